@@ -1,0 +1,215 @@
+"""Bakes models into the game's format.  blender -b --factory-startup -P art/export.py -- OUT_FOLDER [NAME ...]
+
+The file, little endian; src/Engine/Drawing/ModelFile.cs reads it:
+  "TOY2", u16 nodes, u16 meshes, u16 clips
+  node:  name, i16 parent, position 3f, turn 4f (x y z w)
+  mesh:  u16 node, u8 see-through, i32 vertices, i32 indices, vertices (24 bytes each), indices u16
+  clip:  name, rate f, u8 loops, u16 frames, u16 tracks; track: u16 node, frames x (position 3f, turn 4f, scale 3f)
+Blender's z and y change places on the way, so that the game sees x right, y up, z forward.
+"""
+import math, os, random, struct, sys, time
+sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
+import numpy as np
+from mathutils import Euler, Matrix, Quaternion, Vector
+from mathutils.bvhtree import BVHTree
+import kit
+
+VERTEX = np.dtype([('at', '<f4', 3), ('normal', 'i1', 4), ('colour', 'u1', 4), ('team', 'u1'), ('open', 'u1'), ('order', 'u1'), ('glow', 'u1')])
+TEAM = {'team': 1, 'teamDark': 2, 'teamLight': 3}
+
+
+def game_vector(v):
+    return v[0], v[2], v[1]
+
+
+def game_turn(q):
+    return -q.x, -q.z, -q.y, q.w
+
+
+def name_bytes(name):
+    return bytes([len(name)]) + name.encode('ascii')
+
+
+# ---------------------------------------------------------------- baked light and build order
+
+def openness(points, normals, tree, reach, ground, rays=48):
+    """How much sky each point sees, 0 to 1: short rays over its hemisphere, near hits count more."""
+    rnd = random.Random(7)
+    fan = []
+    for i in range(rays):
+        z, a = math.sqrt((i + .5) / rays), i * 2.399963
+        r = math.sqrt(1 - z * z)
+        fan.append(Vector((r * math.cos(a), r * math.sin(a), z)))
+    out = np.empty(len(points))
+    for i, (p, n) in enumerate(zip(points, normals)):
+        n = Vector(n)
+        start, basis, blocked = Vector(p) + n * .02 * reach, n.to_track_quat('Z', 'Y'), 0
+        for d in fan:
+            d = basis @ d
+            hit = tree.ray_cast(start, d, reach)[3]
+            if ground and d.z < -1e-4 and -start.z / d.z < reach:
+                hit = min(reach if hit is None else hit, max(0, -start.z / d.z))
+            if hit is not None:
+                blocked += 1 - .6 * hit / reach
+        out[i] = 1 - blocked / rays
+    return out
+
+
+def build_order(me, matrix, course):
+    """Each loose piece is a brick: lower courses first, then around the building. 0 to 1 for each vertex."""
+    parent = list(range(len(me.vertices)))
+
+    def top(i):
+        while parent[i] != i:
+            parent[i] = parent[parent[i]]
+            i = parent[i]
+        return i
+    for e in me.edges:
+        parent[top(e.vertices[0])] = top(e.vertices[1])
+    pieces = {}
+    for v in me.vertices:
+        pieces.setdefault(top(v.index), []).append(matrix @ v.co)
+    middle = sum((v for p in pieces.values() for v in p), Vector()) / len(me.vertices)
+    key = {}
+    for i, points in pieces.items():
+        c = sum(points, Vector()) / len(points)
+        key[i] = (round(min(p.z for p in points) / course), math.atan2(c.y - middle.y, c.x - middle.x))
+    rank = {i: n / max(1, len(key) - 1) for n, i in enumerate(sorted(key, key=key.get))}
+    return np.array([rank[top(v.index)] for v in me.vertices])
+
+
+# ---------------------------------------------------------------- one model
+
+def mesh_data(o, root_inverse, tree, model):
+    """Vertices and triangles of one object in its own space; a vertex is cut where normals or colours part."""
+    me = o.data
+    me.calc_loop_triangles()
+    me.calc_normals_split()
+    loops, tris = len(me.loops), len(me.loop_triangles)
+    corner = np.empty(loops, 'i4'); me.loops.foreach_get('vertex_index', corner)
+    normal = np.empty(loops * 3, 'f4'); me.loops.foreach_get('normal', normal); normal = normal.reshape(-1, 3)
+    at = np.empty(len(me.vertices) * 3, 'f4'); me.vertices.foreach_get('co', at); at = at.reshape(-1, 3)
+    tri = np.empty(tris * 3, 'i4'); me.loop_triangles.foreach_get('loops', tri)
+    paint = np.empty(tris, 'i4'); me.loop_triangles.foreach_get('material_index', paint)
+    corner, normal, paint = corner[tri], normal[tri], np.repeat(paint, 3)
+
+    scale = Matrix.Diagonal((*o.matrix_local.to_scale(), 1)) if o.parent else Matrix.Diagonal((*o.scale, 1))
+    scale = np.array(scale.to_3x3()) * model.size
+    key = np.column_stack([corner, paint, np.round(normal * 63).astype('i4')])
+    _, first, index = np.unique(key, axis=0, return_index=True, return_inverse=True)
+    index = index.reshape(-1)
+
+    place = root_inverse @ o.matrix_world
+    v = np.zeros(len(first), VERTEX)
+    points, normals = at[corner[first]], normal[first]
+    v['at'] = (points @ scale.T)[:, [0, 2, 1]]
+    v['normal'][:, :3] = np.round(normals[:, [0, 2, 1]] * 127)
+    solid = np.ones(len(first), bool)
+    for i, m in enumerate(me.materials):
+        mine = paint[first] == i
+        emission = m.node_tree.nodes['Principled BSDF'].inputs['Emission Strength'].default_value
+        v['colour'][mine] = np.round(np.array(m.diffuse_color) * 255)
+        v['team'][mine] = TEAM.get(m.name.split('.')[0], 0)
+        v['glow'][mine] = round(min(1, emission) * 255)
+        solid[mine] = m.diffuse_color[3] > .99
+    v['open'] = 255
+    if model.reach:
+        turn = place.to_3x3().normalized()
+        light = openness([place @ Vector(p) for p in points], [turn @ Vector(n) for n in normals], tree, model.reach, model.ground)
+        v['open'] = np.round(255 * (1 - model.shade * (1 - light)))
+    if model.course:
+        v['order'] = np.round(build_order(me, place, model.course)[corner[first]] * 255)
+    index = index.reshape(-1, 3)[:, [0, 2, 1]]  # mirrored, and clockwise on the side that is seen
+    return v, index, solid
+
+
+def split(v, index, limit=65535):
+    """Meshes with 16-bit indices."""
+    while len(index):
+        end = len(index)
+        while len(np.unique(index[:end])) > limit:
+            end = end * 3 // 4
+        used, small = np.unique(index[:end], return_inverse=True)
+        yield v[used], small.reshape(-1).astype('<u2')
+        index = index[end:]
+
+
+def bake(name, model, folder):
+    began = time.time()
+    kit.clear()
+    kit.DETAIL = model.detail
+    model.make()
+    kit.bpy.context.view_layer.update()
+    objects = list(kit.bpy.context.scene.objects)
+    roots = [o for o in objects if o.parent is None]
+    nodes = []  # (object or None, name, parent)
+
+    def walk(o, parent):
+        nodes.append((o, o.name.split('.')[0], parent))
+        me = len(nodes) - 1
+        for c in sorted(o.children, key=lambda c: c.name):
+            walk(c, me)
+    if len(roots) == 1:
+        walk(roots[0], -1)
+        home = roots[0].matrix_world.copy()
+        home = Matrix.LocRotScale(home.to_translation(), home.to_quaternion(), None).inverted()
+    else:
+        home = Matrix()
+        nodes.append((None, 'root', -1))
+        for o in sorted(roots, key=lambda o: o.name):
+            walk(o, 0)
+
+    tree = None
+    if model.reach:
+        points, faces = [], []
+        for o in objects:
+            if o.type == 'MESH':
+                start, m = len(points), home @ o.matrix_world
+                points += [m @ v.co for v in o.data.vertices]
+                faces += [[start + i for i in p.vertices] for p in o.data.polygons if o.data.materials[p.material_index].diffuse_color[3] > .99]
+        tree = BVHTree.FromPolygons(points, faces)
+
+    def rest(i):
+        o, _, parent = nodes[i]
+        if o is None or (parent == -1):
+            return Vector(), Quaternion()
+        return o.location * model.size, o.rotation_euler.to_quaternion()
+
+    body = b''
+    for i, (o, label, parent) in enumerate(nodes):
+        at, turn = rest(i)
+        body += name_bytes(label) + struct.pack('<h7f', parent, *game_vector(at), *game_turn(turn))
+    meshes, triangles, vertices = [], 0, 0
+    for i, (o, _, _) in enumerate(nodes):
+        if o is not None and o.type == 'MESH':
+            v, index, solid = mesh_data(o, home, tree, model)
+            seen = solid[index[:, 0]]
+            meshes += [(not kind, i, *part) for kind in (True, False) for part in split(v, index[seen == kind])]
+    for clear, i, v, index in sorted(meshes, key=lambda m: m[0]):
+        body += struct.pack('<HBii', i, clear, len(v), len(index)) + v.tobytes() + index.tobytes()
+        triangles, vertices = triangles + len(index) // 3, vertices + len(v)
+
+    labels = [label for _, label, _ in nodes]
+    for clip, (frames, loops, pose) in model.clips.items():
+        moved = [pose(f / (frames if loops else frames - 1)) for f in range(frames)]
+        tracks = sorted({labels.index(n) if n else 0 for m in moved for n in m})
+        body += name_bytes(clip) + struct.pack('<fBHH', model.rate, loops, frames, len(tracks))
+        for i in tracks:
+            at, turn = rest(i)
+            body += struct.pack('<H', i)
+            for m in moved:
+                move = m.get(labels[i] if i else '') or {}
+                turned = turn @ Euler([math.radians(a) for a in move.get('rot', (0, 0, 0))]).to_quaternion()
+                scale = move.get('scale', (1, 1, 1))
+                body += struct.pack('<10f', *game_vector(at + Vector(move.get('at', (0, 0, 0))) * model.size), *game_turn(turned), *game_vector(scale))
+    with open(os.path.join(folder, name + '.toy'), 'wb') as f:
+        f.write(b'TOY2' + struct.pack('<HHH', len(nodes), len(meshes), len(model.clips)) + body)
+    print(f'{name}: {triangles} triangles, {vertices} vertices, {len(meshes)} meshes, {10 + len(body)} bytes, {time.time() - began:.1f} s', flush=True)
+
+
+if __name__ == '__main__':
+    from models import MODELS
+    folder, *names = kit.arguments()
+    os.makedirs(folder, exist_ok=True)
+    for name in names or MODELS:
+        bake(name, MODELS[name], folder)
