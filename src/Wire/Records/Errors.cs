@@ -1,0 +1,11 @@
+using System.Text.Json;
+
+namespace BackendHttp;
+
+/// <summary>The body of every answer whose status is no success.</summary>
+public sealed class ErrorAnswer
+{
+    public int Code;
+    public string? Message;
+    public Dictionary<string, JsonElement>? Error;
+}
