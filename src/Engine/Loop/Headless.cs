@@ -1,0 +1,62 @@
+namespace Tumbrix.Engine;
+
+/// <summary>Runs all but drawing, without a window. One run at a time.</summary>
+public sealed class Headless : IDisposable
+{
+    private static readonly SemaphoreSlim s_Turn = new(1);
+    private static int s_Holder;
+
+    private readonly SynchronizationContext? m_Before = SynchronizationContext.Current;
+    private int m_Scenes;
+
+    private Headless() { }
+
+    /// <summary>Raised at the end of every run: whoever keeps static state resets it here.</summary>
+    public static event Action? Ended;
+
+    public static Headless Start(int seed = 0, DateTime? date = null)
+    {
+        int thread = Environment.CurrentManagedThreadId;
+        if (s_Holder == thread) throw new InvalidOperationException("This thread already has a run; end that one first.");
+        s_Turn.Wait();
+        s_Holder = thread;
+        Loop.Begin();
+        Rng.Reseed(seed);
+        Time.StartFixed(date ?? new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc));
+        return new Headless();
+    }
+
+    /// <summary>Makes a component in a scene and container of its own.</summary>
+    public T Create<T>(ITemplate<T> template, Action<Bindings>? services = null, Action<T>? values = null) where T : Component
+    {
+        int number = -1 - m_Scenes++;
+        Scenes.Define(number, $"Test{m_Scenes}");
+        var load = Scenes.Load(number, services);
+        Scenes.Apply();
+        return load.Scene!.Instantiator.Create(template, null, values);
+    }
+
+    public T Create<T>(Action<Bindings>? services = null, Action<T>? values = null) where T : Component, new() => Create(new Template<T>(), services, values);
+
+    public void Frames(int count = 1, float length = 0.02f)
+    {
+        for (int i = 0; i < count; i++) Loop.Frame(length, draw: false);
+    }
+
+    /// <summary>A finger on the screen, in canvas points from the lower left.</summary>
+    public void Press(Vector2 point) => Input.Script(TouchPhase.Began, point);
+
+    public void Move(Vector2 point) => Input.Script(TouchPhase.Moved, point);
+
+    public void Release() => Input.Script(TouchPhase.Ended, default);
+
+    public void Dispose()
+    {
+        if (s_Holder == 0) return;
+        Loop.End();
+        Ended?.Invoke();
+        SynchronizationContext.SetSynchronizationContext(m_Before);
+        s_Holder = 0;
+        s_Turn.Release();
+    }
+}

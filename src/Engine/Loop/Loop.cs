@@ -1,0 +1,68 @@
+namespace Tumbrix.Engine;
+
+/// <summary>One frame, from top to bottom. Every part of the engine has its place here and nowhere else.</summary>
+internal static class Loop
+{
+    public static void Begin()
+    {
+        MainThread.Claim();
+        MainQueue.Install();
+    }
+
+    public static void Frame(float realDelta, bool draw)
+    {
+        Scenes.Apply();
+        int steps = Time.Advance(realDelta);
+        MainQueue.Current.Run();
+        Log.RaiseQueued();
+
+        for (int i = 0; i < steps; i++)
+        {
+            Time.EnterStep();
+            Motion.Step();
+            Physics.Step();
+            Updates.Run(Hooks.Step);
+            Routines.Poll(WaitKind.Step);
+        }
+        Time.LeaveSteps();
+
+        Input.Poll();
+        Ui.SendPointer();
+        Scenes.Tick();
+        Updates.Run(Hooks.Update);
+        Routines.Poll(WaitKind.Frame);
+        Async.Poll();
+        Motion.Run();
+        Updates.Run(Hooks.LateUpdate);
+
+        Ui.Layout();
+        Routines.Poll(WaitKind.EndOfFrame);
+        Ui.Layout();
+        Graveyard.BuryAll();
+        Updates.CloseGaps();
+        Content.ReleaseAsked();
+        Updates.RunStarts();
+        if (draw) Renderer.Draw();
+    }
+
+    /// <summary>Ends all scenes and puts every static of the engine back to where a new process has it.</summary>
+    public static void End()
+    {
+        Scenes.CloseAll();
+        Graveyard.BuryAll();
+        Scenes.Reset();
+        Updates.Reset();
+        Routines.Reset();
+        Async.Reset();
+        Graveyard.Reset();
+        Motion.Reset();
+        Physics.Reset();
+        Input.Reset();
+        Ui.Reset();
+        Renderer.Reset();
+        Content.Reset();
+        Time.Reset();
+        Log.Reset();
+        MainThread.Release();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tumbrix.Engine;
+
+/// <summary>Tweens, animators, timelines, particles and virtual cameras, in this order.</summary>
+internal static class Motion
+{
+    /// <summary>Tweens on the step clock, before the bodies move.</summary>
+    public static void Step() { }
+
+    public static void Run() { }
+
+    public static void Reset() { }
+}

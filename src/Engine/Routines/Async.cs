@@ -1,0 +1,83 @@
+using System.Collections.Concurrent;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Awaits in game time. Tasks continue on the main thread and outlive the deactivation of a node.</summary>
+public static class Async
+{
+    private sealed record Pending(Func<bool> Test, TaskCompletionSource Source, CancellationToken Token);
+
+    private static readonly List<Pending> s_Pending = [];
+
+    public static Task Seconds(float seconds, CancellationToken token = default, Clock clock = Clock.Game)
+    {
+        double until = Time.At(clock) + seconds;
+        return seconds <= 0 ? Task.CompletedTask : Add(() => Time.At(clock) >= until - 1e-6, token);
+    }
+
+    public static Task Frame(CancellationToken token = default)
+    {
+        long frame = Time.Frame;
+        return Add(() => Time.Frame > frame, token);
+    }
+
+    public static Task Until(Func<bool> test, CancellationToken token = default) => test() ? Task.CompletedTask : Add(test, token);
+
+    private static Task Add(Func<bool> test, CancellationToken token)
+    {
+        var source = new TaskCompletionSource();
+        s_Pending.Add(new(test, source, token));
+        return source.Task;
+    }
+
+    internal static void Poll()
+    {
+        for (int i = 0; i < s_Pending.Count; i++)
+        {
+            var p = s_Pending[i];
+            bool done;
+            try { done = p.Token.IsCancellationRequested || p.Test(); }
+            catch (Exception e) { s_Pending.RemoveAt(i--); p.Source.TrySetException(e); continue; }
+            if (!done) continue;
+            s_Pending.RemoveAt(i--);
+            if (p.Token.IsCancellationRequested) p.Source.TrySetCanceled(p.Token);
+            else p.Source.TrySetResult();
+        }
+    }
+
+    internal static void Reset() => s_Pending.Clear();
+}
+
+/// <summary>Brings the continuations of tasks to the main thread, once a frame, in order of arrival.</summary>
+internal sealed class MainQueue : SynchronizationContext
+{
+    private readonly ConcurrentQueue<(SendOrPostCallback Run, object? State)> m_Arrived = new();
+
+    public static new MainQueue Current { get; private set; } = new();
+
+    public static void Install()
+    {
+        Current = new MainQueue();
+        SetSynchronizationContext(Current);
+    }
+
+    public override void Post(SendOrPostCallback d, object? state) => m_Arrived.Enqueue((d, state));
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (MainThread.IsCurrent) { d(state); return; }
+        using var done = new ManualResetEventSlim();
+        Post(_ => { try { d(state); } finally { done.Set(); } }, null);
+        done.Wait();
+    }
+
+    public void Run()
+    {
+        for (int left = m_Arrived.Count; left > 0 && m_Arrived.TryDequeue(out var next); left--)
+        {
+            try { next.Run(next.State); }
+            catch (OperationCanceledException) { }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+}
