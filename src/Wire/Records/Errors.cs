@@ -7,5 +7,5 @@ public sealed class ErrorAnswer
 {
     public int Code;
     public string? Message;
-    public Dictionary<string, JsonElement>? Error;
+    public JsonElement? Error;
 }

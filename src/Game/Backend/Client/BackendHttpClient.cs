@@ -1,0 +1,119 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using System.Text.Json;
+using BackendHttp;
+
+namespace Tumbrix.Backend;
+
+/// <summary>
+/// Sends one row of <see cref="Routes"/> and reads its answer. It repeats nothing and logs nothing.
+/// Start calls on the main thread: their answers come back to it.
+/// </summary>
+public sealed class BackendHttpClient : IDisposable
+{
+    private const int LargestAnswer = 64 << 20;
+
+    private readonly HttpClient m_Http;
+    private readonly IBackendCallbacks m_Callbacks;
+    private readonly string m_ServerKey, m_Version, m_Platform;
+
+    public BackendHttpClient(string scheme, string host, int port, string serverKey, IBackendCallbacks callbacks, int timeout, string version, string platform, HttpMessageHandler? transport = null)
+    {
+        BaseUri = new UriBuilder(scheme, host, port).Uri;
+        (m_ServerKey, m_Callbacks, Timeout, m_Version, m_Platform) = (serverKey, callbacks, timeout, version, platform);
+        m_Http = new HttpClient(transport ?? new SocketsHttpHandler
+        {
+            AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
+            AllowAutoRedirect = false,
+            UseProxy = !BaseUri.IsLoopback,
+        })
+        {
+            Timeout = TimeSpan.FromSeconds(timeout),
+            MaxResponseContentBufferSize = LargestAnswer,
+        };
+    }
+
+    public Uri BaseUri { get; }
+
+    /// <summary>Seconds that each call may take.</summary>
+    public int Timeout { get; }
+
+    public BackendSession? Session { get; private set; }
+
+    public void AssignSession(BackendSession session) => Session = session;
+
+    /// <exception cref="BackendApiError">The server answered with an error status; any other exception: it gave no usable answer.</exception>
+    public async Task<TResponse> SendAsync<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        var message = new HttpRequestMessage(route.Method, new Uri(BaseUri, route.Address(request)));
+        AddHeaders(message.Headers, route.Credentials);
+        if (route.HasBody) message.Content = new ByteArrayContent(route.Body(request));
+
+        var (status, body) = await Task.Run(() => Exchange(message));
+        if (status is < 200 or > 299)
+        {
+            var error = Error(status, body);
+            if (status == 401 || error.GrpcStatusCode == BackendApiError.Unauthenticated) m_Callbacks.ReAuthenticate();
+            throw error;
+        }
+
+        var answer = WireJson.Read<TResponse>(body);
+        if (answer is Session x) Session = new BackendSession(x.Token, x.RefreshToken, x.Created);
+        return answer;
+    }
+
+    /// <summary>The same call with callbacks, of which exactly one runs. What a callback throws is its own affair.</summary>
+    public async void Send<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request, Action<TResponse> onSuccess, Action<BackendApiError> onApiFailure, Action<Exception> onFailure)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        TResponse answer;
+        try
+        {
+            answer = await SendAsync(route, request);
+        }
+        catch (BackendApiError e)
+        {
+            onApiFailure(e);
+            return;
+        }
+        catch (Exception e)
+        {
+            onFailure(e);
+            return;
+        }
+        onSuccess(answer);
+    }
+
+    public void Dispose() => m_Http.Dispose();
+
+    private async Task<(int Status, byte[] Body)> Exchange(HttpRequestMessage message)
+    {
+        using (message)
+        {
+            using var answer = await m_Http.SendAsync(message);
+            return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
+        }
+    }
+
+    private void AddHeaders(HttpRequestHeaders headers, Credentials credentials)
+    {
+        headers.Add("Grpc-metadata-Version", m_Version);
+        headers.Add("Grpc-metadata-Platform", m_Platform);
+        headers.Add("Grpc-metadata-SentAt", DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString());
+        headers.Authorization = credentials == Credentials.ServerKey
+            ? new("Basic", Convert.ToBase64String(Encoding.UTF8.GetBytes(m_ServerKey + ":")))
+            : new("Bearer", (Session ?? throw new InvalidOperationException("Nobody is signed in.")).AuthToken);
+        headers.Accept.Add(new("application/json"));
+    }
+
+    private static BackendApiError Error(int status, byte[] body)
+    {
+        var answer = WireJson.Read<ErrorAnswer>(body);
+        var data = answer.Error is { ValueKind: JsonValueKind.Object } x ? x.EnumerateObject().ToDictionary(m => m.Name, m => m.Value) : [];
+        return new BackendApiError(status, answer.Code, answer.Message ?? "", data);
+    }
+}
