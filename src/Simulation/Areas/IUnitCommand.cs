@@ -1,0 +1,7 @@
+namespace Tumbrix.Simulation;
+
+/// <summary>What an area does to each unit in it.</summary>
+public interface IUnitCommand
+{
+    void Apply(UnitOpti unit);
+}

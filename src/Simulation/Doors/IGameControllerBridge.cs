@@ -1,0 +1,16 @@
+namespace Tumbrix.Simulation;
+
+/// <summary>The frame driver, as the world needs it to create units.</summary>
+public interface IGameControllerBridge
+{
+    /// <summary>Where enemy units run.</summary>
+    Vector3 EnemyUnitDirection { get; }
+
+    /// <summary>An idle scene object for the unit, switched on; null for a kind that cannot be made.</summary>
+    IUnitBridge? SpawnUnit(UnitType unitType, int originalTeamId, int teamId);
+
+    /// <summary>The round's numbers of a kind; null while no round is prepared.</summary>
+    UnitData? GetUnitData(int originalTeamId, UnitType type);
+
+    int GetLayer(int teamId, UnitType type);
+}

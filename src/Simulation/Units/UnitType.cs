@@ -1,0 +1,3 @@
+namespace Tumbrix.Simulation;
+
+public enum UnitType { NORMAL, GIANT, STRONGER, CHAMPION }

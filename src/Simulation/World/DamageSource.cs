@@ -1,0 +1,3 @@
+namespace Tumbrix.Simulation;
+
+public enum DamageSource { Mob, Champion, Ultimate, Structure }

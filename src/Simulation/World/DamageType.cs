@@ -1,0 +1,3 @@
+namespace Tumbrix.Simulation;
+
+public enum DamageType { Normal, ChampionAttack }
