@@ -1,0 +1,31 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The one place where the flow of the game announces where play stands. It outlives every menu and level: who listens from a scene leaves when he is destroyed.</summary>
+public sealed class GameEventsDispatcher
+{
+    public event Action<GamePhase>? onGamePhaseChanged;
+    public event Action<GameSubPhase>? onGameSubPhaseChanged;
+    public event Action<LevelChunk>? onStartChunk;
+    public event Action<LevelChunk>? onCompletedChunk;
+    public event Action<GamePlayData>? OnCompletedGame;
+    /// <summary>Whole seconds left on a bonus level.</summary>
+    public event Action<int>? onBonusLevelTimerUpdated;
+
+    public GamePhase CurrentPhase { get; private set; } = GamePhase.NONE;
+
+    public void SetPhase(GamePhase phase)
+    {
+        CurrentPhase = phase;
+        onGamePhaseChanged?.Invoke(phase);
+    }
+
+    public void TriggerOnGameSubPhaseChanged(GameSubPhase subPhase) => onGameSubPhaseChanged?.Invoke(subPhase);
+
+    public void TriggerOnStartChunk(LevelChunk currentChunk) => onStartChunk?.Invoke(currentChunk);
+
+    public void TriggerOnCompletedChunk(LevelChunk currentChunk) => onCompletedChunk?.Invoke(currentChunk);
+
+    public void TriggerGameCompleted(GamePlayData gamePlayData) => OnCompletedGame?.Invoke(gamePlayData);
+
+    public void TriggerOnBonusLevelTimerUpdated(int duration) => onBonusLevelTimerUpdated?.Invoke(duration);
+}

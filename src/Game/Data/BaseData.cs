@@ -1,0 +1,35 @@
+namespace Tumbrix.Data;
+
+/// <summary>A piece of the player's state that outlives the game's run: one class a record, one instance a class. Who changes it ends with <see cref="Save"/>.</summary>
+public abstract class BaseData
+{
+    public event Action<BaseData>? OnSave;
+
+    /// <summary>The server's version of this record, as this device last saw it.</summary>
+    public string? Version { get; set; }
+
+    /// <summary>When each device saved this record last: trusted Unix seconds.</summary>
+    public Dictionary<string, long> Devices { get; set; } = [];
+
+    /// <summary>Folds a copy from the cloud into this one.</summary>
+    public abstract void MergeWith(BaseData other);
+
+    public virtual void OnLoaded() { }
+
+    /// <summary>The values of a first run.</summary>
+    public abstract void InitFromDefaults();
+
+    public void Save() => OnSave?.Invoke(this);
+
+    public void Init()
+    {
+        InitFromDefaults();
+        Save();
+    }
+
+    public void MergeDevices(BaseData other)
+    {
+        foreach (var (device, time) in other.Devices)
+            Devices[device] = Devices.TryGetValue(device, out long known) ? Math.Max(known, time) : time;
+    }
+}
