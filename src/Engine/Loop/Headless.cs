@@ -14,13 +14,16 @@ public sealed class Headless : IDisposable
     /// <summary>Raised at the end of every run: whoever keeps static state resets it here.</summary>
     public static event Action? Ended;
 
-    public static Headless Start(int seed = 0, DateTime? date = null)
+    /// <summary>Without a data folder the run has one of its own, which ends with it.</summary>
+    public static Headless Start(int seed = 0, DateTime? date = null, string? data = null)
     {
         int thread = Environment.CurrentManagedThreadId;
         if (s_Holder == thread) throw new InvalidOperationException("This thread already has a run; end that one first.");
         s_Turn.Wait();
         s_Holder = thread;
         Loop.Begin();
+        if (data is null) Files.UseTemporaryFolder();
+        else Files.DataFolder = data;
         Rng.Reseed(seed);
         Time.StartFixed(date ?? new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc));
         return new Headless();

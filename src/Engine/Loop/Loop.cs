@@ -41,6 +41,7 @@ internal static class Loop
         Graveyard.BuryAll();
         Updates.CloseGaps();
         Content.ReleaseAsked();
+        Prefs.SaveIfDue();
         Updates.RunStarts();
         if (draw) Renderer.Draw();
     }
@@ -50,6 +51,7 @@ internal static class Loop
     {
         Scenes.CloseAll();
         Graveyard.BuryAll();
+        Prefs.Save();
         Scenes.Reset();
         Updates.Reset();
         Routines.Reset();
@@ -61,6 +63,9 @@ internal static class Loop
         Ui.Reset();
         Renderer.Reset();
         Content.Reset();
+        Prefs.Reset();
+        Secrets.Reset();
+        Files.Reset();
         Time.Reset();
         Log.Reset();
         MainThread.Release();

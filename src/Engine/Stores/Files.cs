@@ -1,0 +1,91 @@
+using System.Text;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Text files of the player, by names below one folder. They may be used from any thread.</summary>
+public static class Files
+{
+    private static readonly Lock s_Writing = new();
+    private static string? s_DataFolder;
+    private static bool s_IsTemporary, s_HasComplained;
+
+    /// <summary>The folder that holds all that this player has; the start option --data names another.</summary>
+    public static string DataFolder
+    {
+        get => s_DataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix");
+        internal set => s_DataFolder = Path.GetFullPath(value);
+    }
+
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>Null when there is no such file.</summary>
+    public static string? Read(string name)
+    {
+        try { return File.ReadAllText(PathOf(name)); }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
+    }
+
+    /// <summary>Writes the whole file or leaves the old one as it was. False when the disk refuses.</summary>
+    public static bool Replace(string name, string text) => Replace(name, Encoding.UTF8.GetBytes(text));
+
+    public static bool Replace(string name, ReadOnlySpan<byte> bytes) => Replace(name, bytes, ownerOnly: false);
+
+    internal static bool Replace(string name, ReadOnlySpan<byte> bytes, bool ownerOnly)
+    {
+        string path = PathOf(name), half = path + ".new";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            lock (s_Writing)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                using (var file = new FileStream(half, options))
+                {
+                    file.Write(bytes);
+                    file.Flush(flushToDisk: true);
+                }
+                File.Move(half, path, overwrite: true);
+            }
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (!s_HasComplained) Log.Error($"Progress can't be kept: {path} can't be written ({e.Message}). Free the folder, or start with --data FOLDER.");
+            s_HasComplained = true;
+            return false;
+        }
+    }
+
+    public static void Delete(string name)
+    {
+        try { File.Delete(PathOf(name)); }
+        catch (DirectoryNotFoundException) { }
+    }
+
+    public static void DeleteFolder(string name)
+    {
+        string path = PathOf(name);
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+    }
+
+    public static string PathOf(string name)
+    {
+        string path = Path.GetFullPath(Path.Combine(DataFolder, name));
+        string inside = Path.TrimEndingDirectorySeparator(DataFolder) + Path.DirectorySeparatorChar;
+        return path.StartsWith(inside, StringComparison.Ordinal) ? path : throw new ArgumentException($"'{name}' leads out of the data folder.");
+    }
+
+    /// <summary>A folder that ends with the run, so that tests never touch a player's files.</summary>
+    internal static void UseTemporaryFolder()
+    {
+        s_DataFolder = Path.Combine(Path.GetTempPath(), $"tumbrix-{Guid.NewGuid():N}");
+        s_IsTemporary = true;
+    }
+
+    internal static void Reset()
+    {
+        if (s_IsTemporary && Directory.Exists(s_DataFolder)) Directory.Delete(s_DataFolder, recursive: true);
+        (s_DataFolder, s_IsTemporary, s_HasComplained) = (null, false, false);
+    }
+}

@@ -1,0 +1,78 @@
+using Newtonsoft.Json;
+
+namespace Tumbrix.Engine;
+
+/// <summary>
+/// Small settings by key. A change can be read at once and reaches the disk a second later,
+/// so never before the save records of the same moment.
+/// </summary>
+public static class Prefs
+{
+    private const string FileName = "prefs.json";
+    private const double Delay = 1;
+
+    private static Dictionary<string, object>? s_Values;
+    private static double? s_ChangedAt;
+
+    private static Dictionary<string, object> Values => s_Values ??= Load();
+
+    public static int Int(string key, int otherwise = 0) => Values.GetValueOrDefault(key) is long n ? (int)n : otherwise;
+
+    public static float Float(string key, float otherwise = 0) => Values.GetValueOrDefault(key) is double n ? (float)n : otherwise;
+
+    public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key) as string ?? otherwise;
+
+    public static void Set(string key, int value) => Change(key, (long)value);
+
+    public static void Set(string key, float value) => Change(key, (double)value);
+
+    public static void Set(string key, string value) => Change(key, value);
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static void Delete(string key)
+    {
+        if (Values.Remove(key)) s_ChangedAt ??= Time.RealNow;
+    }
+
+    public static void DeleteAll()
+    {
+        Values.Clear();
+        s_ChangedAt ??= Time.RealNow;
+    }
+
+    public static void Save()
+    {
+        if (s_ChangedAt is null) return;
+        s_ChangedAt = null;
+        Files.Replace(FileName, JsonConvert.SerializeObject(Values, Formatting.Indented));
+    }
+
+    internal static void SaveIfDue()
+    {
+        if (s_ChangedAt is { } at && Time.RealNow - at >= Delay) Save();
+    }
+
+    internal static void Reset() => (s_Values, s_ChangedAt) = (null, null);
+
+    private static void Change(string key, object value)
+    {
+        if (Values.TryGetValue(key, out var old) && old.Equals(value)) return;
+        Values[key] = value;
+        s_ChangedAt ??= Time.RealNow;
+    }
+
+    private static Dictionary<string, object> Load()
+    {
+        try
+        {
+            if (Files.Read(FileName) is { } text)
+                return JsonConvert.DeserializeObject<Dictionary<string, object>>(text, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }) ?? [];
+        }
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"{Files.PathOf(FileName)} can't be read, so the settings start anew: {e.Message}");
+        }
+        return [];
+    }
+}
