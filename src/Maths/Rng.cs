@@ -1,15 +1,90 @@
+using System.Numerics;
+
 namespace Tumbrix.Maths;
 
 /// <summary>Random numbers from one shared source, so that a seed settles a whole run; new Rng(seed) for others.</summary>
 public sealed class Rng(int seed)
 {
     private static Rng s_Shared = new(Environment.TickCount);
+
+    // A seed gives the same numbers on every machine and every version of .NET.
     private readonly Random m_Source = new(seed);
 
     public static void Reseed(int seed) => s_Shared = new(seed);
 
+    // The shared source
+
     /// <summary>Without b; equal bounds give a, reversed ones are swapped.</summary>
     public static int Int(int a, int b) => s_Shared.NextInt(a, b);
 
+    /// <summary>With b.</summary>
+    public static int IntTo(int a, int b) => s_Shared.NextIntTo(a, b);
+
+    /// <summary>With both ends.</summary>
+    public static float Float(float a = 0, float b = 1) => s_Shared.NextFloat(a, b);
+
+    /// <summary>Anywhere in the disc of radius 1, evenly.</summary>
+    public static Vector2 InDisc() => s_Shared.NextInDisc();
+
+    public static float Normal(float mean, float deviation) => s_Shared.NextNormal(mean, deviation);
+
+    public static T Pick<T>(IReadOnlyList<T> list) => s_Shared.NextPick(list);
+
+    public static void Shuffle<T>(IList<T> list) => s_Shared.NextShuffle(list);
+
+    // A source of one's own
+
     public int NextInt(int a, int b) => a == b ? a : a < b ? m_Source.Next(a, b) : m_Source.Next(b, a);
+
+    public int NextIntTo(int a, int b) => (int)m_Source.NextInt64(Math.Min(a, b), Math.Max(a, b) + 1L);
+
+    public float NextFloat(float a = 0, float b = 1) => a + (b - a) * (float)(m_Source.Next() / (int.MaxValue - 1d));
+
+    public Vector2 NextInDisc()
+    {
+        var (sin, cos) = MathF.SinCos(NextFloat(0, MathF.Tau));
+        return new Vector2(cos, sin) * MathF.Sqrt(NextFloat());
+    }
+
+    public float NextNormal(float mean, float deviation)
+    {
+        double u = 1 - m_Source.NextDouble();
+        return mean + deviation * (float)(Math.Sqrt(-2 * Math.Log(u)) * Math.Cos(Math.Tau * m_Source.NextDouble()));
+    }
+
+    public T NextPick<T>(IReadOnlyList<T> list) => list[NextInt(0, list.Count)];
+
+    /// <summary>Swaps each place in turn with any place of the whole list. Orders are not quite equally likely; recorded ones rely on it.</summary>
+    public void NextShuffle<T>(IList<T> list)
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            int other = NextInt(0, list.Count);
+            (list[i], list[other]) = (list[other], list[i]);
+        }
+    }
+
+    // Noise
+
+    /// <summary>Smooth hills and valleys, 0 to 1, always the same at the same place.</summary>
+    public static float Noise(float x, float y)
+    {
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        float u = x - column, v = y - row;
+        float a = Slope(column, row, u, v), b = Slope(column + 1, row, u - 1, v);
+        float c = Slope(column, row + 1, u, v - 1), d = Slope(column + 1, row + 1, u - 1, v - 1);
+        float s = Fade(u), t = Fade(v);
+        float value = Num.LerpFree(Num.LerpFree(a, b, s), Num.LerpFree(c, d, s), t);
+        return Num.Clamp01(0.5f + value * 0.7071f);
+
+        static float Fade(float t) => t * t * t * (t * (t * 6 - 15) + 10);
+
+        static float Slope(int column, int row, float x, float y)
+        {
+            uint h = (uint)column * 374761393 + (uint)row * 668265263;
+            h = (h ^ (h >> 13)) * 1274126177;
+            var (sin, cos) = MathF.SinCos((h ^ (h >> 16)) * (MathF.Tau / 4294967296f));
+            return x * cos + y * sin;
+        }
+    }
 }

@@ -24,6 +24,14 @@ public sealed class TestDoor : Component
     public void Open(int by) => Opened += by;
 }
 
+public class TestShapes : Asset
+{
+    public Ease Named, Drawn;
+    public Curve? Line, Bent;
+    public MinMax Number, Numbers, One, Two, Mixed;
+    public Spline? Road;
+}
+
 public sealed class ContentTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
@@ -50,6 +58,26 @@ public sealed class ContentTests : IDisposable
         Assert.Equal(2, Assert.IsType<TestAura>(a.Skills[1]).Radius);
         Assert.Equal(new Rgba(1, 0, 0), a.Colour);
         Assert.Equal(["cards/a", "cards/b"], Content.All<TestCard>().Select(c => c.Path));
+    }
+
+    [Fact]
+    public void ReadsCurvesInTheirShortForms()
+    {
+        Write("shapes", """
+            {
+              "type": "TestShapes",
+              "Named": "OutBack", "Drawn": [[0, 0], [0.5, 1], [1, 0]], "Line": [[0, 1], [2, 5], [4, 5]], "Bent": [[0, 0, 0, 0], [1, 1, 0, 0]],
+              "Number": 3, "Numbers": [1, 3], "One": [[0, 0], [1, 10]], "Two": [[[0, 0], [1, 10]], [[0, 10], [1, 20]]], "Mixed": [2, [[0, 4], [1, 8]]],
+              "Road": [[0, 0, 0], [0, 0, 4], [3, 0, 4]]
+            }
+            """);
+        var shapes = Content.Get<TestShapes>("shapes")!;
+        Assert.Equal(Ease.OutBack, shapes.Named);
+        Assert.Equal(0.5f, shapes.Drawn.At(0.75f), 4);
+        Assert.Equal([1, 3, 5, 5, 5], new[] { -1, 1, 2, 3, 9f }.Select(shapes.Line!.At));
+        Assert.Equal((4f, Curve.EaseInOut.At(0.3f)), (shapes.Line.Length, shapes.Bent!.At(0.3f)));
+        Assert.Equal([3, 2, 5, 10, 4], new[] { shapes.Number, shapes.Numbers, shapes.One, shapes.Two, shapes.Mixed }.Select(r => r.At(0.5f, 0.5f)));
+        Assert.Equal(new(0, 0, 4), shapes.Road!.Points[1]);
     }
 
     [Fact]
