@@ -11,7 +11,7 @@ internal static class ContentJson
         MissingMemberHandling = MissingMemberHandling.Error,
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         Culture = System.Globalization.CultureInfo.InvariantCulture,
-        Converters = [new Newtonsoft.Json.Converters.StringEnumConverter(), new NamedConverter(), new VectorConverter(), new ColourConverter(), new CurveConverter(), new OwnClassConverter()],
+        Converters = [new Newtonsoft.Json.Converters.StringEnumConverter(), new NamedConverter(), new VectorConverter(), new ColourConverter(), new CurveConverter(), new SpriteConverter(), new OwnClassConverter()],
         Error = OnError,
     });
 
