@@ -1,0 +1,185 @@
+using System.Security.Cryptography;
+using BackendHttp;
+
+namespace Tumbrix.Server;
+
+/// <summary>Every route that the server serves, with the function behind it.</summary>
+internal sealed class Api
+{
+    private readonly Dictionary<(string Method, string Path), Endpoint> m_Endpoints = [];
+    private readonly HashSet<string> m_Paths = [];
+    private readonly Database m_Database;
+    private readonly Accounts m_Accounts;
+    private readonly SimulatedPlayers m_Players;
+
+    public Api(Database database, Accounts accounts, ServerSettings settings)
+    {
+        m_Database = database;
+        m_Accounts = accounts;
+        m_Players = new(settings.Avatars);
+        var schedule = settings.Schedule;
+
+        Add(Routes.ServerTime, Caller.Anybody, _ => (_, now) => new() { EpochSeconds = (int)now });
+
+        // Accounts
+        Add(Routes.AuthenticateDevice, Caller.Game, request => (_, now) =>
+        {
+            string device = Needed(request.Account?.Id);
+            if (accounts.OfCredential("device", device) is { } known) return accounts.SignIn(known, created: false, now);
+            var fresh = accounts.Create(now);
+            accounts.Link(fresh, "device", device);
+            return accounts.SignIn(fresh, created: true, now);
+        });
+        Add(Routes.AuthenticateEmail, Caller.Game, request =>
+        {
+            string email = Email(request.Account?.Email);
+            byte[]? stored = database.InTransaction(() => accounts.PasswordOf(email));
+            byte[] given = Accounts.HashPassword(request.Account?.Password ?? "", stored);
+            return (_, now) => accounts.PasswordOf(email) is { } password && CryptographicOperations.FixedTimeEquals(password, given)
+                ? accounts.SignIn(accounts.OfCredential("email", email)!, created: false, now)
+                : throw Refusal.NoSuchCredential();
+        });
+        Add(Routes.LinkEmail, Caller.Account, request =>
+        {
+            string email = Email(request.Email);
+            byte[] password = Accounts.HashPassword(Needed(request.Password));
+            return (account, _) => Link(account!, "email", email, password);
+        });
+        Add(Routes.UnlinkEmail, (call, request) => Unlink(call.Account, "email", Tidy(request.Email)));
+        AddProvider("google", Routes.AuthenticateGoogle, x => x.Account?.Token, Routes.LinkGoogle, x => x.Token, Routes.UnlinkGoogle, x => x.Token);
+        AddProvider("apple", Routes.AuthenticateApple, x => x.Account?.Token, Routes.LinkApple, x => x.Token, Routes.UnlinkApple, x => x.Token);
+        AddProvider("facebook", Routes.AuthenticateFacebook, x => x.Account?.Token, Routes.LinkFacebook, x => x.Account?.Token, Routes.UnlinkFacebook, x => x.Token);
+        Add(Routes.MergeAccount, (call, request) =>
+        {
+            var other = accounts.OfSession(request.FromAccountSessionToken ?? "", call.Now) ?? throw Refusal.Unreadable("The other session is unknown or over.");
+            if (other.Id != call.Account.Id) accounts.Merge(call.Account, other);
+            return new() { Account = new() { User = new() { Id = call.Account.Id } } };
+        });
+        Add(Routes.DeleteAccount, (call, _) =>
+        {
+            accounts.Delete(call.Account);
+            return new();
+        });
+
+        // Saved records
+        var records = new Records(database);
+        Add(Routes.ReadStorageObjects, (call, request) => records.Read(call.Account, request));
+        Add(Routes.WriteStorageObjects, (call, request) => records.Write(call.Account, request, call.Now));
+
+        // Update, profile, gifts, invitations, club
+        Add(Routes.UpdateCheck, (_, _) => new() { Action = settings.UpdateAction, UpdateUrl = settings.UpdateUrl });
+        Add(Routes.GetPlayerProfile, (call, _) => new() { PlayerProfile = call.Account.Entry() });
+        Add(Routes.UpdatePlayerProfile, (call, request) => Profiles.Update(call.Account, request));
+        Add(Routes.GetPlayerProfilesWithFallback, (_, request) => new() { PlayerProfiles = request.UserIds.Distinct().ToDictionary(x => x, Entry) });
+        Add(Routes.GetPendingGifts, (call, _) => call.With((Gifts.State state) => Gifts.Pending(state)));
+        Add(Routes.ClaimGifts, (call, request) => call.With((Gifts.State state) => Gifts.Claim(state, request, call.Now)));
+        Add(Routes.InvitationsSync, (call, request) => call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call))));
+        Add(Routes.InvitationsAccept, (call, request) => call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call))));
+        Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, accounts.NextClubNumber, call.Now));
+
+        // Nothing runs here yet
+        Add(Routes.ChampionsLeagueSync, (_, _) => new());
+        Add(Routes.ChampionsLeagueAck, (_, _) => new());
+        Add(Routes.TbxPvpSync, (_, _) => new());
+        Add(Routes.TbxGetPlayersData, (_, _) => new());
+        Add(Routes.PiggyRaceSync, (call, request) => new() { Data = NoRace(call, request.NextRaceType) });
+        Add(Routes.PiggyRaceJoin, (call, request) => new() { Data = NoRace(call, request.NextRaceType) });
+        Add(Routes.PiggyRaceEnd, (call, request) => new() { Data = NoRace(call, request.NextRaceType) });
+        Add(Routes.MobWarsSync, (call, request) => new() { Data = NoWar(call), AckedDuelIds = request.DuelResults.ConvertAll(x => x.DuelId ?? "") });
+        Add(Routes.MobWarsJoinEvent, (call, _) => new() { Data = NoWar(call) });
+        Add(Routes.MobWarsEndEvent, (call, _) => new() { Data = NoWar(call) });
+        Add(Routes.GodTierSync, (_, _) => new() { Data = new() });
+        Add(Routes.GodTierJoin, (_, _) => new() { Data = new() });
+        Add(Routes.GodTierAck, (_, _) => new() { Data = new() });
+        Add(Routes.StoryEventList, (_, _) => new());
+        Add(Routes.StoryEventSync, (_, request) => new() { StoryEvent = new() { Id = request.Id ?? "" } });
+        Add(Routes.StoryEventVote, (_, request) => new() { StoryEvent = new() { Id = request.Id ?? "" } });
+
+        if (!settings.DebugRoutes) return;
+        Add(Routes.SendGiftsDebug, (call, request) => call.With((Gifts.State state) => Gifts.Send(state, request, Own(call, request.UserId), call.Now)));
+        Add(Routes.InvitationsAcceptDebug, (call, request) => call.With((Invitations.State state) =>
+        {
+            state.MadeUpFriends += Math.Max(0, request.NumAccepts);
+            return new InvitationsAcceptDebugResp();
+        }));
+
+        int Invited(Call call) => accounts.CountInvited(call.Account) + Invitations.Simulated(call.Account, schedule, call.Now);
+    }
+
+    public Endpoint Find(string method, string path) =>
+        m_Endpoints.GetValueOrDefault((method, path))
+        ?? throw (m_Paths.Contains(path) ? new Refusal(405, 12, "The route has no such method.") : new Refusal(404, 12, "There is no such route."));
+
+    /// <summary>For signed-in accounts: the function gets the caller and may change his account.</summary>
+    private void Add<TRequest, TResponse>(Route<TRequest, TResponse> route, Func<Call, TRequest, TResponse> function)
+        where TRequest : class, new()
+        where TResponse : class, new()
+        => Add(route, Caller.Account, request => (account, now) =>
+        {
+            var before = account! with { };
+            var answer = function(new Call(m_Database, account, now), request);
+            if (account != before) m_Accounts.Save(account);
+            return answer;
+        });
+
+    private void Add<TRequest, TResponse>(Route<TRequest, TResponse> route, Caller caller, Func<TRequest, Func<Account?, long, TResponse>> prepare)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        m_Paths.Add(route.Path);
+        m_Endpoints.Add((route.Method.Method, route.Path), new(route, caller, body => prepare(route.HasBody ? route.ReadBody(body.Span) : new())));
+    }
+
+    /// <summary>The sign-in, link and unlink of an outside service, whose token is taken as the name of an account there.</summary>
+    private void AddProvider<TSignIn, TLink, TUnlink>(
+        string kind, Route<TSignIn, Session> signIn, Func<TSignIn, string?> signInToken, Route<TLink, Empty> link, Func<TLink, string?> linkToken, Route<TUnlink, Empty> unlink, Func<TUnlink, string?> unlinkToken)
+        where TSignIn : class, new()
+        where TLink : class, new()
+        where TUnlink : class, new()
+    {
+        Add(signIn, Caller.Game, request => (_, now) =>
+            m_Accounts.SignIn(m_Accounts.OfCredential(kind, Needed(signInToken(request))) ?? throw Refusal.NoSuchCredential(), created: false, now));
+        Add(link, (call, request) => Link(call.Account, kind, Needed(linkToken(request))));
+        Add(unlink, (call, request) => Unlink(call.Account, kind, unlinkToken(request) ?? ""));
+    }
+
+    private Empty Link(Account account, string kind, string identity, byte[]? password = null)
+    {
+        if (m_Accounts.OfCredential(kind, identity) is { } owner && owner.Id != account.Id) throw Refusal.ForeignCredential();
+        m_Accounts.Link(account, kind, identity, password);
+        return new();
+    }
+
+    private Empty Unlink(Account account, string kind, string identity)
+    {
+        m_Accounts.Unlink(account, kind, identity);
+        return new();
+    }
+
+    private PlayerData Entry(string id) => m_Accounts.Find(id)?.Entry() ?? m_Players.Entry(id);
+
+    private string? Inviter(string? code)
+    {
+        string tidy = string.Concat((code ?? "").Where(x => !char.IsWhiteSpace(x))).ToUpperInvariant();
+        return tidy == Invitations.OpenCode ? tidy : m_Accounts.OfInviteCode(tidy)?.Id;
+    }
+
+    private static PiggyRaceData NoRace(Call call, PiggyRaceType type) => new() { Player = call.Account.Entry(), TimingData = new(), Type = type };
+
+    private static MobWarsData NoWar(Call call) => new()
+    {
+        TeamBlue = new() { Icon = "" },
+        TeamRed = new() { Icon = "" },
+        PlayerData = new() { PlayerData = call.Account.Entry() },
+        PointConfig = new(),
+    };
+
+    private static string Own(Call call, string? user) =>
+        string.IsNullOrEmpty(user) || user == call.Account.Id ? call.Account.Id : throw Refusal.Forbidden("This is another account.");
+
+    private static string Email(string? text) => Needed(Tidy(text));
+
+    private static string Tidy(string? email) => (email ?? "").Trim().ToLowerInvariant();
+
+    private static string Needed(string? text) => text is { Length: > 0 } ? text : throw Refusal.Unreadable("The credential is missing.");
+}

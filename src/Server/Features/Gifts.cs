@@ -1,0 +1,35 @@
+using BackendHttp;
+
+namespace Tumbrix.Server;
+
+internal static class Gifts
+{
+    public sealed class State
+    {
+        public List<Gift> All = [];
+    }
+
+    public static GetPendingGiftsResp Pending(State state) => new() { Data = Unclaimed(state) };
+
+    /// <summary>Answers for every id that was asked; a claim that is repeated gives nothing again.</summary>
+    public static ClaimGiftsResp Claim(State state, ClaimGiftsReq request, long now)
+    {
+        var claimed = new Dictionary<string, bool>();
+        foreach (string id in request.GiftIds)
+        {
+            var gift = state.All.Find(x => x.Id == id && x.ClaimedAtUnixSecs == 0);
+            if (gift != null) gift.ClaimedAtUnixSecs = (int)now;
+            claimed[id] = gift != null || claimed.GetValueOrDefault(id);
+        }
+        return new() { Data = Unclaimed(state), ClaimedGifts = claimed };
+    }
+
+    public static SendGiftsDebugResp Send(State state, SendGiftsDebugReq request, string user, long now)
+    {
+        var gifts = request.NewGifts.ConvertAll(x => new Gift { Items = x.Items, Id = Guid.NewGuid().ToString("N"), Message = x.Message ?? "", SentAtUnixSecs = (int)now });
+        state.All.AddRange(gifts);
+        return new() { Gifts = gifts, UserId = user };
+    }
+
+    private static GiftsData Unclaimed(State state) => new() { Gifts = state.All.FindAll(x => x.ClaimedAtUnixSecs == 0) };
+}

@@ -1,0 +1,54 @@
+namespace Tumbrix.Server;
+
+/// <summary>An event that comes again and again: number k starts at first + k × every, in Unix seconds.</summary>
+public sealed record Rhythm(long First, long Every, long Announced, long Runs);
+
+/// <summary>When events run and how fast simulated players are. All times are in seconds.</summary>
+public sealed record Schedule
+{
+    private const long Minute = 60, Hour = 3600, Day = 86400;
+
+    public static Schedule Weekly { get; } = new();
+
+    /// <summary>Everything within minutes.</summary>
+    public static Schedule Demo { get; } = new()
+    {
+        Race = new(0, 15 * Minute, Minute, 10 * Minute),
+        War = new(0, 15 * Minute, Minute, 10 * Minute),
+        GodTier = new(0, 15 * Minute, Minute, 12 * Minute),
+        GodTierWeeks = 3,
+        Vote = new(0, 10 * Minute, 0, 10 * Minute),
+        RacePace = 300_000,
+        AttackEvery = 2 * Minute,
+        AttackPause = Minute,
+        FriendEvery = 2 * Minute,
+        LeagueAhead = 3,
+        GodTierFromLeague = 0,
+    };
+
+    /// <summary>Fridays at 20:00.</summary>
+    public Rhythm Race { get; init; } = new(158400, 7 * Day, 24 * Hour, 96 * Hour);
+
+    /// <summary>Wednesdays at 8:00.</summary>
+    public Rhythm War { get; init; } = new(547200, 7 * Day, 30 * Hour, 60 * Hour);
+
+    public Rhythm GodTier { get; init; } = new(345600, 35 * Day, 7 * Day, 28 * Day);
+    public int GodTierWeeks { get; init; } = 4;
+    public Rhythm Vote { get; init; } = new(345600, 7 * Day, 0, 7 * Day);
+
+    /// <summary>Points that a usual racer makes in a day.</summary>
+    public int RacePace { get; init; } = 11_000;
+
+    public long Matchmaking { get; init; } = 10;
+    public long AttackEvery { get; init; } = 2 * Hour;
+
+    /// <summary>Before the same player can be attacked again.</summary>
+    public long AttackPause { get; init; } = Hour;
+
+    public long FriendEvery { get; init; } = 24 * Hour;
+
+    /// <summary>Rivals above the player when a league begins.</summary>
+    public int LeagueAhead { get; init; } = 10;
+
+    public int GodTierFromLeague { get; init; } = 3;
+}

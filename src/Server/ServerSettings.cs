@@ -1,0 +1,33 @@
+using BackendHttp;
+
+namespace Tumbrix.Server;
+
+public sealed record ServerSettings
+{
+    public string Address { get; init; } = "127.0.0.1";
+
+    /// <summary>0 takes a free one.</summary>
+    public int Port { get; init; } = 7350;
+
+    /// <summary>Every copy of the game knows it, so it is no secret.</summary>
+    public string ServerKey { get; init; } = "tumbrix-local";
+
+    public string DataFolder { get; init; } = "server";
+    public Schedule Schedule { get; init; } = Schedule.Weekly;
+
+#if DEBUG
+    public bool DebugRoutes { get; init; } = true;
+#else
+    public bool DebugRoutes { get; init; }
+#endif
+
+    public UpdateCheckAction UpdateAction { get; init; } = UpdateCheckAction.NONE;
+    public string UpdateUrl { get; init; } = "";
+    public bool MustUpdate { get; init; }
+    public int Leagues { get; init; } = 10;
+    public int Avatars { get; init; } = 8;
+    public int Episodes { get; init; } = 10;
+
+    public Func<DateTime> Clock { get; init; } = () => DateTime.UtcNow;
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,88 @@
+using System.Net;
+using BackendHttp;
+
+namespace Tumbrix.Server.Tests;
+
+public class ShellTests
+{
+    [Theory]
+    [InlineData("GET", "/v2/server_time", "", "", 200, 0)]
+    [InlineData("GET", "/v2/server_time", "Host: evil.example", "", 403, 7)]
+    [InlineData("GET", "/v2/server_time", "Origin: http://localhost", "", 403, 7)]
+    [InlineData("POST", "/v2/player_profile", "", "", 401, 16)]
+    [InlineData("POST", "/v2/player_profile", "Authorization: Bearer e30.e30.x", "", 401, 16)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic x", """{"id":"d"}""", 403, 7)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"id":"d","more":1}""", 200, 0)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"id":3}""", 400, 9)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", "{", 400, 9)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", "", 400, 9)]
+    [InlineData("GET", "/v2/storage", "", "", 405, 12)]
+    [InlineData("GET", "/v2/hammertime", "", "", 404, 12)]
+    public async Task Each_case_has_its_status_and_code(string method, string path, string header, string body, int status, int code)
+    {
+        await using var server = await TestServer.Start();
+        using var request = new HttpRequestMessage(new(method), path);
+        if (header.Split(": ") is [var name, var value]) request.Headers.TryAddWithoutValidation(name, value);
+        if (body.Length > 0) request.Content = new ByteArrayContent(System.Text.Encoding.UTF8.GetBytes(body));
+        using var answer = await server.Http.SendAsync(request);
+        Assert.Equal((HttpStatusCode)status, answer.StatusCode);
+        Assert.Equal("application/json", answer.Content.Headers.ContentType!.MediaType);
+        Assert.Equal(code, WireJson.Read<ErrorAnswer>(await answer.Content.ReadAsByteArrayAsync()).Code);
+    }
+
+    [Fact]
+    public async Task Too_much_is_refused()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("d");
+        var ids = Enumerable.Range(0, 1001).Select(x => $"{x}").ToList();
+        Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = ids }));
+        Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [new('x', 257)] }));
+        Assert.Equal((413, 8), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', (1 << 20) + 1) }] }));
+        Assert.Equal((413, 8), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', 5 << 20) }] }));
+    }
+
+    [Fact]
+    public async Task A_session_ends_after_a_week()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("d");
+        server.Now = server.Now.AddDays(7).AddSeconds(-1);
+        await player.Ask(Routes.GetPlayerProfile);
+        server.Now = server.Now.AddSeconds(1);
+        Assert.Equal((401, 16), await player.Refused(Routes.GetPlayerProfile));
+    }
+
+    [Fact]
+    public async Task Nothing_secret_is_in_log_or_files()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("device-4711");
+        await player.Ask(Routes.LinkEmail, new() { Email = "mira@example.org", Password = "p4ssw0rd!" });
+        await player.Ask(Routes.LinkGoogle, new() { Token = "google-token" });
+        await player.SignIn(Routes.AuthenticateEmail, new() { Account = new() { Email = "mira@example.org", Password = "p4ssw0rd!" } });
+        await server.Close();
+
+        string all = server.Log + string.Concat(Directory.GetFiles(server.Folder).Select(x => File.ReadAllText(x, System.Text.Encoding.Latin1)));
+        Assert.Contains("/v2/account/link/email", all);
+        Assert.All(["device-4711", "mira", "example.org", "p4ssw0rd", "google-token", player.Token], x => Assert.DoesNotContain(x, all));
+        if (!OperatingSystem.IsWindows())
+        {
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(server.Folder, "server.db")));
+        }
+        await server.Open();
+    }
+
+    [Fact]
+    public async Task A_damaged_database_is_put_aside()
+    {
+        await using var server = await TestServer.Start();
+        await server.Device("d");
+        await server.Close();
+        File.WriteAllText(Path.Combine(server.Folder, "server.db"), "not a database, but long enough to be read as the header of one, and then some more of it");
+        await server.Open();
+        var player = new TestPlayer(server.Http);
+        Assert.True((await player.Ask(Routes.AuthenticateDevice, new() { Account = new() { Id = "d" } })).Created);
+        Assert.Single(Directory.GetFiles(server.Folder, "server.db.damaged-*"));
+    }
+}

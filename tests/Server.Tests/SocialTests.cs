@@ -1,0 +1,82 @@
+using BackendHttp;
+
+namespace Tumbrix.Server.Tests;
+
+public class SocialTests
+{
+    [Fact]
+    public async Task A_profile_changes_whole_or_not_at_all()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("a");
+        var changed = await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "Mira", CountryCode = "ES" });
+        Assert.Equal(("Mira", "ES", "ProfileAvatars_0"), (changed.PlayerProfile!.DisplayName, changed.PlayerProfile.CountryCode, changed.PlayerProfile.AvatarId));
+        Assert.Equal(UpdatePlayerProfileResult.INVALID_DISPLAY_NAME, (await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "a\nb", CountryCode = "FR" })).Result);
+        Assert.Equal(UpdatePlayerProfileResult.INVALID_COUNTRY_CODE, (await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "Leo", CountryCode = "../" })).Result);
+        var seen = (await player.Ask(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [player.Id, "sim-417", "sim-3", "who"] })).PlayerProfiles;
+        Assert.Equal(("Mira", "ES"), (seen[player.Id].DisplayName, seen[player.Id].CountryCode));
+        Assert.Equal(4, seen["sim-3"].Badge!.BestPosition);
+        Assert.All(seen.Values, x => Assert.NotEmpty(x.DisplayName!));
+        Assert.Equal("who", seen["who"].UserId);
+    }
+
+    [Fact]
+    public async Task A_gift_is_claimed_once()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("a");
+        var sent = await player.Ask(Routes.SendGiftsDebug, new() { NewGifts = [new() { Items = new() { ["1"] = 500 }, Message = "Thank you!" }] });
+        Assert.Equal((403, 7), await player.Refused(Routes.SendGiftsDebug, new() { UserId = "somebody" }));
+        string id = sent.Gifts[0].Id!;
+        Assert.Equal(500, Assert.Single((await player.Ask(Routes.GetPendingGifts)).Data!.Gifts).Items["1"]);
+        Assert.Equal(new() { [id] = true, ["?"] = false }, (await player.Ask(Routes.ClaimGifts, new() { GiftIds = [id, "?"] })).ClaimedGifts);
+        Assert.Equal(new() { [id] = false }, (await player.Ask(Routes.ClaimGifts, new() { GiftIds = [id] })).ClaimedGifts);
+        Assert.Empty((await player.Ask(Routes.GetPendingGifts)).Data!.Gifts);
+    }
+
+    [Fact]
+    public async Task An_invitation_counts_once_and_only_for_others()
+    {
+        await using var server = await TestServer.Start();
+        var host = await server.Device("a");
+        var guest = await server.Device("b");
+        var third = await server.Device("c");
+        string code = (await host.Ask(Routes.InvitationsSync)).Data!.Data!.InviteCode!;
+        string foreign = (await third.Ask(Routes.InvitationsSync)).Data!.Data!.InviteCode!;
+
+        Assert.False(await Accept(host, code));
+        Assert.False(await Accept(guest, "nobody"));
+        Assert.True(await Accept(guest, $" {code.ToLowerInvariant()}"));
+        Assert.True(await Accept(guest, code));
+        Assert.False(await Accept(guest, foreign));
+        Assert.True(await Accept(third, "friend"));
+
+        await guest.Ask(Routes.InvitationsSync, new() { AckedJoinReward = true });
+        Assert.False(await Accept(guest, code));
+        Assert.False((await guest.Ask(Routes.InvitationsSync)).Data!.Data!.CanClaimCode);
+
+        server.Now = server.Now.AddHours(49);
+        await host.Ask(Routes.InvitationsSync, new() { HighestAckedInvitedPlayer = 1 });
+        var data = (await host.Ask(Routes.InvitationsSync)).Data!.Data!;
+        Assert.Equal((3, 1), (data.InvitedPlayers, data.HighestClaimedInvitedPlayer));
+
+        static async Task<bool> Accept(TestPlayer player, string code) => (await player.Ask(Routes.InvitationsAccept, new() { InviteCode = code })).Data!.Success;
+    }
+
+    [Fact]
+    public async Task The_club_rewards_once_a_day_and_numbers_its_members()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("a");
+        server.Now = new(2026, 5, 2, 4, 59, 59, DateTimeKind.Utc);
+        var first = await player.Ask(Routes.SubscriptionsSync);
+        Assert.Equal(("2026-05-01", 0), (first.RewardId, first.SubscriptionNumber));
+        server.Now = server.Now.AddSeconds(1);
+        var second = await player.Ask(Routes.SubscriptionsSync, new() { State = SubscriptionType.ELITE });
+        Assert.Equal(("2026-05-02", 1001), (second.RewardId, second.SubscriptionNumber));
+        Assert.Equal(1001, (await player.Ask(Routes.SubscriptionsSync)).SubscriptionNumber);
+        var other = await server.Device("b");
+        Assert.Equal(1002, (await other.Ask(Routes.SubscriptionsSync, new() { State = SubscriptionType.GOLD })).SubscriptionNumber);
+        Assert.Equal(SubscriptionType.GOLD, (await other.Ask(Routes.GetPlayerProfile)).PlayerProfile!.SubscriptionType);
+    }
+}
