@@ -1,1 +1,3 @@
-return 0;
+using Tumbrix.Engine;
+
+return App.Run(args, () => { });

@@ -43,7 +43,8 @@ internal static class Loop
         Content.ReleaseAsked();
         Prefs.SaveIfDue();
         Updates.RunStarts();
-        if (draw) Renderer.Draw();
+        if (!draw) return;
+        using (Profile.Mark("Draw")) Renderer.Draw();
     }
 
     /// <summary>Ends all scenes and puts every static of the engine back to where a new process has it.</summary>
@@ -66,6 +67,10 @@ internal static class Loop
         Prefs.Reset();
         Secrets.Reset();
         Files.Reset();
+        Quality.Reset();
+        Device.Reset();
+        Profile.Reset();
+        App.Reset();
         Time.Reset();
         Log.Reset();
         MainThread.Release();

@@ -40,6 +40,9 @@ public static class Time
     /// <summary>Moves the wall clock, for tests and the debug panel.</summary>
     public static void ShiftUtc(TimeSpan by) => s_UtcShift += by;
 
+    /// <summary>Frames last as long as the start option or the test says.</summary>
+    internal static bool IsFixed => s_IsFixed;
+
     internal static double At(Clock clock) => clock switch { Clock.Real => RealNow, Clock.Step => s_StepNow, _ => Now };
 
     internal static float DeltaOf(Clock clock) => clock == Clock.Real ? RealDelta : Delta;

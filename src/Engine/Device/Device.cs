@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Reflection;
+
+namespace Tumbrix.Engine;
+
+/// <summary>What is known of the machine. What the system hides reads as a strong desktop.</summary>
+public static class Device
+{
+    private static double s_AskedAt = double.NegativeInfinity;
+    private static bool s_HasNetwork;
+
+    public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
+
+    public static string Product { get; } = "Tumbrix";
+
+    /// <summary>A build for players is made with -p:Shipping=true.</summary>
+    public static bool IsDevelopment =>
+#if DEVELOPMENT
+        true;
+#else
+        false;
+#endif
+
+    public static string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+
+    /// <summary>As in "en" or "zh-CN".</summary>
+    public static string Language => CultureInfo.CurrentUICulture.Name is { Length: > 0 } name ? name : "en";
+
+    public static bool IsMetric => RegionInfo.CurrentRegion.IsMetric;
+
+    public static int MemoryMB { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    public static int ReservedMemoryMB => (int)(Environment.WorkingSet >> 20);
+
+    public static int Processors => Environment.ProcessorCount;
+
+    public static int ProcessorMHz => 3000;
+
+    public static int GraphicsMemoryMB => 4096;
+
+    public static int ShaderLevel => 50;
+
+    public static bool HasGraphicsThread => true;
+
+    /// <summary>For tests: as if the cable were out.</summary>
+    public static bool ForceOffline { get; set; }
+
+    /// <summary>True with any network: the local server needs no more than the machine itself.</summary>
+    public static bool Online
+    {
+        get
+        {
+            if (ForceOffline) return false;
+            if (Time.RealNow - s_AskedAt < 1) return s_HasNetwork;
+            s_AskedAt = Time.RealNow;
+            try { return s_HasNetwork = NetworkInterface.GetAllNetworkInterfaces().Any(n => n.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown); }
+            catch (NetworkInformationException) { return s_HasNetwork = true; }
+        }
+    }
+
+    internal static void Reset() => (ForceOffline, s_AskedAt) = (false, double.NegativeInfinity);
+}

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Measures blocks: using (Profile.Mark("Tick")) { … }. The start option --profile prints the sums.</summary>
+public static class Profile
+{
+    private sealed class Sum
+    {
+        public long Count, Ticks, Longest;
+    }
+
+    private static readonly Dictionary<string, Sum> s_Sums = [];
+
+    public static Block Mark(string name)
+    {
+        if (!s_Sums.TryGetValue(name, out var sum)) s_Sums[name] = sum = new();
+        return new Block(sum);
+    }
+
+    internal static string Report()
+    {
+        var text = new StringBuilder();
+        foreach (var (name, s) in s_Sums.OrderByDescending(p => p.Value.Ticks))
+            text.AppendLine($"{name,-24} {s.Count,8} times  {Ms(s.Ticks) / Math.Max(1, s.Count),9:F3} ms each  {Ms(s.Longest),9:F2} ms at most");
+        return text.ToString();
+    }
+
+    internal static void Reset() => s_Sums.Clear();
+
+    private static double Ms(long ticks) => ticks * 1000.0 / Stopwatch.Frequency;
+
+    public readonly ref struct Block
+    {
+        private readonly object m_Sum;
+        private readonly long m_Start;
+
+        internal Block(object sum) => (m_Sum, m_Start) = (sum, Stopwatch.GetTimestamp());
+
+        public void Dispose()
+        {
+            long ticks = Stopwatch.GetTimestamp() - m_Start;
+            var sum = (Sum)m_Sum;
+            sum.Count++;
+            sum.Ticks += ticks;
+            sum.Longest = Math.Max(sum.Longest, ticks);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Tumbrix.Engine;
+
+/// <summary>How much the machine is asked to do.</summary>
+public static class Quality
+{
+    private static int s_Level;
+
+    /// <summary>The names of the levels, strongest first; the game sets them.</summary>
+    public static IReadOnlyList<string> Levels { get; set; } = ["High"];
+
+    public static int Level { get => s_Level; set => s_Level = Math.Clamp(value, 0, Levels.Count - 1); }
+
+    /// <summary>0 = as many as the machine can.</summary>
+    public static int TargetFps { get; set; } = 60;
+
+    public static bool VSync { get; set; } = true;
+
+    /// <summary>Passes in which overlapping ground bodies are pushed apart.</summary>
+    public static int SolverIterations { get; set; } = 4;
+
+    internal static void Reset()
+    {
+        (Levels, s_Level) = (["High"], 0);
+        (TargetFps, VSync, SolverIterations) = (60, true, 4);
+    }
+}

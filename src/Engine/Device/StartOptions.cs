@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Tumbrix.Engine;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed class StartOptions
+{
+    public const string Help = """
+        --scene NAME          opens one scene alone; --scenes lists them
+        --data FOLDER         keeps the player's data there
+        --fixed SECONDS       every frame lasts so long and nothing waits
+        --seed N              the same random numbers each time
+        --date 2026-01-05     where the wall clock starts on fixed time
+        --size WIDTH HEIGHT   of the window, in pixels
+        --touches FILE        lines of: seconds, press|move|release, canvas point
+        --shot FRAME FILE     a picture of that frame; the game ends after the last one
+        --journey FILE        plays a script; its pictures go to --shots FOLDER
+        --check               loads all content and tells what is wrong with it
+        --profile             tells at the end where the time went
+        """;
+
+    private const float DefaultFrame = 1 / 60f;
+
+    public string? Scene, Data, Touches, Journey, Link;
+    public string Shots = ".";
+    public bool ListsScenes, Checks, Profiles, Helps;
+    public float? Fixed;
+    public int? Seed;
+    public DateTime Date = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+    public (int Width, int Height)? Size;
+    public SortedDictionary<long, string> Pictures = [];
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static StartOptions Parse(string[] args)
+    {
+        var o = new StartOptions();
+        var left = new Queue<string>(args);
+        while (left.TryDequeue(out string? name))
+        {
+            switch (name)
+            {
+                case "--help": o.Helps = true; break;
+                case "--scenes": o.ListsScenes = true; break;
+                case "--check": o.Checks = true; break;
+                case "--profile": o.Profiles = true; break;
+                case "--scene": o.Scene = Next(); break;
+                case "--data": o.Data = Next(); break;
+                case "--touches": o.Touches = Next(); break;
+                case "--journey": o.Journey = Next(); break;
+                case "--shots": o.Shots = Next(); break;
+                case "--fixed": o.Fixed = (float)Number(); break;
+                case "--seed": o.Seed = (int)Number(); break;
+                case "--size": o.Size = ((int)Number(), (int)Number()); break;
+                case "--shot": o.Pictures[(long)Number()] = Next(); break;
+                case "--date":
+                    if (!DateTime.TryParse(Next(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out o.Date)) throw new FormatException("--date takes a date such as 2026-01-05.");
+                    break;
+                default:
+                    if (!App.HasScheme(name)) throw new FormatException($"Unknown option '{name}'.\n{Help}");
+                    o.Link ??= name;
+                    break;
+            }
+
+            string Next() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
+
+            double Number() => double.TryParse(Next(), CultureInfo.InvariantCulture, out double n) && double.IsFinite(n) && n >= 0 ? n : throw new FormatException($"{name} needs a number.");
+        }
+        // Pictures and scripts must come out the same each time.
+        if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null) o.Fixed ??= DefaultFrame;
+        if (o.Fixed is not null) o.Seed ??= 1;
+        return o;
+    }
+}

@@ -1,0 +1,69 @@
+using Raylib_cs;
+
+namespace Tumbrix.Engine;
+
+/// <summary>The one window. Without it everything but drawing runs.</summary>
+internal static class Window
+{
+    private const int CanvasWidth = 1080, CanvasHeight = 1920;
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>In pixels; a run without a window has the size of the canvas.</summary>
+    public static int Width => IsOpen ? Raylib.GetRenderWidth() : CanvasWidth;
+
+    public static int Height => IsOpen ? Raylib.GetRenderHeight() : CanvasHeight;
+
+    public static bool IsClosing => Raylib.WindowShouldClose();
+
+    /// <param name="smooth">Four samples a pixel: smooth edges, at twice the price on a slow machine.</param>
+    public static void Open(string title, int width, int height, bool smooth, bool waits)
+    {
+        if (Preflight.Problem() is { } problem) throw new PlatformNotSupportedException(problem);
+        NativeHeap.KeepFreedMemory();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0));
+        Raylib.InitWindow(width, height, title);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        IsOpen = true;
+    }
+
+    public static float Dpi => IsOpen ? 96 * Raylib.GetWindowScaleDPI().X : 0;
+
+    /// <summary>Upright, at nine tenths of the monitor's height, in its middle.</summary>
+    public static void FitMonitor()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        int height = Raylib.GetMonitorHeight(monitor) * 9 / 10, width = height * 9 / 16;
+        if (height <= 0) return;
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+    }
+
+    /// <summary>Takes in what the window heard since.</summary>
+    public static void Poll() => Raylib.PollInputEvents();
+
+    /// <summary>Shows what was drawn and takes in what the window heard since.</summary>
+    public static void Swap()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.SwapScreenBuffer();
+        Raylib.PollInputEvents();
+    }
+
+    /// <summary>Reads what is drawn but not yet shown.</summary>
+    public static void SavePicture(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var image = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(image, path);
+        Raylib.UnloadImage(image);
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Raylib.CloseWindow();
+    }
+}
