@@ -129,6 +129,7 @@ public static class App
         while (!IsQuitting && !Window.IsClosing)
         {
             double now = clock.Elapsed.TotalSeconds;
+            Screen.SetSize(Window.Width, Window.Height);
             Loop.Frame((float)(now - last), draw: true);
             last = now;
             Window.Swap();
@@ -149,6 +150,7 @@ public static class App
         long lastPicture = options.Pictures.Count > 0 ? options.Pictures.Keys.Max() : long.MaxValue;
         while (!IsQuitting && !Window.IsClosing && Time.Frame < lastPicture)
         {
+            Screen.SetSize(Window.Width, Window.Height);
             touches?.PlayUntil(Time.RealNow + options.Fixed!.Value);
             string? picture = options.Pictures.GetValueOrDefault(Time.Frame + 1);
             Loop.Frame(options.Fixed!.Value, draw: picture is not null);

@@ -2,17 +2,24 @@ namespace Tumbrix.Engine;
 
 public enum Orientation { Portrait, Landscape }
 
-/// <summary>The window's picture, in pixels.</summary>
-public static class Screen
+/// <summary>The window's inside, in pixels. Without a window it has the size for which the interface is drawn.</summary>
+public static partial class Screen
 {
     private const float UnknownDpi = 160;
 
-    public static int Width => Window.Width;
+    public static int Width { get; private set; } = 1080;
 
-    public static int Height => Window.Height;
+    public static int Height { get; private set; } = 1920;
 
     public static Orientation Orientation => Width > Height ? Orientation.Landscape : Orientation.Portrait;
 
+    /// <summary>Left, bottom, width and height of the part that nothing covers: on a desktop the whole window.</summary>
+    public static Vector4 SafeArea => new(0, 0, Width, Height);
+
     /// <summary>Never 0.</summary>
     public static float Dpi => Window.Dpi is > 0 and var dpi ? dpi : UnknownDpi;
+
+    internal static void SetSize(int width, int height) => (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+
+    internal static void Reset() => SetSize(1080, 1920);
 }

@@ -67,6 +67,7 @@ internal static class Loop
         Prefs.Reset();
         Secrets.Reset();
         Files.Reset();
+        Screen.Reset();
         Quality.Reset();
         Device.Reset();
         Profile.Reset();
