@@ -1,0 +1,48 @@
+using Tumbrix.Progression;
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Finds the rivals of the next level: a player whom this one attacks, one whom the server proposes, or one made up.</summary>
+public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty difficulty)
+{
+    public event Action<Match>? OnMatchMakerSetup;
+
+    /// <summary>None before the first set-up.</summary>
+    public Match? CurrentMatch { get; private set; }
+
+    public void SetupMatchMaker(ITruePvp pvp, GameMode gameMode)
+    {
+        int? rivals = gameMode switch
+        {
+            GameMode.Normal or GameMode.Boss or GameMode.AI or GameMode.CastleRaid => 1,
+            GameMode.MultiFaction => 2,
+            GameMode.Bonus => 0,
+            _ => null,
+        };
+        if (rivals is not { } count)
+        {
+            Log.Error($"The GameMode {gameMode} isn't being handled");
+            return;
+        }
+        CurrentMatch = new(gameMode, count == 0 ? null : CreateRivals(pvp, gameMode, count));
+        OnMatchMakerSetup?.Invoke(CurrentMatch);
+    }
+
+    private StarRankDioramaProgressPlayerProfile[] CreateRivals(ITruePvp pvp, GameMode gameMode, int count)
+    {
+        if (gameMode != GameMode.Normal || !pvp.IsFeatureEnabled)
+            return [.. Enumerable.Range(0, count).Select(_ => rivalsGenerator.GetRandomDioramaProgressRival(gameMode))];
+        if (pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle) && pvp.CurrentRival is { } chosen) return [chosen];
+        return [WithCardsForDifficulty(pvp.NextOpponent(() => rivalsGenerator.GetRandomDioramaProgressRival(gameMode)))];
+    }
+
+    /// <summary>The server's own players fight with cards as strong as the player's run of luck asks for; real ones keep theirs.</summary>
+    private StarRankDioramaProgressPlayerProfile WithCardsForDifficulty(StarRankDioramaProgressPlayerProfile rival)
+    {
+        if (!difficulty.IsLevelLabelingEnabled || rival.UserProfile.IsPlayer) return rival;
+        foreach (var card in new[] { rival.GameplayArmoryData.MobCardData, rival.GameplayArmoryData.ChampionCardData })
+            if (card is { IsUsable: true }) card.OverrideLevel(rivalsGenerator.GetServerOpponentCardLevelByOpponentDifficulty(card));
+        return rival;
+    }
+}

@@ -1,0 +1,61 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Battle;
+
+/// <summary>What the level that is being played brings in. Nothing of it is paid before the level's scene goes.</summary>
+public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, CurrencyManager wallet)
+{
+    private bool m_IsBonusLevel;
+    private float m_Multiplier = 1;
+
+    public event Action<int>? OnEarnedCoinsChanged;
+    public event Action<int>? OnCoinsCommitted;
+
+    /// <summary>Task counters add themselves to it.</summary>
+    public Action<int>? OnDeadEnemiesCommitted { get; set; }
+
+    public int EarnedCoins { get; set; }
+
+    /// <summary>Both ask and store a beaten record: once a level.</summary>
+    public bool HasNewCoinsRecord => wallet.HasNewCoinsRecord(EarnedCoins);
+    public bool HasNewBricksRecord => bricks.HasNewBricksRecord;
+
+    /// <summary>Who flies the coins to the counter himself doesn't notify.</summary>
+    public void AddCoins(int gains, bool notifyCoinsChange)
+    {
+        EarnedCoins += gains;
+        if (notifyCoinsChange) OnEarnedCoinsChanged?.Invoke(EarnedCoins);
+    }
+
+    public void OnLevelEnd(bool isBonusLevel) => m_IsBonusLevel = isBonusLevel;
+
+    /// <summary>The dial on the success screen.</summary>
+    public Rewards GiveMinigameReward(float multiplier)
+    {
+        m_Multiplier = multiplier;
+        bricks.ApplyMultiplier(multiplier, EGameLocation.level_end_rv);
+        return new((int)MathF.Floor(m_Multiplier * EarnedCoins), bricks.CollectedResources);
+    }
+
+    public void CommitRewards()
+    {
+        wallet.AddCoins(EarnedCoins, m_IsBonusLevel ? EGameLocation.diorama_chest : EGameLocation.level_end);
+        int extra = (int)MathF.Floor((m_Multiplier - 1) * EarnedCoins);
+        wallet.AddCoins(extra, m_IsBonusLevel ? EGameLocation.diorama_chest_rv : EGameLocation.level_end_rv);
+        OnCoinsCommitted?.Invoke(EarnedCoins + extra);
+        bricks.CommitCollectedBricks();
+    }
+
+    public void CommitDeadEnemies(int killCount) => OnDeadEnemiesCommitted?.Invoke(killCount);
+
+    public void ResetRewards()
+    {
+        m_IsBonusLevel = false;
+        m_Multiplier = 1;
+        EarnedCoins = 0;
+        OnEarnedCoinsChanged?.Invoke(0);
+        bricks.ResetCollectedResources();
+    }
+
+    public readonly record struct Rewards(int Coins, int Bricks);
+}

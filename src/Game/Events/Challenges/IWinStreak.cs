@@ -1,0 +1,28 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Events;
+
+/// <summary>Rewards for levels won in a row, as the level flow sees them.</summary>
+public interface IWinStreak
+{
+    bool IsFeatureEnabled { get; }
+
+    /// <summary>The kind of level that the present streak brings.</summary>
+    GameMode GameModeForCurrentWinStreak { get; }
+
+    int MinLevelForCastleRaid { get; }
+
+    /// <summary>When a level loads.</summary>
+    void RequestFlagReset(bool supportWinStreak);
+
+    void HandleGameWin(bool supportWinStreak);
+}
+
+public sealed class NullWinStreak : IWinStreak
+{
+    public bool IsFeatureEnabled => false;
+    public GameMode GameModeForCurrentWinStreak => GameMode.Normal;
+    public int MinLevelForCastleRaid => 0;
+    public void RequestFlagReset(bool supportWinStreak) { }
+    public void HandleGameWin(bool supportWinStreak) { }
+}

@@ -1,0 +1,136 @@
+namespace Tumbrix.Meta;
+
+/// <summary>How far one base is built: the segment under construction and the bricks in it.</summary>
+public abstract class DioramaBase
+{
+    private protected DioramaBase(int dioramaIndex, DioramaConfiguration configuration, int segmentIndex, int segmentSpentResources, bool isDamaged)
+    {
+        DioramaIndex = dioramaIndex;
+        Configuration = configuration;
+        DioramaSegmentIndex = segmentIndex;
+        DioramaSegmentSpentResources = segmentSpentResources;
+        IsDamaged = isDamaged;
+    }
+
+    public event Action<DioramaBase>? OnSegmentProgressed;
+    public event Action<DioramaBase>? OnSegmentInitialized;
+    public event Action<DioramaBase>? OnSegmentCompleted;
+    public event Action<DioramaBase>? OnDioramaInitialized;
+    public event Action<DioramaBase>? OnDioramaCompleted;
+    public event Action<DioramaBase>? OnLastDioramaCompleted;
+    public event Action<DioramaBase>? OnDioramaDamaged;
+    public event Action<DioramaBase>? OnDioramaRepaired;
+
+    public DioramaConfiguration Configuration { get; private set; }
+    public int DioramaIndex { get; private set; }
+    /// <summary>The segment under construction.</summary>
+    public int DioramaSegmentIndex { get; private set; }
+    public int DioramaSegmentSpentResources { get; private set; }
+    public bool IsDamaged { get; private set; }
+
+    public abstract int Shields { get; }
+
+    public bool HasShield => Shields > 0;
+    public bool IsComingSoon => Configuration.IsComingSoon;
+    public int SegmentsCount => Configuration.SegmentsCount;
+    public string DioramaTrackingType => IsComingSoon ? "coming soon" : "normal";
+
+    public int RemainingResourcesToCompleteCurrentSegment => GetSegmentResources(DioramaSegmentIndex) - DioramaSegmentSpentResources;
+    public int RemainingResourcesToBeFinished => RemainingResourcesToCompleteCurrentSegment + SumOf(DioramaSegmentIndex + 1, SegmentsCount);
+    public int ResourcesSpent => DioramaSegmentSpentResources + SumOf(0, DioramaSegmentIndex);
+
+    /// <summary>0 to 1: the average of the segments.</summary>
+    public float ProgressFactor => Enumerable.Range(0, SegmentsCount).Average(segment => GetDioramaProgressFactorForSegment(DioramaIndex, segment));
+
+    public int GetSegmentResources(int segmentIndex) => Configuration.GetSegmentResources(segmentIndex);
+
+    public float GetDioramaProgressFactorForSegment(int dioramaIndex, int segmentIndex) => (dioramaIndex, segmentIndex).CompareTo((DioramaIndex, DioramaSegmentIndex)) switch
+    {
+        < 0 => 1,
+        > 0 => 0,
+        _ => DioramaSegmentSpentResources / (float)GetSegmentResources(segmentIndex),
+    };
+
+    public int GetRemainingResourcesToCompleteSegment(int dioramaIndex, int segmentIndex) =>
+        dioramaIndex < DioramaIndex ? 0 : segmentIndex == DioramaSegmentIndex ? RemainingResourcesToCompleteCurrentSegment : GetSegmentResources(segmentIndex);
+
+    public bool IsSegmentDamaged(int segmentIndex) => IsDamaged && segmentIndex == DioramaSegmentIndex;
+
+    /// <summary>Spends bricks, through as many segments and dioramas as they complete.</summary>
+    public void IncrementProgress(int resourceAmount, IDioramaConfigProvider provider)
+    {
+        while (resourceAmount > 0)
+        {
+            int bricks = Math.Min(resourceAmount, RemainingResourcesToCompleteCurrentSegment);
+            DioramaSegmentSpentResources += bricks;
+            resourceAmount -= bricks;
+            OnSegmentProgressed?.Invoke(this);
+            if (RemainingResourcesToCompleteCurrentSegment > 0) continue;
+
+            OnSegmentCompleted?.Invoke(this);
+            DioramaSegmentIndex++;
+            DioramaSegmentSpentResources = 0;
+            OnSegmentIndexUpdated();
+            if (DioramaSegmentIndex == SegmentsCount)
+            {
+                OnDioramaCompleted?.Invoke(this);
+                if (provider.IsLastDiorama(DioramaIndex)) OnLastDioramaCompleted?.Invoke(this);
+                DioramaSegmentIndex = 0;
+                SetIndex(DioramaIndex + 1, provider.GetDioramaConfiguration(DioramaIndex + 1));
+                OnDioramaInitialized?.Invoke(this);
+            }
+            OnSegmentInitialized?.Invoke(this);
+        }
+    }
+
+    /// <summary>Bricks that an attacker took. He never reaches into an earlier diorama.</summary>
+    public void DecreaseProgress(int resourceAmount)
+    {
+        if (DioramaSegmentIndex == 0 && DioramaSegmentSpentResources == 0) return;
+        IsDamaged = true;
+        while (resourceAmount > 0)
+        {
+            if (DioramaSegmentSpentResources == 0)
+            {
+                if (DioramaSegmentIndex == 0) break;
+                DioramaSegmentIndex--;
+                DioramaSegmentSpentResources = GetSegmentResources(DioramaSegmentIndex);
+            }
+            int bricks = Math.Min(resourceAmount, DioramaSegmentSpentResources);
+            DioramaSegmentSpentResources -= bricks;
+            resourceAmount -= bricks;
+        }
+        OnDioramaDamaged?.Invoke(this);
+    }
+
+    public void Repair()
+    {
+        IsDamaged = false;
+        OnDioramaRepaired?.Invoke(this);
+    }
+
+    public void SetIndex(int dioramaIndex, DioramaConfiguration configuration)
+    {
+        DioramaIndex = dioramaIndex;
+        Configuration = configuration;
+        OnDioramaIndexUpdated();
+    }
+
+    /// <summary>Shows another state than the real one: an enemy base in battle, a base in a profile.</summary>
+    public void OverrideDioramaSegmentSpentResourcesFromGameplay(int spentResources) => DioramaSegmentSpentResources = spentResources;
+
+    public void OverrideDioramaSegmentIndexFromGameplay(int segmentIndex) => DioramaSegmentIndex = segmentIndex;
+
+    public virtual void UpdateProgressFromCity(int progressIndex) => DioramaIndex = progressIndex;
+
+    private protected virtual void OnSegmentIndexUpdated() { }
+
+    private protected virtual void OnDioramaIndexUpdated() { }
+
+    private int SumOf(int from, int to)
+    {
+        int bricks = 0;
+        for (int i = from; i < to; i++) bricks += GetSegmentResources(i);
+        return bricks;
+    }
+}

@@ -1,0 +1,68 @@
+using Tumbrix.Battle;
+using Tumbrix.Progression;
+using Tumbrix.Social;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The bricks that the player holds, and what becomes of them.</summary>
+public sealed class DioramaManager
+{
+    private readonly DioramaProgressData m_Data;
+    private readonly IDioramaConfigProvider m_Provider;
+    private readonly PlayerDiorama m_Diorama;
+
+    public DioramaManager(DioramaProgressData data, IDioramaConfigProvider provider, PlayerDiorama diorama, BonusLevelManager bonusLevels, IRemoteConfig remote)
+    {
+        m_Data = data;
+        m_Provider = provider;
+        m_Diorama = diorama;
+        data.MaxResources = remote.Get<PvpUpdateConfig>().MaxAllowedBricksInTheStash;
+        diorama.OnDioramaCompleted += _ => bonusLevels.BonusLevelFlag = true;
+    }
+
+    public event Action<int>? OnResourcesSpent;
+    public event Action? OnResourcesSpentFinished;
+
+    /// <summary>Hears what a level brought in, multipliers included. One listener.</summary>
+    public Action<int>? OnAddingResources { get; set; }
+
+    public int Resources => m_Data.Resources;
+
+    /// <summary>All bricks that went into the base so far.</summary>
+    public int TotalResources => m_Provider.GetResourcesNeeded(m_Diorama.DioramaIndex, m_Data.DioramaSegmentIndex) + m_Data.DioramaSegmentSpentResources;
+
+    /// <summary>What doesn't fit into the stash is lost.</summary>
+    public void AddResources(int resourcesToAdd, EGameLocation source)
+    {
+        int before = Resources;
+        m_Data.Resources = (int)Math.Min((long)before + resourcesToAdd, m_Data.MaxResources);
+        if (Resources != before) m_Data.Save();
+    }
+
+    public void SpendResources(int resourcesToSpend)
+    {
+        m_Data.Resources = Resources - resourcesToSpend;
+        m_Diorama.IncrementProgress(resourcesToSpend, m_Provider);
+        OnResourcesSpent?.Invoke(resourcesToSpend);
+        if (Resources != 0) return;
+        OnResourcesSpentFinished?.Invoke();
+        m_Data.Save();
+    }
+
+    public void AttackAndStealResourcesFromDiorama(int resourcesToSteal) => m_Diorama.DecreaseProgress(resourcesToSteal);
+
+    public void RepairDioramaBySpendingResources()
+    {
+        if (m_Diorama.IsDamaged) m_Diorama.Repair();
+    }
+
+    public int GetDioramaIndexFromTotalSegment(int segmentIndex) => m_Provider.GetDioramaIndexFromTotalSegment(segmentIndex);
+
+    /// <summary>Asks and, when it is beaten, keeps the new record.</summary>
+    public bool HasNewBricksRecord(int collectedResources)
+    {
+        if (collectedResources <= m_Data.HighestBrickLootRecord) return false;
+        m_Data.HighestBrickLootRecord = collectedResources;
+        return true;
+    }
+}

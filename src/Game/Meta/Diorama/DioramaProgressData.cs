@@ -1,0 +1,67 @@
+using Newtonsoft.Json;
+using Tumbrix.Data;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The player's base and the bricks that wait to be built into it. The base never goes back to an earlier diorama, not even by way of an old copy.</summary>
+public sealed class DioramaProgressData : BaseData
+{
+    private const string BackupKey = "dioramaIndexBackup";
+
+    private int m_Resources, m_DioramaIndex;
+
+    /// <summary>Bricks beyond it are not there.</summary>
+    [JsonIgnore]
+    public int MaxResources { get; set; } = int.MaxValue;
+
+    public int Resources { get => Math.Min(m_Resources, MaxResources); set => m_Resources = value; }
+    public int DioramaIndex { get => m_DioramaIndex; set => SetPlayerDioramaIndex(value); }
+    public int DioramaSegmentIndex { get; set; }
+    public int DioramaSegmentSpentResources { get; set; }
+    public bool IsDamaged { get; set; }
+    /// <summary>The player's level when he finished the last diorama, and the last segment.</summary>
+    public int LastDioramaCompletedLevel { get; set; }
+    public int LastSegmentCompletedLevel { get; set; }
+    public int HighestBrickLootRecord { get; set; }
+
+    /// <summary>-1 when there is none.</summary>
+    public static int GetBackUp() => Prefs.Int(BackupKey, -1);
+
+    public static void SetBackupValue(int value) => Prefs.Set(BackupKey, value);
+
+    public void BackUpDioramaIndex() => SetBackupValue(m_DioramaIndex);
+
+    public void SetPlayerDioramaIndex(int value)
+    {
+        int backup = GetBackUp(), previous = m_DioramaIndex;
+        m_DioramaIndex = Math.Max(Math.Max(value, previous), backup);
+        BackUpDioramaIndex();
+        if (m_DioramaIndex != previous) Save();
+        if (m_DioramaIndex != value) Log.Error($"Detected an error when updating the diorama index. Values:  new={value}, previous={previous}, backup={backup}");
+    }
+
+    public override void InitFromDefaults()
+    {
+        Resources = 0;
+        SetPlayerDioramaIndex(0);
+        DioramaSegmentIndex = DioramaSegmentSpentResources = LastDioramaCompletedLevel = LastSegmentCompletedLevel = HighestBrickLootRecord = 0;
+        IsDamaged = false;
+    }
+
+    public override void MergeWith(BaseData other)
+    {
+        var o = (DioramaProgressData)other;
+        if ((o.DioramaIndex, o.DioramaSegmentIndex).CompareTo((DioramaIndex, DioramaSegmentIndex)) > 0)
+        {
+            Resources = o.Resources;
+            SetPlayerDioramaIndex(o.DioramaIndex);
+            DioramaSegmentIndex = o.DioramaSegmentIndex;
+            DioramaSegmentSpentResources = o.DioramaSegmentSpentResources;
+            LastDioramaCompletedLevel = o.LastDioramaCompletedLevel;
+            LastSegmentCompletedLevel = o.LastSegmentCompletedLevel;
+            IsDamaged = o.IsDamaged;
+            Save();
+        }
+        HighestBrickLootRecord = Math.Max(HighestBrickLootRecord, o.HighestBrickLootRecord);
+    }
+}

@@ -1,0 +1,51 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The bases that a player builds, one after the other.</summary>
+public sealed class DioramaProgressionDescriptor : Asset
+{
+    /// <summary>The place in the list is the diorama's index.</summary>
+    public List<DioramaProgressionStep> DioramaProgressionStep = [];
+    public DioramaProgressionStep ComingSoonDioramaProgressionStep = new();
+    /// <summary>Shows a rival whose base is a city.</summary>
+    public DioramaProgressionStep? BaseBuilderDioramaProgressionStep;
+    /// <summary>Index of the last diorama made by hand; numbered ones follow.</summary>
+    public int OldDioramaCount = 35;
+    public bool IsNumberDioramaProgression;
+
+    public int DioramaCount => DioramaProgressionStep.Count;
+
+    public DioramaData? GetDioramaData(int dioramaIndex) => StepOf(dioramaIndex).DioramaData;
+
+    public ZoningData? GetZoningData(int dioramaIndex) => GetDioramaData(dioramaIndex)?.Zoning;
+
+    public string GetDioramaName(int dioramaIndex) => GetDioramaData(dioramaIndex)?.DioramaName ?? "";
+
+    public bool IsNumberDiorama(int dioramaIndex) => dioramaIndex > OldDioramaCount && dioramaIndex < DioramaCount;
+
+    public int GetDioramaColorVariation(int dioramaIndex) => StepOf(dioramaIndex).ColorVariation;
+
+    public DioramaProgressionConfiguration GenerateConfiguration() =>
+        new([.. DioramaProgressionStep.Select(step => new DioramaConfiguration(step.SegmentsResources, isComingSoon: false))],
+            new(ComingSoonDioramaProgressionStep.SegmentsResources, isComingSoon: true));
+
+    public override IEnumerable<string> Validate()
+    {
+        foreach (var (step, i) in DioramaProgressionStep.Append(ComingSoonDioramaProgressionStep).Select((step, i) => (step, i)))
+        {
+            if (step.SegmentsResources.Count == 0 || step.SegmentsResources.Exists(cost => cost < 1)) yield return $"diorama {i} needs segments that cost at least one brick each";
+            if (step.DioramaData is null) yield return $"diorama {i} has no data";
+        }
+    }
+
+    private DioramaProgressionStep StepOf(int dioramaIndex) => dioramaIndex < DioramaCount ? DioramaProgressionStep[dioramaIndex] : ComingSoonDioramaProgressionStep;
+}
+
+public sealed class DioramaProgressionStep
+{
+    /// <summary>Bricks that each segment costs, in order.</summary>
+    public List<int> SegmentsResources = [];
+    public DioramaData? DioramaData;
+    public int ColorVariation;
+}

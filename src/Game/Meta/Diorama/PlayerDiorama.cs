@@ -1,0 +1,56 @@
+using Tumbrix.Progression;
+using Tumbrix.Social;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The player's own base. It saves itself.</summary>
+public sealed class PlayerDiorama : DioramaBase
+{
+    private readonly DioramaProgressData m_Data;
+    private readonly IPlayerShields m_Shields;
+
+    private PlayerDiorama(DioramaProgressData data, DioramaConfiguration configuration, IPlayerShields shields, ProgressionManager progression)
+        : base(data.DioramaIndex, configuration, data.DioramaSegmentIndex, data.DioramaSegmentSpentResources, data.IsDamaged)
+    {
+        m_Data = data;
+        m_Shields = shields;
+        OnDioramaDamaged += _ => SaveProgress();
+        OnDioramaRepaired += _ => SaveProgress();
+        // Bricks fall in by the dozen: they are only written down, and saved with the segment.
+        OnSegmentProgressed += _ => data.DioramaSegmentSpentResources = DioramaSegmentSpentResources;
+        OnSegmentCompleted += _ => { data.LastSegmentCompletedLevel = progression.Level; data.Save(); };
+        OnDioramaCompleted += _ => { data.LastDioramaCompletedLevel = progression.Level; data.Save(); };
+    }
+
+    public override int Shields => m_Shields.SavedShieldsCount;
+
+    /// <summary>A stored position that no longer fits is mended in the record too.</summary>
+    public static PlayerDiorama Create(DioramaProgressData data, IDioramaConfigProvider provider, IPlayerShields shields, ProgressionManager progression)
+    {
+        var configuration = provider.GetDioramaConfiguration(data.DioramaIndex);
+        int segment = data.DioramaSegmentIndex, spent = data.DioramaSegmentSpentResources;
+        DioramaFactory.Sanitise(configuration, ref segment, ref spent);
+        (data.DioramaSegmentIndex, data.DioramaSegmentSpentResources) = (segment, spent);
+        return new(data, configuration, shields, progression);
+    }
+
+    public override void UpdateProgressFromCity(int progressIndex)
+    {
+        base.UpdateProgressFromCity(progressIndex);
+        m_Data.SetPlayerDioramaIndex(progressIndex);
+        m_Data.Save();
+    }
+
+    private protected override void OnSegmentIndexUpdated() => SaveProgress();
+
+    private protected override void OnDioramaIndexUpdated() => SaveProgress();
+
+    private void SaveProgress()
+    {
+        m_Data.SetPlayerDioramaIndex(DioramaIndex);
+        m_Data.DioramaSegmentIndex = DioramaSegmentIndex;
+        m_Data.DioramaSegmentSpentResources = DioramaSegmentSpentResources;
+        m_Data.IsDamaged = IsDamaged;
+        m_Data.Save();
+    }
+}

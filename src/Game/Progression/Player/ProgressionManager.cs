@@ -1,0 +1,62 @@
+namespace Tumbrix.Progression;
+
+/// <summary>How far the player has come, and the one place that moves him on after a game.</summary>
+public sealed class ProgressionManager(PlayerData playerData)
+{
+    /// <summary>One listener: who sets it replaces the last.</summary>
+    public Action? OnWinStreakUpdate { get; set; }
+
+    public int Level => playerData.Level;
+    public int BonusLevel => playerData.BonusLevel;
+    public int ExoticLevel => playerData.ExoticLevel;
+    public bool IsFTUE => playerData.IsFTUE;
+    public int ChargeSpeedPercentageLevel => playerData.ChargeSpeedPercentageLevel;
+    public int WinStreak => playerData.WinStreak;
+    public bool WonLastGame => playerData.WonLastGame;
+    public int TierStreak => playerData.TierStreak;
+    public DateTime LastActiveGameDate => playerData.LastActiveGameDate;
+
+    /// <summary>The place in the sequence of ordinary levels. An exotic level counts as a level too, so it leaves the place where it was.</summary>
+    public int ProgressionIndex => Math.Max(Level - ExoticLevel, 0);
+
+    public void IncreaseLevel(bool isBonusLevel, bool isExoticLevel, bool increaseNormal)
+    {
+        if (isBonusLevel) playerData.BonusLevel++;
+        else
+        {
+            if (isExoticLevel) playerData.ExoticLevel++;
+            if (increaseNormal) playerData.Level++;
+        }
+        playerData.IsFTUE = false;
+    }
+
+    public void MarkGameAsWon() => playerData.WonLastGame = true;
+
+    public void ResetWinFlag() => playerData.WonLastGame = false;
+
+    public void IncreaseWinStreak()
+    {
+        playerData.WinStreak++;
+        playerData.AllTimeWinStreaksRecord = Math.Max(playerData.AllTimeWinStreaksRecord, playerData.WinStreak);
+        OnWinStreakUpdate?.Invoke();
+    }
+
+    public void IncreaseTierStreak() => playerData.TierStreak++;
+
+    public void RefreshLastActiveGameDate(DateTime now) => playerData.LastActiveGameDate = now;
+
+    public void HandleGameLoss(DateTime now, int updatedWinStreakAfterLoss)
+    {
+        playerData.WinStreak -= updatedWinStreakAfterLoss;
+        playerData.TierStreak = 0;
+        playerData.LastActiveGameDate = now;
+        playerData.WonLastGame = false;
+        OnWinStreakUpdate?.Invoke();
+    }
+
+    public void SetWinStreaks(int winStreak)
+    {
+        playerData.WinStreak = winStreak;
+        OnWinStreakUpdate?.Invoke();
+    }
+}

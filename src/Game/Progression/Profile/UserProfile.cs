@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+
+namespace Tumbrix.Progression;
+
+public enum UserType { Normal = 0, Silver = 1, Gold = 2 }
+
+/// <summary>Best places in the god tier.</summary>
+public readonly record struct BadgeData(int BestPosition, int Counter);
+
+/// <summary>A player as everybody sees him.</summary>
+public sealed class UserProfile
+{
+    [JsonConstructor]
+    public UserProfile(string? userId, string? name, UserType userType, bool isPlayer, string? avatarId, string? avatarUrl, string? countryCode, BadgeData badgeData)
+    {
+        (UserId, Name, AvatarId, AvatarUrl, CountryCode) = (userId, name, avatarId, avatarUrl, countryCode);
+        (IsPlayer, UserType, BadgeData) = (isPlayer, userType, badgeData);
+    }
+
+    // The order is that of the saved form.
+    public string? UserId { get; private set; }
+    public string? Name { get; private set; }
+    public string? AvatarId { get; private set; }
+    /// <summary>Where the picture of the avatar "UrlAvatar" is.</summary>
+    public string? AvatarUrl { get; private set; }
+    public string? CountryCode { get; private set; }
+    /// <summary>The one who holds this game in his hands.</summary>
+    public bool IsPlayer { get; private set; }
+    public UserType UserType { get; private set; }
+    public BadgeData BadgeData { get; private set; }
+    public AvatarData AvatarData => new(AvatarId, AvatarUrl);
+
+    public static UserProfile CreateFromAnother(UserProfile other) => other.CloneWithBadge(other.BadgeData);
+
+    public UserProfile CloneWithBadge(BadgeData badge) => new(UserId, Name, UserType, IsPlayer, AvatarId, AvatarUrl, CountryCode, badge);
+
+    public void SetUserId(string? userId) => UserId = userId;
+
+    public void Update(string? name, string? avatarId, string? avatarUrl, string? countryCode, UserType userType, BadgeData badgeData) =>
+        (Name, AvatarId, AvatarUrl, CountryCode, UserType, BadgeData) = (name, avatarId, avatarUrl, countryCode, userType, badgeData);
+
+    public bool IsEqual(UserProfile other) =>
+        (UserId, Name, AvatarData, CountryCode, IsPlayer, UserType, BadgeData) == (other.UserId, other.Name, other.AvatarData, other.CountryCode, other.IsPlayer, other.UserType, other.BadgeData);
+}

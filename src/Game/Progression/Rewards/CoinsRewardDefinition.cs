@@ -1,0 +1,6 @@
+namespace Tumbrix.Progression;
+
+public sealed class CoinsRewardDefinition : RewardTypeDefinition
+{
+    public override ERewardConfigType RewardType => ERewardConfigType.Coins;
+}

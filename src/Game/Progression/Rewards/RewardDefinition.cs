@@ -1,0 +1,18 @@
+namespace Tumbrix.Progression;
+
+/// <summary>So much of one kind.</summary>
+public class RewardDefinition
+{
+    public RewardTypeDefinition? RewardTypeDef;
+    public int Amount;
+
+    public RewardDefinition() { }
+
+    public RewardDefinition(RewardTypeDefinition? typeDef, int amount) => (RewardTypeDef, Amount) = (typeDef, amount);
+
+    public virtual IEnumerable<string> Validate()
+    {
+        if (RewardTypeDef is null) yield return "RewardType is null";
+        if (Amount <= 0) yield return "The amount cannot be 0";
+    }
+}

@@ -1,0 +1,33 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Shop;
+
+/// <summary>How many coins a level pays: more in a higher league.</summary>
+public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding standing)
+{
+    private readonly CoinsIncomeConfiguration m_Config = remote.Get<CoinsIncomeConfiguration>();
+
+    /// <summary>For an enemy structure that falls.</summary>
+    public int GetCoinsAmountFromTower() => Income(m_Config.TowerCoinsRewardByLeagueTier, standing.LeagueId);
+
+    /// <summary>For a place on the bar of the end sequence.</summary>
+    public int GetEndLevelCoinsReward() => Income(m_Config.EgsCoinRewardByLeagueTier, standing.LeagueId);
+
+    /// <summary>For the full bar.</summary>
+    public int GetEndLevelFinalCoinsReward() => Income(m_Config.EgsFullBarCoinRewardByLeagueTier, standing.LeagueId);
+
+    public float GetLeagueMultiplierForCurrentRank() => GetLeagueMultiplier(standing.LeagueId);
+
+    public UpgradedCoinIncome GetTowerUpgradedCoinIncome() => Upgraded(m_Config.TowerCoinsRewardByLeagueTier);
+
+    public UpgradedCoinIncome GetEgsUpgradedCoinIncome() => Upgraded(m_Config.EgsCoinRewardByLeagueTier);
+
+    /// <summary>Asked anew each time: it may change between two levels.</summary>
+    public bool UseMobSpecialDamageToStructures() => remote.Get<CoinsIncomeConfiguration>().UseMobSpecialDamageToStructures;
+
+    private UpgradedCoinIncome Upgraded(int amount) => new(Income(amount, standing.LeagueId), Income(amount, standing.LeagueId - 1));
+
+    private int Income(int amount, int tier) => Num.Round(GetLeagueMultiplier(tier) * amount);
+
+    private float GetLeagueMultiplier(int tier) => m_Config.LeagueMultiplier is { Length: > 0 } m ? m[Math.Clamp(tier, 0, m.Length - 1)] : 1;
+}

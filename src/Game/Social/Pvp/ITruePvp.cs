@@ -1,0 +1,44 @@
+using Tumbrix.Battle;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Social;
+
+/// <summary>Attacks on other players' bases, as a level sees them.</summary>
+public interface ITruePvp
+{
+    bool IsFeatureEnabled { get; }
+
+    /// <summary>None while no attack is being played.</summary>
+    TruePvpAttackType CurrentAttackType { get; }
+
+    /// <summary>Whom the current attack is aimed at.</summary>
+    StarRankDioramaProgressPlayerProfile? CurrentRival { get; }
+
+    /// <summary>1 for all but a revenge and a counter-attack.</summary>
+    float GetRewardMultiplier(TruePvpAttackType attackType);
+
+    /// <summary>The next opponent of the server's queue, or one made up here: either way a random battle begins.</summary>
+    StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne);
+
+    void OnGameplayStart();
+
+    void OnGameplayEnd(EndGameReason reason);
+
+    void OnOpponentShieldBroken();
+
+    void OnReturnToHome();
+}
+
+/// <summary>While the feature is off, every rival is made up.</summary>
+public sealed class NullTruePvp : ITruePvp
+{
+    public bool IsFeatureEnabled => false;
+    public TruePvpAttackType CurrentAttackType => TruePvpAttackType.None;
+    public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
+    public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
+    public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+    public void OnGameplayStart() { }
+    public void OnGameplayEnd(EndGameReason reason) { }
+    public void OnOpponentShieldBroken() { }
+    public void OnReturnToHome() { }
+}
