@@ -12,9 +12,14 @@ public static class Files
     /// <summary>The folder that holds all that this player has; the start option --data names another.</summary>
     public static string DataFolder
     {
-        get => s_DataFolder ??= Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix");
+        get => s_DataFolder ??= UsualFolder;
         internal set => s_DataFolder = Path.GetFullPath(value);
     }
+
+    /// <summary>False when the player's data lies in a folder of its own, named at the start or made for a test.</summary>
+    public static bool IsUsualFolder => DataFolder == UsualFolder;
+
+    private static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix");
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 

@@ -103,7 +103,7 @@ public sealed class BackendHttpClient : IDisposable
     {
         headers.Add("Grpc-metadata-Version", m_Version);
         headers.Add("Grpc-metadata-Platform", m_Platform);
-        headers.Add("Grpc-metadata-SentAt", DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString());
+        headers.Add("Grpc-metadata-SentAt", new DateTimeOffset(Time.Utc).ToUnixTimeSeconds().ToString());
         headers.Authorization = credentials == Credentials.ServerKey
             ? new("Basic", Convert.ToBase64String(Encoding.UTF8.GetBytes(m_ServerKey + ":")))
             : new("Bearer", (Session ?? throw new InvalidOperationException("Nobody is signed in.")).AuthToken);

@@ -1,0 +1,25 @@
+namespace Tumbrix.Backend;
+
+public sealed class BackendServerManager(BackendServer server, LocalBackend local) : IServerManager
+{
+    private Action? m_StartedCallback;
+
+    public string UserId => server.UserId;
+    public string DeviceId => server.DeviceId;
+    public BackendEnvironmentType? Env => server.GetCurrentEnvironment(null)?.Type;
+
+    public async void StartServer(Action onServerStarted)
+    {
+        m_StartedCallback = onServerStarted;
+        server.StopServer();
+        await local.Ready;
+        server.SubscribeOnInitFinishedEvent(OnServerStarted);
+        server.StartServer("");
+    }
+
+    private void OnServerStarted()
+    {
+        server.UnSubscribeOnInitFinishedEvent(OnServerStarted);
+        m_StartedCallback?.Invoke();
+    }
+}

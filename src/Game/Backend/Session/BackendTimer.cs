@@ -1,0 +1,31 @@
+namespace Tumbrix.Backend;
+
+/// <summary>Calls back after some real time, or in every frame.</summary>
+public sealed class BackendTimer
+{
+    private sealed record BackendDelayedCallback(double CallbackTime, Action Callback, bool Periodic);
+
+    private readonly List<BackendDelayedCallback> m_Callbacks = [];
+    private readonly List<BackendDelayedCallback> m_Due = [];
+
+    public void DelayedCallback(Action callback, double delay) => m_Callbacks.Add(new(Time.RealNow + delay, callback, Periodic: false));
+
+    public void UpdateCallback(Action callback) => m_Callbacks.Add(new(Time.RealNow, callback, Periodic: true));
+
+    public void CancelCallback(Action callback) => m_Callbacks.RemoveAll(x => x.Callback == callback);
+
+    /// <summary>What is added meanwhile waits for the next frame.</summary>
+    public void Tick()
+    {
+        foreach (var x in m_Callbacks)
+        {
+            if (x.CallbackTime <= Time.RealNow) m_Due.Add(x);
+        }
+        foreach (var x in m_Due)
+        {
+            if (!x.Periodic) m_Callbacks.Remove(x);
+            x.Callback();
+        }
+        m_Due.Clear();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tumbrix.Core;
+
+/// <summary>Updates plain objects in every frame or every so many seconds, until they have had enough.</summary>
+public sealed class TimedElementsManager : ITick
+{
+    private const float SamePeriod = 0.01f;
+
+    private sealed class TimedElementsBySecondsCollection(float seconds)
+    {
+        public readonly float SecondsToUpdate = seconds;
+        public readonly List<ITimedElement> Elements = [];
+        public float ElapsedTime;
+    }
+
+    private readonly List<ITimedElement> m_ElementsForTick = [];
+    private readonly List<TimedElementsBySecondsCollection> m_ElementsForSeconds = [];
+
+    public void AddToTick(ITimedElement element) => m_ElementsForTick.Add(element);
+
+    public void RemoveFromTick(ITimedElement element) => m_ElementsForTick.Remove(element);
+
+    public void AddForSeconds(ITimedElement element, float seconds)
+    {
+        var collection = Find(seconds);
+        if (collection == null) m_ElementsForSeconds.Add(collection = new(seconds));
+        collection.Elements.Add(element);
+    }
+
+    public void RemoveFromSeconds(ITimedElement element, float seconds) => Find(seconds)?.Elements.Remove(element);
+
+    public void Tick()
+    {
+        Update(m_ElementsForTick, Engine.Time.Delta);
+        for (int i = m_ElementsForSeconds.Count - 1; i >= 0; i--)
+        {
+            var collection = m_ElementsForSeconds[i];
+            collection.ElapsedTime += Engine.Time.Delta;
+            if (collection.ElapsedTime < collection.SecondsToUpdate) continue;
+            Update(collection.Elements, collection.ElapsedTime);
+            collection.ElapsedTime = 0;
+            if (collection.Elements.Count == 0) m_ElementsForSeconds.Remove(collection);
+        }
+    }
+
+    /// <summary>From the last to the first, so that one may leave, and a new one waits for the next time.</summary>
+    private static void Update(List<ITimedElement> elements, float deltaTime)
+    {
+        for (int i = elements.Count - 1; i >= 0; i--)
+        {
+            // An element may take others out while it runs.
+            if (i >= elements.Count) continue;
+            var element = elements[i];
+            if (element.UpdateForTime(deltaTime)) continue;
+            if (i < elements.Count && elements[i] == element) elements.RemoveAt(i);
+            else elements.Remove(element);
+        }
+    }
+
+    private TimedElementsBySecondsCollection? Find(float seconds)
+    {
+        foreach (var x in m_ElementsForSeconds)
+        {
+            if (Math.Abs(x.SecondsToUpdate - seconds) < SamePeriod) return x;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,113 @@
+using BackendHttp;
+using Tumbrix.Backend;
+
+namespace Tumbrix.Core;
+
+/// <summary>
+/// Counts Unix seconds from what the server said at the start and says every four hours.
+/// Until its first answer the device's clock counts. One copy lives through all scene changes.
+/// </summary>
+public sealed class TrustedTime : Component
+{
+    public const float ServerRefreshInSec = 14400;
+
+    private static double s_LocalSecs;
+    private static long s_EpochSecs;
+    private static DateTime s_LastCallTime;
+    private static TrustedTime? s_Instance;
+
+    [Inject] private LocalBackend m_Backend = null!;
+
+    static TrustedTime() => Headless.Ended += () => (s_Instance, s_LastCallTime, Trusted, DebugUsed) = (null, default, false, false);
+
+    /// <summary>A server has answered.</summary>
+    public static bool Trusted { get; private set; }
+
+    public static bool DebugUsed { get; private set; }
+
+    public static long Timestamp
+    {
+        get
+        {
+            if (s_LastCallTime == default) ResetTime();
+            return s_EpochSecs + (long)s_LocalSecs;
+        }
+    }
+
+    public static DateTime ServerNow => DateTime.UnixEpoch.AddSeconds(Timestamp);
+
+    /// <summary>Also right while the game was asleep, since it counts by the device's clock.</summary>
+    public static DateTime ServerNowNew => Trusted ? DateTime.UnixEpoch.AddSeconds(s_EpochSecs + (long)LocalTimeOffset.TotalSeconds) : Engine.Time.Utc;
+
+    public static TimeSpan LocalTimeOffset => Engine.Time.Utc - s_LastCallTime;
+
+    public static long TimestampFromNow(long seconds) => Timestamp + seconds;
+
+    public static long TimestampFromNow(TimeSpan span) => Timestamp + (long)span.TotalSeconds;
+
+    public static string ToString(long timestamp, string format) => DateTime.UnixEpoch.AddSeconds(timestamp).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
+
+    public static string GetRemainingTimeFormatted(long futureTime, string format) => ToString(Math.Max(0, futureTime - Timestamp), format);
+
+    public static bool IsExpired(long futureTimestamp) => futureTimestamp < Timestamp;
+
+    public static void DEBUG_addTime(TimeSpan span)
+    {
+        DebugUsed = true;
+        s_EpochSecs += (long)span.TotalSeconds;
+    }
+
+    public static void DEBUG_addHours(int hours) => DEBUG_addTime(TimeSpan.FromHours(hours));
+
+    public static void DEBUG_resetTime()
+    {
+        ResetTime();
+        DebugUsed = true;
+    }
+
+    protected override void OnCreate()
+    {
+        if (s_Instance != null)
+        {
+            Destroy();
+            return;
+        }
+        s_Instance = this;
+        Keep();
+        ResetTime();
+    }
+
+    protected override void OnUpdate()
+    {
+        s_LocalSecs += Engine.Time.RealDelta;
+        if (s_LocalSecs <= ServerRefreshInSec) return;
+        s_EpochSecs += (long)s_LocalSecs;
+        s_LocalSecs = 0;
+        Ask();
+    }
+
+    private async void Ask()
+    {
+        try
+        {
+            await m_Backend.Ready;
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !m_Backend.TimeAddress.IsLoopback });
+            long seconds = WireJson.Read<ServerTime>(await http.GetByteArrayAsync(m_Backend.TimeAddress)).EpochSeconds;
+            // What passed since the question stays in the local seconds.
+            (s_EpochSecs, s_LastCallTime, Trusted) = (seconds, Engine.Time.Utc, true);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"ERROR in Trusted Time. {e.Message}");
+        }
+    }
+
+    /// <summary>Equals the device's clock, and makes the next frame ask the server.</summary>
+    private static void ResetTime()
+    {
+        Trusted = false;
+        s_LastCallTime = Engine.Time.Utc;
+        s_LocalSecs = ServerRefreshInSec;
+        s_EpochSecs = new DateTimeOffset(s_LastCallTime).ToUnixTimeSeconds() - (long)ServerRefreshInSec;
+    }
+}
