@@ -31,8 +31,7 @@ def material(colour, name=None, rough=.38, metal=0., alpha=1., glow=0.):
     b['Base Color'].default_value = (*rgb, 1)
     b['Roughness'].default_value, b['Metallic'].default_value, b['Specular'].default_value = rough, metal, .35
     b['Alpha'].default_value = alpha
-    if glow:
-        b['Emission'].default_value, b['Emission Strength'].default_value = (*rgb, 1), glow
+    b['Emission'].default_value, b['Emission Strength'].default_value = (*rgb, 1), glow
     if alpha < 1:
         m.blend_method = 'BLEND'
     return m

@@ -13,6 +13,11 @@ public readonly record struct Rgba(float R, float G, float B, float A = 1)
 
     public static Rgba Lerp(Rgba a, Rgba b, float t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
+    /// <summary>From the colour as the eye sees it to the amounts of light that make it, in which light adds up.</summary>
+    public Rgba ToLight() => new(Light(R), Light(G), Light(B), A);
+
+    private static float Light(float v) => v <= 0 ? v : MathF.Pow(v, 2.2f);
+
     /// <summary>Reads "#RGB", "#RRGGBB" and "#RRGGBBAA".</summary>
     public static bool TryParse(string? text, out Rgba colour)
     {

@@ -64,6 +64,7 @@ public static partial class Content
         }
         if (isTemplate) return LoadTemplate(type, name, key);
 
+        if (s_Files.ContainsKey(type)) return ReadFile(type, name);
         string file = name + ".json";
         if (!Exists(file)) { Report(file, 0, "is missing"); return null; }
         var json = Parse(file);

@@ -1,9 +1,178 @@
+using Raylib_cs;
+
 namespace Tumbrix.Engine;
 
 /// <summary>Draws the world, then the canvases over it.</summary>
 internal static partial class Renderer
 {
-    public static void Draw() { }
+    private static readonly DrawList s_List = new();
+    private static readonly Action<Material> s_Use = Use;
 
-    public static void Reset() { }
+    private static GpuProgram? s_Program;
+    private static int s_Pass;
+    private static Air s_Air = null!;
+    private static Matrix4x4 s_View, s_Back;
+    private static Vector3 s_Eye;
+    private static Batch? s_Sky;
+    private static Texture? s_White;
+
+    /// <summary>Of the frame drawn last.</summary>
+    public static int DrawCalls { get; private set; }
+
+    public static int Triangles { get; private set; }
+
+    public static void Draw()
+    {
+        if (!Window.IsOpen) return;
+        (DrawCalls, Triangles) = (0, 0);
+        if (Camera.Main is { } camera) DrawWorld(camera);
+        else Clear(Rgba.Black);
+        Ui.Draw();
+    }
+
+    public static void DrawInto(RenderTarget target, Camera camera)
+    {
+        if (!Window.IsOpen) return;
+        target.Begin();
+        DrawWorld(camera);
+        RenderTarget.End();
+    }
+
+    /// <summary>One draw call, with so many triangles.</summary>
+    public static void Count(int triangles)
+    {
+        DrawCalls++;
+        Triangles += triangles;
+    }
+
+    /// <summary>What the camera sees, as lists of copies. Needs no window.</summary>
+    internal static DrawList Gather(Camera camera, Air air)
+    {
+        s_View = camera.ViewProjection;
+        s_Eye = camera.Position + camera.Shaken;
+        s_List.Begin(s_View, s_Eye, camera.Forward, camera.Layers);
+        GroundShadows.Begin(air.Sun);
+        var shown = Visual.Shown;
+        for (int i = 0; i < shown.Count; i++) shown[i].Gather(s_List);
+        s_List.Sort();
+        return s_List;
+    }
+
+    private static void DrawWorld(Camera camera)
+    {
+        s_Air = Air.Current;
+        var list = Gather(camera, s_Air);
+        Matrix4x4.Invert(s_View, out s_Back);
+        s_Pass++;
+        s_Program = null;
+
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthMask();
+        Clear(camera.Background);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        foreach (var batch in list.Solids) Draw(batch);
+        // The sky last of what is solid: only the pixels that nothing covers cost anything.
+        if (camera.ShowsSky && s_Air.SkyOn) DrawSky();
+
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableDepthMask();
+        foreach (var batch in list.Marks) Draw(batch);
+        list.DrawFilms(s_Use);
+
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetCullFace(1);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableTexture();
+    }
+
+    private static void Clear(Rgba colour)
+    {
+        Rlgl.ClearColor(Part(colour.R), Part(colour.G), Part(colour.B), Part(colour.A));
+        Rlgl.ClearScreenBuffers();
+
+        static byte Part(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+    }
+
+    private static void Draw(Batch batch)
+    {
+        Use(batch.Material);
+        // Triangles run clockwise on the seen side, which OpenGL calls their back; mirrored copies the other way.
+        Rlgl.SetCullFace(batch.IsMirrored ? 1 : 0);
+        batch.Draw();
+    }
+
+    private static void DrawSky()
+    {
+        var material = s_Air.Sky ?? Content.Get<Material>("materials/sea");
+        if (material is null) return;
+        if (s_Sky?.Material != material)
+        {
+            // One triangle over the whole picture.
+            var all = new Mesh();
+            all.Set([new(-1, -1, 1), new(-1, 3, 1), new(3, -1, 1)], [], [], [0, 1, 2]);
+            s_Sky = all.BatchOf(material, false);
+        }
+        s_Sky.Clear();
+        s_Sky.Add(Matrix4x4.Identity, material.Values);
+        Draw(s_Sky);
+    }
+
+    private static void Use(Material material)
+    {
+        var program = material.Shader.Program;
+        if (program != s_Program)
+        {
+            s_Program = program;
+            program.Use();
+            if (program.Pass != s_Pass) SetWorld(program);
+        }
+        if (material.TwoSided) Rlgl.DisableBackfaceCulling(); else Rlgl.EnableBackfaceCulling();
+        var pictures = material.Pictures;
+        for (int i = 0; i < pictures.Length; i++) Gl.Bind(i, (pictures[i] ?? (s_White ??= White())).Id);
+    }
+
+    private static void SetWorld(GpuProgram program)
+    {
+        program.Pass = s_Pass;
+        program.Set("uView", s_View);
+        program.Set("uBack", s_Back);
+        program.Set("uEye", s_Eye);
+        program.Set("uSun", Vector3.Normalize(s_Air.Sun));
+        program.Set("uSunLight", s_Air.SunOn ? Light(s_Air.SunColor) : Vector3.Zero);
+        program.Set("uSkyLight", Light(s_Air.Ambient));
+        program.Set("uGroundLight", Light(s_Air.IsFlat ? s_Air.Ambient : s_Air.Ground));
+        program.Set("uFogColor", Light(s_Air.FogColor));
+        program.Set("uFog", new Vector4((float)s_Air.Fog, s_Air.FogStart, s_Air.FogEnd, s_Air.FogDensity));
+        program.Set("uAir", new Vector4((float)(Time.Now % 3600), s_Air.Reflections, s_Air.SunOn ? s_Air.Shadow : 0, 0));
+        for (int i = 0; i < program.Pictures.Count; i++) program.Set(program.Pictures[i], i);
+
+        static Vector3 Light(Rgba c) { var l = c.ToLight(); return new(l.R, l.G, l.B); }
+    }
+
+    private static Texture White()
+    {
+        var white = new Texture(1, 1);
+        white.SetPixels([Rgba.White]);
+        return white;
+    }
+
+    public static void Reset()
+    {
+        Visual.Reset();
+        CrowdUnit.Reset();
+        Camera.Reset();
+        VirtualCamera.Reset();
+        CameraShakes.Reset();
+        Air.Reset();
+        GroundShadows.Reset();
+        Shader.Reset();
+        s_Sky = null;
+        s_White = null;
+    }
 }

@@ -3,35 +3,40 @@ using Raylib_cs;
 
 namespace Tumbrix.Engine;
 
-/// <summary>A picture on the graphics card. One from a file knows its size at once and is read when it is first drawn.</summary>
-public sealed partial class Texture : IDisposable
+/// <summary>
+/// A picture for drawing. Its pixels go to the graphics card when it is first drawn, so without a window it can be made,
+/// measured and painted too. Colours are kept multiplied by their alpha: scaled edges then get no dark rims.
+/// </summary>
+public sealed unsafe class Texture : IDisposable
 {
     private readonly string? m_File;
-    private Texture2D m_OnCard;
+    private Image m_Image;
+    private uint m_Id;
+    private int m_Width, m_Height;
+    private bool m_HasImage, m_IsChanged;
 
-    public Texture(int width, int height) => (Width, Height) = (width, height);
-
-    internal Texture(string file)
+    /// <summary>An empty picture, see-through everywhere.</summary>
+    public Texture(int width, int height)
     {
-        m_File = file;
-        (Width, Height) = SizeOf(file);
+        (m_Width, m_Height) = (width, height);
+        MakeEmpty();
     }
 
-    public int Width { get; private set; }
+    internal Texture(string file) => m_File = file;
 
-    public int Height { get; private set; }
+    /// <summary>Of a picture that is drawn into on the graphics card.</summary>
+    internal Texture(uint id, int width, int height) => (m_Id, m_Width, m_Height) = (id, width, height);
 
-    /// <summary>Its number on the graphics card; needs a window.</summary>
-    internal uint Id
-    {
-        get
-        {
-            if (m_OnCard.Id == 0) Upload();
-            return m_OnCard.Id;
-        }
-    }
+    public int Width { get { Measure(); return m_Width; } }
 
-    /// <summary>The pixels of the file, 8 bits for each of RGBA; the caller unloads them. Needs no window.</summary>
+    public int Height { get { Measure(); return m_Height; } }
+
+    /// <summary>Rows of pictures that were drawn on the graphics card start at the bottom.</summary>
+    internal bool IsUpsideDown { get; init; }
+
+    internal bool IsFromFile => m_File is not null;
+
+    /// <summary>The pixels of the file, 8 bits for each of RGBA, not multiplied; the caller unloads them. Needs no window.</summary>
     internal Image ReadFile()
     {
         var image = Raylib.LoadImage(m_File!);
@@ -39,31 +44,155 @@ public sealed partial class Texture : IDisposable
         return image;
     }
 
-    internal bool IsFromFile => m_File is not null;
-
-    public void Dispose()
+    /// <summary>From the bytes of a PNG or JPEG; null when they are neither.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> bytes)
     {
-        if (m_OnCard.Id != 0) Raylib.UnloadTexture(m_OnCard);
-        m_OnCard = default;
+        string ending = bytes.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg\0" : ".png\0";
+        fixed (byte* data = bytes, type = System.Text.Encoding.ASCII.GetBytes(ending))
+        {
+            var image = Raylib.LoadImageFromMemory((sbyte*)type, data, bytes.Length);
+            if (image.Data is null) return null;
+            var texture = new Texture(0, image.Width, image.Height);
+            texture.Take(image);
+            return texture;
+        }
+    }
+
+    /// <summary>Its number on the graphics card, where it is put now if it isn't there yet.</summary>
+    internal uint Id
+    {
+        get
+        {
+            if (m_Id != 0 && !m_IsChanged) return m_Id;
+            Read();
+            if (m_Id != 0) { Rlgl.UpdateTexture(m_Id, 0, 0, m_Width, m_Height, PixelFormat.UncompressedR8G8B8A8, m_Image.Data); RefreshMipmaps(); }
+            else Upload();
+            m_IsChanged = false;
+            return m_Id;
+        }
+    }
+
+    /// <summary>The colour of a pixel, counted from the upper left.</summary>
+    public Rgba Pixel(int x, int y)
+    {
+        Read();
+        if ((uint)x >= (uint)m_Width || (uint)y >= (uint)m_Height) return Rgba.Clear;
+        byte* p = (byte*)m_Image.Data + (y * m_Width + x) * 4;
+        float a = p[3] / 255f, f = p[3] == 0 ? 0 : 1f / p[3];
+        return new(p[0] * f, p[1] * f, p[2] * f, a);
+    }
+
+    /// <summary>Replaces a rectangle, row by row from its upper left.</summary>
+    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Rgba> colours)
+    {
+        Read();
+        for (int row = Math.Max(0, -y); row < height && y + row < m_Height; row++)
+            for (int column = Math.Max(0, -x); column < width && x + column < m_Width; column++)
+            {
+                var c = colours[row * width + column];
+                byte* p = (byte*)m_Image.Data + ((y + row) * m_Width + x + column) * 4;
+                (p[0], p[1], p[2], p[3]) = (Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
+            }
+        m_IsChanged = true;
+
+        static byte Part(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+    }
+
+    public void SetPixels(ReadOnlySpan<Rgba> colours) => SetPixels(0, 0, Width, Height, colours);
+
+    /// <summary>Empties the picture and gives it another size; sprites over it stay valid.</summary>
+    public void Resize(int width, int height)
+    {
+        Forget();
+        (m_Width, m_Height) = (width, height);
+        MakeEmpty();
+    }
+
+    /// <summary>Takes over what was drawn into a target, in the target's size.</summary>
+    public void CopyFrom(RenderTarget target)
+    {
+        Forget();
+        (m_Width, m_Height) = (target.Width, target.Height);
+        if (!Window.IsOpen) { MakeEmpty(); return; }
+        var image = new Image
+        {
+            Data = Rlgl.ReadTexturePixels(target.Texture.Id, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8),
+            Width = target.Width,
+            Height = target.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Raylib.ImageFlipVertical(ref image);
+        (m_Image, m_HasImage) = (image, true);
+    }
+
+    public void Dispose() => Forget();
+
+    private void Forget()
+    {
+        if (m_HasImage) Raylib.UnloadImage(m_Image);
+        if (m_Id != 0 && Window.IsOpen) Rlgl.UnloadTexture(m_Id);
+        (m_HasImage, m_IsChanged, m_Id, m_Image) = (false, false, 0, default);
+    }
+
+    private void MakeEmpty()
+    {
+        m_Image = Raylib.GenImageColor(m_Width, m_Height, Color.Blank);
+        m_HasImage = true;
+    }
+
+    /// <summary>The size stands in the first bytes of a PNG; other files are read whole.</summary>
+    private void Measure()
+    {
+        if (m_Width != 0 || m_File is null) return;
+        Span<byte> head = stackalloc byte[24];
+        using (var file = File.OpenRead(m_File))
+            if (file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head[1..4].SequenceEqual("PNG"u8))
+            {
+                m_Width = BinaryPrimitives.ReadInt32BigEndian(head[16..]);
+                m_Height = BinaryPrimitives.ReadInt32BigEndian(head[20..]);
+                return;
+            }
+        Read();
+    }
+
+    private void Read()
+    {
+        if (m_HasImage) return;
+        if (m_File is null) { MakeEmpty(); return; }
+        var image = Raylib.LoadImage(m_File);
+        if (image.Data is null)
+        {
+            Log.Error($"{m_File} is no picture that can be read.");
+            image = Raylib.GenImageColor(4, 4, Color.Blank);
+        }
+        Take(image);
+    }
+
+    private void Take(Image image)
+    {
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.ImageAlphaPremultiply(ref image);
+        (m_Image, m_HasImage, m_Width, m_Height) = (image, true, image.Width, image.Height);
     }
 
     private void Upload()
     {
-        var image = IsFromFile ? ReadFile() : Raylib.GenImageColor(Width, Height, new Color(0, 0, 0, 0));
-        // The interface blends premultiplied colours; so edges get no dark rim.
-        Raylib.ImageAlphaPremultiply(ref image);
-        m_OnCard = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
-        Raylib.GenTextureMipmaps(ref m_OnCard);
-        Raylib.SetTextureFilter(m_OnCard, TextureFilter.Trilinear);
-        Raylib.SetTextureWrap(m_OnCard, TextureWrap.Clamp);
+        m_Id = Rlgl.LoadTexture(m_Image.Data, m_Width, m_Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        RefreshMipmaps();
+        // A file can be read again, so its pixels need not stay here too.
+        if (m_File is null) return;
+        Raylib.UnloadImage(m_Image);
+        (m_HasImage, m_Image) = (false, default);
     }
 
-    private static (int, int) SizeOf(string file)
+    private void RefreshMipmaps()
     {
-        // A PNG file tells its size in the first 24 bytes.
-        Span<byte> head = stackalloc byte[24];
-        using var stream = File.OpenRead(file);
-        return stream.ReadAtLeast(head, 24, throwOnEndOfStream: false) < 24 ? (0, 0) : (BinaryPrimitives.ReadInt32BigEndian(head[16..]), BinaryPrimitives.ReadInt32BigEndian(head[20..]));
+        int levels = 0;
+        Rlgl.GenTextureMipmaps(m_Id, m_Width, m_Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.TextureParameters(m_Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        Rlgl.TextureParameters(m_Id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(m_Id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(m_Id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 }

@@ -33,6 +33,8 @@ internal static class Loop
         Routines.Poll(WaitKind.Frame);
         Async.Poll();
         Motion.Run();
+        CrowdUnit.RaiseReady();
+        VirtualCamera.RunAll();
         Updates.Run(Hooks.LateUpdate);
 
         Ui.Layout();

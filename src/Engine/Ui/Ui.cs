@@ -7,5 +7,8 @@ public static partial class Ui
 
     internal static void Layout() { }
 
+    /// <summary>The screen's canvases, after the world.</summary>
+    internal static void Draw() { }
+
     internal static void Reset() { }
 }

@@ -1,0 +1,40 @@
+// Everything solid: coloured by its corners, lit by the air. Light is reckoned at the corners; toys are round enough for it.
+value vec4 _Color = vec4(1, 1, 1, 1);
+value vec4 _TeamColor = vec4(0, 0, 0, 0);
+value vec4 _StateTint = vec4(0, 0, 0, 0);
+value float _Rage = 0;
+
+#ifdef VERTEX
+out vec3 vPaint;
+
+vec3 ownColour()
+{
+    int side = int(aToy.x * 255.0 + 0.5);
+    if (side == 0) return aColour.rgb;
+    vec3 team = side == 1 ? _TeamColor.rgb : side == 2 ? _TeamColor.rgb * 0.45 : mix(_TeamColor.rgb, vec3(1.0), 0.4);
+    return mix(aColour.rgb, team, _TeamColor.a);
+}
+
+void main()
+{
+    vec3 world = placed(aPosition), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
+    vec3 paint = ownColour() * _Color.rgb;
+    paint = mix(paint, vec3(1.0, 0.10, 0.02), _Rage * (0.45 + 0.2 * sin(uAir.x * 12.0)));
+    float glow = aToy.w < 1.0 ? aToy.w : 0.0;
+    paint *= mix(lightOn(normal) * aToy.y, vec3(1.15), glow);
+
+    // Plastic: a soft spot of sun, and a bright edge where it mirrors the sky.
+    float spot = max(dot(normal, normalize(uSun + eye)), 0.0), edge = 1.0 - max(dot(normal, eye), 0.0);
+    spot *= spot; spot *= spot; spot *= spot; spot *= spot;
+    paint += uAir.y * aToy.y * (0.22 * spot * uSunLight + 0.16 * edge * edge * edge * uSkyLight);
+
+    float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);
+    vPaint = mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world));
+    gl_Position = uView * vec4(world, 1.0);
+}
+#else
+in vec3 vPaint;
+out vec4 pixel;
+
+void main() { pixel = vec4(gamma(vPaint), 1.0); }
+#endif

@@ -1,0 +1,98 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tumbrix.Engine;
+
+/// <summary>All copies of one mesh with one material in one picture: they are drawn by one call.</summary>
+public sealed unsafe class Batch
+{
+    private const int Rows = 3;
+
+    private readonly int m_Size;
+    private Vector4[] m_Copies = [];
+    private uint m_Array, m_Buffer;
+    private int m_Room, m_BufferVersion = -1;
+
+    internal Batch(Mesh mesh, Material material, bool isMirrored)
+    {
+        (Mesh, Material, IsMirrored) = (mesh, material, isMirrored);
+        m_Size = Rows + material.Shader.Defaults.Length;
+    }
+
+    public Mesh Mesh { get; }
+
+    public Material Material { get; }
+
+    /// <summary>Mirrored copies show the other side of their triangles, so they go apart.</summary>
+    public bool IsMirrored { get; }
+
+    public int Count { get; private set; }
+
+    /// <summary>A value of one copy, as its shader gets it.</summary>
+    public Vector4 ValueOf(int copy, ShaderValue name) => Material.Shader.Read(CopyAt(copy)[Rows..], name);
+
+    internal void Clear() => Count = 0;
+
+    internal void Add(in Matrix4x4 place, ReadOnlySpan<Vector4> values)
+    {
+        int at = Count++ * m_Size;
+        if (at + m_Size > m_Copies.Length) Array.Resize(ref m_Copies, Math.Max(m_Size, m_Copies.Length * 2));
+        var copy = m_Copies.AsSpan(at, m_Size);
+        var rows = Matrix4x4.Transpose(place);
+        MemoryMarshal.CreateReadOnlySpan(ref System.Runtime.CompilerServices.Unsafe.As<Matrix4x4, Vector4>(ref rows), Rows).CopyTo(copy);
+        values.CopyTo(copy[Rows..]);
+    }
+
+    internal ReadOnlySpan<Vector4> CopyAt(int index) => m_Copies.AsSpan(index * m_Size, m_Size);
+
+    internal void Draw()
+    {
+        Mesh.Upload();
+        if (Mesh.IndexCount == 0 || Count == 0) return;
+        Send(m_Copies.AsSpan(0, Count * m_Size));
+        DrawSent(Count);
+    }
+
+    /// <summary>Draws a run of see-through copies, already in order.</summary>
+    internal void Draw(ReadOnlySpan<Vector4> copies)
+    {
+        Mesh.Upload();
+        if (Mesh.IndexCount == 0) return;
+        Send(copies);
+        DrawSent(copies.Length / m_Size);
+    }
+
+    private void DrawSent(int count)
+    {
+        Rlgl.EnableVertexArray(m_Array);
+        Gl.DrawCopies(Mesh.IndexCount, Mesh.IsWide, count);
+        Rlgl.DisableVertexArray();
+        Renderer.Count(count * Mesh.TriangleCount);
+    }
+
+    private void Send(ReadOnlySpan<Vector4> copies)
+    {
+        int bytes = copies.Length * sizeof(Vector4);
+        fixed (Vector4* data = copies)
+        {
+            if (bytes <= m_Room && m_BufferVersion == Mesh.BufferVersion) { Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0); return; }
+            Dispose();
+            m_BufferVersion = Mesh.BufferVersion;
+            m_Array = Rlgl.LoadVertexArray();
+            Rlgl.EnableVertexArray(m_Array);
+            Mesh.Bind();
+            m_Room = Math.Max(bytes, m_Copies.Length * sizeof(Vector4));
+            m_Buffer = Rlgl.LoadVertexBuffer(null, m_Room, true);
+            for (int i = 0; i < m_Size; i++) Gl.Attribute(Shader.FirstRow + i, 4, Gl.Float, m_Size * sizeof(Vector4), i * sizeof(Vector4), perCopy: true);
+            Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0);
+            Rlgl.DisableVertexArray();
+        }
+    }
+
+    internal void Dispose()
+    {
+        if (m_Buffer != 0) Rlgl.UnloadVertexBuffer(m_Buffer);
+        if (m_Array != 0) Rlgl.UnloadVertexArray(m_Array);
+        (m_Buffer, m_Array, m_Room) = (0, 0, 0);
+    }
+}

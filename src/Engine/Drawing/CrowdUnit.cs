@@ -1,0 +1,119 @@
+using System.Runtime.CompilerServices;
+
+namespace Tumbrix.Engine;
+
+/// <summary>
+/// One of a crowd. Its clip poses the whole toy, so a copy is no more than a place and a few values, and thousands are one draw call.
+/// </summary>
+public sealed class CrowdUnit : Visual
+{
+    private static readonly ShaderValue s_TintValue = new("_StateTint"), s_TeamValue = new("_TeamColor"), s_RageValue = new("_Rage");
+    private static readonly List<CrowdUnit> s_New = [];
+
+    private Rgba m_Tint = Rgba.Clear, m_TeamColor = Rgba.Clear;
+    private float m_Rage, m_Phase;
+    private int m_Clip;
+    private double m_ClockAt;
+
+    /// <summary>A model under content/models.</summary>
+    public string File = "";
+
+    /// <summary>How fast its clip plays; 1 is as it was made.</summary>
+    public float Speed = 1;
+
+    public bool HasShadow = true;
+
+    /// <summary>Raised once, in the frame after creation: its clips can be played.</summary>
+    public event Action? Ready;
+
+    public bool IsReady { get; private set; }
+
+    /// <summary>In the order of the file; all loop.</summary>
+    public IReadOnlyList<ModelClip> Clips => Asset?.File.Clips ?? [];
+
+    public ModelAsset? Asset { get; private set; }
+
+    /// <summary>Covers the toy in that colour, the more the brighter it is; black leaves the toy as it is.</summary>
+    public Rgba Tint { get => m_Tint; set { m_Tint = value; Set(s_TintValue, value); } }
+
+    /// <summary>Replaces the colour of its side, as far as its alpha says.</summary>
+    public Rgba TeamColor { get => m_TeamColor; set { m_TeamColor = value; Set(s_TeamValue, value); } }
+
+    /// <summary>0 to 1.</summary>
+    public float Rage { get => m_Rage; set { m_Rage = value; Set(s_RageValue, value); } }
+
+    public int Clip => m_Clip;
+
+    protected internal override void Build(Builder b)
+    {
+        if (File.Length > 0) Show(File);
+    }
+
+    public void Show(string file)
+    {
+        File = file;
+        Asset = ModelAsset.Find(file);
+        if (Asset is null) { Slots = []; return; }
+        var meshes = Asset.File.Meshes;
+        Slots = new Slot[meshes.Length];
+        for (int i = 0; i < meshes.Length; i++) Slots[i] = new Slot(Asset.Meshes[i], Material.Standard(meshes[i].SeeThrough));
+        // Each toy rocks in its own time, or a crowd looks like one machine.
+        m_Phase = Rng.Float(0, 1);
+    }
+
+    public void Play(int clip)
+    {
+        if ((uint)clip >= (uint)Clips.Count) { if (Asset is not null) Log.Warn($"{File} has no clip {clip}.", this); return; }
+        m_Clip = clip;
+    }
+
+    public void Play(string clip)
+    {
+        for (int i = 0; i < Clips.Count; i++)
+            if (Clips[i].Name == clip) { m_Clip = i; return; }
+        if (Asset is not null) Log.Warn($"{File} has no clip '{clip}'.", this);
+    }
+
+    protected override void OnCreate() => s_New.Add(this);
+
+    internal override void Gather(DrawList list)
+    {
+        if (Asset is null || (list.Layers & 1 << Node.Layer) == 0) return;
+        // Only a drawn unit's time runs on; nobody sees the others.
+        m_Phase += (float)(Time.Now - m_ClockAt) * Speed;
+        m_ClockAt = Time.Now;
+        if (HasShadow) GroundShadows.Add(list, Node, Asset.ShadowRadius);
+        var own = Node.World;
+        if (Clips.Count == 0) { for (int i = 0; i < Slots.Length; i++) Gather(list, Slots[i], Asset.File.Rest(Asset.File.Meshes[i].Node) * own); return; }
+        var clip = Asset.File.Clips[m_Clip];
+        float at = m_Phase * clip.Rate % clip.Frames;
+        if (at < 0) at += clip.Frames;
+        int frame = Math.Min((int)at, clip.Frames - 1), next = (frame + 1) % clip.Frames;
+        var frames = Asset.Frames[m_Clip];
+        for (int i = 0; i < Slots.Length; i++)
+            Gather(list, Slots[i], Matrix4x4.Lerp(frames[frame * Slots.Length + i], frames[next * Slots.Length + i], at - frame) * own);
+    }
+
+    internal static void RaiseReady()
+    {
+        for (int i = 0; i < s_New.Count; i++)
+        {
+            var unit = s_New[i];
+            if (!unit.Alive) continue;
+            unit.IsReady = true;
+            try { unit.Ready?.Invoke(); }
+            catch (Exception e) { Log.Exception(e, unit); }
+        }
+        s_New.Clear();
+    }
+
+    internal static new void Reset() => s_New.Clear();
+}
+
+public sealed partial class Builder
+{
+    public Builder CrowdUnit(out CrowdUnit unit, string file, Action<CrowdUnit>? values = null, [CallerArgumentExpression(nameof(unit))] string name = "") =>
+        AddChild(out unit, name, u => { u.File = file; values?.Invoke(u); });
+
+    public Builder CrowdUnit(string file, Action<CrowdUnit>? values = null) => CrowdUnit(out _, file, values, "");
+}

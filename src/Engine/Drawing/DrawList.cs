@@ -1,0 +1,76 @@
+namespace Tumbrix.Engine;
+
+/// <summary>What one picture shows, gathered into as few calls as possible. Needs no window.</summary>
+public sealed class DrawList
+{
+    private readonly record struct Film(float Distance, Batch Batch, int Copy);
+
+    private readonly List<Film> m_Films = [];
+    private Vector4[] m_Run = [];
+
+    private readonly List<Batch> m_Solids = [], m_Marks = [], m_FilmBatches = [];
+
+    internal DrawList() { }
+
+    public IReadOnlyList<Batch> Solids => m_Solids;
+
+    public IReadOnlyList<Batch> Marks => m_Marks;
+
+    /// <summary>See-through things: drawn one by one, the farthest first.</summary>
+    public IReadOnlyList<Batch> Films => m_FilmBatches;
+
+    internal Frustum View { get; private set; }
+
+    internal int Layers { get; private set; }
+
+    private Vector3 m_Eye, m_Forward;
+
+    internal void Begin(in Matrix4x4 viewProjection, Vector3 eye, Vector3 forward, int layers)
+    {
+        View = new Frustum(viewProjection);
+        (m_Eye, m_Forward, Layers) = (eye, forward, layers);
+        foreach (var batch in m_Solids) batch.Clear();
+        foreach (var batch in m_Marks) batch.Clear();
+        foreach (var batch in m_FilmBatches) batch.Clear();
+        m_Solids.Clear();
+        m_Marks.Clear();
+        m_FilmBatches.Clear();
+        m_Films.Clear();
+    }
+
+    /// <summary>Adds a copy without asking whether it is in view.</summary>
+    internal void Add(Batch batch, in Matrix4x4 place, ReadOnlySpan<Vector4> values)
+    {
+        var phase = batch.Material.Phase;
+        if (batch.Count == 0) (phase switch { DrawPhase.Solid => m_Solids, DrawPhase.Mark => m_Marks, _ => m_FilmBatches }).Add(batch);
+        if (phase == DrawPhase.Film)
+            m_Films.Add(new(Vector3.Dot(Vector3.Transform(batch.Mesh.Centre, place) - m_Eye, m_Forward), batch, batch.Count));
+        batch.Add(place, values);
+    }
+
+    /// <summary>Small things first: they hide most of the ground, which then costs nothing.</summary>
+    internal void Sort()
+    {
+        m_Solids.Sort(static (a, b) => a.Mesh.Radius.CompareTo(b.Mesh.Radius));
+        m_Films.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+    }
+
+    /// <summary>See-through copies, the farthest first; neighbours with one mesh and material go together.</summary>
+    internal void DrawFilms(Action<Material> use)
+    {
+        for (int i = 0; i < m_Films.Count;)
+        {
+            var batch = m_Films[i].Batch;
+            int length = 0;
+            for (; i < m_Films.Count && m_Films[i].Batch == batch; i++)
+            {
+                var copy = batch.CopyAt(m_Films[i].Copy);
+                if (length + copy.Length > m_Run.Length) Array.Resize(ref m_Run, Math.Max(64, (length + copy.Length) * 2));
+                copy.CopyTo(m_Run.AsSpan(length));
+                length += copy.Length;
+            }
+            use(batch.Material);
+            batch.Draw(m_Run.AsSpan(0, length));
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tumbrix.Engine;
+
+/// <summary>The few things rlgl lacks. Needs the window.</summary>
+internal static unsafe class Gl
+{
+    public const int Float = 0x1406, SignedByte = 0x1400, Byte = 0x1401;
+    private const int Triangles = 4, UnsignedInt = 0x1405;
+
+    private static readonly nint s_Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
+    private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
+
+    /// <summary>Linux builds export the loader's table of functions, others the loader itself.</summary>
+    private static nint Function(string name)
+    {
+        if (NativeLibrary.TryGetExport(s_Library, "glad_" + name, out nint slot)) return *(nint*)slot;
+        if (!NativeLibrary.TryGetExport(s_Library, "glfwGetProcAddress", out nint find)) throw new PlatformNotSupportedException($"OpenGL's {name} can't be found.");
+        fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0')) return ((delegate* unmanaged<byte*, nint>)find)(text);
+    }
+
+    /// <summary>Draws copies of the bound vertex array. rlgl knows 16-bit indices only.</summary>
+    public static void DrawCopies(int indices, bool wide, int copies)
+    {
+        if (!wide) { Rlgl.DrawVertexArrayElementsInstanced(0, indices, null, copies); return; }
+        if (s_DrawElementsInstanced is null) s_DrawElementsInstanced = (delegate* unmanaged<int, int, int, void*, int, void>)Function("glDrawElementsInstanced");
+        s_DrawElementsInstanced(Triangles, indices, UnsignedInt, null, copies);
+    }
+
+    /// <summary>One attribute of the bound buffer in the bound vertex array.</summary>
+    public static void Attribute(int slot, int parts, int type, int stride, int offset, bool perCopy = false)
+    {
+        Rlgl.SetVertexAttribute((uint)slot, parts, type, type != Float, stride, offset);
+        Rlgl.EnableVertexAttribute((uint)slot);
+        if (perCopy) Rlgl.SetVertexAttributeDivisor((uint)slot, 1);
+    }
+
+    public static void Bind(int slot, uint texture)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+    }
+}

@@ -1,0 +1,58 @@
+using Raylib_cs;
+
+namespace Tumbrix.Engine;
+
+/// <summary>A picture that a camera draws into, instead of the window.</summary>
+public sealed unsafe class RenderTarget : IDisposable
+{
+    private uint m_Frame, m_Depth;
+    private Texture? m_Texture;
+
+    public RenderTarget(int width, int height) => (Width, Height) = (width, height);
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>What was drawn. It has no multisampling: draw at twice the size it is shown in.</summary>
+    public Texture Texture { get { Make(); return m_Texture!; } }
+
+    internal void Begin()
+    {
+        Make();
+        Rlgl.EnableFramebuffer(m_Frame);
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    internal static void End()
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Window.Width, Window.Height);
+    }
+
+    private void Make()
+    {
+        if (m_Texture is not null) return;
+        if (!Window.IsOpen) { m_Texture = new Texture(Width, Height); return; }
+        m_Frame = Rlgl.LoadFramebuffer();
+        uint colour = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        m_Depth = Rlgl.LoadTextureDepth(Width, Height, true);
+        Rlgl.TextureParameters(colour, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(colour, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.EnableFramebuffer(m_Frame);
+        Rlgl.FramebufferAttach(m_Frame, colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(m_Frame, m_Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.DisableFramebuffer();
+        m_Texture = new Texture(colour, Width, Height) { IsUpsideDown = true };
+    }
+
+    public void Dispose()
+    {
+        m_Texture?.Dispose();
+        m_Texture = null;
+        if (m_Frame != 0 && Window.IsOpen) Rlgl.UnloadFramebuffer(m_Frame);
+        m_Frame = 0;
+    }
+}
