@@ -73,6 +73,7 @@ internal static class Loop
         Quality.Reset();
         Device.Reset();
         Profile.Reset();
+        DebugPanel.Reset();
         App.Reset();
         Time.Reset();
         Log.Reset();

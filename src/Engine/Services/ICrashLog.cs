@@ -1,0 +1,10 @@
+namespace Tumbrix.Engine;
+
+/// <summary>Lines that go with the next crash report.</summary>
+public interface ICrashLog
+{
+    string UserId { get; set; }
+
+    /// <summary>From any thread.</summary>
+    void Add(string line);
+}

@@ -1,0 +1,21 @@
+namespace Tumbrix.Engine;
+
+/// <summary>The publisher's kit: its start, the player's consent, and what its own people may see.</summary>
+public interface IPublisher
+{
+    /// <summary>Comes once to each subscriber, also to one that subscribes after the start.</summary>
+    event Action Ready;
+
+    bool HasConsent { get; }
+
+    /// <summary>Names of the tests that this player takes part in.</summary>
+    IReadOnlyList<string> Cohorts { get; }
+
+    bool DebugAccess { get; set; }
+
+    bool DebugLogging { get; set; }
+
+    void ShowPrivacySettings();
+
+    void ShowDebugger();
+}

@@ -1,0 +1,18 @@
+namespace Tumbrix.Engine;
+
+public enum SignInResult { Success, Failed, Cancelled }
+
+/// <summary>One provider of accounts outside the game.</summary>
+public interface ISignIn
+{
+    string Provider { get; }
+
+    bool IsSignedIn { get; }
+
+    /// <summary>Empty while signed out.</summary>
+    string Token { get; }
+
+    void SignIn(Action<SignInResult> done);
+
+    void SignOut();
+}

@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace Tumbrix.Engine;
+
+/// <summary>A log in the data folder, written line by line, from any thread. It starts anew when it has grown large.</summary>
+internal sealed class LineFile(string name)
+{
+    private const long Largest = 4 << 20;
+
+    private readonly Lock m_Lock = new();
+    private bool m_IsBroken;
+
+    public void Add(string line)
+    {
+        lock (m_Lock)
+        {
+            if (m_IsBroken) return;
+            try
+            {
+                Directory.CreateDirectory(Files.DataFolder);
+                var file = new FileInfo(Files.PathOf(name));
+                if (file.Exists && file.Length > Largest) file.MoveTo(file.FullName + ".old", overwrite: true);
+                File.AppendAllText(Files.PathOf(name), line + "\n", Encoding.UTF8);
+            }
+            // A log that can't be written must not stop what it reports.
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { m_IsBroken = true; }
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tumbrix.Engine;
+
+internal sealed class LocalPublisher(ServiceSettings settings) : IPublisher
+{
+    public event Action Ready { add => Later.Call(value); remove { } }
+
+    public bool HasConsent => settings.Get("publisher.consent", true);
+
+    public IReadOnlyList<string> Cohorts => settings.Get<string[]>("publisher.cohorts", []);
+
+    public bool DebugAccess { get; set; }
+
+    public bool DebugLogging { get; set; }
+
+    public void ShowPrivacySettings() => Log.Info("The publisher's privacy settings would open here.");
+
+    public void ShowDebugger() => Log.Info("The publisher's debugger would open here.");
+}
