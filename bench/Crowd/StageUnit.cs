@@ -12,7 +12,10 @@ public sealed class StageUnit : IUnitBridge
     public bool Exists { get; set; } = true;
 
     /// <summary>What else happens when it is hit or dies.</summary>
-    public Action<StageUnit>? Attacked, Died;
+    public Action<StageUnit>? Attacked, Dying;
+
+    /// <summary>Where the dead gather.</summary>
+    public required Action<StageUnit> Died { get; init; }
 
     public void Place(Vector3 position, int layer, float colliderRadius) { }
 
@@ -28,7 +31,8 @@ public sealed class StageUnit : IUnitBridge
     public void Die(DeathAnim deathAnim)
     {
         Death = deathAnim;
-        Died?.Invoke(this);
+        Dying?.Invoke(this);
+        Died(this);
     }
 
     public void OnMultiplied() { }

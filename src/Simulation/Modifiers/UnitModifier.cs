@@ -70,7 +70,7 @@ public abstract class UnitModifier : IUnitModifier
 
     protected virtual void LowerOthers(ref UnitOpti unit, ref MovementOpti movement) { }
 
-    protected int RaiseOf(int defaultValue) => Rounding.ToInt((StrengthFactor - 1) * defaultValue);
+    protected int RaiseOf(int defaultValue) => Num.Round((StrengthFactor - 1) * defaultValue);
 
     /// <summary>Without the raise, but never so low that its end would ruin the unit.</summary>
     protected static int Lower(int value, int added, int defaultValue) => Math.Max(value - added, Math.Min(added, defaultValue));

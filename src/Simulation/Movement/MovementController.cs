@@ -111,13 +111,16 @@ public static class MovementController
         movement.TargetPosition = target.Position;
     }
 
-    /// <summary>The unit runs there from now on. A zero direction sends it back to its old way.</summary>
+    /// <summary>The unit runs there from now on, whatever it steered to before. A zero direction changes nothing.</summary>
     public static void SetDirection(UnitOpti unit, Vector3 direction)
     {
         ref MovementOpti movement = ref s_Movements[unit.Id.EntityId];
-        movement.TargetEntityId = GenerationalId.Invalid;
-        movement.TargetPosition = Vector3.Zero;
-        if (direction.LengthSquared() >= MinSqrDirection) movement.DefaultDirection = direction;
+        if (direction.LengthSquared() >= MinSqrDirection)
+        {
+            movement.TargetEntityId = GenerationalId.Invalid;
+            movement.TargetPosition = Vector3.Zero;
+            movement.DefaultDirection = direction;
+        }
         movement.Direction = movement.DefaultDirection;
     }
 
@@ -138,7 +141,7 @@ public static class MovementController
     {
         var heading = movement.HasTarget ? Towards(movement.Position, movement.TargetPosition) : movement.DefaultDirection;
         var velocity = movement.IsUsingBaseSpeed ? heading * movement.BaseSpeed : Vector3.Zero;
-        if (movement.Boosts.Count > 0) velocity += CurrentBoostVelocity(movement.Boosts, now);
+        velocity += CurrentBoostVelocity(movement.Boosts, now);
         float sqrSpeed = velocity.LengthSquared();
         if (sqrSpeed > MaxVelocity * MaxVelocity) velocity = MaxVelocity * velocity / MathF.Sqrt(sqrSpeed);
         movement.m_Velocity = velocity;

@@ -78,5 +78,5 @@ public class UnitData
     /// <summary>A giant's special damage grows like its normal damage does. A mob without damage to structures gives no ratio to grow by.</summary>
     private static int GiantSpecialDamage(UnitParameters p) => p.DamageToStructures == 0
         ? p.GiantDamageToStructures
-        : Rounding.ToInt((float)p.GiantDamageToStructures / p.DamageToStructures * p.SpecialDamageToStructures);
+        : Num.Round((float)p.GiantDamageToStructures / p.DamageToStructures * p.SpecialDamageToStructures);
 }

@@ -55,7 +55,7 @@ public static partial class GameController
         int over = Math.Min(GetUnitCount(0) + GetUnitCount(1) + GetUnitCount(2) - Math.Max(0, UNITS_LIMIT), s_AllUnits.Count);
         while (over > 0)
         {
-            var id = s_AllUnits[Random.Shared.Next(s_AllUnits.Count)];
+            var id = s_AllUnits[Rng.Int(0, s_AllUnits.Count)];
             if (!s_LimitedUnits.Add(id.EntityId)) continue;
             // A champion that is drawn lives, and one unit less dies.
             if (s_Units[id.EntityId].Type != UnitType.CHAMPION) KillUnit(id, DeathAnim.Instant);

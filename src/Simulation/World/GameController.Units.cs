@@ -211,7 +211,7 @@ public static partial class GameController
         s_Version++;
         ref AttackableOpti attackable = ref s_Attackables[index];
         var id = attackable.Id;
-        int amount = Rounding.ToInt(attackable.DamageModifiersBySource[damageSource] * damage);
+        int amount = Num.Round(attackable.DamageModifiersBySource[damageSource] * damage);
         bool isKilled = false;
         if (attackable.DefaultMaxLife > 0 && attackable.CurrentLife > 0)
         {

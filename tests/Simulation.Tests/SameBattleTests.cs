@@ -1,0 +1,50 @@
+using Tumbrix.Bench.Crowd;
+
+namespace Tumbrix.Simulation.Tests;
+
+/// <summary>The fast battle and the plain one, written down rule by rule, come to the same end.</summary>
+public sealed class SameBattleTests : IDisposable
+{
+    public void Dispose() => GameController.StartOver();
+
+    [Fact]
+    public void The_same_calls_give_the_same_battle()
+    {
+        int deaths = 0, copies = 0, hits = 0;
+        for (int seed = 0; seed < 30; seed++)
+        {
+            Vector3 min = new(-15, 0, -10), max = new(15, 0, 30);
+            Stage fastStage = new(), plainStage = new();
+            var fast = new RandomBattle(seed, fastStage, new FastCrowd(fastStage, new(min, max)));
+            var plain = new RandomBattle(seed, plainStage, new PlainCrowd(plainStage, min, max));
+            WorldLog.Error = _ => { };
+            GameController.UNITS_LIMIT = seed % 3 == 0 ? 60 : 1500;
+            double now = 0;
+            MovementController.Clock = () => now;
+            for (int tick = 0; tick < 150; tick++)
+            {
+                now += 0.02;
+                fast.Advance(tick);
+                plain.Advance(tick);
+                AssertSame(plain.Heard, fast.Heard, $"seed {seed}, tick {tick}");
+                AssertSame([.. plain.State()], [.. fast.State()], $"seed {seed}, tick {tick}");
+                deaths += fast.Heard.Count(h => h.Contains("dies"));
+                copies += fast.Heard.Count(h => h.Contains("copies"));
+                hits += fast.Heard.Count(h => h.Contains("is hit"));
+                fast.Heard.Clear();
+                plain.Heard.Clear();
+            }
+        }
+        // A quiet battle would prove nothing.
+        Assert.True(deaths > 10_000 && copies > 1_000 && hits > 30_000, $"{deaths} deaths, {copies} copies, {hits} hits");
+    }
+
+    private static void AssertSame(List<string> expected, List<string> actual, string when)
+    {
+        for (int i = 0; i < Math.Max(expected.Count, actual.Count); i++)
+        {
+            string e = i < expected.Count ? expected[i] : "nothing", a = i < actual.Count ? actual[i] : "nothing";
+            if (e != a) Assert.Fail($"{when}, line {i}:\nplain: {e}\nfast:  {a}");
+        }
+    }
+}
