@@ -56,7 +56,7 @@ internal sealed class RandomBattle
         if (m_Random.Next(40) == 0) Spawn(UnitType.CHAMPION, 0);
         if (m_Random.Next(30) == 0) Heard.Add($"none left: {m_Crowd.DespawnUnits(m_Random.Next(3), m_Random.Next(30))}");
         if (m_Random.Next(60) == 0 && m_Walls.Count > 0) m_Crowd.UnregisterObstacle(m_Walls[0]);
-        for (int n = m_Random.Next(4); n > 0 && m_Units.Count > 0; n--) Interfere(m_Units[m_Random.Next(m_Units.Count)]);
+        for (int n = m_Random.Next(4); n > 0 && m_Units.Count > 0; n--) Interfere(m_Units[m_Random.Next(m_Units.Count)], m_Random.Next(7));
 
         for (int i = m_Copies.Count - 1; i >= 0; i--)
         {
@@ -105,18 +105,24 @@ internal sealed class RandomBattle
         m_Units.Add(id);
         var bridge = (StageUnit)m_Crowd.GetUnit(id.EntityId).Bridge!;
         Heard.Add($"{id} is born");
-        bridge.Attacked = unit => Heard.Add($"{unit.Id} is hit");
+        bridge.Attacked = unit =>
+        {
+            Heard.Add($"{unit.Id} is hit");
+            // Listeners meddle in the middle of a search.
+            if (m_Random.Next(100) == 0) Interfere(m_Units[m_Random.Next(m_Units.Count)], m_Random.Next(5));
+            if (m_Random.Next(200) == 0) Spawn(UnitType.NORMAL, m_Random.Next(3));
+        };
         bridge.Dying = unit => Heard.Add($"{unit.Id} dies {unit.Death}");
     }
 
-    private void Interfere(GenerationalId id)
+    private void Interfere(GenerationalId id, int how)
     {
-        switch (m_Random.Next(6))
+        switch (how)
         {
             case 0: m_Crowd.KillUnit(id, DeathAnim.Instant); break;
             case 1: m_Crowd.InflictDamageToUnit(id, 0, m_Random.Next(5), DamageSource.Ultimate, DamageType.Normal); break;
             case 2: m_Crowd.BoostUnit(id, Next(0, 9), Next(0, 0.2f), new(Next(-1, 1), 0, Next(-1, 1))); break;
-            case 3: m_Crowd.MoveUnit(id, new(Next(-40, 40), 0, Next(-10, 30))); break;
+            case 6: m_Crowd.MoveUnit(id, new(Next(-40, 40), 0, Next(-10, 30))); break;
             default:
                 if (m_Crowd.GetUnit(id.EntityId).Id == id) m_Crowd.Enrage(id, 1 + m_Random.Next(1, 4) * 0.5f, 1.5f, m_Random.Next(2) * 0.1f);
                 break;

@@ -6,6 +6,10 @@ public static partial class GameController
     /// <summary>Where in the set of the player's units the next tick goes on.</summary>
     private static int s_AllyAttackFirstIndex;
 
+    private static readonly EnemyReach s_EnemyReach = new();
+
+    private const int DamagesPerExchange = 2;
+
     private static void ComputeUnitsUnitsAttacks()
     {
         ComputeAllyAttacks();
@@ -48,18 +52,45 @@ public static partial class GameController
     /// <summary>Two enemy sides: everyone looks for everyone, so two in reach meet twice.</summary>
     private static void ComputeEnemyAttacks()
     {
-        for (int i = 0; i < s_EnemyUnits.Count; i++)
+        s_EnemyReach.Refresh(s_EnemyUnits.Items, s_Units, s_Attackables);
+        int version = s_Version;
+        for (int position = 0; position < s_EnemyUnits.Count; position++)
         {
-            int attacker = s_EnemyUnits[i].EntityId;
+            int attacker = s_EnemyUnits[position].EntityId;
             if (!CanBeFought(attacker)) continue;
-            float reach = s_Units[attacker].AttackRadius;
-            for (int j = 0; j < s_EnemyUnits.Count; j++)
+            var near = s_EnemyReach.Near(position, s_Units[attacker].Position);
+            foreach (int other in near)
             {
-                int other = s_EnemyUnits[j].EntityId;
-                if (s_Units[other].TeamId == s_Units[attacker].TeamId || !CanBeFought(other)) continue;
-                reach = Math.Max(reach, s_Units[other].AttackRadius);
-                if (Distances.Sqr(s_Units[attacker].Position, s_Units[other].Position) <= reach * reach) Exchange(attacker, other);
+                int enemy = s_EnemyUnits[other].EntityId;
+                float reach = s_EnemyReach.ReachAt(position, other);
+                if (Distances.Sqr(s_Units[attacker].Position, s_Units[enemy].Position) > reach * reach) continue;
+                Exchange(attacker, enemy);
+                version += DamagesPerExchange;
+                if (version == s_Version) continue;
+                // A listener changed the crowd: nothing that was looked up holds any more.
+                AttackOthersFrom(other + 1, attacker, reach);
+                s_EnemyReach.Refresh(s_EnemyUnits.Items, s_Units, s_Attackables);
+                version = s_Version;
+                near = [];
+                break;
             }
+            foreach (int other in near)
+            {
+                if (!CanBeFought(s_EnemyUnits[other].EntityId)) s_EnemyReach.Remove(other);
+            }
+            if (!CanBeFought(attacker)) s_EnemyReach.Remove(position);
+        }
+    }
+
+    /// <summary>The same search one by one, from a position on.</summary>
+    private static void AttackOthersFrom(int position, int attacker, float reach)
+    {
+        for (; position < s_EnemyUnits.Count; position++)
+        {
+            int other = s_EnemyUnits[position].EntityId;
+            if (s_Units[other].TeamId == s_Units[attacker].TeamId || !CanBeFought(other)) continue;
+            reach = Math.Max(reach, s_Units[other].AttackRadius);
+            if (Distances.Sqr(s_Units[attacker].Position, s_Units[other].Position) <= reach * reach) Exchange(attacker, other);
         }
     }
 

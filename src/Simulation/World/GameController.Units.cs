@@ -211,6 +211,8 @@ public static partial class GameController
         s_Version++;
         ref AttackableOpti attackable = ref s_Attackables[index];
         var id = attackable.Id;
+        // A listener may have removed it since it was found.
+        if (!id.IsValid()) return;
         int amount = Num.Round(attackable.DamageModifiersBySource[damageSource] * damage);
         bool isKilled = false;
         if (attackable.DefaultMaxLife > 0 && attackable.CurrentLife > 0)

@@ -100,6 +100,7 @@ public static partial class GameController
         bool isLost = unit.TeamId != 0 && s_WorldPartitioner?.MoveAttackable(id.EntityId, unit.Position, position) == false;
         unit.Position = position;
         MovementController.At(id.EntityId).Position = position;
+        s_Version++;
         if (isLost && s_Attackables[id.EntityId].CurrentLife > 0) KillUnit(id, DeathAnim.Instant);
     }
 

@@ -129,16 +129,16 @@ public sealed class WorldPartitioner
 
     public struct Enumerator(WorldPartitioner grid, int first)
     {
-        private int m_Upcoming = first;
+        private bool m_IsUnderWay;
 
-        public int Current { get; private set; }
+        public int Current { get; private set; } = first;
 
+        /// <summary>Looks for the next one only now, so that a unit that came meanwhile counts.</summary>
         public bool MoveNext()
         {
-            if (m_Upcoming == None) return false;
-            Current = m_Upcoming;
-            m_Upcoming = grid.m_Next[Current];
-            return true;
+            if (m_IsUnderWay) Current = grid.m_Next[Current];
+            m_IsUnderWay = true;
+            return Current != None;
         }
     }
 }

@@ -382,11 +382,11 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                 for (int z = cellZ - 1; z <= cellZ + 1; z++)
                 {
                     if (!IsInside(x, z) || m_Cells[x, z] is not { } cell) continue;
-                    foreach (int enemy in cell)
+                    for (int i = 0; i < cell.Count; i++)
                     {
-                        var other = GetAttackable(enemy);
+                        var other = GetAttackable(cell[i]);
                         if (other.CurrentLife <= 0 || !other.IsLinkedToUnit || !other.CanBeDamaged) continue;
-                        TryFight(unit, GetUnit(enemy), ref radius);
+                        TryFight(GetUnit(ally), GetUnit(cell[i]), ref radius);
                     }
                 }
             }
@@ -408,7 +408,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                 if (other.TeamId == unit.TeamId) continue;
                 var otherLife = GetAttackable(m_EnemyUnits[j].EntityId);
                 if (otherLife.CurrentLife <= 0 || !otherLife.CanBeDamaged) continue;
-                TryFight(unit, other, ref radius);
+                TryFight(GetUnit(unit.Id.EntityId), other, ref radius);
             }
         }
     }

@@ -1,0 +1,20 @@
+using Tumbrix.Bench.Crowd;
+
+// One line a measurement. ./bench runs them all, ./bench NAME one of them.
+(string Name, Action Run)[] programs =
+[
+    ("crowd", CrowdBench.Run),
+];
+
+var chosen = programs.Where(p => args.Length == 0 || args.Contains(p.Name)).ToArray();
+if (chosen.Length == 0)
+{
+    Console.Error.WriteLine($"There is {string.Join(", ", programs.Select(p => p.Name))}.");
+    return 1;
+}
+foreach (var (name, run) in chosen)
+{
+    Console.WriteLine($"{name}:");
+    run();
+}
+return 0;
