@@ -4,9 +4,15 @@ namespace Tumbrix.Engine;
 internal static class Motion
 {
     /// <summary>Tweens on the step clock, before the bodies move.</summary>
-    public static void Step() { }
+    public static void Step() => Tweens.Run(inStep: true);
 
-    public static void Run() { }
+    public static void Run()
+    {
+        Tweens.Run(inStep: false);
+    }
 
-    public static void Reset() { }
+    public static void Reset()
+    {
+        Tweens.Reset();
+    }
 }

@@ -1,0 +1,29 @@
+namespace Tumbrix.Engine;
+
+public enum Axis { All, X, Y, Z }
+
+/// <summary>A value of a node or component that can be moved. Each is one line here, and then serves tweens and clips alike.</summary>
+internal sealed class Property(Func<Thing, Vector4> read, Action<Thing, Vector4> write)
+{
+    public static readonly Property
+        Position = Of3(t => t.Position, (t, v) => t.Position = v),
+        LocalPosition = Of3(t => t.LocalPosition, (t, v) => t.LocalPosition = v),
+        Scale = Of3(t => t.Scale, (t, v) => t.Scale = v),
+        Rotation = new(t => t.Rotation.AsVector4(), (t, v) => t.Rotation = v.AsQuaternion()) { IsRotation = true },
+        LocalRotation = new(t => t.LocalRotation.AsVector4(), (t, v) => t.LocalRotation = v.AsQuaternion()) { IsRotation = true },
+        Angles = Of3(t => t.Euler, (t, v) => t.Euler = v, isAngles: true),
+        LocalAngles = Of3(t => t.LocalEuler, (t, v) => t.LocalEuler = v, isAngles: true);
+
+    /// <summary>A quaternion: goes the shortest way.</summary>
+    public bool IsRotation { get; private init; }
+
+    /// <summary>Angles of which one is moved; the others stay as they were at the start, since reading them back may give another form.</summary>
+    public bool IsAngles { get; private init; }
+
+    public Vector4 Read(Thing target) => read(target);
+
+    public void Write(Thing target, Vector4 value) => write(target, value);
+
+    private static Property Of3(Func<Thing, Vector3> read, Action<Thing, Vector3> write, bool isAngles = false) =>
+        new(t => new(read(t), 0), (t, v) => write(t, v.AsVector3())) { IsAngles = isAngles };
+}
