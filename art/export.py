@@ -15,7 +15,7 @@ from mathutils.bvhtree import BVHTree
 import kit
 
 VERTEX = np.dtype([('at', '<f4', 3), ('normal', 'i1', 4), ('colour', 'u1', 4), ('team', 'u1'), ('open', 'u1'), ('order', 'u1'), ('glow', 'u1')])
-TEAM = {'team': 1, 'teamDark': 2, 'teamLight': 3}
+TEAM = {'team': 1, 'teamDark': 2, 'teamLight': 3, 'ground': 1, 'kerb': 2, 'trim': 3}
 
 
 def game_vector(v):
@@ -46,7 +46,9 @@ def openness(points, normals, tree, reach, ground, rays=48):
         start, basis, blocked = Vector(p) + n * .02 * reach, n.to_track_quat('Z', 'Y'), 0
         for d in fan:
             d = basis @ d
-            hit = tree.ray_cast(start, d, reach)[3]
+            _, face, _, hit = tree.ray_cast(start, d, reach)
+            if hit is not None and face.dot(d) > 0:  # inside another shape: what nobody sees must not darken its neighbours
+                hit = None
             if ground and d.z < -1e-4 and -start.z / d.z < reach:
                 hit = min(reach if hit is None else hit, max(0, -start.z / d.z))
             if hit is not None:
@@ -104,7 +106,7 @@ def mesh_data(o, root_inverse, tree, model):
     points, normals = at[corner[first]], normal[first]
     v['at'] = (points @ scale.T)[:, [0, 2, 1]]
     v['normal'][:, :3] = np.round(normals[:, [0, 2, 1]] * 127)
-    solid = np.ones(len(first), bool)
+    solid, shade = np.ones(len(first), bool), np.ones(len(first))
     for i, m in enumerate(me.materials):
         mine = paint[first] == i
         emission = m.node_tree.nodes['Principled BSDF'].inputs['Emission Strength'].default_value
@@ -112,11 +114,12 @@ def mesh_data(o, root_inverse, tree, model):
         v['team'][mine] = TEAM.get(m.name.split('.')[0], 0)
         v['glow'][mine] = round(min(1, emission) * 255)
         solid[mine] = m.diffuse_color[3] > .99
-    v['open'] = 255
+        shade[mine] = m.get('shade', 1)
     if model.reach:
         turn = place.to_3x3().normalized()
         light = openness([place @ Vector(p) for p in points], [turn @ Vector(n) for n in normals], tree, model.reach, model.ground)
-        v['open'] = np.round(255 * (1 - model.shade * (1 - light)))
+        shade *= 1 - model.shade * (1 - light)
+    v['open'] = np.round(255 * shade)
     if model.course:
         v['order'] = np.round(build_order(me, place, model.course)[corner[first]] * 255)
     index = index.reshape(-1, 3)[:, [0, 2, 1]]  # mirrored, and clockwise on the side that is seen

@@ -1,7 +1,7 @@
-"""Toy kit: colours from tokens.json, shapes, and the models that icons, pictures and exports share.
+"""Toy kit: colours from tokens.json, shapes, and the light of the pictures.
 
 A model function returns an object (or an empty with child objects, one per moving part, origin at the pivot).
-Models stand on z = 0, face +Y, and one unit is one metre. Materials called "team" and "teamDark" take the side's colour.
+Models stand on z = 0, face +Y. Materials called "team", "teamDark" and "teamLight" take the side's colours in the game.
 """
 import bpy, bmesh, json, math, os, random
 from mathutils import Matrix, Euler, Vector
@@ -86,6 +86,17 @@ class Part:
         bpy.data.meshes.remove(me)
         return self
 
+    def join(self, other):
+        """Takes over the shapes of another part."""
+        slots = [self._slot(m) for m in other.mats]
+        for f in other.bm.faces:
+            f.material_index = slots[f.material_index]
+        return self.add(other.bm, None)
+
+    def turn(self, degrees):
+        self.bm.transform(Matrix.Rotation(math.radians(degrees), 4, 'Z'))
+        return self
+
     @staticmethod
     def _bevel(bm, width, steps=3):
         if width > 0:
@@ -104,6 +115,26 @@ class Part:
         bm = bmesh.new()
         bmesh.ops.create_uvsphere(bm, u_segments=seg(24, 8), v_segments=seg(14, 5), radius=.5)
         bm.transform(Matrix.Diagonal((*size, 1)))
+        return self.add(bm, colour, **k)
+
+    def plate(self, colour, points, **k):
+        """One flat face, seen from the side where its points run counter-clockwise."""
+        bm = bmesh.new()
+        bm.faces.new([bm.verts.new(p) for p in points])
+        return self.add(bm, colour, **k)
+
+    def dome(self, colour, size, sides=12, rings=3, **k):
+        """Half an ellipsoid that bulges towards +Y: faces, eyes, lamps."""
+        bm, size = bmesh.new(), (size,) * 3 if isinstance(size, (int, float)) else size
+        ring = lambda j: [bm.verts.new((math.cos(a) * r * size[0] / 2, h * size[1] / 2, math.sin(a) * r * size[2] / 2)) for r, h in ((math.cos(j * math.pi / 2 / rings), math.sin(j * math.pi / 2 / rings)),) for a in (math.tau * i / sides for i in range(sides))]
+        rows, top = [ring(j) for j in range(rings)], bm.verts.new((0, size[1] / 2, 0))
+        for i in range(sides):
+            for a, b in zip(rows, rows[1:]):
+                bm.faces.new((a[i], b[i], b[(i + 1) % sides], a[(i + 1) % sides]))
+            bm.faces.new((rows[-1][i], top, rows[-1][(i + 1) % sides]))
+        bmesh.ops.recalc_face_normals(bm, faces=bm.faces)
+        if sum(f.normal.y for f in bm.faces) < 0:
+            bmesh.ops.reverse_faces(bm, faces=bm.faces)
         return self.add(bm, colour, **k)
 
     def cyl(self, colour, r, h, r2=None, bevel=.03, sides=28, **k):
@@ -125,7 +156,7 @@ class Part:
 
     def lathe(self, bands, sides=28, smooth=3, **k):
         """bands: [(radius, height, colour of the band above)], bottom to top, smoothed between the points."""
-        bm, n, smooth = bmesh.new(), seg(sides, 8), max(1, round(smooth * min(1, DETAIL * 1.2)))
+        bm, n, smooth = bmesh.new(), seg(sides), max(1, round(smooth * min(1, DETAIL * 1.2)))
         ring, colours = [], []
         for i in range(len(bands) - 1):
             p = [Vector(bands[max(0, min(len(bands) - 1, j))][:2]) for j in (i - 1, i, i + 1, i + 2)]
@@ -200,299 +231,6 @@ def copy(o, at, rot=(0, 0, 0), scale=1, parent=None):
     for child in o.children:
         d = copy(child, child.location, [math.degrees(a) for a in child.rotation_euler], tuple(child.scale), c)
     return c
-
-
-# ---------------------------------------------------------------- toys
-
-def _key(p, at, size=1, rot=(0, 0, 0)):
-    """The wind-up key that every toy carries: it turns while the toy acts."""
-    m = Matrix.LocRotScale(Vector(at), Euler([math.radians(a) for a in rot]), Vector((size,) * 3))
-    for s in (-1, 1):
-        p.torus('sun', .1, .062, at=m @ Vector((s * .125, -.16, s * .075)), rot=(90 + rot[0], rot[1], rot[2]), scale=size)
-    return p.cyl('sunDark', .045 * size, .2 * size, bevel=0, sides=10, at=m @ Vector((0, 0, 0)), rot=(90 + rot[0], rot[1], rot[2]))
-
-
-def _tumbler(p, w=1., face=True):
-    """The round-bottomed body: it never falls, it rocks."""
-    p.lathe([(0, 0, 'teamDark'), (.25 * w, .025, 'teamDark'), (.37 * w, .13, 'teamDark'), (.405 * w, .25, 'team'), (.38 * w, .43, 'team'),
-             (.335 * w, .6, 'team'), (.325 * w, .76, 'team'), (.27 * w, .92, 'team'), (.13 * w, 1.0, 'team'), (0, 1.01, 'team')], sides=26, smooth=2)
-    if face:
-        p.ball('paper', (.52 * w, .2, .46), at=(0, .26 * w, .68))
-        for s in (-1, 1):
-            p.ball('ink', (.125, .07, .19), at=(s * .12 * w, .26 * w + .085, .71))
-            if DETAIL > .6:
-                p.ball('#FFFFFF', (.05, .03, .06), at=(s * .12 * w - .02, .26 * w + .118, .755))
-    return p
-
-
-def mob(team='blue', hat=None, at=(0, 0, 0), **k):
-    """The small unit. Blue: one stud on the head. Red: two horns, so the sides differ without colour."""
-    p = _tumbler(Part('mob', team))
-    if hat == 'nut':
-        p.lathe([(.36, .8, 'brickDark'), (.37, .86, 'brickDark'), (.3, .98, 'brickDark'), (.12, 1.08, 'brickDark'), (0, 1.09, 'brickDark')]).cyl('brick', .04, .14, at=(0, 0, 1.07), rot=(0, 14, 0))
-    elif hat == 'tin':
-        p.lathe([(.4, .84, 'tin'), (.38, .88, 'tin'), (.31, .9, 'tin'), (.28, 1.04, 'tin'), (.1, 1.13, 'tin'), (0, 1.14, 'tin')]).ball('red', .13, at=(0, 0, 1.17))
-    elif team == 'red':
-        for s in (-1, 1):
-            p.cyl('redLight', .085, .25, r2=.015, bevel=0, sides=12, at=(s * .17, 0, .9), rot=(0, s * 24, 0))
-    else:
-        p.cyl('teamLight', .135, .13, bevel=.025, sides=16, at=(0, 0, .97))
-    if DETAIL > .6 or team == 'blue':
-        _key(p, (0, -.36, .5))
-    return p.done(at=at, **k)
-
-
-def champion(kind='drum', team='blue', at=(0, 0, 0), **k):
-    """Large special toys: drum, knight, jack, wizard, bell."""
-    p = Part(f'champion-{kind}', team)
-    if kind == 'jack':
-        p.box('violet', (.9, .9, .62), .08, at=(0, 0, .31)).box('sun', (.98, .98, .1), .04, at=(0, 0, .62)).box('sun', (.98, .98, .1), .04, at=(0, 0, .06))
-        p.slab('sun', star_outline(5, .22, .11), .06, .015, corner=.03, at=(0, .46, .33))
-        for i in range(4):
-            p.torus('tin', .19, .045, at=(0, .02 * i, .74 + i * .1), rot=(6, 0, 0))
-        p.cyl('brick', .05, .3, at=(.45, 0, .3), rot=(0, 90, 0)).ball('red', .15, at=(.78, 0, .3))
-        q = _tumbler(Part('head', team), .9)
-        for s in (-1, 1):
-            q.cyl('sun' if s < 0 else 'pink', .12, .42, r2=.03, sides=14, at=(s * .12, 0, .88), rot=(0, s * 38, 0)).ball('paper', .12, at=(s * .4, 0, 1.22))
-        o = p.done(at=at, **k)
-        q.done(at=(0, .08, 1.0), scale=.85, parent=o)
-        return o
-    _tumbler(p, 1.05)
-    _key(p, (0, -.38, .5))
-    if kind == 'drum':
-        p.cyl('paper', .5, .3, bevel=.05, at=(0, 0, .14)).torus('sun', .5, .05, at=(0, 0, .16)).torus('sun', .5, .05, at=(0, 0, .43))
-        for i in range(10):
-            a = i * math.tau / 10
-            p.ball('red', .07, at=(.51 * math.cos(a), .51 * math.sin(a), .25 + .09 * (i % 2)))
-        for s in (-1, 1):
-            p.cyl('brick', .035, .55, bevel=.01, at=(s * .42, .12, .5), rot=(-32, s * 22, 0)).ball('sun', .2, at=(s * .64, .4, .96))
-        p.cyl('red', .2, .24, r2=.23, at=(0, 0, .96)).torus('sun', .2, .03, at=(0, 0, 1.0)).ball('sun', .14, at=(0, 0, 1.26))
-    elif kind == 'knight':
-        p.lathe([(.4, .8, 'tin'), (.4, .86, 'tin'), (.36, 1.0, 'tin'), (.2, 1.12, 'tin'), (0, 1.15, 'tin')]).torus('sun', .39, .035, at=(0, 0, .83))
-        p.ball('red', (.12, .5, .3), at=(0, -.06, 1.24), rot=(-14, 0, 0))
-        p.slab('sun', shield_outline(.62), .1, .03, corner=.05, at=(-.42, .36, .42), rot=(0, 0, 24)).slab('team', shield_outline(.48), .12, .03, corner=.05, at=(-.425, .375, .42), rot=(0, 0, 24))
-        p.cyl('brick', .04, .32, at=(.5, .2, .28), rot=(-16, 8, 0)).box('sun', (.26, .08, .07), .02, at=(.54, .29, .58), rot=(-16, 8, 0)).box('tin', (.13, .05, .6), .02, at=(.585, .38, .9), rot=(-16, 8, 0))
-    elif kind == 'wizard':
-        p.lathe([(.56, .86, 'violetDark'), (.57, .9, 'violet'), (.33, .94, 'violet'), (.2, 1.3, 'violet'), (.06, 1.66, 'violet'), (0, 1.68, 'violet')], smooth=2).torus('sun', .32, .04, at=(0, 0, .97))
-        p.slab('sun', star_outline(5, .13, .06), .05, .01, corner=.02, at=(0, .27, 1.16), rot=(-18, 0, 0))
-        p.lathe([(0, 0, 'tin'), (.1, .08, 'tin'), (.23, .26, 'tin'), (.25, .36, 'tin'), (0, .42, 'tin')], at=(0, .36, .08), rot=(-8, 0, 0), scale=(1, .5, 1)).ball('tin', (.26, .12, .11), at=(-.1, .43, .53), rot=(0, -18, 0)).ball('tin', (.26, .12, .11), at=(.1, .43, .53), rot=(0, 18, 0)).cyl('brick', .035, .95, at=(.5, .22, .08), rot=(-6, 6, 0)).ball('glass', .26, at=(.6, .12, 1.12))
-    elif kind == 'bell':
-        p.lathe([(.36, .9, 'sun'), (.3, 1.02, 'sun'), (.24, 1.2, 'sun'), (.1, 1.3, 'sun'), (0, 1.31, 'sun')]).ball('sunDark', .13, at=(0, 0, 1.35))
-        for s in (-1, 1):
-            p.lathe([(.2, 0, 'sunDark'), (.19, .06, 'sun'), (.13, .2, 'sun'), (.05, .28, 'sun'), (0, .29, 'sun')], at=(s * .52, .12, .42), rot=(0, s * 30, 0)).ball('sunDark', .11, at=(s * .5, .12, .4))
-    return p.done(at=at, **k)
-
-
-def cannon(kind='popper', team='blue', at=(0, 0, 0), pitch=14, **k):
-    """Parts: base, barrel (pivot at the axle), key (spins with the fire rate). kinds: popper, twin, bubble, brass."""
-    trim = {'popper': 'sun', 'twin': 'paper', 'bubble': 'pink', 'brass': 'violet'}[kind]
-    body = {'popper': 'team', 'twin': 'team', 'bubble': 'mint', 'brass': 'sun'}[kind]
-    root = group('cannon', at=at, **k)
-    b = Part('base', team).cyl('teamDark', 1.05, .28, bevel=.08, at=(0, 0, .04)).cyl(trim, .92, .12, bevel=.04, at=(0, 0, .3)).cyl('teamLight', .8, .06, bevel=.02, at=(0, 0, .4))
-    for s in (-1, 1):
-        b.slab('team', [(-.5, 0), (.5, 0), (.26, .72), (-.26, .72)], .22, .05, corner=.16, at=(s * .68, 0, .42), rot=(0, 0, 90))
-        b.cyl(trim, .2, .14, bevel=.04, at=(s * .78, 0, .95), rot=(0, s * 90, 0))
-    b.done(parent=root)
-    g = Part('barrel', team)
-    for x in ((-.3, .3) if kind == 'twin' else (0,)):
-        w = .62 if kind == 'twin' else 1
-        g.lathe([(0, -.72, body), (.3 * w, -.68, body), (.52 * w, -.42, body), (.56 * w, -.05, 'paper'), (.53 * w, .16, body), (.45 * w, .62, body), (.42 * w, 1.0, trim),
-                 (.56 * w, 1.1, trim), (.6 * w, 1.26, trim), (.55 * w, 1.38, trim), (.42 * w, 1.4, 'ink'), (.38 * w, 1.2, 'ink'), (0, 1.18, 'ink')], at=(x, 0, 0), rot=(-90, 0, 0))
-    if kind == 'bubble':
-        g.ball(material('glass', alpha=.45, rough=.1), 1.0, at=(0, 0, .42)).ball('pink', .3, at=(-.14, .1, .5)).ball('sun', .26, at=(.16, -.06, .42))
-    barrel = g.done(at=(0, 0, .95), rot=(pitch, 0, 0), parent=root)
-    q = Part('key', team).cyl('sunDark', .08, .4, at=(0, .2, 0), rot=(90, 0, 0))
-    for s in (-1, 1):
-        q.torus('sun', .2, .075, at=(s * .25, -.3, 0), rot=(90, 0, 0))
-    q.box('sun', (.2, .14, .16), .05, at=(0, -.3, 0)).done(at=(0, -.72, 0), parent=barrel)
-    return root
-
-
-# ---------------------------------------------------------------- arena
-
-def brick(nx=2, ny=1, colour='brick', h=.5, at=(0, 0, 0), **k):
-    """The building brick: 0.5 m per stud."""
-    p = Part('brick').box(colour, (nx * .5 - .012, ny * .5 - .012, h - .01), .035, at=(0, 0, h / 2))
-    for x in range(nx):
-        for y in range(ny):
-            p.cyl(colour, .15, .1, bevel=.025, sides=16, at=((x - (nx - 1) / 2) * .5, (y - (ny - 1) / 2) * .5, h - .01))
-    return p.done(at=at, **k)
-
-
-def road(length=12, width=12., planks=8, kerb=True, at=(0, 0, 0), **k):
-    """Arena floor from y = 0 to its length; pieces join along Y. The kerbs stand outside the width and carry studs."""
-    p = Part('road').box('sandDark', (width + 1.4, length, .7), 0, at=(0, length / 2, -.5))
-    step = length / planks
-    for i in range(planks):
-        y = step * (i + .5)
-        for j in range(4):  # planks in four pieces: baked shade needs corners near the kerb
-            w = (width + .3) / 4
-            p.box('sand' if i % 2 else '#F5D69C', (w, step - .06, .3), 0, at=((j - 1.5) * w, y, -.15))
-    if kerb:
-        for s in (-1, 1):
-            for i in range(0, planks, 2):
-                p.box('sandShade', (.8, 2 * step - .04, .8), .16, at=(s * (width / 2 + .4), step * (i + 1), .12))
-            for i in range(planks):
-                p.cyl('paper', .2, .14, bevel=.05, sides=18, at=(s * (width / 2 + .4), step * (i + .5), .5))
-    return p.done(at=at, **k)
-
-
-def pillar(h=3, at=(0, 0, 0), **k):
-    """Carries the road; hangs down from z = 0 and ends in a ring of foam."""
-    return Part('pillar').cyl('sandDark', .62, h, r2=.5, bevel=.06, at=(0, 0, -h)).cyl('foam', 1.0, .03, bevel=0, at=(0, 0, -h + .02)).done(at=at, **k)
-
-
-def wall(length=2, h=1, colour='sandShade', at=(0, 0, 0), **k):
-    """A low block of bricks across the lane."""
-    p, rows = Part('wall'), max(1, round(h / .4))
-    for r in range(rows):
-        n = max(1, round(length / .8))
-        w = length / n
-        for i in range(n + r % 2):
-            a, b = max(0, (i - r % 2 / 2) * w), min(length, (i + 1 - r % 2 / 2) * w)
-            p.box((colour, 'sand')[(i + r) % 2], (b - a - .02, .6, .39), .05, at=((a + b) / 2 - length / 2, 0, .2 + r * .4))
-    return p.done(at=at, **k)
-
-
-GATE = {'normal': ('glass', 'paper', 'blue'), 'super': ('sun', 'sunDark', 'sunDark'), 'power': ('violet', 'paper', 'paper')}
-
-
-def gate_post(kind='normal', h=1.7, at=(0, 0, 0), **k):
-    """One for each end of a film."""
-    _, post, knob = GATE[kind]
-    return Part('gate-post').cyl(post, .2, .16, r2=.16).cyl(post, .11, h, bevel=.03, sides=16, at=(0, 0, .1)).ball(knob, .36, at=(0, 0, h + .16)).done(at=at, **k)
-
-
-def gate_film(kind='normal', h=1.7, at=(0, 0, 0), **k):
-    """One metre wide: the game stretches it between the posts. Cut into squares, so that it can ripple."""
-    film = GATE[kind][0]
-    bm = bmesh.new()
-    n, m = 12, 5
-    rows = [[bm.verts.new((x / n - .5, 0, .12 + (h - .18) * z / m)) for x in range(n + 1)] for z in range(m + 1)]
-    for z in range(m):
-        for x in range(n):
-            bm.faces.new((rows[z][x], rows[z][x + 1], rows[z + 1][x + 1], rows[z + 1][x]))
-    p = Part('gate-film').add(bm, material(film, alpha=.6, rough=.12, glow=.6))
-    return p.box('#FFFFFF', (1, .1, .07), 0, at=(0, 0, h * .98)).done(at=at, **k)
-
-
-def gate(width=3.2, label='x2', kind='normal', h=1.9, at=(0, 0, 0), **k):
-    """kinds: normal, super, power. The film is see-through; the game draws its own label when label is empty."""
-    film, post = {'normal': ('glass', 'paper'), 'super': ('sun', 'sunDark'), 'power': ('violet', 'paper')}[kind]
-    p = Part('gate')
-    for s in (-1, 1):
-        p.cyl(post, .2, .16, r2=.16, at=(s * width / 2, 0, 0)).cyl(post, .11, h, bevel=.03, sides=16, at=(s * width / 2, 0, .1)).ball('blue' if kind == 'normal' else post, .36, at=(s * width / 2, 0, h + .16))
-    p.slab(material(film, alpha=.74, rough=.12, glow=.3), [(-width / 2 + .1, .12), (width / 2 - .1, .12), (width / 2 - .1, h * .98), (-width / 2 + .1, h * .98)], .08, .02, corner=.16)
-    p.box('#FFFFFF', (width - .3, .1, .07), .03, at=(0, 0, h * .98))
-    if label:
-        p.text('ink', label, h * .8, .02, grow=.05, at=(0, -.08, h * .5), rot=(90, 0, 0)).text('#FFFFFF', label, h * .8, .04, at=(0, -.14, h * .52), rot=(90, 0, 0))
-    return p.done(at=at, **k)
-
-
-def tower(team='red', levels=2, at=(0, 0, 0), **k):
-    """The opponent: round courses of bricks, a mouth that sends units (towards -Y), horns or studs on top, a flag."""
-    p, r = Part('tower', team), 1.75
-    p.cyl('sandShade', 2.15, .3, bevel=.1)
-    z = .3
-    for i in range(levels * 3):
-        n, c = 14, ('team', 'teamDark')[0 if i % 3 < 2 else 1]
-        for a in range(n):
-            t = math.tau * (a + (i % 2) / 2) / n
-            p.box(c if (a + i) % 5 else 'teamLight', (2 * r * math.sin(math.pi / n) * .99, .5, .49), .07, at=((r - .2) * math.cos(t), (r - .2) * math.sin(t), z + .25), rot=(0, 0, math.degrees(t) + 90))
-        z += .5
-        r -= .035
-    p.cyl('teamDark', r - .25, z - .4, bevel=0, at=(0, 0, .3)).cyl('paper', r + .2, .28, bevel=.09, at=(0, 0, z))
-    for a in range(8):
-        t = math.tau * (a + .5) / 8
-        p.box('paper', (.62, .42, .5), .1, at=(r * math.cos(t), r * math.sin(t), z + .48), rot=(0, 0, math.degrees(t) + 90))
-    arch = [(-.66, 0), (.66, 0), (.66, .95), (.4, 1.42), (0, 1.58), (-.4, 1.42), (-.66, .95)]
-    p.slab('paper', [(x * 1.28, z2 * 1.15) for x, z2 in arch], .5, .08, corner=.12, at=(0, -1.62, .2)).slab('ink', arch, .5, .02, corner=.08, at=(0, -1.72, .22))
-    p.cyl('teamDark', 1.0, .9, r2=.12, bevel=.05, at=(0, 0, z + .28)).cyl('paper', .06, 1.6, at=(0, 0, z + 1.0))
-    p.slab('team', [(0, 0), (1.25, .1), (.95, .45), (1.25, .8), (0, .9)], .07, .02, corner=.06, at=(.05, 0, z + 1.65))
-    return p.done(at=at, **k)
-
-
-def spinner(length=3.4, at=(0, 0, 0), **k):
-    """Turning bar: root and arm (pivot in the middle)."""
-    root = Part('spinner').cyl('ink', .5, .16, bevel=.05).cyl('tin', .3, .5, at=(0, 0, .1)).done(at=at, **k)
-    a = Part('arm').box('paper', (length, .3, .3), .12).cyl('sun', .36, .34, bevel=.08, at=(0, 0, -.17))
-    for s in (-1, 1):
-        a.ball('red', .62, at=(s * length / 2, 0, 0))
-        for i in (1, 2):
-            a.box('red', (.22, .32, .32), .1, at=(s * length * .16 * i, 0, 0))
-    a.done(at=(0, 0, .55), rot=(0, 0, 24), parent=root)
-    return root
-
-
-def roller(length=2.6, at=(0, 0, 0), **k):
-    """Studded roller that pushes units back."""
-    p = Part('roller').cyl('violet', .42, length, bevel=.1, at=(-length / 2, 0, .48), rot=(0, 90, 0))
-    for i in range(int(length / .45)):
-        for a in range(8):
-            t = math.tau * (a + i % 2 / 2) / 8
-            p.ball('sun', .18, at=(-length / 2 + .3 + i * .45, .43 * math.cos(t), .48 + .43 * math.sin(t)))
-    return p.done(at=at, **k)
-
-
-def crate(size=1., at=(0, 0, 0), **k):
-    """Breakable block; the game draws its number on the front."""
-    s = size
-    p = Part('crate').box('brick', (s, s, s), .08 * s, at=(0, 0, s / 2))
-    for x in (-1, 1):
-        for y in (-1, 1):
-            p.box('brickDark', (.2 * s, .2 * s, 1.04 * s), .04 * s, at=(x * .43 * s, y * .43 * s, s / 2)).cyl('brick', .15 * s, .1 * s, sides=16, at=(x * .2 * s, y * .2 * s, s * .99))
-    return p.done(at=at, **k)
-
-
-def bumper(at=(0, 0, 0), **k):
-    return Part('bumper').cyl('ink', .55, .12, bevel=.04).lathe([(.46, .08, 'paper'), (.46, .3, 'red'), (.5, .45, 'red'), (.42, .66, 'paper'), (.2, .78, 'paper'), (0, .8, 'paper')]).done(at=at, **k)
-
-
-def booster(width=2.2, at=(0, 0, 0), **k):
-    """Speed strip on the floor, pointing to +Y."""
-    p = Part('booster').box('blueDark', (width, 2.2, .06), .03, at=(0, 0, .03))
-    for i in range(3):
-        y = -.75 + i * .62
-        p.slab('sun', [(-.7, 0), (0, .42), (.7, 0), (.7, .3), (0, .72), (-.7, .3)], .06, .015, corner=.04, at=(0, y - .22, .08), rot=(-90, 0, 0), scale=(width / 2.2, 1, .9))
-    return p.done(at=at, **k)
-
-
-def island(r=4, tiers=2, trees=3, seed=1, at=(0, 0, 0), **k):
-    """Terraces of pale rock with grass on top, set off the middle; ball trees; a ring of foam."""
-    rnd, p, z, x, y = random.Random(seed), Part('island'), 0, 0, 0
-    p.cyl(material('foam', rough=.6), r * 1.16, .06, bevel=0, sides=40).cyl('sand', r, r * .12, r2=r * .93, bevel=r * .04, sides=40)
-    z, rr = r * .1, r * .8
-    for i in range(tiers):
-        a = rnd.uniform(0, math.tau)
-        x, y, h = x + rr * .18 * i * math.cos(a), y + rr * .18 * i * math.sin(a), r * (.26 - .08 * i)
-        p.cyl('sandShade', rr * .97, h, r2=rr * .9, bevel=r * .02, sides=36, at=(x, y, z)).cyl(('leaf', '#74DD74')[i % 2], rr * .97, r * .1, bevel=r * .035, sides=36, at=(x, y, z + h - r * .03))
-        z, top, rr = z + h + r * .06, rr, rr * .52
-    for _ in range(trees):
-        a, d, s = rnd.uniform(0, math.tau), rnd.uniform(.05, .4) * top, rnd.uniform(.15, .23) * r
-        p.cyl('brickDark', s * .16, s, at=(x + d * math.cos(a), y + d * math.sin(a), z - .05)).ball(rnd.choice(('leafDark', 'leaf', 'mint', 'pink')), s * 1.3, at=(x + d * math.cos(a), y + d * math.sin(a), z + s * 1.2))
-    return p.done(at=at, **k)
-
-
-def cloud(s=1., seed=1, at=(0, 0, 0), **k):
-    rnd, p = random.Random(seed), Part('cloud')
-    for i in range(5):
-        d = 1 - abs(i - 2) * .26
-        p.ball(material('#FFFFFF', name='cloud', rough=.9, glow=.25), (1.3 * s * d, .8 * s * d, s * d * rnd.uniform(.9, 1.1)), at=((i - 2) * .55 * s, 0, .3 * s * d))
-    return p.done(at=at, **k)
-
-
-def puff(s=1., seed=1, at=(0, 0, 0), **k):
-    """Smoke of the muzzle and of falling towers."""
-    rnd, p = random.Random(seed), Part('puff')
-    for i in range(7):
-        a = math.tau * i / 7
-        p.ball(material('#FFFFFF', name='cloud', rough=.9, glow=.25), s * rnd.uniform(.35, .6), at=(s * .42 * math.cos(a), s * .3 * math.sin(a), s * rnd.uniform(-.15, .2)))
-    return p.done(at=at, **k)
-
-
-def spark(s=.4, colour='sun', at=(0, 0, 0), **k):
-    """Flat star of a hit; the game turns it to the camera."""
-    return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, .01, corner=.03).slab(material(colour, glow=.5), star_outline(4, s * .72, s * .26), .08, .01, corner=.02).done(at=at, **k)
 
 
 # ---------------------------------------------------------------- outlines (XZ)

@@ -1,5 +1,5 @@
 """Every model of the game: what makes it, how fine, how large, and its clips."""
-from base import *
+from arena import *
 
 
 class Model:
@@ -11,9 +11,12 @@ class Model:
 
 # ---------------------------------------------------------------- clips: name -> (frames, loops, pose(t) -> {node: move}); node '' is the root
 
-def rock(t):
-    w = math.tau * t
-    return {'': dict(rot=(-7 + 3 * math.cos(2 * w), 11 * math.sin(w), 4 * math.cos(w)), at=(0, 0, .03 * abs(math.sin(w))))}
+def rock(lean=7, roll=11, lift=.03):
+    """They never walk: they rock and glide."""
+    def pose(t):
+        w = math.tau * t
+        return {'': dict(rot=(-lean + 3 * math.cos(2 * w), roll * math.sin(w), 4 * math.cos(w)), at=(0, 0, lift * abs(math.sin(w))))}
+    return pose
 
 
 def idle(t):
@@ -34,21 +37,111 @@ def hop(t):
     return {'': dict(at=(0, 0, .45 * up), rot=(0, 8 * math.sin(w), 0), scale=(1 + k, 1 + k, 1 - k * 1.6))}
 
 
-MOB = {'run': (12, True, rock), 'idle': (40, True, idle), 'hit': (5, False, squash), 'win': (24, True, hop)}
+def strike(t):
+    """Back slowly, forward fast, home softly: -1 to 1 to 0."""
+    if t < .35:
+        return -math.sin(t / .35 * math.pi / 2)
+    if t < .5:
+        return -1 + 2 * (t - .35) / .15
+    return (1 - (t - .5) / .5) ** 2
+
+
+def with_nodes(root, nodes):
+    """Adds the moves of other nodes to those of the root."""
+    return lambda t: {**root(t), **nodes(t)}
+
+
+def attack(kind):
+    def pose(t):
+        s = strike(t)
+        lean = {'': dict(rot=(-14 * s, 0, 0), at=(0, .12 * max(0, s), 0))}
+        if kind == 'knight':
+            return {**lean, 'arm': dict(rot=(-75 * s, 0, 22 * s), at=(0, .1 * s, .1 * abs(s))), 'shield': dict(at=(0, -.08 * s, 0))}
+        if kind == 'wizard':
+            return {**lean, 'arm': dict(rot=(-38 * s, 0, 0), at=(0, .16 * s, .06))}
+        if kind == 'jack':  # the head springs, the bomb leaves it and grows again
+            gone = .5 <= t < .8
+            return {'': dict(rot=(-5 * s, 0, 0)), 'head': dict(rot=(-48 * s, 0, 0), scale=(1, 1, 1 + .25 * max(0, s))), 'bomb': dict(scale=(.001,) * 3 if gone else (min(1, max(0, (t - .8) / .15)) if t >= .8 else 1,) * 3), 'crank': dict(rot=(720 * t, 0, 0))}
+        if kind == 'drum':
+            return {**lean, 'stick-left': dict(rot=(-50 * s, 0, 0)), 'stick-right': dict(rot=(-50 * s, 0, 0))}
+        return {**lean, 'bell-left': dict(rot=(40 * s, 0, 25 * s)), 'bell-right': dict(rot=(40 * s, 0, -25 * s))}
+    return pose
+
 
 def turning(node, axis, frames=60):
     return frames, True, lambda t: {node: dict(rot=tuple(360 * t * (i == axis) for i in range(3)))}
 
 
-MODELS = {
-    'mob-blue': Model(lambda: mob('blue'), .3, .62, .5, clips=MOB),
-    'mob-red': Model(lambda: mob('red'), .3, .62, .5, clips=MOB),
-    'cannon-popper': Model(lambda: cannon('popper', pitch=0), .9, .85, .8),
-    'gate-post-normal': Model(lambda: gate_post('normal'), .6, reach=0),
-    'gate-film-normal': Model(lambda: gate_film('normal'), .6, reach=0),
-    'tower-big': Model(lambda: tower(levels=2), .6, .7, .5),
-    'road': Model(lambda: road(12), .8, reach=.8, ground=False),
-    'spinner': Model(lambda: spinner(), .6, .8, .5, clips={'turn': turning('arm', 2)}),
-    **{f'island-{i}': Model(lambda i=i: island(4, tiers=2 + i // 3, trees=2 + i, seed=i), .9, reach=1.6, ground=False) for i in (1, 2, 3)},
+def recoil(t):
+    k = math.exp(-4 * t) * math.sin(math.pi * min(1, t * 4)) if t < .25 else (1 - t) ** 2 * .6 * math.cos(t * 9)
+    return {'barrel': dict(at=(0, -.3 * k, 0), scale=(1 + .12 * k, 1 - .16 * k, 1 + .12 * k)), 'base': dict(scale=(1 + .05 * k, 1 + .05 * k, 1 - .1 * k))}
+
+
+MOB = {'run': (12, True, rock()), 'idle': (40, True, idle), 'hit': (5, False, squash), 'win': (24, True, hop)}
+CANNON = {'shoot': (8, False, recoil), 'key': turning('key', 1, 30)}
+
+
+def key_turns(t):
+    return {'key': dict(rot=(0, 360 * t, 0))} if t < 1 else {}
+
+
+def champion_clips(kind):
+    keyed = (lambda f: f) if kind == 'jack' else (lambda f: with_nodes(f, key_turns))
+    return {'run': (20, True, keyed(rock(5, 8, .04))), 'idle': (40, True, idle), 'attack': (24, False, keyed(attack(kind))), 'hit': (6, False, squash), 'win': (24, True, hop)}
+
+
+# ---------------------------------------------------------------- the list
+
+MODELS = {}
+for side in ('blue', 'red'):
+    for cap in (None, *HATS):
+        name = '-'.join(filter(None, ('mob', cap, side)))
+        MODELS[name] = Model(lambda side=side, cap=cap: crowd_mob(side, cap), .3, .62, .5, clips=MOB)
+        MODELS[name + '-far'] = Model(lambda side=side, cap=cap: far_mob(side, cap), .3, .62, .5, clips=MOB)
+    for kind in ('knight', 'wizard', 'jack', 'drum', 'bell'):
+        MODELS[f'{kind}-{side}'] = Model(lambda side=side, kind=kind: champion(kind, side), .7, 1.05 if kind == 'jack' else 1.4, .6, clips=champion_clips(kind))
+for kind in ('popper', 'twin', 'bubble', 'brass'):
+    MODELS[f'cannon-{kind}'] = Model(lambda kind=kind: cannon(kind, pitch=0), .8, .85, .8, clips=CANNON)
+for kind in GATE:
+    MODELS[f'gate-post-{kind}'] = Model(lambda kind=kind: gate_post(kind), .6, reach=0)
+    MODELS[f'gate-film-{kind}'] = Model(lambda kind=kind: gate_film(kind), .6, reach=0)
+for stage, suffix in enumerate(('', '-cracked', '-broken', '-rubble')):
+    MODELS['tower-small' + suffix] = Model(lambda stage=stage: tower(levels=1, stage=stage), .5, .62, .5, course=.5)
+    MODELS['tower-big' + suffix] = Model(lambda stage=stage: tower(levels=2, stage=stage), .5, .7, .5, course=.5)
+    MODELS['tower-fort' + suffix] = Model(lambda stage=stage: fort(stage=stage), .5, .72, .5, course=.5)
+    MODELS['castle' + suffix] = Model(lambda stage=stage: castle(stage=stage), .5, .95, .5, course=.5)
+for stage, suffix in enumerate(('', '-cracked', '-broken')):
+    MODELS['barrier' + suffix] = Model(lambda stage=stage: barrier(stage=stage), .5, 1, .4, course=.4)
+MODELS |= {
+    'road': Model(road, .7, reach=.9, ground=False),
+    'road-pad': Model(road_pad, .7, reach=.5, ground=False),
+    'pillar': Model(pillar, .7, reach=0),
+    'player-line': Model(player_line, .6, reach=0),
+    'danger-line': Model(danger_line, .3, reach=0),
+    'gate-rail': Model(gate_rail, .3, reach=0),
+    'wall': Model(wall, .6, reach=.4),
+    'wall-long': Model(lambda: wall(4), .6, reach=.4),
+    'crate': Model(crate, .5, .9, .4),
+    'bumper': Model(bumper, .7, .9, .4),
+    'spinner': Model(spinner, .6, .8, .5, clips={'turn': turning('arm', 2)}),
+    'sweeper': Model(sweeper, .5, .9, .4),
+    'roller': Model(roller, .5, .8, .4, clips={'turn': turning('drum', 0, 40)}),
+    'push-block': Model(push_block, .6, reach=.4),
+    'draw-bridge': Model(draw_bridge, .5, reach=.5),
+    'portal-in': Model(lambda: portal('in'), .6, .8, 0, clips={'turn': turning('swirl', 1, 40)}),
+    'portal-out': Model(lambda: portal('out'), .6, .8, 0, clips={'turn': turning('swirl', 1, 40)}),
+    'turbo': Model(booster, .6, reach=0),
+    'guide': Model(guide, .6, reach=0),
+    'door': Model(door, .6, reach=.4, clips={'close': (12, False, lambda t: {s: dict(at=(k * 1.42 * (1 - t) ** 2, 0, 0)) for s, k in (('left', -1), ('right', 1))})}),
+    'platform': Model(platform, .6, reach=.5, ground=False),
+    'bomb': Model(lambda: bomb(size=.6), .5, reach=0),
+    'flag': Model(flag, .6, reach=0),
+    'chest': Model(chest, .6, reach=.4),
+    'brick': Model(lambda: brick(2, 1), .5, .5, 0),
+    'spark': Model(spark, .5, reach=0),
+    'puff': Model(lambda: puff(.8), .4, reach=0),
+    'buoy': Model(buoy, .6, reach=0),
     'cloud': Model(lambda: cloud(3), .6, reach=0),
 }
+for i in range(1, 5):
+    MODELS[f'island-{i}'] = Model(lambda i=i: island(4, tiers=2 + i // 3, trees=2 + i, seed=i), .8, reach=1.6, ground=False)

@@ -130,7 +130,10 @@ public struct ModelVertex
     /// <summary>The colour in linear light, and how solid it is.</summary>
     public byte R, G, B, A;
 
-    /// <summary>0: the colour above. 1, 2, 3: the team's colour, its dark one, its light one; the colour above then is that of the model's usual team.</summary>
+    /// <summary>
+    /// 0: the colour above. 1, 2, 3: the team's colour, its dark one, its light one; on roads the theme's ground, kerb and trim.
+    /// The colour above then is the usual one.
+    /// </summary>
     public byte Team;
 
     /// <summary>How much sky the place sees, 0 to 255: multiply the colour by it.</summary>
