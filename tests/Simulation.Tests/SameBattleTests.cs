@@ -8,7 +8,7 @@ public sealed class SameBattleTests : IDisposable
     public void Dispose() => GameController.StartOver();
 
     [Fact]
-    public void The_same_calls_give_the_same_battle()
+    public void TheSameCallsGiveTheSameBattle()
     {
         int deaths = 0, copies = 0, hits = 0;
         for (int seed = 0; seed < 30; seed++)

@@ -18,7 +18,7 @@ public sealed class WorldTests : IDisposable
     public void Dispose() => GameController.StartOver();
 
     [Fact]
-    public void Two_units_in_reach_use_up_each_others_strength_and_die()
+    public void TwoUnitsInReachUseUpEachOthersStrengthAndDie()
     {
         m_Stage.Kinds[(0, UnitType.NORMAL)] = new StageDefinition().Data(life: 3, strength: 3);
         m_Stage.Kinds[(1, UnitType.NORMAL)] = new StageDefinition().Data(life: 1, strength: 5);
