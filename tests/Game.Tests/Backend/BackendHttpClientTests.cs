@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using BackendHttp;
 
 namespace Tumbrix.Backend.Tests;
@@ -8,7 +10,7 @@ public class BackendHttpClientTests : IBackendCallbacks
     private readonly BackendHttpClient m_Client;
     private int m_SignInsAsked;
 
-    public BackendHttpClientTests() => m_Client = new("http", "127.0.0.1", 7350, "key", this, 15, "1.0", "Linux", m_Transport);
+    public BackendHttpClientTests() => m_Client = new("http", "127.0.0.1", 7350, "key", this, 15, "1.0", "Linux", m_Transport.Send);
 
     void IBackendCallbacks.ReAuthenticate() => m_SignInsAsked++;
 
@@ -37,13 +39,13 @@ public class BackendHttpClientTests : IBackendCallbacks
     [InlineData(403, """{"code":"16"}""", "api 403 16  0", 1)]
     [InlineData(401, "", "failure", 0)]
     [InlineData(302, "moved", "failure", 0)]
-    public async Task Each_outcome_reaches_one_callback(int status, string body, string outcome, int signIns)
+    public void Each_outcome_reaches_one_callback(int status, string body, string outcome, int signIns)
     {
         m_Transport.Answer = _ => (status, body);
         m_Client.AssignSession(new(FakeTransport.Token(1)));
-        var told = new TaskCompletionSource<string>();
-        m_Client.Send(Routes.AddUpdateCheckRule, new(), _ => told.SetResult("ok"), e => told.SetResult($"api {e.HttpStatusCode} {e.GrpcStatusCode} {e.Message} {e.Data.Count}"), _ => told.SetResult("failure"));
-        Assert.Equal(outcome, await told.Task);
+        string told = "";
+        m_Client.Send(Routes.AddUpdateCheckRule, new(), _ => told += "ok", e => told += $"api {e.HttpStatusCode} {e.GrpcStatusCode} {e.Message} {e.Data.Count}", _ => told += "failure");
+        Assert.Equal(outcome, told);
         Assert.Equal(signIns, m_SignInsAsked);
     }
 
@@ -56,5 +58,14 @@ public class BackendHttpClientTests : IBackendCallbacks
         m_Transport.Answer = _ => (200, answer);
         await Assert.ThrowsAsync<FormatException>(() => m_Client.SendAsync(Routes.AuthenticateDevice, new()));
         Assert.Null(m_Client.Session);
+    }
+
+    [Fact]
+    public async Task A_silent_server_is_given_up()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var client = new BackendHttpClient("http", "127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port, "key", this, timeout: 1, "1.0", "Linux");
+        await Assert.ThrowsAsync<TaskCanceledException>(() => client.SendAsync(Routes.Echo, new()));
     }
 }

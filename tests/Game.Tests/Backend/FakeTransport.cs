@@ -1,23 +1,27 @@
-using System.Net;
+using System.Buffers.Text;
 using System.Text;
 
 namespace Tumbrix.Backend.Tests;
 
-/// <summary>Answers instead of a server, and keeps what was sent.</summary>
-internal sealed class FakeTransport : HttpMessageHandler
+/// <summary>Answers instead of a server, at once and on the same thread, and keeps what was sent.</summary>
+internal sealed class FakeTransport
 {
     public readonly List<string> Sent = [];
 
     public Func<string, (int Status, string Body)> Answer = _ => (200, "{}");
 
-    public static string Token(long expiry, string user = "u-1") =>
-        $"e30.{Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"exp":{{expiry}},"uid":"{{user}}"}""")).TrimEnd('=').Replace('+', '-').Replace('/', '_')}.x";
+    /// <summary>While set, answers wait for its end.</summary>
+    public Task? Hold;
 
-    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+    public static string Token(long expiry, string user = "u-1") =>
+        $"e30.{Base64Url.EncodeToString(Encoding.UTF8.GetBytes($$"""{"exp":{{expiry}},"uid":"{{user}}"}"""))}.x";
+
+    public async Task<(int Status, byte[] Body)> Send(HttpRequestMessage request)
     {
-        string body = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancel);
-        lock (Sent) Sent.Add($"{request.Method} {request.RequestUri!.PathAndQuery} {request.Headers.Authorization} {body}".TrimEnd());
+        string body = request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd();
+        Sent.Add($"{request.Method} {request.RequestUri!.PathAndQuery} {request.Headers.Authorization} {body}".TrimEnd());
+        if (Hold != null) await Hold;
         var (status, text) = Answer(request.RequestUri.AbsolutePath);
-        return new((HttpStatusCode)status) { Content = new StringContent(text) };
+        return (status, Encoding.UTF8.GetBytes(text));
     }
 }

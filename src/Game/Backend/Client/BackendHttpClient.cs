@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 using System.Text.Json;
@@ -12,26 +11,16 @@ namespace Tumbrix.Backend;
 /// </summary>
 public sealed class BackendHttpClient : IDisposable
 {
-    private const int LargestAnswer = 64 << 20;
-
-    private readonly HttpClient m_Http;
+    private readonly HttpTransport? m_Transport;
+    private readonly HttpAdapter m_HttpAdapter;
     private readonly IBackendCallbacks m_Callbacks;
     private readonly string m_ServerKey, m_Version, m_Platform;
 
-    public BackendHttpClient(string scheme, string host, int port, string serverKey, IBackendCallbacks callbacks, int timeout, string version, string platform, HttpMessageHandler? transport = null)
+    public BackendHttpClient(string scheme, string host, int port, string serverKey, IBackendCallbacks callbacks, int timeout, string version, string platform, HttpAdapter? adapter = null)
     {
         BaseUri = new UriBuilder(scheme, host, port).Uri;
         (m_ServerKey, m_Callbacks, Timeout, m_Version, m_Platform) = (serverKey, callbacks, timeout, version, platform);
-        m_Http = new HttpClient(transport ?? new SocketsHttpHandler
-        {
-            AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
-            AllowAutoRedirect = false,
-            UseProxy = !BaseUri.IsLoopback,
-        })
-        {
-            Timeout = TimeSpan.FromSeconds(timeout),
-            MaxResponseContentBufferSize = LargestAnswer,
-        };
+        m_HttpAdapter = adapter ?? (m_Transport = new(timeout, useProxy: !BaseUri.IsLoopback)).Send;
     }
 
     public Uri BaseUri { get; }
@@ -52,7 +41,7 @@ public sealed class BackendHttpClient : IDisposable
         AddHeaders(message.Headers, route.Credentials);
         if (route.HasBody) message.Content = new ByteArrayContent(route.Body(request));
 
-        var (status, body) = await Task.Run(() => Exchange(message));
+        var (status, body) = await m_HttpAdapter(message);
         if (status is < 200 or > 299)
         {
             var error = Error(status, body);
@@ -88,16 +77,7 @@ public sealed class BackendHttpClient : IDisposable
         onSuccess(answer);
     }
 
-    public void Dispose() => m_Http.Dispose();
-
-    private async Task<(int Status, byte[] Body)> Exchange(HttpRequestMessage message)
-    {
-        using (message)
-        {
-            using var answer = await m_Http.SendAsync(message);
-            return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
-        }
-    }
+    public void Dispose() => m_Transport?.Dispose();
 
     private void AddHeaders(HttpRequestHeaders headers, Credentials credentials)
     {

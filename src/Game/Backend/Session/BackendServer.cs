@@ -39,7 +39,7 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     public string UserId => Client?.Session?.UserId ?? "";
 
     /// <summary>In tests, what answers instead of a server.</summary>
-    internal Func<HttpMessageHandler>? Transport { get; init; }
+    internal HttpAdapter? HttpAdapter { get; init; }
 
     public void StartServer(string brokkaId, BackendEnvironmentType? env = null)
     {
@@ -71,7 +71,7 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     public BackendHttpClient NewClient()
     {
         var environment = GetCurrentEnvironment(m_CustomEnv) ?? new();
-        return new(environment.Scheme, environment.Host, local?.PortOf(environment) ?? environment.Port, environment.ServerKey, this, Timeout, Device.Version, Device.Platform, Transport?.Invoke());
+        return new(environment.Scheme, environment.Host, local?.PortOf(environment) ?? environment.Port, environment.ServerKey, this, Timeout, Device.Version, Device.Platform, HttpAdapter);
     }
 
     public BackendEnvironmentDefinition? GetEnvironment(BackendEnvironmentType type)
