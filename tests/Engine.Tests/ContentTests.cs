@@ -35,10 +35,15 @@ public class TestShapes : Asset
 public sealed class ContentTests : IDisposable
 {
     private readonly string m_Folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
+    private readonly string m_RealFolder = Content.Folder;
 
     public ContentTests() => Content.Folder = m_Folder;
 
-    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+    public void Dispose()
+    {
+        Content.Folder = m_RealFolder;
+        Directory.Delete(m_Folder, recursive: true);
+    }
 
     private void Write(string name, string json)
     {
