@@ -87,7 +87,7 @@ internal static class ContentJson
     {
         public override bool CanWrite => false;
 
-        public override bool CanConvert(Type type) => type == typeof(Rgba);
+        public override bool CanConvert(Type type) => type == typeof(Rgba) || type == typeof(Rgba?);
 
         public override object ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
         {

@@ -7,10 +7,10 @@ namespace Tumbrix.Engine;
 /// A picture for drawing. Its pixels go to the graphics card when it is first drawn, so without a window it can be made,
 /// measured and painted too. Colours are kept multiplied by their alpha: scaled edges then get no dark rims.
 /// </summary>
-public sealed unsafe class Texture : IDisposable
+public sealed unsafe class Texture : IDisposable, IPictureSource
 {
     private readonly string? m_File;
-    private Image m_Image;
+    private Raylib_cs.Image m_Image;
     private uint m_Id;
     private int m_Width, m_Height;
     private bool m_HasImage, m_IsChanged;
@@ -37,7 +37,7 @@ public sealed unsafe class Texture : IDisposable
     internal bool IsFromFile => m_File is not null;
 
     /// <summary>The pixels of the file, 8 bits for each of RGBA, not multiplied; the caller unloads them. Needs no window.</summary>
-    internal Image ReadFile()
+    internal Raylib_cs.Image ReadFile()
     {
         var image = Raylib.LoadImage(m_File!);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
@@ -59,6 +59,8 @@ public sealed unsafe class Texture : IDisposable
     }
 
     /// <summary>Its number on the graphics card, where it is put now if it isn't there yet.</summary>
+    uint IPictureSource.Id => Id;
+
     internal uint Id
     {
         get
@@ -114,7 +116,7 @@ public sealed unsafe class Texture : IDisposable
         Forget();
         (m_Width, m_Height) = (target.Width, target.Height);
         if (!Window.IsOpen) { MakeEmpty(); return; }
-        var image = new Image
+        var image = new Raylib_cs.Image
         {
             Data = Rlgl.ReadTexturePixels(target.Texture.Id, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8),
             Width = target.Width,
@@ -169,7 +171,7 @@ public sealed unsafe class Texture : IDisposable
         Take(image);
     }
 
-    private void Take(Image image)
+    private void Take(Raylib_cs.Image image)
     {
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         Raylib.ImageAlphaPremultiply(ref image);

@@ -20,7 +20,13 @@ public sealed partial class Builder
 
     public Builder At(float x, float y, float z = 0) => At(new Vector3(x, y, z));
 
-    public Builder At(Vector3 place) { Node.LocalPosition = place; return this; }
+    public Builder At(Vector3 place)
+    {
+        // An interface node counts from its anchors, whatever size its parent will have.
+        if (Node.Placement is Rect rect) rect.Anchored = new(place.X, place.Y);
+        else Node.LocalPosition = place;
+        return this;
+    }
 
     public Builder Turn(float yaw) { Node.LocalRotation = Euler.Yaw(yaw); return this; }
 

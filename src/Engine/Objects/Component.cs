@@ -81,6 +81,9 @@ public abstract class Component : Thing
 
     protected virtual void OnDestroy() { }
 
+    /// <summary>It has got its node; its values are not set yet.</summary>
+    internal virtual void OnAdded() { }
+
     internal virtual void OnChildrenChanged() { }
 
     /// <summary>After every OnDisable of a tree that went to sleep.</summary>

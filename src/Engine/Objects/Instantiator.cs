@@ -23,7 +23,7 @@ public sealed class Instantiator
         var part = (T)template.Make(null, making, null);
         making.Finish(this);
         values?.Invoke(part);
-        part.SetParent(parent ?? Root);
+        part.SetParent(parent ?? Ui.ParentFor(part.Node, Root));
         return part;
     }
 

@@ -70,6 +70,7 @@ public sealed class Node : Thing
         old?.RaiseChildrenChanged();
         ParentNode = parent;
         parent?.ChildNodes.Add(this);
+        parent?.Placement?.Adopt(this);
         parent?.RaiseChildrenChanged();
         MarkMoved();
         if (keepWorld) { WorldPosition = place; WorldRotation = turn; }
@@ -78,6 +79,7 @@ public sealed class Node : Thing
 
     private void RaiseChildrenChanged()
     {
+        Placement?.ChildrenChanged();
         foreach (var part in Parts) part.OnChildrenChanged();
     }
 
@@ -86,6 +88,7 @@ public sealed class Node : Thing
         if (ReferenceEquals(Parts, NoParts)) Parts = new(2);
         part.Node = this;
         Parts.Add(part);
+        part.OnAdded();
     }
 
     // Activity
@@ -94,7 +97,7 @@ public sealed class Node : Thing
     {
         if (!IsAlive || OwnActive == active) return;
         OwnActive = active;
-        foreach (var part in ParentNode?.Parts ?? NoParts) part.OnChildrenChanged();
+        ParentNode?.RaiseChildrenChanged();
         RefreshActivity();
     }
 
@@ -171,6 +174,14 @@ public sealed class Node : Thing
     /// <summary>Where the interface decides the place, it is asked to bring it up to date before anybody reads it.</summary>
     internal IPlacement? Placement { get; set; }
 
+    /// <summary>Its own place is its place in the world, whatever is above it: a canvas on the screen.</summary>
+    internal bool IgnoresParents { get; set; }
+
+    private Node? Above => IgnoresParents ? null : ParentNode;
+
+    /// <summary>The local position as it was last written, without asking the layout.</summary>
+    internal Vector3 RawPosition => m_Position;
+
     internal Vector3 OwnPosition
     {
         get { Placement?.Refresh(); return m_Position; }
@@ -200,13 +211,13 @@ public sealed class Node : Thing
     internal Vector3 WorldPosition
     {
         get => WorldMatrix.Translation;
-        set => OwnPosition = ParentNode is null ? value : ParentNode.FromWorld(value);
+        set => OwnPosition = Above is { } parent ? parent.FromWorld(value) : value;
     }
 
     internal Quaternion WorldRotation
     {
         get { _ = WorldMatrix; return m_WorldRotation; }
-        set => OwnRotation = ParentNode is null ? value : Quaternion.Normalize(Quaternion.Conjugate(ParentNode.WorldRotation) * value);
+        set => OwnRotation = Above is { } parent ? Quaternion.Normalize(Quaternion.Conjugate(parent.WorldRotation) * value) : value;
     }
 
     internal Vector3 ScaleInWorld
@@ -214,7 +225,7 @@ public sealed class Node : Thing
         get
         {
             var s = m_Scale;
-            for (var n = ParentNode; n is not null; n = n.ParentNode) s *= n.m_Scale;
+            for (var n = Above; n is not null; n = n.Above) s *= n.m_Scale;
             return s;
         }
     }
@@ -227,7 +238,7 @@ public sealed class Node : Thing
             if (!m_IsStale) return m_World;
             var own = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(m_Rotation);
             own.Translation = m_Position;
-            if (ParentNode is { } parent)
+            if (Above is { } parent)
             {
                 m_World = own * parent.WorldMatrix;
                 m_WorldRotation = parent.m_WorldRotation * m_Rotation;
@@ -240,7 +251,7 @@ public sealed class Node : Thing
 
     internal Vector3 FromWorld(Vector3 world)
     {
-        var p = ParentNode is null ? world : ParentNode.FromWorld(world);
+        var p = Above is { } parent ? parent.FromWorld(world) : world;
         Placement?.Refresh();
         p -= m_Position;
         if (!m_Rotation.IsIdentity) p = Vector3.Transform(p, Quaternion.Conjugate(m_Rotation));
@@ -259,6 +270,7 @@ public sealed class Node : Thing
     internal void MarkMoved()
     {
         PlaceVersion++;
+        Placement?.Disturb();
         // A stale node has only stale ones below it, unless somebody read them since; a read makes its parents fresh first.
         if (m_IsStale) return;
         m_IsStale = true;
@@ -273,4 +285,13 @@ internal interface IPlacement
 
     /// <summary>Somebody wrote the local position.</summary>
     void Moved();
+
+    /// <summary>The node stands or looks different from before.</summary>
+    void Disturb();
+
+    /// <summary>A child was added, removed, moved among its siblings or switched on or off.</summary>
+    void ChildrenChanged();
+
+    /// <summary>A node has just become a child.</summary>
+    void Adopt(Node child);
 }

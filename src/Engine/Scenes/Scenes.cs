@@ -89,6 +89,7 @@ public static class Scenes
         var scene = new Scene(request.Number, what.Name, above);
         var making = new Making();
         what.Build?.Invoke(new Builder(scene.Root, making));
+        foreach (var node in scene.Root.Children.ToArray()) node.SetParent(Ui.ParentFor(node, scene.Root));
 
         var bindings = new Bindings(scene.Container, above ?? scene.Container);
         foreach (var installer in what.Installers) installer.Install(bindings);

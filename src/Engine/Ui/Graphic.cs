@@ -1,0 +1,38 @@
+namespace Tumbrix.Engine;
+
+/// <summary>What can be seen or hit on a canvas.</summary>
+public abstract class Graphic : Component
+{
+    private Rgba m_Color = Rgba.White;
+
+    /// <summary>Multiplies with what it shows.</summary>
+    public Rgba Color
+    {
+        get => m_Color;
+        set { if (m_Color == value) return; m_Color = value; Redraw(); }
+    }
+
+    public float Alpha { get => m_Color.A; set => Color = m_Color.WithAlpha(value); }
+
+    /// <summary>The finger meets it; otherwise what lies behind.</summary>
+    public bool CatchesHits { get; set; } = true;
+
+    /// <summary>The next graphic of the same node, drawn over this one.</summary>
+    internal Graphic? NextOnNode { get; private set; }
+
+    internal override void OnAdded()
+    {
+        var rect = Rect;
+        if (rect.Graphics is not { } last) { rect.Graphics = this; return; }
+        while (last.NextOnNode is not null) last = last.NextOnNode;
+        last.NextOnNode = this;
+    }
+
+    protected override void OnEnable() => Redraw();
+
+    protected override void OnDisable() => Redraw();
+
+    internal abstract void Paint(ref Brush brush);
+
+    private protected void Redraw() => Node.Placement?.Disturb();
+}

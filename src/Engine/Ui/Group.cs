@@ -1,0 +1,32 @@
+namespace Tumbrix.Engine;
+
+/// <summary>Fades everything below its node, or takes it out of reach.</summary>
+public sealed class Group : Component
+{
+    private float m_Alpha = 1;
+
+    /// <summary>Multiplies with the groups above.</summary>
+    public float Alpha
+    {
+        get => m_Alpha;
+        set { if (m_Alpha == value) return; m_Alpha = value; Rect.Disturb(); }
+    }
+
+    /// <summary>Otherwise the controls below do nothing; they still catch hits.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>Otherwise the finger reaches what lies behind.</summary>
+    public bool CatchesHits { get; set; } = true;
+
+    internal override void OnAdded() => Rect.Group = this;
+
+    protected override void OnEnable() => Rect.Disturb();
+
+    protected override void OnDisable() => Rect.Disturb();
+}
+
+public sealed partial class Builder
+{
+    /// <summary>A group on the node in hand.</summary>
+    public Builder Group(out Group group, float alpha = 1) { group = Making.Add<Group>(Node, g => g.Alpha = alpha); return this; }
+}

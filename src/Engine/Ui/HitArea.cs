@@ -1,0 +1,22 @@
+using System.Runtime.CompilerServices;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Draws nothing and catches the finger.</summary>
+public sealed class HitArea : Graphic
+{
+    /// <summary>Things of the world behind it hear the finger, too.</summary>
+    public bool SeeThrough { get; set; }
+
+    internal override void Paint(ref Brush brush) { }
+}
+
+public sealed partial class Builder
+{
+    /// <summary>A child that catches the finger; without a size it covers the node in hand.</summary>
+    public Builder HitArea(out HitArea area, Action<HitArea>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(area))] string name = "")
+    {
+        area = AddPlaced(name, values, size, at, pin);
+        return this;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Runtime.CompilerServices;
+
+namespace Tumbrix.Engine;
+
+public enum FillWay { Horizontal, Vertical, Radial }
+
+/// <summary>A picture, or without one a plain area.</summary>
+public sealed class Image : Graphic, IFilled, IMeasured
+{
+    private Sprite? m_Sprite;
+    private Rgba m_Lower = Rgba.White;
+    private float m_Fill = 1, m_Radius;
+    private FillWay m_FillWay;
+    private bool m_Sliced, m_KeepsShape = true, m_FillsFromEnd;
+
+    public Sprite? Sprite
+    {
+        get => m_Sprite;
+        set { if (m_Sprite == value) return; m_Sprite = value; Rect.ContentChanged(); }
+    }
+
+    /// <summary>Multiplies with the colour towards the lower edge: a gradient.</summary>
+    public Rgba Lower { get => m_Lower; set { if (m_Lower == value) return; m_Lower = value; Redraw(); } }
+
+    /// <summary>0 to 1; begins at the left, at the bottom, or at the top and then clockwise.</summary>
+    public float Fill
+    {
+        get => m_Fill;
+        set { value = Num.Clamp01(value); if (m_Fill == value) return; m_Fill = value; Redraw(); }
+    }
+
+    public FillWay FillWay { get => m_FillWay; set { m_FillWay = value; Redraw(); } }
+
+    /// <summary>Fills from the right, from the top, or counter-clockwise.</summary>
+    public bool FillsFromEnd { get => m_FillsFromEnd; set { m_FillsFromEnd = value; Redraw(); } }
+
+    /// <summary>The edges that the sprite names keep their size.</summary>
+    public bool Sliced { get => m_Sliced; set { m_Sliced = value; Redraw(); } }
+
+    /// <summary>Fits the picture into the rectangle instead of stretching it.</summary>
+    public bool KeepsShape { get => m_KeepsShape; set { m_KeepsShape = value; Redraw(); } }
+
+    /// <summary>Rounds the corners.</summary>
+    public float Radius { get => m_Radius; set { m_Radius = value; Redraw(); } }
+
+    internal override void OnAdded()
+    {
+        base.OnAdded();
+        Rect.Content ??= this;
+    }
+
+    Want IMeasured.Measure(int axis) => m_Sprite is null ? default : new(0, m_Sprite.Size[axis]);
+
+    internal override void Paint(ref Brush brush)
+    {
+        var (min, max) = Rect.Bounds;
+        if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y) return;
+        if (m_Sprite is null) { PaintPlain(ref brush, min, max); return; }
+        if (m_Sliced && m_Sprite.Border != default) { PaintSlices(ref brush, min, max); return; }
+        if (m_KeepsShape)
+        {
+            var size = max - min;
+            float scale = MathF.Min(size.X / m_Sprite.Size.X, size.Y / m_Sprite.Size.Y);
+            var (middle, half) = ((min + max) / 2, m_Sprite.Size * scale / 2);
+            (min, max) = (middle - half, middle + half);
+        }
+        var part = new Vector4(0, 0, 1, 1);
+        if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
+        brush.Picture(m_Sprite, min, max, part, Color, Color * m_Lower, m_Radius, m_FillWay == FillWay.Radial ? m_FillsFromEnd ? -m_Fill : m_Fill : 1);
+    }
+
+    private void PaintPlain(ref Brush brush, Vector2 min, Vector2 max)
+    {
+        var part = new Vector4(0, 0, 1, 1);
+        if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
+        brush.Box(min, max, m_Radius, Color, Color * m_Lower);
+    }
+
+    /// <summary>Part is left, top, right and bottom of the picture that still shows, 0 to 1.</summary>
+    private void Crop(ref Vector2 min, ref Vector2 max, ref Vector4 part)
+    {
+        int axis = m_FillWay == FillWay.Horizontal ? 0 : 1;
+        float length = (max[axis] - min[axis]) * m_Fill;
+        if (m_FillsFromEnd) min[axis] = max[axis] - length;
+        else max[axis] = min[axis] + length;
+        if (axis == 0) part = m_FillsFromEnd ? part with { X = 1 - m_Fill } : part with { Z = m_Fill };
+        else part = m_FillsFromEnd ? part with { W = m_Fill } : part with { Y = 1 - m_Fill };
+    }
+
+    private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max)
+    {
+        var (size, border, shown) = (m_Sprite!.Size, m_Sprite.Border, max - min);
+        // Edges shrink together where there is no room for them.
+        float fit = MathF.Min(1, MathF.Min(shown.X / MathF.Max(1, border.X + border.Z), shown.Y / MathF.Max(1, border.Y + border.W)));
+        Span<float> x = [min.X, min.X + border.X * fit, max.X - border.Z * fit, max.X], y = [max.Y, max.Y - border.W * fit, min.Y + border.Y * fit, min.Y];
+        Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1], v = [0, border.W / size.Y, 1 - border.Y / size.Y, 1];
+        for (int i = 0; i < 9; i++)
+        {
+            int column = i % 3, row = i / 3;
+            if (x[column + 1] <= x[column] || y[row] <= y[row + 1]) continue;
+            brush.Picture(m_Sprite, new(x[column], y[row + 1]), new(x[column + 1], y[row]), new(u[column], v[row], u[column + 1], v[row + 1]), Color, Color * m_Lower, 0, 1);
+        }
+    }
+}
+
+public sealed partial class Builder
+{
+    public Builder Image(out Image image, string? sprite = null, Action<Image>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(image))] string name = "")
+    {
+        image = AddPlaced<Image>(name, i => { if (sprite is not null) i.Sprite = Content.Sprite(sprite); values?.Invoke(i); }, size, at, pin);
+        return this;
+    }
+
+    public Builder Image(string? sprite = null, Action<Image>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null) => Image(out _, sprite, values, size, at, pin, "");
+}

@@ -1,0 +1,44 @@
+namespace Tumbrix.Engine;
+
+/// <summary>The fonts that the style sheet names, and which of them has a letter.</summary>
+internal static class Fonts
+{
+    private static readonly Dictionary<string, int> s_Numbers = [];
+    private static readonly List<FontFile> s_Files = [];
+    private static readonly Dictionary<string, int> s_ByFile = [];
+    private static int[]? s_Fallback;
+
+    public static FontFile File(int number) => s_Files[number];
+
+    public static int Number(string name)
+    {
+        if (s_Numbers.TryGetValue(name, out int number)) return number;
+        var sheet = StyleSheet.Current;
+        if (!sheet.Fonts.TryGetValue(name, out string? file))
+        {
+            Log.Error($"No font is named '{name}'.");
+            file = sheet.Fonts.Values.FirstOrDefault() ?? throw new InvalidDataException("The style sheet names no font.");
+        }
+        return s_Numbers[name] = Open(file);
+    }
+
+    /// <summary>The heavier cut of a font, where there is one.</summary>
+    public static int Bold(string name) => Number(StyleSheet.Current.Fonts.ContainsKey(name + ".bold") ? name + ".bold" : name);
+
+    /// <summary>The first font that has the letter: the wanted one or a fallback. A letter that none has becomes a question mark.</summary>
+    public static (int Font, int Glyph) Find(int font, ref int code)
+    {
+        if (s_Files[font].Glyph(code) is > 0 and var own) return (font, own);
+        foreach (int other in s_Fallback ??= [.. StyleSheet.Current.Fallback.Select(Open)])
+            if (s_Files[other].Glyph(code) is > 0 and var glyph) return (other, glyph);
+        code = '?';
+        return (font, s_Files[font].Glyph('?'));
+    }
+
+    private static int Open(string file)
+    {
+        if (s_ByFile.TryGetValue(file, out int number)) return number;
+        s_Files.Add(new(Content.PathOf(file)));
+        return s_ByFile[file] = s_Files.Count - 1;
+    }
+}
