@@ -34,6 +34,7 @@ public class TestShapes : Asset
 
 public sealed class ContentTests : IDisposable
 {
+    private readonly string m_RealFolder = Content.Folder;
     private readonly string m_Folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
     private readonly string m_RealFolder = Content.Folder;
 

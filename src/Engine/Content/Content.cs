@@ -179,6 +179,8 @@ public static partial class Content
         s_Types = null;
         s_ReleaseAsked = false;
         Palette.Reset();
+        StyleSheet.Reset();
+        Fonts.Reset();
         NodeFile.Reset();
     }
 }

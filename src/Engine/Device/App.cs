@@ -60,6 +60,7 @@ public static class App
     {
         if (s_HasFocus == focus) return;
         s_HasFocus = focus;
+        if (!focus) Input.EndAll();
         MainQueue.Current.Post(_ => FocusChanged?.Invoke(focus), null);
     }
 

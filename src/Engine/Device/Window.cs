@@ -41,14 +41,18 @@ internal static class Window
     }
 
     /// <summary>Takes in what the window heard since.</summary>
-    public static void Poll() => Raylib.PollInputEvents();
+    public static void Poll()
+    {
+        Raylib.PollInputEvents();
+        Input.Listen();
+    }
 
     /// <summary>Shows what was drawn and takes in what the window heard since.</summary>
     public static void Swap()
     {
         Rlgl.DrawRenderBatchActive();
         Raylib.SwapScreenBuffer();
-        Raylib.PollInputEvents();
+        Poll();
     }
 
     /// <summary>Reads what is drawn but not yet shown.</summary>

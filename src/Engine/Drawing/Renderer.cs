@@ -81,6 +81,7 @@ internal static partial class Renderer
         Rlgl.DisableDepthMask();
         foreach (var batch in list.Marks) Draw(batch);
         list.DrawFilms(s_Use);
+        Ui.DrawWorld(s_View);
 
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();

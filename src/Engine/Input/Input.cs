@@ -1,14 +1,95 @@
+using Raylib_cs;
+
 namespace Tumbrix.Engine;
 
-public enum TouchPhase { Began, Moved, Still, Ended }
-
-/// <summary>Touches and the mouse.</summary>
+/// <summary>Touches and the mouse, as they are: the interface takes nothing away here.</summary>
 public static partial class Input
 {
-    /// <summary>A scripted touch takes the same way as a real one; places are canvas points.</summary>
-    internal static void Script(TouchPhase phase, Vector2 canvasPoint) { }
+    private static readonly Queue<(int Id, TouchPhase Phase, Vector2 Pixel)> s_Heard = new();
+    private static readonly List<Touch> s_Touches = [];
+    private static Vector2 s_Mouse, s_LastHeard;
+    private static bool s_IsDown;
 
-    internal static void Poll() { }
+    public static int TouchCount => s_Touches.Count;
 
-    internal static void Reset() { }
+    public static Touch Touch(int index) => s_Touches[index];
+
+    public static PointerState Pointer => s_Touches.Count == 0 ? new(s_Mouse, false, false, false)
+        : new(s_Touches[0].Position, s_Touches[0].Phase != TouchPhase.Ended, s_Touches[0].Phase == TouchPhase.Began, s_Touches[0].Phase == TouchPhase.Ended);
+
+    /// <summary>Turns of the mouse wheel in this frame; positive is away from the player.</summary>
+    public static float Wheel { get; private set; }
+
+    private static float s_HeardWheel;
+
+    internal static List<Touch> Touches => s_Touches;
+
+    /// <summary>A scripted touch takes the same way as a real one; places are points of a canvas of 1080 × 1920, from the lower left.</summary>
+    internal static void Script(TouchPhase phase, Vector2 canvasPoint, int id = 0)
+    {
+        float unit = MathF.Min(Screen.Width / 1080f, Screen.Height / 1920f);
+        var pixel = new Vector2(Screen.Width, Screen.Height) / 2 + (canvasPoint - new Vector2(540, 960)) * unit;
+        if (phase == TouchPhase.Ended) pixel = s_LastHeard;
+        Hear(id, phase, pixel);
+    }
+
+    /// <summary>Asks the window, which is polled several times a frame. On fixed time only the script counts.</summary>
+    internal static void Listen()
+    {
+        if (Time.IsFixed || !Raylib.IsWindowReady()) return;
+        var at = Raylib.GetMousePosition() * new Vector2((float)Screen.Width / Raylib.GetScreenWidth(), (float)Screen.Height / Raylib.GetScreenHeight());
+        at.Y = Screen.Height - at.Y;
+        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (down != s_IsDown) Hear(0, down ? TouchPhase.Began : TouchPhase.Ended, at);
+        else if (down && at != s_LastHeard) Hear(0, TouchPhase.Moved, at);
+        s_IsDown = down;
+        s_Mouse = at;
+        s_HeardWheel += Raylib.GetMouseWheelMove();
+        Keys.Listen();
+    }
+
+    private static void Hear(int id, TouchPhase phase, Vector2 pixel)
+    {
+        s_LastHeard = pixel;
+        s_Heard.Enqueue((id, phase, pixel));
+    }
+
+    /// <summary>What was heard since the last frame. A touch shows its beginning and its end for a frame each, however short it was.</summary>
+    internal static void Poll()
+    {
+        Keys.Poll();
+        (Wheel, s_HeardWheel) = (s_HeardWheel, 0);
+        s_Touches.RemoveAll(t => t.Phase == TouchPhase.Ended);
+        for (int i = 0; i < s_Touches.Count; i++) s_Touches[i] = s_Touches[i] with { Phase = TouchPhase.Still };
+        while (s_Heard.TryPeek(out var next))
+        {
+            int i = IndexOf(next.Id);
+            if (i >= 0 && s_Touches[i].Phase is TouchPhase.Began or TouchPhase.Ended) break;
+            s_Heard.Dequeue();
+            if (next.Phase == TouchPhase.Began) { if (i < 0) s_Touches.Add(new(next.Id, next.Pixel, TouchPhase.Began)); }
+            else if (i >= 0) s_Touches[i] = new(next.Id, next.Pixel, next.Phase);
+            s_Mouse = next.Pixel;
+        }
+    }
+
+    private static int IndexOf(int id)
+    {
+        for (int i = 0; i < s_Touches.Count; i++) if (s_Touches[i].Id == id) return i;
+        return -1;
+    }
+
+    /// <summary>The window lost the focus: nobody will tell about the end of these touches.</summary>
+    internal static void EndAll()
+    {
+        s_Heard.Clear();
+        foreach (var touch in s_Touches) if (touch.Phase != TouchPhase.Ended) s_Heard.Enqueue((touch.Id, TouchPhase.Ended, touch.Position));
+    }
+
+    internal static void Reset()
+    {
+        s_Heard.Clear();
+        s_Touches.Clear();
+        (s_Mouse, s_LastHeard, s_IsDown, Wheel, s_HeardWheel) = (default, default, false, 0, 0);
+        Keys.Reset();
+    }
 }

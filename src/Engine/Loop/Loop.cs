@@ -37,6 +37,7 @@ internal static class Loop
         VirtualCamera.RunAll();
         Updates.Run(Hooks.LateUpdate);
 
+        Scroll.Run();
         Ui.Layout();
         Routines.Poll(WaitKind.EndOfFrame);
         Ui.Layout();

@@ -106,8 +106,8 @@ public sealed class Canvas : Component
         own = default;
         if (Camera.Main is not { } camera) return false;
         var ray = camera.Ray(pixels);
-        var from = Node.FromWorld(ray.Origin);
-        var to = Node.FromWorld(ray.Origin + ray.Direction);
+        var from = Node.FromWorld(ray.From);
+        var to = Node.FromWorld(ray.From + ray.Direction);
         float slope = to.Z - from.Z;
         if (MathF.Abs(slope) < 1e-9f) return false;
         float distance = -from.Z / slope;
@@ -142,7 +142,6 @@ public sealed class Canvas : Component
     private void AskForLetters(Rect rect)
     {
         for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode) if (graphic is Text text) text.AskForPictures();
-        if (rect.CullsChildren) return;
         foreach (var node in rect.Node.ChildNodes)
             if (node.OwnActive && node.Placement is Rect { Canvas: null } child) AskForLetters(child);
     }
@@ -155,7 +154,8 @@ public sealed class Canvas : Component
         for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode)
             if (graphic.IsOn) graphic.Paint(ref brush);
         brush.Cut(rect);
-        bool culls = rect.CullsChildren;
+        // In a long list most lie outside of what can be seen.
+        bool culls = brush.IsCut && rect.Node.ChildNodes.Count > 12;
         foreach (var node in rect.Node.ChildNodes)
             if (node.OwnActive && node.Placement is Rect child && (!culls || brush.Sees(child))) PaintNode(child, brush);
     }

@@ -55,9 +55,20 @@ public sealed class Panel : Graphic, IFilled
         float up = 1 - Math.Clamp(brush.Sink, 0, 1);
         var look = new BrickLook
         {
-            Upper = face, Lower = lower, StrokeColor = style.StrokeColor.WithAlpha(style.StrokeColor.A * Color.A), LipColor = edge, ShadowColor = style.ShadowColor.WithAlpha(style.ShadowColor.A * Color.A),
-            Radius = radius, Stroke = style.Stroke, Lip = style.Lip * (0.4f + 0.6f * up), Light = style.Light * up, LightHeight = style.LightHeight,
-            Ring = style.Ring, ShadowDrop = style.Shadow * up, ShadowGrow = style.ShadowGrow, GradientEnd = style.GradientEnd,
+            Upper = face,
+            Lower = lower,
+            StrokeColor = style.StrokeColor.WithAlpha(style.StrokeColor.A * Color.A),
+            LipColor = edge,
+            ShadowColor = style.ShadowColor.WithAlpha(style.ShadowColor.A * Color.A),
+            Radius = radius,
+            Stroke = style.Stroke,
+            Lip = style.Lip * (0.4f + 0.6f * up),
+            Light = style.Light * up,
+            LightHeight = style.LightHeight,
+            Ring = style.Ring,
+            ShadowDrop = style.Shadow * up,
+            ShadowGrow = style.ShadowGrow,
+            GradientEnd = style.GradientEnd,
         };
         brush.Brick(min, max, look);
         PaintStuds(ref brush, min, max, look, m_Studs >= 0 ? m_Studs : style.Studs);

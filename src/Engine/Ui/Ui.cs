@@ -118,12 +118,12 @@ public static partial class Ui
         (IsLayoutDue, s_IsLaying, s_IsSorted) = (false, false, true);
         (s_Width, s_Height) = (0, 0);
         ResetPointers();
+        ForgetGraphics();
         SortingLayers.Reset();
         Screen.Reset();
     }
 
-    /// <summary>Before the window goes, or when a new one takes its place.</summary>
-    internal static void ForgetGraphics()
+    private static void ForgetGraphics()
     {
         UiBatch.Reset();
         GlyphAtlas.Reset();

@@ -14,6 +14,8 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
     /// <summary>How deep the button around it has sunk, 0 to 1.</summary>
     public float Sink { get; private set; }
 
+    public readonly bool IsCut => m_Clip.X > -1e6f;
+
     public void Enter(Rect rect)
     {
         m_Matrix = rect.Matrix * m_Matrix;

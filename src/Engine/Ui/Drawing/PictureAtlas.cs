@@ -59,8 +59,8 @@ internal static unsafe class PictureAtlas
             var image = sprite.Texture.ReadFile();
             var a = sprite.Area;
             if (a.Z < image.Width || a.W < image.Height) Raylib.ImageCrop(ref image, new Rectangle(a.X, a.Y, a.Z, a.W));
-            Raylib.ImageAlphaPremultiply(ref image);
             if (image.Width != width || image.Height != height) Raylib.ImageResize(ref image, width, height);
+            Raylib.ImageAlphaPremultiply(ref image);
             return image;
         }
     }

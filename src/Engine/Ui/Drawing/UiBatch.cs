@@ -30,13 +30,18 @@ internal static unsafe class UiBatch
         Rlgl.EnableShader(s_Program);
         // raylib's matrices lie row by row; System.Numerics' are their transpose.
         Rlgl.SetUniformMatrix(s_Transform, Matrix4x4.Transpose(transform));
-        Bind(0, GlyphAtlas.Texture());
+        // New pixels go through slot 0, so the letters take it last.
+        Span<uint> pictures = stackalloc uint[QuadList.PicturesInRun];
         Rlgl.EnableVertexArray(buffer.Array);
         for (int run = 0; run < quads.Runs; run++)
         {
             var (start, end) = quads.Run(run);
             if (end == start) continue;
-            for (int slot = 0; slot < QuadList.PicturesInRun; slot++) if (quads.Picture(run, slot) is { } picture) Bind(slot + 1, picture.Id);
+            Rlgl.ActiveTextureSlot(0);
+            for (int slot = 0; slot < pictures.Length; slot++) pictures[slot] = quads.Picture(run, slot)?.Id ?? 0;
+            uint letters = GlyphAtlas.Texture();
+            for (int slot = 0; slot < pictures.Length; slot++) if (pictures[slot] != 0) Bind(slot + 1, pictures[slot]);
+            Bind(0, letters);
             if (run > 0) Point(buffer, start);
             Rlgl.DrawVertexArrayInstanced(0, 6, end - start);
             Ui.DrawCalls++;

@@ -35,7 +35,6 @@ public sealed class Rect : IPlacement
     internal Group? Group { get; set; }
     internal bool CutsChildren { get; set; }
     internal bool IsGrey { get; set; }
-    internal bool CullsChildren { get; set; }
 
     /// <summary>How deep a pressed button has sunk, 0 to 1. Only drawing knows of it, so that it disturbs neither layout nor tweens.</summary>
     internal float Sink { get; set; }
@@ -163,6 +162,13 @@ public sealed class Rect : IPlacement
     {
         var p = local + m_Pivot * m_Size;
         return p.X >= 0 && p.Y >= 0 && p.X <= m_Size.X && p.Y <= m_Size.Y;
+    }
+
+    /// <summary>From the space of the canvas at the top to its own. False where it is scaled to nothing.</summary>
+    internal bool TryReach(Canvas canvas, ref Vector2 at)
+    {
+        at = ToOwn(canvas, at);
+        return !float.IsNaN(at.X);
     }
 
     private Vector2 ToOwn(Canvas canvas, Vector2 at)

@@ -6,6 +6,7 @@ internal static class Fonts
     private static readonly Dictionary<string, int> s_Numbers = [];
     private static readonly List<FontFile> s_Files = [];
     private static readonly Dictionary<string, int> s_ByFile = [];
+    private static readonly Dictionary<string, FontFile> s_Read = [];
     private static int[]? s_Fallback;
 
     public static FontFile File(int number) => s_Files[number];
@@ -35,10 +36,20 @@ internal static class Fonts
         return (font, s_Files[font].Glyph('?'));
     }
 
+    internal static void Reset()
+    {
+        s_Numbers.Clear();
+        s_Files.Clear();
+        s_ByFile.Clear();
+        s_Fallback = null;
+    }
+
     private static int Open(string file)
     {
         if (s_ByFile.TryGetValue(file, out int number)) return number;
-        s_Files.Add(new(Content.PathOf(file)));
+        string path = Content.PathOf(file);
+        if (!s_Read.TryGetValue(path, out var font)) s_Read[path] = font = new(path);
+        s_Files.Add(font);
         return s_ByFile[file] = s_Files.Count - 1;
     }
 }

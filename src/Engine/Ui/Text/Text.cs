@@ -24,7 +24,7 @@ public sealed class Text : Graphic, IMeasured
     // Layout, and for which width it holds.
     private float m_Natural, m_LaidWidth = -1, m_Scale = 1;
     private bool m_IsRead;
-    private int m_AtlasVersion = -1;
+    private int m_AtlasVersion = -1, m_AskedVersion = -1;
 
     public Text() => CatchesHits = false;
 
@@ -148,7 +148,7 @@ public sealed class Text : Graphic, IMeasured
             width += letter.Advance;
             m_Natural = MathF.Max(m_Natural, width);
         }
-        m_AtlasVersion = -1;
+        m_AtlasVersion = m_AskedVersion = -1;
     }
 
     private Span<Letter> Letters => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_Letters);
@@ -295,7 +295,8 @@ public sealed class Text : Graphic, IMeasured
     internal void AskForPictures()
     {
         Read();
-        if (m_AtlasVersion == GlyphAtlas.Version) return;
+        if (m_AskedVersion == GlyphAtlas.Version) return;
+        m_AskedVersion = GlyphAtlas.Version;
         foreach (ref readonly var letter in Letters) if (letter is { Sprite: null, Code: not '\n' }) GlyphAtlas.Ask(letter.Font, letter.Code);
     }
 

@@ -1,0 +1,150 @@
+using System.Runtime.CompilerServices;
+
+namespace Tumbrix.Engine;
+
+/// <summary>A brick to press: it sinks under the finger and springs back.</summary>
+public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasured
+{
+    // Those on their way down or up.
+    private static readonly List<Button> s_Moving = [];
+
+    private string m_StyleName = "neutral";
+    private ButtonStyle m_Style = StyleSheet.Current.Button("neutral");
+    private Row? m_Face;
+    private bool m_IsInteractable = true, m_IsPressed;
+    private float m_Sink;
+
+    public event Action? Clicked;
+
+    public Panel? Panel { get; private set; }
+
+    public Text? Label { get; private set; }
+
+    public Image? Icon { get; private set; }
+
+    /// <summary>In place of icon and label; set before it is built.</summary>
+    public Action<Builder>? Contents { get; set; }
+
+    public string Style
+    {
+        get => m_StyleName;
+        set
+        {
+            m_StyleName = value;
+            m_Style = StyleSheet.Current.Button(value);
+            if (Panel is not null) Panel.Style = m_Style.Panel;
+            if (Label is not null) Label.Style = m_Style.Text;
+            Rect.ContentChanged();
+        }
+    }
+
+    /// <summary>The label's text.</summary>
+    public string Caption
+    {
+        get => Label?.Value ?? m_Caption;
+        set { m_Caption = value; if (Label is null) return; Label.Value = value; Label.Active = value.Length > 0; }
+    }
+
+    private string m_Caption = "";
+
+    /// <summary>Greyed when not; it still catches the finger.</summary>
+    public bool Interactable
+    {
+        get => m_IsInteractable;
+        set
+        {
+            if (m_IsInteractable == value) return;
+            m_IsInteractable = value;
+            Rect.IsGrey = !value;
+            if (!value) m_IsPressed = false;
+            Rect.Disturb();
+        }
+    }
+
+    /// <summary>Listens in place of everybody who listened so far.</summary>
+    public void OnClick(Action handler) => Clicked = handler;
+
+    public void SetIcon(Sprite? sprite)
+    {
+        if (Icon is null) return;
+        Icon.Sprite = sprite;
+        Icon.Active = sprite is not null;
+    }
+
+    internal override void OnAdded() => Rect.Content = this;
+
+    protected internal override void Build(Builder b)
+    {
+        b.Panel(out var panel, m_Style.Panel);
+        Panel = panel;
+        if (Contents is not null) { Contents(b); return; }
+        b.Row(out m_Face, r => r
+            .Image(out var icon, null, size: new(m_Style.IconSize, m_Style.IconSize))
+            .Text(out var label, m_Style.Text, t => t.Value = m_Caption), gap: m_Style.Gap, pad: new Edges(m_Style.Pad, m_Style.Rise * 2, m_Style.Pad, 0));
+        Icon = m_Face.Children[0].Get<Image>();
+        Label = m_Face.Children[1].Get<Text>();
+        Icon!.Active = false;
+        Label!.Active = m_Caption.Length > 0;
+    }
+
+    /// <summary>As large as its style says, wider for a long label.</summary>
+    Want IMeasured.Measure(int axis)
+    {
+        float own = m_Style.Size[axis];
+        if (axis == 1 || m_Face is null) return new(own, own);
+        return new(own, MathF.Max(own, m_Face.Rect.WantOn(0).Best));
+    }
+
+    void IPointerDown.OnPointerDown(Pointer pointer)
+    {
+        if (!m_IsInteractable || !Ui.IsUsable(Node)) return;
+        m_IsPressed = true;
+        if (!s_Moving.Contains(this)) s_Moving.Add(this);
+    }
+
+    void IPointerUp.OnPointerUp(Pointer pointer) => m_IsPressed = false;
+
+    void IClick.OnClick(Pointer pointer)
+    {
+        if (!m_IsInteractable || !Ui.IsUsable(Node)) return;
+        foreach (Action listener in Clicked?.GetInvocationList() ?? [])
+        {
+            try { listener(); }
+            catch (Exception e) { Log.Exception(e, this); }
+        }
+    }
+
+    protected override void OnDisable()
+    {
+        (m_IsPressed, m_Sink, Rect.Sink) = (false, 0, 0);
+        s_Moving.Remove(this);
+    }
+
+    /// <summary>Moves the pressed buttons down and the released ones up, on real time.</summary>
+    internal static void Spring()
+    {
+        var press = StyleSheet.Current.Press;
+        for (int i = s_Moving.Count - 1; i >= 0; i--)
+        {
+            var b = s_Moving[i];
+            b.m_Sink = b.m_IsPressed ? MathF.Min(1, b.m_Sink + Time.RealDelta / press.Down) : MathF.Max(0, b.m_Sink - Time.RealDelta / press.Up);
+            // Up with a little bounce; down without.
+            b.Rect.Sink = b.m_IsPressed ? b.m_Sink : 1 - Ease.OutBack.At(1 - b.m_Sink);
+            b.Rect.Disturb();
+            if (b.m_Sink == 0 && !b.m_IsPressed) s_Moving.RemoveAt(i);
+        }
+    }
+
+    internal static void Reset() => s_Moving.Clear();
+}
+
+public sealed partial class Builder
+{
+    public Builder Button(out Button button, string style = "neutral", string caption = "", string? icon = null, Action<Button>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null,
+        [CallerArgumentExpression(nameof(button))] string name = "")
+    {
+        button = AddPlaced<Button>(name, b => { (b.Style, b.Caption) = (style, caption); values?.Invoke(b); }, size, at, pin);
+        if (icon is not null) button.SetIcon(Content.Sprite(icon));
+        return this;
+    }
+}
