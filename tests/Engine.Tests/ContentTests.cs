@@ -36,7 +36,6 @@ public sealed class ContentTests : IDisposable
 {
     private readonly string m_RealFolder = Content.Folder;
     private readonly string m_Folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
-    private readonly string m_RealFolder = Content.Folder;
 
     public ContentTests() => Content.Folder = m_Folder;
 
