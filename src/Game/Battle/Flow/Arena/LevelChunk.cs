@@ -1,15 +1,21 @@
 namespace Tumbrix.Battle;
 
-/// <summary>One chunk of the level that is being played.</summary>
+/// <summary>One chunk of the level that is being played: the floor, and what stands on it.</summary>
 public sealed class LevelChunk
 {
-    public LevelDesignChunk? LDChunk { get; private set; }
+    public Platform? Platform { get; set; }
 
-    public ChunkLink Link { get; private set; }
+    public LevelDesignChunk? LDChunk { get; set; }
+
+    public ChunkLink Link { get; set; }
 
     public bool IsLastChunk { get; set; }
 
-    public void SetLDChunk(LevelDesignChunk chunk) => LDChunk = chunk;
+    public StepBase? StepBase => Platform?.StepBase;
 
-    public void SetLink(ChunkLink link) => Link = link;
+    public void DisableChunk()
+    {
+        if (Platform.IsAlive()) Platform.Active = false;
+        if (LDChunk.IsAlive()) LDChunk.Active = false;
+    }
 }

@@ -1,9 +1,21 @@
 namespace Tumbrix.Battle;
 
-/// <summary>The top of a chunk file: the gates, obstacles and opponents of one stretch of the arena, and what describes them.</summary>
+/// <summary>The top of a chunk file: the gates, obstacles and opponents of one stretch of the arena, and what describes them. Its origin is where the cannon stands.</summary>
 public sealed class LevelDesignChunk : Component
 {
     public ELDChunkTags Tags;
+    /// <summary>The floor that this chunk needs.</summary>
+    public EPlatformType PlatformType = EPlatformType.Standard;
+
+    /// <summary>The size of the enemy's waves, if not the usual one.</summary>
+    public bool OverrideDefaultAverageMultiplier;
+    public float OverrideAverageMultiplier = 6;
+
+    /// <summary>How far the cannon goes to each side, if not as far as usual.</summary>
+    public bool OverrideMaxXMovement;
+    public float OverrideMaxXMovementValue = 5.3f;
+
+    public bool MustAddEndPlatform => !ContainsTag(ELDChunkTags.DO_NOT_ADD_END_CHUNK);
 
     /// <summary>Every bit of the mask is set.</summary>
     public bool ContainsTag(ELDChunkTags mask) => (Tags & mask) == mask;

@@ -1,0 +1,87 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The level that is being played: its chunks, the way through them, and how far the player is.</summary>
+public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorParameters settings)
+{
+    private int m_CurrentChunkId;
+
+    public GameplayLevelConfig Config => config;
+
+    /// <summary>Everything of the level is below it.</summary>
+    public Node Root => root;
+
+    /// <summary>Chunks won so far.</summary>
+    public int Round { get; set; }
+
+    public List<LevelChunk> LevelChunks { get; } = [];
+
+    public LevelChunk? StartChunk { get; set; }
+
+    /// <summary>Every piece of floor in the order of the way, and those of them that only join and end it.</summary>
+    public List<Platform> Platforms { get; } = [];
+    public List<Platform> LevelJoints { get; } = [];
+
+    /// <summary>Two points for each chunk: where the cannon fights, and the pad behind the chunk.</summary>
+    public List<Node> LevelPath { get; } = [];
+
+    public int CurrentChunkID
+    {
+        get => m_CurrentChunkId;
+        set
+        {
+            m_CurrentChunkId = value;
+            CurrentChunk = GetLevelChunk(value);
+        }
+    }
+
+    /// <summary>None past the end.</summary>
+    public LevelChunk? CurrentChunk { get; private set; }
+
+    public int ChunkCount => LevelChunks.Count;
+    public bool IsInitialChunk => CurrentChunkID == 0;
+    public bool IsLastChunk => CurrentChunkID + 1 >= ChunkCount;
+
+    /// <summary>The enemy's base is stormed after this chunk.</summary>
+    public bool IsEndLevelSequenceChunk => IsLastChunk && !IsBonusLevel;
+
+    public bool IsBonusLevel => config.LevelGameMode == GameMode.Bonus;
+    public bool IsMultiFaction => config.LevelGameMode == GameMode.MultiFaction;
+    public bool IsNormalLevel => config.LevelGameMode == GameMode.Normal;
+    public bool IsAILevel => config.LevelGameMode == GameMode.AI;
+    public bool IsBossLevel => config.LevelGameMode == GameMode.Boss;
+
+    public LevelChunk? GetLevelChunk(int index) => index < LevelChunks.Count ? LevelChunks[index] : null;
+
+    /// <summary>Where an ultimate that runs ahead of the crowd stops: on the way from this chunk to the next.</summary>
+    public Node? GetNextUltimateEndTransform()
+    {
+        int from = Platforms.IndexOf(CurrentChunk!.Platform!);
+        int to = GetLevelChunk(CurrentChunkID + 1) is { } next ? Platforms.IndexOf(next.Platform!) : Platforms.Count;
+        return Platforms.Take(from..to).FirstOrDefault(platform => platform.UltimateEndTr is not null)?.UltimateEndTr;
+    }
+
+    /// <summary>The finished chunk sinks, and the next one becomes the current one.</summary>
+    public IEnumerator<Wait> HideCurrentChunk()
+    {
+        var chunk = CurrentChunk!.LDChunk!;
+        var start = chunk.Position;
+        for (float t = 0; t < settings.HideDuration; t += Time.Delta)
+        {
+            chunk.Position = start - new Vector3(0, settings.HideOffset * t / settings.HideDuration, 0);
+            yield return Wait.Frame;
+        }
+        chunk.Active = false;
+        CurrentChunkID++;
+    }
+
+    public void DestroyLevel()
+    {
+        CurrentChunkID = 0;
+        root.Destroy();
+        LevelChunks.Clear();
+        LevelPath.Clear();
+        Platforms.Clear();
+        LevelJoints.Clear();
+        CurrentChunk = StartChunk = null;
+    }
+}

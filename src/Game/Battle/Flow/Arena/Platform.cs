@@ -1,0 +1,55 @@
+namespace Tumbrix.Battle;
+
+/// <summary>A piece of the arena's floor. Its origin is where the cannon stands to fight; the road begins behind it and ends ahead.</summary>
+public sealed class Platform : Component
+{
+    private const string RoadModel = "road";
+    private const float RoadPiece = 6;
+
+    /// <summary>Metres of road behind the origin and ahead of it, in whole pieces of 6.</summary>
+    public float Behind = 6, Ahead = 42;
+    /// <summary>The road leaves the piece turned by so many degrees.</summary>
+    public float Turn;
+    /// <summary>A round pad at the end, on which the cannon turns.</summary>
+    public Template<StepBase>? StepBasePrefab;
+
+    private Node m_Start = null!, m_End = null!;
+    private StepBase? m_StepBase;
+
+    /// <summary>The piece before ends here.</summary>
+    public Node StartTr => m_Start;
+
+    /// <summary>The next piece begins here, in this direction.</summary>
+    public Node EndTr => m_End;
+
+    public Node PlayerPosition => Node;
+
+    public StepBase? StepBase => m_StepBase;
+
+    /// <summary>Where an ultimate that runs ahead of the crowd stops.</summary>
+    public Node? UltimateEndTr { get; private set; }
+
+    protected override void Build(Builder b)
+    {
+        for (float z = -Behind; z < Ahead; z += RoadPiece) b.Model(RoadModel, road => road.LocalPosition = new(0, 0, z));
+        b.Child(out m_Start, c => c.At(0, 0, -Behind));
+        float end = Ahead;
+        if (StepBasePrefab is { } prefab)
+        {
+            b.Use(out StepBase pad, prefab);
+            pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
+            UltimateEndTr = (m_StepBase = pad).Node;
+        }
+        b.Child(out m_End, c => c.At(0, 0, end).Turn(Turn));
+    }
+
+    /// <summary>The ultimate runs on to the next piece.</summary>
+    public void ResetUltimateEndTr() => UltimateEndTr = null;
+
+    /// <summary>Puts the piece's start on a point, in a direction.</summary>
+    public void PlaceAt(Vector3 start, float angle)
+    {
+        Euler = new(0, angle, 0);
+        Position += start - m_Start.Position;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tumbrix.Battle;
+
+/// <summary>How a level is put together from its chunks.</summary>
+public sealed class LevelGeneratorParameters : Asset
+{
+    /// <summary>On this level, counted from 1, a rival's base is shown complete.</summary>
+    public int ForceDioramaFullLevel = 2;
+    /// <summary>A finished chunk sinks so far, in so many seconds.</summary>
+    public float HideOffset = 1, HideDuration = 0.5f;
+    /// <summary>Where the cannon rolls in from, before the first chunk.</summary>
+    public ChunkLink StartChunkLdLink;
+}
