@@ -21,7 +21,7 @@ public sealed class LevelRewardsTests : IDisposable
     {
         var provider = new DioramaConfigProvider(new([new([100], false)], new([100], true)));
         var progression = new ProgressionManager(m_Player);
-        var diorama = new DioramaManager(m_Base, provider, PlayerDiorama.Create(m_Base, provider, new NullPlayerShields(), progression), new(new()), m_Remote);
+        var diorama = new DioramaManager(m_Base, provider, new(m_Base, provider, new NullPlayerShields(), progression), new(new()), m_Remote);
         m_Wallet = new(m_Player);
         m_Bricks = new(diorama, m_Remote);
         m_Rewards = new(m_Bricks, m_Wallet);

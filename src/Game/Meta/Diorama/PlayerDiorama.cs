@@ -9,8 +9,8 @@ public sealed class PlayerDiorama : DioramaBase
     private readonly DioramaProgressData m_Data;
     private readonly IPlayerShields m_Shields;
 
-    private PlayerDiorama(DioramaProgressData data, DioramaConfiguration configuration, IPlayerShields shields, ProgressionManager progression)
-        : base(data.DioramaIndex, configuration, data.DioramaSegmentIndex, data.DioramaSegmentSpentResources, data.IsDamaged)
+    public PlayerDiorama(DioramaProgressData data, IDioramaConfigProvider provider, IPlayerShields shields, ProgressionManager progression)
+        : base(data.DioramaIndex, Mended(data, provider), data.DioramaSegmentIndex, data.DioramaSegmentSpentResources, data.IsDamaged)
     {
         m_Data = data;
         m_Shields = shields;
@@ -24,16 +24,6 @@ public sealed class PlayerDiorama : DioramaBase
 
     public override int Shields => m_Shields.SavedShieldsCount;
 
-    /// <summary>A stored position that no longer fits is mended in the record too.</summary>
-    public static PlayerDiorama Create(DioramaProgressData data, IDioramaConfigProvider provider, IPlayerShields shields, ProgressionManager progression)
-    {
-        var configuration = provider.GetDioramaConfiguration(data.DioramaIndex);
-        int segment = data.DioramaSegmentIndex, spent = data.DioramaSegmentSpentResources;
-        DioramaFactory.Sanitise(configuration, ref segment, ref spent);
-        (data.DioramaSegmentIndex, data.DioramaSegmentSpentResources) = (segment, spent);
-        return new(data, configuration, shields, progression);
-    }
-
     public override void UpdateProgressFromCity(int progressIndex)
     {
         base.UpdateProgressFromCity(progressIndex);
@@ -44,6 +34,16 @@ public sealed class PlayerDiorama : DioramaBase
     private protected override void OnSegmentIndexUpdated() => SaveProgress();
 
     private protected override void OnDioramaIndexUpdated() => SaveProgress();
+
+    /// <summary>A stored position that no longer fits its diorama is mended in the record too.</summary>
+    private static DioramaConfiguration Mended(DioramaProgressData data, IDioramaConfigProvider provider)
+    {
+        var configuration = provider.GetDioramaConfiguration(data.DioramaIndex);
+        int segment = data.DioramaSegmentIndex, spent = data.DioramaSegmentSpentResources;
+        DioramaFactory.Sanitise(configuration, ref segment, ref spent);
+        (data.DioramaSegmentIndex, data.DioramaSegmentSpentResources) = (segment, spent);
+        return configuration;
+    }
 
     private void SaveProgress()
     {

@@ -8,7 +8,9 @@ public sealed class Platform : Component
 
     /// <summary>Metres of road behind the origin and ahead of it, in whole pieces of 6.</summary>
     public float Behind = 6, Ahead = 42;
-    /// <summary>The road leaves the piece turned by so many degrees.</summary>
+    /// <summary>Metres that the pad of the neighbour takes, before the road and beyond it.</summary>
+    public float Before, Beyond;
+    /// <summary>The way leaves the piece turned by so many degrees.</summary>
     public float Turn;
     /// <summary>A round pad at the end, on which the cannon turns.</summary>
     public Template<StepBase>? StepBasePrefab;
@@ -32,7 +34,7 @@ public sealed class Platform : Component
     protected override void Build(Builder b)
     {
         for (float z = -Behind; z < Ahead; z += RoadPiece) b.Model(RoadModel, road => road.LocalPosition = new(0, 0, z));
-        b.Child(out m_Start, c => c.At(0, 0, -Behind));
+        b.Child(out m_Start, c => c.At(0, 0, -Behind - Before));
         float end = Ahead;
         if (StepBasePrefab is { } prefab)
         {
@@ -40,7 +42,7 @@ public sealed class Platform : Component
             pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
             UltimateEndTr = (m_StepBase = pad).Node;
         }
-        b.Child(out m_End, c => c.At(0, 0, end).Turn(Turn));
+        b.Child(out m_End, c => c.At(new Vector3(0, 0, end) + Vector3.Transform(new(0, 0, Beyond), Maths.Euler.Yaw(Turn))).Turn(Turn));
     }
 
     /// <summary>The ultimate runs on to the next piece.</summary>

@@ -1,0 +1,26 @@
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Holds the level that is being played.</summary>
+public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgressionDescriptor dioramas)
+{
+    public event Action<Level>? onLevelGenerated;
+
+    public Level? CurrentLevel { get; private set; }
+
+    /// <summary>Built with the instantiator of the level's own scene. The number is counted from 1.</summary>
+    public Level GenerateLevel(Instantiator instantiator, int levelNumber, GameplayLevelConfig config, MetaProgressPlayerProfile? rivalMetaProgress)
+    {
+        CurrentLevel = new LevelGenerator(instantiator, settings, dioramas).GenerateLevel(levelNumber, config, rivalMetaProgress);
+        onLevelGenerated?.Invoke(CurrentLevel);
+        return CurrentLevel;
+    }
+
+    public void DestroyLevel()
+    {
+        CurrentLevel?.DestroyLevel();
+        CurrentLevel = null;
+    }
+}
