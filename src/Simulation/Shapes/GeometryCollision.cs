@@ -79,7 +79,7 @@ public static class GeometryCollision
         Collide(rectangleCollider.Side3, triggerLine) || Collide(rectangleCollider.Side4, triggerLine) ||
         Collide(triggerLine.Point1, PointRadius, rectangleCollider) || Collide(triggerLine.Point2, PointRadius, rectangleCollider);
 
-    /// <summary>Not symmetric: a first rectangle that lies wholly inside the second does not touch it.</summary>
+    /// <summary>Not symmetric: the first notices another inside it, but not one around it.</summary>
     public static bool Collide(RectangleColliderData rectangleCollider, RectangleColliderData triggerRectangle) =>
         Collide(rectangleCollider, triggerRectangle.Side1) || Collide(rectangleCollider, triggerRectangle.Side2) ||
         Collide(rectangleCollider, triggerRectangle.Side3) || Collide(rectangleCollider, triggerRectangle.Side4);

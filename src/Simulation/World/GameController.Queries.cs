@@ -137,7 +137,7 @@ public static partial class GameController
     private static bool IsSelected(in TriggerOpti trigger, bool touchedByAllies, bool touchedByEnemies) =>
         trigger.IsActive && trigger.IsLinkedToAttackable && ((trigger.CanInteractWithAlly && touchedByAllies) || (trigger.CanInteractWithEnemy && touchedByEnemies));
 
-    /// <summary>Either way round: a rectangle inside another touches it only as the second.</summary>
+    /// <summary>Either way round: a rectangle notices another that holds it, but not one that it holds.</summary>
     private static bool Overlap(GeometryCollision.ICollider a, GeometryCollision.ICollider b) => a.Collide(b) || b.Collide(a);
 
     /// <summary>The next trigger after an index, whatever came and went meanwhile.</summary>
