@@ -23,12 +23,20 @@ public sealed class DrawList
 
     internal int Layers { get; private set; }
 
-    private Vector3 m_Eye, m_Forward;
+    internal Vector3 Eye { get; private set; }
 
-    internal void Begin(in Matrix4x4 viewProjection, Vector3 eye, Vector3 forward, int layers)
+    /// <summary>The camera's axes, for what faces it.</summary>
+    internal Vector3 Right { get; private set; }
+
+    internal Vector3 Up { get; private set; }
+
+    private Vector3 Forward { get; set; }
+
+    internal void Begin(Camera camera, in Matrix4x4 viewProjection)
     {
         View = new Frustum(viewProjection);
-        (m_Eye, m_Forward, Layers) = (eye, forward, layers);
+        Eye = camera.Position + camera.Shaken;
+        (Right, Up, Forward, Layers) = (camera.Right, camera.Up, camera.Forward, camera.Layers);
         foreach (var batch in m_Solids) batch.Clear();
         foreach (var batch in m_Marks) batch.Clear();
         foreach (var batch in m_FilmBatches) batch.Clear();
@@ -44,7 +52,7 @@ public sealed class DrawList
         var phase = batch.Material.Phase;
         if (batch.Count == 0) (phase switch { DrawPhase.Solid => m_Solids, DrawPhase.Mark => m_Marks, _ => m_FilmBatches }).Add(batch);
         if (phase == DrawPhase.Film)
-            m_Films.Add(new(Vector3.Dot(Vector3.Transform(batch.Mesh.Centre, place) - m_Eye, m_Forward), batch, batch.Count));
+            m_Films.Add(new(Vector3.Dot(Vector3.Transform(batch.Mesh.Centre, place) - Eye, Forward), batch, batch.Count));
         batch.Add(place, values);
     }
 

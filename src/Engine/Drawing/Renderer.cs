@@ -12,7 +12,6 @@ internal static partial class Renderer
     private static int s_Pass;
     private static Air s_Air = null!;
     private static Matrix4x4 s_View, s_Back;
-    private static Vector3 s_Eye;
     private static Batch? s_Sky;
     private static Texture? s_White;
 
@@ -49,8 +48,7 @@ internal static partial class Renderer
     internal static DrawList Gather(Camera camera, Air air)
     {
         s_View = camera.ViewProjection;
-        s_Eye = camera.Position + camera.Shaken;
-        s_List.Begin(s_View, s_Eye, camera.Forward, camera.Layers);
+        s_List.Begin(camera, s_View);
         GroundShadows.Begin(air.Sun);
         var shown = Visual.Shown;
         for (int i = 0; i < shown.Count; i++) shown[i].Gather(s_List);
@@ -143,7 +141,7 @@ internal static partial class Renderer
         program.Pass = s_Pass;
         program.Set("uView", s_View);
         program.Set("uBack", s_Back);
-        program.Set("uEye", s_Eye);
+        program.Set("uEye", s_List.Eye);
         program.Set("uSun", Vector3.Normalize(s_Air.Sun));
         program.Set("uSunLight", s_Air.SunOn ? Light(s_Air.SunColor) : Vector3.Zero);
         program.Set("uSkyLight", Light(s_Air.Ambient));
@@ -167,6 +165,8 @@ internal static partial class Renderer
     {
         Visual.Reset();
         CrowdUnit.Reset();
+        Particles.Reset();
+        SpriteRenderer.Reset();
         Camera.Reset();
         VirtualCamera.Reset();
         CameraShakes.Reset();

@@ -108,5 +108,18 @@ public abstract class Visual : Component
         list.Add(slot.BatchFor(place), place, slot.ValuesFor(m_OwnValues, m_ValuesVersion));
     }
 
+    private Vector4[] m_CopyValues = [];
+
+    /// <summary>For many copies of one slot that differ in one value.</summary>
+    private protected void AddCopy(DrawList list, Slot slot, in Matrix4x4 place, ShaderValue name, Vector4 value)
+    {
+        var usual = slot.ValuesFor(m_OwnValues, m_ValuesVersion);
+        if (m_CopyValues.Length < usual.Length) m_CopyValues = new Vector4[usual.Length];
+        var values = m_CopyValues.AsSpan(0, usual.Length);
+        usual.CopyTo(values);
+        slot.Material.Shader.Write(values, name, value);
+        list.Add(slot.BatchFor(place), place, values);
+    }
+
     internal static void Reset() => s_Shown.Clear();
 }

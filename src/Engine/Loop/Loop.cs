@@ -33,6 +33,7 @@ internal static class Loop
         Routines.Poll(WaitKind.Frame);
         Async.Poll();
         Motion.Run();
+        Particles.RunAll();
         CrowdUnit.RaiseReady();
         VirtualCamera.RunAll();
         Updates.Run(Hooks.LateUpdate);

@@ -1,0 +1,315 @@
+using System.Runtime.CompilerServices;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Many small things with a short life, as an <see cref="Engine.Effect"/> describes them.</summary>
+public sealed class Particles : Visual
+{
+    private static readonly List<Particles> s_Running = [];
+    // Their own luck: what is only seen must not change what a seed gives the game.
+    private static Rng s_Rng = new(1);
+    private static readonly ShaderValue s_Color = new("_Color");
+
+    private readonly List<Particles> m_Children = [];
+    private Particle[] m_Items = [];
+    private Node? m_PullTarget;
+    private float m_Clock, m_Due, m_PullLeft;
+    private int m_Count, m_Bursts;
+    private bool m_IsRunning, m_HasStopped = true;
+
+    /// <summary>A file under content.</summary>
+    public string File = "";
+
+    public Effect Effect = null!;
+
+    /// <summary>Off: particles come only from <see cref="Emit(int)"/>.</summary>
+    public bool Emits = true;
+
+    /// <summary>Times the effect's own rate.</summary>
+    public float RateScale = 1;
+
+    /// <summary>The last one of a play is gone.</summary>
+    public event Action? Stopped;
+
+    /// <summary>One met the ground, there.</summary>
+    public event Action<Vector3>? Collided;
+
+    /// <summary>From Play to Stop, or until a play that doesn't loop has run out.</summary>
+    public bool IsPlaying { get; private set; }
+
+    public int Count => m_Count;
+
+    /// <summary>The living ones; the newest are last. Places are in the world, or in the node's own space if the effect moves along.</summary>
+    public Span<Particle> Items => m_Items.AsSpan(0, m_Count);
+
+    private bool IsLocal => Effect.MovesAlong;
+
+    protected internal override void Build(Builder b)
+    {
+        Effect ??= Content.Get<Effect>(File) ?? new Effect { Max = 0 };
+        foreach (var child in Effect.Children)
+        {
+            b.Particles(out var part, p => p.Effect = child);
+            m_Children.Add(part);
+        }
+    }
+
+    // Play
+
+    public void Play(bool children = true)
+    {
+        if (!IsPlaying)
+        {
+            IsPlaying = true;
+            (m_Clock, m_Due, m_Bursts) = (-Effect.Delay, 0, 0);
+        }
+        Start();
+        if (children) foreach (var child in m_Children) child.Play();
+    }
+
+    /// <summary>No new ones come; the living ones finish.</summary>
+    public void Stop(bool children = true)
+    {
+        IsPlaying = false;
+        if (children) foreach (var child in m_Children) child.Stop();
+    }
+
+    /// <summary>Takes all away at once, and stops.</summary>
+    public void Clear(bool children = true)
+    {
+        IsPlaying = false;
+        m_Count = 0;
+        m_PullTarget = null;
+        if (children) foreach (var child in m_Children) child.Clear();
+    }
+
+    /// <summary>Also while stopped. Gives how many there was room for.</summary>
+    public int Emit(int count)
+    {
+        int before = m_Count;
+        for (int i = 0; i < count && Make(); i++) { }
+        return m_Count - before;
+    }
+
+    /// <summary>One from a place of its own, with a velocity of its own.</summary>
+    public int Emit(Vector3 place, Vector3 velocity)
+    {
+        if (!Make()) return 0;
+        ref var p = ref m_Items[m_Count - 1];
+        (p.Position, p.Velocity) = (place, velocity);
+        return 1;
+    }
+
+    /// <summary>Draws the living ones in; they are there, and gone, after so many seconds.</summary>
+    public void PullTo(Thing target, float seconds) => (m_PullTarget, m_PullLeft) = (target.Node, MathF.Max(seconds, 0.001f));
+
+    // Life
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (Effect.AutoPlay) Play(children: false);
+        if (m_Count > 0 || IsPlaying) Start();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        m_Count = 0;
+        IsPlaying = false;
+    }
+
+    private void Start()
+    {
+        m_HasStopped = false;
+        if (m_IsRunning) return;
+        m_IsRunning = true;
+        s_Running.Add(this);
+    }
+
+    /// <summary>In phase 6, after what moves their nodes.</summary>
+    internal static void RunAll()
+    {
+        for (int i = 0; i < s_Running.Count; i++)
+        {
+            var one = s_Running[i];
+            if (one.IsOn) one.Advance(one.Effect.OnRealTime ? Time.RealDelta : Time.Delta);
+            if (one.IsOn && (one.IsPlaying || one.m_Count > 0)) continue;
+            s_Running.RemoveAt(i--);
+            one.m_IsRunning = false;
+            if (one.m_HasStopped) continue;
+            one.m_HasStopped = true;
+            try { one.Stopped?.Invoke(); }
+            catch (Exception e) { Log.Exception(e, one); }
+        }
+    }
+
+    private void Advance(float dt)
+    {
+        Move(dt);
+        if (!IsPlaying) return;
+        m_Clock += dt;
+        if (m_Clock < 0) return;
+        if (Emits)
+        {
+            while (m_Bursts < Effect.Bursts.Count && Effect.Bursts[m_Bursts].At <= m_Clock) Emit(Effect.Bursts[m_Bursts++].Count);
+            m_Due += MathF.Min(dt, m_Clock) * Effect.Rate * RateScale;
+            int due = (int)m_Due;
+            m_Due -= due;
+            Emit(due);
+        }
+        if (m_Clock < Effect.Duration) return;
+        if (Effect.Loop) (m_Clock, m_Bursts) = (Effect.Duration <= 0 ? 0 : m_Clock % Effect.Duration, 0);
+        else if (m_Count == 0) IsPlaying = false;
+        else if (!HasMoreToCome()) IsPlaying = false;
+    }
+
+    private bool HasMoreToCome() => m_Bursts < Effect.Bursts.Count && Emits;
+
+    private void Move(float dt)
+    {
+        float pull = m_PullTarget is null ? 0 : MathF.Min(1, dt / m_PullLeft);
+        var target = m_PullTarget is not { IsAlive: true } t ? default : IsLocal ? Node.FromWorld(t.WorldPosition) : t.WorldPosition;
+        var fall = new Vector3(0, -Effect.Gravity * dt, 0);
+        float keep = MathF.Max(0, 1 - Effect.Drag * dt);
+        int alive = 0;
+        for (int i = 0; i < m_Count; i++)
+        {
+            ref var p = ref m_Items[i];
+            p.TimeLeft -= dt;
+            if (m_PullTarget is not null)
+            {
+                // Slowly at first: the part of the way left for this frame, squared by the time that is left.
+                p.TimeLeft = MathF.Max(p.TimeLeft, m_PullLeft - dt);
+                p.Position += (target - p.Position) * (pull * pull * (3 - 2 * pull) + pull * 0.5f * (1 - pull));
+                if (m_PullLeft <= dt) continue;
+            }
+            if (p.TimeLeft <= 0) continue;
+            p.Velocity = (p.Velocity + fall) * keep;
+            p.Position += p.Velocity * dt;
+            if (Effect.Bounce > 0 && p.Position.Y < Effect.Ground && p.Velocity.Y < 0)
+            {
+                p.Position.Y = Effect.Ground;
+                p.Velocity = p.Velocity with { Y = -p.Velocity.Y } * Effect.Bounce;
+                Collided?.Invoke(IsLocal ? Node.ToWorld(p.Position) : p.Position);
+            }
+            if (alive != i) m_Items[alive] = p;
+            alive++;
+        }
+        m_Count = alive;
+        if (m_PullTarget is not null && (m_PullLeft -= dt) <= 0) m_PullTarget = null;
+    }
+
+    private bool Make()
+    {
+        if (m_Count >= Effect.Max) return false;
+        if (m_Count == m_Items.Length) Array.Resize(ref m_Items, Math.Clamp(m_Count * 2, 16, Math.Max(16, Effect.Max)));
+        Start();
+        var (from, way) = Origin();
+        var velocity = way * Effect.Speed.At(0, s_Rng.NextFloat());
+        float life = Effect.Life.At(0, s_Rng.NextFloat());
+        var world = Node.World;
+        m_Items[m_Count++] = new Particle
+        {
+            Position = IsLocal ? from : Vector3.Transform(from, world),
+            Velocity = IsLocal ? velocity : Vector3.Transform(velocity, Node.WorldRotation),
+            Life = life, TimeLeft = life, Seed = (uint)s_Rng.NextInt(0, int.MaxValue),
+        };
+        return true;
+    }
+
+    /// <summary>A place of the effect's shape and the way that leads out of it.</summary>
+    private (Vector3 From, Vector3 Way) Origin()
+    {
+        var disc = s_Rng.NextInDisc();
+        switch (Effect.Shape)
+        {
+            case EmitShape.Cone:
+                var (sin, cos) = MathF.SinCos(Effect.Angle * MathF.PI / 180 * disc.Length());
+                var side = disc == default ? Vector2.UnitX : Vector2.Normalize(disc);
+                return (new Vector3(disc.X, 0, disc.Y) * Effect.Radius, new(side.X * sin, cos, side.Y * sin));
+            case EmitShape.Ball:
+                float y = s_Rng.NextFloat(-1, 1), turn = s_Rng.NextFloat(0, MathF.Tau), flat = MathF.Sqrt(1 - y * y);
+                var way = new Vector3(flat * MathF.Cos(turn), y, flat * MathF.Sin(turn));
+                return (way * (Effect.Radius * MathF.Cbrt(s_Rng.NextFloat())), way);
+            case EmitShape.Ring:
+                float at = s_Rng.NextFloat(0, MathF.Tau);
+                var rim = new Vector3(MathF.Cos(at), 0, MathF.Sin(at));
+                return (rim * Effect.Radius, rim);
+            case EmitShape.Box:
+                return (new Vector3(s_Rng.NextFloat(-1), s_Rng.NextFloat(-1), s_Rng.NextFloat(-1)) * Effect.Box, Vector3.UnitY);
+            default:
+                return (default, Vector3.UnitY);
+        }
+    }
+
+    // Look
+
+    internal float SizeOf(in Particle p) => Effect.Size.At(0, p.Luck(1)) * Effect.Growth.At(p.Age, p.Luck(2));
+
+    internal Rgba ColorOf(in Particle p)
+    {
+        var colour = Effect.Colors[(int)(p.Luck(3) * Effect.Colors.Count)];
+        return colour.WithAlpha(colour.A * Effect.Alpha.At(p.Age, p.Luck(4)));
+    }
+
+    /// <summary>Degrees.</summary>
+    internal float TurnOf(in Particle p) => (Effect.Tumbles ? p.Luck(5) * 360 : 0) + Effect.Spin.At(0, p.Luck(6)) * (p.Life - p.TimeLeft);
+
+    internal override void Gather(DrawList list)
+    {
+        if (m_Count == 0 || (list.Layers & 1 << Node.Layer) == 0) return;
+        if (Slots.Length == 0 && !MakeSlots()) return;
+        var own = Node.World;
+        float scale = IsLocal ? 1 : Node.ScaleInWorld.X;
+        foreach (ref readonly var p in Items)
+        {
+            var colour = ColorOf(p);
+            float size = SizeOf(p) * scale;
+            if (size <= 0 || colour.A <= 0) continue;
+            // What is solid can't fade: it shrinks.
+            if (Effect.Model.Length > 0) size *= colour.A;
+            Matrix4x4 place;
+            float turn = TurnOf(p) * MathF.PI / 180;
+            if (Effect.Model.Length == 0)
+            {
+                var (sin, cos) = MathF.SinCos(turn);
+                Vector3 x = (list.Right * cos + list.Up * sin) * size, y = (list.Up * cos - list.Right * sin) * size;
+                place = new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 0, 0, 0, 0, 0, 1);
+            }
+            else
+            {
+                var axis = Effect.Tumbles ? Vector3.Normalize(new(p.Luck(7) - 0.5f, p.Luck(8) + 0.1f, p.Luck(9) - 0.5f)) : Vector3.UnitY;
+                place = Matrix4x4.CreateFromAxisAngle(axis, turn) * Matrix4x4.CreateScale(size);
+            }
+            place.Translation = p.Position;
+            if (IsLocal) place *= own;
+            if (!list.View.Sees(place.Translation, size * 2)) continue;
+            foreach (var slot in Slots) AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
+        }
+    }
+
+    private bool MakeSlots()
+    {
+        if (Effect.Model.Length > 0 && ModelAsset.Find(Effect.Model) is { } model)
+            Slots = [.. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)))];
+        else if (Effect.Picture is { } picture) Slots = [SpriteRenderer.SlotFor(picture)];
+        return Slots.Length > 0;
+    }
+
+    internal static new void Reset()
+    {
+        s_Running.Clear();
+        s_Rng = new(1);
+    }
+}
+
+public sealed partial class Builder
+{
+    public Builder Particles(out Particles particles, string file, Action<Particles>? values = null, [CallerArgumentExpression(nameof(particles))] string name = "") =>
+        AddChild(out particles, name, p => { p.File = file; values?.Invoke(p); });
+
+    public Builder Particles(string file, Action<Particles>? values = null) => Particles(out _, file, values, "");
+
+    internal Builder Particles(out Particles particles, Action<Particles> values) => AddChild(out particles, "", values);
+}
