@@ -1,9 +1,11 @@
+using Tumbrix.Bench;
 using Tumbrix.Bench.Crowd;
 
 // One line a measurement. ./bench runs them all, ./bench NAME one of them.
 (string Name, Action Run)[] programs =
 [
     ("crowd", CrowdBench.Run),
+    ("drawing", DrawingBench.Run),
 ];
 
 var chosen = programs.Where(p => args.Length == 0 || args.Contains(p.Name)).ToArray();

@@ -44,8 +44,16 @@ internal sealed class CrowdShowcase : Component
         }
     }
 
+    private int m_Frames;
+    private double m_Since;
+
     protected override void OnUpdate()
     {
+        if (++m_Frames % 100 == 0)
+        {
+            Log.Info($"{Renderer.DrawCalls} draw calls, {Renderer.Triangles:N0} triangles, {(Time.RealNow - m_Since) * 10:F1} ms a frame");
+            m_Since = Time.RealNow;
+        }
         // A wave of tint, one of another side's colour and one of rage run through the crowd.
         for (int i = 0; i < m_Units.Count; i++)
         {

@@ -10,6 +10,9 @@ public sealed class CrowdUnit : Visual
     private static readonly ShaderValue s_TintValue = new("_StateTint"), s_TeamValue = new("_TeamColor"), s_RageValue = new("_Rage");
     private static readonly List<CrowdUnit> s_New = [];
 
+    /// <summary>Smaller than this part of the picture's height, the coarse model does.</summary>
+    private const float FarSize = 0.035f;
+
     private Rgba m_Tint = Rgba.Clear, m_TeamColor = Rgba.Clear;
     private float m_Rage, m_Phase;
     private int m_Clip;
@@ -54,9 +57,9 @@ public sealed class CrowdUnit : Visual
         File = file;
         Asset = ModelAsset.Find(file);
         if (Asset is null) { Slots = []; return; }
-        var meshes = Asset.File.Meshes;
-        Slots = new Slot[meshes.Length];
-        for (int i = 0; i < meshes.Length; i++) Slots[i] = new Slot(Asset.Meshes[i], Material.Standard(meshes[i].SeeThrough));
+        // The slots of the coarse model follow those of the fine one; both have the same parts.
+        var far = Asset.Far is { } f && f.Meshes.Length == Asset.Meshes.Length && f.File.Clips.Length == Clips.Count ? f.Meshes : [];
+        Slots = [.. Asset.Meshes.Concat(far).Select((mesh, i) => new Slot(mesh, Material.Standard(Asset.File.Meshes[i % Asset.Meshes.Length].SeeThrough)))];
         // Each toy rocks in its own time, or a crowd looks like one machine.
         m_Phase = Rng.Float(0, 1);
     }
@@ -84,14 +87,16 @@ public sealed class CrowdUnit : Visual
         m_ClockAt = Time.Now;
         if (HasShadow) GroundShadows.Add(list, Node, Asset.ShadowRadius);
         var own = Node.World;
-        if (Clips.Count == 0) { for (int i = 0; i < Slots.Length; i++) Gather(list, Slots[i], Asset.File.Rest(Asset.File.Meshes[i].Node) * own); return; }
+        int parts = Asset.Meshes.Length;
+        bool isFar = Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * own.M22) < FarSize;
+        if (Clips.Count == 0) { for (int i = 0; i < parts; i++) Gather(list, Slots[i], Asset.File.Rest(Asset.File.Meshes[i].Node) * own); return; }
         var clip = Asset.File.Clips[m_Clip];
         float at = m_Phase * clip.Rate % clip.Frames;
         if (at < 0) at += clip.Frames;
         int frame = Math.Min((int)at, clip.Frames - 1), next = (frame + 1) % clip.Frames;
         var frames = Asset.Frames[m_Clip];
-        for (int i = 0; i < Slots.Length; i++)
-            Gather(list, Slots[i], Matrix4x4.Lerp(frames[frame * Slots.Length + i], frames[next * Slots.Length + i], at - frame) * own);
+        for (int i = 0; i < parts; i++)
+            Gather(list, Slots[isFar ? parts + i : i], Matrix4x4.Lerp(frames[frame * parts + i], frames[next * parts + i], at - frame) * own);
     }
 
     internal static void RaiseReady()

@@ -32,10 +32,16 @@ public sealed class DrawList
 
     private Vector3 Forward { get; set; }
 
+    private float m_Zoom;
+
+    /// <summary>How much of the picture's height a thing of that height takes there.</summary>
+    internal float SizeOf(Vector3 place, float height) => height * m_Zoom / MathF.Max(Vector3.Dot(place - Eye, Forward), 0.01f);
+
     internal void Begin(Camera camera, in Matrix4x4 viewProjection)
     {
         View = new Frustum(viewProjection);
         Eye = camera.Position + camera.Shaken;
+        m_Zoom = 0.5f / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         (Right, Up, Forward, Layers) = (camera.Right, camera.Up, camera.Forward, camera.Layers);
         foreach (var batch in m_Solids) batch.Clear();
         foreach (var batch in m_Marks) batch.Clear();

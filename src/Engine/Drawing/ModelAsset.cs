@@ -15,7 +15,14 @@ public sealed class ModelAsset : Asset
 
     internal Mesh[] Meshes { get; }
 
-    internal static ModelAsset FromFile(string name, string path) => new(ModelFile.Load(path)) { Path = name };
+    /// <summary>The same with fewer triangles, for where nobody sees the difference: the file of its name with "-far".</summary>
+    internal ModelAsset? Far { get; private init; }
+
+    internal static ModelAsset FromFile(string name, string path) => new(ModelFile.Load(path))
+    {
+        Path = name,
+        Far = Content.Exists(name + "-far.toy") ? Content.Get<ModelAsset>(name + "-far") : null,
+    };
 
     /// <summary>A missing model is reported once and gives null.</summary>
     internal static ModelAsset? Find(string name) => Content.Get<ModelAsset>("models/" + name);

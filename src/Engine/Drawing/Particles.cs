@@ -152,7 +152,7 @@ public sealed class Particles : Visual
         if (m_Clock < 0) return;
         if (Emits)
         {
-            while (m_Bursts < Effect.Bursts.Count && Effect.Bursts[m_Bursts].At <= m_Clock) Emit(Effect.Bursts[m_Bursts++].Count);
+            while (m_Bursts < Effect.Bursts.Count && Effect.Bursts[m_Bursts].At <= m_Clock + 1e-4f) Emit(Effect.Bursts[m_Bursts++].Count);
             m_Due += MathF.Min(dt, m_Clock) * Effect.Rate * RateScale;
             int due = (int)m_Due;
             m_Due -= due;
@@ -213,7 +213,9 @@ public sealed class Particles : Visual
         {
             Position = IsLocal ? from : Vector3.Transform(from, world),
             Velocity = IsLocal ? velocity : Vector3.Transform(velocity, Node.WorldRotation),
-            Life = life, TimeLeft = life, Seed = (uint)s_Rng.NextInt(0, int.MaxValue),
+            Life = life,
+            TimeLeft = life,
+            Seed = (uint)s_Rng.NextInt(0, int.MaxValue),
         };
         return true;
     }
