@@ -11,7 +11,7 @@ public sealed class CrowdUnit : Visual
     private static readonly List<CrowdUnit> s_New = [];
 
     /// <summary>Smaller than this part of the picture's height, the coarse model does.</summary>
-    private const float FarSize = 0.035f;
+    private const float FarSize = 0.03f;
 
     private Rgba m_Tint = Rgba.Clear, m_TeamColor = Rgba.Clear;
     private float m_Rage, m_Phase;

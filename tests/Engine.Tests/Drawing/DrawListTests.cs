@@ -13,7 +13,7 @@ public class DrawListTests
         protected override void Build(Builder b)
         {
             b.Camera(out Camera, c => c.Position = new(0, 1, -10));
-            for (int i = 0; i < 40; i++) { b.CrowdUnit(out var unit, "mob-blue", u => u.LocalPosition = new(0, 0, i)); Units.Add(unit); }
+            for (int i = 0; i < 40; i++) { b.CrowdUnit(out var unit, "mob-blue", u => u.LocalPosition = new(0, 0, i * 0.2f)); Units.Add(unit); }
             b.Model(out Near, "gate-film-normal").Model(out Far, "gate-film-normal", m => m.LocalPosition = new(0, 0, 5)).Model(out Cannon, "cannon-popper");
         }
     }
