@@ -32,7 +32,7 @@ public static class Log
     {
         try
         {
-            string stack = message is Exception e ? e.StackTrace ?? "" : kind == LogKind.Info ? "" : Environment.StackTrace;
+            string stack = message is Exception e ? e.StackTrace ?? Environment.StackTrace : kind == LogKind.Info ? "" : Environment.StackTrace;
             string text = message is Exception x ? $"{x.GetType().Name}: {x.Message}" : message?.ToString() ?? "null";
             var line = new LogLine(text, stack, kind, context);
             Handler(line);

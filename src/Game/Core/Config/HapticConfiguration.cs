@@ -1,0 +1,6 @@
+namespace Tumbrix.Core;
+
+public sealed class HapticConfiguration
+{
+    public bool IsVibrationAllowed = true;
+}

@@ -1,0 +1,7 @@
+namespace Tumbrix.Core;
+
+public sealed class RemoteMessagingConfig
+{
+    public bool IsEnabled = true;
+    public bool RequiresAnalyticsConsent = true;
+}

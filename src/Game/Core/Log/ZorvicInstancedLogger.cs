@@ -1,0 +1,13 @@
+namespace Tumbrix.Core;
+
+/// <summary>The log of one feature: each of its lines begins with the same words.</summary>
+public sealed class ZorvicInstancedLogger(string prefix)
+{
+    private readonly string m_LoggerPrefix = prefix + ": ";
+
+    public void LogError(string message) => ZorvicLogger.LogError(m_LoggerPrefix + message);
+
+    public void LogError(string message, ELogColor color) => ZorvicLogger.LogError(m_LoggerPrefix + ZorvicLogger.GetColoredString(message, color));
+
+    public void LogException(string message, Exception exception) => ZorvicLogger.LogException(m_LoggerPrefix + message, exception);
+}

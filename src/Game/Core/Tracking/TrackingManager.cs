@@ -1,0 +1,32 @@
+namespace Tumbrix.Core;
+
+/// <summary>The front through which features tell the publisher what happens.</summary>
+public sealed class TrackingManager : IDisposable
+{
+    private const string LowMemoryTrackingEvent = "HighMemoryWarning";
+
+    private readonly IAnalytics m_Analytics;
+
+    public TrackingManager(IAnalytics analytics)
+    {
+        m_Analytics = analytics;
+        App.LowMemory += OnLowMemory;
+    }
+
+    public void TrackCustomEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null) => m_Analytics.Event(eventName, context: properties);
+
+    /// <summary>The publisher gets the properties as context, the gameplay provider as the event's own.</summary>
+    public void TrackCustomGameplayEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null)
+    {
+        TrackCustomEvent(eventName, properties);
+        m_Analytics.Event(eventName, properties, providers: AnalyticsProviders.Gameplay);
+    }
+
+    public void OnGameStarted(object parameters) => m_Analytics.GameStarted(parameters);
+
+    public void OnGameFinished(object parameters) => m_Analytics.GameFinished(parameters);
+
+    public void Dispose() => App.LowMemory -= OnLowMemory;
+
+    private void OnLowMemory() => TrackCustomEvent(LowMemoryTrackingEvent);
+}
