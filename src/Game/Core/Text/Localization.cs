@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Tumbrix.Core;
+
+/// <summary>Every text that the player reads, by key, from the tables under content/texts.</summary>
+public static class Localization
+{
+    private const string English = "EN";
+
+    private static Dictionary<string, Dictionary<string, string>>? s_Set;
+    private static HashSet<string> s_Keys = [];
+    private static string s_LanguageCode = English;
+
+    static Localization() => Headless.Ended += () => (s_Set, ForcedLanguage, LongestMode, LanguageChanged) = (null, null, false, null);
+
+    /// <summary>Raised when all texts on the screen should be read anew.</summary>
+    public static event Action? LanguageChanged;
+
+    /// <summary>For developers who look at layouts.</summary>
+    public static string? ForcedLanguage { get; set; }
+
+    /// <summary>Shows the longest translation of each text.</summary>
+    public static bool LongestMode { get; set; }
+
+    public static string LanguageCode { get { Mount(); return ForcedLanguage ?? s_LanguageCode; } }
+
+    public static bool IsRightToLeftLanguage => LanguageCode == "HE";
+
+    public static IReadOnlyCollection<string> LanguageCodes => Mount().Keys;
+
+    public static IReadOnlyCollection<string> TranslationKeys { get { Mount(); return s_Keys; } }
+
+    public static void SetLanguage(string code)
+    {
+        Mount();
+        s_LanguageCode = code;
+        TranslateAll();
+    }
+
+    public static void TranslateAll() => LanguageChanged?.Invoke();
+
+    public static bool KeyExist(string key)
+    {
+        Mount();
+        return s_Keys.Contains(key);
+    }
+
+    /// <summary>Empty, with an error in the log, when nobody wrote the text.</summary>
+    public static string GetTranslation(string key, string? languageCode = null)
+    {
+        var set = Mount();
+        if (!s_Keys.Contains(key))
+        {
+            Log.Error($"Key: <color=cyan>{key}</color> doesn't exist.");
+            return "";
+        }
+        if (LongestMode) return set.Values.Select(t => t.GetValueOrDefault(key, "")).Aggregate("", (kept, text) => RoughLength(text) > RoughLength(kept) ? text : kept);
+        // A text that is not translated yet shows in English.
+        if (set.TryGetValue(languageCode ?? LanguageCode, out var texts) && texts.TryGetValue(key, out string? found) && found.Length > 0) return found;
+        return set.TryGetValue(English, out var english) ? english.GetValueOrDefault(key, "") : "";
+    }
+
+    public static string GetFormattedTranslation(string key, params object?[] args)
+    {
+        string translation = GetTranslation(key);
+        try { return string.Format(CultureInfo.CurrentCulture, translation, args); }
+        catch (FormatException e)
+        {
+            ZorvicLogger.LogException($"Localization::GetFormattedTranslation format exception for key {key} and localized key {translation}", e);
+            return translation;
+        }
+    }
+
+    private static Dictionary<string, Dictionary<string, string>> Mount()
+    {
+        if (s_Set is not null) return s_Set;
+        s_Set = [];
+        s_Keys = [];
+        string folder = Content.PathOf("texts");
+        if (Directory.Exists(folder))
+            foreach (string path in Directory.EnumerateFiles(folder, "*.csv").Order(StringComparer.Ordinal)) Add(TextTable.Read($"texts/{Path.GetFileName(path)}"));
+        if (s_Set.Count == 0) Log.Error("No valid Localization dataset could be load.");
+
+        string wanted = CodeOf(Device.Language);
+        s_LanguageCode = s_Set.ContainsKey(wanted) ? wanted : English;
+        if (s_LanguageCode != wanted) Log.Warn($"{wanted} is not defined in the localization registry. Switching to English as default.");
+        return s_Set;
+    }
+
+    private static void Add(TextTable table)
+    {
+        foreach (var (key, texts) in table.Rows)
+        {
+            if (!s_Keys.Add(key)) { Log.Error($"content/{table.File}: the key '{key}' is there already"); continue; }
+            for (int i = 0; i < Math.Min(texts.Count, table.LanguageCodes.Count); i++)
+            {
+                if (!s_Set!.TryGetValue(table.LanguageCodes[i], out var registry)) s_Set[table.LanguageCodes[i]] = registry = [];
+                registry[key] = texts[i];
+            }
+        }
+    }
+
+    /// <summary>The code of a language as the system names it, such as "pt-BR".</summary>
+    public static string CodeOf(string systemLanguage)
+    {
+        string[] parts = systemLanguage.ToUpperInvariant().Split('-');
+        return parts[0] switch
+        {
+            "ZH" => parts.Any(p => p is "TW" or "HK" or "MO" or "HANT") ? "ZH-TW" : "ZH-CN",
+            "IW" => "HE",
+            "IN" => "ID",
+            "AR" or "FR" or "DE" or "HE" or "ID" or "IT" or "JA" or "KO" or "PT" or "RU" or "ES" or "TH" => parts[0],
+            _ => English,
+        };
+    }
+
+    /// <summary>Wide letters count twice as much as others, thin ones half.</summary>
+    private static int RoughLength(string text)
+    {
+        int length = 0;
+        foreach (char c in text) length += c switch { 'M' or 'W' or 'm' or 'w' => 4, 'I' or 'i' or 'l' => 1, _ => 2 };
+        return length;
+    }
+}
