@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Engine;
 
-return App.Run(args, () => { });
+return App.Run(args, GameStart.Run);

@@ -11,6 +11,7 @@ internal static class Loop
 
     public static void Frame(float realDelta, bool draw)
     {
+        Async.AwaitOutside();
         Scenes.Apply();
         int steps = Time.Advance(realDelta);
         MainQueue.Current.Run();

@@ -7,7 +7,10 @@ public static class Async
 {
     private sealed record Pending(Func<bool> Test, TaskCompletionSource Source, CancellationToken Token);
 
+    private const int LongestAnswer = 30_000;
+
     private static readonly List<Pending> s_Pending = [];
+    private static readonly List<(Task Work, TaskCompletionSource Turn)> s_Outside = [];
 
     public static Task Seconds(float seconds, CancellationToken token = default, Clock clock = Clock.Game)
     {
@@ -22,6 +25,34 @@ public static class Async
     }
 
     public static Task Until(Func<bool> test, CancellationToken token = default) => test() ? Task.CompletedTask : Add(test, token);
+
+    /// <summary>
+    /// For what another thread or a server does. On fixed frame time the clock stands still until it is done, and answers
+    /// come in the order in which they were asked for: so they take no game time, and a run can be repeated.
+    /// </summary>
+    public static async Task<T> Outside<T>(Task<T> work)
+    {
+        if (Time.IsFixed && !work.IsCompleted)
+        {
+            var turn = new TaskCompletionSource();
+            s_Outside.Add((work, turn));
+            await turn.Task;
+        }
+        return await work;
+    }
+
+    internal static void AwaitOutside()
+    {
+        if (s_Outside.Count == 0) return;
+        foreach (var (work, turn) in s_Outside)
+        {
+            // Whoever asked hears of a failure; here only the end counts.
+            try { work.Wait(LongestAnswer); }
+            catch (AggregateException) { }
+            MainQueue.Current.Post(_ => turn.SetResult(), null);
+        }
+        s_Outside.Clear();
+    }
 
     private static Task Add(Func<bool> test, CancellationToken token)
     {
@@ -45,7 +76,11 @@ public static class Async
         }
     }
 
-    internal static void Reset() => s_Pending.Clear();
+    internal static void Reset()
+    {
+        s_Pending.Clear();
+        s_Outside.Clear();
+    }
 }
 
 /// <summary>Brings the continuations of tasks to the main thread, once a frame, in order of arrival.</summary>

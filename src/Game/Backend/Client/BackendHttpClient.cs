@@ -41,7 +41,7 @@ public sealed class BackendHttpClient : IDisposable
         AddHeaders(message.Headers, route.Credentials);
         if (route.HasBody) message.Content = new ByteArrayContent(route.Body(request));
 
-        var (status, body) = await m_HttpAdapter(message);
+        var (status, body) = await Async.Outside(m_HttpAdapter(message));
         if (status is < 200 or > 299)
         {
             var error = Error(status, body);

@@ -12,7 +12,7 @@ public sealed class BackendServerManager(BackendServer server, LocalBackend loca
     {
         m_StartedCallback = onServerStarted;
         server.StopServer();
-        await local.Ready;
+        await Async.Outside(local.Ready);
         server.SubscribeOnInitFinishedEvent(OnServerStarted);
         server.StartServer("");
     }

@@ -28,7 +28,7 @@ public sealed class LocalBackend : IDisposable
     }
 
     /// <summary>Ends when the server listens, or cannot.</summary>
-    public Task Ready => m_Start;
+    public Task<LocalServer?> Ready => m_Start;
 
     /// <summary>The address that tells the time; complete once <see cref="Ready"/>.</summary>
     public Uri TimeAddress => new($"{m_Environment.Scheme}://{m_Environment.Host}:{PortOf(m_Environment)}{Routes.ServerTime.Path}");

@@ -1,0 +1,14 @@
+namespace Tumbrix.Core;
+
+public sealed class BaseInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Bind<CrashLogManager>().Interfaces();
+        b.Bind<TrackingManager>();
+        b.Bind<GameReloadManager>().Eager();
+        b.FromScene<GameLoadingScreen>();
+        b.FromScene<PreloadLoadingScreenHandle>();
+        b.Bind<TimedElementsManager>().Interfaces().Self();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tumbrix.Core;
+
+/// <summary>Defines the scenes and loads the first.</summary>
+public static class GameStart
+{
+    public static void Run()
+    {
+        Scenes.DefineProcess(Installers.Process);
+        Scenes.Define(SceneNumbers.FirstBoot, "Boot", installers: Installers.Boot, build: b => b.Use<GameLoadingScreen>().Use<Preload>().Use<TrustedTime>());
+        Scenes.Define(SceneNumbers.SecondBoot, "SecondBoot", parent: SceneNumbers.FirstBoot, build: b => b.Use<SecondPreload>());
+        Scenes.Define(SceneNumbers.Core, "Core", parent: SceneNumbers.FirstBoot, installers: Installers.Core);
+        Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta);
+        Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay);
+        Scenes.Load(SceneNumbers.FirstBoot);
+    }
+}

@@ -1,0 +1,14 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Core;
+
+public sealed class ManagerInstallers : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Bind<GameEventsDispatcher>();
+        b.Bind<TimeScaleManager>();
+        // Last, when everybody else has started.
+        b.Bind<GameFlowManager>().Interfaces().Self().Order(1);
+    }
+}

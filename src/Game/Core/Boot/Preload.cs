@@ -1,0 +1,67 @@
+using Tumbrix.Backend;
+using Tumbrix.Data;
+
+namespace Tumbrix.Core;
+
+/// <summary>The first boot: connects to the backend and loads the records, while the second boot waits to be let in.</summary>
+public sealed class Preload : Component
+{
+    private static bool s_IsReload;
+
+    [Inject] private IServerManager m_Server = null!;
+    [Inject] private InMemoryRecords m_DataManager = null!;
+    [Inject] private IPublisher m_Publisher = null!;
+    [Inject] private ICrashLog m_CrashLog = null!;
+    [Inject] private GameLoadingScreen m_LoadingScreen = null!;
+
+    private bool m_IsDataLoaded, m_IsGravloLoaded;
+
+    static Preload() => Headless.Ended += () => s_IsReload = false;
+
+    protected override void OnStart()
+    {
+        m_Publisher.DebugAccess = false;
+        // The publisher's kit starts once in a process; a reload finds it ready.
+        m_IsGravloLoaded = s_IsReload;
+        if (!s_IsReload) m_Publisher.Ready += AllowSceneActivation;
+        m_LoadingScreen.SetText("Buying Paper Bags");
+        m_LoadingScreen.SetGameVersion(Device.Version);
+        m_LoadingScreen.SetUserId("");
+        m_Server.StartServer(OnServerStarted);
+        Run(Boot());
+    }
+
+    protected override void OnDestroy() => m_Publisher.Ready -= AllowSceneActivation;
+
+    private void AllowSceneActivation()
+    {
+        m_LoadingScreen.SetText("Bear hibernation finished");
+        m_IsGravloLoaded = true;
+        m_CrashLog.UserId = m_Server.UserId;
+        m_Publisher.Ready -= AllowSceneActivation;
+    }
+
+    private void OnServerStarted()
+    {
+        if (!Alive) return;
+        m_LoadingScreen.SetUserId(m_Server.UserId);
+        m_LoadingScreen.AddBackendEnvToVersion(m_Server.Env);
+        m_LoadingScreen.SetText("Feeding chickens");
+        m_DataManager.LoadAll(() =>
+        {
+            m_IsDataLoaded = true;
+            m_LoadingScreen.SetText("Chickens are full");
+        });
+    }
+
+    private IEnumerator<Wait> Boot()
+    {
+        var load = Scenes.Load(SceneNumbers.SecondBoot, b => b.Instance(m_LoadingScreen).OnlyFor<SecondPreload>());
+        while (!load.Done || Scenes.Find(SceneNumbers.Core) is not { IsLoaded: true })
+        {
+            load.MayActivate = m_IsGravloLoaded && m_IsDataLoaded;
+            yield return Wait.Frame;
+        }
+        s_IsReload = true;
+    }
+}

@@ -1,0 +1,13 @@
+using Tumbrix.Backend;
+
+namespace Tumbrix.Core;
+
+/// <summary>What outlives a reload besides the outside services.</summary>
+public sealed class ProcessInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Instance(Content.Get<BackendSettings>("backend/server")!);
+        b.Bind<LocalBackend>();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tumbrix.Core;
+
+/// <summary>The second boot: fetches what the game can't do without, and lets the core scene in once everything is ready.</summary>
+public sealed class SecondPreload : Component
+{
+    [Inject] private IReadOnlyList<IInitializableObject> m_InitializableObjects = null!;
+    [Inject] private GameLoadingScreen m_GameLoadingScreen = null!;
+    [Inject] private DlcManager m_DlcManager = null!;
+
+    private DlcDownload? m_MandatoryDlcDownload;
+
+    protected override void OnStart()
+    {
+        m_GameLoadingScreen.SetText("Reticulating splines");
+        if (m_DlcManager.HasMandatoryDlcSetup)
+        {
+            m_MandatoryDlcDownload = m_DlcManager.GetMandatoryDlcDownload();
+            Run(m_MandatoryDlcDownload.Download());
+        }
+        Run(LetIn());
+    }
+
+    private IEnumerator<Wait> LetIn()
+    {
+        var load = Scenes.Load(SceneNumbers.Core);
+        load.MayActivate = false;
+        do
+        {
+            yield return Wait.Frame;
+            ShowProgress();
+        }
+        while (!m_InitializableObjects.All(o => o.IsInitialized) || m_MandatoryDlcDownload is { CompletedSuccessfully: false });
+        m_GameLoadingScreen.SetText("Almost there");
+        load.MayActivate = true;
+    }
+
+    private void ShowProgress()
+    {
+        if (m_MandatoryDlcDownload is { PercentageComplete: > 0 and var part }) m_GameLoadingScreen.SetText($"Downloading: {(int)(part * 100)}%");
+    }
+}

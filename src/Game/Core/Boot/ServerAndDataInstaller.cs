@@ -1,0 +1,29 @@
+using Tumbrix.Backend;
+using Tumbrix.Data;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Core;
+
+public sealed class ServerAndDataInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Bind<DateTimeProvider>().Interfaces();
+        b.Bind<BackendServer>().Interfaces().Self();
+        b.Bind<BackendServerManager>().Interfaces();
+        InstallRecords(b);
+    }
+
+    /// <summary>Their order is the order in which they are loaded.</summary>
+    private static void InstallRecords(Bindings b)
+    {
+        var records = new InMemoryRecords();
+        b.Instance(records);
+
+        var player = new PlayerData();
+        records.AddDataToSystem(player);
+        b.Instance(player).Interfaces().Self();
+        b.Bind<CurrencyManager>();
+        b.Bind<ProgressionManager>().Interfaces().Self();
+    }
+}
