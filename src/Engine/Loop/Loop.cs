@@ -20,10 +20,12 @@ internal static class Loop
         for (int i = 0; i < steps; i++)
         {
             Time.EnterStep();
+            Physics.BeginStep();
             Motion.Step();
             Physics.Step();
             Updates.Run(Hooks.Step);
             Routines.Poll(WaitKind.Step);
+            Physics.EndStep();
         }
         Time.LeaveSteps();
 

@@ -1,7 +1,7 @@
 namespace Tumbrix.Engine;
 
 /// <summary>A named place in the tree of a scene. What it does is in its components.</summary>
-public sealed class Node : Thing
+public sealed partial class Node : Thing
 {
     internal static readonly List<Component> NoParts = [];
 

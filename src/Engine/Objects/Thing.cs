@@ -80,6 +80,12 @@ public abstract partial class Thing
     /// <summary>This node's place in the space of an ancestor, also while the ancestor is scaled to 0.</summary>
     public Vector3 PlaceIn(Thing ancestor) => Node.PointIn(ancestor.Node, Vector3.Zero);
 
+    /// <summary>Moves in physics steps, and so is drawn with all below it between its last two places. Bodies and shapes always do.</summary>
+    public bool Stepped { get => Node.IsStepped; set => Node.IsStepped = value; }
+
+    /// <summary>As <see cref="World"/>, but where the node is drawn between two physics steps.</summary>
+    public Matrix4x4 DrawnWorld => Node.DrawnMatrix;
+
     // Search
 
     /// <summary>The first component of this class or interface on the node itself.</summary>
