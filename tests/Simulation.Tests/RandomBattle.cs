@@ -18,7 +18,8 @@ internal sealed class RandomBattle
     private readonly List<GenerationalId> m_Units = [];
     private readonly List<GenerationalId> m_Walls = [];
 
-    public RandomBattle(int seed, Stage stage, ICrowd crowd)
+    /// <param name="units">Those that are there from the start.</param>
+    public RandomBattle(int seed, Stage stage, ICrowd crowd, int units)
     {
         m_Seed = seed;
         m_Random = new(seed);
@@ -44,6 +45,7 @@ internal sealed class RandomBattle
         Element("guide", StageTrigger.Rectangle(new(0, 10), new(12, 1)), e => m_Crowd.RegisterUnitGuide(e),
             () => (new(Next(-1, 1), 0, Next(-1, 1)), m_Random.Next(2) == 0 ? target : GenerationalId.Invalid));
         Element("pad", StageTrigger.Circle(new(0, 2), 1), e => m_Crowd.RegisterUnitTouchListener(e));
+        for (; units > 0; units--) Spawn(UnitType.NORMAL, m_Random.Next(3));
     }
 
     /// <summary>What was heard since somebody last emptied it.</summary>

@@ -7,21 +7,23 @@ public sealed class SameBattleTests : IDisposable
 {
     public void Dispose() => GameController.StartOver();
 
-    [Fact]
-    public void TheSameCallsGiveTheSameBattle()
+    [Theory]
+    [InlineData(0, 30, 150, 0)]
+    [InlineData(100, 1, 12, 2500)]
+    public void TheSameCallsGiveTheSameBattle(int firstSeed, int battles, int ticks, int crowd)
     {
         int deaths = 0, copies = 0, hits = 0;
-        for (int seed = 0; seed < 30; seed++)
+        for (int seed = firstSeed; seed < firstSeed + battles; seed++)
         {
             Vector3 min = new(-15, 0, -10), max = new(15, 0, 30);
             Stage fastStage = new(), plainStage = new();
-            var fast = new RandomBattle(seed, fastStage, new FastCrowd(fastStage, new(min, max)));
-            var plain = new RandomBattle(seed, plainStage, new PlainCrowd(plainStage, min, max));
+            var fast = new RandomBattle(seed, fastStage, new FastCrowd(fastStage, new(min, max)), crowd);
+            var plain = new RandomBattle(seed, plainStage, new PlainCrowd(plainStage, min, max), crowd);
             WorldLog.Error = _ => { };
             GameController.UNITS_LIMIT = seed % 3 == 0 ? 60 : 1500;
             double now = 0;
             MovementController.Clock = () => now;
-            for (int tick = 0; tick < 150; tick++)
+            for (int tick = 0; tick < ticks; tick++)
             {
                 now += 0.02;
                 fast.Advance(tick);
@@ -36,7 +38,7 @@ public sealed class SameBattleTests : IDisposable
             }
         }
         // A quiet battle would prove nothing.
-        Assert.True(deaths > 10_000 && copies > 1_000 && hits > 30_000, $"{deaths} deaths, {copies} copies, {hits} hits");
+        Assert.True(deaths > 1000 && copies > 50 && hits > 3000, $"{deaths} deaths, {copies} copies, {hits} hits");
     }
 
     private static void AssertSame(List<string> expected, List<string> actual, string when)

@@ -3,7 +3,8 @@ namespace Tumbrix.Simulation;
 /// <summary>Turns each unit's heading, running speed and boosts into a velocity, once a tick. The scene's physics then moves the bodies.</summary>
 public static class MovementController
 {
-    private const float DefaultMaxVelocity = 25;
+    public const float DefaultMaxVelocity = 25;
+
     private const float MinDistance = 1e-5f;
     private const float MinSqrDirection = 1e-10f;
 

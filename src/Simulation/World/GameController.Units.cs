@@ -67,6 +67,8 @@ public static partial class GameController
         };
         if (data.UseScaler) s_Scalers[index] = new() { Id = id, Scale = data.InitialScale, DefaultScale = data.InitialScale, ScalerMinScale = data.ScalerMinScale };
         (s_Touched[index] ??= []).Clear();
+        // The shape of a champion that had the index before may still be there.
+        RemoveTriggers(index);
         if (!isAlly) s_WorldPartitioner?.AddAttackable(index, position);
 
         MovementController.AddMovementComponent(id);

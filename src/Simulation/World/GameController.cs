@@ -54,7 +54,12 @@ public static partial class GameController
 
     public static void AssignBridge(IGameControllerBridge bridge) => s_Bridge = bridge;
 
-    public static void AssignWorldPartitioner(WorldPartitioner worldPartitioner) => s_WorldPartitioner = worldPartitioner;
+    /// <summary>A new level's grid. Enemies that are already there move into it.</summary>
+    public static void AssignWorldPartitioner(WorldPartitioner worldPartitioner)
+    {
+        s_WorldPartitioner = worldPartitioner;
+        foreach (var id in s_EnemyUnits.Items) worldPartitioner.AddAttackable(id.EntityId, s_Units[id.EntityId].Position);
+    }
 
     public static int GetUnitCount(int teamId) => s_AliveUnitCountPerTeam.GetValueOrDefault(teamId);
 
