@@ -10,14 +10,15 @@ internal sealed class Api
     private readonly HashSet<string> m_Paths = [];
     private readonly Database m_Database;
     private readonly Accounts m_Accounts;
+    private readonly ServerSettings m_Settings;
     private readonly SimulatedPlayers m_Players;
 
     public Api(Database database, Accounts accounts, ServerSettings settings)
     {
         m_Database = database;
         m_Accounts = accounts;
+        m_Settings = settings;
         m_Players = new(settings.Avatars);
-        var schedule = settings.Schedule;
 
         Add(Routes.ServerTime, Caller.Anybody, _ => (_, now) => new() { EpochSeconds = (int)now });
 
@@ -51,7 +52,7 @@ internal sealed class Api
         AddProvider("facebook", Routes.AuthenticateFacebook, x => x.Account?.Token, Routes.LinkFacebook, x => x.Account?.Token, Routes.UnlinkFacebook, x => x.Token);
         Add(Routes.MergeAccount, (call, request) =>
         {
-            var other = accounts.OfSession(request.FromAccountSessionToken ?? "", call.Now) ?? throw Refusal.Unreadable("The other session is unknown or over.");
+            var other = accounts.OfSession(request.FromAccountSessionToken ?? "", call.At.Now) ?? throw Refusal.Unreadable("The other session is unknown or over.");
             if (other.Id != call.Account.Id) accounts.Merge(call.Account, other);
             return new() { Account = new() { User = new() { Id = call.Account.Id } } };
         });
@@ -64,7 +65,7 @@ internal sealed class Api
         // Saved records
         var records = new Records(database);
         Add(Routes.ReadStorageObjects, (call, request) => records.Read(call.Account, request));
-        Add(Routes.WriteStorageObjects, (call, request) => records.Write(call.Account, request, call.Now));
+        Add(Routes.WriteStorageObjects, (call, request) => records.Write(call.Account, request, call.At.Now));
 
         // Update, profile, gifts, invitations, club
         Add(Routes.UpdateCheck, (_, _) => new() { Action = settings.UpdateAction, UpdateUrl = settings.UpdateUrl });
@@ -72,43 +73,83 @@ internal sealed class Api
         Add(Routes.UpdatePlayerProfile, (call, request) => Profiles.Update(call.Account, request));
         Add(Routes.GetPlayerProfilesWithFallback, (_, request) => new() { PlayerProfiles = request.UserIds.Distinct().ToDictionary(x => x, Entry) });
         Add(Routes.GetPendingGifts, (call, _) => call.With((Gifts.State state) => Gifts.Pending(state)));
-        Add(Routes.ClaimGifts, (call, request) => call.With((Gifts.State state) => Gifts.Claim(state, request, call.Now)));
+        Add(Routes.ClaimGifts, (call, request) => call.With((Gifts.State state) => Gifts.Claim(state, request, call.At.Now)));
         Add(Routes.InvitationsSync, (call, request) => call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call))));
         Add(Routes.InvitationsAccept, (call, request) => call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call))));
-        Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, accounts.NextClubNumber, call.Now));
+        Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, accounts.NextClubNumber, call.At.Now));
 
-        // Nothing runs here yet
-        Add(Routes.ChampionsLeagueSync, (_, _) => new());
-        Add(Routes.ChampionsLeagueAck, (_, _) => new());
-        Add(Routes.TbxPvpSync, (_, _) => new());
-        Add(Routes.TbxGetPlayersData, (_, _) => new());
-        Add(Routes.PiggyRaceSync, (call, request) => new() { Data = NoRace(call, request.NextRaceType) });
-        Add(Routes.PiggyRaceJoin, (call, request) => new() { Data = NoRace(call, request.NextRaceType) });
-        Add(Routes.PiggyRaceEnd, (call, request) => new() { Data = NoRace(call, request.NextRaceType) });
-        Add(Routes.MobWarsSync, (call, request) => new() { Data = NoWar(call), AckedDuelIds = request.DuelResults.ConvertAll(x => x.DuelId ?? "") });
-        Add(Routes.MobWarsJoinEvent, (call, _) => new() { Data = NoWar(call) });
-        Add(Routes.MobWarsEndEvent, (call, _) => new() { Data = NoWar(call) });
-        Add(Routes.GodTierSync, (_, _) => new() { Data = new() });
-        Add(Routes.GodTierJoin, (_, _) => new() { Data = new() });
-        Add(Routes.GodTierAck, (_, _) => new() { Data = new() });
-        Add(Routes.StoryEventList, (_, _) => new());
-        Add(Routes.StoryEventSync, (_, request) => new() { StoryEvent = new() { Id = request.Id ?? "" } });
-        Add(Routes.StoryEventVote, (_, request) => new() { StoryEvent = new() { Id = request.Id ?? "" } });
-
-        if (!settings.DebugRoutes) return;
-        Add(Routes.SendGiftsDebug, (call, request) => call.With((Gifts.State state) => Gifts.Send(state, request, Own(call, request.UserId), call.Now)));
-        Add(Routes.InvitationsAcceptDebug, (call, request) => call.With((Invitations.State state) =>
+        // League and attacks
+        Add(Routes.ChampionsLeagueSync, (call, request) => call.With((Leagues.State state) => Leagues.Sync(state, request.Data, call.Account, call.At)));
+        Add(Routes.ChampionsLeagueAck, (call, request) => call.With((Leagues.State state) => Leagues.Ack(state, request.Data, call.Account, call.At)));
+        Add(Routes.TbxPvpSync, (call, request) =>
         {
-            state.MadeUpFriends += Math.Max(0, request.NumAccepts);
-            return new InvitationsAcceptDebugResp();
-        }));
+            var others = new Neighbours(call, accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
+            return call.With((Attacks.State state) => Attacks.Sync(state, request, call.Account, id => others.Look(state, id), call.At));
+        });
+        Add(Routes.TbxGetPlayersData, (call, request) =>
+        {
+            var others = new Neighbours(call, accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
+            var own = call.Of<Attacks.State>(call.Account.Id);
+            return new() { PlayersData = request.UserIds.Distinct().ToDictionary(id => id, id => others.Look(own, id)) };
+        });
 
-        int Invited(Call call) => accounts.CountInvited(call.Account) + Invitations.Simulated(call.Account, schedule, call.Now);
+        // Events
+        Add(Routes.PiggyRaceSync, (call, request) => new() { Data = call.With((Races.State state) => Races.Sync(state, request, call.Account, call.At)) });
+        Add(Routes.PiggyRaceJoin, (call, request) => new() { Data = call.With((Races.State state) => Races.Join(state, request, call.Account, call.At)) });
+        Add(Routes.PiggyRaceEnd, (call, request) => new() { Data = call.With((Races.State state) => Races.End(state, request, call.Account, call.At)) });
+        Add(Routes.MobWarsSync, (call, request) => call.With((Wars.State state) => Wars.Sync(state, request, call.Account, call.At)));
+        Add(Routes.MobWarsJoinEvent, (call, request) => new() { Data = call.With((Wars.State state) => Wars.Join(state, request, call.Account, call.At)) });
+        Add(Routes.MobWarsEndEvent, (call, request) => new() { Data = call.With((Wars.State state) => Wars.End(state, request.EventId, call.Account, call.At)) });
+        Add(Routes.GodTierSync, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Sync(state, request.Data, call.Account, League(call), call.At)) });
+        Add(Routes.GodTierJoin, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Join(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.GodTierAck, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Ack(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.StoryEventList, (_, _) => new());
+        Add(Routes.StoryEventSync, (call, request) => call.With((Stories.State state) => Stories.Sync(state, request, call.At)));
+        Add(Routes.StoryEventVote, (call, request) => call.With((Stories.State state) => Stories.Cast(state, request, call.At)));
+
+        if (settings.DebugRoutes) AddDebugRoutes();
     }
 
     public Endpoint Find(string method, string path) =>
         m_Endpoints.GetValueOrDefault((method, path))
         ?? throw (m_Paths.Contains(path) ? new Refusal(405, 12, "The route has no such method.") : new Refusal(404, 12, "There is no such route."));
+
+    /// <summary>They change what is stored for the caller, and for nobody else.</summary>
+    private void AddDebugRoutes()
+    {
+        Add(Routes.SendGiftsDebug, (call, request) => call.With((Gifts.State state) => Gifts.Send(state, request, Own(call, request.UserId), call.At.Now)));
+        Add(Routes.InvitationsAcceptDebug, (call, request) => call.With((Invitations.State state) =>
+        {
+            state.MadeUpFriends += Math.Max(0, request.NumAccepts);
+            return new InvitationsAcceptDebugResp();
+        }));
+        Add(Routes.TbxPvpAddReceivedAttackDebug, (call, request) =>
+        {
+            Own(call, request.UserId);
+            return call.With((Attacks.State state) => Attacks.Add(state, request, call.At));
+        });
+        Add(Routes.TbxPvpResetDebug, (call, _) => call.With((Attacks.State state) =>
+        {
+            (state.Received, state.Fought, state.NextFoe) = ([], [], 0);
+            return new TbxPvpResetDebugResp();
+        }));
+        Add(Routes.PiggyRaceTeamCreateDebug, (call, request) => call.With((Races.State state) => Races.Create(state, request, call.At)));
+        Add(Routes.PiggyRaceTeamDeleteDebug, (call, request) => call.With((Races.State state) => Races.Delete(state, request)));
+        Add(Routes.MobWarsEndEventDebug, (call, request) => new() { Data = call.With((Wars.State state) => Wars.Stop(state, request.EventId, call.Account, call.At)) });
+        Add(Routes.GodTierCreateSeasonDebug, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Create(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.GodTierSeasonAddPlayersDebug, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.AddPlayers(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.GodTierAdvanceBotsDebug, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.AdvanceBots(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.GodTierResetPlayerDataDebug, (call, request) =>
+        {
+            Own(call, request.UserId);
+            (call.Account.BadgeBest, call.Account.BadgeCount) = (request.NewBadge?.BestPosition ?? 0, request.NewBadge?.Counter ?? 0);
+            return call.With((GodTier.State state) =>
+            {
+                (state.Season, state.LastClosed) = (null, "");
+                return new GodTierResetPlayerDataDebugResp();
+            });
+        });
+    }
 
     /// <summary>For signed-in accounts: the function gets the caller and may change his account.</summary>
     private void Add<TRequest, TResponse>(Route<TRequest, TResponse> route, Func<Call, TRequest, TResponse> function)
@@ -117,7 +158,7 @@ internal sealed class Api
         => Add(route, Caller.Account, request => (account, now) =>
         {
             var before = account! with { };
-            var answer = function(new Call(m_Database, account, now), request);
+            var answer = function(new Call(m_Database, account, new(m_Settings, m_Players, now)), request);
             if (account != before) m_Accounts.Save(account);
             return answer;
         });
@@ -164,15 +205,9 @@ internal sealed class Api
         return tidy == Invitations.OpenCode ? tidy : m_Accounts.OfInviteCode(tidy)?.Id;
     }
 
-    private static PiggyRaceData NoRace(Call call, PiggyRaceType type) => new() { Player = call.Account.Entry(), TimingData = new(), Type = type };
+    private int Invited(Call call) => m_Accounts.CountInvited(call.Account) + Invitations.Simulated(call.Account, call.At);
 
-    private static MobWarsData NoWar(Call call) => new()
-    {
-        TeamBlue = new() { Icon = "" },
-        TeamRed = new() { Icon = "" },
-        PlayerData = new() { PlayerData = call.Account.Entry() },
-        PointConfig = new(),
-    };
+    private static int League(Call call) => call.Of<Leagues.State>(call.Account.Id).League;
 
     private static string Own(Call call, string? user) =>
         string.IsNullOrEmpty(user) || user == call.Account.Id ? call.Account.Id : throw Refusal.Forbidden("This is another account.");

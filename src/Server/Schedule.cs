@@ -1,7 +1,15 @@
 namespace Tumbrix.Server;
 
 /// <summary>An event that comes again and again: number k starts at first + k × every, in Unix seconds.</summary>
-public sealed record Rhythm(long First, long Every, long Announced, long Runs);
+public sealed record Rhythm(long First, long Every, long Announced, long Runs)
+{
+    /// <summary>Start of the event that is announced or runs; null when there is none.</summary>
+    public long? At(long now)
+    {
+        long start = First + (long)Math.Floor((double)(now + Announced - First) / Every) * Every;
+        return now < start + Runs ? start : null;
+    }
+}
 
 /// <summary>When events run and how fast simulated players are. All times are in seconds.</summary>
 public sealed record Schedule

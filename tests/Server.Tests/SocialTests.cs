@@ -79,4 +79,24 @@ public class SocialTests
         Assert.Equal(1002, (await other.Ask(Routes.SubscriptionsSync, new() { State = SubscriptionType.GOLD })).SubscriptionNumber);
         Assert.Equal(SubscriptionType.GOLD, (await other.Ask(Routes.GetPlayerProfile)).PlayerProfile!.SubscriptionType);
     }
+
+    [Fact]
+    public async Task A_rival_shows_the_league_in_which_he_was_seen()
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("a");
+        var league = (await player.Ask(Routes.ChampionsLeagueSync, new() { Data = new() { PlayerScore = 50, MaxAheadScores = 2 } })).Data!;
+        await player.Ask(Routes.TbxPvpSync, new() { PlayerData = new() { DioramaProgress = new() { Index = 2 }, TroopData = new() { Mob = new() { Id = 7, Level = 3, OverallMaxUnlockedId = 7 } } } });
+        var other = await server.Device("b");
+
+        string rival = league.AheadPlayers[1].UserId!;
+        var seen = (await player.Ask(Routes.TbxGetPlayersData, new() { UserIds = [rival, "sim-0", other.Id], ChampionsLeagueMaxBehindScores = 1 })).PlayersData;
+        Assert.Equal(player.Id, Assert.Single(seen[rival].ChampionsLeagueData!.BehindPlayers).UserId);
+        Assert.Equal(10, seen[rival].ChampionsLeagueData!.PlayerData!.PositionInRanking);
+        Assert.Equal(7, seen[rival].PvpPlayerData!.TroopData!.Mob!.Id);
+        Assert.All(seen.Values, x => Assert.True(x.CooldownData!.StandardAttacksAllowed && x.ChampionsLeagueData!.PlayerData!.PositionInRanking > 0));
+        Assert.Equal((403, 7), await player.Refused(Routes.TbxPvpAddReceivedAttackDebug, new() { UserId = other.Id }));
+        await player.Ask(Routes.TbxPvpAddReceivedAttackDebug, new() { UserId = player.Id, AttackerUserId = rival });
+        Assert.Equal(rival, (await player.Ask(Routes.TbxPvpSync)).Data!.ReceivedAttacks[0].AttackerPlayerData!.PlayerData!.UserId);
+    }
 }

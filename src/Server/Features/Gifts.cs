@@ -26,7 +26,8 @@ internal static class Gifts
 
     public static SendGiftsDebugResp Send(State state, SendGiftsDebugReq request, string user, long now)
     {
-        var gifts = request.NewGifts.ConvertAll(x => new Gift { Items = x.Items, Id = Guid.NewGuid().ToString("N"), Message = x.Message ?? "", SentAtUnixSecs = (int)now });
+        int number = state.All.Count;
+        var gifts = request.NewGifts.ConvertAll(x => new Gift { Items = x.Items, Id = $"gift-{number++}", Message = x.Message ?? "", SentAtUnixSecs = (int)now });
         state.All.AddRange(gifts);
         return new() { Gifts = gifts, UserId = user };
     }

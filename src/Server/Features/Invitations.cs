@@ -31,8 +31,8 @@ internal static class Invitations
     }
 
     /// <summary>Friends who join by themselves as time goes by.</summary>
-    public static int Simulated(Account account, Schedule schedule, long now) =>
-        (int)Math.Clamp((now - account.Created) / schedule.FriendEvery, 0, MostSimulated);
+    public static int Simulated(Account account, Moment at) =>
+        (int)Math.Clamp((at.Now - account.Created) / at.Schedule.FriendEvery, 0, MostSimulated);
 
     private static InvitationData Data(State state, Account account, int invited) => new()
     {

@@ -1,0 +1,165 @@
+using BackendHttp;
+
+namespace Tumbrix.Server;
+
+/// <summary>Other players attack the base while its owner is away, and he can attack theirs.</summary>
+internal static class Attacks
+{
+    private const int MostWaiting = 5, Offered = 5, Life = 14 * 86400;
+
+    public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
+    {
+        public TbxPvpAttackResult Result;
+        public TbxPvpReceivedAttackStatus Status;
+    }
+
+    public sealed class State
+    {
+        public TbxPvpPlayerData? Own;
+        public List<Attack> Received = [];
+
+        /// <summary>When each opponent was fought last.</summary>
+        public Dictionary<string, long> Fought = [];
+
+        public int NextFoe, NextRaid;
+        public long LastRaid;
+    }
+
+    /// <param name="look">All that the game shows of another player.</param>
+    public static TbxPvpSyncResp Sync(State state, TbxPvpSyncReq request, Account account, Func<string, TbxPlayerData> look, Moment at)
+    {
+        state.Own = request.PlayerData ?? state.Own;
+        foreach (var battle in request.BattleResults) Fight(state, battle, account, at);
+        foreach (var ack in request.ReceivedAttackAcks)
+        {
+            if (state.Received.Find(x => x.Id == ack.BattleId) is not { } attack) continue;
+            attack.Result = ack.Result;
+            Acknowledge(attack);
+        }
+        foreach (string id in request.ReceivedAttackIdAcks)
+        {
+            if (state.Received.Find(x => x.Id == id) is { } attack) Acknowledge(attack);
+        }
+        AddDue(state, account, at);
+        state.Received.RemoveAll(x => x.Status != TbxPvpReceivedAttackStatus.RECEIVED && x.Time + Life <= at.Now);
+        state.Received.Sort((a, b) => a.Time.CompareTo(b.Time));
+        foreach (var (id, time) in state.Fought)
+        {
+            if (time + at.Schedule.AttackPause <= at.Now) state.Fought.Remove(id);
+        }
+        return new()
+        {
+            Data = new()
+            {
+                ReceivedAttacks = state.Received.ConvertAll(x => Wire(x, look(x.Attacker))),
+                FutureOpponents = [.. Foes(state, account).Select(x => new TbxPvpFutureOpponent { OpponentPlayerData = look(x) })],
+            },
+            AckedBattleResultIds = request.BattleResults.ConvertAll(x => x.AttackId ?? ""),
+            Enabled = true,
+        };
+    }
+
+    public static TbxPvpAddReceivedAttackDebugResp Add(State state, TbxPvpAddReceivedAttackDebugReq request, Moment at)
+    {
+        string attacker = request.AttackerUserId ?? "";
+        var troops = request.TroopData ?? Troops(state.Own?.TroopData, attacker);
+        long time = request.AttackUnixSecs == 0 ? at.Now : request.AttackUnixSecs;
+        state.Received.Add(new($"raid-{state.NextRaid++}", attacker, troops, time, request.StolenBricks, request.Emoji, request.AssociatedAttackId ?? "") { Result = request.Result });
+        return new();
+    }
+
+    /// <summary>What a simulated player has follows from what the caller has, so that the game always knows the cards and the base.</summary>
+    public static TbxPvpPlayerData Base(State caller, string id)
+    {
+        var like = caller.Own;
+        var city = like?.BaseBuilderProgress;
+        int diorama = like?.DioramaProgress?.Index ?? 0;
+        return new()
+        {
+            DioramaProgress = new() { Index = Math.Max(0, diorama - (int)(2 * Dice.Roll($"{id}:diorama"))), SegmentIndex = 1 + (int)(4 * Dice.Roll($"{id}:segment")), SegmentSpentResources = 1_000_000 },
+            BaseBuilderProgress = new() { Buildings = city?.Buildings ?? [], NumBricks = (city?.MaxBricks ?? 0) / 2, MaxBricks = city?.MaxBricks ?? 0 },
+            TroopData = Troops(like?.TroopData, id),
+            Shields = Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
+            MaxAvailableEmoji = like?.MaxAvailableEmoji ?? 0,
+        };
+    }
+
+    /// <summary>After a fight the same player is left in peace for a while.</summary>
+    public static TbxPvpCooldownData Pause(State state, string id, Moment at)
+    {
+        int left = state.Fought.TryGetValue(id, out long time) ? at.Until(time + at.Schedule.AttackPause) : 0;
+        return new() { StandardAttacksAllowed = left == 0, SecsUntilStandardAttacksAllowed = left };
+    }
+
+    private static void Fight(State state, TbxPvpBattleResult battle, Account account, Moment at)
+    {
+        string opponent = battle.OpponentId ?? "";
+        state.Fought[opponent] = at.Now;
+        int offered = Foes(state, account).ToList().IndexOf(opponent);
+        if (offered >= 0) state.NextFoe += offered + 1;
+        if (state.Received.Find(x => x.Id == battle.AssociatedAttackId) is { } avenged) avenged.Status = TbxPvpReceivedAttackStatus.REVENGED;
+    }
+
+    private static void Acknowledge(Attack attack)
+    {
+        if (attack.Status == TbxPvpReceivedAttackStatus.RECEIVED) attack.Status = TbxPvpReceivedAttackStatus.ACKED;
+    }
+
+    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker) => new()
+    {
+        AttackerPlayerData = attacker,
+        TroopData = attack.Troops,
+        Id = attack.Id,
+        Status = attack.Status,
+        StolenBricks = attack.Bricks,
+        Result = attack.Result,
+        AssociatedAttackId = attack.AssociatedId,
+        Emoji = attack.Emoji,
+        CreatedAtUnix = (int)attack.Time,
+        SecondsUntilExpiry = Life,
+    };
+
+    private static IEnumerable<string> Foes(State state, Account account) =>
+        Enumerable.Range(state.NextFoe, Offered).Select(x => SimulatedPlayers.Id(SimulatedPlayers.At($"foe:{account.Id}", x)));
+
+    /// <summary>Who was away for long finds the latest attacks, not all of them.</summary>
+    private static void AddDue(State state, Account account, Moment at)
+    {
+        bool hasBase = state.Own is { DioramaProgress: { } x } && x.Index + x.SegmentIndex > 0 || state.Own?.BaseBuilderProgress?.Buildings.Count > 0;
+        if (!hasBase) return;
+        if (state.LastRaid == 0) state.LastRaid = at.Now;
+        long every = at.Schedule.AttackEvery, due = (at.Now - state.LastRaid) / every;
+        int free = Math.Max(0, MostWaiting - state.Received.Count(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED));
+        for (long i = Math.Max(1, due - free + 1); i <= due; i++) state.Received.Add(Raid(state, account, state.LastRaid + i * every));
+        state.LastRaid += due * every;
+    }
+
+    private static Attack Raid(State state, Account account, long time)
+    {
+        string raid = $"raid:{account.Id}";
+        int place = state.NextRaid++;
+        string attacker = SimulatedPlayers.Id(SimulatedPlayers.At(raid, place));
+        int bricks = 100 + (int)(900 * Dice.Roll(raid, place, "bricks"));
+        int emoji = 1 + (int)(Math.Max(0, state.Own!.MaxAvailableEmoji) * Dice.Roll(raid, place, "emoji"));
+        return new($"raid-{place}", attacker, Troops(state.Own.TroopData, attacker), time, bricks, emoji)
+        {
+            Result = Dice.Roll(raid, place, "result") < 0.6 ? TbxPvpAttackResult.SUCCESSFUL : TbxPvpAttackResult.FAILED,
+        };
+    }
+
+    private static TbxPvpTroopData Troops(TbxPvpTroopData? like, string id) =>
+        new() { Cannon = Unit(like?.Cannon, $"{id}:cannon"), Mob = Unit(like?.Mob, $"{id}:mob"), Champion = Unit(like?.Champion, $"{id}:champion") };
+
+    private static TbxPvpUnit Unit(TbxPvpUnit? like, string dice)
+    {
+        like ??= new() { Level = 1 };
+        int level = Math.Max(1, like.Level - 2 + (int)(5 * Dice.Roll($"{dice}:level")));
+        return new()
+        {
+            Id = Dice.Roll(dice) < 0.5 ? like.Id : like.OverallMaxUnlockedId,
+            Level = level,
+            OverallMaxUnlockedId = like.OverallMaxUnlockedId,
+            OverallMaxAvailableLevel = Math.Max(level, like.OverallMaxAvailableLevel),
+        };
+    }
+}

@@ -1,0 +1,116 @@
+using BackendHttp;
+
+namespace Tumbrix.Server;
+
+/// <summary>Fifty players collect as much as they can until the race is over.</summary>
+internal static class Races
+{
+    private const int RivalCount = 49;
+    private const double ProPace = 1.5;
+
+    public sealed class Race
+    {
+        public int Id;
+        public long Start, End, MatchedAt;
+        public PiggyRaceCategory Category;
+        public PiggyRaceType Type;
+        public int Points, Opponents, Pace;
+    }
+
+    public sealed class State
+    {
+        /// <summary>Stays until the game closes it, even when the next one begins.</summary>
+        public Race? Joined;
+
+        public int LastClosed;
+    }
+
+    public static PiggyRaceData Sync(State state, PiggyRaceSyncRequest request, Account account, Moment at)
+    {
+        if (state.Joined is { } race && race.Id == request.RaceId) race.Points = Math.Max(race.Points, request.CurrentRaceBricks);
+        return Data(state, request.NextRaceType, account, at);
+    }
+
+    public static PiggyRaceData Join(State state, PiggyRaceJoinRequest request, Account account, Moment at)
+    {
+        if (state.Joined == null && Calendar(state, at) is { } race && race.Start <= at.Now)
+        {
+            race.MatchedAt = request.Category == PiggyRaceCategory.LOCAL ? 0 : at.Now + at.Schedule.Matchmaking;
+            (race.Category, race.Type) = (request.Category, request.NextRaceType);
+            state.Joined = race;
+        }
+        return Data(state, request.NextRaceType, account, at);
+    }
+
+    /// <summary>The prize was taken: over or not, the race is closed.</summary>
+    public static PiggyRaceData End(State state, PiggyRaceEndRequest request, Account account, Moment at)
+    {
+        if (state.Joined is { } race && (request.RaceId == 0 || request.RaceId == race.Id)) (state.Joined, state.LastClosed) = (null, race.Id);
+        return Data(state, request.NextRaceType, account, at);
+    }
+
+    public static PiggyRaceTeamCreateDebugResp Create(State state, PiggyRaceTeamCreateDebugReq request, Moment at)
+    {
+        long start = at.Now - request.StartDeltaSecs;
+        state.Joined = new()
+        {
+            Id = (int)start,
+            Start = start,
+            End = at.Now - request.EndDeltaSecs,
+            MatchedAt = start + request.MatchMakingDurationSecs,
+            Category = request.Category,
+            Type = request.Type,
+            Opponents = Math.Clamp(request.NumBots, 0, SimulatedPlayers.Count),
+            Pace = request.BotConfig is { AvgPointsPerDay: > 0 and var pace } ? pace : at.Schedule.RacePace,
+        };
+        return new() { RaceId = (int)start };
+    }
+
+    public static PiggyRaceTeamDeleteDebugResp Delete(State state, PiggyRaceTeamDeleteDebugReq request)
+    {
+        if (state.Joined?.Id == request.RaceId) state.Joined = null;
+        if (state.LastClosed == request.RaceId) state.LastClosed = 0;
+        return new();
+    }
+
+    /// <summary>The race that is announced or runs, unless the player is through with it.</summary>
+    private static Race? Calendar(State state, Moment at) => at.Schedule.Race.At(at.Now) is { } start && start != state.LastClosed
+        ? new() { Id = (int)start, Start = start, End = start + at.Schedule.Race.Runs, Opponents = RivalCount, Pace = at.Schedule.RacePace }
+        : null;
+
+    private static PiggyRaceData Data(State state, PiggyRaceType next, Account account, Moment at)
+    {
+        var race = state.Joined ?? Calendar(state, at);
+        var player = account.Entry(race?.Points ?? 0);
+        if (race == null) return new() { Player = player, TimingData = new(), Type = next, MustUpdate = at.Settings.MustUpdate };
+
+        var status = at.Now < race.Start ? PiggyRaceStatus.EVENT_NOT_STARTED
+            : state.Joined == null ? PiggyRaceStatus.RUNNING_WITHOUT_PLAYER
+            : at.Now >= race.End ? PiggyRaceStatus.FINISHED
+            : at.Now < race.MatchedAt ? PiggyRaceStatus.MATCHMAKING
+            : PiggyRaceStatus.RUNNING_WITH_PLAYER;
+        // The rivals of a local race live in the game.
+        bool hasRivals = race.Category != PiggyRaceCategory.LOCAL && status is (PiggyRaceStatus.RUNNING_WITH_PLAYER or PiggyRaceStatus.FINISHED);
+        return new()
+        {
+            Player = player,
+            TimingData = at.Timing(race.Start, race.End),
+            OrderedPlayers = new Ranking(hasRivals ? Field(race, at) : [], player).All,
+            Status = status,
+            Type = state.Joined?.Type ?? next,
+            RaceId = race.Id,
+            SecondsUntilStart = at.Until(race.Start),
+            SecondsUntilEnd = at.Until(race.End),
+            SecondsUntilAutofill = status == PiggyRaceStatus.MATCHMAKING ? at.Until(race.MatchedAt) : 0,
+            RaceCategory = race.Category,
+            MustUpdate = at.Settings.MustUpdate,
+        };
+    }
+
+    private static IEnumerable<PlayerData> Field(Race race, Moment at)
+    {
+        var rivals = Rivals.At($"race:{race.Id}:{race.Category}", race.Start, race.End, at.Now);
+        double most = race.Pace * (race.End - race.Start) / 86400.0 * (race.Category == PiggyRaceCategory.PRO ? ProPace : 1);
+        return Enumerable.Range(0, race.Opponents).Select(i => at.Players.Entry(rivals.Id(i), (int)(most * rivals.Speed(i) * rivals.Work(i))));
+    }
+}
