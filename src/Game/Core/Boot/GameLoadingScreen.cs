@@ -1,19 +1,57 @@
 using Tumbrix.Backend;
+using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
 /// <summary>What the player sees from the first moment until the game is there.</summary>
+[Showcase("loading")]
 public sealed class GameLoadingScreen : Component
 {
-    public string Description { get; private set; } = "";
+    private const float PictureWidth = 1080, PictureHeight = 1920;
 
-    public void SetText(string text) => Description = text;
+    private Image m_Picture = null!;
+    private Panel m_Progress = null!;
+    private Text m_Description = null!, m_VersionCodeLabel = null!, m_UserIdLabel = null!;
+    private float m_Target = 0.1f;
 
-    public void SetUserId(string id) { }
+    public void SetText(string text)
+    {
+        m_Description.Value = text;
+        // Nobody knows how long a step takes: each one fills a part of what is left.
+        m_Target += (1 - m_Target) * 0.35f;
+    }
 
-    public void SetGameVersion(string version) { }
+    public void SetUserId(string id) => m_UserIdLabel.Value = id;
 
-    public void AddBackendEnvToVersion(BackendEnvironmentType? environment) { }
+    public void SetGameVersion(string version) => m_VersionCodeLabel.Value = version;
 
-    protected override void Build(Builder b) => b.With<PreloadLoadingScreenHandle>();
+    public void AddBackendEnvToVersion(BackendEnvironmentType? environment) => m_VersionCodeLabel.Value += environment.ToStringSuffix();
+
+    protected override void Build(Builder b) => b.With<PreloadLoadingScreenHandle>().Canvas(c => c
+        .Image(out m_Picture, "pictures/hero", size: new(PictureWidth, PictureHeight))
+        .Child("Dusk", Shade)
+        .Use<Logo>(l => (l.Rect.AnchorMin, l.Rect.AnchorMax, l.Rect.Anchored) = (new(0.5f, 1), new(0.5f, 1), new(0, -240)))
+        .Text(out m_Description, "button", size: new(900, 70), at: new(0, 250), pin: Align.Bottom)
+        .Child("Bar", x => x.Pin(Align.Bottom).Size(852, 82).At(0, 144).Panel("bar", p => (p.Radius, p.Face) = (41, Rgba.White))
+            .Child("Well", y => y.Fill(6).Panel("bar", p => p.Radius = 35))
+            .Child("In", y => y.Fill(16).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius, p.Fill) = (Palette.Of("sun"), 25, 0))))
+        .Text(out m_VersionCodeLabel, "caption", t => t.Align = Align.Left, size: new(400, 40), at: new(36, 40), pin: Align.BottomLeft)
+        .Text(out m_UserIdLabel, "caption", t => t.Align = Align.Right, size: new(560, 40), at: new(-36, 40), pin: Align.BottomRight), layer: "Default", order: 1000);
+
+    /// <summary>Darkens the lower quarter, so that the texts stand out.</summary>
+    private static void Shade(Builder b)
+    {
+        b.Fill().With<Image>(i => (i.Color, i.Lower) = (new(0.1f, 0.29f, 0.72f, 0.9f), new(1, 1, 1, 0)));
+        b.Node.Rect.AnchorMax = new(1, 0.24f);
+        b.Node.LocalEuler = new(0, 0, 180);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        // The picture covers the window, whatever its shape.
+        var window = m_Picture.Parent!.Rect.Size;
+        float scale = Math.Max(window.X / PictureWidth, window.Y / PictureHeight);
+        m_Picture.Rect.Size = new(PictureWidth * scale, PictureHeight * scale);
+        m_Progress.Fill += (m_Target - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
+    }
 }
