@@ -6,6 +6,7 @@ using Tumbrix.Bench.Crowd;
 [
     ("crowd", CrowdBench.Run),
     ("drawing", DrawingBench.Run),
+    ("physics", PhysicsBench.Run),
 ];
 
 var chosen = programs.Where(p => args.Length == 0 || args.Contains(p.Name)).ToArray();
