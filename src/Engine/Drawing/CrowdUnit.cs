@@ -86,7 +86,7 @@ public sealed class CrowdUnit : Visual
         m_Phase += (float)(Time.Now - m_ClockAt) * Speed;
         m_ClockAt = Time.Now;
         if (HasShadow) GroundShadows.Add(list, Node, Asset.ShadowRadius);
-        var own = Node.World;
+        var own = Node.DrawnWorld;
         int parts = Asset.Meshes.Length;
         bool isFar = Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * own.M22) < FarSize;
         if (Clips.Count == 0) { for (int i = 0; i < parts; i++) Gather(list, Slots[i], Asset.File.Rest(Asset.File.Meshes[i].Node) * own); return; }

@@ -73,10 +73,10 @@ public sealed class Model : Visual
     {
         if ((list.Layers & 1 << Node.Layer) == 0) return;
         if (Shadow > 0) GroundShadows.Add(list, Node, Shadow);
-        var own = Node.World;
+        var own = Node.DrawnWorld;
         foreach (var slot in Slots)
         {
-            if (slot.Part is { } part) { if (part.ActiveInTree) Gather(list, slot, part.World); }
+            if (slot.Part is { } part) { if (part.ActiveInTree) Gather(list, slot, part.DrawnWorld); }
             else Gather(list, slot, m_RootPose * own);
         }
     }

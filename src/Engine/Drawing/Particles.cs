@@ -262,7 +262,7 @@ public sealed class Particles : Visual
     {
         if (m_Count == 0 || (list.Layers & 1 << Node.Layer) == 0) return;
         if (Slots.Length == 0 && !MakeSlots()) return;
-        var own = Node.World;
+        var own = Node.DrawnWorld;
         float scale = IsLocal ? 1 : Node.ScaleInWorld.X;
         foreach (ref readonly var p in Items)
         {

@@ -45,7 +45,7 @@ public sealed class SpriteRenderer : Visual
     internal override void Gather(DrawList list)
     {
         if (m_Sprite is null || (list.Layers & 1 << Node.Layer) == 0) return;
-        var place = Node.World;
+        var place = Node.DrawnWorld;
         if (FacesCamera)
         {
             var scale = Node.ScaleInWorld;

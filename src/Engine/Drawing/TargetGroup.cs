@@ -29,7 +29,7 @@ public sealed class TargetGroup : Component
         foreach (var (member, weight) in m_Members)
         {
             if (!member.Alive || weight <= 0) continue;
-            sum += member.Position * weight;
+            sum += member.DrawnWorld.Translation * weight;
             weights += weight;
         }
         if (weights > 0) Position = sum / weights;

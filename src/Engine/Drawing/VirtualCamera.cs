@@ -76,7 +76,7 @@ public sealed class VirtualCamera : Component
     {
         if (Follow.IsAlive())
         {
-            var goal = Follow.Position + Offset;
+            var goal = Follow.DrawnWorld.Translation + Offset;
             Position = m_IsNew || Smooth <= 0 ? goal : Spring.Follow(Position, goal, ref m_Speed, Smooth, Time.Delta);
         }
         if (LookAt.IsAlive() && LookAt.Position != Position)
