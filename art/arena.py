@@ -549,13 +549,13 @@ def puff(s=1., seed=1, at=(0, 0, 0), **k):
     rnd, p = random.Random(seed), Part('puff')
     for i in range(7):
         a = math.tau * i / 7
-        p.ball(material('#FFFFFF', name='cloud', rough=.9, glow=.25), s * rnd.uniform(.35, .6), at=(s * .42 * math.cos(a), s * .3 * math.sin(a), s * rnd.uniform(-.15, .2)))
+        p.ball(material('#FFFFFF', name='team.puff', rough=.9, glow=.25), s * rnd.uniform(.35, .6), at=(s * .42 * math.cos(a), s * .3 * math.sin(a), s * rnd.uniform(-.15, .2)))
     return p.done(at=at, **k)
 
 
 def spark(s=.4, colour='sun', at=(0, 0, 0), **k):
     """Flat star of a hit; the game turns it to the camera."""
-    return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, .01, corner=.03).slab(material(colour, glow=.5), star_outline(4, s * .72, s * .26), .08, .01, corner=.02).done(at=at, **k)
+    return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, .01, corner=.03).slab(material(colour, name=f'team.{colour}', glow=.5), star_outline(4, s * .72, s * .26), .08, .01, corner=.02).done(at=at, **k)
 
 
 def buoy(at=(0, 0, 0), **k):

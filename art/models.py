@@ -137,7 +137,7 @@ MODELS |= {
     'bomb': Model(lambda: bomb(size=.6), .5, reach=0),
     'flag': Model(flag, .6, reach=0),
     'chest': Model(chest, .6, reach=.4),
-    'brick': Model(lambda: brick(2, 1), .5, .5, 0),
+    'brick': Model(lambda: brick(2, 1, material('brick', name='team.brick')), .3, .5, 0),
     'spark': Model(spark, .5, reach=0),
     'puff': Model(lambda: puff(.8), .4, reach=0),
     'buoy': Model(buoy, .6, reach=0),

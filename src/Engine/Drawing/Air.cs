@@ -60,7 +60,13 @@ public sealed class Air : Component
         }
     }
 
-    protected override void OnEnable() => s_All.Add(this);
+    /// <summary>Lights a stage, never a scene.</summary>
+    internal bool IsForStage { get; set; }
+
+    protected override void OnEnable()
+    {
+        if (!IsForStage) s_All.Add(this);
+    }
 
     protected override void OnDisable() => s_All.Remove(this);
 

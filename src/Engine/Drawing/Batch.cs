@@ -45,6 +45,21 @@ public sealed unsafe class Batch
 
     internal ReadOnlySpan<Vector4> CopyAt(int index) => m_Copies.AsSpan(index * m_Size, m_Size);
 
+    /// <summary>Widens the box by all corners, as they lie along the given axes.</summary>
+    internal void Measure(in Matrix4x4 axes, ref Vector3 min, ref Vector3 max)
+    {
+        for (int copy = 0; copy < Count; copy++)
+        {
+            var rows = CopyAt(copy);
+            var place = Matrix4x4.Transpose(new(rows[0].X, rows[0].Y, rows[0].Z, rows[0].W, rows[1].X, rows[1].Y, rows[1].Z, rows[1].W, rows[2].X, rows[2].Y, rows[2].Z, rows[2].W, 0, 0, 0, 1)) * axes;
+            foreach (ref readonly var vertex in Mesh.Vertices)
+            {
+                var at = Vector3.Transform(vertex.Position, place);
+                (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));
+            }
+        }
+    }
+
     internal void Draw()
     {
         Mesh.Upload();

@@ -7,15 +7,13 @@ public sealed class Camera : Component
 {
     private static readonly List<Camera> s_Enabled = [];
 
-    private RenderTarget? m_Target;
-
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView = 50;
 
     public float Near = 0.5f, Far = 400;
 
     /// <summary>The layers it sees, as a bit mask.</summary>
-    public int Layers = -1;
+    public int Layers = ~(1 << Stage3D.Layer3D);
 
     /// <summary>Shows the scene's sky behind the world, else <see cref="Background"/>.</summary>
     public bool ShowsSky = true;
@@ -28,9 +26,12 @@ public sealed class Camera : Component
     /// <summary>The enabled camera that came last.</summary>
     public static Camera? Main => s_Enabled.Count > 0 ? s_Enabled[^1] : null;
 
-    public int PixelWidth => m_Target?.Width ?? Screen.Width;
+    public int PixelWidth => PixelSize?.Width ?? Screen.Width;
 
-    public int PixelHeight => m_Target?.Height ?? Screen.Height;
+    public int PixelHeight => PixelSize?.Height ?? Screen.Height;
+
+    /// <summary>Of the picture it draws into; none is the window.</summary>
+    internal (int Width, int Height)? PixelSize { get; set; }
 
     public float Aspect => (float)PixelWidth / PixelHeight;
 
@@ -80,9 +81,9 @@ public sealed class Camera : Component
     {
         Updates.RunStarts();
         Ui.Layout();
-        m_Target = target;
-        try { Renderer.DrawInto(target, this); }
-        finally { m_Target = null; }
+        PixelSize = (target.Width, target.Height);
+        try { Renderer.DrawInto(target, 0, 0, this, Air.Current, null); }
+        finally { PixelSize = null; }
     }
 
     /// <summary>What a picture taken now would draw, in how many calls. Needs no window; the list is good until the next one.</summary>

@@ -39,10 +39,32 @@ public sealed class DrawList
 
     internal void Begin(Camera camera, in Matrix4x4 viewProjection)
     {
+        Empty();
         View = new Frustum(viewProjection);
         Eye = camera.Position + camera.Shaken;
         m_Zoom = 0.5f / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         (Right, Up, Forward, Layers) = (camera.Right, camera.Up, camera.Forward, camera.Layers);
+    }
+
+    /// <summary>Takes in everything, wherever it is.</summary>
+    internal void BeginMeasuring()
+    {
+        Empty();
+        View = default;
+        Layers = -1;
+    }
+
+    /// <summary>Shadows don't count.</summary>
+    internal bool Measure(in Matrix4x4 axes, out Vector3 min, out Vector3 max)
+    {
+        (min, max) = (new(float.MaxValue), new(float.MinValue));
+        foreach (var batch in m_Solids) batch.Measure(axes, ref min, ref max);
+        foreach (var batch in m_FilmBatches) batch.Measure(axes, ref min, ref max);
+        return min.X <= max.X;
+    }
+
+    private void Empty()
+    {
         foreach (var batch in m_Solids) batch.Clear();
         foreach (var batch in m_Marks) batch.Clear();
         foreach (var batch in m_FilmBatches) batch.Clear();

@@ -76,8 +76,14 @@ public sealed class Effect : Asset
     /// <summary>Times the size, over a particle's life.</summary>
     public MinMax Growth = 1;
 
-    /// <summary>Each takes one of these.</summary>
-    public List<Rgba> Colors = [Rgba.White];
+    /// <summary>Each takes one of these; without any it keeps its own.</summary>
+    public List<Rgba> Colors = [];
+
+    /// <summary>Of a model: wide, high and deep.</summary>
+    public Vector3 Proportions = Vector3.One;
+
+    /// <summary>Models show the camera their back, which is where flat ones have their picture.</summary>
+    public bool FacesCamera;
 
     /// <summary>How solid it is, over its life; models shrink instead.</summary>
     public MinMax Alpha = 1;
@@ -95,7 +101,6 @@ public sealed class Effect : Asset
     {
         if (Model.Length > 0 && !Content.Exists($"models/{Model}.toy")) yield return $"there is no model '{Model}'";
         if (Model.Length == 0 && Picture is null) yield return "it needs a Model or a Picture";
-        if (Colors.Count == 0) yield return "it needs at least one colour";
         if (Rate <= 0 && Bursts.Count == 0 && Loop) yield return "a loop without Rate or Bursts emits nothing";
     }
 }

@@ -8,7 +8,7 @@ public sealed class Particles : Visual
     private static readonly List<Particles> s_Running = [];
     // Their own luck: what is only seen must not change what a seed gives the game.
     private static Rng s_Rng = new(1);
-    private static readonly ShaderValue s_Color = new("_Color");
+    private static readonly ShaderValue s_Color = new("_Color"), s_TeamColor = new("_TeamColor");
 
     private readonly List<Particles> m_Children = [];
     private Particle[] m_Items = [];
@@ -251,7 +251,7 @@ public sealed class Particles : Visual
 
     internal Rgba ColorOf(in Particle p)
     {
-        var colour = Effect.Colors[(int)(p.Luck(3) * Effect.Colors.Count)];
+        var colour = Effect.Colors.Count == 0 ? Rgba.White : Effect.Colors[(int)(p.Luck(3) * Effect.Colors.Count)];
         return colour.WithAlpha(colour.A * Effect.Alpha.At(p.Age, p.Luck(4)));
     }
 
@@ -264,31 +264,36 @@ public sealed class Particles : Visual
         if (Slots.Length == 0 && !MakeSlots()) return;
         var own = Node.DrawnWorld;
         float scale = IsLocal ? 1 : Node.ScaleInWorld.X;
+        bool isModel = Effect.Model.Length > 0, faces = !isModel || Effect.FacesCamera;
         foreach (ref readonly var p in Items)
         {
             var colour = ColorOf(p);
             float size = SizeOf(p) * scale;
-            if (size <= 0 || colour.A <= 0) continue;
             // What is solid can't fade: it shrinks.
-            if (Effect.Model.Length > 0) size *= colour.A;
-            Matrix4x4 place;
-            float turn = TurnOf(p) * MathF.PI / 180;
-            if (Effect.Model.Length == 0)
-            {
-                var (sin, cos) = MathF.SinCos(turn);
-                Vector3 x = (list.Right * cos + list.Up * sin) * size, y = (list.Up * cos - list.Right * sin) * size;
-                place = new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 0, 0, 0, 0, 0, 1);
-            }
-            else
-            {
-                var axis = Effect.Tumbles ? Vector3.Normalize(new(p.Luck(7) - 0.5f, p.Luck(8) + 0.1f, p.Luck(9) - 0.5f)) : Vector3.UnitY;
-                place = Matrix4x4.CreateFromAxisAngle(axis, turn) * Matrix4x4.CreateScale(size);
-            }
+            if (isModel) size *= colour.A;
+            if (size <= 0 || colour.A <= 0) continue;
+            var place = faces ? Towards(list, TurnOf(p)) : Tumbled(p);
+            place = Matrix4x4.CreateScale(Effect.Proportions * size) * place;
             place.Translation = p.Position;
             if (IsLocal) place *= own;
             if (!list.View.Sees(place.Translation, size * 2)) continue;
-            foreach (var slot in Slots) AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
+            foreach (var slot in Slots)
+                if (!isModel) AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
+                else AddCopy(list, slot, place, s_TeamColor, Effect.Colors.Count == 0 ? default : Material.Numbers(colour.WithAlpha(1)));
         }
+    }
+
+    private static Matrix4x4 Towards(DrawList list, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        Vector3 x = list.Right * cos + list.Up * sin, y = list.Up * cos - list.Right * sin, z = Vector3.Cross(x, y);
+        return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
+    }
+
+    private Matrix4x4 Tumbled(in Particle p)
+    {
+        var axis = Effect.Tumbles ? Vector3.Normalize(new(p.Luck(7) - 0.5f, p.Luck(8) + 0.1f, p.Luck(9) - 0.5f)) : Vector3.UnitY;
+        return Matrix4x4.CreateFromAxisAngle(axis, TurnOf(p) * MathF.PI / 180);
     }
 
     private bool MakeSlots()

@@ -24,16 +24,22 @@ internal static partial class Renderer
     {
         if (!Window.IsOpen) return;
         (DrawCalls, Triangles) = (0, 0);
-        if (Camera.Main is { } camera) DrawWorld(camera);
+        Stage3D.PaintAll();
+        if (Camera.Main is { } camera) DrawWorld(camera, Air.Current, null);
         else Clear(Rgba.Black);
         Ui.Draw();
     }
 
-    public static void DrawInto(RenderTarget target, Camera camera)
+    /// <summary>Into the part of the target that begins there and has the camera's size; of the world only what is below a node, if one is given.</summary>
+    public static void DrawInto(RenderTarget target, int x, int y, Camera camera, Air air, Node? only)
     {
         if (!Window.IsOpen) return;
         target.Begin();
-        DrawWorld(camera);
+        Rlgl.Viewport(x, y, camera.PixelWidth, camera.PixelHeight);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, y, camera.PixelWidth, camera.PixelHeight);
+        DrawWorld(camera, air, only);
+        Rlgl.DisableScissorTest();
         RenderTarget.End();
     }
 
@@ -45,21 +51,35 @@ internal static partial class Renderer
     }
 
     /// <summary>What the camera sees, as lists of copies. Needs no window.</summary>
-    internal static DrawList Gather(Camera camera, Air air)
+    internal static DrawList Gather(Camera camera, Air air, Node? only = null)
     {
         s_View = camera.ViewProjection;
         s_List.Begin(camera, s_View);
         GroundShadows.Begin(air.Sun);
-        var shown = Visual.Shown;
-        for (int i = 0; i < shown.Count; i++) shown[i].Gather(s_List);
+        AddShown(only);
         s_List.Sort();
         return s_List;
     }
 
-    private static void DrawWorld(Camera camera)
+    /// <summary>The box around everything that shows below a node, along the given axes; false when there is nothing.</summary>
+    internal static bool Measure(Node top, in Matrix4x4 axes, out Vector3 min, out Vector3 max)
     {
-        s_Air = Air.Current;
-        var list = Gather(camera, s_Air);
+        s_List.BeginMeasuring();
+        AddShown(top);
+        return s_List.Measure(axes, out min, out max);
+    }
+
+    private static void AddShown(Node? only)
+    {
+        var shown = Visual.Shown;
+        for (int i = 0; i < shown.Count; i++)
+            if (only is null || shown[i].Node.IsBelow(only)) shown[i].Gather(s_List);
+    }
+
+    private static void DrawWorld(Camera camera, Air air, Node? only)
+    {
+        s_Air = air;
+        var list = Gather(camera, air, only);
         Matrix4x4.Invert(s_View, out s_Back);
         s_Pass++;
         s_Program = null;
@@ -79,7 +99,7 @@ internal static partial class Renderer
         Rlgl.DisableDepthMask();
         foreach (var batch in list.Marks) Draw(batch);
         list.DrawFilms(s_Use);
-        Ui.DrawWorld(s_View);
+        if (only is null) Ui.DrawWorld(s_View);
 
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
@@ -167,6 +187,7 @@ internal static partial class Renderer
         CrowdUnit.Reset();
         Particles.Reset();
         SpriteRenderer.Reset();
+        Stage3D.Reset();
         Camera.Reset();
         VirtualCamera.Reset();
         CameraShakes.Reset();

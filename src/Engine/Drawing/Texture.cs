@@ -16,11 +16,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     private bool m_HasImage, m_IsChanged;
 
     /// <summary>An empty picture, see-through everywhere.</summary>
-    public Texture(int width, int height)
-    {
-        (m_Width, m_Height) = (width, height);
-        MakeEmpty();
-    }
+    public Texture(int width, int height) => (m_Width, m_Height) = (width, height);
 
     internal Texture(string file) => m_File = file;
 
@@ -52,7 +48,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         {
             var image = Raylib.LoadImageFromMemory((sbyte*)type, data, bytes.Length);
             if (image.Data is null) return null;
-            var texture = new Texture(0, image.Width, image.Height);
+            var texture = new Texture(image.Width, image.Height);
             texture.Take(image);
             return texture;
         }
@@ -107,7 +103,6 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         Forget();
         (m_Width, m_Height) = (width, height);
-        MakeEmpty();
     }
 
     /// <summary>Takes over what was drawn into a target, in the target's size.</summary>
@@ -115,7 +110,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         Forget();
         (m_Width, m_Height) = (target.Width, target.Height);
-        if (!Window.IsOpen) { MakeEmpty(); return; }
+        if (!Window.IsOpen) return;
         var image = new Raylib_cs.Image
         {
             Data = Rlgl.ReadTexturePixels(target.Texture.Id, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8),

@@ -5,7 +5,7 @@ public static class Layers
 {
     private static readonly string?[] s_Names = new string?[32];
 
-    static Layers() => s_Names[0] = "Default";
+    static Layers() => (s_Names[0], s_Names[Stage3D.Layer3D]) = ("Default", "Stage");
 
     public static void Define(int number, string name) => s_Names[number] = name;
 

@@ -45,6 +45,12 @@ public sealed partial class Node : Thing
 
     // Tree
 
+    internal bool IsBelow(Node other)
+    {
+        for (var n = ParentNode; n is not null; n = n.ParentNode) if (n == other) return true;
+        return false;
+    }
+
     internal int SiblingIndex
     {
         get => ParentNode?.ChildNodes.IndexOf(this) ?? 0;
