@@ -12,7 +12,9 @@ public sealed record ServerSettings
     /// <summary>Every copy of the game knows it, so it is no secret.</summary>
     public string ServerKey { get; init; } = "tumbrix-local";
 
-    public string DataFolder { get; init; } = "server";
+    /// <summary>The one of the game, so that a player is the same whoever starts the server.</summary>
+    public string DataFolder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix", "server");
+
     public Schedule Schedule { get; init; } = Schedule.Weekly;
 
 #if DEBUG

@@ -9,19 +9,22 @@ public class LocalBackendTests
     public void The_game_signs_in_to_the_server_beside_it_and_takes_its_time()
     {
         using var run = Headless.Start();
-        var settings = Content.Get<BackendSettings>("backend/server")!;
-        using var local = new LocalBackend(settings);
-        using var server = new BackendServer(settings, local);
-        run.Create<TrustedTime>(b => b.Instance(local));
+        var game = run.Create<Game>(b =>
+        {
+            new LocalServices().Install(b);
+            new ProcessInstaller().Install(b);
+            b.Bind<BackendServer>().Interfaces().Self();
+            b.Bind<BackendServerManager>().Interfaces();
+        });
         bool isStarted = false;
-        new BackendServerManager(server, local).StartServer(() => isStarted = true);
+        game.Manager.StartServer(() => isStarted = true);
         Until(() => isStarted && TrustedTime.Trusted);
 
-        Assert.True(server.IsUserAuthenticated);
-        Assert.Equal(36, server.UserId.Length);
+        Assert.True(game.Server.IsUserAuthenticated);
+        Assert.Equal(36, game.Manager.UserId.Length);
         Assert.Equal(new DateTimeOffset(Time.Utc).ToUnixTimeSeconds(), TrustedTime.Timestamp);
         string? code = null;
-        server.Client!.Send(Routes.InvitationsSync, new(), x => code = x.Data!.Data!.InviteCode, _ => { }, _ => { });
+        game.Server.Client!.Send(Routes.InvitationsSync, new(), x => code = x.Data!.Data!.InviteCode, _ => { }, _ => { });
         Until(() => code != null);
 
         void Until(Func<bool> done)
@@ -33,5 +36,13 @@ public class LocalBackendTests
             }
             Assert.True(done());
         }
+    }
+
+    private sealed class Game : Component
+    {
+        [Inject] public IServerManager Manager = null!;
+        [Inject] public BackendServer Server = null!;
+
+        protected override void Build(Builder b) => b.Use<TrustedTime>();
     }
 }

@@ -1,6 +1,6 @@
 namespace Tumbrix.Backend;
 
-public sealed class BackendServerManager(BackendServer server, LocalBackend local) : IServerManager
+public sealed class BackendServerManager(BackendServer server, LocalBackend local, IAnalytics analytics) : IServerManager
 {
     private Action? m_StartedCallback;
 
@@ -14,7 +14,7 @@ public sealed class BackendServerManager(BackendServer server, LocalBackend loca
         server.StopServer();
         await Async.Outside(local.Ready);
         server.SubscribeOnInitFinishedEvent(OnServerStarted);
-        server.StartServer("");
+        server.StartServer(analytics.UserId);
     }
 
     private void OnServerStarted()
