@@ -57,8 +57,8 @@ def openness(points, normals, tree, reach, ground, rays=48):
     return out
 
 
-def build_order(me, matrix, course):
-    """Each loose piece is a brick: lower courses first, then around the building. 0 to 1 for each vertex."""
+def build_order(me, place, course, height):
+    """When each vertex is built, 0 to 1: as its height in the building, but a brick comes whole, and a course goes round the wall."""
     parent = list(range(len(me.vertices)))
 
     def top(i):
@@ -68,21 +68,28 @@ def build_order(me, matrix, course):
         return i
     for e in me.edges:
         parent[top(e.vertices[0])] = top(e.vertices[1])
-    pieces = {}
+    at = [place @ v.co for v in me.vertices]
+    pieces, rows, order = {}, {}, np.zeros(len(at))
     for v in me.vertices:
-        pieces.setdefault(top(v.index), []).append(matrix @ v.co)
-    middle = sum((v for p in pieces.values() for v in p), Vector()) / len(me.vertices)
-    key = {}
-    for i, points in pieces.items():
-        c = sum(points, Vector()) / len(points)
-        key[i] = (round(min(p.z for p in points) / course), math.atan2(c.y - middle.y, c.x - middle.x))
-    rank = {i: n / max(1, len(key) - 1) for n, i in enumerate(sorted(key, key=key.get))}
-    return np.array([rank[top(v.index)] for v in me.vertices])
+        pieces.setdefault(top(v.index), []).append(v.index)
+    middle = sum(at, Vector()) / len(at)
+    for points in pieces.values():
+        low, high = min(at[i].z for i in points), max(at[i].z for i in points)
+        if high - low > 1.6 * course:  # posts and cores grow with the walls
+            for i in points:
+                order[i] = at[i].z / height
+        else:
+            c = sum((at[i] for i in points), Vector()) / len(points)
+            rows.setdefault(round(low / course), []).append((math.atan2(c.y - middle.y, c.x - middle.x), points))
+    for row, bricks in rows.items():
+        for n, (_, points) in enumerate(sorted(bricks)):
+            order[points] = (row + (n + 1) / len(bricks)) * course / height
+    return order.clip(0, 1)
 
 
 # ---------------------------------------------------------------- one model
 
-def mesh_data(o, root_inverse, tree, model):
+def mesh_data(o, root_inverse, tree, model, height):
     """Vertices and triangles of one object in its own space; a vertex is cut where normals or colours part."""
     me = o.data
     me.calc_loop_triangles()
@@ -121,7 +128,7 @@ def mesh_data(o, root_inverse, tree, model):
         shade *= 1 - model.shade * (1 - light)
     v['open'] = np.round(255 * shade)
     if model.course:
-        v['order'] = np.round(build_order(me, place, model.course)[corner[first]] * 255)
+        v['order'] = np.round(build_order(me, place, model.course, height)[corner[first]] * 255)
     index = index.reshape(-1, 3)[:, [0, 2, 1]]  # mirrored, and clockwise on the side that is seen
     return v, index, solid
 
@@ -183,9 +190,10 @@ def bake(name, model, folder):
         at, turn = rest(i)
         body += name_bytes(label) + struct.pack('<h7f', parent, *game_vector(at), *game_turn(turn))
     meshes, triangles, vertices = [], 0, 0
+    height = max([(home @ o.matrix_world @ v.co).z for o in objects if o.type == 'MESH' for v in o.data.vertices], default=1)
     for i, (o, _, _) in enumerate(nodes):
         if o is not None and o.type == 'MESH':
-            v, index, solid = mesh_data(o, home, tree, model)
+            v, index, solid = mesh_data(o, home, tree, model, height)
             seen = solid[index[:, 0]]
             meshes += [(not kind, i, *part) for kind in (True, False) for part in split(v, index[seen == kind])]
     for clear, i, v, index in sorted(meshes, key=lambda m: m[0]):

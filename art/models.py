@@ -1,4 +1,5 @@
 """Every model of the game: what makes it, how fine, how large, and its clips."""
+import base
 from arena import *
 
 
@@ -145,3 +146,19 @@ MODELS |= {
 }
 for i in range(1, 5):
     MODELS[f'island-{i}'] = Model(lambda i=i: island(4, tiers=2 + i // 3, trees=2 + i, seed=i), .8, reach=1.6, ground=False)
+
+# The bases. Buildings rise by the order of their bricks.
+for theme, makers in base.BUILDINGS.items():
+    MODELS[f'base-{theme}'] = Model(lambda theme=theme: base.ground(theme), .6, reach=0)
+    for i, make in enumerate(makers):
+        node = {'bay_windmill': ('sails', 1), 'fair_swing': ('wheel', 2), 'fair_wheel': ('wheel', 1), 'star_radar': ('dish', 2)}.get(make.__name__)
+        clips = {'turn': turning(node[0], node[1], 120)} if node else {'ring': (60, True, lambda t: {'bell': dict(rot=(24 * math.sin(math.tau * t), 0, 0))})} if make is base.king_bells else {}
+        MODELS[f'base-{theme}-{i + 1}'] = Model(make, .34, reach=.5, course=.4, clips=clips)
+for n in range(10):
+    MODELS[f'digit-{n}'] = Model(lambda n=n: base.digit(n), .34, reach=.4, course=.36)
+MODELS |= {
+    'tree': Model(base.tree, .4, reach=.5), 'tree-mint': Model(lambda: base.tree(1, 'mint'), .4, reach=.5),
+    'tree-pink': Model(base.ball_tree, .45, reach=.5), 'tree-sun': Model(lambda: base.ball_tree('sun'), .45, reach=.5),
+    'palm': Model(base.palm, .4, reach=.4), 'pine': Model(base.pine, .4, reach=.4), 'crystal': Model(base.crystal, .4, reach=.3), 'lamp': Model(base.lamp, .4, reach=0),
+    'flowers': Model(base.flowers, .35, reach=0), 'boat': Model(base.boat, .6, reach=.4), 'jetty': Model(base.jetty, .5, reach=.4, ground=False),
+}
