@@ -66,7 +66,7 @@ public sealed class Effect : Asset
 
     // How they look
 
-    /// <summary>A model under content/models, or else a picture that always faces the camera.</summary>
+    /// <summary>A model under content/models, or else a picture that always faces the camera; without both a plain square.</summary>
     public string Model = "";
 
     public Sprite? Picture;
@@ -100,7 +100,6 @@ public sealed class Effect : Asset
     public override IEnumerable<string> Validate()
     {
         if (Model.Length > 0 && !Content.Exists($"models/{Model}.toy")) yield return $"there is no model '{Model}'";
-        if (Model.Length == 0 && Picture is null) yield return "it needs a Model or a Picture";
         if (Rate <= 0 && Bursts.Count == 0 && Loop) yield return "a loop without Rate or Bursts emits nothing";
     }
 }

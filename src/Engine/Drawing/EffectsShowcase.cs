@@ -8,6 +8,8 @@ internal sealed class EffectsShowcase : Component
     private static readonly ShakeShape s_Quake = new() { Sustain = 0.2f, Decay = 0.5f };
 
     private readonly List<Particles> m_Shown = [];
+    private Image m_Chest = null!;
+    private Particles m_Coins = null!;
     private Line m_Chain = null!;
     private Stage3D m_Turning = null!;
     private Node m_Toy = null!;
@@ -31,7 +33,9 @@ internal sealed class EffectsShowcase : Component
             foreach (string model in (ReadOnlySpan<string>)["knight-blue", "wizard-red", "cannon-popper"])
                 r.Child(model, x => x.Size(230, 260).Panel("card-2").Stage3D(s => s.Model(model), size: new(220, 220)));
             r.Child("Live", x => x.Size(230, 260).Panel("card-4").Stage3D(out m_Turning, s => s.Child(out m_Toy, t => t.Model("mob-blue")), s => s.Live = true, size: new(220, 220)));
-        }, gap: 24, size: new(1010, 280), at: new(0, 60), pin: Align.Bottom));
+        }, gap: 24, size: new(1010, 280), at: new(0, 60), pin: Align.Bottom)
+            .Image(out m_Chest, "icons/chest", size: new(160, 160), at: new(-60, -60), pin: Align.TopRight)
+            .Particles(out m_Coins, "fx/coins", p => p.LocalPosition = new(-200, -100, 0)));
     }
 
     protected override void OnCreate() => Run(Repeat());
@@ -42,7 +46,10 @@ internal sealed class EffectsShowcase : Component
         {
             foreach (var effect in m_Shown) effect.Play();
             Camera.Shake(s_Quake, Position, -Vector3.UnitY);
-            yield return Wait.Seconds(3.5f);
+            m_Coins.Emit(12);
+            yield return Wait.Seconds(0.35f);
+            m_Coins.PullTo(m_Chest, 0.6f);
+            yield return Wait.Seconds(3);
         }
     }
 

@@ -12,6 +12,7 @@ public sealed class Particles : Visual
 
     private readonly List<Particles> m_Children = [];
     private Particle[] m_Items = [];
+    private ParticleGraphic? m_OnCanvas;
     private Node? m_PullTarget;
     private float m_Clock, m_Due, m_PullLeft;
     private int m_Count, m_Bursts;
@@ -42,7 +43,7 @@ public sealed class Particles : Visual
     /// <summary>The living ones; the newest are last. Places are in the world, or in the node's own space if the effect moves along.</summary>
     public Span<Particle> Items => m_Items.AsSpan(0, m_Count);
 
-    private bool IsLocal => Effect.MovesAlong;
+    private bool IsLocal => Effect.MovesAlong || m_OnCanvas is not null;
 
     protected internal override void Build(Builder b)
     {
@@ -124,6 +125,7 @@ public sealed class Particles : Visual
         m_HasStopped = false;
         if (m_IsRunning) return;
         m_IsRunning = true;
+        if (m_OnCanvas is null && Above<Canvas>() is not null) m_OnCanvas = ParticleGraphic.AddTo(Node, this);
         s_Running.Add(this);
     }
 
@@ -134,6 +136,7 @@ public sealed class Particles : Visual
         {
             var one = s_Running[i];
             if (one.IsOn) one.Advance(one.Effect.OnRealTime ? Time.RealDelta : Time.Delta);
+            one.m_OnCanvas?.Touch();
             if (one.IsOn && (one.IsPlaying || one.m_Count > 0)) continue;
             s_Running.RemoveAt(i--);
             one.m_IsRunning = false;
@@ -236,7 +239,8 @@ public sealed class Particles : Visual
                 return (way * (Effect.Radius * MathF.Cbrt(s_Rng.NextFloat())), way);
             case EmitShape.Ring:
                 float at = s_Rng.NextFloat(0, MathF.Tau);
-                var rim = new Vector3(MathF.Cos(at), 0, MathF.Sin(at));
+                // A ring lies on the ground, and on a canvas it stands upright.
+                var rim = m_OnCanvas is null ? new Vector3(MathF.Cos(at), 0, MathF.Sin(at)) : new Vector3(MathF.Cos(at), MathF.Sin(at), 0);
                 return (rim * Effect.Radius, rim);
             case EmitShape.Box:
                 return (new Vector3(s_Rng.NextFloat(-1), s_Rng.NextFloat(-1), s_Rng.NextFloat(-1)) * Effect.Box, Vector3.UnitY);
@@ -260,10 +264,11 @@ public sealed class Particles : Visual
 
     internal override void Gather(DrawList list)
     {
-        if (m_Count == 0 || (list.Layers & 1 << Node.Layer) == 0) return;
+        if (m_Count == 0 || m_OnCanvas is not null || (list.Layers & 1 << Node.Layer) == 0) return;
         if (Slots.Length == 0 && !MakeSlots()) return;
         var own = Node.DrawnWorld;
         float scale = IsLocal ? 1 : Node.ScaleInWorld.X;
+        var picture = Effect.Picture ?? SpriteRenderer.Plain;
         bool isModel = Effect.Model.Length > 0, faces = !isModel || Effect.FacesCamera;
         foreach (ref readonly var p in Items)
         {
@@ -273,7 +278,9 @@ public sealed class Particles : Visual
             if (isModel) size *= colour.A;
             if (size <= 0 || colour.A <= 0) continue;
             var place = faces ? Towards(list, TurnOf(p)) : Tumbled(p);
-            place = Matrix4x4.CreateScale(Effect.Proportions * size) * place;
+            // The size of a picture is its height, whatever its pixels say.
+            float unit = isModel ? 1 : picture.PixelsPerUnit / picture.Size.Y;
+            place = Matrix4x4.CreateScale(Effect.Proportions * (size * unit)) * place;
             place.Translation = p.Position;
             if (IsLocal) place *= own;
             if (!list.View.Sees(place.Translation, size * 2)) continue;
@@ -298,9 +305,8 @@ public sealed class Particles : Visual
 
     private bool MakeSlots()
     {
-        if (Effect.Model.Length > 0 && ModelAsset.Find(Effect.Model) is { } model)
-            Slots = [.. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)))];
-        else if (Effect.Picture is { } picture) Slots = [SpriteRenderer.SlotFor(picture)];
+        if (Effect.Model.Length == 0) Slots = [SpriteRenderer.SlotFor(Effect.Picture ?? SpriteRenderer.Plain)];
+        else if (ModelAsset.Find(Effect.Model) is { } model) Slots = [.. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)))];
         return Slots.Length > 0;
     }
 

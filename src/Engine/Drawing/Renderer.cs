@@ -13,7 +13,6 @@ internal static partial class Renderer
     private static Air s_Air = null!;
     private static Matrix4x4 s_View, s_Back;
     private static Batch? s_Sky;
-    private static Texture? s_White;
 
     /// <summary>Of the frame drawn last.</summary>
     public static int DrawCalls { get; private set; }
@@ -153,7 +152,7 @@ internal static partial class Renderer
         }
         if (material.TwoSided) Rlgl.DisableBackfaceCulling(); else Rlgl.EnableBackfaceCulling();
         var pictures = material.Pictures;
-        for (int i = 0; i < pictures.Length; i++) Gl.Bind(i, (pictures[i] ?? (s_White ??= White())).Id);
+        for (int i = 0; i < pictures.Length; i++) Gl.Bind(i, (pictures[i] ?? SpriteRenderer.Plain.Texture).Id);
     }
 
     private static void SetWorld(GpuProgram program)
@@ -174,13 +173,6 @@ internal static partial class Renderer
         static Vector3 Light(Rgba c) { var l = c.ToLight(); return new(l.R, l.G, l.B); }
     }
 
-    private static Texture White()
-    {
-        var white = new Texture(1, 1);
-        white.SetPixels([Rgba.White]);
-        return white;
-    }
-
     public static void Reset()
     {
         Visual.Reset();
@@ -195,6 +187,5 @@ internal static partial class Renderer
         GroundShadows.Reset();
         Shader.Reset();
         s_Sky = null;
-        s_White = null;
     }
 }

@@ -9,6 +9,8 @@ public sealed class SpriteRenderer : Visual
     private static readonly Dictionary<Texture, Material> s_Materials = [];
     private static readonly ConditionalWeakTable<Sprite, Mesh> s_Meshes = [];
 
+    private static Sprite? s_Plain;
+
     private Sprite? m_Sprite;
     private Rgba m_Color = Rgba.White;
 
@@ -23,6 +25,18 @@ public sealed class SpriteRenderer : Visual
 
     /// <summary>Turns towards the camera.</summary>
     public bool FacesCamera;
+
+    /// <summary>A white square.</summary>
+    internal static Sprite Plain
+    {
+        get
+        {
+            if (s_Plain is not null) return s_Plain;
+            var white = new Texture(1, 1);
+            white.SetPixels([Rgba.White]);
+            return s_Plain = new Sprite("plain", white, new(0, 0, 1, 1)) { PixelsPerUnit = 1 };
+        }
+    }
 
     /// <summary>One square around the pivot, as large as the sprite's pixels say. Copies of a sprite share it, so they are one draw call.</summary>
     internal static Slot SlotFor(Sprite sprite)
@@ -57,6 +71,7 @@ public sealed class SpriteRenderer : Visual
 
     internal static new void Reset()
     {
+        s_Plain = null;
         s_Materials.Clear();
         s_Meshes.Clear();
     }

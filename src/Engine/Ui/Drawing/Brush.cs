@@ -29,6 +29,14 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
         m_Matrix = Matrix3x2.CreateScale(1 - (1 - press.Scale) * Sink, middle) * Matrix3x2.CreateTranslation(0, -press.Drop * Sink) * m_Matrix;
     }
 
+    /// <summary>The same brush for something that stands elsewhere on the node, turned.</summary>
+    public readonly Brush At(Vector2 place, float degrees)
+    {
+        var other = this;
+        other.m_Matrix = Matrix3x2.CreateRotation(degrees * MathF.PI / 180) * Matrix3x2.CreateTranslation(place) * m_Matrix;
+        return other;
+    }
+
     /// <summary>What follows is cut to the rectangle, if that is a mask.</summary>
     public void Cut(Rect rect)
     {

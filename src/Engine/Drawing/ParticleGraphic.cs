@@ -1,0 +1,33 @@
+namespace Tumbrix.Engine;
+
+/// <summary>Draws particles that live on a canvas, in its units and in the node's place among its graphics.</summary>
+internal sealed class ParticleGraphic : Graphic
+{
+    private Particles m_Source = null!;
+
+    public static ParticleGraphic AddTo(Node node, Particles source)
+    {
+        var graphic = new ParticleGraphic { m_Source = source, CatchesHits = false };
+        node.Add(graphic);
+        if (node.ActiveInTree) { graphic.CreateIfDue(); graphic.RefreshOn(); }
+        return graphic;
+    }
+
+    public void Touch() => Redraw();
+
+    internal override void Paint(ref Brush brush)
+    {
+        var picture = m_Source.Effect.Picture;
+        var shape = m_Source.Effect.Proportions;
+        foreach (ref readonly var p in m_Source.Items)
+        {
+            var colour = m_Source.ColorOf(p) * Color;
+            var half = new Vector2(shape.X, shape.Y) * (m_Source.SizeOf(p) / 2);
+            if (picture is not null) half.X *= picture.Size.X / picture.Size.Y;
+            if (half.X <= 0 || half.Y <= 0 || colour.A <= 0) continue;
+            var own = brush.At(new(p.Position.X, p.Position.Y), m_Source.TurnOf(p));
+            if (picture is null) own.Box(-half, half, 0, colour, colour);
+            else own.Picture(picture, -half, half, new(0, 0, 1, 1), colour, colour, 0, 1);
+        }
+    }
+}
