@@ -90,7 +90,7 @@ public sealed class LocalServer : IAsyncDisposable
                 JsonException or BadHttpRequestException => Refusal.Unreadable("The body cannot be read."),
                 _ => new Refusal(500, 13, "The server failed."),
             };
-            if (refusal.Status == 500) m_Settings.Log($"{e.GetType().Name} in {http.Request.Path}\n{e.StackTrace}");
+            if (refusal.Status == 500) m_Settings.Log($"{e.GetType().Name} in {Printable(http.Request.Path)}\n{e.StackTrace}");
             (status, code) = (refusal.Status, refusal.Code);
             answer = WireJson.Write(new ErrorAnswer { Code = code, Message = refusal.Message });
         }
