@@ -1,0 +1,294 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>
+/// Drives the crowd's world from the frame loop. After a physics step the scene's places are copied into the world, the world ticks once with all
+/// the time since its last tick, and its velocities are copied back. It also owns the round's numbers of every kind of unit, and the pools.
+/// </summary>
+public sealed class GameControllerBridge : Component, IGameControllerBridge
+{
+    private const int Teams = 3;
+
+    public MobDefinition AllyNormalUnit3DDefinition = null!, AllyStrongerUnit3DDefinition = null!;
+    public MobDefinition EnemyNormalUnit3DDefinition = null!, EnemyGiantUnit3DDefinition = null!;
+    public float MaxUnitSpeed = MovementController.DefaultMaxVelocity;
+    public int MaxUnitLimit = 1500;
+    public Template<MobBridge> UnitPrefab = new();
+    /// <summary>How a boost fades over its length, 0 to 1.</summary>
+    public Curve BoostDepleteCurve = Curve.Lines((0, 1), (1, 0));
+
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject] private ICurrentLevel m_CurrentLevel = null!;
+    [Inject] private ICoinsIncomeManager m_CoinsIncomeManager = null!;
+
+    private readonly List<MobBridge> m_Mobs = new(MovementControllerCapacity);
+    private readonly List<ChampionBridge>[,] m_ChampionsByTeam = new List<ChampionBridge>[Teams, Teams];
+    private readonly ChampionPool?[,] m_ChampionPoolsByTeam = new ChampionPool?[Teams, Teams];
+    private readonly Dictionary<int, CrowdController> m_CrowdControllers = [];
+    private readonly Dictionary<(int Original, int Current), MobBridgePool> m_MobPools = [], m_GiantPools = [];
+
+    private MobData? m_AllyNormalUnitData, m_AllyStrongerUnitData, m_EnemyNormalUnitData, m_EnemyGiantUnitData;
+    private ChampionData? m_AllyChampionData, m_RivalChampionData;
+    private float m_AccumulatedDeltaTime;
+    private bool m_MustRunUpdateLogic;
+
+    private const int MovementControllerCapacity = GameController.INITIAL_UNIT_POOL_CAPACITY;
+
+    public GameControllerBridge()
+    {
+        for (int original = 0; original < Teams; original++)
+            for (int current = 0; current < Teams; current++) m_ChampionsByTeam[original, current] = [];
+    }
+
+    /// <summary>More mobs are about than the limit: from now on the arena's edges take those that touch them.</summary>
+    public bool ShouldLimitUnits { get; private set; }
+
+    public Vector3 EnemyUnitDirection { get; set; } = -Vector3.UnitZ;
+
+    public Level? CurrentLevel => m_CurrentLevel.CurrentLevel;
+
+    protected override void OnCreate()
+    {
+        GameController.AssignBridge(this);
+        MovementController.Clock = () => Time.Now;
+        MovementController.BoostDepleteCurve = BoostDepleteCurve.At;
+        MovementController.MaxVelocity = MaxUnitSpeed;
+        m_GameEventsDispatcher.onStartChunk += OnChunkStarted;
+    }
+
+    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= OnChunkStarted;
+
+    // Frames
+
+    protected override void OnStep() => m_MustRunUpdateLogic = true;
+
+    protected override void OnUpdate()
+    {
+        m_AccumulatedDeltaTime += Time.Delta;
+        if (!m_MustRunUpdateLogic) return;
+
+        foreach (var mob in m_Mobs) if (!mob.IsDead) mob.UpdateComponentData(m_AccumulatedDeltaTime, mob.Position);
+        foreach (var champions in m_ChampionsByTeam)
+            foreach (var champion in champions) if (!champion.IsDead) champion.UpdateComponentData(m_AccumulatedDeltaTime, champion.Position);
+
+        GameController.Tick(m_AccumulatedDeltaTime);
+
+        CopyBack(m_Mobs);
+        foreach (var champions in m_ChampionsByTeam) CopyBack(champions);
+
+        ShouldLimitUnits = m_Mobs.Count > MaxUnitLimit;
+        m_MustRunUpdateLogic = false;
+        m_AccumulatedDeltaTime = 0;
+    }
+
+    /// <summary>Backwards, so that removals don't disturb the walk.</summary>
+    private void CopyBack<T>(List<T> units) where T : UnitBridgeBase
+    {
+        for (int i = units.Count - 1; i >= 0; i--)
+        {
+            if (units[i].ShouldDisappear) DespawnUnit(units[i]);
+            else if (!units[i].IsDead) units[i].UpdateUnitFromComponentsData();
+        }
+    }
+
+    // The round's numbers
+
+    public void ApplyMobParameters(GameplayMobsConfiguration unitConfigurations)
+    {
+        bool special = m_CoinsIncomeManager.UseMobSpecialDamageToStructures;
+        var (ally, enemy) = unitConfigurations;
+        m_AllyNormalUnitData = new(AllyNormalUnit3DDefinition, ally, UnitType.NORMAL, special);
+        m_AllyStrongerUnitData = new(AllyStrongerUnit3DDefinition, ally, UnitType.STRONGER, special);
+        m_EnemyNormalUnitData = new(EnemyNormalUnit3DDefinition, enemy, UnitType.NORMAL, special);
+        m_EnemyGiantUnitData = new(EnemyGiantUnit3DDefinition, enemy, UnitType.GIANT, special);
+        foreach (var data in Looks()) data.LoadData();
+    }
+
+    public void ApplyChampionsConfig(GameplayChampionsConfiguration matchChampionsConfig)
+    {
+        m_AllyChampionData = new(matchChampionsConfig.AllyChampionParameters);
+        PrepareChampionPools(0, 0, matchChampionsConfig.AllyChampionParameters.PlayerPrefabLink, matchChampionsConfig.AllyChampionParameters.RivalPrefabLink, at: 0);
+        if (matchChampionsConfig.RivalChampionParameters is { } rival)
+        {
+            m_RivalChampionData = new(rival);
+            PrepareChampionPools(1, 2, rival.PlayerPrefabLink, rival.RivalPrefabLink, at: 1);
+        }
+        else
+        {
+            m_RivalChampionData = null;
+            DisposeChampionPools(1, 2);
+        }
+    }
+
+    private void PrepareChampionPools(int from, int to, Link<Template<ChampionBridge>> asPlayer, Link<Template<ChampionBridge>> asRival, int at)
+    {
+        if (m_ChampionPoolsByTeam[at, at]?.PrefabLink == (at == 0 ? asPlayer : asRival)) return;
+        DisposeChampionPools(from, to);
+        var player = new ChampionPool(Instantiator, asPlayer);
+        var rival = new ChampionPool(Instantiator, asRival);
+        for (int original = from; original <= to; original++)
+            for (int current = 0; current < Teams; current++) m_ChampionPoolsByTeam[original, current] = current == 0 ? player : rival;
+    }
+
+    private void DisposeChampionPools(int from, int to)
+    {
+        for (int original = from; original <= to; original++)
+            for (int current = 0; current < Teams; current++)
+            {
+                m_ChampionPoolsByTeam[original, current]?.Dispose();
+                m_ChampionPoolsByTeam[original, current] = null;
+            }
+    }
+
+    public UnitData? GetUnitData(int originalTeamId, UnitType type)
+    {
+        if (originalTeamId == 0 && type == UnitType.NORMAL) return m_AllyNormalUnitData;
+        if (originalTeamId == 0 && type == UnitType.STRONGER) return m_AllyStrongerUnitData;
+        if (originalTeamId == 0 && type == UnitType.CHAMPION) return m_AllyChampionData;
+        if (originalTeamId != 0 && type == UnitType.NORMAL) return m_EnemyNormalUnitData;
+        if (originalTeamId != 0 && type == UnitType.CHAMPION) return m_RivalChampionData;
+        if (originalTeamId == 0) Log.Error("Ally team doesn't have giant units", this);
+        if (m_EnemyGiantUnitData?.VisualDefinition is { UseEquippedMob: true } look) look.UnitAnimator3DResource = m_EnemyNormalUnitData!.VisualDefinition.UnitAnimator3DResource;
+        return m_EnemyGiantUnitData;
+    }
+
+    public int GetLayer(int teamId, UnitType type)
+    {
+        switch (type)
+        {
+            case UnitType.NORMAL or UnitType.STRONGER: break;
+            case UnitType.GIANT or UnitType.CHAMPION: return teamId == 0 ? BattleLayers.AllyChampions : BattleLayers.EnemyChampions;
+            default: Log.Error($"GameControllerBridge::GetLayer - Invalid teamId and unit type combinaion: {teamId} - {type}", this); break;
+        }
+        return teamId == 0 ? BattleLayers.AllyMobs : BattleLayers.EnemyMobs;
+    }
+
+    // Crowds and pools
+
+    public CrowdController? GetCrowdController(int teamId) => m_CrowdControllers.GetValueOrDefault(teamId);
+
+    /// <summary>Every pair of registered teams has a pool of mobs and one of giants, each way.</summary>
+    public void RegisterCrowdController(CrowdController controller)
+    {
+        int team = controller.TeamID;
+        m_CrowdControllers[team] = controller;
+        foreach (int other in m_CrowdControllers.Keys)
+            foreach (var pools in new[] { m_MobPools, m_GiantPools })
+            {
+                Renew(pools, (other, team));
+                if (other != team) Renew(pools, (team, other));
+            }
+
+        void Renew(Dictionary<(int, int), MobBridgePool> pools, (int, int) pair)
+        {
+            if (pools.Remove(pair, out var old)) old.Dispose();
+            pools[pair] = new(Instantiator, UnitPrefab, this);
+        }
+    }
+
+    public void UnregisterCrowdController(CrowdController controller)
+    {
+        int team = controller.TeamID;
+        // A new controller of the team may have registered before the old one went.
+        if (m_CrowdControllers.GetValueOrDefault(team) != controller) return;
+        m_CrowdControllers.Remove(team);
+        foreach (var pools in new[] { m_MobPools, m_GiantPools })
+            foreach (var pair in pools.Keys.Where(k => k.Original == team || k.Current == team).ToArray())
+                if (pools.Remove(pair, out var pool)) pool.Dispose();
+    }
+
+    /// <summary>Makes the crowd's scene objects ahead, while the level loads.</summary>
+    public void WarmPools(int allies, int enemies)
+    {
+        if (m_MobPools.TryGetValue((0, 0), out var ours)) ours.Warm(allies);
+        if (m_MobPools.TryGetValue((1, 1), out var theirs)) theirs.Warm(enemies);
+    }
+
+    public IUnitBridge? SpawnUnit(UnitType unitType, int originalTeamId, int teamId)
+    {
+        if (unitType == UnitType.CHAMPION)
+        {
+            if (m_ChampionPoolsByTeam[originalTeamId, teamId]?.GetEntityFromPool() is not { } champion) return null;
+            m_ChampionsByTeam[originalTeamId, teamId].Add(champion);
+            return champion;
+        }
+        if (unitType is < UnitType.NORMAL or > UnitType.CHAMPION)
+        {
+            Log.Exception(new ArgumentOutOfRangeException(nameof(unitType), unitType, "Trying to spawn an unsupported unit type"), this);
+            return null;
+        }
+        if (!(unitType == UnitType.GIANT ? m_GiantPools : m_MobPools).TryGetValue((originalTeamId, teamId), out var pool)) return null;
+        var mob = pool.GetEntityFromPool();
+        m_Mobs.Add(mob);
+        return mob;
+    }
+
+    public void DespawnUnit(UnitBridgeBase unit)
+    {
+        var pair = (unit.OriginalTeamId, unit.TeamId);
+        if (unit is ChampionBridge champion)
+        {
+            m_ChampionsByTeam[unit.OriginalTeamId, unit.TeamId].Remove(champion);
+            m_ChampionPoolsByTeam[unit.OriginalTeamId, unit.TeamId]?.PutEntityBackInPool(champion);
+            return;
+        }
+        var mob = (MobBridge)unit;
+        var pools = unit.Data.Type == UnitType.GIANT ? m_GiantPools : m_MobPools;
+        m_Mobs.Remove(mob);
+        if (pools.TryGetValue(pair, out var pool)) pool.PutEntityBackInPool(mob);
+        else mob.Destroy();
+    }
+
+    public bool ExistsChampionAlive()
+    {
+        foreach (var champions in m_ChampionsByTeam)
+            foreach (var champion in champions) if (!champion.IsDead) return true;
+        return false;
+    }
+
+    public void Reset()
+    {
+        foreach (var data in Looks()) data.UnloadData();
+        m_AllyNormalUnitData = m_AllyStrongerUnitData = m_EnemyNormalUnitData = m_EnemyGiantUnitData = null;
+        m_AllyChampionData = m_RivalChampionData = null;
+
+        if (m_Mobs.Exists(m => !m.IsDead) || ExistsChampionAlive()) Log.Warn("Destroying a bridge that is still being used", this);
+        foreach (var mob in m_Mobs) mob.Destroy();
+        m_Mobs.Clear();
+        foreach (var pool in m_MobPools.Values.Concat(m_GiantPools.Values)) pool.Reset();
+        foreach (var champions in m_ChampionsByTeam)
+        {
+            foreach (var champion in champions) champion.Destroy();
+            champions.Clear();
+        }
+        foreach (var pool in m_ChampionPoolsByTeam) pool?.Reset();
+    }
+
+    private IEnumerable<MobData> Looks() => new[] { m_AllyNormalUnitData, m_AllyStrongerUnitData, m_EnemyNormalUnitData, m_EnemyGiantUnitData }.OfType<MobData>();
+
+    // Chunks
+
+    /// <summary>Exactly the started chunk's elements take part; all others leave the world.</summary>
+    private void OnChunkStarted(LevelChunk chunk)
+    {
+        foreach (var design in Scenes.All(new List<LevelDesignChunk>(), inactive: true))
+        {
+            bool active = design == chunk.LDChunk;
+            design.ChunkStateUpdated(active);
+            foreach (var element in design.AllBelow(new List<IChunkElement>(), inactive: true)) element.ActivateInChunk(active);
+        }
+        var player = CurrentLevel?.PlayerController;
+        if (player?.PlayerLine is { } line) EnemyUnitDirection = -line.Forward;
+        else Log.Error("GameControllerBridge: Failed to find the Player object", this);
+        player?.PlayerAlarm?.ActivateInChunk(true);
+        foreach (var edge in Scenes.All(new List<PlatformEdge>(), inactive: true)) edge.ActivateInChunk(true);
+        GameController.DEBUG_LOG_ERROR_IF_EXIST_GARBAGE_UNITS();
+    }
+}
+
+/// <summary>An element of a chunk that takes part only while its chunk is played.</summary>
+public interface IChunkElement
+{
+    void ActivateInChunk(bool activate);
+}

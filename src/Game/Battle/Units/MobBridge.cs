@@ -1,0 +1,113 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The scene object of a mob or a giant. It is pooled, and keeps the model of its first life.</summary>
+public sealed class MobBridge : UnitBridgeBase
+{
+    /// <summary>How far the model turns towards its heading in one tick: a crowd that turns at once looks like one body.</summary>
+    private const float TurnPerTick = 0.2f;
+
+    private static readonly int[] s_FlagsAmount = new int[3];
+
+    private Node m_Visual3DParent = null!;
+    private UnitOptiBridge3D m_Unit3D = null!;
+    private GiantFlagController? m_CachedFlag;
+    private CrowdController? m_CrowdController;
+    private GameControllerBridge m_Driver = null!;
+    private bool m_IsWaitingToDisappear, m_NeedToPlayMultiplyFX;
+    private double m_TimeOfDeath = -1;
+
+    public override bool ShouldDisappear => m_IsWaitingToDisappear && Time.Now > m_TimeOfDeath;
+
+    public override bool IsDead => m_IsWaitingToDisappear;
+
+    public static void ResetFlags() => Array.Clear(s_FlagsAmount);
+
+    protected override void Build(Builder b) => b
+        .With(out RigidbodyComponent, body => body.Enabled = false)
+        .Child(out m_Visual3DParent, v => v.With(out m_Unit3D));
+
+    public void SetDependencies(GameControllerBridge driver) => m_Driver = driver;
+
+    protected override void SetComponentsInternal(UnitData unitData)
+    {
+        m_CrowdController = m_Driver.GetCrowdController(TeamId);
+        m_Visual3DParent.Rotation = Num.Look(Movement.DefaultDirection, Vector3.UnitY, Quaternion.Identity);
+        m_IsWaitingToDisappear = false;
+        m_TimeOfDeath = -1;
+        var type = Data.Type;
+        if (!m_Unit3D.IsSetup) m_Unit3D.SetData(TeamId, type, m_Visual3DParent, ((MobData)unitData).VisualDefinition, EUnitAnimationState.Run);
+
+        // One giant of each enemy side carries its flag.
+        if (type != UnitType.GIANT || TeamId == 0 || s_FlagsAmount[TeamId] > 0) return;
+        s_FlagsAmount[TeamId]++;
+        m_CachedFlag = Create<GiantFlagController>(m_Unit3D.FlagRoot);
+        m_CachedFlag.TeamId = TeamId;
+    }
+
+    protected override void DieInternal(DeathAnim deathAnim)
+    {
+        m_CrowdController?.OnUnitDeath(this);
+        m_IsWaitingToDisappear = true;
+        m_TimeOfDeath = m_CrowdController is { DisableDeathTheatrics: false } crowd ? Time.Now + crowd.CurrentTimeBeforeDeath : -1;
+    }
+
+    public override void OnPortalIn()
+    {
+        m_Unit3D.PlayUnitAnimation(EAnimType.PortalIn);
+        m_Unit3D.SetShadowVisibility(false);
+    }
+
+    public override void OnPortalOut()
+    {
+        m_Unit3D.PlayUnitAnimation(EAnimType.PortalOut);
+        m_Unit3D.SetShadowVisibility(true);
+    }
+
+    public override void OnTurbo() => m_Unit3D.PlayUnitAnimation(EAnimType.Turbo);
+
+    public override void OnBlobed(int blobTeamId) => m_Unit3D.PlayUnitAnimation(blobTeamId != 0 ? EAnimType.BlobedByEnemy : EAnimType.BlobedByPlayer);
+
+    public override void OnMultiplied() => m_NeedToPlayMultiplyFX = true;
+
+    public override void OnAttacked(int damage, DamageSource damageSource, DamageType damageType, int attackedByTeam)
+    {
+        base.OnAttacked(damage, damageSource, damageType, attackedByTeam);
+        m_Unit3D.PlayUnitAnimation(damageType == DamageType.ChampionAttack ? EAnimType.BigAttacked : EAnimType.Attacked);
+    }
+
+    public override void OnModifierApplied(UnitModifierType modifierType) => m_Unit3D.PlayUnitModifierAnimation(LookOf(modifierType));
+
+    public override void OnModifierRemoved(UnitModifierType modifierType) => m_Unit3D.StopUnitModifierAnimation(LookOf(modifierType));
+
+    protected override void UpdateUnitFromComponentsDataInternal()
+    {
+        var rotation = m_Visual3DParent.Rotation;
+        m_Visual3DParent.Rotation = Quaternion.Slerp(rotation, Num.Look(Movement.Direction, Vector3.UnitY, rotation), TurnPerTick);
+        if (!m_NeedToPlayMultiplyFX) return;
+        m_NeedToPlayMultiplyFX = false;
+        m_CrowdController?.OnUnitMultiply(this);
+    }
+
+    protected override void CleanBeforePoolingInternal()
+    {
+        if (m_CachedFlag is not null)
+        {
+            s_FlagsAmount[m_CachedFlag.TeamId]--;
+            m_CachedFlag.Destroy();
+            m_CachedFlag = null;
+        }
+        m_CrowdController = null;
+        m_NeedToPlayMultiplyFX = false;
+        Scale = Vector3.One;
+        m_Unit3D.Reset();
+    }
+
+    private static EModifierType LookOf(UnitModifierType modifierType) => modifierType switch
+    {
+        UnitModifierType.RageModifier => EModifierType.Rage,
+        UnitModifierType.StrengthModifier => EModifierType.Strength,
+        _ => throw new ArgumentOutOfRangeException(nameof(modifierType), modifierType, null),
+    };
+}

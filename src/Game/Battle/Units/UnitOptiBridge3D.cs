@@ -1,0 +1,41 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Gives a unit its model in the colours of its side, and passes on what it should show.</summary>
+public sealed class UnitOptiBridge3D : Component
+{
+    private const string Colors = "units/team-colors";
+
+    private UnitAnimator3D? m_Animator;
+
+    public bool IsSetup => m_Animator is not null;
+
+    /// <summary>Where a giant carries its flag.</summary>
+    public Node FlagRoot { get; private set; } = null!;
+
+    protected override void Build(Builder b) => b.Child("Flag", f => f.At(0, 1, 0));
+
+    protected override void OnCreate() => FlagRoot = Find("Flag")!;
+
+    public void SetData(int teamId, UnitType unitType, Thing visuals3dRoot, UnitVisualDefinition visualDefinition, EUnitAnimationState defaultAnim)
+    {
+        m_Animator = Create(visualDefinition.UnitAnimator3DResource.Load()!, visuals3dRoot);
+        m_Animator.Show(teamId);
+        m_Animator.PlayAnimationState(defaultAnim);
+        m_Animator.SetOriginalColor(Rgba.Black, Content.Get<UnitsVisual2dData>(Colors)!.GetTeamColor(teamId, unitType));
+        if (unitType == UnitType.GIANT && visualDefinition.UseEquippedMob) visuals3dRoot.Scale = visualDefinition.GiantScale3D;
+    }
+
+    public void PlayAnimationState(EUnitAnimationState state) => m_Animator?.PlayAnimationState(state);
+
+    public void PlayUnitAnimation(EAnimType type) => m_Animator?.Play(type);
+
+    public void PlayUnitModifierAnimation(EModifierType type) => m_Animator?.Play(type);
+
+    public void StopUnitModifierAnimation(EModifierType type) => m_Animator?.Stop(type);
+
+    public void SetShadowVisibility(bool isVisible) => m_Animator?.SetShadowVisibility(isVisible);
+
+    public void Reset() => m_Animator?.Reset();
+}

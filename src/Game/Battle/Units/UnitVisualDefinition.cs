@@ -1,0 +1,28 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The look of a kind of unit.</summary>
+public sealed class UnitVisualDefinition : Asset
+{
+    /// <summary>Scale of a giant that borrows the equipped mob's look.</summary>
+    public Vector3 GiantScale3D = Vector3.One;
+    /// <summary>Borrows the look of the enemy's normal unit.</summary>
+    public bool UseEquippedMob;
+    public Link<Template<UnitAnimator3D>> Unit3D;
+
+    private Link<Template<UnitAnimator3D>> m_Override;
+
+    public Link<Template<UnitAnimator3D>> UnitAnimator3DResource
+    {
+        get => m_Override.IsSet ? m_Override : Unit3D;
+        set => m_Override = value;
+    }
+
+    public void LoadData() { if (!UseEquippedMob) UnitAnimator3DResource.Load(); }
+
+    public void UnloadData() { if (!UseEquippedMob) UnitAnimator3DResource.Unload(); }
+
+    public override IEnumerable<string> Validate()
+    {
+        if (!UseEquippedMob && !Unit3D.IsSet) yield return "names no Unit3D";
+    }
+}
