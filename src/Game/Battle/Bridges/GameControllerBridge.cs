@@ -8,8 +8,6 @@ namespace Tumbrix.Battle;
 /// </summary>
 public sealed class GameControllerBridge : Component, IGameControllerBridge
 {
-    private const int Teams = 3;
-
     public MobDefinition AllyNormalUnit3DDefinition = null!, AllyStrongerUnit3DDefinition = null!;
     public MobDefinition EnemyNormalUnit3DDefinition = null!, EnemyGiantUnit3DDefinition = null!;
     public float MaxUnitSpeed = MovementController.DefaultMaxVelocity;
@@ -19,34 +17,19 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     public Curve BoostDepleteCurve = Curve.Lines((0, 1), (1, 0));
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
-    [Inject] private ICurrentLevel m_CurrentLevel = null!;
-    [Inject] private ICoinsIncomeManager m_CoinsIncomeManager = null!;
 
-    private readonly List<MobBridge> m_Mobs = new(MovementControllerCapacity);
-    private readonly List<ChampionBridge>[,] m_ChampionsByTeam = new List<ChampionBridge>[Teams, Teams];
-    private readonly ChampionPool?[,] m_ChampionPoolsByTeam = new ChampionPool?[Teams, Teams];
+    private readonly List<MobBridge> m_Mobs = new(GameController.INITIAL_UNIT_POOL_CAPACITY);
     private readonly Dictionary<int, CrowdController> m_CrowdControllers = [];
     private readonly Dictionary<(int Original, int Current), MobBridgePool> m_MobPools = [], m_GiantPools = [];
 
     private MobData? m_AllyNormalUnitData, m_AllyStrongerUnitData, m_EnemyNormalUnitData, m_EnemyGiantUnitData;
-    private ChampionData? m_AllyChampionData, m_RivalChampionData;
     private float m_AccumulatedDeltaTime;
     private bool m_MustRunUpdateLogic;
-
-    private const int MovementControllerCapacity = GameController.INITIAL_UNIT_POOL_CAPACITY;
-
-    public GameControllerBridge()
-    {
-        for (int original = 0; original < Teams; original++)
-            for (int current = 0; current < Teams; current++) m_ChampionsByTeam[original, current] = [];
-    }
 
     /// <summary>More mobs are about than the limit: from now on the arena's edges take those that touch them.</summary>
     public bool ShouldLimitUnits { get; private set; }
 
     public Vector3 EnemyUnitDirection { get; set; } = -Vector3.UnitZ;
-
-    public Level? CurrentLevel => m_CurrentLevel.CurrentLevel;
 
     protected override void OnCreate()
     {
@@ -69,13 +52,10 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         if (!m_MustRunUpdateLogic) return;
 
         foreach (var mob in m_Mobs) if (!mob.IsDead) mob.UpdateComponentData(m_AccumulatedDeltaTime, mob.Position);
-        foreach (var champions in m_ChampionsByTeam)
-            foreach (var champion in champions) if (!champion.IsDead) champion.UpdateComponentData(m_AccumulatedDeltaTime, champion.Position);
 
         GameController.Tick(m_AccumulatedDeltaTime);
 
         CopyBack(m_Mobs);
-        foreach (var champions in m_ChampionsByTeam) CopyBack(champions);
 
         ShouldLimitUnits = m_Mobs.Count > MaxUnitLimit;
         m_MustRunUpdateLogic = false;
@@ -94,9 +74,9 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 
     // The round's numbers
 
-    public void ApplyMobParameters(GameplayMobsConfiguration unitConfigurations)
+    public void ApplyMobParameters(GameplayMobsConfiguration unitConfigurations, bool useSpecialDamageToStructures)
     {
-        bool special = m_CoinsIncomeManager.UseMobSpecialDamageToStructures;
+        bool special = useSpecialDamageToStructures;
         var (ally, enemy) = unitConfigurations;
         m_AllyNormalUnitData = new(AllyNormalUnit3DDefinition, ally, UnitType.NORMAL, special);
         m_AllyStrongerUnitData = new(AllyStrongerUnit3DDefinition, ally, UnitType.STRONGER, special);
@@ -105,49 +85,11 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         foreach (var data in Looks()) data.LoadData();
     }
 
-    public void ApplyChampionsConfig(GameplayChampionsConfiguration matchChampionsConfig)
-    {
-        m_AllyChampionData = new(matchChampionsConfig.AllyChampionParameters);
-        PrepareChampionPools(0, 0, matchChampionsConfig.AllyChampionParameters.PlayerPrefabLink, matchChampionsConfig.AllyChampionParameters.RivalPrefabLink, at: 0);
-        if (matchChampionsConfig.RivalChampionParameters is { } rival)
-        {
-            m_RivalChampionData = new(rival);
-            PrepareChampionPools(1, 2, rival.PlayerPrefabLink, rival.RivalPrefabLink, at: 1);
-        }
-        else
-        {
-            m_RivalChampionData = null;
-            DisposeChampionPools(1, 2);
-        }
-    }
-
-    private void PrepareChampionPools(int from, int to, Link<Template<ChampionBridge>> asPlayer, Link<Template<ChampionBridge>> asRival, int at)
-    {
-        if (m_ChampionPoolsByTeam[at, at]?.PrefabLink == (at == 0 ? asPlayer : asRival)) return;
-        DisposeChampionPools(from, to);
-        var player = new ChampionPool(Instantiator, asPlayer);
-        var rival = new ChampionPool(Instantiator, asRival);
-        for (int original = from; original <= to; original++)
-            for (int current = 0; current < Teams; current++) m_ChampionPoolsByTeam[original, current] = current == 0 ? player : rival;
-    }
-
-    private void DisposeChampionPools(int from, int to)
-    {
-        for (int original = from; original <= to; original++)
-            for (int current = 0; current < Teams; current++)
-            {
-                m_ChampionPoolsByTeam[original, current]?.Dispose();
-                m_ChampionPoolsByTeam[original, current] = null;
-            }
-    }
-
     public UnitData? GetUnitData(int originalTeamId, UnitType type)
     {
         if (originalTeamId == 0 && type == UnitType.NORMAL) return m_AllyNormalUnitData;
         if (originalTeamId == 0 && type == UnitType.STRONGER) return m_AllyStrongerUnitData;
-        if (originalTeamId == 0 && type == UnitType.CHAMPION) return m_AllyChampionData;
         if (originalTeamId != 0 && type == UnitType.NORMAL) return m_EnemyNormalUnitData;
-        if (originalTeamId != 0 && type == UnitType.CHAMPION) return m_RivalChampionData;
         if (originalTeamId == 0) Log.Error("Ally team doesn't have giant units", this);
         if (m_EnemyGiantUnitData?.VisualDefinition is { UseEquippedMob: true } look) look.UnitAnimator3DResource = m_EnemyNormalUnitData!.VisualDefinition.UnitAnimator3DResource;
         return m_EnemyGiantUnitData;
@@ -207,12 +149,6 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 
     public IUnitBridge? SpawnUnit(UnitType unitType, int originalTeamId, int teamId)
     {
-        if (unitType == UnitType.CHAMPION)
-        {
-            if (m_ChampionPoolsByTeam[originalTeamId, teamId]?.GetEntityFromPool() is not { } champion) return null;
-            m_ChampionsByTeam[originalTeamId, teamId].Add(champion);
-            return champion;
-        }
         if (unitType is < UnitType.NORMAL or > UnitType.CHAMPION)
         {
             Log.Exception(new ArgumentOutOfRangeException(nameof(unitType), unitType, "Trying to spawn an unsupported unit type"), this);
@@ -227,12 +163,6 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     public void DespawnUnit(UnitBridgeBase unit)
     {
         var pair = (unit.OriginalTeamId, unit.TeamId);
-        if (unit is ChampionBridge champion)
-        {
-            m_ChampionsByTeam[unit.OriginalTeamId, unit.TeamId].Remove(champion);
-            m_ChampionPoolsByTeam[unit.OriginalTeamId, unit.TeamId]?.PutEntityBackInPool(champion);
-            return;
-        }
         var mob = (MobBridge)unit;
         var pools = unit.Data.Type == UnitType.GIANT ? m_GiantPools : m_MobPools;
         m_Mobs.Remove(mob);
@@ -240,29 +170,15 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         else mob.Destroy();
     }
 
-    public bool ExistsChampionAlive()
-    {
-        foreach (var champions in m_ChampionsByTeam)
-            foreach (var champion in champions) if (!champion.IsDead) return true;
-        return false;
-    }
-
     public void Reset()
     {
         foreach (var data in Looks()) data.UnloadData();
         m_AllyNormalUnitData = m_AllyStrongerUnitData = m_EnemyNormalUnitData = m_EnemyGiantUnitData = null;
-        m_AllyChampionData = m_RivalChampionData = null;
 
-        if (m_Mobs.Exists(m => !m.IsDead) || ExistsChampionAlive()) Log.Warn("Destroying a bridge that is still being used", this);
+        if (m_Mobs.Exists(m => !m.IsDead)) Log.Warn("Destroying a bridge that is still being used", this);
         foreach (var mob in m_Mobs) mob.Destroy();
         m_Mobs.Clear();
         foreach (var pool in m_MobPools.Values.Concat(m_GiantPools.Values)) pool.Reset();
-        foreach (var champions in m_ChampionsByTeam)
-        {
-            foreach (var champion in champions) champion.Destroy();
-            champions.Clear();
-        }
-        foreach (var pool in m_ChampionPoolsByTeam) pool?.Reset();
     }
 
     private IEnumerable<MobData> Looks() => new[] { m_AllyNormalUnitData, m_AllyStrongerUnitData, m_EnemyNormalUnitData, m_EnemyGiantUnitData }.OfType<MobData>();
@@ -275,13 +191,10 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         foreach (var design in Scenes.All(new List<LevelDesignChunk>(), inactive: true))
         {
             bool active = design == chunk.LDChunk;
-            design.ChunkStateUpdated(active);
             foreach (var element in design.AllBelow(new List<IChunkElement>(), inactive: true)) element.ActivateInChunk(active);
         }
-        var player = CurrentLevel?.PlayerController;
-        if (player?.PlayerLine is { } line) EnemyUnitDirection = -line.Forward;
+        if (Scenes.All(new List<PlayerLine>()).FirstOrDefault() is { } line) EnemyUnitDirection = -line.Forward;
         else Log.Error("GameControllerBridge: Failed to find the Player object", this);
-        player?.PlayerAlarm?.ActivateInChunk(true);
         foreach (var edge in Scenes.All(new List<PlatformEdge>(), inactive: true)) edge.ActivateInChunk(true);
         GameController.DEBUG_LOG_ERROR_IF_EXIST_GARBAGE_UNITS();
     }

@@ -1,0 +1,125 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>One side's crowd: the only door by which its units enter the world, and where their deaths are seen.</summary>
+public sealed class CrowdController : Component
+{
+    private const int UnitsToDespawnPerFrame = 100;
+    private const float PreviewSeconds = 1.5f, AiTimeBeforeDeath = 0.2f;
+
+    /// <summary>How long a dead unit stays in sight in normal levels.</summary>
+    public float TimeBeforeDeath = 0.2f;
+    public int TeamID = -1;
+    public Link<Template<PooledVisualFX>> DeathFX, MultipliedFX;
+
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject] private GameControllerBridge m_Driver = null!;
+    [Inject] private EffectPools m_Effects = null!;
+
+    private readonly Dictionary<GenerationalId, double> m_PreviewUnits = [];
+    private readonly List<GenerationalId> m_UnitsToDie = [];
+    private GameSubPhase m_GameSubPhase;
+    private GamePhase m_GamePhase;
+
+    /// <summary>After every death of a unit of this crowd.</summary>
+    public event Action? onUnitDie;
+
+    /// <summary>Deaths play no effect, and the dead vanish at once.</summary>
+    public bool DisableDeathTheatrics { get; set; }
+
+    public float CurrentTimeBeforeDeath { get; set; }
+
+    public int CurrentUnitCount => GameController.GetUnitCount(TeamID);
+
+    /// <summary>Answers an invalid id while the player moves on to the next chunk.</summary>
+    public GenerationalId AddUnit(Vector3 position, Vector3 direction, UnitType type)
+    {
+        if (m_GameSubPhase == GameSubPhase.ROUND_TRANSITION) return GenerationalId.Invalid;
+        var id = GameController.SpawnUnit(type, TeamID, TeamID, position, direction);
+        if (m_GamePhase == GamePhase.MAIN_MENU && id.IsValid()) m_PreviewUnits[id] = Time.Now + PreviewSeconds;
+        return id;
+    }
+
+    public void OnUnitDeath(UnitBridgeBase unit)
+    {
+        if (!DisableDeathTheatrics) PlayFXOnUnit(unit, DeathFX);
+        onUnitDie?.Invoke();
+    }
+
+    public void OnUnitMultiply(UnitBridgeBase unit) => PlayFXOnUnit(unit, MultipliedFX);
+
+    public void PlayFXOnUnit(UnitBridgeBase unit, Link<Template<PooledVisualFX>> effect)
+    {
+        if (unit.IsAlive()) m_Effects.Play(effect, unit.Position);
+    }
+
+    /// <summary>Spread over frames, so that no single one pays for thousands.</summary>
+    public void ClearUnits() => Run(DespawnAllUnits());
+
+    public IEnumerator<Wait> DespawnAllUnits()
+    {
+        bool done;
+        do
+        {
+            done = GameController.DespawnUnits(TeamID, UnitsToDespawnPerFrame);
+            yield return Wait.Frame;
+        }
+        while (!done);
+    }
+
+    public void ClearUnitsInstantly() => GameController.DespawnUnitsInstantly(TeamID);
+
+    public void SetBonusLevelMode() => CurrentTimeBeforeDeath = 0;
+
+    public void SetAIGameMode() => CurrentTimeBeforeDeath = AiTimeBeforeDeath;
+
+    public void SetNormalGameMode() => CurrentTimeBeforeDeath = TimeBeforeDeath;
+
+    protected override void OnCreate()
+    {
+        CurrentTimeBeforeDeath = TimeBeforeDeath;
+        m_Driver.RegisterCrowdController(this);
+        m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
+        m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;
+        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        DisableDeathTheatrics = true;
+        m_Driver.UnregisterCrowdController(this);
+        m_GameEventsDispatcher.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
+        m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_PreviewUnits.Count == 0) return;
+        foreach (var (id, vanishAt) in m_PreviewUnits) if (vanishAt <= Time.Now) m_UnitsToDie.Add(id);
+        foreach (var id in m_UnitsToDie)
+        {
+            m_PreviewUnits.Remove(id);
+            GameController.KillUnit(id, DeathAnim.Disappear);
+        }
+        m_UnitsToDie.Clear();
+    }
+
+    private void OnGameSubPhaseChanged(GameSubPhase subPhase)
+    {
+        m_GameSubPhase = subPhase;
+        KillPreviewUnits();
+    }
+
+    private void OnGamePhaseChanged(GamePhase phase)
+    {
+        m_GamePhase = phase;
+        KillPreviewUnits();
+    }
+
+    private void KillPreviewUnits()
+    {
+        foreach (var id in m_PreviewUnits.Keys) GameController.KillUnit(id, DeathAnim.Disappear);
+        m_PreviewUnits.Clear();
+    }
+}
