@@ -51,7 +51,7 @@ public sealed class CrowdController : Component
 
     public void PlayFXOnUnit(UnitBridgeBase unit, Link<Template<PooledVisualFX>> effect)
     {
-        if (unit.IsAlive()) m_Effects.Play(effect, unit.Position);
+        if (GeneralSettings.GameplayParticles && unit.IsAlive()) m_Effects.Play(effect, unit.Position);
     }
 
     /// <summary>Spread over frames, so that no single one pays for thousands.</summary>

@@ -1,0 +1,45 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The line before the cannon. An enemy that reaches it loses the chunk; the ground shakes once for each chunk.</summary>
+public sealed class PlayerLine : Component
+{
+    private const float ShakeSeconds = 1.5f;
+
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+
+    private PlayerLineBridge m_Bridge = null!;
+    private bool m_CanTriggerCameraShake;
+
+    public static event Action? OnCrossed, OnCameraShakeFinished;
+
+    public PlayerLineBridge Bridge => m_Bridge;
+
+    public static void ResetStatics() => OnCrossed = OnCameraShakeFinished = null;
+
+    protected override void Build(Builder b) => b
+        .With<GeoRectangleTrigger>(out var area, a => { a.Width = 1; a.Height = 2 * Arena.HalfWidth + 2; a.CanInteractWithEnemy = true; })
+        .With(out m_Bridge, bridge => bridge.RectangleTrigger = area)
+        .Model("player-line");
+
+    public void OnUnitTouch() => Run(CrossLine());
+
+    protected override void OnCreate()
+    {
+        m_Bridge.Init(this);
+        m_GameEventsDispatcher.onStartChunk += ResetCameraShakeFlag;
+    }
+
+    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= ResetCameraShakeFlag;
+
+    private void ResetCameraShakeFlag(LevelChunk chunk) => m_CanTriggerCameraShake = true;
+
+    private IEnumerator<Wait> CrossLine()
+    {
+        OnCrossed?.Invoke();
+        if (!m_CanTriggerCameraShake) yield break;
+        m_CanTriggerCameraShake = false;
+        Camera.Shake(CameraShake.Strong, Position, -Vector3.UnitY);
+        yield return Wait.Seconds(ShakeSeconds);
+        OnCameraShakeFinished?.Invoke();
+    }
+}

@@ -1,0 +1,148 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>A gate copies each unit that crosses it: one copy at once, the others a moment apart, so that they don't push each other off the road.</summary>
+public sealed class Gate : Effector, IChunkElement, ICheckedContent
+{
+    private const float PostHeight = 1.55f, FilmHeight = 1.5f;
+
+    private struct PendingCopy
+    {
+        public UnitDuplicateParameters Parameters;
+        public int Left;
+        public float Cooldown;
+    }
+
+    public int StartMultiplier = 5;
+    public float SpawnDelay = 0.025f;
+    public GateVisualType DefaultGateType;
+    /// <summary>Metres between the posts.</summary>
+    public float Width = 3;
+    /// <summary>May become a super gate.</summary>
+    public bool IsAvailableForEnhancement = true;
+    public string SoundSmallGate = "gateSmall", SoundMediumGate = "gateMedium", SoundBigGate = "gateBig";
+
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+
+    private readonly List<PendingCopy> m_SpawnQueue = [];
+    private readonly Node?[] m_Visuals = new Node?[3];
+    private GateBridge m_Bridge = null!;
+    private GeoLineTrigger m_Line = null!;
+    private WorldLabel m_Label = null!;
+    private bool m_CanSpawn;
+
+    /// <summary>One of the player's units has touched the gate.</summary>
+    public event Action? OnTouched;
+
+    /// <summary>A unit of any side has touched it; for what chunk files wire to it.</summary>
+    public event Action? Touched;
+
+    public int CurrentMultiplier { get; private set; }
+
+    public bool IsSpecialGate { get; private set; }
+
+    protected override void Build(Builder b)
+    {
+        float half = Width / 2;
+        b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
+            .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
+            .Use(out m_Label, l => { l.Style = "gate"; l.Size = 1.1f; });
+        m_Label.LocalPosition = new(0, PostHeight * 0.62f, -0.12f);
+        foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
+        {
+            b.Child(kind, v => v
+                .Model($"gate-post-{kind}", m => m.LocalPosition = new(-half, 0, 0)).Model($"gate-post-{kind}", m => m.LocalPosition = new(half, 0, 0))
+                .Model($"gate-film-{kind}", m => m.Scale = new(Width, 1, 1)));
+            m_Visuals[(int)type] = b.Node.Find(kind);
+        }
+    }
+
+    public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
+
+    public void SetMultiplier(int value)
+    {
+        CurrentMultiplier = value;
+        m_Label.Show(value, "x");
+    }
+
+    public void SetSuperGate(bool on) => SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
+
+    public void SetPowerUpGate(bool on) => SetVisual(on ? GateVisualType.PowerUp : GateVisualType.Regular);
+
+    public void ResetToDefault()
+    {
+        SetMultiplier(StartMultiplier);
+        SetVisual(DefaultGateType);
+    }
+
+    public override void ChangeActiveState(bool active)
+    {
+        if (!active) StopAll();
+        m_Bridge.SetActive(active);
+    }
+
+    public void OnUnitTouch(UnitDuplicateParameters parameters)
+    {
+        if (!IsActive) { parameters.Recycle(); return; }
+        int multiplier = CurrentMultiplier, team = parameters.UnitTeam;
+        Copy(parameters);
+        if (multiplier > 2) m_SpawnQueue.Add(new() { Parameters = parameters, Left = multiplier - 2, Cooldown = SpawnDelay });
+        else parameters.Recycle();
+        if (m_CanSpawn) Sound.Post(multiplier <= 2 ? SoundSmallGate : multiplier <= 5 ? SoundMediumGate : SoundBigGate, this);
+        if (team == 0) OnTouched?.Invoke();
+        Touched?.Invoke();
+    }
+
+    /// <summary>Copies of a team that is taken off the field come no more.</summary>
+    public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.Parameters.UnitTeam == teamId);
+
+    public void CancelSpawning() => m_SpawnQueue.Clear();
+
+    protected override void OnCreate()
+    {
+        ResetToDefault();
+        m_Bridge.Init(this);
+        m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;
+    }
+
+    protected override void OnDestroy() => m_GameEventsDispatcher.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
+
+    protected override void OnUpdate()
+    {
+        for (int i = m_SpawnQueue.Count - 1; i >= 0; i--)
+        {
+            var copy = m_SpawnQueue[i];
+            copy.Cooldown -= Time.Delta;
+            if (copy.Cooldown <= 0)
+            {
+                Copy(copy.Parameters);
+                copy.Left--;
+                copy.Cooldown = SpawnDelay;
+            }
+            if (copy.Left > 0) { m_SpawnQueue[i] = copy; continue; }
+            m_SpawnQueue.RemoveAt(i);
+            copy.Parameters.Recycle();
+        }
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (StartMultiplier < 1) yield return "a gate multiplies by 1 at least";
+        if (Width <= 0) yield return "a gate needs a width";
+        if (MathF.Abs(Position.X) + Width / 2 > Arena.HalfWidth + 0.01f && MathF.Abs(Forward.X) < 0.1f) yield return "stands outside the arena";
+    }
+
+    private void Copy(UnitDuplicateParameters parameters)
+    {
+        if (m_CanSpawn) GameController.SpawnUnit(parameters);
+    }
+
+    private void SetVisual(GateVisualType type)
+    {
+        IsSpecialGate = type != GateVisualType.Regular;
+        for (int i = 0; i < m_Visuals.Length; i++) m_Visuals[i]!.Active = i == (int)type;
+    }
+
+    private void OnGameSubPhaseChanged(GameSubPhase subPhase) => m_CanSpawn = subPhase.IsUnitGenerationPhase();
+}

@@ -1,0 +1,3 @@
+namespace Tumbrix.Battle;
+
+public enum GateVisualType { Regular, Super, PowerUp }

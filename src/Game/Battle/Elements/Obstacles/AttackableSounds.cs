@@ -1,0 +1,23 @@
+namespace Tumbrix.Battle;
+
+public sealed class AttackableSounds : Component
+{
+    public Attackable Attackable = null!;
+    public string DamagedEvent = "towerHit", DestroyedEvent = "towerFall";
+
+    protected override void OnCreate()
+    {
+        Attackable.OnTakenDamage += PostDamaged;
+        Attackable.OnKilled += PostDestroyed;
+    }
+
+    protected override void OnDestroy()
+    {
+        Attackable.OnTakenDamage -= PostDamaged;
+        Attackable.OnKilled -= PostDestroyed;
+    }
+
+    private void PostDamaged(int damage) => Sound.Post(DamagedEvent, this);
+
+    private void PostDestroyed() => Sound.Post(DestroyedEvent, this);
+}

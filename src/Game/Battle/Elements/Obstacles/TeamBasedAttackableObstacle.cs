@@ -1,0 +1,22 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Belongs to a side, which colours it.</summary>
+public interface ITeamDescriptor
+{
+    int TeamId { get; }
+}
+
+/// <summary>A structure that only one side's units can attack.</summary>
+public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescriptor
+{
+    /// <summary>The side whose units can attack it.</summary>
+    public UnitTeam TeamAffected;
+
+    /// <summary>The owner's side: what the player attacks belongs to the enemy.</summary>
+    public int TeamId => TeamAffected == UnitTeam.ALLY ? 1 : 0;
+
+    protected override void Register() =>
+        Bridge.Init(this, CurrentHealth, TeamAffected == UnitTeam.ALLY, TeamAffected == UnitTeam.ENEMY, SpecialDamageTaken, IsDeathProtected);
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Tumbrix.Battle;
+
+/// <summary>A number that stands in the arena and faces the camera.</summary>
+public sealed class WorldLabel : Component
+{
+    public string Style = "number";
+    /// <summary>Metres for a hundred canvas units.</summary>
+    public float Size = 1;
+    /// <summary>A coloured plate behind the text, or none.</summary>
+    public string Plate = "";
+
+    private Text m_Text = null!;
+    private int m_Shown = int.MinValue;
+
+    public string Value { get => m_Text.Value; set => m_Text.Value = value; }
+
+    /// <summary>Makes a text only when the number changes.</summary>
+    public void Show(int number, string before = "")
+    {
+        if (number == m_Shown) return;
+        m_Shown = number;
+        m_Text.Value = before + number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void Build(Builder b) => b.Canvas(c =>
+    {
+        if (Plate.Length > 0) c.Child("Plate", p => p.Size(220, 96).Panel(Plate).Text(out m_Text, Style));
+        else c.Text(out m_Text, Style);
+    }, world: true);
+
+    protected override void OnCreate() => Scale = new(Size / 100);
+
+    protected override void OnLateUpdate()
+    {
+        if (Camera.Main is { } camera) Rotation = camera.Rotation;
+    }
+}
