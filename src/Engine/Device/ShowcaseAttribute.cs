@@ -5,4 +5,7 @@ namespace Tumbrix.Engine;
 public sealed class ShowcaseAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
+
+    /// <summary>The installer of the services that the component needs.</summary>
+    public Type? Services { get; set; }
 }

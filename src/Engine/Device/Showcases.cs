@@ -12,7 +12,8 @@ internal static class Showcases
     {
         var type = All().FirstOrDefault(s => s.Name == name).Type;
         if (type is null) return false;
-        Scenes.Define(0, name, build: b => s_Use.MakeGenericMethod(type).Invoke(null, [b]));
+        var services = type.GetCustomAttribute<ShowcaseAttribute>()!.Services;
+        Scenes.Define(0, name, installers: services is null ? [] : [(Installer)Activator.CreateInstance(services, nonPublic: true)!], build: b => s_Use.MakeGenericMethod(type).Invoke(null, [b]));
         Scenes.Load(0);
         return true;
     }

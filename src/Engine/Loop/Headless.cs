@@ -33,10 +33,12 @@ public sealed class Headless : IDisposable
     public T Create<T>(ITemplate<T> template, Action<Bindings>? services = null, Action<T>? values = null) where T : Component
     {
         int number = -1 - m_Scenes++;
-        Scenes.Define(number, $"Test{m_Scenes}");
+        // Built with the scene, so that its services find it there.
+        T made = null!;
+        Scenes.Define(number, $"Test{m_Scenes}", build: b => b.Use(out made, template, values, ""));
         var load = Scenes.Load(number, services);
         Scenes.Apply();
-        return load.Scene!.Instantiator.Create(template, null, values);
+        return load.Scene is null ? throw new InvalidOperationException("The scene did not come up; the log says why.") : made;
     }
 
     public T Create<T>(Action<Bindings>? services = null, Action<T>? values = null) where T : Component, new() => Create(new Template<T>(), services, values);

@@ -11,7 +11,8 @@ public sealed class CrowdController : Component
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
     public int TeamID = -1;
-    public Link<Template<PooledVisualFX>> DeathFX, MultipliedFX;
+    /// <summary>Effects where a unit dies, and on one that a gate has just multiplied.</summary>
+    public string DeathFX = "puff", MultipliedFX = "";
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -49,7 +50,7 @@ public sealed class CrowdController : Component
 
     public void OnUnitMultiply(UnitBridgeBase unit) => PlayFXOnUnit(unit, MultipliedFX);
 
-    public void PlayFXOnUnit(UnitBridgeBase unit, Link<Template<PooledVisualFX>> effect)
+    public void PlayFXOnUnit(UnitBridgeBase unit, string effect)
     {
         if (GeneralSettings.GameplayParticles && unit.IsAlive()) m_Effects.Play(effect, unit.Position);
     }

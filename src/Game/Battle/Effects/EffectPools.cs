@@ -1,21 +1,22 @@
 namespace Tumbrix.Battle;
 
-/// <summary>Short effects of the battle, pooled by template.</summary>
+/// <summary>Short effects of the battle by the name of their file. One returns to its pool when its last particle is gone.</summary>
 public sealed class EffectPools(Instantiator instantiator)
 {
-    private readonly Dictionary<string, Stack<PooledVisualFX>> m_Idle = [];
+    private readonly Dictionary<string, Stack<Particles>> m_Idle = [];
 
-    public void Play(Link<Template<PooledVisualFX>> effect, Vector3 place)
+    public void Play(string effect, Vector3 place)
     {
-        if (!effect.IsSet) return;
-        if (!m_Idle.TryGetValue(effect.Name!, out var idle)) m_Idle[effect.Name!] = idle = new();
-        if (!idle.TryPop(out var fx))
+        if (effect.Length == 0) return;
+        if (!m_Idle.TryGetValue(effect, out var idle)) m_Idle[effect] = idle = new();
+        if (!idle.TryPop(out var particles))
         {
-            if (effect.Load() is not { } template) return;
-            fx = instantiator.Create(template);
+            particles = instantiator.Create(new Template<Particles>(p => p.File = $"fx/{effect}"));
+            var made = particles;
+            made.Stopped += () => { made.Active = false; idle.Push(made); };
         }
-        fx.Position = place;
-        fx.Active = true;
-        fx.PlayOnce(done => { done.Active = false; idle.Push(done); });
+        particles.Position = place;
+        particles.Active = true;
+        particles.Play();
     }
 }

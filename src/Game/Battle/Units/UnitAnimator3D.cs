@@ -36,7 +36,8 @@ public sealed class UnitAnimator3D : Component
     /// <summary>Makes the instance; its model depends on the side.</summary>
     public void Show(int teamId)
     {
-        m_Crowd = Create<CrowdUnit>(this, c => c.Model = teamId == 0 ? AllyModel : EnemyModel);
+        m_Crowd = Create<CrowdUnit>(this);
+        m_Crowd.Show(teamId == 0 ? AllyModel : EnemyModel);
         m_Crowd.Scale = new(ModelScale);
         if (m_State is { } state) PlayAnimationState(state);
     }
@@ -44,7 +45,7 @@ public sealed class UnitAnimator3D : Component
     public void PlayAnimationState(EUnitAnimationState state)
     {
         m_State = state;
-        if (m_Crowd is not null) m_Crowd.Rocks = state == EUnitAnimationState.Run;
+        m_Crowd?.Play(state == EUnitAnimationState.Run ? "run" : "idle");
     }
 
     public void Play(EAnimType type)

@@ -95,7 +95,7 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
     {
         RigidbodyComponent.Enabled = false;
         CleanBeforePoolingInternal();
-        GameController.AddUnitToReusePool(m_UnitDataId.EntityId);
+        GameController.AddUnitToReusePool(m_UnitDataId);
         IsAliveInWorld = false;
     }
 

@@ -5,6 +5,8 @@ public sealed class PlayerLine : Component
 {
     private const float ShakeSeconds = 1.5f;
 
+    private static readonly ShakeShape s_Shake = new() { Strength = 0.3f, Sustain = 0.2f, Decay = 0.6f };
+
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private PlayerLineBridge m_Bridge = null!;
@@ -38,7 +40,7 @@ public sealed class PlayerLine : Component
         OnCrossed?.Invoke();
         if (!m_CanTriggerCameraShake) yield break;
         m_CanTriggerCameraShake = false;
-        Camera.Shake(CameraShake.Strong, Position, -Vector3.UnitY);
+        Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         yield return Wait.Seconds(ShakeSeconds);
         OnCameraShakeFinished?.Invoke();
     }

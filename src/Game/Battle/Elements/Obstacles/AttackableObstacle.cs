@@ -8,7 +8,7 @@ public class AttackableObstacle : Obstacle, ICheckedContent
     /// <summary>As the player reads it; 0 or less can't be destroyed.</summary>
     public int Health = 10;
     public bool SpecialDamageTaken, IsDeathProtected;
-    public Link<Template<PooledVisualFX>> OnDeathParticles;
+    public string OnDeathParticles = "bricks";
     public WorldLabel? HealthText;
 
     [Inject] private EffectPools m_Effects = null!;
