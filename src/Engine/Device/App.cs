@@ -86,23 +86,28 @@ public static class App
         bool isFixed = options.Fixed is not null;
         var (width, height) = options.Size ?? (540, 960);
         Window.Open(Device.Product, width, height, smooth: true, waits: !isFixed);
+        // What must come out the same each time starts from nothing.
+        string? own = isFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         try
         {
             if (options.Size is null && !isFixed) Window.FitMonitor();
-            Begin(options);
-            if (options.Scene is null) start();
-            else if (!Showcases.Open(options.Scene)) { Console.Error.WriteLine($"No scene is named '{options.Scene}'. There are: {string.Join(", ", Showcases.Names)}"); return 2; }
+            if (options.Journey is not null) return RunJourney(options, start);
+            if (!Begin(options, start)) return 2;
             if (isFixed) RunFixed(options);
             else RunFree();
             if (options.Profiles) Console.Write(Profile.Report());
             End();
             return 0;
         }
-        catch (Exception e) when (e is FormatException or FileNotFoundException) { Console.Error.WriteLine(e.Message); return 2; }
-        finally { Window.Close(); }
+        catch (Exception e) when (e is FormatException or IOException) { Console.Error.WriteLine(e.Message); return 2; }
+        finally
+        {
+            Window.Close();
+            if (own is not null) Directory.Delete(own, recursive: true);
+        }
     }
 
-    private static void Begin(StartOptions options)
+    private static bool Begin(StartOptions options, Action start)
     {
         Loop.Begin();
         if (options.Data is { } folder) Files.DataFolder = folder;
@@ -110,6 +115,15 @@ public static class App
         if (options.Seed is { } seed) Rng.Reseed(seed);
         if (options.Fixed is not null) Time.StartFixed(options.Date);
         (s_HasFocus, s_HadFocus) = (true, false);
+        Screen.SetSize(Window.Width, Window.Height);
+
+        if (options.Scene is null) start();
+        else if (!Showcases.Open(options.Scene))
+        {
+            Console.Error.WriteLine($"No scene is named '{options.Scene}'. There are: {string.Join(", ", Showcases.Names)}");
+            return false;
+        }
+        return true;
     }
 
     private static void End()
@@ -121,6 +135,7 @@ public static class App
             catch (Exception e) { Log.Exception(e); }
         }
         Loop.End();
+        Headless.RaiseEnded();
     }
 
     private static void RunFree()
@@ -151,14 +166,57 @@ public static class App
         long lastPicture = options.Pictures.Count > 0 ? options.Pictures.Keys.Max() : long.MaxValue;
         while (!IsQuitting && !Window.IsClosing && Time.Frame < lastPicture)
         {
-            Screen.SetSize(Window.Width, Window.Height);
             touches?.PlayUntil(Time.RealNow + options.Fixed!.Value);
-            string? picture = options.Pictures.GetValueOrDefault(Time.Frame + 1);
-            Loop.Frame(options.Fixed!.Value, draw: picture is not null);
-            if (picture is null) { Window.Poll(); continue; }
-            Window.SavePicture(picture);
-            Window.Swap();
+            FixedFrame(options.Fixed!.Value, options.Pictures.GetValueOrDefault(Time.Frame + 1));
         }
+    }
+
+    private static int RunJourney(StartOptions options, Action start)
+    {
+        var journey = new Journey(options.Journey!, options.Shots);
+        bool isOpen = false;
+        try
+        {
+            while (true)
+            {
+                if (journey.WantsGame != isOpen)
+                {
+                    // The wall clock goes on while the game is closed.
+                    if (isOpen) { options.Date = Time.Utc; End(); }
+                    else if (!Begin(options, start)) return 2;
+                    else journey.Watch();
+                    isOpen = !isOpen;
+                }
+                journey.Step();
+                if (journey.IsOver) break;
+                if (IsQuitting) throw new JourneyException($"{options.Journey}: the game quit by itself");
+                if (isOpen && journey.WantsGame) FixedFrame(options.Fixed!.Value, journey.Picture);
+            }
+            if (isOpen && options.Profiles) Console.Write(Profile.Report());
+            if (isOpen) End();
+            return 0;
+        }
+        catch (JourneyException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            if (isOpen) FixedFrame(options.Fixed!.Value, Path.Combine(options.Shots, "failed.png"));
+            return 1;
+        }
+    }
+
+    /// <summary>Draws only for a picture.</summary>
+    private static void FixedFrame(float length, string? picture)
+    {
+        Screen.SetSize(Window.Width, Window.Height);
+        using (Profile.Mark("Frame")) Loop.Frame(length, draw: picture is not null);
+        if (picture is null)
+        {
+            // The window stays alive without costing anything.
+            if (Time.Frame % 30 == 0) Window.Poll();
+            return;
+        }
+        Window.SavePicture(picture);
+        Window.Swap();
     }
 
     private static void Listen()

@@ -33,6 +33,10 @@ public static partial class Input
         Hear(id, phase, pixel);
     }
 
+    /// <summary>The point of a canvas of 1080 × 1920 that lies at a window pixel.</summary>
+    internal static Vector2 ToCanvas(Vector2 pixel) =>
+        (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / MathF.Min(Screen.Width / 1080f, Screen.Height / 1920f) + new Vector2(540, 960);
+
     /// <summary>Asks the window, which is polled several times a frame. On fixed time only the script counts.</summary>
     internal static void Listen()
     {

@@ -14,6 +14,8 @@ public sealed class Headless : IDisposable
     /// <summary>Raised at the end of every run: whoever keeps static state resets it here.</summary>
     public static event Action? Ended;
 
+    internal static void RaiseEnded() => Ended?.Invoke();
+
     /// <summary>Without a data folder the run has one of its own, which ends with it.</summary>
     public static Headless Start(int seed = 0, DateTime? date = null, string? data = null)
     {
