@@ -1,0 +1,4 @@
+namespace Tumbrix.Battle;
+
+/// <summary>What a round gives to a cannon.</summary>
+public sealed record CannonData(int Level, int MaxLevel, float ChargeSpeedModifier, int RequiredChargeForChampions);

@@ -1,0 +1,53 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Shows the most important of the looks that are asked for at the moment.</summary>
+public sealed class MaterialSwitcher : Component
+{
+    /// <summary>The first one wins.</summary>
+    public List<ModifiableRenderer> ModifiableRenderersByType = [];
+    public Visual Renderer = null!;
+
+    private readonly HashSet<MaterialType> m_ActiveMaterialTypes = [];
+    private Material? m_External;
+
+    private MaterialType ActiveType
+    {
+        get
+        {
+            foreach (var group in ModifiableRenderersByType) if (m_ActiveMaterialTypes.Contains(group.Type)) return group.Type;
+            return m_ActiveMaterialTypes.Contains(MaterialType.ForcedExternal) ? MaterialType.ForcedExternal : MaterialType.Initial;
+        }
+    }
+
+    public void Show(MaterialType type)
+    {
+        if (type != MaterialType.Initial && m_ActiveMaterialTypes.Add(type)) Refresh();
+    }
+
+    public void Hide(MaterialType type)
+    {
+        if (m_ActiveMaterialTypes.Remove(type)) Refresh();
+    }
+
+    public void ForceExternalMaterial(Material material)
+    {
+        m_External = material;
+        m_ActiveMaterialTypes.Add(MaterialType.ForcedExternal);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var active = ActiveType;
+        var material = active == MaterialType.ForcedExternal ? m_External : ModifiableRenderersByType.Find(group => group.Type == active)?.Material;
+        Renderer.RestoreMaterials();
+        if (material is not null) Renderer.SetMaterials(material);
+    }
+}
+
+/// <summary>What a cannon wears while something acts on it.</summary>
+public sealed class ModifiableRenderer
+{
+    public MaterialType Type;
+    public Material Material = null!;
+}

@@ -1,0 +1,25 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Puts a smaller copy beside the main cannon. Each gives up the width of the other at its side.</summary>
+public sealed class DoubleCannon : Component
+{
+    public Vector3 CannonOffset, DoubleCannonOffset;
+    public float DoubleCannonScale = 0.5f;
+
+    private Cannon? m_Original;
+
+    public void Apply(Cannon copy, Cannon original)
+    {
+        m_Original = original;
+        copy.Scale = new(DoubleCannonScale);
+        MovingElement main = original.MovingElement, other = copy.MovingElement;
+        float limitX = main.MaxMagnitudeX;
+        main.SetCenterAndOffsets(CannonOffset, limitX, new(0, -other.CannonWidth));
+        other.SetCenterAndOffsets(DoubleCannonOffset, limitX, new(main.CannonWidth, 0));
+    }
+
+    public void Unapply()
+    {
+        if (m_Original.IsAlive()) m_Original.MovingElement.SetCenterAndOffsets(default, m_Original.MovingElement.MaxMagnitudeX, default);
+    }
+}

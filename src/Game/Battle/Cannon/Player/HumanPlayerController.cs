@@ -1,0 +1,91 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The player's side of a level: his cannons on their carrier, his crowd, his line, and the finger that steers.</summary>
+public sealed class HumanPlayerController : Component
+{
+    /// <summary>From screen heights to drag units.</summary>
+    private const float MouseSpaceRatio = 5.3589835f;
+
+    [Inject] private IPlayerRound m_Round = null!;
+
+    private readonly List<Cannon> m_Cannons = [];
+    private PlayerTransporter m_Transporter = null!;
+    private CannonLoader m_CannonLoader = null!;
+    private PlayerLine m_PlayerLine = null!;
+    private CrowdController m_CrowdController = null!;
+    private Vector2 m_LastMousePoint;
+
+    public PlayerTransporter Transporter => m_Transporter;
+    public PlayerLine PlayerLine => m_PlayerLine;
+    public CrowdController CrowdController => m_CrowdController;
+
+    /// <summary>The main one.</summary>
+    public Cannon Cannon { get; private set; } = null!;
+
+    protected override void Build(Builder b) => b
+        .Use(out m_CrowdController, c => c.TeamID = 0)
+        .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine));
+
+    public void Initialize(IReadOnlyList<Node> levelPath, bool bonusLevel, bool aiLevel)
+    {
+        Cannon = LoadCannon(main: true);
+        m_Transporter.Initialize(Cannon, levelPath);
+        if (bonusLevel) m_CrowdController.SetBonusLevelMode();
+        else if (aiLevel) m_CrowdController.SetAIGameMode();
+        else m_CrowdController.SetNormalGameMode();
+        GameInput.OnInputDown += StartDrag;
+        GameInput.OnInputStay += Drag;
+    }
+
+    public void DeInitialize()
+    {
+        RemoveControls();
+        m_CannonLoader.UnLoad();
+        foreach (var cannon in m_Cannons) cannon.Destroy();
+        m_Cannons.Clear();
+    }
+
+    // Extra cannons, while a power-up lasts
+
+    public Cannon CreateCannon(bool main)
+    {
+        var cannon = LoadCannon(main);
+        m_Transporter.AddCannon(cannon);
+        return cannon;
+    }
+
+    public void DeleteCannon(Cannon cannon)
+    {
+        m_Transporter.RemoveCannon(cannon);
+        m_Cannons.Remove(cannon);
+        cannon.Destroy();
+    }
+
+    protected override void OnDestroy() => RemoveControls();
+
+    private Cannon LoadCannon(bool main)
+    {
+        var cannon = m_CannonLoader.Load(m_Round.CannonId, m_Round.CannonData, main, m_CrowdController);
+        m_Cannons.Add(cannon);
+        return cannon;
+    }
+
+    private void StartDrag(Vector3 position) => m_LastMousePoint = DragPoint(position);
+
+    private void Drag(Vector3 position)
+    {
+        var point = DragPoint(position);
+        var delta = new Vector3(point - m_LastMousePoint, 0);
+        foreach (var cannon in m_Cannons) cannon.InputMove(delta);
+        m_LastMousePoint = point;
+    }
+
+    /// <summary>Both axes go by the height of the window, so that its shape doesn't count.</summary>
+    private static Vector2 DragPoint(Vector3 position) => new Vector2(position.X, position.Y) / Screen.Height * MouseSpaceRatio;
+
+    private void RemoveControls()
+    {
+        GameInput.OnInputDown -= StartDrag;
+        GameInput.OnInputStay -= Drag;
+    }
+}

@@ -1,0 +1,98 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Every burst charges a champion; once he is ready, lifting the finger sends him. As a burst adds the time of one charge, it takes the same seconds of fire at any fire rate.</summary>
+public sealed class ShootFever : Component
+{
+    public bool UseHaptics = true;
+    public string OnFeverFullEvent = "championReady";
+
+    private Shooter? m_Shooter;
+    private int m_RequiredCharge = 1, m_OriginalRequiredCharge = 1;
+    private float m_CurrentFeverCharge;
+
+    public event Action? OnCurrentFeverChange, OnFeverFull, OnResetState;
+    /// <summary>The unit that the lifted finger sent.</summary>
+    public event Action<UnitType>? OnTriggerFeverBehaviour;
+    /// <summary>0 to 1.</summary>
+    public event Action<float>? OnUpdateCharge;
+
+    /// <summary>Lifting the finger keeps the charge.</summary>
+    public bool IgnoreInput { get; set; }
+
+    public bool IsFeverFull { get; private set; }
+
+    public float GetChargePercent => m_CurrentFeverCharge / m_RequiredCharge;
+
+    public void Init(Shooter shooter, int requiredCharge, bool feverEnabled)
+    {
+        m_Shooter = shooter;
+        m_RequiredCharge = m_OriginalRequiredCharge = requiredCharge;
+        if (!feverEnabled) return;
+        shooter.OnFireUnits += Charge;
+        GameInput.OnInputUp += Release;
+    }
+
+    public void SetRequiredCharge(int requiredCharge) => m_RequiredCharge = requiredCharge;
+
+    public void ResetRequiredCharge() => m_RequiredCharge = m_OriginalRequiredCharge;
+
+    public void ResetState()
+    {
+        SetCurrentFeverCharge(0);
+        IsFeverFull = false;
+        OnUpdateCharge?.Invoke(0);
+        OnResetState?.Invoke();
+    }
+
+    public void SetCurrentFeverCharge(float currentFeverCharge)
+    {
+        m_CurrentFeverCharge = currentFeverCharge;
+        OnCurrentFeverChange?.Invoke();
+    }
+
+    public void CheckFullFever()
+    {
+        if (!IsFeverFull && m_CurrentFeverCharge >= m_RequiredCharge) EnableFullFever();
+    }
+
+    public void EnableFullFever()
+    {
+        SetCurrentFeverCharge(m_RequiredCharge);
+        IsFeverFull = true;
+        OnFeverFull?.Invoke();
+        Haptics.Play(Haptic.Warning);
+        Sound.Post(OnFeverFullEvent, this);
+    }
+
+    public void TriggerFeverBehaviour()
+    {
+        if (!IsFeverFull) return;
+        IsFeverFull = false;
+        SetCurrentFeverCharge(0);
+        if (UseHaptics) Haptics.Play(Haptic.Heavy);
+        m_Shooter!.FireChampion();
+        OnTriggerFeverBehaviour?.Invoke(UnitType.CHAMPION);
+        OnUpdateCharge?.Invoke(0);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (m_Shooter is not null) m_Shooter.OnFireUnits -= Charge;
+        GameInput.OnInputUp -= Release;
+    }
+
+    private void Charge()
+    {
+        if (IsFeverFull) return;
+        SetCurrentFeverCharge(m_CurrentFeverCharge + m_Shooter!.CurrentChargeTimePerUnit);
+        CheckFullFever();
+        OnUpdateCharge?.Invoke(GetChargePercent);
+    }
+
+    private void Release(Vector3 position)
+    {
+        if (!IgnoreInput) TriggerFeverBehaviour();
+    }
+}
