@@ -38,7 +38,7 @@ public class UnitDefinition : Asset, IUnitDefinition
     public override IEnumerable<string> Validate()
     {
         if (SpeedConfigs is null) yield return "names no SpeedConfigs";
-        float reach = (UseScaler ? InitialScale : 1) * AttackRadiusMultiplier;
+        float reach = InitialScale * AttackRadiusMultiplier;
         if (reach > WorldPartitioner.CellSize) yield return $"reaches {reach} m in a fight; fights are looked for within {WorldPartitioner.CellSize} m";
         if (reach <= 2 * ColliderScale * InitialScale * 0.99f && DamageSource == DamageSource.Mob) yield return "its body keeps enemies out of its reach: they would push and never fight";
     }
