@@ -35,11 +35,7 @@ public abstract partial class Thing
     public Tween LocalMoveBy(Vector3 way, float seconds) => new(new OffsetChange(this, Property.LocalPosition, part => way * part), seconds);
 
     /// <summary>Up and down again, in place.</summary>
-    public Tween Jump(float height, int count, float seconds) => new(new OffsetChange(this, Property.LocalPosition, part =>
-    {
-        float jump = part * count % 1;
-        return part == 1 ? default : new(0, height * 4 * jump * (1 - jump), 0);
-    }), seconds);
+    public Tween Jump(float height, int count, float seconds) => new(new OffsetChange(this, Property.LocalPosition, OffsetChange.Jump(height, count)), seconds);
 
     /// <summary>Swings about the present scale and ends there.</summary>
     public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) => new(new PunchChange(this, Property.Scale, by, vibrato, elasticity), seconds);

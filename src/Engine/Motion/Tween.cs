@@ -12,6 +12,7 @@ public class Tween : Waitable
     private Ease m_Ease;
     private double m_Delay, m_Time;
     private bool m_HasBegun, m_IsOver;
+    internal int Turns;
     private Action? m_OnBegin, m_OnChange, m_Then;
 
     private protected Tween(Thing? owner)
@@ -89,9 +90,6 @@ public class Tween : Waitable
 
     /// <summary>A group moves it, not the list of all tweens.</summary>
     internal bool IsPart { get; set; }
-
-    /// <summary>How many turns it has had; the first one only begins it.</summary>
-    internal int Turns { get; set; }
 
     private protected int Runs { get; private set; } = 1;
 

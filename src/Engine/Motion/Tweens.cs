@@ -3,7 +3,7 @@ namespace Tumbrix.Engine;
 /// <summary>All running tweens, in order of creation. What is added during a turn joins at the next one.</summary>
 internal static class Tweens
 {
-    private const double LongestFirstFrame = 0.02;
+    private const float LongestFirstFrame = 0.02f;
 
     private static readonly List<Tween> s_All = [];
 
@@ -15,23 +15,21 @@ internal static class Tweens
         for (int i = 0; i < count; i++)
         {
             var tween = s_All[i];
-            if (!tween.IsPart && tween.Clock == Clock.Step == inStep) Advance(tween);
+            if (!tween.IsPart && tween.Clock == Clock.Step == inStep) tween.Advance(TimeOf(tween.Clock, ref tween.Turns));
             if (!tween.IsPart && !tween.IsOver) s_All[kept++] = tween;
         }
         s_All.RemoveRange(kept, count - kept);
     }
 
-    private static void Advance(Tween tween)
+    /// <summary>The time that counts in this turn: none in the first one, which is the beginning.</summary>
+    public static float TimeOf(Clock clock, ref int turns)
     {
-        double time = tween.Turns switch
-        {
-            0 => 0,
-            // So a slow frame, as after a load, swallows no opening.
-            1 when !Time.IsFixed => Math.Min(Time.DeltaOf(tween.Clock), LongestFirstFrame),
-            _ => Time.DeltaOf(tween.Clock),
-        };
-        if (tween.Turns < 2) tween.Turns++;
-        tween.Advance(time);
+        if (turns == 0) { turns = 1; return 0; }
+        float time = Time.DeltaOf(clock);
+        // So a slow frame, as after a load, swallows no opening.
+        if (turns == 1 && !Time.IsFixed) time = MathF.Min(time, LongestFirstFrame);
+        turns = 2;
+        return time;
     }
 
     public static bool AnyOf(Node node)
