@@ -5,10 +5,16 @@ public sealed class GameReloadManager : IDisposable
 {
     private const int MinutesToReload = 30;
 
+    private readonly CheatsManager m_Cheats;
     private DateTime m_LastFocusTime = Engine.Time.Utc;
     private bool m_NeedsReload, m_SafeReload;
 
-    public GameReloadManager() => App.FocusChanged += OnFocusChange;
+    public GameReloadManager(CheatsManager cheats)
+    {
+        m_Cheats = cheats;
+        cheats.AddShortcut(Key.R, TrySafeReload);
+        App.FocusChanged += OnFocusChange;
+    }
 
     /// <summary>Now if the main menu is shown, else as soon as it is.</summary>
     public void TrySafeReload()
@@ -24,7 +30,11 @@ public sealed class GameReloadManager : IDisposable
     }
 
     // Without this the services of an earlier start would still answer, and reload in the middle of a level.
-    public void Dispose() => App.FocusChanged -= OnFocusChange;
+    public void Dispose()
+    {
+        App.FocusChanged -= OnFocusChange;
+        m_Cheats.RemoveShortcut(Key.R, TrySafeReload);
+    }
 
     private void Reload()
     {

@@ -8,6 +8,7 @@ public sealed class ServerAndDataInstaller : Installer
 {
     public override void Install(Bindings b)
     {
+        b.Bind<CheatsManager>().Interfaces().Self();
         b.Bind<DateTimeProvider>().Interfaces();
         b.Bind<BackendServer>().Interfaces().Self();
         b.Bind<BackendServerManager>().Interfaces();

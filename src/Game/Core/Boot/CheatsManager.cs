@@ -1,0 +1,56 @@
+using Tumbrix.DevTools;
+
+namespace Tumbrix.Core;
+
+/// <summary>Where every feature registers what only developers use. A build for players takes it all in and does nothing with it.</summary>
+public sealed class CheatsManager : ITick, IDisposable
+{
+    private readonly List<ShortCut> m_ShortcutsList = [], m_ShorcutsToAdd = [], m_ShorcutsToRemove = [];
+    private readonly List<object> m_Containers = [];
+
+    public static bool CheatsAreEnabled() => Device.IsDevelopment;
+
+    public void AddShortcut(Key key, Action action) => AddShortcut([key], action);
+
+    public void AddShortcut(IReadOnlyList<Key> keys, Action action) => m_ShorcutsToAdd.Add(new(keys, action));
+
+    public void RemoveShortcut(Key key, Action action) => RemoveShortcut([key], action);
+
+    public void RemoveShortcut(IReadOnlyList<Key> keys, Action action) => m_ShorcutsToRemove.Add(new(keys, action));
+
+    /// <summary>As if these keys were pressed.</summary>
+    public void DoShortcut(IReadOnlyCollection<Key> keys)
+    {
+        foreach (var shortcut in m_ShortcutsList.ToArray()) shortcut.TryExecute(keys);
+    }
+
+    public void AddDebugPanelOption(object container)
+    {
+        m_Containers.Add(container);
+        DebugPanel.Add(container);
+    }
+
+    public void RemoveDebugPanelOption(object container)
+    {
+        m_Containers.Remove(container);
+        DebugPanel.Remove(container);
+    }
+
+    public void Tick()
+    {
+        if (!Device.IsDevelopment) return;
+        m_ShortcutsList.AddRange(m_ShorcutsToAdd);
+        m_ShorcutsToAdd.Clear();
+        foreach (var gone in m_ShorcutsToRemove) m_ShortcutsList.RemoveAll(gone.IsShortcut);
+        m_ShorcutsToRemove.Clear();
+        if (!Keys.AnyDown) return;
+        foreach (var shortcut in m_ShortcutsList.ToArray()) shortcut.TryExecute();
+    }
+
+    public void Dispose()
+    {
+        m_ShortcutsList.Clear();
+        foreach (object container in m_Containers) DebugPanel.Remove(container);
+        m_Containers.Clear();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tumbrix.Core;
+
+/// <summary>A component of which the loaded scenes have one, found by its class.</summary>
+public abstract class SingletonMB<T> : Component where T : SingletonMB<T>
+{
+    private static T? s_Instance;
+
+    static SingletonMB() => Headless.Ended += () => s_Instance = null;
+
+    public static T? Instance
+    {
+        get
+        {
+            if (s_Instance.IsAlive()) return s_Instance;
+            var found = Scenes.All(new List<T>());
+            if (found.Count > 1) Log.Warn($"There is more than one manager of this type in this scene : {typeof(T).Name}");
+            return s_Instance = found.FirstOrDefault();
+        }
+    }
+
+    public static void SetActive(bool active)
+    {
+        if (Instance is { } instance) instance.Active = active;
+    }
+}

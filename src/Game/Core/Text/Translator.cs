@@ -1,0 +1,27 @@
+namespace Tumbrix.Core;
+
+/// <summary>Keeps the text beside it in the player's language.</summary>
+public sealed class Translator : Component
+{
+    public string Key = "";
+
+    private Text m_TextMesh = null!;
+
+    protected override void OnCreate()
+    {
+        m_TextMesh = Get<Text>()!;
+        Localization.LanguageChanged += Translate;
+        Translate();
+    }
+
+    protected override void OnDestroy() => Localization.LanguageChanged -= Translate;
+
+    public void Translate() => m_TextMesh.Value = Localization.GetTranslation(Key);
+
+    /// <summary>Begins at the side where the language begins.</summary>
+    public void UpdateRightToLeft()
+    {
+        m_TextMesh.RightToLeft = Localization.IsRightToLeftLanguage;
+        m_TextMesh.Align = Localization.IsRightToLeftLanguage ? Align.Right : Align.Left;
+    }
+}
