@@ -104,7 +104,7 @@ def danger_line(width=ROAD, at=(0, 0, 0), **k):
 
 # ---------------------------------------------------------------- gates
 
-GATE = {'normal': ('glass', 'paper', 'blue'), 'super': ('sun', 'sunDark', 'sunDark'), 'power': ('violet', 'paper', 'violetDark')}
+GATE = {'normal': ('#38BDFF', 'paper', 'blue'), 'super': ('sun', 'sunDark', 'sunDark'), 'power': ('violet', 'paper', 'violetDark')}
 
 
 def gate_post(kind='normal', h=1.5, at=(0, 0, 0), **k):
@@ -121,7 +121,7 @@ def gate_film(kind='normal', h=1.5, at=(0, 0, 0), **k):
     for z in range(m):
         for x in range(n):
             bm.faces.new((rows[z][x], rows[z][x + 1], rows[z + 1][x + 1], rows[z + 1][x]))
-    p = Part('gate-film').add(bm, material(GATE[kind][0], alpha=.62, rough=.12, glow=.6))
+    p = Part('gate-film').add(bm, material(GATE[kind][0], alpha=.7, rough=.12, glow=.6))
     return p.box('#FFFFFF', (1, .09, .07), 0, at=(0, 0, h * .98)).box('#FFFFFF', (1, .07, .05), 0, at=(0, 0, .12)).done(at=at, **k)
 
 

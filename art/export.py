@@ -58,7 +58,8 @@ def openness(points, normals, tree, reach, ground, rays=48):
 
 
 def build_order(me, place, course, height):
-    """When each vertex is built, 0 to 1: as its height in the building, but a brick comes whole, and a course goes round the wall."""
+    """When each vertex is built, 0 to 1: as its height in the building, but a brick comes whole, and a course goes round the wall.
+    Also tells which vertices belong to posts and cores, which grow with the walls."""
     parent = list(range(len(me.vertices)))
 
     def top(i):
@@ -69,13 +70,14 @@ def build_order(me, place, course, height):
     for e in me.edges:
         parent[top(e.vertices[0])] = top(e.vertices[1])
     at = [place @ v.co for v in me.vertices]
-    pieces, rows, order = {}, {}, np.zeros(len(at))
+    pieces, rows, order, grows = {}, {}, np.zeros(len(at)), np.zeros(len(at), bool)
     for v in me.vertices:
         pieces.setdefault(top(v.index), []).append(v.index)
     middle = sum(at, Vector()) / len(at)
     for points in pieces.values():
         low, high = min(at[i].z for i in points), max(at[i].z for i in points)
-        if high - low > 1.6 * course:  # posts and cores grow with the walls
+        if low < course and high - low > 1.6 * course:
+            grows[points] = True
             for i in points:
                 order[i] = at[i].z / height
         else:
@@ -84,7 +86,7 @@ def build_order(me, place, course, height):
     for row, bricks in rows.items():
         for n, (_, points) in enumerate(sorted(bricks)):
             order[points] = (row + (n + 1) / len(bricks)) * course / height
-    return order.clip(0, 1)
+    return order.clip(0, 1), grows
 
 
 # ---------------------------------------------------------------- one model
@@ -128,7 +130,12 @@ def mesh_data(o, root_inverse, tree, model, height):
         shade *= 1 - model.shade * (1 - light)
     v['open'] = np.round(255 * shade)
     if model.course:
-        v['order'] = np.round(build_order(me, place, model.course, height)[corner[first]] * 255)
+        if o.parent:  # what moves comes whole
+            v['order'] = round(min(1, max((place @ p.co).z for p in me.vertices) / height) * 255)
+        else:
+            order, grows = build_order(me, place, model.course, height)
+            v['order'] = np.round(order[corner[first]] * 255)
+            v['normal'][:, 3] = 127 * grows[corner[first]]
     index = index.reshape(-1, 3)[:, [0, 2, 1]]  # mirrored, and clockwise on the side that is seen
     return v, index, solid
 

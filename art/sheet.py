@@ -1,5 +1,5 @@
 """Draws exported models on one sheet, to look at them.  blender -b --factory-startup -P art/sheet.py -- OUT.png FOLDER [side=red] [view=back] [NAME ...]
-It reads the .toy files themselves, so that it shows what the game gets: colours, team colours, baked shade. base=bay draws a whole base instead."""
+It reads the .toy files themselves, so that it shows what the game gets: colours, team colours, baked shade."""
 import os, struct, sys
 sys.path.insert(0, os.path.dirname(os.path.abspath(__file__)))
 import numpy as np
@@ -11,7 +11,6 @@ SWAP = [0, 2, 1]
 
 
 def read(path):
-    """The meshes with their places, and the places of the nodes by name."""
     data = open(path, 'rb').read()
     at = 0
 
@@ -27,18 +26,15 @@ def read(path):
         at += out.nbytes
         return out
     _, nodes, meshes, _ = take('4sHHH')
-    places, names = [], {}
+    places = []
     for _ in range(nodes):
-        name = take(f'{take("B")[0]}s')[0].decode()
+        take(f'{take("B")[0]}s')
         parent, x, y, z, a, b, c, w = take('h7f')
         m = Matrix.LocRotScale(Vector((x, z, y)), Quaternion((w, -a, -c, -b)), None)
         places.append(places[parent] @ m if parent >= 0 else m)
-        names.setdefault(name, []).append(places[-1])
-    found = []
     for _ in range(meshes):
         node, clear, v, i = take('HBii')
-        found.append((places[node], clear, array(VERTEX, v), array('<u2', i).reshape(-1, 3)))
-    return found, names
+        yield places[node], clear, array(VERTEX, v), array('<u2', i).reshape(-1, 3)
 
 
 def paint(clear):
@@ -62,11 +58,11 @@ def paint(clear):
     return m
 
 
-def show(path, at, turn=0, size=1, side=None, home=None):
+def show(path, at, turn=0, size=1, side=None):
     """Adds a model to the scene and tells its box."""
     low, high = Vector((9e9,) * 3), Vector((-9e9,) * 3)
-    home = home or Matrix.LocRotScale(Vector(at), Quaternion((0, 0, 1), np.radians(turn)), Vector((size,) * 3))
-    for place, clear, v, index in read(path)[0]:
+    home = Matrix.LocRotScale(Vector(at), Quaternion((0, 0, 1), np.radians(turn)), Vector((size,) * 3))
+    for place, clear, v, index in read(path):
         me = bpy.data.meshes.new('toy')
         me.from_pydata(v['at'][:, SWAP].tolist(), [], index[:, SWAP].tolist())
         colour = v['colour'] / 255.
@@ -90,26 +86,10 @@ def show(path, at, turn=0, size=1, side=None, home=None):
     return low, high
 
 
-def draw_base(folder, theme, width, samples, out):
-    kit.studio(width, width, samples, sun=(46, 10, 34))
-    file = lambda name: os.path.join(folder, name + '.toy')
-    show(file(f'base-{theme}'), (0, 0, 0))
-    for name, places in read(file(f'base-{theme}'))[1].items():
-        model = f'base-{theme}-{name[-1]}' if name.startswith('building') else name.split('@')[0]
-        for place in places if model != 'ground' else ():
-            show(file(model), None, home=place)
-    kit.Part('sea').box('sea', (200, 200, .1), at=(0, 0, -1.36)).done()
-    kit.camera((0, -27.9, 20.5), (0, -.9, .8), 64)
-    kit.render(out)
-
-
 if __name__ == '__main__':
     words = kit.arguments()
     options = dict(a.split('=') for a in words if '=' in a)
     out, folder, *names = [a for a in words if '=' not in a]
-    if 'base' in options:
-        kit.clear()
-        sys.exit(draw_base(folder, options['base'], int(options.get('width', 900)), int(options.get('samples', 24)), out))
     names = names or sorted(n[:-4] for n in os.listdir(folder) if n.endswith('.toy'))
     view, side, columns = options.get('view', 'front'), options.get('side'), int(options.get('columns', min(8, max(1, round(len(names) ** .5 * .8)))))
     kit.clear()

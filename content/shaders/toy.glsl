@@ -3,6 +3,7 @@ value vec4 _Color = vec4(1, 1, 1, 1);
 value vec4 _TeamColor = vec4(0, 0, 0, 0);
 value vec4 _StateTint = vec4(0, 0, 0, 0);
 value float _Rage = 0;
+value float _Fill = 1;
 
 #ifdef VERTEX
 out vec3 vPaint;
@@ -17,7 +18,7 @@ vec3 ownColour()
 
 void main()
 {
-    vec3 world = placed(aPosition), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
+    vec3 world = placed(laid(aPosition, _Fill)), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
     vec3 paint = ownColour() * _Color.rgb;
     paint = mix(paint, vec3(1.0, 0.10, 0.02), _Rage * (0.45 + 0.2 * sin(uAir.x * 12.0)));
     float glow = aToy.w < 1.0 ? aToy.w : 0.0;

@@ -17,6 +17,14 @@ layout(location = 6) in vec4 aRow1;
 layout(location = 7) in vec4 aRow2;
 
 vec3 placed(vec3 p) { vec4 q = vec4(p, 1.0); return vec3(dot(aRow0, q), dot(aRow1, q), dot(aRow2, q)); }
+
+// A building up to its fill: what is not laid yet shrinks to a point, posts end where the work goes on.
+vec3 laid(vec3 p, float fill)
+{
+    if (aToy.z <= fill) return p;
+    return aNormal.w > 0.5 ? vec3(p.x, p.y * fill / aToy.z, p.z) : vec3(0.0);
+}
+
 vec3 turned(vec3 n) { return normalize(vec3(dot(aRow0.xyz, n), dot(aRow1.xyz, n), dot(aRow2.xyz, n))); }
 #endif
 

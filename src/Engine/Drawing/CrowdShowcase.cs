@@ -18,7 +18,7 @@ internal sealed class CrowdShowcase : Component
             v.Euler = new(39, 0, 0);
             v.FieldOfView = 44;
         });
-        for (int i = 0; i < 4; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 12 - 12));
+        for (int i = 0; i < 10; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 6 - 18));
         b.Model("tower-big", m => { m.Position = new(0, 0, 33); m.Euler = new(0, 180, 0); m.Scale = new(1.3f); });
         b.Model("cannon-popper", m => { m.Position = new(-1, 0.5f, -4); m.Scale = new(1.6f); m.Shadow = 0.9f; });
         b.Model("spinner", m => { m.Position = new(-2, 0, 9); m.Euler = new(0, 70, 0); });

@@ -124,8 +124,11 @@ public struct ModelVertex
 {
     public Vector3 Position;
 
-    /// <summary>A direction in steps of 1/127. The fourth byte is 0.</summary>
-    public sbyte NormalX, NormalY, NormalZ, NormalW;
+    /// <summary>A direction in steps of 1/127.</summary>
+    public sbyte NormalX, NormalY, NormalZ;
+
+    /// <summary>127 for posts and cores of a building: they grow with its walls, while bricks come whole.</summary>
+    public sbyte Grows;
 
     /// <summary>The colour in linear light, and how solid it is.</summary>
     public byte R, G, B, A;
