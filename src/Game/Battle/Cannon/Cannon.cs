@@ -7,7 +7,7 @@ public sealed class Cannon : Component
 {
     public CannonConfig Config = null!;
     /// <summary>Where units come out on the road: to the side, and ahead.</summary>
-    public List<Vector2> FirePositions = [new(0, 2.1f)];
+    public List<Vector2> FirePositions = [new(0, 2.2f)];
     /// <summary>Metres a second to the side: it must keep up with a finger.</summary>
     public float MovementSpeed = 60;
     public float CannonWidth = 1;
@@ -57,6 +57,7 @@ public sealed class Cannon : Component
         Model = Node.Below<ICannonModel>() ?? throw new InvalidOperationException($"The cannon {Name} has no model.");
         m_CannonModifiers = new(this);
         m_Shooter.Init(crowdController, Config.ShootConfig.ChargeSpeed(data.Level) * data.ChargeSpeedModifier);
+        m_ShootFever.Portrait = data.ChampionPortrait;
         m_ShootFever.Init(m_Shooter, data.RequiredChargeForChampions, main);
         Model.Init(m_Shooter, m_ShootFever, main);
 

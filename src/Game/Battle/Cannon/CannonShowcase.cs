@@ -20,7 +20,7 @@ public sealed class CannonShowcase : Component
     {
         public int CannonId { get; set; }
 
-        public CannonData CannonData => new(Level: 1, MaxLevel: 100, ChargeSpeedModifier: 1, RequiredChargeForChampions: 6);
+        public CannonData CannonData => new(Level: 1, MaxLevel: 100, ChargeSpeedModifier: 1, RequiredChargeForChampions: 6) { ChampionPortrait = "pictures/cards/knight" };
     }
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;

@@ -18,6 +18,9 @@ public sealed class ShootFever : Component
     /// <summary>0 to 1.</summary>
     public event Action<float>? OnUpdateCharge;
 
+    /// <summary>The picture of the champion that is being charged, if there is one.</summary>
+    public string Portrait { get; set; } = "";
+
     /// <summary>Lifting the finger keeps the charge.</summary>
     public bool IgnoreInput { get; set; }
 

@@ -5,7 +5,7 @@ public sealed class CannonModel : Component, ICannonModel
 {
     /// <summary>A model with the nodes barrel, key and muzzle and the clips shoot and key.</summary>
     public string File = "cannon-popper";
-    public float Size = 1.6f;
+    public float Size = 1.85f;
     public float RotateDuration = 1;
     /// <summary>The body while it travels; the barrel keeps its direction.</summary>
     public Vector3 RotationOffset;
@@ -23,7 +23,7 @@ public sealed class CannonModel : Component, ICannonModel
     public bool ShouldMoveOnIntro => true;
 
     protected override void Build(Builder b) => b
-        .Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 0.9f; })
+        .Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; })
         .With(out m_ShootAnimator, a => a.Model = m_Body)
         .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
         .With(out m_FeverPowerUpVisual)

@@ -23,7 +23,7 @@ public sealed class ShootAnimator : Component
     protected override void OnCreate()
     {
         m_Shoot = Model.Asset?.File.Clip("shoot");
-        m_Flash = Create<Particles>(Model.Find("cannon/barrel/muzzle") ?? Model.Node, p => p.File = FlashEffect);
+        m_Flash = Create(new Template<Particles>(p => p.File = FlashEffect), Model.Find("cannon/barrel/muzzle"));
     }
 
     protected override void OnLateUpdate()

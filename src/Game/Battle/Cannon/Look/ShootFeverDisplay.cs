@@ -1,11 +1,60 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Battle;
 
-/// <summary>The bar of the champion charge, below the cannon.</summary>
+/// <summary>The bar of the champion charge: it hangs under the cannon and moves with it.</summary>
 public sealed class ShootFeverDisplay : Component
 {
-    public Rgba ChargeColor = Palette.Of("sun"), FeverColor = Palette.Of("leaf");
+    /// <summary>Metres behind the cannon.</summary>
+    public float Distance = 4.2f;
 
+    private static readonly Rgba s_ChargeColor = Palette.Of("sun"), s_FeverColor = Palette.Of("leaf");
+
+    private Node m_Place = null!, m_Frame = null!;
+    private Image m_Portrait = null!;
+    private Panel m_Fill = null!;
+    private Text m_Hint = null!;
+    private Thing m_Cannon = null!;
     private ShootFever m_ShootFever = null!;
 
-    public void SetFever(ShootFever shootFever) => m_ShootFever = shootFever;
+    /// <summary>Says what to do while the champion waits.</summary>
+    public Node HintText => m_Hint.Node;
+
+    protected override void Build(Builder b) => b.Canvas(c => c.Child(out m_Place, p => p.Size(300, 108)
+        .Child("Bar", bar => bar.Size(212, 54).Pin(Align.Right).Panel("charge-bar")
+            .Child("In", i => i.Fill(new Edges(26, 8, 8, 8)).Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0)))
+            .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0)))
+        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))));
+
+    /// <summary>The cannon is what the bar follows.</summary>
+    public void SetFever(ShootFever shootFever)
+    {
+        m_ShootFever = shootFever;
+        m_Cannon = shootFever;
+        m_Frame.Active = shootFever.Portrait.Length > 0;
+        if (m_Frame.Active) m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
+        shootFever.OnFeverFull += ShowFull;
+        shootFever.OnTriggerFeverBehaviour += _ => SetColor(s_ChargeColor);
+        shootFever.OnResetState += () => SetColor(s_ChargeColor);
+        shootFever.OnCurrentFeverChange += UpdateDisplay;
+        SetColor(s_ChargeColor);
+        UpdateDisplay();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (m_Cannon is null || Camera.Main is not { } camera) return;
+        var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
+        m_Place.Position = new(place.X, place.Y, 0);
+    }
+
+    private void ShowFull()
+    {
+        SetColor(s_FeverColor);
+        m_Place.PunchScale(new(0.18f), 0.45f, 3, 0.5f);
+    }
+
+    private void SetColor(Rgba color) => m_Fill.Face = color;
+
+    private void UpdateDisplay() => m_Fill.Fill = m_ShootFever.GetChargePercent;
 }

@@ -8,6 +8,7 @@ public sealed class ShootFeverHint : Component
     private static readonly ShaderValue s_StateTint = new("_StateTint");
 
     public Model Body = null!;
+    public Node HintText = null!;
     /// <summary>Blinks a second.</summary>
     public float Speed = 2;
 
@@ -23,12 +24,12 @@ public sealed class ShootFeverHint : Component
 
     protected override void OnUpdate()
     {
-        if (m_IsShown) Body.Set(s_StateTint, new Vector3(0.35f, 0.28f, 0.05f) * (0.5f - 0.5f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed)));
+        if (m_IsShown) Body.Set(s_StateTint, new Vector3(0.26f) * (0.5f - 0.5f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed)));
     }
 
     private void Show(bool show)
     {
-        m_IsShown = show;
+        m_IsShown = HintText.Active = show;
         Body.Set(s_StateTint, Vector3.Zero);
     }
 }

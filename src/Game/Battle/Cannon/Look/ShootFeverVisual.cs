@@ -12,7 +12,7 @@ public sealed class ShootFeverVisual : Component
     private ShootFeverHint m_Hint = null!;
     private Particles? m_FeverShoot;
 
-    protected override void Build(Builder b) => b.Use(out m_Display).With(out m_Hint, h => h.Body = Body);
+    protected override void Build(Builder b) => b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText) = (Body, m_Display.HintText));
 
     public void SetShootFever(ShootFever shootFever, bool feverEnabled)
     {
@@ -20,7 +20,7 @@ public sealed class ShootFeverVisual : Component
         if (!feverEnabled) return;
         m_Display.SetFever(shootFever);
         m_Hint.SetFever(shootFever);
-        m_FeverShoot = Create<Particles>(Body.Find("cannon/barrel/muzzle") ?? Body.Node, p => p.File = FeverShootFX);
+        m_FeverShoot = Create(new Template<Particles>(p => p.File = FeverShootFX), Body.Find("cannon/barrel/muzzle"));
         shootFever.OnTriggerFeverBehaviour += PlayShot;
     }
 
