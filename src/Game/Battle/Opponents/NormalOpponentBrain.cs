@@ -1,0 +1,192 @@
+using Tumbrix.Core;
+using Tumbrix.Maths;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Battle;
+
+/// <summary>
+/// Decides when the enemy fires, how much, and from which opponent. Waves follow the player's own fire rate, the balance on the field and the length of
+/// the fight, so that they press him without burying him.
+/// </summary>
+public sealed class NormalOpponentBrain(ProgressionManager progressionManager)
+{
+    /// <summary>Below it a wave is too small to bring a giant.</summary>
+    private const float LeastGiants = 0.2f;
+
+    private readonly List<Routine> m_Routines = [];
+    private readonly Dictionary<Opponent, int> m_UnitsToSpawnPerSpawnpoint = [];
+    private OpponentController m_Controller = null!;
+    private OpponentData m_Data = null!;
+    private Opponent[] m_Opponents = [];
+    private WeightedRandomizer<Opponent> m_WeightedOpponents = null!;
+    private UnitWaveDataCollection m_WaveCollection = null!;
+    private OpponentChampionsFireChance m_Champions;
+    private double m_StartTime, m_NextShotTime;
+    private float m_CurrentAverageMultiplier, m_LastShotCooldown, m_CurrentProbabilityToShootChampion;
+    private int m_CurrentWave;
+    private bool m_Active;
+
+    /// <summary>A chunk's fight begins.</summary>
+    public void Init(OpponentController controller, IReadOnlyList<Opponent> opponents, LevelChunk chunk, float initialWaitingTime, OpponentChampionsFireChance opponentChampionsFireChance)
+    {
+        Clear();
+        m_Controller = controller;
+        m_Data = controller.Data;
+        m_Opponents = [.. opponents.Where(opponent => opponent.TeamId == controller.CrowdController.TeamID)];
+        m_WeightedOpponents = new();
+        m_UnitsToSpawnPerSpawnpoint.Clear();
+        foreach (var opponent in m_Opponents)
+        {
+            m_WeightedOpponents.AddElement(opponent, m_Data.SpawnsWeights.GetWeight(opponent.SpawnPriority));
+            m_UnitsToSpawnPerSpawnpoint[opponent] = 0;
+        }
+        m_CurrentAverageMultiplier = chunk.LDChunk is { OverrideDefaultAverageMultiplier: true } design ? design.OverrideAverageMultiplier : m_Data.AverageMultiplier;
+        m_Champions = opponentChampionsFireChance;
+        m_CurrentProbabilityToShootChampion = m_Champions.InitialProbabilityToShootChampion;
+
+        m_WaveCollection = ChooseWaves();
+        m_CurrentWave = 0;
+        m_LastShotCooldown = Draw(m_WaveCollection.Waves[0].MinMaxWaitTime) * 0.5f;
+        m_StartTime = Time.Now;
+        m_NextShotTime = Time.Now + initialWaitingTime;
+        m_Active = true;
+    }
+
+    public void Tick()
+    {
+        if (m_Opponents.Length == 0 || m_NextShotTime >= Time.Now) return;
+        var wave = m_WaveCollection.Waves[m_CurrentWave % m_WaveCollection.Waves.Length];
+        Start(Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false));
+        m_CurrentWave++;
+    }
+
+    /// <summary>Fires a wave of somebody else's choosing at once, also while the brain rests.</summary>
+    public void ForceShoot(UnitWaveData data)
+    {
+        if (m_Controller is not null) Start(Shot(data, m_CurrentWave, WaveMultiplier(data), forceShot: true));
+    }
+
+    public void Stop()
+    {
+        m_Active = false;
+        Clear();
+    }
+
+    /// <summary>No wave that was planned fires any more.</summary>
+    public void Clear()
+    {
+        foreach (var routine in m_Routines) routine.Stop();
+        m_Routines.Clear();
+    }
+
+    // The size of a wave
+
+    public float GetUnitMultiplier() =>
+        m_Controller is null ? 1 : GetFatigueMultiplierPercent() * DynamicMultiplier() * m_Controller.DifficultyMultiplier * m_Controller.MobSpawnMultiplier;
+
+    /// <summary>Long fights change the waves.</summary>
+    public float GetFatigueMultiplierPercent()
+    {
+        float elapsed = (float)(Time.Now - m_StartTime);
+        if (m_Data is null || elapsed < m_Data.StartFatigueTime) return 1;
+        float length = m_Data.EndFatigueTime - m_Data.StartFatigueTime;
+        float effect = Num.Clamp01(m_Data.FatigueEffectOverTime.At(length > 0 ? Num.Clamp01((elapsed - m_Data.StartFatigueTime) / length) : 1));
+        return m_Data.MinMaxFatigueEffect.X + effect * (m_Data.MinMaxFatigueEffect.Y - m_Data.MinMaxFatigueEffect.X);
+    }
+
+    /// <summary>Answers the balance of the two crowds.</summary>
+    public float DynamicMultiplier()
+    {
+        float ratio = (float)Math.Max(m_Controller.CrowdController.CurrentUnitCount, 1) / Math.Max(m_Controller.HumanPlayerCrowd?.CurrentUnitCount ?? 0, 1);
+        var mechanic = ratio >= 1 ? m_Data.OverwhelmMechanic : m_Data.UnderwhelmMechanic;
+        if (Time.Now <= m_StartTime + m_Data.TimeBeforeDynamicMechanic) return 1;
+        float least = mechanic.MinMaxRequirement.X;
+        return ratio > 1 && ratio >= least || ratio < 1 && ratio <= least ? mechanic.GetForce(ratio) : 1;
+    }
+
+    private float WaveMultiplier(UnitWaveData wave) => Draw(wave.MinMaxWaveSizeMultiplier) * (GetUnitMultiplier() * m_CurrentAverageMultiplier) * GeneralSettings.ShootMultiplier;
+
+    private UnitWaveDataCollection ChooseWaves()
+    {
+        int level = progressionManager.Level;
+        var fitting = m_Data.WavesCollection.Where(waves => waves.IsInLevelRange(level)).ToArray();
+        if (fitting.Length > 0) return fitting.GetRandomValue()!;
+        Log.Error("Couldn't find a suitable WaveCollection!!", m_Controller);
+        return m_Data.WavesCollection.GetRandomValue()!;
+    }
+
+    // Firing
+
+    private void Start(IEnumerator<Wait> volleys)
+    {
+        m_Routines.RemoveAll(routine => !routine.IsRunning);
+        m_Routines.Add(m_Controller.Run(volleys));
+    }
+
+    /// <summary>Each volley has at most one unit from each opponent.</summary>
+    private IEnumerator<Wait> Shot(UnitWaveData wave, int waveCount, float multiplier, bool forceShot)
+    {
+        int units = (int)MathF.Floor(m_Controller.HumanPlayerChargeSpeed * m_LastShotCooldown * multiplier);
+        m_LastShotCooldown = Draw(wave.MinMaxWaitTime);
+        m_NextShotTime = Time.Now + wave.ShotSpeed * units + m_LastShotCooldown;
+        for (int i = 0; i < units; i++)
+            if (m_WeightedOpponents.TakeOne() is { } opponent) m_UnitsToSpawnPerSpawnpoint[opponent]++;
+
+        if (OpponentController.UseGiantEnemies)
+        {
+            float scaled = multiplier / m_Data.AverageMultiplier * Rng.Int((int)wave.MinMaxGiants.X, (int)wave.MinMaxGiants.Y);
+            if (scaled > LeastGiants)
+            {
+                int giants = (int)MathF.Ceiling(scaled);
+                units -= giants;
+                Start(ShotGiants(wave, waveCount, giants, forceShot));
+            }
+        }
+
+        while (units > 0)
+        {
+            foreach (var opponent in m_Opponents)
+            {
+                if (!TakeUnit(opponent, forceShot)) continue;
+                opponent.Shooter.FireDefaultUnit(null);
+                units--;
+            }
+            yield return Wait.Seconds(wave.ShotSpeed);
+        }
+    }
+
+    private IEnumerator<Wait> ShotGiants(UnitWaveData wave, int waveCount, int count, bool forceShot)
+    {
+        bool shootChampion = MustShootChampion(waveCount);
+        while (count > 0)
+        {
+            foreach (var opponent in m_Opponents)
+            {
+                if (!TakeUnit(opponent, forceShot)) continue;
+                if (shootChampion) opponent.Shooter.FireChampion();
+                else opponent.Shooter.FireGiant();
+                shootChampion = false;
+                count--;
+            }
+            yield return Wait.Seconds(wave.ShotSpeed);
+        }
+    }
+
+    /// <summary>Also what an earlier wave left to an opponent counts.</summary>
+    private bool TakeUnit(Opponent opponent, bool forceShot)
+    {
+        if (!m_Active && !forceShot || !opponent.IsAlive() || !opponent.IsActive || m_UnitsToSpawnPerSpawnpoint[opponent] <= 0) return false;
+        m_UnitsToSpawnPerSpawnpoint[opponent]--;
+        return true;
+    }
+
+    private bool MustShootChampion(int waveCount)
+    {
+        if (!m_Champions.CanShootChampions || waveCount < m_Champions.WavesUntilCanShootFirstChampions) return false;
+        bool shoot = m_CurrentProbabilityToShootChampion >= Rng.Float(0, 1);
+        m_CurrentProbabilityToShootChampion = shoot ? m_Champions.InitialProbabilityToShootChampion : m_CurrentProbabilityToShootChampion + m_Champions.ProbabilityIncreaseToShootChampion;
+        return shoot;
+    }
+
+    private static float Draw(Vector2 pair) => Rng.Float(pair.X, pair.Y);
+}

@@ -1,0 +1,20 @@
+namespace Tumbrix.Battle;
+
+public sealed class OpponentDataCollection : Asset
+{
+    public List<OpponentDataEntry> Entries = [];
+
+    public OpponentData? GetOpponentData(OpponentData.EOpponentDataType type) => Entries.Find(entry => entry.Data is not null && entry.Type == type)?.Data;
+
+    public override IEnumerable<string> Validate()
+    {
+        foreach (var type in Enum.GetValues<OpponentData.EOpponentDataType>())
+            if (GetOpponentData(type) is null) yield return $"has no data for {type}";
+    }
+
+    public sealed class OpponentDataEntry
+    {
+        public OpponentData.EOpponentDataType Type;
+        public OpponentData? Data;
+    }
+}

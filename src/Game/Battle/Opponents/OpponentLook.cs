@@ -1,0 +1,90 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>What is seen of an opponent: it cracks and breaks with its life, jumps at each hit, and at the end falls in a heap of bricks.</summary>
+public sealed class OpponentLook : Component
+{
+    private const float FallSeconds = 0.8f, HitSeconds = 0.12f, ChipEvery = 0.1f;
+
+    /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
+    private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
+    private static readonly ShakeShape s_Shake = new() { Strength = 0.25f, Sustain = 0.1f, Decay = 0.4f };
+
+    public Opponent Opponent = null!;
+    public string Model = "";
+    public float LabelHeight;
+
+    [Inject] private EffectPools m_Effects = null!;
+
+    private Model m_Tower = null!;
+    private WorldLabel m_Life = null!;
+    private int m_Stage;
+    private float m_HitLeft;
+    private double m_NextChip;
+
+    protected override void Build(Builder b) => b
+        .Model(out m_Tower, Model)
+        .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.1f; l.Plate = "tower"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); });
+
+    public void Preload()
+    {
+        foreach (string stage in s_Stages) Content.Get<ModelAsset>("models/" + Model + stage);
+    }
+
+    protected override void OnCreate()
+    {
+        Opponent.AttackableComponent.OnTakenDamage += OnHit;
+        Opponent.OnDeathAnimationIn += () => Run(Fall());
+        m_Life.Show(FakeHealthMultiplier.Shown(Opponent.AttackableComponent.CurrentLife));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_HitLeft <= 0) return;
+        m_HitLeft = MathF.Max(0, m_HitLeft - Time.Delta);
+        float squash = 0.05f * MathF.Sin(MathF.PI * m_HitLeft / HitSeconds);
+        m_Tower.Scale = new(1 + squash, 1 - squash, 1 + squash);
+    }
+
+    private void OnHit(int damage)
+    {
+        var life = Opponent.AttackableComponent;
+        m_Life.Show(FakeHealthMultiplier.Shown(life.CurrentLife));
+        if (life.CurrentLife <= 0) return;
+        m_HitLeft = HitSeconds;
+        if (Time.Now >= m_NextChip)
+        {
+            m_NextChip = Time.Now + ChipEvery;
+            m_Effects.Play("bricks", Position + Forward * (Opponent.Size.Y / 2) + new Vector3(Rng.Float(-1f, 1f), 0.6f, 0));
+        }
+        float part = life.CurrentLife / (float)(life.GetMaxLife() * FakeHealthMultiplier.Multiplier);
+        ShowStage(part > 0.66f ? 0 : part > 0.33f ? 1 : 2);
+    }
+
+    private IEnumerator<Wait> Fall()
+    {
+        m_Life.Active = false;
+        m_HitLeft = 0;
+        Camera.Shake(s_Shake, Position, -Vector3.UnitY);
+        m_Effects.Play("tower-fall", Position);
+        ShowStage(2);
+        Opponent.TriggerDeathSequenceLoop();
+        for (float t = 0; t < FallSeconds; t += Time.Delta)
+        {
+            float done = t / FallSeconds;
+            m_Tower.Scale = new(1 + 0.15f * done, 1 - 0.8f * done * done, 1 + 0.15f * done);
+            yield return Wait.Frame;
+        }
+        m_Tower.Scale = Vector3.One;
+        ShowStage(3);
+        Opponent.TriggerDeathSequenceOut();
+    }
+
+    private void ShowStage(int stage)
+    {
+        if (stage == m_Stage) return;
+        m_Stage = stage;
+        m_Tower.Show(Model + s_Stages[stage]);
+    }
+}

@@ -1,0 +1,67 @@
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Tests;
+
+public sealed class OpponentsTests : IDisposable
+{
+    public OpponentsTests() => GameController.StartOver();
+
+    public void Dispose() => GameController.StartOver();
+
+    private static SiegeShowcase Start(Headless run, float rate)
+    {
+        var siege = run.Create<SiegeShowcase>(b => new SiegeShowcase.Services().Install(b), s => s.Rate = rate);
+        run.Frames(2);
+        return siege;
+    }
+
+    [Fact]
+    public void A_chunk_is_won_once_when_its_last_tower_falls_and_nothing_fires_after_that()
+    {
+        using var run = Headless.Start(seed: 4);
+        var siege = Start(run, rate: 0);
+        var towers = siege.Design.AllBelow(new List<Opponent>());
+        run.Frames(400);
+        Assert.True(siege.Opponents.CrowdController.CurrentUnitCount > 0, "no wave came");
+        Assert.Equal(3, siege.Opponents.GetActiveOpponents());
+
+        towers[0].TakeDamageFromGameController(0, 39 * 100, DamageSource.Mob);
+        run.Frames(2);
+        Assert.Equal(3, siege.Opponents.GetActiveOpponents());
+        foreach (var tower in towers) tower.TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
+        run.Frames(2);
+        Assert.Equal(1, siege.TimesWon);
+        run.Frames(600);
+        Assert.Equal(1, siege.TimesWon);
+        Assert.Equal(0, siege.Opponents.CrowdController.CurrentUnitCount);
+    }
+
+    /// <summary>Where no rival's base stands at the end, the last tower is stormed in its place.</summary>
+    [Fact]
+    public void A_protected_tower_is_beaten_and_stands()
+    {
+        using var run = Headless.Start(seed: 4);
+        var siege = Start(run, rate: 0);
+        var towers = siege.Design.AllBelow(new List<Opponent>());
+        towers[0].TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
+        towers[1].TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
+        siege.Opponents.ProtectLastOpponent();
+        Assert.False(towers[2].TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob));
+        run.Frames(2);
+        Assert.Equal(1, siege.TimesWon);
+        Assert.True(towers[2].AttackableComponent.IsAlive);
+    }
+
+    [Fact]
+    public void Only_champions_fill_the_ultimate()
+    {
+        using var run = Headless.Start(seed: 4);
+        var tower = Start(run, rate: 0).Design.Below<Opponent>()!;
+        List<ChampionUltimateFillsEvent> heard = [];
+        Opponent.OnDamagedByChampion += heard.Add;
+        tower.TakeDamageFromGameController(0, 250, DamageSource.Mob);
+        tower.TakeDamageFromGameController(0, 250, DamageSource.Champion);
+        Assert.Equal(2.5f, Assert.Single(heard).Increments);
+    }
+}
