@@ -9,7 +9,7 @@ public sealed class Preload : Component
     private static bool s_IsReload;
 
     [Inject] private IServerManager m_Server = null!;
-    [Inject] private InMemoryRecords m_DataManager = null!;
+    [Inject] private DataManager m_DataManager = null!;
     [Inject] private IPublisher m_Publisher = null!;
     [Inject] private ICrashLog m_CrashLog = null!;
     [Inject] private GameLoadingScreen m_LoadingScreen = null!;
@@ -47,6 +47,7 @@ public sealed class Preload : Component
         m_LoadingScreen.SetUserId(m_Server.UserId);
         m_LoadingScreen.AddBackendEnvToVersion(m_Server.Env);
         m_LoadingScreen.SetText("Feeding chickens");
+        m_DataManager.SetDeviceId(m_Server.DeviceId);
         m_DataManager.LoadAll(() =>
         {
             m_IsDataLoaded = true;

@@ -18,13 +18,17 @@ public sealed class ServerAndDataInstaller : Installer
     /// <summary>Their order is the order in which they are loaded.</summary>
     private static void InstallRecords(Bindings b)
     {
-        var records = new InMemoryRecords();
-        b.Instance(records);
-
-        var player = new PlayerData();
-        records.AddDataToSystem(player);
-        b.Instance(player).Interfaces().Self();
+        var records = new List<BaseData>();
+        b.Bind<DataManager>().Interfaces().Self().Args(records);
+        Add<PlayerData>();
         b.Bind<CurrencyManager>();
         b.Bind<ProgressionManager>().Interfaces().Self();
+
+        void Add<T>() where T : BaseData, new()
+        {
+            var record = new T();
+            records.Add(record);
+            b.Instance(record).Interfaces().Self();
+        }
     }
 }

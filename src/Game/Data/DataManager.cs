@@ -1,0 +1,162 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+using Tumbrix.Backend;
+using Tumbrix.Core;
+
+namespace Tumbrix.Data;
+
+/// <summary>
+/// Registers, loads and saves every record of the player. A record that changes is written to this device in the next frame, and to the server in batches.
+/// </summary>
+public sealed class DataManager : ITick, IDisposable
+{
+    private readonly Dictionary<string, BaseData> m_DatasToLoad = [];
+    private readonly Dictionary<BaseData, Action> m_LoadDataCallbacks = [];
+    private readonly Dictionary<Type, BaseData> m_DataByTypes = [];
+    private readonly Dictionary<string, BaseData> m_DataToSave = [];
+    private readonly HashSet<BaseData> m_WithoutCopy = [];
+    private readonly LocalRecords m_Local = new();
+    private readonly CloudRecords m_Cloud;
+    private string m_DeviceName = "";
+    private bool m_IsInitialized;
+
+    /// <param name="records">In the order in which they are loaded.</param>
+    public DataManager(BackendServer server, IReadOnlyList<BaseData> records)
+    {
+        foreach (var record in records) AddDataToSystem(record);
+        m_Cloud = new(server) { Merge = TakeIn };
+        m_Cloud.Written += (key, record) => { if (m_DataByTypes.ContainsKey(record.GetType())) m_Local.Write(key, Json.Record.Write(record)); };
+    }
+
+    /// <summary>The player's records are about to be erased: for what is kept elsewhere beside them.</summary>
+    public event Action? Clearing;
+
+    public IReadOnlyDictionary<Type, BaseData> DataByTypes => m_DataByTypes;
+
+    /// <summary>Only before the load; the order of registration is the order of loading.</summary>
+    public void AddDataToSystem(BaseData data, Action? onLoadCallback = null)
+    {
+        if (m_IsInitialized) return;
+        m_DatasToLoad[KeyOf(data)] = data;
+        if (onLoadCallback is not null) m_LoadDataCallbacks[data] = onLoadCallback;
+    }
+
+    public void SetDeviceId(string id)
+    {
+        // The id opens the player's account, so only a trace of it goes into files.
+        m_DeviceName = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16];
+        m_Local.Open($"records_{m_DeviceName}");
+    }
+
+    public void LoadAll(Action finishCallback)
+    {
+        m_DataByTypes.Clear();
+        foreach (var (key, record) in m_DatasToLoad) LoadLocal(key, record);
+        m_Cloud.Load(m_DatasToLoad, () =>
+        {
+            m_IsInitialized = true;
+            m_WithoutCopy.Clear();
+            foreach (var record in m_DatasToLoad.Values)
+            {
+                m_DataByTypes[record.GetType()] = record;
+                record.OnLoaded();
+                record.OnSave += AddDataToSave;
+                m_LoadDataCallbacks.GetValueOrDefault(record)?.Invoke();
+            }
+            finishCallback();
+        });
+    }
+
+    /// <summary>Another copy of a record; null when the text can't be read.</summary>
+    public static BaseData? CreateFromRawData(Type type, string rawData)
+    {
+        var record = (BaseData)Activator.CreateInstance(type)!;
+        return Fill(record, rawData) ? record : null;
+    }
+
+    public void Tick()
+    {
+        SavePendingDatas();
+        m_Local.Commit();
+        m_Cloud.Tick();
+    }
+
+    public void Dispose()
+    {
+        SavePendingDatas();
+        m_Local.Flush();
+    }
+
+    /// <summary>Erases this device's records. Nothing is saved any more until a reload makes new ones.</summary>
+    public void ClearData()
+    {
+        m_DataToSave.Clear();
+        foreach (var record in m_DataByTypes.Values) record.OnSave -= AddDataToSave;
+        m_DataByTypes.Clear();
+        Clearing?.Invoke();
+        m_Cloud.Forget();
+        m_Local.DeleteAll();
+    }
+
+    /// <summary>Another account's records take the place of these, for the reload that follows.</summary>
+    public void ClearOldDataAndWriteNewOne(IEnumerable<(string Key, string Json)> newStorage)
+    {
+        ClearData();
+        foreach (var (key, json) in newStorage) m_Local.Write(key, json);
+        m_Local.Flush();
+    }
+
+    private static string KeyOf(BaseData record) => record.GetType().Name;
+
+    private void LoadLocal(string key, BaseData record)
+    {
+        string? text = m_Local.Read(key);
+        if (text is not null && Fill(record, text)) return;
+        if (text is not null) m_Local.PutAside(key);
+        record.InitFromDefaults();
+        m_WithoutCopy.Add(record);
+    }
+
+    /// <summary>A broken text leaves the record as it was.</summary>
+    private static bool Fill(BaseData record, string text)
+    {
+        try
+        {
+            Json.Record.Fill(record, text);
+            record.Version ??= "";
+            return true;
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"Data {KeyOf(record)} parse error: {e.Message}");
+            return false;
+        }
+    }
+
+    private bool TakeIn(BaseData record, string text)
+    {
+        // A device without a copy has nothing to merge: first values must not win over real ones.
+        if (m_WithoutCopy.Remove(record)) return Fill(record, text);
+        if (CreateFromRawData(record.GetType(), text) is not { } other) return false;
+        record.MergeDevices(other);
+        record.MergeWith(other);
+        return true;
+    }
+
+    private void AddDataToSave(BaseData record)
+    {
+        if (m_DataToSave.TryAdd(KeyOf(record), record)) record.Devices[m_DeviceName] = TrustedTime.Timestamp;
+    }
+
+    private void SavePendingDatas()
+    {
+        if (m_DataToSave.Count == 0) return;
+        foreach (var (key, record) in m_DataToSave)
+        {
+            m_Local.Write(key, Json.Record.Write(record));
+            m_Cloud.Add(key, record);
+        }
+        m_DataToSave.Clear();
+    }
+}

@@ -1,0 +1,166 @@
+using System.Text.Json;
+using BackendHttp;
+using Tumbrix.Backend.Tests;
+
+namespace Tumbrix.Data.Tests;
+
+public sealed class DataManagerTests
+{
+    private sealed class Purse : BaseData
+    {
+        public int Coins { get; set; }
+        public List<string> Bought { get; set; } = ["nothing"];
+        public override void InitFromDefaults() => (Coins, Bought) = (100, []);
+        public override void MergeWith(BaseData other) => Coins = Math.Max(Coins, ((Purse)other).Coins);
+    }
+
+    private sealed class Cards : BaseData
+    {
+        public int Level { get; set; }
+        public override void InitFromDefaults() => Level = 1;
+        public override void MergeWith(BaseData other) => Level = Math.Max(Level, ((Cards)other).Level);
+    }
+
+    /// <summary>One start of the game after another, on one device and one account.</summary>
+    private sealed class Device : IDisposable
+    {
+        public readonly BackendRun Run = new();
+        public readonly Dictionary<string, (string Value, string Version)> Cloud = [];
+        public bool Refuses;
+        public DataManager Manager = null!;
+        public Purse Purse = null!;
+        public Cards Cards = null!;
+        private int m_Versions;
+
+        public void Start(bool online)
+        {
+            Run.Accept(100_000, online ? Answer : _ => (500, "away"));
+            Run.Server.StopServer();
+            if (online) Run.Server.StartServer("");
+            (Purse, Cards) = (new(), new());
+            Manager = new(Run.Server, [Purse, Cards]);
+            Manager.SetDeviceId("device");
+            Run.Ticked += Manager.Tick;
+            Manager.LoadAll(() => { });
+            Run.Pass(0.02f);
+        }
+
+        public void Stop()
+        {
+            Run.Ticked -= Manager.Tick;
+            Manager.Dispose();
+        }
+
+        private (int, string) Answer(string path)
+        {
+            if (Refuses) return (500, "away");
+            if (path != "/v2/storage") return (200, "{}");
+            string sent = Run.Transport.Sent[^1], body = sent[sent.IndexOf('{')..];
+            using var json = JsonDocument.Parse(body);
+            if (json.RootElement.TryGetProperty("object_ids", out var ids))
+                return (200, JsonSerializer.Serialize(new { objects = ids.EnumerateArray().Select(i => i.GetProperty("key").GetString()!).Where(Cloud.ContainsKey)
+                    .Select(k => new { collection = "PlayerData", key = k, value = Cloud[k].Value, version = Cloud[k].Version }) }));
+            var one = json.RootElement.GetProperty("objects")[0];
+            string key = one.GetProperty("key").GetString()!, seen = one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : "";
+            if (Cloud.TryGetValue(key, out var old) && old.Version != seen) return (400, """{"code":3,"message":"version"}""");
+            Cloud[key] = (one.GetProperty("value").GetString()!, $"v{++m_Versions}");
+            return (200, JsonSerializer.Serialize(new { acks = new[] { new { collection = "PlayerData", key, version = Cloud[key].Version } } }));
+        }
+
+        public void Dispose()
+        {
+            Stop();
+            Run.Dispose();
+        }
+    }
+
+    [Fact]
+    public void What_was_saved_is_there_after_the_next_start()
+    {
+        using var device = new Device();
+        device.Start(online: false);
+        Assert.Equal((100, 1, 0), (device.Purse.Coins, device.Cards.Level, device.Purse.Bought.Count));
+        device.Purse.Coins = 70;
+        device.Purse.Bought.Add("hat");
+        device.Purse.Save();
+        device.Purse.Coins = 60;
+        device.Stop();
+        device.Start(online: false);
+        Assert.Equal((60, "hat"), (device.Purse.Coins, Assert.Single(device.Purse.Bought)));
+    }
+
+    [Fact]
+    public void Progress_comes_back_from_the_server_and_first_values_never_win()
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Purse.Coins = 5;
+        device.Purse.Save();
+        device.Run.Pass(20);
+        device.Run.Pass(20);
+        device.Stop();
+        foreach (string folder in Directory.GetDirectories(Files.DataFolder, "records_*")) Directory.Delete(folder, recursive: true);
+        device.Start(online: true);
+        Assert.Equal(5, device.Purse.Coins);
+    }
+
+    [Fact]
+    public void Another_devices_progress_is_merged_and_changes_made_offline_arrive()
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Cards.Level = 3;
+        device.Cards.Save();
+        device.Run.Pass(20);
+        device.Refuses = true;
+        device.Cards.Level = 4;
+        device.Cards.Save();
+        device.Run.Pass(20);
+        Assert.Contains("\"Level\":3", device.Cloud["Cards"].Value);
+
+        device.Cloud["Cards"] = (device.Cloud["Cards"].Value.Replace("\"Level\":3", "\"Level\":9"), "theirs");
+        device.Refuses = false;
+        for (int i = 0; i < 5; i++) device.Run.Pass(20);
+        Assert.Equal(9, device.Cards.Level);
+        Assert.Equal(device.Cards.Version, device.Cloud["Cards"].Version);
+    }
+
+    [Theory]
+    [InlineData("bm90IGpzb24=")]
+    [InlineData("%%%")]
+    [InlineData("eyJDb2lucyI6")]
+    public void A_broken_file_is_kept_aside(string content)
+    {
+        using var device = new Device();
+        device.Start(online: false);
+        device.Purse.Save();
+        device.Stop();
+        string file = Directory.GetFiles(Files.DataFolder, "Purse.data", SearchOption.AllDirectories).Single();
+        File.WriteAllText(file, content);
+        device.Start(online: false);
+        Assert.Equal(100, device.Purse.Coins);
+        Assert.Equal(content, File.ReadAllText(file.Replace(".data", ".bad")));
+    }
+
+    [Fact]
+    public void The_records_of_one_frame_reach_the_disk_together()
+    {
+        using var device = new Device();
+        device.Start(online: false);
+        device.Purse.Save();
+        device.Cards.Save();
+        device.Stop();
+        string folder = Directory.GetDirectories(Files.DataFolder, "records_*").Single();
+        string Encoded(string json) => Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(json));
+        // Cut off after the journal was written, before the files were.
+        string journal = $"Purse {Encoded("{\"Coins\":1}")}\nCards {Encoded("{\"Level\":2}")}\nend";
+        File.WriteAllText(Path.Combine(folder, "changes"), journal);
+        device.Start(online: false);
+        Assert.Equal((1, 2), (device.Purse.Coins, device.Cards.Level));
+        device.Stop();
+        // Cut off while the journal itself was written.
+        File.WriteAllText(Path.Combine(folder, "changes"), journal.Replace("{", "").Replace("\nend", ""));
+        device.Start(online: false);
+        Assert.Equal((1, 2), (device.Purse.Coins, device.Cards.Level));
+    }
+}
