@@ -58,8 +58,11 @@ public sealed class DataManagerTests
             string sent = Run.Transport.Sent[^1], body = sent[sent.IndexOf('{')..];
             using var json = JsonDocument.Parse(body);
             if (json.RootElement.TryGetProperty("object_ids", out var ids))
-                return (200, JsonSerializer.Serialize(new { objects = ids.EnumerateArray().Select(i => i.GetProperty("key").GetString()!).Where(Cloud.ContainsKey)
-                    .Select(k => new { collection = "PlayerData", key = k, value = Cloud[k].Value, version = Cloud[k].Version }) }));
+                return (200, JsonSerializer.Serialize(new
+                {
+                    objects = ids.EnumerateArray().Select(i => i.GetProperty("key").GetString()!).Where(Cloud.ContainsKey)
+                    .Select(k => new { collection = "PlayerData", key = k, value = Cloud[k].Value, version = Cloud[k].Version })
+                }));
             var one = json.RootElement.GetProperty("objects")[0];
             string key = one.GetProperty("key").GetString()!, seen = one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : "";
             if (Cloud.TryGetValue(key, out var old) && old.Version != seen) return (400, """{"code":3,"message":"version"}""");
