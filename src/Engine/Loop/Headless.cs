@@ -55,6 +55,11 @@ public sealed class Headless : IDisposable
 
     public void Move(Vector2 point) => Input.Script(TouchPhase.Moved, point);
 
+    /// <summary>Letters, as if they were typed on the keyboard.</summary>
+    public void Type(string text) => Keys.Script(text);
+
+    public void Type(Key key) => Keys.Script(key);
+
     public void Release() => Input.Script(TouchPhase.Ended, default);
 
     public void Dispose()

@@ -20,6 +20,9 @@ public sealed class StyleSheet : Asset
     /// <summary>Pictures that texts name by number.</summary>
     public List<string> Sprites = [];
 
+    /// <summary>A button is hit as if it were at least so wide and high.</summary>
+    public float MinTouch = 96;
+
     public PressFeel Press = new();
     public JObject Panels = [], Texts = [], Buttons = [], Gradients = [];
 

@@ -114,8 +114,13 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         }
     }
 
+    internal static List<Button> All { get; } = [];
+
+    protected override void OnEnable() => All.Add(this);
+
     protected override void OnDisable()
     {
+        All.Remove(this);
         (m_IsPressed, m_Sink, Rect.Sink) = (false, 0, 0);
         s_Moving.Remove(this);
     }
@@ -135,7 +140,11 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         }
     }
 
-    internal static void Reset() => s_Moving.Clear();
+    internal static void Reset()
+    {
+        s_Moving.Clear();
+        All.Clear();
+    }
 }
 
 public sealed partial class Builder

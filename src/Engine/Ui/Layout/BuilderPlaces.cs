@@ -22,6 +22,13 @@ public sealed partial class Builder
     /// <summary>The layout of the parent leaves it where it is.</summary>
     public Builder Ignore() { Node.Rect.Ignore = true; return this; }
 
+    /// <summary>A plain child, for controls that keep it.</summary>
+    internal Node Add(string name, Action<Builder> contents)
+    {
+        Child(name, contents);
+        return Node.ChildNodes[^1];
+    }
+
     /// <summary>A child of the interface with one component, placed by the options that all visible components share.</summary>
     internal T AddPlaced<T>(string variable, Action<T>? values, Vector2? size, Vector2? at, Align? pin) where T : Component, new()
     {

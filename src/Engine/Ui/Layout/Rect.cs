@@ -164,6 +164,20 @@ public sealed class Rect : IPlacement
         return p.X >= 0 && p.Y >= 0 && p.X <= m_Size.X && p.Y <= m_Size.Y;
     }
 
+    /// <summary>Is the window pixel within a rectangle of at least that size? Inside is the nearest one that is really its own.</summary>
+    internal bool TryNear(Vector2 pixel, float least, out Vector2 inside)
+    {
+        inside = pixel;
+        if (Root is not { InWorld: false } canvas || !canvas.FromScreen(pixel, out var at) || !TryReach(canvas, ref at)) return false;
+        var (min, max) = Bounds;
+        var margin = Vector2.Max((new Vector2(least) - m_Size) / 2, Vector2.Zero);
+        if (at.X < min.X - margin.X || at.Y < min.Y - margin.Y || at.X > max.X + margin.X || at.Y > max.Y + margin.Y) return false;
+        var own = Vector2.Clamp(at, min + Vector2.One, max - Vector2.One);
+        var place = Vector3.Transform(new Vector3(own, 0), Node.WorldMatrix);
+        inside = new(place.X, place.Y);
+        return true;
+    }
+
     /// <summary>From the space of the canvas at the top to its own. False where it is scaled to nothing.</summary>
     internal bool TryReach(Canvas canvas, ref Vector2 at)
     {

@@ -13,6 +13,19 @@ public static partial class Ui
     /// <summary>Is there interface under this window pixel?</summary>
     public static bool IsOver(Vector2 point) => Top(point) is not (null or HitArea { SeeThrough: true });
 
+    /// <summary>
+    /// What a finger means. Where nothing under it wants a click, a small button close by gets it: fingers are wider than those.
+    /// </summary>
+    private static Graphic? Aim(Vector2 point)
+    {
+        var graphic = Top(point);
+        if (TakerOf(PointerEvent.Click, graphic?.Node) is not null) return graphic;
+        float least = StyleSheet.Current.MinTouch;
+        foreach (var button in Button.All)
+            if (MathF.Min(button.Rect.Width, button.Rect.Height) < least && button.Rect.TryNear(point, least, out var inside) && Top(inside) is { } near && near.Above<Button>() == button) return near;
+        return graphic;
+    }
+
     /// <summary>Everything that catches hits there, the topmost first.</summary>
     public static List<Graphic> Hits(Vector2 point, List<Graphic> list)
     {
@@ -62,6 +75,7 @@ public static partial class Ui
             if (touch.Phase == TouchPhase.Ended) Release(pointer);
         }
         if (Input.Wheel != 0 && Top(Input.Pointer.Position)?.Above<Scroll>() is { } scroll) scroll.Turn(Input.Wheel);
+        TextInput.Listen();
         Button.Spring();
     }
 
@@ -72,8 +86,9 @@ public static partial class Ui
         (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta, pointer.IsDragging) = (touch.Id, touch.Position, touch.Position, default, false);
         s_Pointers.Add(pointer);
 
-        var graphic = Top(touch.Position);
+        var graphic = Aim(touch.Position);
         var hit = graphic?.Node;
+        if (TextInput.Current is { } input && hit?.Above<TextInput>() != input) input.Unfocus();
         pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, WorldUnder?.Invoke(touch.Position)) : null;
         pointer.Clicked = TakerOf(PointerEvent.Click, hit);
         pointer.Pressed = TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
@@ -110,7 +125,7 @@ public static partial class Ui
     {
         s_Pointers.Remove(pointer);
         pointer.Delta = default;
-        var graphic = Top(pointer.Position);
+        var graphic = Aim(pointer.Position);
         Send(PointerEvent.Up, pointer.Pressed, pointer);
         if (pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node)) Send(PointerEvent.Click, pointer.Clicked, pointer);
         if (pointer.InWorld is not null)
@@ -190,6 +205,7 @@ public static partial class Ui
         s_Free.Clear();
         s_Hits.Clear();
         Button.Reset();
+        TextInput.Reset();
         Scroll.Reset();
     }
 }

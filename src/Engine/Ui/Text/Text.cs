@@ -115,6 +115,15 @@ public sealed class Text : Graphic, IMeasured
     /// <summary>What it takes on one line, in canvas units.</summary>
     public Vector2 PreferredSize { get { Read(); return new(m_Natural * m_Size, CountBreaks() * m_LineHeight * m_Size); } }
 
+    /// <summary>Of the first letters on one line, in canvas units.</summary>
+    internal float WidthOf(int letters)
+    {
+        Read();
+        float width = 0;
+        foreach (ref readonly var letter in Letters[..Math.Clamp(letters, 0, m_Letters.Count)]) width += letter.Advance;
+        return width * m_Size;
+    }
+
     internal Sprite? SpriteAt(int index) => Sprites is not null ? Sprites.ElementAtOrDefault(index) : StyleSheet.Current.Sprites.ElementAtOrDefault(index) is { } name ? Content.Sprite(name) : null;
 
     internal override void OnAdded()
