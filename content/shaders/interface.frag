@@ -64,7 +64,7 @@ void main() {
             c = over(solid(vStroke, .5 - (d - vShape.y) / pixel), c);
         }
         if (d < pixel) {
-            if (vParts.x > 0.0) fill = mix(vLip, fill, clamp(.5 - box(vAt - vec2(0, vParts.x), vHalf, vShape.x, lower) / pixel, 0.0, 1.0));
+            if (vParts.x > 0.0) fill.rgb = mix(fill.rgb, vLip.rgb, vLip.a * clamp(.5 + box(vAt - vec2(0, vParts.x), vHalf, vShape.x, lower) / pixel, 0.0, 1.0));
             if (vParts.y > 0.0) fill.rgb = mix(fill.rgb, vec3(1), vMore.y * clamp(.5 + box(vAt + vec2(0, vParts.y), vHalf, vShape.x, lower) / pixel, 0.0, 1.0));
             if (vParts.z > 0.0) fill = mix(fill, vLower, clamp(.5 + (d + vParts.z) / pixel, 0.0, 1.0));
             c = over(solid(fill, .5 - d / pixel), c);

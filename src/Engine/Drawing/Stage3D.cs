@@ -42,6 +42,12 @@ public sealed class Stage3D : Graphic
 
     public Air Air => m_Air;
 
+    internal override void OnAdded()
+    {
+        base.OnAdded();
+        Rect.HoldsWorld = true;
+    }
+
     protected internal override void Build(Builder b) => b.Child("Stage", c =>
     {
         Content = c.Node;

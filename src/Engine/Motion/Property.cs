@@ -14,6 +14,15 @@ internal sealed class Property(Func<Thing, Vector4> read, Action<Thing, Vector4>
         Angles = Of3(t => t.Euler, (t, v) => t.Euler = v, isAngles: true),
         LocalAngles = Of3(t => t.LocalEuler, (t, v) => t.LocalEuler = v, isAngles: true);
 
+    // Of the interface
+    public static readonly Property
+        Anchored = new(t => new(t.Rect.Anchored, 0, 0), (t, v) => t.Rect.Anchored = new(v.X, v.Y)),
+        Size = new(t => new(t.Rect.Size, 0, 0), (t, v) => t.Rect.Size = new(v.X, v.Y)),
+        Color = new(t => t.Node.Get<Graphic>() is { Color: var c } ? new(c.R, c.G, c.B, c.A) : default, (t, v) => { if (t.Node.Get<Graphic>() is { } graphic) graphic.Color = new(v.X, v.Y, v.Z, v.W); }),
+        Fade = new(t => new(Group.AlphaOf(t.Node)), (t, v) => Group.SetAlpha(t.Node, v.X)),
+        Fill = new(t => new(t.Node.Get<IFilled>()?.Fill ?? 0), (t, v) => { if (t.Node.Get<IFilled>() is { } filled) filled.Fill = v.X; }),
+        Scroll = new(t => new(t.Node.Get<Scroll>()?.Fraction ?? default, 0, 0), (t, v) => { if (t.Node.Get<Scroll>() is { } scroll) scroll.Fraction = new(v.X, v.Y); });
+
     /// <summary>A quaternion: goes the shortest way.</summary>
     public bool IsRotation { get; private init; }
 

@@ -23,7 +23,7 @@ public sealed partial class Builder
     public Builder At(Vector3 place)
     {
         // An interface node counts from its anchors, whatever size its parent will have.
-        if (Node.Placement is Rect rect) rect.Anchored = new(place.X, place.Y);
+        if (Node.Placement is Rect rect) { rect.Anchored = new(place.X, place.Y); Node.Place(Node.RawPosition with { Z = place.Z }); }
         else Node.LocalPosition = place;
         return this;
     }

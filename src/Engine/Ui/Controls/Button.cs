@@ -33,10 +33,15 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
             m_StyleName = value;
             m_Style = StyleSheet.Current.Button(value);
             if (Panel is not null) Panel.Style = m_Style.Panel;
-            if (Label is not null) Label.Style = m_Style.Text;
+            if (Label is not null) Label.Style = m_TextStyle ?? m_Style.Text;
             Rect.ContentChanged();
         }
     }
+
+    /// <summary>In place of the label's usual style.</summary>
+    public string? TextStyle { get => m_TextStyle; set { m_TextStyle = value; if (Label is not null) Label.Style = value ?? m_Style.Text; } }
+
+    private string? m_TextStyle;
 
     /// <summary>The label's text.</summary>
     public string Caption
@@ -80,7 +85,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         if (Contents is not null) { Contents(b); return; }
         b.Row(out m_Face, r => r
             .Image(out var icon, null, size: new(m_Style.IconSize, m_Style.IconSize))
-            .Text(out var label, m_Style.Text, t => t.Value = m_Caption), gap: m_Style.Gap, pad: new Edges(m_Style.Pad, m_Style.Rise * 2, m_Style.Pad, 0));
+            .Text(out var label, m_TextStyle ?? m_Style.Text, t => t.Value = m_Caption), gap: m_Style.Gap, pad: new Edges(m_Style.Pad, m_Style.Rise * 2, m_Style.Pad, 0));
         Icon = m_Face.Children[0].Get<Image>();
         Label = m_Face.Children[1].Get<Text>();
         Icon!.Active = false;

@@ -33,6 +33,42 @@ internal sealed class RichText
         }
     }
 
+    /// <summary>Letters and pictures that would show.</summary>
+    public static int CountLetters(string text)
+    {
+        int count = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (TagAt(text, i, out bool shows) is > 0 and var length) { i += length - 1; if (shows) count++; }
+            else if (!char.IsLowSurrogate(text[i])) count++;
+        }
+        return count;
+    }
+
+    /// <summary>Where the text has shown so many letters; no tag is cut.</summary>
+    public static int EndOf(string text, int letters)
+    {
+        int i = 0;
+        for (; i < text.Length; i++)
+        {
+            int length = TagAt(text, i, out bool shows);
+            bool counts = length > 0 ? shows : !char.IsLowSurrogate(text[i]);
+            if (counts && letters-- == 0) break;
+            if (length > 0) i += length - 1;
+        }
+        return i;
+    }
+
+    private static int TagAt(string text, int at, out bool shows)
+    {
+        shows = false;
+        if (text[at] != '<' || text.IndexOf('>', at) is not (> 0 and var end)) return 0;
+        var name = text.AsSpan(at + 1, end - at - 1).Trim().TrimStart('/').Trim();
+        if (name.IndexOfAny('=', ' ') is > 0 and var stop) name = name[..stop];
+        shows = name is "sprite";
+        return name is "color" or "size" or "b" or "i" or "font" or "material" or "sprite" ? end - at + 1 : 0;
+    }
+
     private int FontNow(Text owner)
     {
         string name = m_Fonts.Count > 0 ? m_Fonts[^1] : owner.Font;
