@@ -17,13 +17,13 @@ public sealed partial class Node
         get
         {
             var shift = Vector3.Zero;
-            for (var n = this; n is not null; n = n.ParentNode)
+            for (var n = this; n is not null; n = n.Above)
             {
                 if (n.StepPose is not { } pose) continue;
                 if (pose.IsTurning) return DrawnBelow;
                 if (!pose.IsMoving) continue;
                 var way = pose.Place - n.m_Position;
-                shift += n.ParentNode is null ? way : Vector3.TransformNormal(way, n.ParentNode.WorldMatrix);
+                shift += n.Above is null ? way : Vector3.TransformNormal(way, n.Above.WorldMatrix);
             }
             var world = WorldMatrix;
             world.Translation += shift;
@@ -38,7 +38,7 @@ public sealed partial class Node
         {
             var own = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(StepPose?.Turn ?? m_Rotation);
             own.Translation = StepPose?.Place ?? OwnPosition;
-            return ParentNode is null ? own : own * ParentNode.DrawnBelow;
+            return Above is null ? own : own * Above.DrawnBelow;
         }
     }
 }
