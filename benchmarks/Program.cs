@@ -6,6 +6,7 @@ using Tumbrix.Bench.Crowd;
 [
     ("crowd", CrowdBench.Run),
     ("drawing", DrawingBench.Run),
+    ("interface", InterfaceBench.Run),
     ("physics", PhysicsBench.Run),
 ];
 

@@ -80,8 +80,17 @@ public static partial class Ui
 
     // Drawing
 
+    /// <summary>Brings all draw lists up to date without drawing them, and tells how much is on them. Needs no window.</summary>
+    public static int Prepare()
+    {
+        Paint();
+        int quads = 0;
+        foreach (var canvas in s_Canvases) quads += canvas.Quads.Count;
+        return quads;
+    }
+
     /// <summary>Writes the lists of all canvases that changed.</summary>
-    internal static void Paint()
+    private static void Paint()
     {
         Layout();
         foreach (var canvas in Canvases) if (canvas.NeedsDrawing) canvas.AskForLetters();

@@ -42,7 +42,11 @@ internal static unsafe class PictureAtlas
                 Raylib.UnloadImage(blank);
                 Raylib.SetTextureFilter(m_Texture, TextureFilter.Bilinear);
             }
-            if (m_ToUpload.Count == 0) return;
+            if (m_ToUpload.Count > 0) UploadWaiting();
+        }
+
+        private void UploadWaiting()
+        {
             var waiting = m_ToUpload.ToArray();
             m_ToUpload.Clear();
             var pictures = new Raylib_cs.Image[waiting.Length];

@@ -45,7 +45,11 @@ internal static unsafe class GlyphAtlas
 
     public static void MakeAsked()
     {
-        if (s_Asked.Count == 0) return;
+        if (s_Asked.Count > 0) MakeSideBySide();
+    }
+
+    private static void MakeSideBySide()
+    {
         var asked = s_Asked.ToArray();
         s_Asked.Clear();
         var fields = new Field[asked.Length];

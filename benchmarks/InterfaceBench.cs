@@ -1,0 +1,58 @@
+using System.Diagnostics;
+using Tumbrix.Engine;
+
+namespace Tumbrix.Bench;
+
+/// <summary>A screen of 300 visible elements: what a frame costs when nothing, one thing or everything on it changes.</summary>
+public static class InterfaceBench
+{
+    private const int Cards = 50, Frames = 500;
+
+    private sealed class Screen : Component
+    {
+        public readonly List<Text> Numbers = [];
+        public Node Page = null!;
+
+        // Six elements a card: panel, picture, two texts, bar and its filling.
+        protected override void Build(Builder b) => b.Child(out Page, p => p.Fill().Grid(g =>
+        {
+            for (int i = 0; i < Cards; i++) g.Child($"Card{i}", c => Card(c, i));
+        }, cell: new(180, 170), gap: 16, align: Align.Center));
+
+        private void Card(Builder c, int i)
+        {
+            c.Panel($"card-{i % 4 + 1}").Image("icons/star", size: new(80, 80), at: new(0, 20)).Text("label", "Wizard", size: new(160, 40), at: new(0, -30))
+                .Child("Bar", x => x.Size(140, 36).At(0, -60).Panel("bar").Child("In", y => y.Fill(6).Panel("bar-fill", p => p.Fill = 0.6f)).Text(out _, "tag", t => t.Number = i));
+            Numbers.Add(c.Node.AllBelow(new List<Text>())[^1]);
+        }
+    }
+
+    public static void Run()
+    {
+        using var run = Headless.Start();
+        var screen = run.Create<Screen>();
+        run.Frames(10);
+        Measure(run, "nothing changes", _ => { });
+        Measure(run, "one number counts", f => screen.Numbers[0].Number = f);
+        Measure(run, "everything moves", f => screen.Page.Scale = new(1 + f % 2 * 0.1f));
+        Measure(run, "every number counts", f => { foreach (var n in screen.Numbers) n.Number = f; });
+    }
+
+    private static void Measure(Headless run, string what, Action<int> change)
+    {
+        long ticks = 0, bytes = 0;
+        int quads = 0;
+        for (int frame = -100; frame < Frames; frame++)
+        {
+            change(frame + 1000);
+            long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            run.Frames();
+            quads = Ui.Prepare();
+            if (frame < 0) continue;
+            ticks += Stopwatch.GetTimestamp() - start;
+            bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
+        }
+        double ms = ticks * 1000.0 / Stopwatch.Frequency / Frames;
+        Console.WriteLine($"  {Cards * 6} elements, {what}: {ms:F3} ms a frame, {bytes / Frames} bytes, {quads} quads");
+    }
+}
