@@ -94,7 +94,7 @@ public static class App
             if (options.Journey is not null) return RunJourney(options, start);
             if (!Begin(options, start)) return 2;
             if (isFixed) RunFixed(options);
-            else RunFree();
+            else RunFree(options.Profiles);
             if (options.Profiles) Console.Write(Profile.Report());
             End();
             return 0;
@@ -138,8 +138,9 @@ public static class App
         Headless.RaiseEnded();
     }
 
-    private static void RunFree()
+    private static void RunFree(bool tellsStart)
     {
+        int scenes = -1;
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (!IsQuitting && !Window.IsClosing)
@@ -149,6 +150,11 @@ public static class App
             Loop.Frame((float)(now - last), draw: true);
             last = now;
             Window.Swap();
+            if (tellsStart && Scenes.Count != scenes)
+            {
+                scenes = Scenes.Count;
+                Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {Scenes.Active?.Name}");
+            }
             Listen();
             // The window is asked often, so that a short touch isn't lost.
             while (Quality.TargetFps > 0 && 1.0 / Quality.TargetFps - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
