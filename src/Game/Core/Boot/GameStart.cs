@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Core;
 
 /// <summary>Defines the scenes and loads the first.</summary>
@@ -9,7 +11,7 @@ public static class GameStart
         Scenes.Define(SceneNumbers.FirstBoot, "Boot", installers: Installers.Boot, build: b => b.Use<GameLoadingScreen>().Use<Preload>().Use<TrustedTime>());
         Scenes.Define(SceneNumbers.SecondBoot, "SecondBoot", parent: SceneNumbers.FirstBoot, build: b => b.Use<SecondPreload>());
         Scenes.Define(SceneNumbers.Core, "Core", parent: SceneNumbers.FirstBoot, installers: Installers.Core);
-        Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta);
+        Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta, build: b => b.Use<HomeScreen>());
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay);
         Scenes.Load(SceneNumbers.FirstBoot);
     }
