@@ -85,7 +85,7 @@ public static class App
 
         bool isFixed = options.Fixed is not null;
         var (width, height) = options.Size ?? (540, 960);
-        Window.Open(Device.Product, width, height, smooth: true, waits: !isFixed);
+        Window.Open(Device.Product, width, height, smooth: isFixed || Window.HasGraphicsCard, waits: !isFixed);
         // What must come out the same each time starts from nothing.
         string? own = isFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         try

@@ -16,7 +16,10 @@ internal static class Window
 
     public static bool IsClosing => Raylib.WindowShouldClose();
 
-    /// <param name="smooth">Four samples a pixel: smooth edges, at twice the price on a slow machine.</param>
+    /// <summary>Without one the processor draws, and smooth edges would take three times as long.</summary>
+    public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+
+    /// <param name="smooth">Four samples a pixel: smooth edges.</param>
     public static void Open(string title, int width, int height, bool smooth, bool waits)
     {
         if (Preflight.Problem() is { } problem) throw new PlatformNotSupportedException(problem);

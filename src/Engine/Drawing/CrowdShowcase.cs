@@ -14,12 +14,12 @@ internal sealed class CrowdShowcase : Component
     {
         b.Air().Camera().VirtualCamera(v =>
         {
-            v.Position = new(0, 17.5f, -17);
-            v.Euler = new(39, 0, 0);
-            v.FieldOfView = 44;
+            v.Position = new(0, 26, -21);
+            v.Euler = new(39.5f, 0, 0);
+            v.FieldOfView = 45;
         });
-        for (int i = 0; i < 10; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 6 - 18));
-        b.Model("tower-big", m => { m.Position = new(0, 0, 33); m.Euler = new(0, 180, 0); m.Scale = new(1.3f); });
+        for (int i = 0; i < 8; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 6 - 12));
+        b.Model("tower-big", m => { m.Position = new(0, 0, 33); m.Euler = new(0, 180, 0); m.Scale = new(1.3f); m.Shadow = 1.6f; });
         b.Model("cannon-popper", m => { m.Position = new(-1, 0.5f, -4); m.Scale = new(1.6f); m.Shadow = 0.9f; });
         b.Model("spinner", m => { m.Position = new(-2, 0, 9); m.Euler = new(0, 70, 0); });
         foreach (float x in (ReadOnlySpan<float>)[-2.6f, 2.6f])

@@ -7,8 +7,9 @@ namespace Tumbrix.Engine;
 /// </summary>
 public sealed class CrowdUnit : Visual
 {
-    private static readonly ShaderValue s_TintValue = new("_StateTint"), s_TeamValue = new("_TeamColor"), s_RageValue = new("_Rage");
+    private static readonly ShaderValue s_TintValue = new("_StateTint"), s_TeamValue = new("_TeamColor"), s_RageValue = new("_Rage"), s_Color = new("_Color");
     private static readonly List<CrowdUnit> s_New = [];
+    private static Rng s_Luck = new(1);
 
     /// <summary>Smaller than this part of the picture's height, the coarse model does.</summary>
     private const float FarSize = 0.03f;
@@ -61,7 +62,9 @@ public sealed class CrowdUnit : Visual
         var far = Asset.Far is { } f && f.Meshes.Length == Asset.Meshes.Length && f.File.Clips.Length == Clips.Count ? f.Meshes : [];
         Slots = [.. Asset.Meshes.Concat(far).Select((mesh, i) => new Slot(mesh, Material.Standard(Asset.File.Meshes[i % Asset.Meshes.Length].SeeThrough)))];
         // Each toy rocks in its own time, or a crowd looks like one machine.
-        m_Phase = Rng.Float(0, 1);
+        m_Phase = s_Luck.NextFloat();
+        // One flat colour would melt the crowd into a blob.
+        Set(s_Color, new Vector4(s_Luck.NextFloat(0.82f, 1.18f)));
     }
 
     public void Play(int clip)
@@ -112,7 +115,11 @@ public sealed class CrowdUnit : Visual
         s_New.Clear();
     }
 
-    internal static new void Reset() => s_New.Clear();
+    internal static new void Reset()
+    {
+        s_New.Clear();
+        s_Luck = new(1);
+    }
 }
 
 public sealed partial class Builder
