@@ -1,9 +1,9 @@
 // Everything solid: coloured by its corners, lit by the air. Light is reckoned at the corners; toys are round enough for it.
 value vec4 _Color = vec4(1, 1, 1, 1);
-value vec4 _TeamColor = vec4(0, 0, 0, 0);
-value vec4 _StateTint = vec4(0, 0, 0, 0);
+value vec4 _TeamColor = vec4(0, 0, 0, 0);   // its alpha says how far it replaces the usual colour of the side
+value vec4 _StateTint = vec4(0, 0, 0, 0);   // covers the toy, the more the brighter it is
 value float _Rage = 0;
-value float _Fill = 1;
+value float _Fill = 1;                      // how far a building stands
 
 #ifdef VERTEX
 out vec3 vPaint;
@@ -16,25 +16,14 @@ vec3 ownColour()
     return mix(aColour.rgb, team, _TeamColor.a);
 }
 
-// In a corner light comes back from its neighbours, and takes their colour: sand gets browner there, not grey.
-vec3 openTo(float sky, vec3 paint)
-{
-    return max(vec3(sky), ((sky * (2.0404 * paint - 0.3324) + (0.6417 - 4.7951 * paint)) * sky + 2.7552 * paint + 0.6903) * sky);
-}
-
 void main()
 {
     vec3 world = placed(laid(aPosition, _Fill)), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
-    vec3 paint = ownColour() * _Color.rgb;
-    float glow = aToy.w < 1.0 ? aToy.w : 0.0;
-    paint *= mix(lightOn(normal) * openTo(aToy.y, paint), vec3(1.15), glow);
+    vec3 paint = plastic(ownColour() * _Color.rgb, normal, eye);
 
-    // Plastic: a soft spot of sun, and a bright edge where it mirrors the sky.
-    float spot = max(dot(normal, normalize(uSun + eye)), 0.0), edge = 1.0 - max(dot(normal, eye), 0.0);
-    spot *= spot; spot *= spot; spot *= spot; spot *= spot;
     // Rage glows from the rim inwards, in pulses; the middle keeps the colour of its side.
+    float edge = 1.0 - max(dot(normal, eye), 0.0);
     paint = mix(paint, vec3(1.25, 0.30, 0.02), _Rage * clamp(edge * 1.7 + 0.2 * sin(uAir.x * 10.0) - 0.1, 0.0, 1.0));
-    paint += uAir.y * aToy.y * (0.22 * spot * uSunLight + 0.16 * edge * edge * edge * uSkyLight);
 
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);
     vPaint = mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world));

@@ -1,4 +1,6 @@
 // What every shader of the world shares. Light adds up as light does; gamma() makes a colour for the eye at the very end.
+// A shader is one file with both halves, told apart by VERTEX. "value float _Fade = 1;" declares a value that each drawn copy
+// has for itself and that the game sets by name; "picture _Main;" a texture of the material. Both halves read them.
 uniform mat4 uView, uBack;
 uniform vec3 uEye;
 uniform vec3 uSun, uSunLight, uSkyLight, uGroundLight;
@@ -36,6 +38,24 @@ vec3 lightOn(vec3 normal)
     float lit = 0.5 + 0.5 * dot(normal, uSun);
     return uSunLight * lit * lit + mix(uGroundLight, uSkyLight, 0.5 + 0.5 * normal.y);
 }
+
+// In a corner light comes back from its neighbours, and takes their colour: sand gets browner there, not grey.
+vec3 openTo(float sky, vec3 paint)
+{
+    return max(vec3(sky), ((sky * (2.0404 * paint - 0.3324) + (0.6417 - 4.7951 * paint)) * sky + 2.7552 * paint + 0.6903) * sky);
+}
+
+#ifdef VERTEX
+// Paint under the sun. Plastic: a soft spot of light, and a bright edge where it mirrors the sky.
+vec3 plastic(vec3 paint, vec3 normal, vec3 eye)
+{
+    float glow = aToy.w < 1.0 ? aToy.w : 0.0;
+    vec3 light = paint * mix(lightOn(normal) * openTo(aToy.y, paint), vec3(1.15), glow);
+    float spot = max(dot(normal, normalize(uSun + eye)), 0.0), edge = 1.0 - max(dot(normal, eye), 0.0);
+    spot *= spot; spot *= spot; spot *= spot; spot *= spot;
+    return light + uAir.y * aToy.y * (0.22 * spot * uSunLight + 0.16 * edge * edge * edge * uSkyLight);
+}
+#endif
 
 float fogAt(vec3 world)
 {

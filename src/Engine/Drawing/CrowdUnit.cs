@@ -12,7 +12,7 @@ public sealed class CrowdUnit : Visual
     private static Rng s_Luck = new(1);
 
     /// <summary>Smaller than this part of the picture's height, the coarse model does.</summary>
-    private const float FarSize = 0.03f;
+    private const float FarSize = 0.022f;
 
     private Rgba m_Tint = Rgba.Clear, m_TeamColor = Rgba.Clear;
     private float m_Rage, m_Phase;

@@ -7,9 +7,12 @@ internal sealed class EffectsShowcase : Component
     private static readonly string[] s_Effects = ["puff", "hit", "bricks", "confetti", "tower-fall"];
     private static readonly ShakeShape s_Quake = new() { Sustain = 0.2f, Decay = 0.5f };
 
+    private static readonly ShaderValue s_Built = new("_Fill");
+
     private readonly List<Particles> m_Shown = [];
     private Image m_Chest = null!;
     private Particles m_Coins = null!;
+    private Model m_Tower = null!;
     private Line m_Chain = null!;
     private Stage3D m_Turning = null!;
     private Node m_Toy = null!;
@@ -17,8 +20,13 @@ internal sealed class EffectsShowcase : Component
     protected internal override void Build(Builder b)
     {
         b.Air().Camera().VirtualCamera(v => { v.Position = new(0, 11, -12); v.Euler = new(36, 0, 0); });
-        for (int i = 0; i < 4; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 6 - 6));
-        b.Model("tower-small", m => { m.Position = new(3.5f, 0, 9); m.Euler = new(0, 180, 0); });
+        var floor = new Material("road").Set(new("_Ground"), new Rgba(0.80f, 0.93f, 0.98f)).Set(new("_Kerb"), Palette.Of("tin")).Set(new("_Trim"), Palette.Of("violet"));
+        for (int i = 0; i < 4; i++)
+        {
+            b.Model(out var road, "road", m => m.LocalPosition = new(0, 0, i * 6 - 6));
+            if (i > 1) road.SetMaterials(floor);
+        }
+        b.Model(out m_Tower, "tower-small", m => { m.Position = new(3.5f, 0, 9); m.Euler = new(0, 180, 0); });
         for (int i = 0; i < s_Effects.Length; i++)
         {
             b.Particles(out var effect, "fx/" + s_Effects[i], p => p.Position = i == 3 ? new(0, 6, 4) : i == 4 ? new(3.5f, 1, 9) : new(i * 3 - 4, 0.6f, 3));
@@ -55,6 +63,7 @@ internal sealed class EffectsShowcase : Component
 
     protected override void OnUpdate()
     {
+        m_Tower.Set(s_Built, (float)(Time.Now % 3.85 / 3.2));
         m_Toy.LocalEuler = new(0, (float)Time.Now * 90 % 360, 0);
         Span<Vector3> points = stackalloc Vector3[12];
         for (int i = 0; i < points.Length; i++) points[i] = new(i * 0.6f - 3.3f, 1 + 0.3f * MathF.Sin(i + (float)Time.Now * 3), 6);

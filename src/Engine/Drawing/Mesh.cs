@@ -6,6 +6,8 @@ namespace Tumbrix.Engine;
 /// <summary>Triangles with their colours. They are seen from the side where they run clockwise. Goes to the graphics card when it is first drawn.</summary>
 public sealed unsafe class Mesh : IDisposable
 {
+    private static ushort[] s_Narrow = new ushort[1024];
+
     private readonly List<Batch> m_Batches = [];
     private ModelVertex[] m_Vertices = [];
     private Vector2[] m_Points = [];
@@ -172,11 +174,15 @@ public sealed unsafe class Mesh : IDisposable
         IsWide = m_VertexCount > ushort.MaxValue + 1;
         int indexBytes = m_IndexCount * (IsWide ? 4 : 2);
         bool isNew = m_VertexCount > m_VertexRoom || indexBytes > m_IndexRoom || (m_HasPoints && m_PointBuffer == 0);
-        var narrow = IsWide ? [] : Array.ConvertAll(m_Indices[..m_IndexCount], i => (ushort)i);
+        if (!IsWide)
+        {
+            if (s_Narrow.Length < m_IndexCount) s_Narrow = new ushort[m_IndexCount * 2];
+            for (int i = 0; i < m_IndexCount; i++) s_Narrow[i] = (ushort)m_Indices[i];
+        }
         fixed (ModelVertex* vertices = m_Vertices)
         fixed (Vector2* points = m_Points)
         fixed (int* wide = m_Indices)
-        fixed (ushort* small = narrow)
+        fixed (ushort* small = s_Narrow)
         {
             void* indices = IsWide ? wide : small;
             if (isNew)
