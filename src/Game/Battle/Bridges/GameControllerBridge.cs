@@ -195,6 +195,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         }
         if (Scenes.All(new List<PlayerLine>()).FirstOrDefault() is { } line) EnemyUnitDirection = -line.Forward;
         else Log.Error("GameControllerBridge: Failed to find the Player object", this);
+        foreach (var alarm in Scenes.All(new List<PlayerAlarm>())) alarm.ActivateInChunk(true);
         foreach (var edge in Scenes.All(new List<PlatformEdge>(), inactive: true)) edge.ActivateInChunk(true);
         GameController.DEBUG_LOG_ERROR_IF_EXIST_GARBAGE_UNITS();
     }

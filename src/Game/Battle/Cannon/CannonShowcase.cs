@@ -2,26 +2,31 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon.</summary>
+/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon, R enrages it, F speeds it up, C charges the champion.</summary>
 [Showcase("cannon", Services = typeof(Services))]
-public sealed class CannonShowcase : Component
+public class CannonShowcase : Component
 {
-    private sealed class Services : Installer
+    public sealed class Services : Installer
     {
         public override void Install(Bindings b)
         {
+            new LocalServices().Install(b);
             b.Bind<GameEventsDispatcher>();
             b.Bind<ShowcaseRound>().Interfaces().Self();
             new CrowdInstaller().Install(b);
         }
     }
 
-    private sealed class ShowcaseRound : IPlayerRound
+    public sealed class ShowcaseRound : IPlayerRound
     {
         public int CannonId { get; set; }
 
         public CannonData CannonData => new(Level: 1, MaxLevel: 100, ChargeSpeedModifier: 1, RequiredChargeForChampions: 6) { ChampionPortrait = "pictures/cards/knight" };
     }
+
+    public int CannonId;
+    /// <summary>A second.</summary>
+    public float EnemyRate = 1;
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -29,6 +34,10 @@ public sealed class CannonShowcase : Component
 
     private HumanPlayerController m_Player = null!;
     private GameInput m_Input = null!;
+    private CrowdController m_Enemies = null!;
+    private float m_Due;
+
+    public HumanPlayerController Player => m_Player;
 
     protected override void Build(Builder b)
     {
@@ -39,7 +48,7 @@ public sealed class CannonShowcase : Component
             v.Euler = new(44, 0, 0);
             v.FieldOfView = 30;
         });
-        b.Canvas(c => c.Use(out m_Input));
+        b.Canvas(c => c.Use(out m_Input)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
         b.Use(new Template<Gate>(g => { g.StartMultiplier = 3; g.Width = 4.4f; }), g => g.Position = new(-2.6f, 0, 14));
     }
 
@@ -50,25 +59,43 @@ public sealed class CannonShowcase : Component
         m_Driver.ApplyMobParameters(new(mob, mob), useSpecialDamageToStructures: false);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         GameController.Enabled = true;
-        Begin();
+        Begin(CannonId);
         m_Input.Enable();
     }
 
     protected override void OnUpdate()
     {
+        for (m_Due += Time.Delta * EnemyRate; m_Due >= 1; m_Due--) m_Enemies.AddUnit(new(Rng.Float(-4f, 4f), 0, 40), -Vector3.UnitZ, UnitType.NORMAL);
+        var cannon = m_Player.Cannon;
+        if (Keys.Down(Key.R)) cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
+        if (Keys.Down(Key.F)) cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
+        if (Keys.Down(Key.C)) cannon.ShootFever.EnableFullFever();
         for (int i = 0; i < 3; i++)
         {
             if (!Keys.Down(Key.D1 + i)) continue;
             m_Player.DeInitialize();
             m_Player.Destroy();
-            m_Round.CannonId = i;
-            Begin();
+            Begin(i);
         }
     }
 
-    private void Begin()
+    private void Begin(int cannonId)
     {
+        m_Round.CannonId = cannonId;
         m_Player = Create<HumanPlayerController>(this);
         m_Player.Initialize([], bonusLevel: false, aiLevel: false);
+        m_Player.PlayerAlarm.ActivateInChunk(true);
     }
+}
+
+[Showcase("cannon-twin", Services = typeof(Services))]
+internal sealed class TwinCannonShowcase : CannonShowcase
+{
+    public TwinCannonShowcase() => CannonId = 1;
+}
+
+[Showcase("cannon-bubble", Services = typeof(Services))]
+internal sealed class BubbleCannonShowcase : CannonShowcase
+{
+    public BubbleCannonShowcase() => CannonId = 2;
 }

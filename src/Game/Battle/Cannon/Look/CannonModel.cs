@@ -12,6 +12,9 @@ public sealed class CannonModel : Component, ICannonModel
     /// <summary>The first one wins where several are shown.</summary>
     public List<ModifiableRenderer> Materials = [];
 
+    /// <summary>What plays between which fractions of the champion charge.</summary>
+    public List<FXActivation> FXActivations = [];
+
     private Model m_Body = null!;
     private ShootAnimator m_ShootAnimator = null!;
     private MaterialSwitcher m_MaterialSwitcher = null!;
@@ -26,8 +29,9 @@ public sealed class CannonModel : Component, ICannonModel
         .Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; })
         .With(out m_ShootAnimator, a => a.Model = m_Body)
         .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
-        .With(out m_FeverPowerUpVisual)
-        .With(out m_ShootFeverVisual, v => v.Body = m_Body);
+        .Particles(out var fastCharge, "fx/fast-charge")
+        .With(out m_FeverPowerUpVisual, v => v.Objects.Add(fastCharge))
+        .With(out m_ShootFeverVisual, v => (v.Body, v.FXActivations) = (m_Body, FXActivations));
 
     protected override void OnCreate() => m_Pivot = m_Body.Find("cannon/barrel");
 

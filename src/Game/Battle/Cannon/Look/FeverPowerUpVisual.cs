@@ -3,12 +3,14 @@ namespace Tumbrix.Battle;
 /// <summary>What is to be seen on a cannon while champions come sooner.</summary>
 public sealed class FeverPowerUpVisual : Component
 {
-    public List<Node> Objects = [];
+    public List<Particles> Objects = [];
 
     public void Show(bool show)
     {
-        foreach (var node in Objects) node.Active = show;
+        foreach (var effect in Objects)
+        {
+            if (show) effect.Play();
+            else effect.Stop();
+        }
     }
-
-    protected override void OnCreate() => Show(false);
 }

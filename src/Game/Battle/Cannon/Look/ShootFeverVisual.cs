@@ -2,17 +2,22 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>What the champion charge does to a cannon: the bar, the hint, a shine that grows with the charge, and a burst when he leaves.</summary>
+/// <summary>What the champion charge does to a cannon: the bar, the hint, sparks that begin as it fills, and a burst when he leaves.</summary>
 public sealed class ShootFeverVisual : Component
 {
     public Model Body = null!;
     public string FeverShootFX = "fx/champion-shot";
+    public List<FXActivation> FXActivations = [];
 
     private ShootFeverDisplay m_Display = null!;
     private ShootFeverHint m_Hint = null!;
-    private Particles? m_FeverShoot;
+    private Particles m_FeverShoot = null!;
 
-    protected override void Build(Builder b) => b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText) = (Body, m_Display.HintText));
+    protected override void Build(Builder b)
+    {
+        b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText) = (Body, m_Display.HintText));
+        foreach (var activation in FXActivations) b.Particles(out activation.Particles, activation.Effect);
+    }
 
     public void SetShootFever(ShootFever shootFever, bool feverEnabled)
     {
@@ -21,8 +26,32 @@ public sealed class ShootFeverVisual : Component
         m_Display.SetFever(shootFever);
         m_Hint.SetFever(shootFever);
         m_FeverShoot = Create(new Template<Particles>(p => p.File = FeverShootFX), Body.Find("cannon/barrel/muzzle"));
+        shootFever.OnUpdateCharge += UpdateActivations;
         shootFever.OnTriggerFeverBehaviour += PlayShot;
+        shootFever.OnResetState += () => UpdateActivations(0);
+        UpdateActivations(shootFever.GetChargePercent);
     }
 
-    private void PlayShot(UnitType type) => m_FeverShoot!.Play();
+    private void UpdateActivations(float charge)
+    {
+        foreach (var activation in FXActivations) activation.Update(charge);
+    }
+
+    private void PlayShot(UnitType type) => m_FeverShoot.Play();
+}
+
+/// <summary>Particles that play while the charge is between two fractions, both included.</summary>
+public sealed class FXActivation
+{
+    public Vector2 MinMaxActivationPercent;
+    public string Effect = "";
+
+    internal Particles Particles = null!;
+
+    public void Update(float charge)
+    {
+        bool isWanted = charge >= MinMaxActivationPercent.X && charge <= MinMaxActivationPercent.Y;
+        if (isWanted && !Particles.IsPlaying) Particles.Play();
+        else if (!isWanted && Particles.IsPlaying) Particles.Stop();
+    }
 }

@@ -7,24 +7,37 @@ public sealed class HumanPlayerController : Component
     private const float MouseSpaceRatio = 5.3589835f;
 
     [Inject] private IPlayerRound m_Round = null!;
+    [Inject] private IRemoteConfig m_Remote = null!;
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly List<Cannon> m_Cannons = [];
     private PlayerTransporter m_Transporter = null!;
     private CannonLoader m_CannonLoader = null!;
     private PlayerLine m_PlayerLine = null!;
+    private PlayerAlarm m_PlayerAlarm = null!;
     private CrowdController m_CrowdController = null!;
+    private Node m_DeathPosition = null!;
+    private VirtualCamera m_DeathCamera = null!;
+    private Particles m_Explosion = null!;
     private Vector2 m_LastMousePoint;
 
     public PlayerTransporter Transporter => m_Transporter;
     public PlayerLine PlayerLine => m_PlayerLine;
+    public PlayerAlarm PlayerAlarm => m_PlayerAlarm;
     public CrowdController CrowdController => m_CrowdController;
 
     /// <summary>The main one.</summary>
     public Cannon Cannon { get; private set; } = null!;
 
+    /// <summary>The camera that looks at a crossed line, from there.</summary>
+    private static readonly Vector3 s_DeathView = new(0, 15, -13);
+
     protected override void Build(Builder b) => b
         .Use(out m_CrowdController, c => c.TeamID = 0)
-        .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine));
+        .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine).Use(out m_PlayerAlarm))
+        .Child(out m_DeathPosition)
+        .VirtualCamera(out m_DeathCamera, c => (c.Priority, c.BlendIn, c.FieldOfView, c.Follow, c.Offset, c.LookAt) = (10, 0.5f, 45, m_DeathPosition, s_DeathView, m_DeathPosition))
+        .Particles(out m_Explosion, "fx/cannon-explosion");
 
     public void Initialize(IReadOnlyList<Node> levelPath, bool bonusLevel, bool aiLevel)
     {
@@ -33,6 +46,7 @@ public sealed class HumanPlayerController : Component
         if (bonusLevel) m_CrowdController.SetBonusLevelMode();
         else if (aiLevel) m_CrowdController.SetAIGameMode();
         else m_CrowdController.SetNormalGameMode();
+        PrepareDeath();
         GameInput.OnInputDown += StartDrag;
         GameInput.OnInputStay += Drag;
     }
@@ -61,7 +75,29 @@ public sealed class HumanPlayerController : Component
         cannon.Destroy();
     }
 
-    protected override void OnDestroy() => RemoveControls();
+    protected override void OnCreate()
+    {
+        m_DeathCamera.Active = false;
+        m_GameEventsDispatcher.onStartChunk += HideDeath;
+    }
+
+    protected override void OnDestroy()
+    {
+        RemoveControls();
+        m_GameEventsDispatcher.onStartChunk -= HideDeath;
+    }
+
+    /// <summary>A defeat stops the time: the explosion begins with the slow motion after it.</summary>
+    private void PrepareDeath()
+    {
+        var config = m_Remote.Get<PlayerDeathConfiguration>();
+        var bridge = m_PlayerLine.Bridge;
+        (bridge.IsExplosionEnabled, bridge.IsCamFocusEnabled, bridge.ExplosionDelay) = (config.IsExplosionEnabled, config.IsCameraFocusEnabled, 0.05f);
+        (bridge.DeathCamera, bridge.DeathPosition, bridge.CannonExplosion, bridge.Character) = (m_DeathCamera, m_DeathPosition, m_Explosion, ((Component)Cannon.Model).Node);
+    }
+
+    /// <summary>A chunk may begin again, after a revive.</summary>
+    private void HideDeath(LevelChunk chunk) => m_PlayerLine.Bridge.HideDeathEffect();
 
     private Cannon LoadCannon(bool main)
     {

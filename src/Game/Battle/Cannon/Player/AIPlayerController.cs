@@ -1,0 +1,57 @@
+namespace Tumbrix.Battle;
+
+/// <summary>A cannon that stands in a chunk and that the enemy's brain drives.</summary>
+public sealed class AIPlayerController : Component
+{
+    private const float LaunchDelay = 0.5f;
+
+    public ShootConfig Config = null!;
+    public string File = "cannon-brass";
+    public float MovementSpeed = 4;
+
+    private Shooter m_Shooter = null!;
+    private MovingElement m_MovingElement = null!;
+    private ShootAnimator m_ShootAnimator = null!;
+    private Routine? m_Launch;
+    private bool m_Shooting;
+
+    public Shooter Shooter => m_Shooter;
+    public Node MoveTransform => m_MovingElement.Node;
+
+    protected override void Build(Builder b) => b.Child("Cannon", c => c
+        .Child(out var muzzle, m => m.At(0, 0, 2.2f))
+        .Model(out var model, File, m => { m.Scale = new(1.85f); m.Shadow = 1; })
+        .With(out m_Shooter, s => { s.Config = Config; s.FirePositions = [muzzle]; })
+        .With(out m_ShootAnimator, a => a.Model = model)
+        .With(out m_MovingElement, m => m.MovementSpeed = MovementSpeed));
+
+    public void Launch(CrowdController crowdController)
+    {
+        m_Shooter.Init(crowdController);
+        m_Launch?.Stop();
+        m_Launch = Run(StartShooting());
+    }
+
+    public void Stop()
+    {
+        m_Launch?.Stop();
+        m_Shooting = false;
+    }
+
+    /// <summary>The way that is still to go to the side.</summary>
+    public void SetMovement(Vector3 position) => m_MovingElement.SetMovement(position);
+
+    protected override void OnCreate() => m_Shooter.OnFireUnits += m_ShootAnimator.PlayFireUnitsAnimation;
+
+    protected override void OnUpdate()
+    {
+        if (m_Shooting) m_Shooter.FireAllUnits();
+    }
+
+    private IEnumerator<Wait> StartShooting()
+    {
+        yield return Wait.Seconds(LaunchDelay);
+        m_Shooting = true;
+        m_Shooter.StartCharge();
+    }
+}

@@ -1,0 +1,128 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The road before the player's line glows red while enemies come close to it: the nearer, the stronger.</summary>
+public sealed class PlayerAlarm : Component
+{
+    private const float GlowLength = 5;
+
+    private static readonly ShaderValue s_Color = new("_Color");
+
+    /// <summary>How far ahead of the line enemies are noticed.</summary>
+    public float Reach = 14;
+    /// <summary>Seconds between two looks at the danger.</summary>
+    public float AlarmTimer = 0.1f;
+    /// <summary>Nearness is 1 - (distance + offset) / range.</summary>
+    public float ThreatRange = 14, ThreatOffset = 2;
+    /// <summary>Of the glow, a second.</summary>
+    public float FadeOutSpeed = 5;
+    /// <summary>From nearness to glow.</summary>
+    public Curve FadeInCurve = Curve.Lines((0, 0), (0.85f, 1));
+    public string AlarmEvent = "alarm";
+
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+
+    private readonly List<Thing> m_Threats = [];
+    private UnitTouchBridge m_Bridge = null!;
+    private Model m_Glow = null!;
+    private float m_Alpha;
+
+    /// <summary>0 to 1.</summary>
+    public float ThreatLevel { get; private set; }
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>Only while chunks are fought.</summary>
+    public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
+
+    protected override void Build(Builder b) => b
+        .Child("Zone", zone => zone.At(0, 0, Reach / 2)
+            .With<GeoRectangleTrigger>(out var area, a => { a.Width = Reach; a.Height = 2 * Arena.HalfWidth + 2; a.CanInteractWithEnemy = true; })
+            .With(out m_Bridge, bridge => bridge.Trigger = area))
+        .Model(out m_Glow, GlowMesh(), Content.Get<Material>("materials/film")!);
+
+    protected override void OnCreate()
+    {
+        m_Bridge.ActivateInChunk(false);
+        m_Bridge.Init(OnUnitTouch);
+        StopAlarm();
+        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+    }
+
+    protected override void OnDestroy() => m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
+
+    protected override void OnLateUpdate()
+    {
+        if (IsRunning && ThreatLevel <= 0) Show(Num.Towards(m_Alpha, 0, FadeOutSpeed * Time.Delta));
+    }
+
+    private void OnUnitTouch(UnitOpti unit)
+    {
+        if (unit.Bridge is Thing threat) m_Threats.Add(threat);
+        if (IsRunning) return;
+        IsRunning = true;
+        Sound.Post(AlarmEvent, this);
+        Run(Watch());
+    }
+
+    private IEnumerator<Wait> Watch()
+    {
+        while (IsRunning)
+        {
+            EvaluateDanger();
+            yield return Wait.Seconds(AlarmTimer);
+        }
+    }
+
+    private void EvaluateDanger()
+    {
+        // The dead are back in their pool.
+        m_Threats.RemoveAll(threat => !threat.IsAlive() || !threat.ActiveInTree);
+        if (m_Threats.Count == 0)
+        {
+            StopAlarm();
+            return;
+        }
+        float distance = float.MaxValue;
+        foreach (var threat in m_Threats) distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, threat.Forward)));
+        ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset) / ThreatRange);
+        if (ThreatLevel > 0) Show(Num.Clamp01(ThreatLevel));
+    }
+
+    private void StopAlarm()
+    {
+        m_Threats.Clear();
+        IsRunning = false;
+        ThreatLevel = 0;
+        Show(0);
+    }
+
+    private void Show(float alpha)
+    {
+        m_Alpha = alpha;
+        m_Glow.Active = alpha > 0;
+        m_Glow.Set(s_Color, Rgba.White.WithAlpha(alpha));
+    }
+
+    /// <summary>After a defeat the danger stays to be seen.</summary>
+    private void OnGamePhaseChanged(GamePhase phase)
+    {
+        if (phase != GamePhase.FAILURE) StopAlarm();
+    }
+
+    /// <summary>A strip of road that fades out ahead.</summary>
+    private static Mesh GlowMesh()
+    {
+        var mesh = new Mesh();
+        var red = Palette.Of("red");
+        for (int i = 0; i < 4; i++)
+        {
+            bool isFar = i > 1;
+            mesh.AddCorner(new(i % 2 == 0 ? -Arena.HalfWidth : Arena.HalfWidth, 0.03f, isFar ? GlowLength : 0), Vector3.UnitY, colour: red.WithAlpha(isFar ? 0 : 0.75f));
+        }
+        mesh.AddTriangle(0, 2, 1);
+        mesh.AddTriangle(1, 2, 3);
+        return mesh;
+    }
+}
