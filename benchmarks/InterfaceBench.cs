@@ -36,6 +36,42 @@ public static class InterfaceBench
         Measure(run, "one number counts", f => screen.Numbers[0].Number = f);
         Measure(run, "everything moves", f => screen.Page.Scale = new(1 + f % 2 * 0.1f));
         Measure(run, "every number counts", f => { foreach (var n in screen.Numbers) n.Number = f; });
+        screen.DestroyNow();
+        MeasureList(run);
+    }
+
+    /// <summary>A thousand rows of eight elements: until they stand, and a frame while the finger pulls them.</summary>
+    private sealed class LongList : Component
+    {
+        public Scroll Scroll = null!;
+
+        protected override void Build(Builder b) => b.Size(1080, 1500).Scroll(out Scroll, c => c.Column(rows =>
+        {
+            for (int i = 0; i < 1000; i++)
+                rows.Child("Row", r => r.Size(1008, 120).Panel("tile").Text("paper-heading", "12", at: new(-400, 0)).Image("icons/smile", size: new(72, 72), at: new(-250, 0))
+                    .Text("body", "Mr. Spring").Text("paper-heading", "9000", at: new(200, 0)).Button(out _, "neutral", "Visit", size: new(150, 84), at: new(400, 0)));
+        }, gap: 16));
+    }
+
+    private static void MeasureList(Headless run)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            var list = run.Create<LongList>();
+            run.Frames();
+            Ui.Prepare();
+            double opened = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            start = Stopwatch.GetTimestamp();
+            for (int frame = 0; frame < Frames; frame++)
+            {
+                list.Scroll.Offset = new(0, frame * 40);
+                run.Frames();
+                Ui.Prepare();
+            }
+            if (i == 2) Console.WriteLine($"  a list of 1000 rows: opens in {opened:F0} ms, {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:F3} ms a frame while it moves");
+            list.DestroyNow();
+        }
     }
 
     private static void Measure(Headless run, string what, Action<int> change)
