@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>A band along points in the world that always faces the camera.</summary>
-public sealed class Line : Visual
+public sealed class Line : Visual, IColored
 {
     private static readonly ShaderValue s_Color = new("_Color");
 

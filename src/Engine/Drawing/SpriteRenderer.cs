@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>A picture that stands in the world, on its node's x and y.</summary>
-public sealed class SpriteRenderer : Visual
+public sealed class SpriteRenderer : Visual, IColored
 {
     private static readonly ShaderValue s_Color = new("_Color"), s_Main = new("_Main");
     private static readonly Dictionary<Texture, Material> s_Materials = [];

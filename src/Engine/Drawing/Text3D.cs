@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>Letters that stand in the world, on the node's x and y.</summary>
-public sealed class Text3D : Component
+public sealed class Text3D : Component, IColored
 {
     private Node m_Board = null!;
     private Text m_Text = null!;

@@ -18,7 +18,7 @@ internal sealed class Property(Func<Thing, Vector4> read, Action<Thing, Vector4>
     public static readonly Property
         Anchored = new(t => new(t.Rect.Anchored, 0, 0), (t, v) => t.Rect.Anchored = new(v.X, v.Y)),
         Size = new(t => new(t.Rect.Size, 0, 0), (t, v) => t.Rect.Size = new(v.X, v.Y)),
-        Color = new(t => t.Node.Get<Graphic>() is { Color: var c } ? new(c.R, c.G, c.B, c.A) : default, (t, v) => { if (t.Node.Get<Graphic>() is { } graphic) graphic.Color = new(v.X, v.Y, v.Z, v.W); }),
+        Color = new(t => t.Node.Get<IColored>() is { Color: var c } ? new(c.R, c.G, c.B, c.A) : default, (t, v) => { if (t.Node.Get<IColored>() is { } colored) colored.Color = new(v.X, v.Y, v.Z, v.W); }),
         Fade = new(t => new(Group.AlphaOf(t.Node)), (t, v) => Group.SetAlpha(t.Node, v.X)),
         Fill = new(t => new(t.Node.Get<IFilled>()?.Fill ?? 0), (t, v) => { if (t.Node.Get<IFilled>() is { } filled) filled.Fill = v.X; }),
         Scroll = new(t => new(t.Node.Get<Scroll>()?.Fraction ?? default, 0, 0), (t, v) => { if (t.Node.Get<Scroll>() is { } scroll) scroll.Fraction = new(v.X, v.Y); });

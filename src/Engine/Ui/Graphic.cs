@@ -1,7 +1,7 @@
 namespace Tumbrix.Engine;
 
 /// <summary>What can be seen or hit on a canvas.</summary>
-public abstract class Graphic : Component
+public abstract class Graphic : Component, IColored
 {
     private Rgba m_Color = Rgba.White;
 

@@ -21,19 +21,20 @@ public sealed class Group : Component
     internal override void OnAdded() => Rect.Group = this;
 
     /// <summary>How much of a node can be seen: its group's alpha, or a single graphic's own.</summary>
-    internal static float AlphaOf(Node node) => node.Rect.Group is { } group ? group.Alpha : IsSingle(node) ? node.Rect.Graphics!.Alpha : 1;
+    internal static float AlphaOf(Node node) => node.Placement is Rect { Group: { } group } ? group.Alpha : IsSingle(node) ? node.Get<IColored>()!.Color.A : 1;
 
     /// <summary>A node with others below it gets a group for this.</summary>
     internal static void SetAlpha(Node node, float alpha)
     {
-        if (node.Rect.Group is { } known) { known.Alpha = alpha; return; }
-        if (IsSingle(node)) { node.Rect.Graphics!.Alpha = alpha; return; }
+        if (node.Placement is Rect { Group: { } known }) { known.Alpha = alpha; return; }
+        if (IsSingle(node)) { node.Get<IColored>()!.Color = node.Get<IColored>()!.Color.WithAlpha(alpha); return; }
+        if (node.Placement is null) return;
         var group = new Group { m_Alpha = alpha };
         node.Add(group);
         if (node.ActiveInTree) { group.CreateIfDue(); group.RefreshOn(); }
     }
 
-    private static bool IsSingle(Node node) => node.ChildNodes.Count == 0 && node.Rect.Graphics is { NextOnNode: null };
+    private static bool IsSingle(Node node) => node.Placement is Rect rect ? node.ChildNodes.Count == 0 && rect.Graphics is { NextOnNode: null } : node.Get<IColored>() is not null;
 
     protected override void OnEnable() => Rect.Disturb();
 

@@ -11,7 +11,7 @@ public sealed class Image : Graphic, IFilled, IMeasured
     private Rgba m_Lower = Rgba.White;
     private float m_Fill = 1, m_Radius;
     private FillWay m_FillWay;
-    private bool m_Sliced, m_KeepsShape = true, m_FillsFromEnd;
+    private bool m_Sliced, m_KeepsShape = true, m_Covers, m_IsGrey, m_FillsFromEnd;
 
     public Sprite? Sprite
     {
@@ -40,6 +40,12 @@ public sealed class Image : Graphic, IFilled, IMeasured
     /// <summary>Fits the picture into the rectangle instead of stretching it.</summary>
     public bool KeepsShape { get => m_KeepsShape; set { m_KeepsShape = value; Redraw(); } }
 
+    /// <summary>Fills the whole rectangle and keeps its shape: what is too much is cut off on both sides.</summary>
+    public bool Covers { get => m_Covers; set { m_Covers = value; Redraw(); } }
+
+    /// <summary>Without colour, as what is not there yet.</summary>
+    public bool Grey { get => m_IsGrey; set { if (m_IsGrey == value) return; m_IsGrey = value; Redraw(); } }
+
     /// <summary>Rounds the corners.</summary>
     public float Radius { get => m_Radius; set { m_Radius = value; Redraw(); } }
 
@@ -53,18 +59,31 @@ public sealed class Image : Graphic, IFilled, IMeasured
 
     internal override void Paint(ref Brush brush)
     {
+        bool wasGrey = brush.IsGrey;
+        brush.IsGrey |= m_IsGrey;
+        PaintPicture(ref brush);
+        brush.IsGrey = wasGrey;
+    }
+
+    private void PaintPicture(ref Brush brush)
+    {
         var (min, max) = Rect.Bounds;
         if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y) return;
         if (m_Sprite is null) { PaintPlain(ref brush, min, max); return; }
         if (m_Sliced && m_Sprite.Border != default) { PaintSlices(ref brush, min, max); return; }
-        if (m_KeepsShape)
+        var part = new Vector4(0, 0, 1, 1);
+        if (m_Covers)
+        {
+            var cut = (Vector2.One - (max - min) / m_Sprite.Size / MathF.Max((max.X - min.X) / m_Sprite.Size.X, (max.Y - min.Y) / m_Sprite.Size.Y)) / 2;
+            part = new(cut.X, cut.Y, 1 - cut.X, 1 - cut.Y);
+        }
+        else if (m_KeepsShape)
         {
             var size = max - min;
             float scale = MathF.Min(size.X / m_Sprite.Size.X, size.Y / m_Sprite.Size.Y);
             var (middle, half) = ((min + max) / 2, m_Sprite.Size * scale / 2);
             (min, max) = (middle - half, middle + half);
         }
-        var part = new Vector4(0, 0, 1, 1);
         if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
         brush.Picture(m_Sprite, min, max, part, Color, Color * m_Lower, m_Radius, m_FillWay == FillWay.Radial ? m_FillsFromEnd ? -m_Fill : m_Fill : 1);
     }
@@ -83,8 +102,9 @@ public sealed class Image : Graphic, IFilled, IMeasured
         float length = (max[axis] - min[axis]) * m_Fill;
         if (m_FillsFromEnd) min[axis] = max[axis] - length;
         else max[axis] = min[axis] + length;
-        if (axis == 0) part = m_FillsFromEnd ? part with { X = 1 - m_Fill } : part with { Z = m_Fill };
-        else part = m_FillsFromEnd ? part with { W = m_Fill } : part with { Y = 1 - m_Fill };
+        float width = (part.Z - part.X) * m_Fill, height = (part.W - part.Y) * m_Fill;
+        if (axis == 0) part = m_FillsFromEnd ? part with { X = part.Z - width } : part with { Z = part.X + width };
+        else part = m_FillsFromEnd ? part with { W = part.Y + height } : part with { Y = part.W - height };
     }
 
     private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max)

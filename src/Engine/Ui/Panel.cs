@@ -42,7 +42,7 @@ public sealed class Panel : Graphic, IFilled
 
         var style = m_Style;
         Rgba face = m_Face ?? style.Face, lower = m_Face ?? style.Lower ?? style.Face, edge = m_Edge ?? style.Edge;
-        if (brush.IsGrey && style.Lip > 0)
+        if (brush.IsGrey && (style.Lip > 0 || style.Stroke > 0))
         {
             var tin = StyleSheet.Current.Panel("tin");
             (face, lower, edge) = (tin.Face, tin.Face, tin.Edge);

@@ -15,7 +15,8 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
 
     public event Action<float>? Changed;
 
-    public bool Interactable { get; set; } = true;
+    /// <summary>Greyed when not; it still catches the finger.</summary>
+    public bool Interactable { get => !Rect.IsGrey; set { Rect.IsGrey = !value; Rect.Disturb(); } }
 
     public float Low { get => m_Low; set { m_Low = value; SetQuietly(m_Value); } }
 

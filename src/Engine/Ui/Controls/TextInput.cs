@@ -29,7 +29,8 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     public bool IsFocused => Current == this;
 
-    public bool Interactable { get; set; } = true;
+    /// <summary>Greyed when not; it still catches the finger.</summary>
+    public bool Interactable { get => !Rect.IsGrey; set { Rect.IsGrey = !value; Rect.Disturb(); } }
 
     /// <summary>Shown while it is empty.</summary>
     public string Hint { get; set; } = "";

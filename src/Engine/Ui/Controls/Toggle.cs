@@ -13,7 +13,8 @@ public sealed class Toggle : Component, IClick, IMeasured
 
     public event Action<bool>? Changed;
 
-    public bool Interactable { get; set; } = true;
+    /// <summary>Greyed when not; it still catches the finger.</summary>
+    public bool Interactable { get => !Rect.IsGrey; set { Rect.IsGrey = !value; Rect.Disturb(); } }
 
     public bool Value
     {

@@ -9,7 +9,7 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
     public float Alpha { get; private set; } = 1;
 
     /// <summary>Below a control that can't be used.</summary>
-    public bool IsGrey { get; private set; }
+    public bool IsGrey { get; set; }
 
     /// <summary>How deep the button around it has sunk, 0 to 1.</summary>
     public float Sink { get; private set; }

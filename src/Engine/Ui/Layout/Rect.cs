@@ -68,7 +68,12 @@ public sealed class Rect : IPlacement
     {
         if (node.Placement is Rect known) { if (canvas is not null) known.Canvas = canvas; return known; }
         var rect = new Rect(node) { Canvas = canvas };
-        if (canvas is null && node.ParentNode is { IsRoot: false, Placement: null } parent) Of(parent);
+        if (canvas is null && node.ParentNode is { IsRoot: false, Placement: null } parent)
+        {
+            // Otherwise a label would pull the things of the world onto the screen.
+            if (parent.Get<Visual>() is null) Of(parent);
+            else Log.Error($"{node} is interface and stands in the world: it needs a canvas in between.", node);
+        }
         foreach (var child in node.ChildNodes) rect.AdoptQuietly(child);
         rect.MarkDirty();
         return rect;
