@@ -117,6 +117,8 @@ public static class App
         (s_HasFocus, s_HadFocus) = (true, false);
         Screen.SetSize(Window.Width, Window.Height);
 
+        Sound.Start();
+
         if (options.Scene is null) start();
         else if (!Showcases.Open(options.Scene))
         {

@@ -36,6 +36,7 @@ internal static class Loop
         Routines.Poll(WaitKind.Frame);
         Async.Poll();
         Motion.Run();
+        Sound.Run();
         Particles.RunAll();
         CrowdUnit.RaiseReady();
         VirtualCamera.RunAll();
@@ -67,6 +68,7 @@ internal static class Loop
         Graveyard.Reset();
         Motion.Reset();
         Physics.Reset();
+        Sound.Reset();
         Input.Reset();
         Ui.Reset();
         Renderer.Reset();

@@ -1,7 +1,46 @@
 namespace Tumbrix.Engine;
 
-/// <summary>Sounds by the name of their event.</summary>
+/// <summary>Sounds by the name of their event. Without a sound card every call is still allowed.</summary>
 public static class Sound
 {
-    public static void Post(string name, Thing? emitter = null) { }
+    private static Mixer? s_Mixer;
+
+    /// <summary>True from the start on, with a sound card or without one.</summary>
+    public static bool Ready { get; private set; }
+
+    private static Mixer Mixer => s_Mixer ??= new(Content.All<SoundBank>());
+
+    public static void Start()
+    {
+        Ready = true;
+        // With fixed frame time nobody waits for sounds to be heard.
+        if (Time.IsFixed || !SoundCard.Open(Mixer)) return;
+        var mixer = Mixer;
+        Task.Run(mixer.Prepare);
+    }
+
+    public static void Stop()
+    {
+        SoundCard.Close();
+        s_Mixer = null;
+        Ready = false;
+    }
+
+    /// <summary>A name that is empty posts nothing. When the emitter is destroyed, its loops end.</summary>
+    public static Voice Post(string name, Thing? emitter = null) => SoundCard.IsOpen ? Mixer.Post(name, emitter) : Voice.Silent;
+
+    /// <summary>Changes what is heard of the music, over a second.</summary>
+    public static void State(string group, string state) => Mixer.State(group, state);
+
+    /// <summary>0 to 100.</summary>
+    public static void Set(string parameter, float value) => Mixer.Set(parameter, value);
+
+    public static float Get(string parameter) => Mixer.Get(parameter);
+
+    internal static void Run()
+    {
+        if (SoundCard.IsOpen) Mixer.Update();
+    }
+
+    internal static void Reset() => Stop();
 }

@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Feeds the mixer's samples to the speakers, if there are any.</summary>
+internal static unsafe class SoundCard
+{
+    private static AudioStream s_Stream;
+    private static Mixer? s_Mixer;
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>False when the machine has no sound card.</summary>
+    public static bool Open(Mixer mixer)
+    {
+        if (IsOpen) return true;
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady()) return false;
+        s_Mixer = mixer;
+        s_Stream = Raylib.LoadAudioStream(Synth.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(s_Stream, &Fill);
+        Raylib.PlayAudioStream(s_Stream);
+        return IsOpen = true;
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Raylib.UnloadAudioStream(s_Stream);
+        Raylib.CloseAudioDevice();
+        s_Mixer = null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(void* buffer, uint frames) => s_Mixer?.Mix(new Span<float>(buffer, (int)frames * 2));
+}
