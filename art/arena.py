@@ -34,11 +34,15 @@ def road(length=6, planks=4, at=(0, 0, 0), **k):
     """From y = 0 to its length; pieces join without a gap. The kerbs stand outside the 12 metres."""
     p = Part('road').box(material('sandDark', name='kerb.under'), (ROAD + 1.5, length, .5), 0, at=(0, length / 2, -.55))
     step = length / planks
+    nails = bmesh.new()
     for i in range(planks):
-        y = step * (i + .5)
-        for j in range(6):  # planks in six pieces: baked shade needs corners near the kerb
-            w = (ROAD + .3) / 6
-            p.box(ground('sand', (1, .965, .985, .95)[i % 4]), (w, step - .07, .3), 0, at=((j - 2.5) * w, y, -.15))
+        y, cuts = step * (i + .5), (-6.04, -5.96, -5.5, -4.6, 4.6, 5.5, 5.96, 6.04)  # baked shade needs corners near the kerb
+        for a, b in zip(cuts, cuts[1:]):
+            p.box(ground('sand', (1, .94, .975, .915)[i % 4] * (.93 if abs(a + b) > 10.5 else 1)), (b - a, step - .07, .3), 0, at=((a + b) / 2, y, -.15))
+        for x in (-5.2, 5.2):
+            for dy in (-.28, .28):
+                nails.faces.new([nails.verts.new((x + .07 * math.cos(t), y + dy * step + .07 * math.sin(t), .004)) for t in (math.tau * k / 6 for k in range(6))])
+    p.add(nails, ground('sand', .72))
     for s in (-1, 1):
         for i in range(0, planks, 2):
             p.box(kerb(), (.8, 2 * step - .04, .85), .17, at=(s * (ROAD / 2 + .4), step * (i + 1), .1))
@@ -560,3 +564,32 @@ def spark(s=.4, colour='sun', at=(0, 0, 0), **k):
 
 def buoy(at=(0, 0, 0), **k):
     return Part('buoy').cyl('foam', .9, .03, bevel=0).lathe([(.1, -.3, 'red'), (.55, -.1, 'red'), (.55, .25, 'paper'), (.3, .6, 'red'), (.16, 1.2, 'red'), (0, 1.22, 'red')]).ball(material('sun', glow=.9), .3, at=(0, 0, 1.35)).done(at=at, **k)
+
+
+def coin(at=(0, 0, 0), **k):
+    return Part('coin').cyl('sunDark', .5, .14, bevel=.04, at=(0, -.07, .5), rot=(-90, 0, 0)).cyl('sun', .4, .18, bevel=.02, at=(0, -.09, .5), rot=(-90, 0, 0)).slab('#FFE27A', [(-.2, .2), (.2, .2), (.2, .06), (.075, .06), (.075, -.23), (-.075, -.23), (-.075, .06), (-.2, .06)], .22, 0, at=(0, 0, .5)).done(at=at, **k)
+
+
+# ---------------------------------------------------------------- ultimates
+
+def marble(colour='red', at=(0, 0, 0), **k):
+    """Rolls over the enemy; origin in the middle."""
+    return Part('marble').ball(colour, 1.0).torus('#FFFFFF', .475, .045, rot=(60, 25, 0)).torus('#FFFFFF', .475, .03, rot=(95, -20, 40)).done(at=at, **k)
+
+
+def gale(at=(0, 0, 0), **k):
+    """Whirls about its own up axis and carries units away."""
+    p = Part('gale')
+    for i in range(7):
+        p.torus(('blueLight', '#FFFFFF', 'glass')[i % 3], .16 + i * .13, .08 + .01 * i, at=(.08 * (-1) ** i, .05 * (-1) ** (i // 2), .14 + i * .27), rot=(-10, 7 * (-1) ** i, 0))
+    for a, z, c in ((0, .9, 'sun'), (2, 1.3, 'leaf'), (4, 1.7, 'brick')):
+        p.box(c, (.24, .2, .16), .03, at=((.5 + z * .3) * math.cos(a), (.5 + z * .3) * math.sin(a), z), rot=(20, 30, a * 57))
+    return p.done(at=at, **k)
+
+
+def magnet(at=(0, 0, 0), **k):
+    arc = [i * math.pi / 14 for i in range(15)]
+    p = Part('magnet').slab('red', [(.58 * math.cos(a), .78 + .58 * math.sin(a)) for a in arc] + [(-.58, .42), (-.27, .42)] + [(-.27 * math.cos(a), .78 + .27 * math.sin(a)) for a in arc] + [(.27, .42), (.58, .42)], .34, .05)
+    for s in (-1, 1):
+        p.box('tin', (.32, .35, .28), .04, at=(s * .425, 0, .3))
+    return p.done(at=at, **k)

@@ -114,7 +114,7 @@ for stage, suffix in enumerate(('', '-cracked', '-broken', '-rubble')):
 for stage, suffix in enumerate(('', '-cracked', '-broken')):
     MODELS['barrier' + suffix] = Model(lambda stage=stage: barrier(stage=stage), .5, 1, .4, course=.4)
 MODELS |= {
-    'road': Model(road, .7, reach=.9, ground=False),
+    'road': Model(road, .7, reach=1.3, shade=.95, ground=False),
     'road-pad': Model(road_pad, .7, reach=.5, ground=False),
     'pillar': Model(pillar, .7, reach=0),
     'player-line': Model(player_line, .6, reach=0),
@@ -142,10 +142,18 @@ MODELS |= {
     'spark': Model(spark, .5, reach=0),
     'puff': Model(lambda: puff(.8), .4, reach=0),
     'buoy': Model(buoy, .6, reach=0),
+    'coin': Model(coin, .6, .5, 0),
+    'marble-red': Model(marble, .8, 1.6, 0), 'marble-glass': Model(lambda: marble('glass'), .8, 1.6, 0), 'marble-sun': Model(lambda: marble('sun'), .8, 1.6, 0),
+    'gale': Model(gale, .6, 1.6, 0),
+    'magnet': Model(magnet, .6, 1.6, 0),
     'cloud': Model(lambda: cloud(3), .6, reach=0),
 }
+ISLES = {'fair': (('#7FDB6A', 'pink'), 'sandShade', ('pink', 'sun', 'mint')), 'dunes': (('#FFD983', 'sand'), 'sandDark', ('leaf', 'leafDark')),
+         'frost': (('#FFFFFF', '#E3F5FF'), '#A5C8E8', ('leafDark', '#DFF3FF')), 'stars': (('#9B83F2', 'mint'), 'violetDark', ('glass', 'pink', 'sun'))}
 for i in range(1, 5):
     MODELS[f'island-{i}'] = Model(lambda i=i: island(4, tiers=2 + i // 3, trees=2 + i, seed=i), .8, reach=1.6, ground=False)
+for i, (theme, (top, rock_colour, leaves)) in enumerate(ISLES.items()):
+    MODELS[f'island-{theme}'] = Model(lambda i=i, top=top, rock_colour=rock_colour, leaves=leaves: island(4, 2 + i % 2, 4, i + 11, top, rock_colour, leaves), .8, reach=1.6, ground=False)
 
 # The bases. Buildings rise by the order of their bricks.
 for theme, makers in base.BUILDINGS.items():
