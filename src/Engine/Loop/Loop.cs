@@ -30,6 +30,7 @@ internal static class Loop
         Time.LeaveSteps();
 
         Input.Poll();
+        DebugPanelView.Poll();
         Ui.SendPointer();
         Scenes.Tick();
         Updates.Run(Hooks.Update);
@@ -81,6 +82,7 @@ internal static class Loop
         Device.Reset();
         Profile.Reset();
         DebugPanel.Reset();
+        DebugPanelView.Reset();
         App.Reset();
         Time.Reset();
         Log.Reset();

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.DevTools;
 
 namespace Tumbrix.Core;
 
@@ -8,6 +9,7 @@ public sealed class ManagerInstallers : Installer
     {
         b.Bind<GameEventsDispatcher>();
         b.Bind<TimeScaleManager>();
+        b.Bind<GeneralOptions>();
         // Last, when everybody else has started.
         b.Bind<GameFlowManager>().Interfaces().Self().Order(1);
     }

@@ -1,0 +1,24 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.DevTools;
+
+/// <summary>What a developer wants at hand in every part of the game.</summary>
+public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reload, CurrencyManager currency, PlayerData player) : IInitialize, IDisposable
+{
+    public float TimeScale { get => Time.Scale; set => Time.Scale = value; }
+
+    public bool Offline { get => Device.ForceOffline; set => Device.ForceOffline = value; }
+
+    public int Level { get => player.Level; set => player.Level = value; }
+
+    public void GiveCoins() => currency.AddCoins(10_000, EGameLocation.cheating);
+
+    public void ReloadGame() => reload.TrySafeReload();
+
+    public void AddAnHour() => Time.ShiftUtc(TimeSpan.FromHours(1));
+
+    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
+
+    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
+}
