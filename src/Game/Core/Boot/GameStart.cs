@@ -10,7 +10,8 @@ public static class GameStart
         Scenes.DefineProcess(Installers.Process);
         Scenes.Define(SceneNumbers.FirstBoot, "Boot", installers: Installers.Boot, build: b => b.Use<GameLoadingScreen>().Use<Preload>().Use<TrustedTime>());
         Scenes.Define(SceneNumbers.SecondBoot, "SecondBoot", parent: SceneNumbers.FirstBoot, build: b => b.Use<SecondPreload>());
-        Scenes.Define(SceneNumbers.Core, "Core", parent: SceneNumbers.FirstBoot, installers: Installers.Core);
+        Scenes.Define(SceneNumbers.Core, "Core", parent: SceneNumbers.FirstBoot, installers: Installers.Core,
+            build: b => b.Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!)));
         Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta, build: b => b.Use<HomeScreen>());
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay);
         Scenes.Load(SceneNumbers.FirstBoot);

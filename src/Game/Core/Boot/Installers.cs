@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Core;
 
 /// <summary>
@@ -19,6 +21,7 @@ internal static class Installers
 
     public static Installer[] Core =>
     [
+        new UIInstaller(),
         new ManagerInstallers(),
     ];
 

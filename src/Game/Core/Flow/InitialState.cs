@@ -1,9 +1,10 @@
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
 /// <summary>Finishes the start. A new player goes straight into his first level.</summary>
-public sealed class InitialState(IPublisher publisher, ProgressionManager progression) : IState
+public sealed class InitialState(IPublisher publisher, ProgressionManager progression, UIFrame frame, Instantiator instantiator) : IState
 {
     static InitialState() => Headless.Ended += () => OnGameLoaded = null;
 
@@ -16,6 +17,7 @@ public sealed class InitialState(IPublisher publisher, ProgressionManager progre
     public void OnEnter()
     {
         publisher.DebugLogging = false;
+        frame.Init(instantiator);
         OnGameLoaded?.Invoke();
         (progression.IsFTUE ? InitFtue : InitNormal)();
     }

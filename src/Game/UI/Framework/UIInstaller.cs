@@ -1,0 +1,19 @@
+namespace Tumbrix.UI;
+
+/// <summary>The frame, with the screens of every feature: each brings one file under content/screens.</summary>
+public sealed class UIInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.FromScene<UIFrame>();
+        b.Bind<ScreenRegistration>().Eager();
+    }
+
+    private sealed class ScreenRegistration
+    {
+        public ScreenRegistration(UIFrame frame)
+        {
+            foreach (var group in Content.All<ScreenInfoGroup>()) frame.AddScreens(group);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Tumbrix.UI;
+
+/// <summary>A screen or popup as the frame sees it.</summary>
+public abstract class UIScreenBase : Component
+{
+    /// <summary>How it comes and goes; without one it does both at once.</summary>
+    public UITransition? Transition;
+
+    internal Action<OnScreenEvent, UIScreenBase>? Reported;
+    internal Action<UIScreenBase>? CloseRequested;
+
+    public ScreenState State { get; private protected set; } = ScreenState.Closed;
+
+    public abstract IScreenProperties? GenericProperties { get; }
+
+    /// <summary>Closes the screen as if the frame had been asked.</summary>
+    public void UI_Close() => CloseRequested?.Invoke(this);
+
+    /// <summary>The frame hides or shows the screen again behind a popup.</summary>
+    public virtual void SetVisible(bool isVisible) => OnSetVisible(isVisible);
+
+    internal abstract void InitScreen();
+
+    /// <summary>False when the record is not for this screen.</summary>
+    internal abstract bool Open(IScreenProperties? props, Action whenDone);
+
+    internal abstract void Close(Action whenDone);
+
+    protected virtual void OnSetVisible(bool isVisible) { }
+}

@@ -1,0 +1,23 @@
+namespace Tumbrix.UI;
+
+public sealed class UISettings : Asset
+{
+    public string SortingLayerName = "UI";
+    public int OrderInLayer = 10000;
+    public Vector2 ReferenceResolution = new(1080, 1920);
+    public Rgba BackgroundBlockerColor = new(0, 0, 0, 0.75f);
+    public List<SystemLayerInfo> LayerInfos = [];
+
+    public override IEnumerable<string> Validate()
+    {
+        foreach (var id in new[] { ELayerId.Screens, ELayerId.Popups })
+            if (!LayerInfos.Exists(l => l.LayerId == id)) yield return $"needs a layer {id}";
+    }
+}
+
+public sealed class SystemLayerInfo
+{
+    public ELayerId LayerId;
+    public LayerType LayerType;
+    public bool BlockInputOnTransitions = true;
+}

@@ -1,0 +1,103 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Game.Tests.UI;
+
+public sealed class UIFrameTests
+{
+    private static readonly List<string> s_Seen = [];
+
+    private sealed class Words(string text) : ScreenPropertiesBase
+    {
+        public string Text => text;
+    }
+
+    private class Popup : UIScreen<Words>
+    {
+        protected override void Build(Builder b) => b.Size(400, 300).Panel("popup").With<SimpleScaleTransition>(t => Transition = t);
+        protected override void OnOpening() => s_Seen.Add($"{GetType().Name} opening {Properties?.Text}");
+        protected override void OnOpened() => s_Seen.Add($"{GetType().Name} opened");
+        protected override void OnClosed() => s_Seen.Add($"{GetType().Name} closed");
+    }
+
+    private sealed class First : Popup;
+
+    private sealed class Second : Popup;
+
+    private sealed class Third : Popup;
+
+    private sealed class Fleeting : UIScreen
+    {
+        protected override void OnOpened() => UI_Close();
+    }
+
+    private static UIFrame Start(Headless run)
+    {
+        s_Seen.Clear();
+        var frame = run.Create(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
+        var popups = new LayerInfo { LayerId = ELayerId.Popups };
+        Add<First>();
+        Add<Second>();
+        Add<Third>();
+        Add<Fleeting>();
+        frame.AddScreens(new ScreenInfoGroup { Layers = [popups] });
+        frame.Init(frame.Scene!.Instantiator);
+        return frame;
+
+        void Add<T>() where T : UIScreenBase, new() => popups.Screens.Add(new() { Prefab = new Template<T>(), CloseWithEscape = typeof(T) != typeof(First), CloseWithBgClick = true });
+    }
+
+    [Fact]
+    public void A_popup_comes_and_goes_with_its_hooks_in_order()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        Time.Scale = 0;
+        frame.Open<First>(new Words("hello"));
+        Assert.False(frame.IsInteractable);
+        run.Frames(20);
+        Assert.True(frame.IsOpen<First>() && frame.IsInteractable);
+        frame.Close<First>();
+        run.Frames(20);
+        Assert.Equal(["First opening hello", "First opened", "First closed"], s_Seen);
+        Assert.Null(frame.GetTopPopup());
+    }
+
+    [Fact]
+    public void The_veil_lies_right_below_the_topmost_popup()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        frame.Open<First>();
+        frame.Open<Second>();
+        frame.Open<Third>();
+        run.Frames(20);
+        frame.Close<Second>();
+        run.Frames(20);
+        var veil = frame.Find("Popups/BackgroundBlocker")!;
+        Assert.Equal(frame.GetScreen<Third>()!.Index - 1, veil.Index);
+        run.Press(new(20, 20));
+        run.Release();
+        run.Frames(20);
+        Assert.False(frame.IsVisible<Third>());
+        Assert.True(frame.IsOpen<First>());
+        Assert.Equal(frame.GetScreen<First>()!.Index - 1, veil.Index);
+    }
+
+    [Fact]
+    public void Nothing_blocks_the_interface_for_good()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        frame.Open<Fleeting>();
+        frame.Open<First>(new ScreenPropertiesBase());
+        frame.Open<Second>();
+        frame.Close<Second>();
+        run.Frames(40);
+        Assert.True(frame.IsInteractable);
+        Assert.Null(frame.GetTopPopup());
+        Assert.False(frame.Find("Popups/BackgroundBlocker")!.Active);
+        frame.RequestUIInteractionUnblock();
+        frame.RequestUIInteractionBlock();
+        Assert.False(frame.IsInteractable);
+    }
+}
