@@ -1,0 +1,217 @@
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Game.Tests.Battle;
+
+public sealed class CannonTests : IDisposable
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly Headless m_Run = Headless.Start(seed: 3);
+
+    public CannonTests() => GameController.StartOver();
+
+    public void Dispose()
+    {
+        m_Run.Dispose();
+        GameController.StartOver();
+    }
+
+    private Cannon Start(int cannonId = 0)
+    {
+        var scene = m_Run.Create<CannonShowcase>(new CannonShowcase.Services().Install, s => (s.CannonId, s.EnemyRate) = (cannonId, 0));
+        m_Run.Frames(2, Frame);
+        return scene.Player.Cannon;
+    }
+
+    [Fact]
+    public void ThePressFiresAndTheDragSteersWithinTheSameFrame()
+    {
+        var cannon = Start();
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(1, Frame);
+        Assert.Equal(1, GameController.GetUnitCount(0));
+
+        // A tenth of the window's height, at a speed that no finger outruns.
+        m_Run.Move(new(540 + 19.2f, 500));
+        m_Run.Frames(1, Frame);
+        Assert.Equal(0.01f * 5.3589835f * 6.5f, cannon.LocalPosition.X, 0.02f);
+
+        m_Run.Move(new(1080, 500));
+        m_Run.Frames(20, Frame);
+        Assert.Equal(4.8f, cannon.LocalPosition.X, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(0, 40, 41)]
+    [InlineData(1, 44, 46)]
+    [InlineData(2, 30, 60)]
+    public void HeldFireSendsWhatTheCardPromises(int cannonId, int least, int most)
+    {
+        var cannon = Start(cannonId);
+        int fired = 0;
+        cannon.Shooter.OnUnitCreated += id => fired++;
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(600, Frame);
+        // Frames round each wait up, a little.
+        Assert.InRange(fired, least * 0.93f, most);
+    }
+
+    [Fact]
+    public void AFullChargeWaitsForTheFingerAndIsKeptBetweenFights()
+    {
+        var cannon = Start();
+        var sent = new List<UnitType>();
+        cannon.ShootFever.OnTriggerFeverBehaviour += sent.Add;
+        m_Run.Press(new(540, 500));
+        // 6 seconds of fire are needed, at any fire rate.
+        m_Run.Frames(300, Frame);
+        Assert.InRange(cannon.ShootFever.GetChargePercent, 0.75f, 0.9f);
+        cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
+        m_Run.Frames(120, Frame);
+        Assert.True(cannon.ShootFever.IsFeverFull);
+
+        cannon.SetIgnoreInput(true);
+        m_Run.Release();
+        m_Run.Frames(1, Frame);
+        Assert.Empty(sent);
+        cannon.SetIgnoreInput(false);
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(1, Frame);
+        m_Run.Release();
+        m_Run.Frames(1, Frame);
+        Assert.Equal([UnitType.CHAMPION], sent);
+        Assert.Equal(0, cannon.ShootFever.GetChargePercent);
+    }
+
+    [Fact]
+    public void FactorsOnTheFireRateMultiplyAndEachEndsAlone()
+    {
+        var cannon = Start();
+        var powerUp = new FireRatePowerUpCannonModifier(2);
+        cannon.ApplyCannonModifier(powerUp);
+        cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 1));
+        m_Run.Frames(30, Frame);
+        cannon.ApplyCannonModifier(new RageCannonModifier(5, 9));
+        Assert.Equal(3, cannon.Shooter.CurrentChargeSpeedMultiplier, 0.001f);
+        cannon.RemoveCannonModifier(powerUp);
+        Assert.Equal(1.5f, cannon.Shooter.CurrentChargeSpeedMultiplier, 0.001f);
+        m_Run.Frames(50, Frame);
+        Assert.Equal(1.5f, cannon.Shooter.CurrentChargeSpeedMultiplier, 0.001f);
+        m_Run.Frames(20, Frame);
+        Assert.Equal(1, cannon.Shooter.CurrentChargeSpeedMultiplier, 0.001f);
+    }
+
+    [Fact]
+    public void ASecondCannonSharesTheRoadAndTheDrag()
+    {
+        var cannon = Start();
+        var player = cannon.Above<HumanPlayerController>()!;
+        var copy = player.CreateCannon(main: false);
+        copy.ApplyDoubleCannon(cannon);
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(1, Frame);
+        Assert.Equal(2, GameController.GetUnitCount(0));
+        m_Run.Move(new(1080, 500));
+        m_Run.Frames(30, Frame);
+        Assert.Equal(3.8f, cannon.LocalPosition.X, 0.001f);
+        Assert.Equal(4.8f / 0.5f, copy.LocalPosition.X, 0.001f);
+
+        copy.UnapplyDoubleCannon();
+        player.DeleteCannon(copy);
+        m_Run.Frames(2, Frame);
+        Assert.Equal(0, cannon.LocalPosition.X);
+    }
+
+    public static TheoryData<ShootConfig, int, double[]> Bursts => new()
+    {
+        // The units of a burst leave before the next one is due.
+        { new() { MagazineCapacity = 3, DelayBetweenUnitFired = 0.5f, IsChargingOnStart = false }, 3, [0, 1 / 3d, 2 / 3d] },
+        { new() { MagazineCapacity = 3, DelayBetweenUnitFired = 0.1f, DelayBeforeUnitFired = 0.2f, IsChargingOnStart = false }, 3, [0.2, 0.3, 0.4] },
+        // No time is left to wait first.
+        { new() { MagazineCapacity = 4, DelayBetweenUnitFired = 0.1f, DelayBeforeUnitFired = 0.2f, IsChargingOnStart = false }, 4, [0, 0.1, 0.2, 0.3] },
+        { new() { MagazineCapacity = 2, IsChargingOnStart = false }, 2, [0, 0] },
+        { new() { MagazineCapacity = 5, IsFullyChargedOnStart = false }, 0, [] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Bursts))]
+    public void ABurstKeepsItsTimes(ShootConfig config, int charge, double[] times)
+    {
+        var crowd = Start().Above<HumanPlayerController>()!.CrowdController;
+        var left = new Node("Left", crowd) { LocalPosition = new(-3, 0, 0) };
+        var right = new Node("Right", crowd) { LocalPosition = new(3, 0, 0) };
+        var shooter = crowd.Scene!.Instantiator.Create<Shooter>(crowd, s => (s.Config, s.FirePositions) = (config, [left, right]));
+        shooter.Init(crowd);
+        double start = Time.Now;
+        var fired = new List<(double At, float X)>();
+        shooter.OnUnitCreated += id => fired.Add((Time.Now - start, GameController.GetUnit(id.EntityId).Position.X));
+        shooter.FireAllUnits();
+        m_Run.Frames(100, 0.01f);
+
+        Assert.Equal(charge, fired.Count);
+        for (int i = 0; i < times.Length; i++) Assert.InRange(fired[i].At, times[i] - 0.001, times[i] + 0.035);
+        Assert.Equal(Enumerable.Range(0, charge).Select(i => i % 2 == 0 ? -3f : 3f), fired.Select(f => f.X));
+    }
+
+    [Fact]
+    public void AFrozenGunKeepsTheRestOfItsBurst()
+    {
+        var cannon = Start(cannonId: 1);
+        int fired = 0;
+        cannon.Shooter.OnUnitCreated += id => fired++;
+        cannon.Shooter.FireAllUnits();
+        cannon.SetIgnoreInput(true);
+        m_Run.Frames(60, Frame);
+        Assert.Equal(1, fired);
+        cannon.SetIgnoreInput(false);
+        Assert.True(cannon.Shooter.CanFire);
+    }
+
+    [Fact]
+    public void TheCarrierPassesThePadAndStopsExactlyAtTheNextChunk()
+    {
+        var cannon = Start();
+        var player = cannon.Above<HumanPlayerController>()!;
+        Vector3[] places = [default, new(0, 0, 4), new(3, 0, 4), new(3, 0, 9)];
+        var path = places.Select((place, i) => new Node($"Point{i}", player) { Position = place, Rotation = Maths.Euler.Yaw(30 * i) }).ToArray();
+        player.Transporter.Initialize(cannon, path);
+        m_Run.Press(new(540, 500));
+        m_Run.Move(new(700, 500));
+        m_Run.Frames(10, Frame);
+        int arrived = 0;
+        player.Transporter.MoveToNextPoint(() => arrived++, delay: 0.3f);
+        m_Run.Frames(20, Frame);
+        // Steering means nothing on the way.
+        m_Run.Move(new(900, 500));
+        m_Run.Frames(200, Frame);
+        Assert.Equal((1, path[2].Position, path[2].Rotation), (arrived, player.Transporter.Position, player.Transporter.Rotation));
+
+        // One point is left, then none: it still arrives.
+        player.Transporter.MoveToNextPoint(() => arrived++, delay: 0);
+        m_Run.Frames(150, Frame);
+        Assert.Equal((2, path[3].Position), (arrived, player.Transporter.Position));
+        player.Transporter.MoveToNextPoint(() => arrived++, delay: 0);
+        m_Run.Frames(80, Frame);
+        Assert.Equal((3, path[3].Position), (arrived, player.Transporter.Position));
+    }
+
+    [Fact]
+    public void TheAlarmGrowsWithTheNearestEnemyAndEndsWithTheLast()
+    {
+        var cannon = Start();
+        var player = cannon.Above<HumanPlayerController>()!;
+        var driver = player.Scene!.Instantiator.Resolve<GameControllerBridge>();
+        var enemy = driver.GetCrowdController(1)!.AddUnit(new(2, 0, 20), -Vector3.UnitZ, UnitType.NORMAL);
+        m_Run.Frames(30, Frame);
+        Assert.False(player.PlayerAlarm.IsRunning);
+        m_Run.Frames(120, Frame);
+        float far = player.PlayerAlarm.ThreatLevel;
+        m_Run.Frames(60, Frame);
+        Assert.InRange(far, 0.01f, player.PlayerAlarm.ThreatLevel - 0.1f);
+
+        GameController.KillUnit(enemy, DeathAnim.Instant);
+        m_Run.Frames(30, Frame);
+        Assert.Equal((false, 0f), (player.PlayerAlarm.IsRunning, player.PlayerAlarm.ThreatLevel));
+    }
+}

@@ -1,0 +1,19 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Game.Tests.Battle;
+
+public sealed class MobParametersTests
+{
+    [Theory]
+    [InlineData(10, 1.25f, 1, 10)]
+    [InlineData(10, 1.25f, 2, 12)]
+    [InlineData(10, 1.25f, 3, 16)]
+    [InlineData(9, 0.5f, 2, 4)]
+    [InlineData(11, 0.5f, 2, 6)]
+    public void NumbersGrowWithTheLevelAndHalvesGoToTheEvenNeighbour(int start, float multiplier, int level, int expected)
+    {
+        var mob = new MobConfig { BaseHealth = start, HealthMultiplier = multiplier, BasePushPower = start, PushPowerMultiplier = multiplier };
+        var parameters = mob.GetMobParameters(level);
+        Assert.Equal((expected, expected, level), (parameters.Health, parameters.PushPower, parameters.Level));
+    }
+}
