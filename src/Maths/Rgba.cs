@@ -16,6 +16,11 @@ public readonly record struct Rgba(float R, float G, float B, float A = 1)
     /// <summary>From the colour as the eye sees it to the amounts of light that make it, in which light adds up.</summary>
     public Rgba ToLight() => new(Light(R), Light(G), Light(B), A);
 
+    /// <summary>The way back.</summary>
+    public Rgba FromLight() => new(Seen(R), Seen(G), Seen(B), A);
+
+    private static float Seen(float v) => v <= 0 ? v : MathF.Pow(v, 1 / 2.2f);
+
     private static float Light(float v) => v <= 0 ? v : MathF.Pow(v, 2.2f);
 
     /// <summary>Reads "#RGB", "#RRGGBB" and "#RRGGBBAA".</summary>

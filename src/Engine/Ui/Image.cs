@@ -7,7 +7,12 @@ public enum FillWay { Horizontal, Vertical, Radial }
 /// <summary>A picture, or without one a plain area.</summary>
 public sealed class Image : Graphic, IFilled, IMeasured
 {
+    private static readonly ShaderValue s_Grey = new("_Grey"), s_Tint = new("_Color");
+
     private Sprite? m_Sprite;
+    private Material? m_Material;
+    // What the material says, for the version that was read.
+    private (int Version, float Grey, Rgba Tint) m_Worn = (-1, 0, Rgba.White);
     private Rgba m_Lower = Rgba.White;
     private float m_Fill = 1, m_Radius;
     private FillWay m_FillWay;
@@ -17,6 +22,13 @@ public sealed class Image : Graphic, IFilled, IMeasured
     {
         get => m_Sprite;
         set { if (m_Sprite == value) return; m_Sprite = value; Rect.ContentChanged(); }
+    }
+
+    /// <summary>Greyness and tint that many images share: a material with the shader "canvas".</summary>
+    public Material? Material
+    {
+        get => m_Material;
+        set { if (m_Material == value) return; (m_Material, m_Worn) = (value, (-1, 0, Rgba.White)); Redraw(); }
     }
 
     /// <summary>Multiplies with the colour towards the lower edge: a gradient.</summary>
@@ -59,18 +71,23 @@ public sealed class Image : Graphic, IFilled, IMeasured
 
     internal override void Paint(ref Brush brush)
     {
-        bool wasGrey = brush.IsGrey;
-        brush.IsGrey |= m_IsGrey;
-        PaintPicture(ref brush);
-        brush.IsGrey = wasGrey;
+        if (m_Material is { } worn && m_Worn.Version != worn.Version)
+        {
+            var tint = worn.Get(s_Tint);
+            m_Worn = (worn.Version, worn.Get(s_Grey).X, new Rgba(tint.X, tint.Y, tint.Z, tint.W).FromLight());
+        }
+        float before = brush.Grey;
+        brush.Grey = MathF.Max(before, m_IsGrey ? 1 : m_Worn.Grey);
+        PaintPicture(ref brush, Color * m_Worn.Tint);
+        brush.Grey = before;
     }
 
-    private void PaintPicture(ref Brush brush)
+    private void PaintPicture(ref Brush brush, Rgba color)
     {
         var (min, max) = Rect.Bounds;
         if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y) return;
-        if (m_Sprite is null) { PaintPlain(ref brush, min, max); return; }
-        if (m_Sliced && m_Sprite.Border != default) { PaintSlices(ref brush, min, max); return; }
+        if (m_Sprite is null) { PaintPlain(ref brush, min, max, color); return; }
+        if (m_Sliced && m_Sprite.Border != default) { PaintSlices(ref brush, min, max, color); return; }
         var part = new Vector4(0, 0, 1, 1);
         if (m_Covers)
         {
@@ -85,14 +102,14 @@ public sealed class Image : Graphic, IFilled, IMeasured
             (min, max) = (middle - half, middle + half);
         }
         if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
-        brush.Picture(m_Sprite, min, max, part, Color, Color * m_Lower, m_Radius, m_FillWay == FillWay.Radial ? m_FillsFromEnd ? -m_Fill : m_Fill : 1);
+        brush.Picture(m_Sprite, min, max, part, color, color * m_Lower, m_Radius, m_FillWay == FillWay.Radial ? m_FillsFromEnd ? -m_Fill : m_Fill : 1);
     }
 
-    private void PaintPlain(ref Brush brush, Vector2 min, Vector2 max)
+    private void PaintPlain(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
     {
         var part = new Vector4(0, 0, 1, 1);
         if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
-        brush.Box(min, max, m_Radius, Color, Color * m_Lower);
+        brush.Box(min, max, m_Radius, color, color * m_Lower);
     }
 
     /// <summary>Part is left, top, right and bottom of the picture that still shows, 0 to 1.</summary>
@@ -107,7 +124,7 @@ public sealed class Image : Graphic, IFilled, IMeasured
         else part = m_FillsFromEnd ? part with { W = part.Y + height } : part with { Y = part.W - height };
     }
 
-    private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max)
+    private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
     {
         var (size, border, shown) = (m_Sprite!.Size, m_Sprite.Border, max - min);
         // Edges shrink together where there is no room for them.
@@ -118,7 +135,7 @@ public sealed class Image : Graphic, IFilled, IMeasured
         {
             int column = i % 3, row = i / 3;
             if (x[column + 1] <= x[column] || y[row] <= y[row + 1]) continue;
-            brush.Picture(m_Sprite, new(x[column], y[row + 1]), new(x[column + 1], y[row]), new(u[column], v[row], u[column + 1], v[row + 1]), Color, Color * m_Lower, 0, 1);
+            brush.Picture(m_Sprite, new(x[column], y[row + 1]), new(x[column + 1], y[row]), new(u[column], v[row], u[column + 1], v[row + 1]), color, color * m_Lower, 0, 1);
         }
     }
 }

@@ -8,8 +8,10 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
 
     public float Alpha { get; private set; } = 1;
 
-    /// <summary>Below a control that can't be used.</summary>
-    public bool IsGrey { get; set; }
+    /// <summary>1 below a control that can't be used: pictures lose their colour.</summary>
+    public float Grey { get; set; }
+
+    public readonly bool IsGrey => Grey >= 1;
 
     /// <summary>How deep the button around it has sunk, 0 to 1.</summary>
     public float Sink { get; private set; }
@@ -20,7 +22,7 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
     {
         m_Matrix = rect.Matrix * m_Matrix;
         if (rect.Group is { Enabled: true } group) Alpha *= Num.Clamp01(group.Alpha);
-        if (rect.IsGrey) IsGrey = true;
+        if (rect.IsGrey) Grey = 1;
         if (rect.Sink == 0) return;
         Sink = rect.Sink;
         var press = StyleSheet.Current.Press;
@@ -87,7 +89,7 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
         ref var q = ref AddPicture(source, min, max, new(radius, pie, 0, Quad.Picture));
         var size = new Vector2(area.Z - area.X, area.W - area.Y);
         q.Source = new(area.X + size.X * part.X, area.Y + size.Y * part.Y, area.X + size.X * part.Z, area.Y + size.Y * part.W);
-        (q.Upper, q.Lower, q.More) = (Quad.Pack(upper), Quad.Pack(lower), Quad.Pack(1, 0, IsGrey ? 1 : 0, Alpha));
+        (q.Upper, q.Lower, q.More) = (Quad.Pack(upper), Quad.Pack(lower), Quad.Pack(1, 0, Grey, Alpha));
     }
 
     public readonly void Letter(Vector2 min, Vector2 max, Vector4 source, float grow, Rgba upper, Rgba lower)

@@ -21,12 +21,12 @@ internal sealed class LookPage : Component
         }, gap: 22, size: new(1010, 300), at: new(0, -710), pin: Align.Top)
         .Child("Sheet", c => c.Size(1008, 420).Pin(Align.Top).At(0, -1060).Panel("paper")
             .Text("paper-title", "A panel of paper", size: new(900, 70), at: new(0, -30), pin: Align.Top)
-            .Text("body", "Rich <color=red>colour</color>, <b>bold</b>, <size=150%>size</size>, <sprite index=0> and a longer line that has to be wrapped because the panel isn't that wide.", size: new(880, 110), at: new(0, -110), pin: Align.Top)
+            .Text("body", "Rich <color=red>colour</color>, <b>bold</b>, <size=150%>size</size>, <sprite index=0> <font=\"display\" material=\"gold\">gold</font></material> and a longer line that has to be wrapped: the panel is too narrow.", size: new(880, 110), at: new(0, -110), pin: Align.Top)
             .Text("body", "Привет, мир! שלום עולם 123", size: new(880, 50), at: new(0, -230), pin: Align.Top)
             .Child("Bar", x => x.Size(700, 44).At(0, -130).Panel("bar").Child("In", y => y.Fill(6).Panel("bar-fill", p => p.Fill = 0.6f)).Text("tag", "12/20")));
 
     private static void Card(Builder c, int tier) => c.Size(234, 292).Panel($"card-{tier}")
-        .Image("pictures/cards/jack", size: new(200, 200), at: new(0, -14), pin: Align.Top)
+        .Image("pictures/cards/jack", i => i.Material = tier == 2 ? Content.Get<Material>("materials/locked") : null, size: new(200, 200), at: new(0, -14), pin: Align.Top)
         .Child("Level", l => l.Size(56, 50).Pin(Align.TopLeft).At(10, -10).Panel("chip").Text("badge", $"{9 * tier}"))
         .Child("Bar", x => x.Size(202, 44).Pin(Align.Bottom).At(0, 26).Panel("bar").Child("In", y => y.Fill(6).Panel("bar-fill", p => p.Fill = 1f / tier)).Text("tag", "12/20"));
 }

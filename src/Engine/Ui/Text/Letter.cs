@@ -11,6 +11,9 @@ internal struct Letter
     /// <summary>Width with what follows, in parts of the text's letter size.</summary>
     public float Advance;
     public Rgba? Color;
+
+    /// <summary>The colour at its feet, where a tag gave it a gradient.</summary>
+    public Rgba? Lower;
     public Sprite? Sprite;
 
     // Layout: from the line's left end, in parts of the letter size.

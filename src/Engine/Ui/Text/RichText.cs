@@ -8,6 +8,7 @@ internal sealed class RichText
     private readonly List<Rgba> m_Colors = [];
     private readonly List<float> m_Sizes = [];
     private readonly List<string> m_Fonts = [];
+    private readonly List<(Rgba Upper, Rgba Lower)?> m_Materials = [];
     private int m_Bold;
 
     public void Read(ReadOnlySpan<char> text, Text owner, List<Letter> letters)
@@ -16,6 +17,7 @@ internal sealed class RichText
         m_Colors.Clear();
         m_Sizes.Clear();
         m_Fonts.Clear();
+        m_Materials.Clear();
         m_Bold = 0;
         int font = Fonts.Number(owner.Font);
         for (int i = 0; i < text.Length; i++)
@@ -79,6 +81,7 @@ internal sealed class RichText
     {
         float size = m_Sizes.Count > 0 ? m_Sizes[^1] : 1;
         var letter = new Letter { Code = code, Font = font, Size = size, Color = m_Colors.Count > 0 ? m_Colors[^1] : null };
+        if (letter.Color is null && m_Materials.Count > 0 && m_Materials[^1] is { } material) (letter.Color, letter.Lower) = (material.Upper, material.Lower);
         if (code == '\n') { letters.Add(letter); return; }
         (letter.Font, letter.Glyph) = Fonts.Find(font, ref code);
         letter.Code = code;
@@ -101,7 +104,8 @@ internal sealed class RichText
             "size" => Pop(m_Sizes),
             "font" => Pop(m_Fonts),
             "b" => m_Bold-- > 0 || (m_Bold = 0) == 0,
-            "material" or "i" => true,
+            "material" => Pop(m_Materials),
+            "i" => true,
             _ => false,
         };
         if (tag is "b") { m_Bold++; return true; }
@@ -113,14 +117,21 @@ internal sealed class RichText
         if (name is "color") return TryColour(Unquoted(value));
         if (name is "size") return TrySize(Unquoted(value), owner.Size);
         if (name.StartsWith("sprite")) return TrySprite(name[6..].Trim(), Unquoted(value), owner, letters);
-        if (name is "material") return true;
+        if (name is "material") { m_Materials.Add(GradientOf(value)); return true; }
         if (name is not "font") return false;
-        // <font="F" material="M">: the material is the look of the same letters, which comes from the text's style here.
+        // <font="F" material="M">: the material is a gradient of the style sheet.
+        if (value.IndexOf("material") is > 0 and var at) m_Materials.Add(GradientOf(value[(at + 8)..].Trim().TrimStart('=')));
         if (value.StartsWith("\"") && value[1..].IndexOf('"') is >= 0 and var close) value = value.Slice(1, close);
         string font = value.ToString();
         if (!StyleSheet.Current.Fonts.ContainsKey(font)) font = owner.Font;
         m_Fonts.Add(font);
         return true;
+    }
+
+    private static (Rgba Upper, Rgba Lower)? GradientOf(ReadOnlySpan<char> name)
+    {
+        string known = Unquoted(name.Trim()).ToString();
+        return StyleSheet.Current.Gradients.ContainsKey(known) ? StyleSheet.Current.Gradient(known) : null;
     }
 
     private bool TryColour(ReadOnlySpan<char> value)

@@ -289,14 +289,12 @@ public sealed class Text : Graphic, IMeasured
             brush.Letter(min, max, glyph.Source, m_Outline * GlyphAtlas.GrowPerEm / letter.Size, dark, dark);
             return;
         }
-        Rgba upper = Color, lower = Color;
-        if (letter.Color is { } own2) upper = lower = own2.WithAlpha(own2.A * Color.A);
-        else if (m_Gradient is { } g)
-        {
-            // The gradient runs over the height of a capital, whatever the letter's own box is.
-            upper = Color * Rgba.Lerp(g.Lower, g.Upper, Num.Clamp01(glyph.Max.Y / 0.72f));
-            lower = Color * Rgba.Lerp(g.Lower, g.Upper, Num.Clamp01(glyph.Min.Y / 0.72f));
-        }
+        Rgba top = Color, foot = Color;
+        if (letter.Color is { } tagged) (top, foot) = (tagged.WithAlpha(tagged.A * Color.A), (letter.Lower ?? tagged).WithAlpha(tagged.A * Color.A));
+        else if (m_Gradient is { } g) (top, foot) = (Color * g.Upper, Color * g.Lower);
+        // A gradient runs over the height of a capital, whatever the letter's own box is.
+        var upper = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Max.Y / 0.72f));
+        var lower = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Min.Y / 0.72f));
         brush.Letter(min, max, glyph.Source, 0, upper, lower);
     }
 
