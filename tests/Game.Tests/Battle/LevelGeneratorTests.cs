@@ -3,7 +3,7 @@ using Tumbrix.Meta;
 
 namespace Tumbrix.Tests;
 
-/// <summary>With the game's own chunks and floors.</summary>
+/// <summary>With the game's own floors, and chunks on which nothing stands.</summary>
 public sealed class LevelGeneratorTests
 {
     private sealed class Maker : Component
@@ -16,7 +16,7 @@ public sealed class LevelGeneratorTests
     {
         using var run = Headless.Start(seed: 3);
         var manager = new LevelManager(Content.Get<LevelGeneratorParameters>("levels/generator")!, Content.Get<DioramaProgressionDescriptor>("dioramas/progression")!);
-        var level = run.Create<Maker>().Make(manager, new([new("chunks/gate"), new("chunks/two-gates"), new("chunks/gate")]));
+        var level = run.Create<Maker>().Make(manager, new([new("LevelDesignChunk"), new("LevelDesignChunk"), new("LevelDesignChunk")]));
         run.Frames();
 
         Assert.Equal(3, level.ChunkCount);

@@ -107,7 +107,7 @@ public sealed class LevelRewardsTests : IDisposable
     private RoundManager Rounds()
     {
         var progression = new ProgressionManager(m_Player);
-        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards());
+        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards(), new(new(), new NoCards(), progression));
     }
 
     private sealed class Offers(RewardTypeDefinition coins) : IEndLevelSequenceRewardProvider

@@ -1,3 +1,6 @@
+using Tumbrix.Battle;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Core;
@@ -23,9 +26,13 @@ internal static class Installers
     [
         new UIInstaller(),
         new ManagerInstallers(),
+        new MobsInstaller(),
+        new LevelInstaller(),
+        new DioramaInstaller(),
+        new RewardsInstaller(),
     ];
 
     public static Installer[] Meta => [];
 
-    public static Installer[] Gameplay => [];
+    public static Installer[] Gameplay => [new GameplayInstaller()];
 }

@@ -1,5 +1,6 @@
 using Tumbrix.Backend;
 using Tumbrix.Data;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Core;
@@ -21,6 +22,7 @@ public sealed class ServerAndDataInstaller : Installer
         var records = new List<BaseData>();
         b.Bind<DataManager>().Interfaces().Self().Args(records);
         Add<PlayerData>();
+        Add<DioramaProgressData>();
         b.Bind<CurrencyManager>();
         b.Bind<ProgressionManager>().Interfaces().Self();
 

@@ -1,3 +1,5 @@
+using Tumbrix.Battle;
+
 namespace Tumbrix.Core;
 
 /// <summary>A level, in a scene of its own.</summary>
@@ -5,7 +7,15 @@ public sealed class GameplayState : IState
 {
     public Action TransitionCallback { get; set; } = null!;
 
-    public void OnEnter() => Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
+    public void OnEnter()
+    {
+        GameplayFlow.OnGameplayFinished += TransitionCallback;
+        Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
+    }
 
-    public void OnExit() => Scenes.Unload(SceneNumbers.Gameplay);
+    public void OnExit()
+    {
+        GameplayFlow.OnGameplayFinished -= TransitionCallback;
+        Scenes.Unload(SceneNumbers.Gameplay);
+    }
 }

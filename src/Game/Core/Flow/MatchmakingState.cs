@@ -1,15 +1,30 @@
+using Tumbrix.Battle;
+using Tumbrix.Progression;
+using Tumbrix.Social;
+
 namespace Tumbrix.Core;
 
-/// <summary>Chooses the next level and its rival.</summary>
-public sealed class MatchmakingState : IState
+/// <summary>Chooses the next level and its rival. A new player fights his first level against nobody in particular.</summary>
+public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker matchMaker, RoundManager rounds, ProgressionManager progression, ITruePvp pvp) : IState
 {
     public Action FinishCallback { get; set; } = null!;
 
     public void OnEnter()
     {
+        SetupRound();
         Scenes.Unload(SceneNumbers.Meta);
         FinishCallback();
     }
 
     public void OnExit() { }
+
+    /// <summary>A round that is there already, as a story level's is, is played as it stands.</summary>
+    private void SetupRound()
+    {
+        if (rounds.CurrentRound is not null) return;
+        var level = levels.GetCurrentLevelConfig();
+        bool hasMatch = !progression.IsFTUE;
+        if (hasMatch) matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);
+        rounds.CreateRound(level, hasMatch ? matchMaker.CurrentMatch : null);
+    }
 }

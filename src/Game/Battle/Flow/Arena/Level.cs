@@ -24,6 +24,8 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     /// <summary>Two points for each chunk: where the cannon fights, and the pad behind the chunk.</summary>
     public List<Node> LevelPath { get; } = [];
 
+    public HumanPlayerController PlayerController { get; private set; } = null!;
+
     public int CurrentChunkID
     {
         get => m_CurrentChunkId;
@@ -52,6 +54,18 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
 
     public LevelChunk? GetLevelChunk(int index) => index < LevelChunks.Count ? LevelChunks[index] : null;
 
+    /// <summary>Those of the current chunk.</summary>
+    public IReadOnlyList<Opponent> GetOpponents() => CurrentChunk?.LDChunk?.Opponents ?? [];
+
+    public List<Opponent> GetOpponents(int teamId) => [.. GetOpponents().Where(opponent => opponent.TeamId == teamId)];
+
+    /// <summary>Chunks with several enemy teams bring a controller for each further one.</summary>
+    public void ApplyToAllOpponents(Action<OpponentController> action)
+    {
+        foreach (var chunk in LevelChunks)
+            foreach (var controller in chunk.LDChunk!.SecondaryOpponentControllers) action(controller);
+    }
+
     /// <summary>Where an ultimate that runs ahead of the crowd stops: on the way from this chunk to the next.</summary>
     public Node? GetNextUltimateEndTransform()
     {
@@ -60,8 +74,32 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
         return Platforms.Take(from..to).FirstOrDefault(platform => platform.UltimateEndTr is not null)?.UltimateEndTr;
     }
 
+    public void SetPlayerController(HumanPlayerController controller)
+    {
+        PlayerController = controller;
+        controller.Initialize(LevelPath, IsBonusLevel, IsAILevel);
+        controller.Transporter.MoveSpeed = settings.MoveSpeed;
+    }
+
+    // From chunk to chunk
+
+    /// <summary>Rolls to the first chunk, or on to the next.</summary>
+    public void StartTransition(Action onDone)
+    {
+        if (Round > 0) TransitToNextChunk(onDone);
+        else if (StartChunk is null) onDone();
+        else PlayerController.Transporter.Intro(onDone);
+    }
+
+    private void TransitToNextChunk(Action onDone)
+    {
+        PlayerController.Run(HideCurrentChunk());
+        PlayerController.CrowdController.ClearUnits();
+        PlayerController.Transporter.MoveToNextPoint(onDone, settings.HideDuration);
+    }
+
     /// <summary>The finished chunk sinks, and the next one becomes the current one.</summary>
-    public IEnumerator<Wait> HideCurrentChunk()
+    private IEnumerator<Wait> HideCurrentChunk()
     {
         var chunk = CurrentChunk!.LDChunk!;
         var start = chunk.Position;
@@ -76,6 +114,7 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
 
     public void DestroyLevel()
     {
+        if (PlayerController.IsAlive()) PlayerController.DeInitialize();
         CurrentChunkID = 0;
         root.Destroy();
         LevelChunks.Clear();

@@ -15,10 +15,21 @@ public sealed class LevelDesignChunk : Component
     public bool OverrideMaxXMovement;
     public float OverrideMaxXMovementValue = 5.3f;
 
+    public IReadOnlyList<Opponent> Opponents { get; private set; } = [];
+
+    /// <summary>One for each enemy team beyond the first.</summary>
+    public IReadOnlyList<OpponentController> SecondaryOpponentControllers { get; private set; } = [];
+
     public bool MustAddEndPlatform => !ContainsTag(ELDChunkTags.DO_NOT_ADD_END_CHUNK);
 
     /// <summary>Every bit of the mask is set.</summary>
     public bool ContainsTag(ELDChunkTags mask) => (Tags & mask) == mask;
 
     public bool IsTag(ELDChunkTags tag) => Tags == tag;
+
+    protected override void OnCreate()
+    {
+        Opponents = Node.AllBelow(new List<Opponent>(), inactive: true);
+        SecondaryOpponentControllers = Node.AllBelow(new List<OpponentController>(), inactive: true);
+    }
 }

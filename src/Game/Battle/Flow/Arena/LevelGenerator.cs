@@ -12,6 +12,7 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
 
     private readonly Dictionary<EPlatformType, AvoidRepetitionList<Link<Template<Platform>>>> m_PlatformsToUse = [];
     private EnvironmentSettings m_Environment = null!;
+    private ZoningData? m_Zoning;
     private Vector3 m_MinWorldLimit = new(float.MaxValue), m_MaxWorldLimit = new(float.MinValue);
     private Vector3 m_Place;
     private float m_Angle;
@@ -21,8 +22,11 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
     {
         var root = new Node("Level", instantiator.Root);
         var level = new Level(config, root, settings);
-        m_Environment = ChooseEnvironment(config, rivalMetaProgress?.GetDioramaIndex() ?? 0);
-        m_Environment.FogSettings.ApplyTo(Air.Current);
+        int diorama = rivalMetaProgress?.GetDioramaIndex() ?? 0;
+        m_Environment = config.EnvironmentSettings ?? dioramas.GetDioramaData(diorama)?.GetEnvironmentSettingsLink().Load()
+            ?? throw new InvalidOperationException($"Diorama {diorama} has no environment to play in.");
+        m_Environment.ApplyTo(Air.Current);
+        m_Zoning = config.ZoningData ?? dioramas.GetZoningData(diorama);
 
         if (settings.StartChunkLdLink.IsSet) level.StartChunk = Place(settings.StartChunkLdLink, level);
         for (int i = 0; i < config.LevelChunks.Count; i++)
@@ -37,10 +41,6 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
         level.CurrentChunkID = 0;
         return level;
     }
-
-    private EnvironmentSettings ChooseEnvironment(GameplayLevelConfig config, int dioramaIndex) =>
-        config.EnvironmentSettings ?? dioramas.GetDioramaData(dioramaIndex)?.GetEnvironmentSettingsLink().Load()
-        ?? throw new InvalidOperationException($"Diorama {dioramaIndex} has no environment to play in.");
 
     private LevelChunk Place(ChunkLink link, Level level)
     {
@@ -74,6 +74,7 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
         var template = pieces.Next().Load() ?? throw new InvalidOperationException($"{m_Environment} names a platform that is missing.");
         var piece = instantiator.Create(template, level.Root, p => p.PlaceAt(m_Place, m_Angle));
         level.Platforms.Add(piece);
+        m_Zoning?.ApplyTo(piece);
         Grow(m_Place);
         m_Place = piece.EndTr.Position;
         m_Angle = piece.EndTr.Euler.Y;

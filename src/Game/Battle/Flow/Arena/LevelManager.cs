@@ -18,6 +18,9 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
         return CurrentLevel;
     }
 
+    /// <summary>The crowd is sent away; the arena stays until the result covers it.</summary>
+    public void ClearLevel() => CurrentLevel?.PlayerController.CrowdController.ClearUnits();
+
     public void DestroyLevel()
     {
         CurrentLevel?.DestroyLevel();

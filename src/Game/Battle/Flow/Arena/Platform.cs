@@ -15,6 +15,7 @@ public sealed class Platform : Component
     /// <summary>A round pad at the end, on which the cannon turns.</summary>
     public Template<StepBase>? StepBasePrefab;
 
+    private readonly List<Visual> m_Floor = [];
     private Node m_Start = null!, m_End = null!;
     private StepBase? m_StepBase;
 
@@ -26,6 +27,9 @@ public sealed class Platform : Component
 
     public Node PlayerPosition => Node;
 
+    /// <summary>What the arena's colours change.</summary>
+    public IReadOnlyList<Visual> Floor => m_Floor;
+
     public StepBase? StepBase => m_StepBase;
 
     /// <summary>Where an ultimate that runs ahead of the crowd stops.</summary>
@@ -33,7 +37,12 @@ public sealed class Platform : Component
 
     protected override void Build(Builder b)
     {
-        for (float z = -Behind; z < Ahead; z += RoadPiece) b.Model(RoadModel, road => road.LocalPosition = new(0, 0, z));
+        for (float z = -Behind; z < Ahead; z += RoadPiece)
+        {
+            b.Model(out var road, RoadModel);
+            road.LocalPosition = new(0, 0, z);
+            m_Floor.Add(road);
+        }
         b.Child(out m_Start, c => c.At(0, 0, -Behind - Before));
         float end = Ahead;
         if (StepBasePrefab is { } prefab)
@@ -41,6 +50,7 @@ public sealed class Platform : Component
             b.Use(out StepBase pad, prefab);
             pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
             UltimateEndTr = (m_StepBase = pad).Node;
+            m_Floor.Add(pad.Ground);
         }
         b.Child(out m_End, c => c.At(new Vector3(0, 0, end) + Vector3.Transform(new(0, 0, Beyond), Maths.Euler.Yaw(Turn))).Turn(Turn));
     }

@@ -8,5 +8,9 @@ public sealed class StepBase : Component
     /// <summary>From its centre to the end of a road that leads to it.</summary>
     public float DistanceToRoad = 5;
 
-    protected override void Build(Builder b) => b.Model(ModelFile);
+    private Model m_Ground = null!;
+
+    public Visual Ground => m_Ground;
+
+    protected override void Build(Builder b) => b.Model(out m_Ground, ModelFile);
 }

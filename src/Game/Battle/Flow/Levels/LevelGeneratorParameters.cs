@@ -7,6 +7,8 @@ public sealed class LevelGeneratorParameters : Asset
     public int ForceDioramaFullLevel = 2;
     /// <summary>A finished chunk sinks so far, in so many seconds.</summary>
     public float HideOffset = 1, HideDuration = 0.5f;
+    /// <summary>Metres a second at which the player rolls from chunk to chunk.</summary>
+    public float MoveSpeed = 22;
     /// <summary>Where the cannon rolls in from, before the first chunk.</summary>
     public ChunkLink StartChunkLdLink;
 }

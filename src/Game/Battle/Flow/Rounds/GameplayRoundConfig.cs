@@ -14,6 +14,8 @@ public sealed class GameplayRoundConfig
 
     public StarRankDioramaProgressPlayerProfile[] Rivals { get; set; } = [];
 
+    public required GameplayMobsConfiguration MobsConfiguration { get; set; }
+
     /// <summary>The base that stands at the end of the level, if there is one.</summary>
     public MetaProgressPlayerProfile? RivalMetaProgress { get; set; }
 }

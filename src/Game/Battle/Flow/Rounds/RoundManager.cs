@@ -3,7 +3,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.Battle;
 
 /// <summary>Builds the round once, between the choice of the level and its scene; everybody else only reads it.</summary>
-public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory) : ICHEATRoundManager
+public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory, MobsManager mobs) : ICHEATRoundManager
 {
     private GameplayRoundConfig? m_CurrentRound;
 
@@ -23,6 +23,7 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
             LevelIndex = progression.Level,
             CannonInfo = armory.GetSelectedCard(CardType.Cannon) is { } cannon ? new(cannon) : null,
             Rivals = rivals,
+            MobsConfiguration = mobs.MobConfigForMatch(rivals),
             RivalMetaProgress = rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,
         };
         OnRoundCreated?.Invoke(CurrentRound!);

@@ -1,0 +1,16 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The parts of a level's scene that its rules ask for.</summary>
+public sealed class GameplayInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        new CrowdInstaller().Install(b);
+        b.Bind<PlayerRound>().Interfaces();
+        b.Bind<OpponentRewards>().Eager();
+        b.FromScene<GameInput>();
+        b.FromScene<OpponentController>();
+        b.FromScene<GameplayCamera>();
+        b.FromScene<BattleScreens>().Interfaces();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Tumbrix.Battle;
+
+/// <summary>What the round gives to the player's cannon.</summary>
+public sealed class PlayerRound(RoundManager rounds) : IPlayerRound
+{
+    private GameplayRoundConfig Round => rounds.CurrentRound!;
+
+    public int CannonId => Round.CannonInfo?.Id ?? 0;
+
+    public CannonData CannonData => new(Round.CannonInfo?.Level ?? 1, Round.CannonInfo?.MaxLevel ?? 1, Round.MobsConfiguration.AllyMobParameters.CannonFireRateModifier, int.MaxValue);
+}

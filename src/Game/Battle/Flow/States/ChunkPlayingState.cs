@@ -1,0 +1,164 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>One chunk's fight. It begins with the first touch, not with the chunk.</summary>
+public sealed class ChunkPlayingState : IState
+{
+    private readonly ISubphaseManager m_Subphases;
+    private readonly GamePlayData m_GamePlayData;
+    private readonly LevelManager m_LevelManager;
+    private readonly RoundManager m_RoundManager;
+    private readonly BonusLevelManager m_BonusLevels;
+    private readonly GameEventsDispatcher m_Events;
+    private readonly OpponentController m_OpponentController;
+    private readonly GameplayCamera m_Camera;
+    private readonly GameInput m_Input;
+    private readonly ProgressionManager m_Progression;
+    private readonly FlowDifficulty m_Difficulty;
+    private readonly IBattleScreens m_Screens;
+
+    private readonly FiniteStateMachine m_Machine = new();
+    private readonly ChunkPlayingNormalState m_Normal;
+    private Action m_OnWin = null!, m_OnLose = null!, m_OnTransit = null!;
+    private Routine? m_BonusTimer;
+    private bool m_IsFighting;
+
+    public ChunkPlayingState(ISubphaseManager subphases, GamePlayData gamePlayData, Instantiator instantiator, LevelManager levelManager, RoundManager roundManager,
+        BonusLevelManager bonusLevels, GameEventsDispatcher events, OpponentController opponentController, GameplayCamera camera, GameInput input, ProgressionManager progression,
+        FlowDifficulty difficulty, IBattleScreens screens)
+    {
+        (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (subphases, gamePlayData, levelManager, roundManager, bonusLevels);
+        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Screens) = (events, opponentController, camera, input, progression, difficulty, screens);
+        m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
+    }
+
+    private Level Level => m_LevelManager.CurrentLevel!;
+
+    private LevelChunk Chunk => Level.CurrentChunk!;
+
+    private HumanPlayerController Player => Level.PlayerController;
+
+    /// <summary>The main one, then one for each further enemy team of the chunk.</summary>
+    private IEnumerable<OpponentController> OpponentControllers => Chunk.LDChunk!.SecondaryOpponentControllers.Prepend(m_OpponentController);
+
+    public void SetTransitions(Action onWin, Action onLose, Action onTransit) => (m_OnWin, m_OnLose, m_OnTransit) = (onWin, onLose, onTransit);
+
+    public void OnEnter()
+    {
+        PlayerLine.OnCameraShakeFinished += OfferRevive;
+        m_Subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
+        m_Screens.ShowHomeButton(true);
+        StartChunk();
+        m_Machine.SetCurrentState(m_Normal);
+    }
+
+    public void OnExit()
+    {
+        m_Machine.Stop();
+        FinishChunk();
+        m_Screens.ShowHomeButton(false);
+        m_Screens.OnChunkCompleted();
+        PlayerLine.OnCameraShakeFinished -= OfferRevive;
+    }
+
+    /// <summary>Also after a revive: the same chunk begins again.</summary>
+    private void StartChunk()
+    {
+        m_IsFighting = true;
+        PlayerLine.OnCrossed += OnLoseChunk;
+        m_OpponentController.CrowdController.onUnitDie += OnOpponentUnitDie;
+        SetDeathTheatrics(true);
+        Player.Cannon.SetIgnoreInput(false);
+        m_Input.Enable();
+        GameInput.OnInputDown += OnFirstTouch;
+        m_Events.TriggerOnStartChunk(Chunk);
+        if (Level.IsInitialChunk) m_Screens.ShowHand(true);
+    }
+
+    private void OnFirstTouch(Vector3 position)
+    {
+        GameInput.OnInputDown -= OnFirstTouch;
+        GameController.Enabled = true;
+        m_Screens.ShowHand(false);
+        if (Level.IsBonusLevel) m_BonusTimer = Player.Run(CountDown());
+        else ActivateOpponents();
+        m_Screens.OnChunkStarted();
+        m_Camera.GameplayStarted();
+    }
+
+    private void ActivateOpponents()
+    {
+        var round = m_RoundManager.CurrentRound!;
+        float difficulty = m_Difficulty.GetMultiplier() + Player.Cannon.DifficultyAddition;
+        var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
+        // One of them may have nobody left, and would say so before the others are there.
+        m_IsFighting = false;
+        foreach (var controller in OpponentControllers)
+            controller.ActivateOpponents(multipliers, default, Player.Cannon.ChunkInitialOpponentWaitingTime, OnAllEnemiesDown, ProtectLastOpponentIfNeeded);
+        m_IsFighting = true;
+        ProtectLastOpponentIfNeeded();
+        OnAllEnemiesDown();
+    }
+
+    /// <summary>Where no rival's base stands at the end, the last opponent is what the end sequence storms.</summary>
+    private void ProtectLastOpponentIfNeeded()
+    {
+        if (!Level.IsEndLevelSequenceChunk || !m_Progression.IsFTUE && Level.IsNormalLevel) return;
+        var alive = OpponentControllers.Where(controller => controller.GetActiveOpponents() > 0).ToArray();
+        if (alive.Sum(controller => controller.GetActiveOpponents()) == 1) alive[^1].ProtectLastOpponent();
+    }
+
+    private void OnOpponentUnitDie() => m_GamePlayData.KillCount++;
+
+    private void OnAllEnemiesDown()
+    {
+        if (!m_IsFighting || OpponentControllers.Any(controller => controller.IsActive)) return;
+        var chunk = Chunk;
+        Level.Round++;
+        m_Events.TriggerOnCompletedChunk(chunk);
+        (Level.IsLastChunk ? m_OnWin : m_OnTransit)();
+    }
+
+    private void OnLoseChunk()
+    {
+        if (!Level.Config.CanRevive) { m_OnLose(); return; }
+        GameController.DespawnAllUnitsInstantly();
+        GameController.Enabled = false;
+        FinishChunk();
+    }
+
+    private void OfferRevive()
+    {
+        if (Level.Config.CanRevive) m_Screens.OfferRevive(new(StartChunk, m_OnLose, Level.Config.Tag));
+    }
+
+    private void FinishChunk()
+    {
+        if (!m_IsFighting) return;
+        m_IsFighting = false;
+        m_Screens.ShowHand(false);
+        if (!Level.IsBonusLevel) foreach (var controller in OpponentControllers) controller.DisableOpponents();
+        m_BonusTimer?.Stop();
+        GameInput.OnInputDown -= OnFirstTouch;
+        Player.Cannon.SetIgnoreInput(true);
+        m_Input.Disable();
+        SetDeathTheatrics(false);
+        m_OpponentController.CrowdController.onUnitDie -= OnOpponentUnitDie;
+        PlayerLine.OnCrossed -= OnLoseChunk;
+    }
+
+    private void SetDeathTheatrics(bool on) => Player.CrowdController.DisableDeathTheatrics = m_OpponentController.CrowdController.DisableDeathTheatrics = !on;
+
+    private IEnumerator<Wait> CountDown()
+    {
+        for (int seconds = m_BonusLevels.BonusLevelDuration; seconds > 0; seconds--)
+        {
+            m_Events.TriggerOnBonusLevelTimerUpdated(seconds);
+            yield return Wait.Seconds(1);
+        }
+        OnAllEnemiesDown();
+    }
+}

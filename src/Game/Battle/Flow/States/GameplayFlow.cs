@@ -1,0 +1,71 @@
+using Tumbrix.Core;
+using Tumbrix.Simulation;
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Runs one level for the life of its scene: load, play, show the result, go home. When the scene goes, it pays what was won.</summary>
+public sealed class GameplayFlow : Component
+{
+    [Inject] private GameplayRewardsManager m_Rewards = null!;
+    [Inject] private GameEventsDispatcher m_Events = null!;
+    [Inject] private ITruePvp m_Pvp = null!;
+    [Inject] private LevelManager m_LevelManager = null!;
+    [Inject] private RoundManager m_RoundManager = null!;
+    [Inject] private GameControllerBridge m_Driver = null!;
+
+    [Inject] private PreloadLoadingScreenHandle m_BootScreen = null!;
+
+    private readonly GamePlayData m_GamePlayData = new();
+    private readonly FiniteStateMachine m_StateMachine = new();
+    private GameplayPlayingState m_PlayingState = null!;
+    private GameplaySuccessState m_SuccessState = null!;
+    private GameplayFailureState m_FailureState = null!;
+    private GameplayGoHomeState m_GoHomeState = null!;
+
+    static GameplayFlow() => Headless.Ended += () => OnGameplayFinished = null;
+
+    /// <summary>The loading picture covers everything: the scene can go.</summary>
+    public static event Action? OnGameplayFinished;
+
+    protected override void OnStart()
+    {
+        GameController.Reset();
+        m_PlayingState = Instantiator.New<GameplayPlayingState>(m_GamePlayData);
+        m_PlayingState.SetTransitions(onWin: () => m_StateMachine.SetCurrentState(m_SuccessState), onLose: () => m_StateMachine.SetCurrentState(m_FailureState), onGoHome: ToHomeState);
+        m_SuccessState = Instantiator.New<GameplaySuccessState>();
+        m_SuccessState.OnHomeButtonPressed = ToHomeState;
+        m_FailureState = Instantiator.New<GameplayFailureState>();
+        m_FailureState.OnHomeButtonPressed = ToHomeState;
+        m_GoHomeState = Instantiator.New<GameplayGoHomeState>();
+        m_GoHomeState.ExitTransition = () => OnGameplayFinished?.Invoke();
+
+        var loading = Instantiator.New<GameplayLoadingState>(this);
+        loading.OnLoadingDone = () =>
+        {
+            m_StateMachine.SetCurrentState(m_PlayingState);
+            m_BootScreen.Destroy();
+        };
+        m_StateMachine.SetCurrentState(loading);
+    }
+
+    protected override void OnDestroy()
+    {
+        m_StateMachine.Stop();
+        m_Events.TriggerGameCompleted(m_GamePlayData);
+        if (m_GamePlayData.ShouldGiveCommitRewards)
+        {
+            m_Rewards.CommitRewards();
+            m_Rewards.CommitDeadEnemies(m_GamePlayData.KillCount);
+        }
+        m_Rewards.ResetRewards();
+
+        m_LevelManager.DestroyLevel();
+        m_RoundManager.ReleaseRound();
+        m_Driver.Reset();
+        Content.ReleaseUnused();
+        m_Pvp.OnReturnToHome();
+    }
+
+    private void ToHomeState() => m_StateMachine.SetCurrentState(m_GoHomeState);
+}

@@ -1,0 +1,135 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.Shop;
+using Tumbrix.Simulation;
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The level is played: built and peopled on entry, chunk after chunk, and wholly taken down on exit, whatever the way out.</summary>
+public sealed class GameplayPlayingState : IState, ISubphaseManager
+{
+    private readonly GamePlayData m_GamePlayData;
+    private readonly GameEventsDispatcher m_Events;
+    private readonly Instantiator m_Instantiator;
+    private readonly OpponentController m_OpponentController;
+    private readonly GameControllerBridge m_Driver;
+    private readonly GameplayCamera m_Camera;
+    private readonly LevelManager m_LevelManager;
+    private readonly RoundManager m_RoundManager;
+    private readonly GameplayRewardsManager m_Rewards;
+    private readonly BonusLevelManager m_BonusLevels;
+    private readonly LevelProgressionProvider m_Levels;
+    private readonly ProgressionManager m_Progression;
+    private readonly FlowDifficulty m_Difficulty;
+    private readonly CoinsIncomeManager m_Income;
+    private readonly ITruePvp m_Pvp;
+    private readonly IAds m_Ads;
+    private readonly IBattleScreens m_Screens;
+
+    private readonly FiniteStateMachine m_Machine = new();
+    private readonly ChunkTransitState m_ChunkTransit;
+    private readonly ChunkPlayingState m_ChunkPlaying;
+    private readonly GameplayPreFailureState m_PreFailure;
+    private readonly LevelEndSequenceState m_EndSequence;
+
+    private Action m_OnWin = null!, m_OnLose = null!, m_OnGoHome = null!;
+    private Level m_Level = null!;
+
+    public GameplayPlayingState(GamePlayData gamePlayData, GameEventsDispatcher events, Instantiator instantiator, OpponentController opponentController, GameControllerBridge driver,
+        GameplayCamera camera, LevelManager levelManager, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
+        ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IBattleScreens screens)
+    {
+        (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (gamePlayData, events, instantiator, opponentController, driver, camera);
+        (m_LevelManager, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, roundManager, rewards, bonusLevels, levels);
+        (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Screens) = (progression, difficulty, income, pvp, ads, screens);
+
+        m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
+        m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
+        m_PreFailure = instantiator.New<GameplayPreFailureState>();
+        m_EndSequence = instantiator.New<LevelEndSequenceState>(this);
+        m_ChunkTransit.OnStartDone = () => m_Machine.SetCurrentState(m_ChunkPlaying);
+        m_ChunkPlaying.SetTransitions(OnLastChunk, onLose: () => m_Machine.SetCurrentState(m_PreFailure), onTransit: () => m_Machine.SetCurrentState(m_ChunkTransit));
+        m_PreFailure.OnContinue = () => Finish(EndGameReason.Fail, m_OnLose);
+        m_EndSequence.OnFinish = WinGame;
+    }
+
+    public void SetTransitions(Action onWin, Action onLose, Action onGoHome) => (m_OnWin, m_OnLose, m_OnGoHome) = (onWin, onLose, onGoHome);
+
+    public void ChangeSubPhase(GameSubPhase gameSubPhase) => m_Events.TriggerOnGameSubPhaseChanged(gameSubPhase);
+
+    public void OnEnter()
+    {
+        m_Events.SetPhase(GamePhase.GAME);
+        var round = m_RoundManager.CurrentRound!;
+        m_Level = m_LevelManager.GenerateLevel(m_Instantiator, round.LevelIndex + 1, round.LevelConfig, round.RivalMetaProgress);
+        m_Level.SetPlayerController(m_Instantiator.Create<HumanPlayerController>(m_Level.Root));
+
+        m_OpponentController.Initialize(m_Level);
+        m_Level.ApplyToAllOpponents(controller => controller.Initialize(m_Level));
+        // The units' numbers are made from the speeds in force now, so those of this mode come first.
+        UnitSpeedConfigurations.CurrentName = round.LevelConfig.LevelGameMode switch
+        {
+            GameMode.MultiFaction => "MultiFaction_Specific",
+            GameMode.AI => "AI_Specific",
+            _ => GeneralSettings.CurrentUnitSpeedConfiguration,
+        };
+        m_Driver.ApplyMobParameters(round.MobsConfiguration, m_Income.UseMobSpecialDamageToStructures());
+        foreach (var opponent in m_Level.GetOpponents()) opponent.Preload();
+
+        m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Level.IsBonusLevel));
+        var player = m_Level.PlayerController;
+        m_Camera.SetTarget(player.Transporter, player.Cannon.MovingElement);
+        m_Machine.SetCurrentState(m_ChunkTransit);
+        m_Pvp.OnGameplayStart();
+        m_Ads.ShowBanner();
+    }
+
+    public void OnExit()
+    {
+        m_Machine.Stop();
+        m_Screens.CloseGame();
+        ChangeSubPhase(GameSubPhase.NONE);
+        m_Ads.HideBanner();
+        GameController.DespawnAllUnitsInstantly();
+        m_OpponentController.DeInitialize();
+        m_Level.ApplyToAllOpponents(controller => controller.DeInitialize());
+        EndLevel();
+    }
+
+    private void OnLastChunk()
+    {
+        if (m_Level.IsEndLevelSequenceChunk) m_Machine.SetCurrentState(m_EndSequence);
+        else WinGame();
+    }
+
+    private void WinGame() => Finish(EndGameReason.Success, m_OnWin);
+
+    private void Finish(EndGameReason reason, Action transition)
+    {
+        m_GamePlayData.EndGameReason = reason;
+        transition();
+    }
+
+    private void EndLevel()
+    {
+        var reason = m_GamePlayData.EndGameReason;
+        int level = m_Progression.Level;
+        // Slow machines shoot less; each hit then counts for more.
+        m_GamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * m_GamePlayData.KillCount);
+        if (m_Level.IsBonusLevel) m_BonusLevels.ResetBonusLevelFlag();
+        m_Rewards.OnLevelEnd(m_Level.IsBonusLevel);
+
+        bool isAttack = m_Pvp.IsFeatureEnabled && m_Pvp.CurrentAttackType != TruePvpAttackType.None;
+        if (!isAttack || m_Pvp.CurrentAttackType == TruePvpAttackType.RandomBattle) AdvanceLevel(level, reason);
+        if (isAttack) m_Pvp.OnGameplayEnd(reason);
+    }
+
+    /// <summary>In some sequences a level must be won before the next one comes.</summary>
+    private void AdvanceLevel(int level, EndGameReason reason)
+    {
+        bool increaseNormal = m_Levels.GetSequenceMode() != ProgressionSequenceMode.LinearNoSkip || reason == EndGameReason.Success;
+        m_Progression.IncreaseLevel(m_Level.IsBonusLevel, m_Levels.IsExoticLevel, increaseNormal);
+        if (reason != EndGameReason.GoHome) m_Difficulty.OnLevelEnded(level, reason == EndGameReason.Success, m_Level.IsBonusLevel);
+    }
+}

@@ -1,0 +1,34 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The defeat, felt before it is read: the world stands still, then crawls, then goes on.</summary>
+public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManager time, IBattleScreens screens) : IState
+{
+    private const float Standstill = 1.3f, SlowMotion = 0.7f, SlowScale = 0.2f, BackToNormal = 0.3f;
+
+    private Tween? m_DeathSequence;
+
+    public Action OnContinue { get; set; } = null!;
+
+    public void OnEnter()
+    {
+        screens.CloseGame();
+        time.AnimateToTimeScale(0, 0);
+        m_DeathSequence = Tween.Sequence(Tween.Pause(Standstill), Tween.Call(() => time.AnimateToTimeScale(SlowScale, 0)), Tween.Pause(SlowMotion)).On(Clock.Real).Then(() =>
+        {
+            m_DeathSequence = null;
+            time.AnimateToTimeScale(1, BackToNormal);
+            levels.CurrentLevel!.PlayerController.CrowdController.ClearUnits();
+            OnContinue();
+        });
+    }
+
+    public void OnExit()
+    {
+        if (m_DeathSequence is null) return;
+        m_DeathSequence.Kill();
+        m_DeathSequence = null;
+        time.AnimateToTimeScale(1, 0);
+    }
+}

@@ -1,0 +1,30 @@
+using Tumbrix.Shop;
+
+namespace Tumbrix.Battle;
+
+/// <summary>What the enemy's towers pay: bricks for each blow, coins when they fall.</summary>
+public sealed class OpponentRewards : IDisposable
+{
+    private readonly LevelManager m_Levels;
+    private readonly GameplayRewardsManager m_Rewards;
+    private readonly GameplayCollectedBricks m_Bricks;
+    private readonly CoinsIncomeManager m_Income;
+
+    public OpponentRewards(LevelManager levels, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, CoinsIncomeManager income)
+    {
+        (m_Levels, m_Rewards, m_Bricks, m_Income) = (levels, rewards, bricks, income);
+        levels.onLevelGenerated += Attach;
+    }
+
+    public void Dispose() => m_Levels.onLevelGenerated -= Attach;
+
+    private void Attach(Level level)
+    {
+        foreach (var opponent in level.Root.AllBelow(new List<Opponent>(), inactive: true))
+        {
+            var collector = new ResourceCollector(m_Bricks, opponent);
+            opponent.AttackableComponent.OnTakenDamage += damage => collector.GiveResources(damage);
+            opponent.OnDead += _ => m_Rewards.AddCoins(m_Income.GetCoinsAmountFromTower(), notifyCoinsChange: true);
+        }
+    }
+}

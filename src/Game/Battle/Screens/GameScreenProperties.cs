@@ -1,0 +1,3 @@
+namespace Tumbrix.Battle;
+
+public sealed record GameScreenProperties(Action OnHomeButtonPressed, bool IsBonusLevel);

@@ -1,0 +1,44 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The screens of a level, as its flow sees them.</summary>
+public interface IBattleScreens
+{
+    /// <summary>Calls back once nothing hides the arena any more: at once where no match is presented.</summary>
+    void WhenMatchIsPresented(Action done);
+
+    // While a level is played
+
+    void OpenGame(GameScreenProperties properties);
+
+    void CloseGame();
+
+    void ShowHomeButton(bool visible);
+
+    /// <summary>A hand shows how to play, until the first touch.</summary>
+    void ShowHand(bool visible);
+
+    /// <summary>Added to the title of special levels; empty takes it away.</summary>
+    void SetTitleSuffix(string suffix);
+
+    /// <summary>At the first touch.</summary>
+    void OnChunkStarted();
+
+    void OnChunkCompleted();
+
+    /// <summary>The enemy's base is stormed.</summary>
+    void OpenEndSequence(EndLevelSequenceProperties properties);
+
+    /// <summary>Waits for the rewards that are still flying.</summary>
+    void HideEndSequence(Action done);
+
+    void OfferRevive(RevivePopupProperties properties);
+
+    // After it
+
+    void OpenSuccess(SuccessScreenProperties properties);
+
+    void OpenLose(LoseScreenProperties properties);
+
+    /// <summary>Calls back once the loading picture covers everything.</summary>
+    void CoverWithLoading(Action covered);
+}

@@ -1,0 +1,14 @@
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+public sealed record LoseScreenProperties
+{
+    public GameMode GameMode { get; init; }
+    public int ResourcesReward { get; init; }
+    public int CoinsReward { get; init; }
+    public TruePvpAttackType PvpAttackType { get; init; }
+    public required Action OnHomeButtonPressed { get; init; }
+    /// <summary>The screen covers the arena.</summary>
+    public required Action OnPresentedCallback { get; init; }
+}

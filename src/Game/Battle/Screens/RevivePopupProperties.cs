@@ -1,0 +1,3 @@
+namespace Tumbrix.Battle;
+
+public sealed record RevivePopupProperties(Action ReviveCallback, Action SkipCallback, string? LevelTag);
