@@ -5,6 +5,7 @@ value vec4 _Trim = vec4(0, 0, 0, 0);
 
 #ifdef VERTEX
 out vec3 vPaint;
+out vec4 vSun;
 
 void main()
 {
@@ -12,11 +13,13 @@ void main()
     int part = int(aToy.x * 255.0 + 0.5);
     vec4 theme = part == 1 ? _Ground : part == 2 ? _Kerb : part == 3 ? _Trim : vec4(0.0);
     vPaint = mix(plastic(mix(aColour.rgb, theme.rgb, theme.a), normal, normalize(uEye - world)), uFogColor, fogAt(world));
+    vSun = inSun(world, normal);
     gl_Position = uView * vec4(world, 1.0);
 }
 #else
 in vec3 vPaint;
+in vec4 vSun;
 out vec4 pixel;
 
-void main() { pixel = vec4(gamma(vPaint), 1.0); }
+void main() { pixel = vec4(gamma(vPaint * shadowAt(vSun)), 1.0); }
 #endif

@@ -7,6 +7,7 @@ value float _Fill = 1;                      // how far a building stands
 
 #ifdef VERTEX
 out vec3 vPaint;
+out vec4 vSun;
 
 vec3 ownColour()
 {
@@ -27,11 +28,13 @@ void main()
 
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);
     vPaint = mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world));
+    vSun = inSun(world, normal);
     gl_Position = uView * vec4(world, 1.0);
 }
 #else
 in vec3 vPaint;
+in vec4 vSun;
 out vec4 pixel;
 
-void main() { pixel = vec4(gamma(vPaint), 1.0); }
+void main() { pixel = vec4(gamma(vPaint * shadowAt(vSun)), 1.0); }
 #endif

@@ -6,7 +6,9 @@ uniform vec3 uEye;
 uniform vec3 uSun, uSunLight, uSkyLight, uGroundLight;
 uniform vec3 uFogColor;
 uniform vec4 uFog;     // kind, start, end, density
-uniform vec4 uAir;     // seconds, reflections, darkness of shadows
+uniform vec4 uAir;     // seconds, reflections, darkness of shadows, 1 if things throw them
+uniform mat4 uSunView;
+uniform sampler2DShadow uShadows;
 
 #ifdef VERTEX
 layout(location = 0) in vec3 aPosition;
@@ -56,6 +58,24 @@ vec3 plastic(vec3 paint, vec3 normal, vec3 eye)
     return light + uAir.y * aToy.y * (0.22 * spot * uSunLight + 0.16 * edge * edge * edge * uSkyLight);
 }
 #endif
+
+// Where a corner lies in the sun's picture, and how much of the sun it could get: what turns away from it is dark already.
+vec4 inSun(vec3 world, vec3 normal)
+{
+    return vec4((uSunView * vec4(world + normal * 0.06, 1.0)).xyz * 0.5 + 0.5, uAir.w * clamp(dot(normal, uSun) * 3.0, 0.0, 1.0));
+}
+
+// Multiplies with the light. Shadows are warm, because the ground shines into them.
+vec3 shadowAt(vec4 p)
+{
+    vec2 off = abs(p.xy - 0.5);
+    if (p.w <= 0.0 || max(off.x, off.y) > 0.499) return vec3(1.0);
+    float r = 1.1 / float(textureSize(uShadows, 0).x);
+    p.z -= 0.6 * r + 0.0008;
+    float lit = 0.25 * (texture(uShadows, p.xyz + vec3(r, 0.4 * r, 0.0)) + texture(uShadows, p.xyz + vec3(-0.4 * r, r, 0.0))
+        + texture(uShadows, p.xyz + vec3(-r, -0.4 * r, 0.0)) + texture(uShadows, p.xyz + vec3(0.4 * r, -r, 0.0)));
+    return mix(vec3(1.0), vec3(1.0) - uAir.z * vec3(1.65, 1.85, 2.0), p.w * (1.0 - lit));
+}
 
 float fogAt(vec3 world)
 {

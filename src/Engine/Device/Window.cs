@@ -9,6 +9,9 @@ internal static class Window
 
     public static bool IsOpen { get; private set; }
 
+    /// <summary>Pictures may take their time: edges are smooth and shadows fine.</summary>
+    public static bool IsSmooth { get; private set; }
+
     /// <summary>In pixels; a run without a window has the size of the canvas.</summary>
     public static int Width => IsOpen ? Raylib.GetRenderWidth() : CanvasWidth;
 
@@ -28,7 +31,7 @@ internal static class Window
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0));
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
-        IsOpen = true;
+        (IsOpen, IsSmooth) = (true, smooth);
     }
 
     public static float Dpi => IsOpen ? 96 * Raylib.GetWindowScaleDPI().X : 0;

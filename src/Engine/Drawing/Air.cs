@@ -19,8 +19,11 @@ public sealed class Air : Component
 
     public Rgba SunColor = new(0.977f, 0.950f, 0.902f);
 
-    /// <summary>How dark the soft shadows are, 0 to 1.</summary>
+    /// <summary>How dark shadows are, 0 to 1.</summary>
     public float Shadow = 0.27f;
+
+    /// <summary>Models throw shadows of their own shape. Off: only soft ovals lie under them.</summary>
+    public bool Shadows = true;
 
     // What comes from all sides
 

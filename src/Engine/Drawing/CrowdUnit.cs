@@ -84,7 +84,7 @@ public sealed class CrowdUnit : Visual
 
     internal override void Gather(DrawList list)
     {
-        if (Asset is null || (list.Layers & 1 << Node.Layer) == 0) return;
+        if (Asset is null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows) return;
         // Only a drawn unit's time runs on; nobody sees the others.
         m_Phase += (float)(Time.Now - m_ClockAt) * Speed;
         m_ClockAt = Time.Now;

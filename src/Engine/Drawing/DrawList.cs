@@ -37,8 +37,12 @@ public sealed class DrawList
     /// <summary>How much of the picture's height a thing of that height takes there.</summary>
     internal float SizeOf(Vector3 place, float height) => height * m_Zoom / MathF.Max(Vector3.Dot(place - Eye, Forward), 0.01f);
 
-    internal void Begin(Camera camera, in Matrix4x4 viewProjection)
+    /// <summary>Crowds and particles have no place in the sun's picture.</summary>
+    internal bool IsForShadows { get; private set; }
+
+    internal void Begin(Camera camera, in Matrix4x4 viewProjection, bool isForShadows = false)
     {
+        IsForShadows = isForShadows;
         Empty();
         View = new Frustum(viewProjection);
         Eye = camera.Position + camera.Shaken;

@@ -28,6 +28,18 @@ internal static unsafe class Gl
         s_DrawElementsInstanced(Triangles, indices, UnsignedInt, null, copies);
     }
 
+    /// <summary>One read of the texture then compares with the depth in it, and gives a filtered 0 to 1.</summary>
+    public static void CompareDepth(uint texture)
+    {
+        const int texture2D = 0x0DE1, compareMode = 0x884C, compareFunction = 0x884D, compareToTexture = 0x884E, lessOrEqual = 0x0203,
+            minFilter = 0x2801, magFilter = 0x2800, linear = 0x2601, wrapS = 0x2802, wrapT = 0x2803, clampToEdge = 0x812F;
+        var set = (delegate* unmanaged<int, int, int, void>)Function("glTexParameteri");
+        Rlgl.EnableTexture(texture);
+        foreach (var (key, value) in (ReadOnlySpan<(int, int)>)[(compareMode, compareToTexture), (compareFunction, lessOrEqual), (minFilter, linear), (magFilter, linear), (wrapS, clampToEdge), (wrapT, clampToEdge)])
+            set(texture2D, key, value);
+        Rlgl.DisableTexture();
+    }
+
     /// <summary>One attribute of the bound buffer in the bound vertex array.</summary>
     public static void Attribute(int slot, int parts, int type, int stride, int offset, bool perCopy = false)
     {

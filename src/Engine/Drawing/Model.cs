@@ -13,7 +13,7 @@ public sealed class Model : Visual
     /// <summary>A model under content/models.</summary>
     public string File = "";
 
-    /// <summary>The radius of the soft shadow that lies under it, in metres; 0 for none.</summary>
+    /// <summary>The radius of the soft oval under it where the air has no real shadows, in metres; 0 for none.</summary>
     public float Shadow;
 
     public ModelAsset? Asset { get; private set; }
@@ -72,7 +72,7 @@ public sealed class Model : Visual
     internal override void Gather(DrawList list)
     {
         if ((list.Layers & 1 << Node.Layer) == 0) return;
-        if (Shadow > 0) GroundShadows.Add(list, Node, Shadow);
+        if (Shadow > 0 && !list.IsForShadows && !Air.Current.Shadows) GroundShadows.Add(list, Node, Shadow);
         var own = Node.DrawnWorld;
         foreach (var slot in Slots)
         {

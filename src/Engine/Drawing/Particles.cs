@@ -264,7 +264,7 @@ public sealed class Particles : Visual
 
     internal override void Gather(DrawList list)
     {
-        if (m_Count == 0 || m_OnCanvas is not null || (list.Layers & 1 << Node.Layer) == 0) return;
+        if (m_Count == 0 || m_OnCanvas is not null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows) return;
         if (Slots.Length == 0 && !MakeSlots()) return;
         var own = Node.DrawnWorld;
         float scale = IsLocal ? 1 : Node.ScaleInWorld.X;

@@ -12,6 +12,7 @@ internal static partial class Renderer
     private static int s_Pass;
     private static Air s_Air = null!;
     private static Matrix4x4 s_View, s_Back;
+    private static bool s_HasShadows, s_IsForShadows;
     private static Batch? s_Sky;
 
     /// <summary>Of the frame drawn last.</summary>
@@ -23,6 +24,7 @@ internal static partial class Renderer
     {
         if (!Window.IsOpen) return;
         (DrawCalls, Triangles) = (0, 0);
+        Rlgl.DrawRenderBatchActive();
         Stage3D.PaintAll();
         if (Camera.Main is { } camera) DrawWorld(camera, Air.Current, null);
         else Clear(Rgba.Black);
@@ -75,15 +77,38 @@ internal static partial class Renderer
             if (only is null || shown[i].Node.IsBelow(only)) shown[i].Gather(s_List);
     }
 
+    /// <summary>Everything solid but crowds and particles, as the sun sees it.</summary>
+    private static void DrawShadows(Camera camera)
+    {
+        SunShadows.Aim(camera, s_Air.Sun);
+        s_View = SunShadows.View;
+        s_List.Begin(camera, s_View, isForShadows: true);
+        AddShown(null);
+        s_Pass++;
+        s_Program = null;
+        s_HasShadows = false;
+        SunShadows.Begin();
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableColorBlend();
+        s_IsForShadows = true;
+        foreach (var batch in s_List.Solids) Draw(batch);
+        s_IsForShadows = false;
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, camera.PixelWidth, camera.PixelHeight);
+        s_HasShadows = true;
+    }
+
     private static void DrawWorld(Camera camera, Air air, Node? only)
     {
         s_Air = air;
+        s_HasShadows = false;
+        if (only is null && camera.PixelSize is null && air is { SunOn: true, Shadows: true }) DrawShadows(camera);
         var list = Gather(camera, air, only);
         Matrix4x4.Invert(s_View, out s_Back);
         s_Pass++;
         s_Program = null;
 
-        Rlgl.DrawRenderBatchActive();
+        if (s_HasShadows) SunShadows.Bind();
         Rlgl.EnableDepthMask();
         Clear(camera.Background);
         Rlgl.EnableDepthTest();
@@ -143,7 +168,7 @@ internal static partial class Renderer
 
     private static void Use(Material material)
     {
-        var program = material.Shader.Program;
+        var program = s_IsForShadows ? material.Shader.ForShadows : material.Shader.Program;
         if (program != s_Program)
         {
             s_Program = program;
@@ -167,7 +192,9 @@ internal static partial class Renderer
         program.Set("uGroundLight", Light(s_Air.IsFlat ? s_Air.Ambient : s_Air.Ground));
         program.Set("uFogColor", Light(s_Air.FogColor));
         program.Set("uFog", new Vector4((float)s_Air.Fog, s_Air.FogStart, s_Air.FogEnd, s_Air.FogDensity));
-        program.Set("uAir", new Vector4((float)(Time.Now % 3600), s_Air.Reflections, s_Air.SunOn ? s_Air.Shadow : 0, 0));
+        program.Set("uAir", new Vector4((float)(Time.Now % 3600), s_Air.Reflections, s_Air.SunOn ? s_Air.Shadow : 0, s_HasShadows ? 1 : 0));
+        program.Set("uSunView", SunShadows.View);
+        program.Set("uShadows", SunShadows.Slot);
         for (int i = 0; i < program.Pictures.Count; i++) program.Set(program.Pictures[i], i);
 
         static Vector3 Light(Rgba c) { var l = c.ToLight(); return new(l.R, l.G, l.B); }
@@ -185,6 +212,7 @@ internal static partial class Renderer
         CameraShakes.Reset();
         Air.Reset();
         GroundShadows.Reset();
+        SunShadows.Reset();
         Shader.Reset();
         s_Sky = null;
     }

@@ -18,7 +18,7 @@ internal sealed partial class Shader
 
     private readonly Dictionary<int, (int At, int Size)> m_Places = [];
     private readonly string m_Body;
-    private GpuProgram? m_Program;
+    private GpuProgram? m_Program, m_ForShadows;
 
     private Shader(string name, string source)
     {
@@ -62,7 +62,10 @@ internal sealed partial class Shader
 
     public bool IsReady => m_Program is not null;
 
-    public GpuProgram Program => m_Program ??= Compile();
+    public GpuProgram Program => m_Program ??= new(Name, VertexHalf(), FragmentHalf(), Pictures);
+
+    /// <summary>Puts the same corners in the same places, and no colour.</summary>
+    public GpuProgram ForShadows => m_ForShadows ??= new(Name, VertexHalf(), "#version 330 core\nvoid main() {}", []);
 
     public static Shader Find(string name)
     {
@@ -97,21 +100,21 @@ internal sealed partial class Shader
         return -1;
     }
 
-    private GpuProgram Compile()
+    private string VertexHalf()
     {
-        string shared = Content.Text("shaders/world.glsl");
-        var vertex = new StringBuilder("#version 330 core\n#define VERTEX\n").Append(m_Names);
-        var fragment = new StringBuilder("#version 330 core\n").Append(m_Names);
-        for (int i = 0; i < Defaults.Length; i++)
-        {
-            // The fragment half reads the same names; OpenGL drops what it doesn't use.
-            vertex.AppendLine($"layout(location = {FirstValue + i}) in vec4 aValue{i};\nflat out vec4 vValue{i};");
-            fragment.AppendLine($"flat in vec4 vValue{i};\n#define aValue{i} vValue{i}");
-        }
-        vertex.Append(shared).AppendLine("#define main ownMain").Append(m_Body).AppendLine("\n#undef main\nvoid main() {");
-        for (int i = 0; i < Defaults.Length; i++) vertex.AppendLine($"vValue{i} = aValue{i};");
-        vertex.AppendLine("ownMain(); }");
-        return new GpuProgram(Name, vertex.ToString(), fragment.Append(shared).Append(m_Body).ToString(), Pictures);
+        var text = new StringBuilder("#version 330 core\n#define VERTEX\n").Append(m_Names);
+        for (int i = 0; i < Defaults.Length; i++) text.AppendLine($"layout(location = {FirstValue + i}) in vec4 aValue{i};\nflat out vec4 vValue{i};");
+        text.Append(Content.Text("shaders/world.glsl")).AppendLine("#define main ownMain").Append(m_Body).AppendLine("\n#undef main\nvoid main() {");
+        // The fragment half reads the same names; OpenGL drops what it doesn't use.
+        for (int i = 0; i < Defaults.Length; i++) text.AppendLine($"vValue{i} = aValue{i};");
+        return text.AppendLine("ownMain(); }").ToString();
+    }
+
+    private string FragmentHalf()
+    {
+        var text = new StringBuilder("#version 330 core\n").Append(m_Names);
+        for (int i = 0; i < Defaults.Length; i++) text.AppendLine($"flat in vec4 vValue{i};\n#define aValue{i} vValue{i}");
+        return text.Append(Content.Text("shaders/world.glsl")).Append(m_Body).ToString();
     }
 
     [GeneratedRegex(@"^[ \t]*value\s+(float|int|vec2|vec3|vec4)\s+(\w+)\s*=\s*([^;]*);", RegexOptions.Multiline)]

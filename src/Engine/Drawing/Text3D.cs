@@ -16,6 +16,9 @@ public sealed class Text3D : Component, IColored
 
     public bool FacesCamera = true;
 
+    /// <summary>Toys that stand up to so many metres before it don't hide it.</summary>
+    public float Over = 2.5f;
+
     /// <summary>The text itself, with all that a text can do.</summary>
     public Text Text => m_Text;
 
@@ -35,7 +38,13 @@ public sealed class Text3D : Component, IColored
 
     protected override void OnLateUpdate()
     {
-        if (FacesCamera && Camera.Main is { } camera) m_Board.Rotation = camera.Rotation;
+        if (!FacesCamera || Camera.Main is not { } camera) return;
+        // Nearer to the eye and smaller by as much, it looks the same and is drawn before its neighbours.
+        var away = DrawnWorld.Translation - camera.Position;
+        float distance = away.Length(), part = distance > Over * 2 ? 1 - Over / distance : 1;
+        m_Board.Position = camera.Position + away * part;
+        m_Board.Rotation = camera.Rotation;
+        m_Board.Scale = new(Height / m_Text.Size * part);
     }
 }
 
