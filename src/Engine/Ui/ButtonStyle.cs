@@ -14,6 +14,8 @@ public sealed class ButtonStyle
     public float Gap = 16;
     public float IconSize = 80;
 
+    public string Sound = "tap";
+
     /// <summary>How far the label stands above the middle, because the lip takes room below.</summary>
     public float Rise = 5;
 }

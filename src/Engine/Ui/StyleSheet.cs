@@ -10,6 +10,10 @@ public sealed class StyleSheet : Asset
     public sealed class PressFeel
     {
         public float Drop = 8, Scale = 0.96f, Down = 0.08f, Up = 0.18f;
+
+        /// <summary>What a greyed button answers: it shakes its head.</summary>
+        public string DenySound = "deny";
+        public float Shake = 14, ShakeTime = 0.22f;
     }
 
     public Dictionary<string, string> Fonts = [];

@@ -12,7 +12,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     private ButtonStyle m_Style = StyleSheet.Current.Button("neutral");
     private Row? m_Face;
     private bool m_IsInteractable = true, m_IsPressed;
-    private float m_Sink;
+    private float m_Sink, m_Shake;
 
     public event Action? Clicked;
 
@@ -42,6 +42,9 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     public string? TextStyle { get => m_TextStyle; set { m_TextStyle = value; if (Label is not null) Label.Style = value ?? m_Style.Text; } }
 
     private string? m_TextStyle;
+
+    /// <summary>In place of the style's sound; empty: none.</summary>
+    public string? Sound { get; set; }
 
     /// <summary>The label's text.</summary>
     public string Caption
@@ -111,7 +114,9 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (!m_IsInteractable || !Ui.IsUsable(Node)) return;
+        if (!Ui.IsUsable(Node)) return;
+        if (!m_IsInteractable) { Deny(); return; }
+        Engine.Sound.Post(Sound ?? m_Style.Sound);
         foreach (Action listener in Clicked?.GetInvocationList() ?? [])
         {
             try { listener(); }
@@ -123,10 +128,19 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
 
     protected override void OnEnable() => All.Add(this);
 
+    /// <summary>Answers that it can't be used: a sound, and it shakes its head.</summary>
+    public void Deny()
+    {
+        var press = StyleSheet.Current.Press;
+        Engine.Sound.Post(press.DenySound);
+        m_Shake = press.ShakeTime;
+        if (!s_Moving.Contains(this)) s_Moving.Add(this);
+    }
+
     protected override void OnDisable()
     {
         All.Remove(this);
-        (m_IsPressed, m_Sink, Rect.Sink) = (false, 0, 0);
+        (m_IsPressed, m_Sink, m_Shake, Rect.Sink, Rect.Sway) = (false, 0, 0, 0, 0);
         s_Moving.Remove(this);
     }
 
@@ -140,8 +154,11 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
             b.m_Sink = b.m_IsPressed ? MathF.Min(1, b.m_Sink + Time.RealDelta / press.Down) : MathF.Max(0, b.m_Sink - Time.RealDelta / press.Up);
             // Up with a little bounce; down without.
             b.Rect.Sink = b.m_IsPressed ? b.m_Sink : 1 - Ease.OutBack.At(1 - b.m_Sink);
+            b.m_Shake = MathF.Max(0, b.m_Shake - Time.RealDelta);
+            float left = b.m_Shake / press.ShakeTime;
+            b.Rect.Sway = press.Shake * left * MathF.Sin(left * MathF.Tau * 2);
             b.Rect.Disturb();
-            if (b.m_Sink == 0 && !b.m_IsPressed) s_Moving.RemoveAt(i);
+            if (b is { m_Sink: 0, m_Shake: 0, m_IsPressed: false }) s_Moving.RemoveAt(i);
         }
     }
 

@@ -23,6 +23,7 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
         m_Matrix = rect.Matrix * m_Matrix;
         if (rect.Group is { Enabled: true } group) Alpha *= Num.Clamp01(group.Alpha);
         if (rect.IsGrey) Grey = 1;
+        if (rect.Sway != 0) m_Matrix = Matrix3x2.CreateTranslation(rect.Sway, 0) * m_Matrix;
         if (rect.Sink == 0) return;
         Sink = rect.Sink;
         var press = StyleSheet.Current.Press;

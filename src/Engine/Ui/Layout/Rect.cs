@@ -39,6 +39,9 @@ public sealed class Rect : IPlacement
     /// <summary>How deep a pressed button has sunk, 0 to 1. Only drawing knows of it, so that it disturbs neither layout nor tweens.</summary>
     internal float Sink { get; set; }
 
+    /// <summary>How far a greyed button swings aside; only drawn, too.</summary>
+    internal float Sway { get; set; }
+
     internal Rect? Parent => Canvas is { IsRoot: true } ? null : Node.ParentNode?.Placement as Rect;
 
     /// <summary>The canvas in whose space it stands.</summary>
