@@ -144,8 +144,13 @@ public abstract partial class Thing
 
     public void DestroyNow() => Node.DoomNow();
 
-    /// <summary>The node at the top stays when all scenes are replaced.</summary>
-    public void Keep() => Node.Top.IsKept = true;
+    /// <summary>The whole tree, up to the scene's own top, stays when the scene closes.</summary>
+    public void Keep()
+    {
+        var top = Node;
+        while (top.ParentNode is { IsRoot: false } up) top = up;
+        top.IsKept = true;
+    }
 }
 
 public static class ThingExtensions

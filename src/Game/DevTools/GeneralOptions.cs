@@ -4,7 +4,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.DevTools;
 
 /// <summary>What a developer wants at hand in every part of the game.</summary>
-public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reload, CurrencyManager currency, PlayerData player) : IInitialize, IDisposable
+public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reload, CurrencyManager currency, PlayerData player, Instantiator instantiator) : IInitialize, IDisposable
 {
     public float TimeScale { get => Time.Scale; set => Time.Scale = value; }
 
@@ -12,13 +12,29 @@ public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reloa
 
     public int Level { get => player.Level; set => player.Level = value; }
 
+    public bool ShowMemory
+    {
+        get => MemoryProfiler.IsSerializedAsEnabled();
+        set
+        {
+            if (value == ShowMemory) return;
+            if (!value) { MemoryProfiler.SerializeAsDisabled(); return; }
+            MemoryProfiler.SerializeAsEnabled();
+            MemoryProfiler.CreateOverlayObject(instantiator);
+        }
+    }
+
     public void GiveCoins() => currency.AddCoins(10_000, EGameLocation.cheating);
 
     public void ReloadGame() => reload.TrySafeReload();
 
     public void AddAnHour() => Time.ShiftUtc(TimeSpan.FromHours(1));
 
-    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
+    void IInitialize.Initialize()
+    {
+        cheats.AddDebugPanelOption(this);
+        if (ShowMemory) MemoryProfiler.CreateOverlayObject(instantiator);
+    }
 
     void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
 }

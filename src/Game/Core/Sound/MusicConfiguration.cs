@@ -1,0 +1,25 @@
+namespace Tumbrix.Core;
+
+public interface IMusicConfiguration
+{
+    bool IsFeatureEnabled { get; }
+    float MaxVolume { get; }
+}
+
+public sealed class MusicConfiguration : IMusicConfiguration
+{
+    public bool m_IsFeatureEnabled = true;
+    public float m_MaxVolume = 1;
+
+    bool IMusicConfiguration.IsFeatureEnabled => m_IsFeatureEnabled;
+    float IMusicConfiguration.MaxVolume => m_MaxVolume;
+}
+
+public sealed class MusicCheatConfiguration : CheatConfiguration, IMusicConfiguration
+{
+    public bool IsFeatureEnabled = true;
+    public float MaxVolume = 1;
+
+    bool IMusicConfiguration.IsFeatureEnabled => IsFeatureEnabled;
+    float IMusicConfiguration.MaxVolume => MaxVolume;
+}

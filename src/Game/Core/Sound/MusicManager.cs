@@ -1,0 +1,99 @@
+using Tumbrix.Battle;
+using Tumbrix.Progression;
+using Sounds = Tumbrix.Engine.Sound;
+
+namespace Tumbrix.Core;
+
+/// <summary>One piece of music whose layers follow the game: menu, level, boss and victory, with an intensity that rises and calms down.</summary>
+public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposable
+{
+    private const int Calm = 1, Lively = 2, Wild = 3;
+    private const float WildChance = 0.2f;
+
+    private readonly ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> m_Provider;
+    private readonly DynamicMusicConfiguration m_Dynamic;
+    private readonly GameEventsDispatcher m_Events;
+    private readonly RoundManager m_Rounds;
+    private readonly ProgressionManager m_Progression;
+    private float m_MainMenuIntensityProgress, m_UntilDecrease;
+    private int m_InGameIntensity;
+
+    public MusicManager(ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> provider, DynamicMusicConfiguration dynamic,
+        GameEventsDispatcher events, RoundManager rounds, ProgressionManager progression)
+    {
+        (m_Provider, m_Dynamic, m_Events, m_Rounds, m_Progression) = (provider, dynamic, events, rounds, progression);
+        m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
+        events.onGamePhaseChanged += OnPhase;
+        events.onGameSubPhaseChanged += OnSubPhase;
+    }
+
+    public bool IsFeatureEnabled => m_Provider.Config.IsFeatureEnabled;
+
+    public float MusicMaxVolume => m_Provider.Config.MaxVolume;
+
+    public void Initialize()
+    {
+        SetState("main_menu");
+        Sounds.Post(m_Dynamic.MusicStart);
+        if (!m_Progression.IsFTUE) return;
+        // A new player never sees the menu first.
+        SetState("ingame");
+        RaiseInGameIntensity();
+    }
+
+    /// <summary>Something good happened between the levels.</summary>
+    public void AddMenuIntensity(float amount)
+    {
+        m_MainMenuIntensityProgress = Math.Clamp(m_MainMenuIntensityProgress + amount, 0, 100);
+        Sounds.Set("progress_menu", m_MainMenuIntensityProgress);
+    }
+
+    public void Tick()
+    {
+        m_UntilDecrease -= Engine.Time.Delta;
+        if (m_UntilDecrease > 0) return;
+        m_UntilDecrease = m_Dynamic.IntensityDecreaseOverTimeInSeconds;
+        if (m_MainMenuIntensityProgress > 0) AddMenuIntensity(-m_Dynamic.IntensityDecreaseValue);
+    }
+
+    // The next start of the game brings its own music.
+    public void Dispose()
+    {
+        m_Events.onGamePhaseChanged -= OnPhase;
+        m_Events.onGameSubPhaseChanged -= OnSubPhase;
+        Sounds.Post(m_Dynamic.MusicStop);
+    }
+
+    private void OnPhase(GamePhase phase)
+    {
+        switch (phase)
+        {
+            case GamePhase.MAIN_MENU:
+                SetState("main_menu");
+                SetInGameIntensity(0);
+                break;
+            case GamePhase.SUCCESS: SetState("victory"); break;
+            case GamePhase.MATCHMAKING: SetState(m_Rounds.CurrentRound?.LevelConfig.LevelGameMode is GameMode.CastleRaid or GameMode.Boss ? "boss" : "ingame"); break;
+        }
+    }
+
+    private void OnSubPhase(GameSubPhase phase)
+    {
+        if (phase == GameSubPhase.ROUND_CELEBRATION) SetState("victory");
+        else if (phase == GameSubPhase.ROUND_TRANSITION) { SetState("ingame"); RaiseInGameIntensity(); }
+    }
+
+    private void RaiseInGameIntensity()
+    {
+        int next = m_InGameIntensity + 1;
+        SetInGameIntensity(next <= Calm ? next : Rng.Float() <= WildChance ? Wild : Lively);
+    }
+
+    private void SetInGameIntensity(int value)
+    {
+        m_InGameIntensity = value;
+        Sounds.State("progress_ingame", value switch { Wild => "ingame_03", Lively => "ingame_02", _ => "ingame_01" });
+    }
+
+    private static void SetState(string state) => Sounds.State("music", state);
+}

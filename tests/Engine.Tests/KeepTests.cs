@@ -1,0 +1,28 @@
+namespace Tumbrix.Engine.Tests;
+
+public class KeepTests
+{
+    private sealed class Counter : Component
+    {
+        public int Frames, Ends;
+        protected override void OnUpdate() => Frames++;
+        protected override void OnDestroy() => Ends++;
+    }
+
+    [Fact]
+    public void A_kept_node_lives_on_when_all_scenes_are_replaced()
+    {
+        using var run = Headless.Start();
+        Scenes.DefineProcess();
+        Counter kept = null!, other = null!;
+        Scenes.Define(0, "First", build: b => b.Child("Box", c => c.Use(out kept)).Use(out other));
+        Scenes.Define(1, "Second");
+        Scenes.Load(0);
+        run.Frames();
+        kept.Keep();
+        Scenes.LoadAlone(1);
+        run.Frames(2);
+        Assert.Equal((3, 0, 1), (kept.Frames, kept.Ends, other.Ends));
+        Assert.Equal("Box", kept.Parent!.Name);
+    }
+}
