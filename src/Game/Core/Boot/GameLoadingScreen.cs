@@ -8,6 +8,7 @@ namespace Tumbrix.Core;
 public sealed class GameLoadingScreen : Component
 {
     private const float PictureWidth = 1080, PictureHeight = 1920;
+    private const int OverAllScreens = 20_000;
 
     private Image m_Picture = null!;
     private Panel m_Progress = null!;
@@ -36,7 +37,7 @@ public sealed class GameLoadingScreen : Component
             .Child("Well", y => y.Fill(6).Panel("bar", p => p.Radius = 35))
             .Child("In", y => y.Fill(16).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius, p.Fill) = (Palette.Of("sun"), 25, 0))))
         .Text(out m_VersionCodeLabel, "caption", t => t.Align = Align.Left, size: new(400, 40), at: new(36, 40), pin: Align.BottomLeft)
-        .Text(out m_UserIdLabel, "caption", t => t.Align = Align.Right, size: new(560, 40), at: new(-36, 40), pin: Align.BottomRight), layer: "Default", order: 1000);
+        .Text(out m_UserIdLabel, "caption", t => t.Align = Align.Right, size: new(560, 40), at: new(-36, 40), pin: Align.BottomRight), order: OverAllScreens);
 
     /// <summary>Darkens the lower quarter, so that the texts stand out.</summary>
     private static void Shade(Builder b)

@@ -26,6 +26,7 @@ internal static class Installers
     [
         new UIInstaller(),
         new ManagerInstallers(),
+        new MusicInstaller(),
         new MobsInstaller(),
         new LevelInstaller(),
         new DioramaInstaller(),

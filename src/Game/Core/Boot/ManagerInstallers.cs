@@ -9,7 +9,10 @@ public sealed class ManagerInstallers : Installer
     {
         b.Bind<GameEventsDispatcher>();
         b.Bind<TimeScaleManager>();
+        b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes")).Eager();
+        b.Bind<PlayerSettingsManager>();
         b.Bind<GeneralOptions>();
+        if (Device.IsDevelopment) b.Bind<LocalizationDebugger>();
         // Last, when everybody else has started.
         b.Bind<GameFlowManager>().Interfaces().Self().Order(1);
     }

@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Core;
 
 /// <summary>Finishes the start. A new player goes straight into his first level.</summary>
-public sealed class InitialState(IPublisher publisher, ProgressionManager progression, UIFrame frame, Instantiator instantiator) : IState
+public sealed class InitialState(IPublisher publisher, PlayerSettingsManager settings, ProgressionManager progression, UIFrame frame, Instantiator instantiator) : IState
 {
     static InitialState() => Headless.Ended += () => OnGameLoaded = null;
 
@@ -17,6 +17,7 @@ public sealed class InitialState(IPublisher publisher, ProgressionManager progre
     public void OnEnter()
     {
         publisher.DebugLogging = false;
+        settings.Init();
         frame.Init(instantiator);
         OnGameLoaded?.Invoke();
         (progression.IsFTUE ? InitFtue : InitNormal)();

@@ -2,7 +2,7 @@ namespace Tumbrix.UI;
 
 public sealed class UISettings : Asset
 {
-    public string SortingLayerName = "UI";
+    public string SortingLayerName = "Default";
     public int OrderInLayer = 10000;
     public Vector2 ReferenceResolution = new(1080, 1920);
     public Rgba BackgroundBlockerColor = new(0, 0, 0, 0.75f);
