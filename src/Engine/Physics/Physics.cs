@@ -45,6 +45,7 @@ public static partial class Physics
     {
         Gravity = -9.81f;
         Array.Clear(s_Ignored);
+        s_Colliders.Clear();
         StepPose.Reset();
         Ground.Reset();
     }

@@ -7,9 +7,6 @@ public static partial class Ui
     private static readonly List<Pointer> s_Pointers = [], s_Free = [];
     private static readonly List<Graphic> s_Hits = [];
 
-    /// <summary>Finds the thing of the world under a window pixel. Set by whoever knows the camera and the colliders.</summary>
-    internal static Func<Vector2, Node?>? WorldUnder { get; set; }
-
     /// <summary>Is there interface under this window pixel?</summary>
     public static bool IsOver(Vector2 point) => Top(point) is not (null or HitArea { SeeThrough: true });
 
@@ -89,7 +86,7 @@ public static partial class Ui
         var graphic = Aim(touch.Position);
         var hit = graphic?.Node;
         if (TextInput.Current is { } input && hit?.Above<TextInput>() != input) input.Unfocus();
-        pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, WorldUnder?.Invoke(touch.Position)) : null;
+        pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
         pointer.Clicked = TakerOf(PointerEvent.Click, hit);
         pointer.Pressed = TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
         pointer.Dragged = TakerOf(PointerEvent.Drag, hit);
@@ -131,7 +128,7 @@ public static partial class Ui
         if (pointer.InWorld is not null)
         {
             Send(PointerEvent.Up, pointer.InWorld, pointer);
-            bool isSame = !pointer.IsDragging && graphic is null or HitArea { SeeThrough: true } && TakerOf(PointerEvent.Click, WorldUnder?.Invoke(pointer.Position)) == pointer.InWorld;
+            bool isSame = !pointer.IsDragging && graphic is null or HitArea { SeeThrough: true } && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
             if (isSame) Send(PointerEvent.Click, pointer.InWorld, pointer);
         }
         if (pointer.IsDragging) Send(PointerEvent.DragEnd, pointer.Dragged, pointer);

@@ -1,0 +1,33 @@
+namespace Tumbrix.Engine;
+
+/// <summary>What a ray has met first.</summary>
+public readonly record struct Hit(float Distance, Vector3 Point, Node Node);
+
+public static partial class Physics
+{
+    private static readonly List<Collider> s_Colliders = [];
+
+    /// <summary>Finds the nearest collider. Ground bodies and shapes are never met.</summary>
+    /// <param name="layers">A bit for each layer; -1 for all.</param>
+    public static bool Ray(Maths.Ray ray, float distance, int layers, out Hit hit)
+    {
+        hit = default;
+        float nearest = distance;
+        foreach (var collider in s_Colliders)
+        {
+            if ((layers & 1 << collider.Node.OwnLayer) == 0 || !collider.Node.IsAlive) continue;
+            if (!collider.Meets(ray, out float at) || at > nearest) continue;
+            nearest = at;
+            hit = new(at, ray.At(at), collider.Node);
+        }
+        return hit.Node is not null;
+    }
+
+    /// <summary>What the main camera sees at a window pixel.</summary>
+    internal static Node? Under(Vector2 pixels) =>
+        s_Colliders.Count > 0 && Camera.Main is { } camera && Ray(camera.Ray(pixels), float.MaxValue, camera.Layers, out var hit) ? hit.Node : null;
+
+    internal static void Add(Collider collider) => s_Colliders.Add(collider);
+
+    internal static void Remove(Collider collider) => s_Colliders.Remove(collider);
+}

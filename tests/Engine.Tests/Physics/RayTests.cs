@@ -1,0 +1,52 @@
+namespace Tumbrix.Engine.Tests;
+
+public class RayTests
+{
+    private static readonly Ray s_Ahead = new(new(0, 0, -5), Vector3.UnitZ);
+
+    [Fact]
+    public void FindsTheNearestOnItsLayers()
+    {
+        using var run = Headless.Start();
+        var wall = run.Create<Collider>(values: c => { c.LocalPosition = new(0, 0, 10); c.Scale = new(4, 4, 2); });
+        var ball = run.Create<Collider>(values: c => { c.LocalPosition = new(0.5f, 0, 4); c.Radius = 1; c.Layer = 3; });
+        var mesh = new Mesh();
+        foreach (var corner in new[] { new Vector3(-1, -1, 0), new(0, 1, 0), new(1, -1, 0) }) mesh.AddCorner(corner, Vector3.UnitZ);
+        mesh.AddTriangle(0, 1, 2);
+        var sign = run.Create<Collider>(values: c => { c.LocalPosition = new(0, 0, 1); c.Mesh = mesh; });
+
+        Assert.Equal((6f, sign.Node), Found(-1));
+        sign.LocalPosition = new(3, 0, 1);
+        var (distance, node) = Found(-1);
+        Assert.Equal((9 - MathF.Sqrt(0.75f), ball.Node), (distance, node));
+        Assert.Equal((14f, wall.Node), Found(~(1 << 3)));
+        Assert.False(Physics.Ray(s_Ahead, 13, ~(1 << 3), out _));
+        wall.Active = false;
+        Assert.False(Physics.Ray(s_Ahead, 100, ~(1 << 3), out _));
+
+        static (float, Node) Found(int layers)
+        {
+            Assert.True(Physics.Ray(s_Ahead, 100, layers, out var hit));
+            return (hit.Distance, hit.Node);
+        }
+    }
+
+    [Fact]
+    public void SpinSlowsDownAndRailsAnswerInTheWorld()
+    {
+        using var run = Headless.Start();
+        var badge = run.Create<Spin>(values: s => s.Drag = 10);
+        badge.Push(new(0, 4500, 0));
+        run.Frames();
+        Assert.Equal(90 * 0.8f * 0.02f, badge.Euler.Y, 3);
+        run.Frames(100);
+        Assert.True(badge.Velocity.Length() < 0.01f);
+
+        var rail = run.Create<Rail>(values: r => { r.Spline = new(new(0, 0, 0), new(0, 0, 2)); r.LocalPosition = new(1, 0, 0); r.Scale = new(3); r.LocalEuler = new(0, 90, 0); });
+        Assert.Equal(6, rail.Length, 3);
+        Assert.True(Vector3.Distance(new(4, 0, 0), rail.Point(0.5f)) < 1e-4f);
+        rail.LocalPosition = default;
+        Assert.True(Vector3.Distance(new(3, 0, 0), rail.Point(0.5f)) < 1e-4f);
+        Assert.True(Vector3.Distance(Vector3.UnitX, rail.Tangent(0.5f)) < 1e-4f);
+    }
+}
