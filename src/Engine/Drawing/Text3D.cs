@@ -5,7 +5,6 @@ namespace Tumbrix.Engine;
 /// <summary>Letters that stand in the world, on the node's x and y.</summary>
 public sealed class Text3D : Component, IColored
 {
-    private Node m_Board = null!;
     private Text m_Text = null!;
 
     /// <summary>One of the interface's text styles.</summary>
@@ -15,9 +14,6 @@ public sealed class Text3D : Component, IColored
     public float Height = 0.6f;
 
     public bool FacesCamera = true;
-
-    /// <summary>Toys that stand up to so many metres before it don't hide it.</summary>
-    public float Over = 2.5f;
 
     /// <summary>The text itself, with all that a text can do.</summary>
     public Text Text => m_Text;
@@ -30,21 +26,12 @@ public sealed class Text3D : Component, IColored
 
     protected internal override void Build(Builder b)
     {
-        b.Canvas(out var canvas, c => c.Text(out m_Text, Style, t => t.Wrap = false, size: new(1200, 240)), world: true);
-        m_Text.Align = Align.Center;
-        m_Board = canvas.Node;
-        m_Board.Scale = new(Height / m_Text.Size);
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (!FacesCamera || Camera.Main is not { } camera) return;
-        // Nearer to the eye and smaller by as much, it looks the same and is drawn before its neighbours.
-        var away = DrawnWorld.Translation - camera.Position;
-        float distance = away.Length(), part = distance > Over * 2 ? 1 - Over / distance : 1;
-        m_Board.Position = camera.Position + away * part;
-        m_Board.Rotation = camera.Rotation;
-        m_Board.Scale = new(Height / m_Text.Size * part);
+        b.Canvas(out var canvas, c =>
+        {
+            c.Text(out m_Text, Style, t => (t.Wrap, t.Align) = (false, Align.Center), size: new(1200, 240));
+            if (FacesCamera) c.With<Billboard>();
+        }, world: true);
+        canvas.Scale = new(Height / m_Text.Size);
     }
 }
 

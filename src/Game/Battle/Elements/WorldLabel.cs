@@ -28,12 +28,8 @@ public sealed class WorldLabel : Component
     {
         if (Plate.Length > 0) c.Child("Plate", p => p.Size(220, 96).Panel(Plate).Text(out m_Text, Style));
         else c.Text(out m_Text, Style);
+        c.With<Billboard>();
     }, world: true);
 
     protected override void OnCreate() => Scale = new(Size / 100);
-
-    protected override void OnLateUpdate()
-    {
-        if (Camera.Main is { } camera) Rotation = camera.Rotation;
-    }
 }
