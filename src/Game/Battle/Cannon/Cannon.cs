@@ -106,6 +106,9 @@ public sealed class Cannon : Component
 
     protected override void OnUpdate() => m_CannonModifiers?.Update(Time.Delta);
 
+    /// <summary>The end of the scene lifts the finger, but nobody comes any more.</summary>
+    protected override void OnSceneClosing() => SetIgnoreInput(true);
+
     private void ApplySkills(GenerationalId unitId)
     {
         if (!unitId.IsValid()) return;

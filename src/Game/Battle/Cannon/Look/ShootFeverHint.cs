@@ -24,7 +24,7 @@ public sealed class ShootFeverHint : Component
 
     protected override void OnUpdate()
     {
-        if (m_IsShown) Body.Set(s_StateTint, new Vector3(0.26f) * (0.5f - 0.5f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed)));
+        if (m_IsShown) Body.Set(s_StateTint, new Vector3(0.17f) * (0.5f - 0.5f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed)));
     }
 
     private void Show(bool show)
