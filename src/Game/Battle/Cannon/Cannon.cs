@@ -58,8 +58,9 @@ public sealed class Cannon : Component
         m_CannonModifiers = new(this);
         m_Shooter.Init(crowdController, Config.ShootConfig.ChargeSpeed(data.Level) * data.ChargeSpeedModifier);
         m_ShootFever.Portrait = data.ChampionPortrait;
-        m_ShootFever.Init(m_Shooter, data.RequiredChargeForChampions, main);
-        Model.Init(m_Shooter, m_ShootFever, main);
+        bool charges = main && data.HasChampion;
+        m_ShootFever.Init(m_Shooter, data.RequiredChargeForChampions, charges);
+        Model.Init(m_Shooter, m_ShootFever, charges);
 
         if (Config.Skills.Count == 0) return;
         foreach (var definition in Config.Skills) m_Skills.Add(new(this, definition));

@@ -44,9 +44,9 @@ public class CannonShowcase : Component
         b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!);
         b.Air().Camera().VirtualCamera(v =>
         {
-            v.Position = new(0, 37.44f, -28.34f);
-            v.Euler = new(44, 0, 0);
-            v.FieldOfView = 30;
+            v.Position = new(0, 27, -16.5f);
+            v.Euler = new(40, 0, 0);
+            v.FieldOfView = 50;
         });
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
         b.Use(new Template<Gate>(g => { g.StartMultiplier = 3; g.Width = 4.4f; }), g => g.Position = new(-2.6f, 0, 14));

@@ -28,6 +28,7 @@ internal static class Installers
         new ManagerInstallers(),
         new MusicInstaller(),
         new MobsInstaller(),
+        new CannonInstaller(),
         new LevelInstaller(),
         new DioramaInstaller(),
         new RewardsInstaller(),

@@ -6,10 +6,13 @@ namespace Tumbrix.Battle;
 public sealed class ShootFeverDisplay : Component
 {
     /// <summary>Metres behind the cannon.</summary>
-    public float Distance = 4.2f;
+    public float Distance = 3.4f;
+    /// <summary>Canvas units that stay free below its middle.</summary>
+    public float Bottom = 100;
 
     private static readonly Rgba s_ChargeColor = Palette.Of("sun"), s_FeverColor = Palette.Of("leaf");
 
+    private Canvas m_Canvas = null!;
     private Node m_Place = null!, m_Frame = null!;
     private Image m_Portrait = null!;
     private Panel m_Fill = null!;
@@ -20,7 +23,7 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Says what to do while the champion waits.</summary>
     public Node HintText => m_Hint.Node;
 
-    protected override void Build(Builder b) => b.Canvas(c => c.Child(out m_Place, p => p.Size(300, 108)
+    protected override void Build(Builder b) => b.Canvas(out m_Canvas, c => c.Child(out m_Place, p => p.Size(300, 108)
         .Child("Bar", bar => bar.Size(212, 54).Pin(Align.Right).Panel("charge-bar")
             .Child("In", i => i.Fill(new Edges(26, 8, 8, 8)).Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0)))
             .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0)))
@@ -45,7 +48,7 @@ public sealed class ShootFeverDisplay : Component
     {
         if (m_Cannon is null || Camera.Main is not { } camera) return;
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
-        m_Place.Position = new(place.X, place.Y, 0);
+        m_Place.Position = new(place.X, MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit), 0);
     }
 
     private void ShowFull()

@@ -17,6 +17,7 @@ public sealed class HumanPlayerController : Component
     private PlayerAlarm m_PlayerAlarm = null!;
     private CrowdController m_CrowdController = null!;
     private Node m_DeathPosition = null!;
+    private TargetGroup m_DeathScene = null!;
     private VirtualCamera m_DeathCamera = null!;
     private Particles m_Explosion = null!;
     private Vector2 m_LastMousePoint;
@@ -30,13 +31,13 @@ public sealed class HumanPlayerController : Component
     public Cannon Cannon { get; private set; } = null!;
 
     /// <summary>The camera that looks at a crossed line, from there.</summary>
-    private static readonly Vector3 s_DeathView = new(0, 15, -13);
+    private static readonly Vector3 s_DeathView = new(0, 18, -14);
 
     protected override void Build(Builder b) => b
         .Use(out m_CrowdController, c => c.TeamID = 0)
         .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine).Use(out m_PlayerAlarm))
-        .Child(out m_DeathPosition)
-        .VirtualCamera(out m_DeathCamera, c => (c.Priority, c.BlendIn, c.FieldOfView, c.Follow, c.Offset, c.LookAt) = (10, 0.5f, 45, m_DeathPosition, s_DeathView, m_DeathPosition))
+        .Child(out m_DeathPosition).Use(out m_DeathScene)
+        .VirtualCamera(out m_DeathCamera, c => (c.Priority, c.BlendIn, c.FieldOfView, c.Follow, c.Offset, c.LookAt) = (10, 0.5f, 45, m_DeathScene, s_DeathView, m_DeathScene))
         .Particles(out m_Explosion, "fx/cannon-explosion");
 
     public void Initialize(IReadOnlyList<Node> levelPath, bool bonusLevel, bool aiLevel)
@@ -93,6 +94,8 @@ public sealed class HumanPlayerController : Component
         var config = m_Remote.Get<PlayerDeathConfiguration>();
         var bridge = m_PlayerLine.Bridge;
         (bridge.IsExplosionEnabled, bridge.IsCamFocusEnabled, bridge.ExplosionDelay) = (config.IsExplosionEnabled, config.IsCameraFocusEnabled, 0.05f);
+        m_DeathScene.SetMember(m_DeathPosition, 1);
+        m_DeathScene.SetMember(Cannon, 1);
         (bridge.DeathCamera, bridge.DeathPosition, bridge.CannonExplosion, bridge.Character) = (m_DeathCamera, m_DeathPosition, m_Explosion, ((Component)Cannon.Model).Node);
     }
 
