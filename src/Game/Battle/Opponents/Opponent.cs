@@ -49,6 +49,9 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
 
     public int TeamId => TeamID;
 
+    /// <summary>What units steer to. Invalid while it takes no part.</summary>
+    public GenerationalId EntityId => m_OpponentBridge.IsRegistered ? m_OpponentBridge.EntityId : GenerationalId.Invalid;
+
     protected override void Build(Builder b)
     {
         b.With(out m_AttackableComponent, life => life.DefaultMaxLife = MaxLife)

@@ -3,16 +3,18 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>An obstacle with health, that units can break.</summary>
-public class AttackableObstacle : Obstacle, ICheckedContent
+public class AttackableObstacle : Obstacle
 {
     /// <summary>As the player reads it; 0 or less can't be destroyed.</summary>
     public int Health = 10;
     public bool SpecialDamageTaken, IsDeathProtected;
-    public string OnDeathParticles = "bricks";
-    public WorldLabel? HealthText;
+    public string OnDeathParticles = "bricks", HitSound = "unitHit", DeathSound = "towerFall";
+    /// <summary>Where its health stands above it; none for 0.</summary>
+    public float LabelHeight = 1.3f;
 
     [Inject] private EffectPools m_Effects = null!;
 
+    private WorldLabel? m_HealthText;
     private int m_CurrentHealth;
 
     public event Action<int>? onTakenDamage;
@@ -27,30 +29,42 @@ public class AttackableObstacle : Obstacle, ICheckedContent
         set
         {
             m_CurrentHealth = value;
-            HealthText?.Show(FakeHealthMultiplier.Shown(value));
+            m_HealthText?.Show(FakeHealthMultiplier.Shown(value));
         }
     }
 
     public override void ActivateInChunk(bool activate)
     {
-        if (CurrentHealth > 0) base.ActivateInChunk(activate);
+        if (CurrentHealth > 0 || IsDeathProtected) base.ActivateInChunk(activate);
     }
 
     public override bool TakeDamageFromGameController(int damage)
     {
         CurrentHealth -= damage;
+        Model.Touch();
+        Sound.Post(HitSound, this);
         Hit?.Invoke();
         onTakenDamage?.Invoke(damage);
         if (Health <= 0 || CurrentHealth > 0) return false;
         m_Effects.Play(OnDeathParticles, Position);
+        Sound.Post(DeathSound);
         Died?.Invoke();
         Active = false;
         return true;
     }
 
-    public IEnumerable<string> Validate()
+    public override IEnumerable<string> Validate()
     {
         if (Health <= 0 && !IsDeathProtected) yield return "has no health, so no unit can break it";
+        foreach (string problem in base.Validate()) yield return problem;
+    }
+
+    protected override void Build(Builder b)
+    {
+        base.Build(b);
+        if (LabelHeight <= 0) return;
+        b.Use(out WorldLabel text, l => { l.Style = "heading"; l.Size = 1.1f; l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f); });
+        m_HealthText = text;
     }
 
     protected override void OnCreate()

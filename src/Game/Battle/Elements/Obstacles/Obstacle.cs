@@ -3,25 +3,30 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>A structure that units run into. The plain kind cannot be damaged, and the unit that touches it is lost.</summary>
-public class Obstacle : Effector, IChunkElement
+public class Obstacle : Effector, IChunkElement, ICheckedContent
 {
     public ObstacleType Type;
+    public string Look = "bumper";
+    /// <summary>Metres that units can touch: along its front, and in depth.</summary>
+    public Vector2 Size = new(2, 0.6f);
+    /// <summary>Above 0 a disc takes the place of the rectangle.</summary>
+    public float Radius;
 
     private ObstacleBridge m_Bridge = null!;
+    private TouchedModel m_Model = null!;
 
     public event Action? Activated, Deactivated;
 
     protected ObstacleBridge Bridge => m_Bridge;
 
+    protected TouchedModel Model => m_Model;
+
     protected override void Build(Builder b)
     {
-        var shape = b.Node.Get<GeoTrigger>();
-        b.With(out m_Bridge, bridge =>
-        {
-            bridge.LineTrigger = shape as GeoLineTrigger;
-            bridge.RectangleTrigger = shape as GeoRectangleTrigger;
-            bridge.CircleTrigger = shape as GeoCircleTrigger;
-        });
+        if (Radius > 0) b.With<GeoCircleTrigger>(a => { a.Radius = Radius; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
+        else b.With<GeoRectangleTrigger>(a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
+        b.With(out m_Bridge, bridge => (bridge.RectangleTrigger, bridge.CircleTrigger) = (Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>()))
+            .Use(out m_Model, m => m.File = Look);
     }
 
     public virtual void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
@@ -34,6 +39,8 @@ public class Obstacle : Effector, IChunkElement
         m_Bridge.SetActive(active);
         (active ? Activated : Deactivated)?.Invoke();
     }
+
+    public virtual IEnumerable<string> Validate() => Arena.CheckReach(this, Radius > 0 ? Radius : Size.X / 2);
 
     protected override void OnCreate() => m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
 }

@@ -1,0 +1,26 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Drops a gate from where it hangs to the ground, when something in the chunk asks for it.</summary>
+public sealed class GateMover : Component
+{
+    /// <summary>The speed was tuned in metres a frame, at this frame time.</summary>
+    private const float TunedFrame = 1 / 60f;
+
+    public Node Gate = null!;
+    /// <summary>Scales gravity.</summary>
+    public float AnimationMultiplier = 1;
+
+    public void MoveToGround() => Run(Fall());
+
+    private IEnumerator<Wait> Fall()
+    {
+        float speed = 0;
+        while (Gate.Position.Y > 0)
+        {
+            yield return Wait.Frame;
+            speed += AnimationMultiplier * Physics.Gravity * Time.Delta;
+            Gate.Position += new Vector3(0, speed * Time.Delta / TunedFrame, 0);
+        }
+        Gate.Position = Gate.Position with { Y = 0 };
+    }
+}

@@ -1,0 +1,25 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Deals out the multipliers of a set of gates in random order. Special gates keep theirs.</summary>
+public sealed class GateMultiplierShuffle : Component
+{
+    public List<Gate> Gates = [];
+    public bool ShuffleOnEnable = true;
+
+    public void SetGates(List<Gate> gates) => Gates = gates;
+
+    public void ShuffleMultipliers()
+    {
+        var gates = Gates.FindAll(gate => !gate.IsSpecialGate);
+        var multipliers = gates.ConvertAll(gate => gate.CurrentMultiplier);
+        multipliers.Shuffle();
+        for (int i = 0; i < gates.Count; i++) gates[i].SetMultiplier(multipliers[i]);
+    }
+
+    protected override void OnStart()
+    {
+        if (ShuffleOnEnable) ShuffleMultipliers();
+    }
+}

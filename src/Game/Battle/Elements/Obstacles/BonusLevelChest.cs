@@ -1,0 +1,58 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>A chest of bonus levels: it turns damage into coins, which a won level pays.</summary>
+public sealed class BonusLevelChest : Component, ICheckedContent
+{
+    /// <summary>For each whole hundred of damage.</summary>
+    public int CoinPerDamageTaken = 1;
+    public string FX = "coins", CoinsSpawnSound = "coin";
+
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject] private EffectPools m_Effects = null!;
+
+    private AttackableObstacle m_AttackableComponent = null!;
+    private WorldLabel m_CoinDisplay = null!;
+    private int m_StoredDamage;
+
+    /// <summary>What it has given so far.</summary>
+    public int Coin { get; private set; }
+
+    protected override void Build(Builder b) => b
+        .With(out m_AttackableComponent, chest =>
+        {
+            (chest.Look, chest.Size, chest.Health, chest.IsDeathProtected, chest.LabelHeight) = ("chest", new(1.5f, 1.2f), 0, true, 0);
+            chest.HitSound = "";
+        })
+        .Use(out m_CoinDisplay, l => { l.Style = "heading"; l.Size = 1.2f; l.LocalPosition = new(0, 1.9f, 0); });
+
+    protected override void OnCreate()
+    {
+        m_AttackableComponent.onTakenDamage += OnTakenDamage;
+        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+        m_CoinDisplay.Show(Coin);
+    }
+
+    protected override void OnDestroy() => m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
+
+    private void OnTakenDamage(int damage)
+    {
+        (int whole, m_StoredDamage) = Math.DivRem(m_StoredDamage + damage, FakeHealthMultiplier.Multiplier);
+        if (whole == 0) return;
+        Coin += (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole));
+        m_CoinDisplay.Show(Coin);
+        m_Effects.Play(FX, Position);
+        Sound.Post(CoinsSpawnSound, this);
+    }
+
+    private void OnGamePhaseChanged(GamePhase phase)
+    {
+        if (phase == GamePhase.SUCCESS) m_CoinDisplay.Active = false;
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (CoinPerDamageTaken < 1) yield return "gives no coins";
+    }
+}

@@ -1,0 +1,53 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Takes the phases of a chunk in turn: one is active, and the next one is announced shortly before it starts.</summary>
+public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
+{
+    public List<PhaseController> Phases = [];
+    /// <summary>The first phase, then the current one.</summary>
+    public int CurrentPhaseID;
+
+    [Inject] private Lazy<OpponentController> m_OpponentController = null!;
+
+    public PhaseController CurrentPhase => Phases[CurrentPhaseID];
+
+    public PhaseController NextPhase => Phases[(CurrentPhaseID + 1) % Phases.Count];
+
+    public void RefreshPhases()
+    {
+        for (int i = 0; i < Phases.Count; i++) Phases[i].SetActivePhase(i == CurrentPhaseID, Phases[i].AnimTime);
+    }
+
+    protected override void OnStart()
+    {
+        for (int i = 0; i < Phases.Count; i++) Phases[i].InitPhase(i == CurrentPhaseID);
+    }
+
+    protected override IEnumerator<Wait> ChunkLoop()
+    {
+        while (Enabled)
+        {
+            var next = NextPhase;
+            if (next.PreActiveFeedbackGroup is { } announcement)
+            {
+                yield return Wait.Seconds(CurrentPhase.PhaseTime - next.PreActiveTime);
+                announcement.Show();
+                yield return Wait.Seconds(next.PreActiveTime);
+                announcement.Hide();
+            }
+            else yield return Wait.Seconds(CurrentPhase.PhaseTime);
+
+            CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
+            RefreshPhases();
+            if (!CurrentPhase.HasUnitWaves) continue;
+            m_OpponentController.Value.Brain.Clear();
+            m_OpponentController.Value.Brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
+        }
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (Phases.Count == 0) yield return "has no Phases";
+        else if (CurrentPhaseID < 0 || CurrentPhaseID >= Phases.Count) yield return $"there is no phase {CurrentPhaseID}";
+    }
+}

@@ -1,0 +1,58 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Sends the units that touch it somewhere else: in its own direction, or where one of the directions below it says.</summary>
+public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
+{
+    /// <summary>Metres to the side and forward.</summary>
+    public Vector2 Size = new(1.5f, 1.8f);
+
+    private readonly List<GuideDirection> m_Directions = [];
+    private UnitGuideBridge m_UnitGuideBridge = null!;
+    private TouchedModel m_Arrow = null!;
+
+    public void ActivateInChunk(bool activate) => m_UnitGuideBridge.ActivateInChunk(activate);
+
+    /// <summary>Answers either a direction or a target.</summary>
+    public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId)
+    {
+        m_Arrow.Touch();
+        var chosen = Choose(teamId);
+        direction = chosen is null ? Forward : chosen.Target is null ? chosen.Forward : default;
+        // Asked at the touch: opponents get a new id with each chunk.
+        targetEntityId = chosen?.Target?.EntityId ?? GenerationalId.Invalid;
+    }
+
+    protected override void Build(Builder b) => b
+        .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
+        .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
+        .Use(out m_Arrow, arrow => { arrow.File = "guide"; arrow.Light = 0.5f; });
+
+    protected override void OnCreate()
+    {
+        this.AllBelow(m_Directions);
+        m_UnitGuideBridge.Init(this);
+    }
+
+    /// <summary>With nothing open to the team, the first one.</summary>
+    private GuideDirection? Choose(int teamId)
+    {
+        float sum = 0;
+        foreach (var direction in m_Directions) if (direction.IsOpenTo(teamId)) sum += direction.Chances;
+        float left = Rng.Float(0, sum);
+        foreach (var direction in m_Directions)
+        {
+            if (!direction.IsOpenTo(teamId)) continue;
+            left -= direction.Chances;
+            if (left <= float.Epsilon) return direction;
+        }
+        return m_Directions.Count > 0 ? m_Directions[0] : null;
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (this.AllBelow(new List<GuideDirection>()).Exists(direction => direction.Chances <= 0)) yield return "all Chances must be above 0";
+        foreach (string problem in Arena.CheckReach(this, Size.X / 2)) yield return problem;
+    }
+}
