@@ -13,6 +13,8 @@ internal sealed class NodeFile
 
     private readonly JObject m_Json;
     private readonly string m_File;
+    /// <summary>Only while the file is checked: where each of its nodes is written.</summary>
+    private Dictionary<Node, int>? m_Lines;
 
     private NodeFile(string path, JObject json, Type @class)
     {
@@ -47,10 +49,20 @@ internal sealed class NodeFile
         if (Content.Parse(name + ".json") is not { } json || json["with"] is null && json["use"] is null && json["children"] is null) return;
         if (Find(name, typeof(Component)) is not { } file) return;
         var making = new Making();
+        file.m_Lines = [];
         var top = file.Make(null, making, null);
         making.Finish(null);
         foreach (var part in top.Node.AllBelow(new List<ICheckedContent>(), inactive: true))
-            foreach (string problem in part.Validate()) Content.Report(file.m_File, 0, $"{((Thing)part).Node}: {problem}");
+            foreach (string problem in part.Validate()) Content.Report(file.m_File, file.LineOf(((Thing)part).Node), $"{((Thing)part).Node}: {problem}");
+        file.m_Lines = null;
+    }
+
+    /// <summary>Of the node itself, or of the nearest one above that the file describes.</summary>
+    private int LineOf(Node node)
+    {
+        int line = 0;
+        for (var n = node; n is not null && !m_Lines!.TryGetValue(n, out line); n = n.Parent) { }
+        return line;
     }
 
     private static Type? TopClass(JObject json, string file)
@@ -82,6 +94,7 @@ internal sealed class NodeFile
         }
         else node = new Node((string?)json["name"] ?? Class.Name, parent) { Layer = parent?.Layer ?? 0 };
 
+        m_Lines?.Add(node, Content.LineOf(json));
         Place(node, json);
         foreach (var (name, fields) in json["with"] as JObject ?? [])
         {

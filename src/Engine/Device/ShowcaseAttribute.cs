@@ -9,3 +9,9 @@ public sealed class ShowcaseAttribute(string name) : Attribute
     /// <summary>The installer of the services that the component needs.</summary>
     public Type? Services { get; set; }
 }
+
+/// <summary>Shows content files: each file of the folder that the showcase is named after can be opened alone by its name.</summary>
+public interface IFileShowcase
+{
+    string File { set; }
+}

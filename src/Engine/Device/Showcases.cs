@@ -5,22 +5,27 @@ namespace Tumbrix.Engine;
 /// <summary>Finds the components that can be opened alone.</summary>
 internal static class Showcases
 {
-    public static IEnumerable<string> Names => All().Select(s => s.Name);
+    public static IEnumerable<string> Names => All().SelectMany(s => ShowsFiles(s.Type) ? FilesIn(s.Name) : [s.Name]);
 
     /// <summary>Defines the scene as number 0 and loads it.</summary>
     public static bool Open(string name)
     {
-        var type = All().FirstOrDefault(s => s.Name == name).Type;
+        var type = All().FirstOrDefault(s => ShowsFiles(s.Type) ? name.StartsWith(s.Name + '/', StringComparison.Ordinal) && Content.Exists(name + ".json") : s.Name == name).Type;
         if (type is null) return false;
         var services = type.GetCustomAttribute<ShowcaseAttribute>()!.Services;
-        Scenes.Define(0, name, installers: services is null ? [] : [(Installer)Activator.CreateInstance(services, nonPublic: true)!], build: b => s_Use.MakeGenericMethod(type).Invoke(null, [b]));
+        Scenes.Define(0, name, installers: services is null ? [] : [(Installer)Activator.CreateInstance(services, nonPublic: true)!], build: b => s_Use.MakeGenericMethod(type).Invoke(null, [b, name]));
         Scenes.Load(0);
         return true;
     }
 
     private static readonly MethodInfo s_Use = typeof(Showcases).GetMethod(nameof(Use), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-    private static void Use<T>(Builder b) where T : Component, new() => b.Use<T>();
+    private static void Use<T>(Builder b, string name) where T : Component, new() => b.Use<T>(part => { if (part is IFileShowcase files) files.File = name; });
+
+    private static bool ShowsFiles(Type type) => typeof(IFileShowcase).IsAssignableFrom(type);
+
+    private static IEnumerable<string> FilesIn(string folder) =>
+        Directory.EnumerateFiles(Content.PathOf(folder), "*.json").Select(file => $"{folder}/{Path.GetFileNameWithoutExtension(file)}").Order(StringComparer.Ordinal);
 
     private static IEnumerable<(string Name, Type Type)> All() =>
         new[] { typeof(Showcases).Assembly, Assembly.GetEntryAssembly()! }.SelectMany(a => a.GetTypes())

@@ -9,9 +9,9 @@ public sealed class OpponentsTests : IDisposable
 
     public void Dispose() => GameController.StartOver();
 
-    private static SiegeShowcase Start(Headless run, float rate)
+    private static ChunkShowcase Start(Headless run)
     {
-        var siege = run.Create<SiegeShowcase>(b => new SiegeShowcase.Services().Install(b), s => s.Rate = rate);
+        var siege = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => s.PlaysItself = false);
         run.Frames(2);
         return siege;
     }
@@ -20,7 +20,7 @@ public sealed class OpponentsTests : IDisposable
     public void A_chunk_is_won_once_when_its_last_tower_falls_and_nothing_fires_after_that()
     {
         using var run = Headless.Start(seed: 4);
-        var siege = Start(run, rate: 0);
+        var siege = Start(run);
         var towers = siege.Design.AllBelow(new List<Opponent>());
         run.Frames(400);
         Assert.True(siege.Opponents.CrowdController.CurrentUnitCount > 0, "no wave came");
@@ -42,7 +42,7 @@ public sealed class OpponentsTests : IDisposable
     public void A_protected_tower_is_beaten_and_stands()
     {
         using var run = Headless.Start(seed: 4);
-        var siege = Start(run, rate: 0);
+        var siege = Start(run);
         var towers = siege.Design.AllBelow(new List<Opponent>());
         towers[0].TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
         towers[1].TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
@@ -57,7 +57,7 @@ public sealed class OpponentsTests : IDisposable
     public void Only_champions_fill_the_ultimate()
     {
         using var run = Headless.Start(seed: 4);
-        var tower = Start(run, rate: 0).Design.Below<Opponent>()!;
+        var tower = Start(run).Design.Below<Opponent>()!;
         List<ChampionUltimateFillsEvent> heard = [];
         Opponent.OnDamagedByChampion += heard.Add;
         tower.TakeDamageFromGameController(0, 250, DamageSource.Mob);

@@ -25,7 +25,11 @@ public sealed class TouchedModel : Component
         Enabled = true;
     }
 
-    protected override void Build(Builder b) => b.Model(out m_Model, File);
+    protected override void Build(Builder b)
+    {
+        b.Model(out m_Model, File);
+        Enabled = false;
+    }
 
     protected override void OnUpdate()
     {
@@ -33,7 +37,7 @@ public sealed class TouchedModel : Component
         float swing = MathF.Sin(MathF.PI * m_Left / Seconds);
         m_Model.Scale = new(1 + Squash * swing, 1 - Squash * swing, 1 + Squash * swing);
         m_Model.Set(s_FilmLight, Light * swing);
-        m_Model.Set(s_ToyLight, new Vector4(1, 1, 1, Light * swing));
+        m_Model.Set(s_ToyLight, new Vector4(Light * swing));
         if (m_Left <= 0) Enabled = false;
     }
 }

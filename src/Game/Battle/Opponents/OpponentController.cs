@@ -72,8 +72,8 @@ public sealed class OpponentController : Component
         m_OnDefeatedAll = onDefeatedAllCallback;
         m_OnOpponentDeath = onOpponentDeath;
         m_AllOpponentsAreDead = false;
-        foreach (var opponent in m_Level.CurrentChunk!.LDChunk!.AllBelow(new List<Opponent>()))
-            if (opponent.TeamId == m_CrowdController.TeamID && opponent.AttackableComponent.CurrentLife > 0) EnableOpponent(opponent);
+        foreach (var opponent in m_Level.GetOpponents(m_CrowdController.TeamID))
+            if (opponent.AttackableComponent.CurrentLife > 0) EnableOpponent(opponent);
 
         if (m_AliveOpponents.Count == 0)
         {
@@ -129,7 +129,11 @@ public sealed class OpponentController : Component
         ClearUnitsAndStopBrain();
     }
 
-    protected override void OnDestroy()
+    protected override void OnSceneClosing() => Leave();
+
+    protected override void OnDestroy() => Leave();
+
+    private void Leave()
     {
         m_Brain?.Stop();
         m_CrowdController.DisableDeathTheatrics = true;

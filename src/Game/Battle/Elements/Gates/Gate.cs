@@ -5,8 +5,6 @@ namespace Tumbrix.Battle;
 /// <summary>A gate copies each unit that crosses it: one copy at once, the others a moment apart, so that they don't push each other off the road.</summary>
 public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
-    private const float PostHeight = 1.55f, FilmHeight = 1.5f;
-
     private struct PendingCopy
     {
         public UnitDuplicateParameters Parameters;
@@ -26,7 +24,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly List<PendingCopy> m_SpawnQueue = [];
-    private readonly Node?[] m_Visuals = new Node?[3];
+    private readonly Node[] m_Visuals = new Node[3];
+    private readonly TouchedModel[] m_Films = new TouchedModel[3];
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!;
@@ -47,14 +46,13 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         float half = Width / 2;
         b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 1.1f; });
-        m_Label.LocalPosition = new(0, PostHeight * 0.62f, -0.12f);
+            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 0.85f; l.LocalPosition = new(0, 0.95f, -0.2f); });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v
                 .Model($"gate-post-{kind}", m => m.LocalPosition = new(-half, 0, 0)).Model($"gate-post-{kind}", m => m.LocalPosition = new(half, 0, 0))
-                .Model($"gate-film-{kind}", m => m.Scale = new(Width, 1, 1)));
-            m_Visuals[(int)type] = b.Node.Find(kind);
+                .Use(out m_Films[(int)type], film => { film.File = $"gate-film-{kind}"; film.Scale = new(Width, 1, 1); film.Light = 0.6f; }));
+            m_Visuals[(int)type] = b.Node.Find(kind)!;
         }
     }
 
@@ -90,6 +88,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         if (multiplier > 2) m_SpawnQueue.Add(new() { Parameters = parameters, Left = multiplier - 2, Cooldown = SpawnDelay });
         else parameters.Recycle();
         if (m_CanSpawn) Sound.Post(multiplier <= 2 ? SoundSmallGate : multiplier <= 5 ? SoundMediumGate : SoundBigGate, this);
+        foreach (var film in m_Films) film.Touch();
         if (team == 0) OnTouched?.Invoke();
         Touched?.Invoke();
     }
@@ -128,7 +127,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (StartMultiplier < 1) yield return "a gate multiplies by 1 at least";
+        if (StartMultiplier is < 2 or > 99) yield return $"a gate multiplies by 2 to 99, not by {StartMultiplier}";
         if (Width <= 0) yield return "a gate needs a width";
         if (MathF.Abs(Position.X) + Width / 2 > Arena.HalfWidth + 0.01f && MathF.Abs(Forward.X) < 0.1f) yield return "stands outside the arena";
     }
@@ -141,7 +140,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private void SetVisual(GateVisualType type)
     {
         IsSpecialGate = type != GateVisualType.Regular;
-        for (int i = 0; i < m_Visuals.Length; i++) m_Visuals[i]!.Active = i == (int)type;
+        for (int i = 0; i < m_Visuals.Length; i++) m_Visuals[i].Active = i == (int)type;
     }
 
     private void OnGameSubPhaseChanged(GameSubPhase subPhase) => m_CanSpawn = subPhase.IsUnitGenerationPhase();

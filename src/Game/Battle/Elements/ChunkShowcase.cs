@@ -1,0 +1,102 @@
+using Tumbrix.Progression;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>One chunk alone, whole and playable: ./play --scene chunks/NAME. Until somebody touches it, the cannon plays by itself. Space begins it again.</summary>
+[Showcase("chunks", Services = typeof(Services))]
+public sealed class ChunkShowcase : Component, IFileShowcase
+{
+    public sealed class Services : Installer
+    {
+        public override void Install(Bindings b)
+        {
+            new CannonShowcase.Services().Install(b);
+            b.Bind<PlayerData>();
+            b.Bind<ProgressionManager>();
+            b.FromScene<OpponentController>();
+        }
+    }
+
+    public string File { get; set; } = "chunks/siege";
+    public bool PlaysItself = true;
+
+    [Inject] private GameEventsDispatcher m_Dispatcher = null!;
+    [Inject] private GameControllerBridge m_Driver = null!;
+
+    private OpponentController m_Opponents = null!;
+    private HumanPlayerController? m_Player;
+    private GameInput m_Input = null!;
+    private LevelChunk m_Chunk = null!;
+
+    public OpponentController Opponents => m_Opponents;
+
+    public LevelDesignChunk Design => m_Chunk.LDChunk!;
+
+    public int TimesWon { get; private set; }
+
+    protected override void Build(Builder b)
+    {
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!);
+        b.Air().Camera().VirtualCamera(v =>
+        {
+            v.Position = new(0, 37.44f, -28.34f);
+            v.Euler = new(44, 0, 0);
+            v.FieldOfView = 30;
+        });
+        b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
+    }
+
+    protected override void OnStart()
+    {
+        GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, 60)));
+        var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);
+        m_Driver.ApplyMobParameters(new(mob, mob), useSpecialDamageToStructures: false);
+        m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
+        GameController.Enabled = true;
+        m_Input.Enable();
+        GameInput.OnInputDown += StopPlaying;
+        Begin();
+    }
+
+    protected override void OnDestroy() => GameInput.OnInputDown -= StopPlaying;
+
+    protected override void OnUpdate()
+    {
+        if (Keys.Down(Key.Space)) Begin();
+        if (!PlaysItself || !m_Opponents.IsActive) return;
+        var cannon = m_Player!.Cannon;
+        float wanted = 4 * MathF.Sin((float)Time.Now * 0.8f);
+        cannon.MovingElement.SetMovement(new(wanted - cannon.Position.X, 0, 0));
+        cannon.Shooter.FireAllUnits();
+    }
+
+    private void Begin()
+    {
+        if (m_Player is not null)
+        {
+            m_Opponents.DeInitialize();
+            m_Player.DeInitialize();
+            m_Player.Destroy();
+            Design.DestroyNow();
+        }
+        m_Player = Create<HumanPlayerController>(this);
+        m_Player.Initialize([], bonusLevel: false, aiLevel: false);
+
+        m_Chunk = new() { LDChunk = Create(Content.Template<LevelDesignChunk>(File)!, this), IsLastChunk = true };
+        var level = new Level(new([new(File)]), Node, new());
+        level.LevelChunks.Add(m_Chunk);
+        level.CurrentChunkID = 0;
+        m_Opponents.Initialize(level);
+        m_Dispatcher.TriggerOnStartChunk(m_Chunk);
+        if (Design.Below<Opponent>() is not null) m_Opponents.ActivateOpponents(new(1, 1), default, 1.5f, Win, () => { });
+    }
+
+    private void Win()
+    {
+        TimesWon++;
+        m_Dispatcher.TriggerOnCompletedChunk(m_Chunk);
+    }
+
+    private void StopPlaying(Vector3 position) => PlaysItself = false;
+}

@@ -1,0 +1,123 @@
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Tests;
+
+/// <summary>The arena's elements, in the game's own chunks.</summary>
+public sealed class ElementsTests : IDisposable
+{
+    public ElementsTests() => GameController.StartOver();
+
+    public void Dispose() => GameController.StartOver();
+
+    private static LevelDesignChunk Start(Headless run, string chunk)
+    {
+        var showcase = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => (s.File, s.PlaysItself) = (chunk, false));
+        run.Frames(2);
+        return showcase.Design;
+    }
+
+    private static GenerationalId Spawn(Vector3 place) => GameController.SpawnUnit(UnitType.NORMAL, 0, 0, place, Vector3.UnitZ);
+
+    [Fact]
+    public void A_portal_lets_units_out_at_its_exit_after_its_delay()
+    {
+        using var run = Headless.Start(seed: 2);
+        var portal = Start(run, "chunks/portal").Below<Portal>()!;
+        var unit = Spawn(portal.Position - new Vector3(0, 0, 1.5f));
+        double entered = 0, left = 0;
+        portal.Entered += () => entered = Time.Now;
+        portal.Exited += () =>
+        {
+            left = Time.Now;
+            Assert.InRange(Vector3.Distance(((UnitBridgeBase)GameController.GetUnit(unit)!.Value.Bridge!).Position, portal.Exit.Position), 0, 0.01f);
+        };
+        run.Frames(100);
+        Assert.True(entered > 0 && left > entered + portal.TeleportDelay, $"in at {entered}, out at {left}");
+    }
+
+    /// <summary>Whole hundreds, rounded down: also where the crowds are nearly equal.</summary>
+    [Theory]
+    [InlineData(350, 120, 2)]
+    [InlineData(120, 350, -3)]
+    [InlineData(130, 30, 1)]
+    [InlineData(200, 200, 0)]
+    public void A_block_moves_as_fast_as_one_side_is_stronger(int allies, int enemies, int difference)
+    {
+        using var run = Headless.Start(seed: 2);
+        var block = Start(run, "chunks/push-block").Below<PushableBlock>()!;
+        GameController.Enabled = false;
+        (block.AllyPower, block.EnemyPower) = (allies, enemies);
+        run.Frames(60);
+        float before = block.Position.Z;
+        run.Frames(60, 0.02f);
+        Assert.Equal(difference * block.VelocityByPusher * 1.2f, block.Position.Z - before, 0.01f);
+    }
+
+    [Fact]
+    public void A_block_sinks_when_it_is_pushed_out_of_its_range()
+    {
+        using var run = Headless.Start(seed: 2);
+        var block = Start(run, "chunks/push-block").Below<PushableBlock>()!;
+        GameController.Enabled = false;
+        block.EnemyPower = 5000;
+        run.Frames(600);
+        Assert.False(block.Active);
+    }
+
+    [Fact]
+    public void Phases_take_turns_and_only_the_active_one_has_a_gate()
+    {
+        using var run = Headless.Start(seed: 2);
+        var phases = Start(run, "chunks/phases").Below<MultiphaseEffectors>()!.Phases;
+        Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
+        run.Frames(265, 0.02f);
+        Assert.Equal([false, true], phases.Select(phase => phase.Effectors[0].IsActive));
+        run.Frames(50, 0.02f);
+        Assert.Equal([-2.5f, 0], phases.Select(phase => phase.Transforms[0].LocalPosition.Y), (a, b) => MathF.Abs(a - b) < 0.01f);
+        run.Frames(200, 0.02f);
+        Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
+    }
+
+    [Fact]
+    public void One_door_after_the_other_opens()
+    {
+        using var run = Headless.Start(seed: 2);
+        var doors = Start(run, "chunks/doors").Below<MultiOpenDoors>()!;
+        List<string> seen = [];
+        run.Frames(50, 0.02f);
+        for (int i = 0; i < 4; i++)
+        {
+            seen.Add(string.Concat(doors.Doors.Select(door => door.Closed > 0.5f ? '#' : '.')));
+            run.Frames(75, 0.02f);
+        }
+        Assert.Equal(["###", ".##", "#.#", "##."], seen);
+    }
+
+    [Fact]
+    public void The_check_names_file_and_line_of_what_cannot_be_played()
+    {
+        string real = Content.Folder, folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
+        foreach (string part in Directory.EnumerateDirectories(real)) if (Path.GetFileName(part) != "chunks") Directory.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
+        Directory.CreateDirectory(Path.Combine(folder, "chunks"));
+        File.WriteAllText(Path.Combine(folder, "chunks", "bad.json"), """
+            { "with": { "LevelDesignChunk": {} }, "children": [
+              { "use": "Gate", "at": [5, 0, 12], "set": { "Width": 4 } },
+              { "use": "opponents/tower-small", "at": [9, 0, 28] },
+              { "use": "Catapult", "at": [0, 0, 28] },
+              { "use": "Gate", "at": [0, 0, 12], "set": { "StartMultiplier": 0 } } ] }
+            """);
+        Content.Folder = folder;
+        try
+        {
+            var problems = Content.Check();
+            foreach (var (line, text) in new[] { (2, "stands outside the arena"), (3, "no unit can reach it"), (4, "no component or file is named 'Catapult'"), (5, "multiplies by 2 to 99, not by 0") })
+                Assert.Contains(problems, problem => problem.StartsWith($"content/chunks/bad.json:{line}: ", StringComparison.Ordinal) && problem.Contains(text, StringComparison.Ordinal));
+        }
+        finally
+        {
+            Content.Folder = real;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
