@@ -42,9 +42,9 @@ def hat(p, kind, team):
         return mark(p, team, .97)
     top = {'nut': 1.06, 'tin': 1.1, 'party': 1.42, 'crown': 1.0, 'pot': 1.2, 'cap': 1.1, 'bolt': 1.1}[kind]
     if kind == 'nut':
-        p.lathe([(.34, .78, 'brickDark'), (.38, .85, 'brickDark'), (.31, .99, 'brickDark'), (.12, 1.08, 'brickDark'), (0, 1.09, 'brickDark')], smooth=1)
+        p.lathe([(.34, .78, 'brickDark'), (.38, .85, 'brickDark'), (.31, .99, 'brickDark'), (.12, 1.08, 'brickDark'), (0, 1.09, 'brickDark')], smooth=2)
     elif kind == 'tin':
-        p.lathe([(.4, .82, 'tin'), (.4, .87, 'tin'), (.31, .9, 'tin'), (.28, 1.04, 'tin'), (.1, 1.13, 'tin'), (0, 1.14, 'tin')], smooth=1)
+        p.lathe([(.4, .82, 'tin'), (.4, .87, 'tin'), (.31, .9, 'tin'), (.28, 1.04, 'tin'), (.1, 1.13, 'tin'), (0, 1.14, 'tin')], smooth=2)
     elif kind == 'party':
         p.lathe([(.31, .84, 'pink'), (.22, 1.03, 'paper'), (.16, 1.16, 'pink'), (.09, 1.31, 'paper'), (.03, 1.43, 'paper'), (0, 1.44, 'paper')], smooth=1)
     elif kind == 'crown':
@@ -55,7 +55,7 @@ def hat(p, kind, team):
     elif kind == 'pot':
         p.lathe([(.37, .8, 'brick'), (.38, .9, 'brick'), (.33, .9, 'brick'), (.27, 1.17, 'brick'), (.22, 1.21, 'brickDark'), (0, 1.21, 'brickDark')], smooth=1)
     elif kind == 'cap':
-        p.lathe([(.35, .82, 'leaf'), (.31, .98, 'sun'), (.14, 1.08, 'sun'), (0, 1.1, 'sun')], smooth=1)
+        p.lathe([(.35, .82, 'leaf'), (.31, .98, 'sun'), (.14, 1.08, 'sun'), (0, 1.1, 'sun')], smooth=2)
         p.box('red', (.74, .13, .035), 0, at=(0, 0, 1.17), rot=(8, 0, 25))
     elif kind == 'bolt':
         p.lathe([(.37, .84, 'tin'), (.37, 1.06, 'tin'), (.2, 1.09, 'tinDark'), (0, 1.09, 'tinDark')], sides=6 / DETAIL, smooth=1)
