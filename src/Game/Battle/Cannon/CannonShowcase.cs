@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
@@ -11,6 +12,7 @@ public class CannonShowcase : Component
         public override void Install(Bindings b)
         {
             new LocalServices().Install(b);
+            b.Bind<CheatsManager>().Interfaces().Self();
             b.Bind<GameEventsDispatcher>();
             b.Bind<ShowcaseRound>().Interfaces().Self();
             new CrowdInstaller().Install(b);
@@ -69,7 +71,6 @@ public class CannonShowcase : Component
         var cannon = m_Player.Cannon;
         if (Keys.Down(Key.R)) cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
         if (Keys.Down(Key.F)) cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
-        if (Keys.Down(Key.C)) cannon.ShootFever.EnableFullFever();
         for (int i = 0; i < 3; i++)
         {
             if (!Keys.Down(Key.D1 + i)) continue;

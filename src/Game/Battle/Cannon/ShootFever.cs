@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
@@ -7,6 +8,8 @@ public sealed class ShootFever : Component
 {
     public bool UseHaptics = true;
     public string OnFeverFullEvent = "championReady";
+
+    [Inject] private CheatsManager m_CheatsManager = null!;
 
     private Shooter? m_Shooter;
     private int m_RequiredCharge = 1, m_OriginalRequiredCharge = 1;
@@ -35,6 +38,7 @@ public sealed class ShootFever : Component
         if (!feverEnabled) return;
         shooter.OnFireUnits += Charge;
         GameInput.OnInputUp += Release;
+        m_CheatsManager.AddShortcut(Key.C, EnableFullFever);
     }
 
     public void SetRequiredCharge(int requiredCharge) => m_RequiredCharge = requiredCharge;
@@ -84,6 +88,7 @@ public sealed class ShootFever : Component
     {
         if (m_Shooter is not null) m_Shooter.OnFireUnits -= Charge;
         GameInput.OnInputUp -= Release;
+        m_CheatsManager.RemoveShortcut(Key.C, EnableFullFever);
     }
 
     private void Charge()

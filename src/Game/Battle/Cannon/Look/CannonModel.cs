@@ -28,6 +28,7 @@ public sealed class CannonModel : Component, ICannonModel
     protected override void Build(Builder b) => b
         .Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; })
         .With(out m_ShootAnimator, a => a.Model = m_Body)
+        .With<SteeringLean>()
         .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
         .Particles(out var fastCharge, "fx/fast-charge")
         .With(out m_FeverPowerUpVisual, v => v.Objects.Add(fastCharge))
