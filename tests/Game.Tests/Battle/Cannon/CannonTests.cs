@@ -43,7 +43,7 @@ public sealed class CannonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 40, 41)]
+    [InlineData(0, 70, 71)]
     [InlineData(1, 44, 46)]
     [InlineData(2, 30, 60)]
     public void HeldFireSendsWhatTheCardPromises(int cannonId, int least, int most)
