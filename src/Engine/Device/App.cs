@@ -142,7 +142,7 @@ public static class App
 
     private static void RunFree(bool tellsStart)
     {
-        int scenes = -1;
+        Scene? shown = null;
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (!IsQuitting && !Window.IsClosing)
@@ -152,9 +152,9 @@ public static class App
             Loop.Frame((float)(now - last), draw: true);
             last = now;
             Window.Swap();
-            if (tellsStart && Scenes.Count != scenes)
+            if (tellsStart && Scenes.Active != shown)
             {
-                scenes = Scenes.Count;
+                shown = Scenes.Active;
                 Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {Scenes.Active?.Name}");
             }
             Listen();

@@ -22,7 +22,7 @@ internal sealed class StartOptions
     private const float DefaultFrame = 1 / 60f;
 
     public string? Scene, Data, Touches, Journey, Link;
-    public string Shots = ".";
+    public string Shots = "shots";
     public bool ListsScenes, Checks, Profiles, Helps;
     public float? Fixed;
     public int? Seed;

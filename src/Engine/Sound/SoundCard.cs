@@ -16,8 +16,15 @@ internal static unsafe class SoundCard
     public static bool Open(Mixer mixer)
     {
         if (IsOpen) return true;
+        SilenceAlsa();
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady()) return false;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Info("There is no sound card, so the game stays silent.");
+            return false;
+        }
         s_Mixer = mixer;
         s_Stream = Raylib.LoadAudioStream(Synth.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(s_Stream, &Fill);
@@ -33,6 +40,16 @@ internal static unsafe class SoundCard
         Raylib.CloseAudioDevice();
         s_Mixer = null;
     }
+
+    /// <summary>Without a card the system's sound library would write thirty lines about it.</summary>
+    private static void SilenceAlsa()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var alsa) || !NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var set)) return;
+        ((delegate* unmanaged<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => s_Mixer?.Mix(new Span<float>(buffer, (int)frames * 2));

@@ -17,7 +17,6 @@ public sealed class AudioManager : IDisposable
         (m_Config, m_RemoteConfig, m_Ads) = (config, remote.Get<RemoteConfig>(), ads);
         ads.SoundStarted += TurnDown;
         ads.SoundEnded += TurnUp;
-        Sounds.Start();
     }
 
     public bool IsFeatureEnabled => m_RemoteConfig.audioEnabled || m_Config.ForceSoundsOn;
@@ -38,7 +37,6 @@ public sealed class AudioManager : IDisposable
     {
         m_Ads.SoundStarted -= TurnDown;
         m_Ads.SoundEnded -= TurnUp;
-        Sounds.Stop();
     }
 
     private void TurnDown()
