@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Simulation;
 
@@ -14,22 +15,29 @@ public sealed class ChunkShowcase : Component, IFileShowcase
             new CannonShowcase.Services().Install(b);
             b.Bind<PlayerData>();
             b.Bind<ProgressionManager>();
+            b.Bind<CheatsManager>();
             b.FromScene<OpponentController>();
         }
     }
 
     public string File { get; set; } = "chunks/siege";
     public bool PlaysItself = true;
+    /// <summary>The player's level chooses the enemy's waves.</summary>
+    public int Level;
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
+    [Inject] private PlayerData m_PlayerData = null!;
 
     private OpponentController m_Opponents = null!;
     private HumanPlayerController? m_Player;
     private GameInput m_Input = null!;
+    private GameplayCamera m_Camera = null!;
     private LevelChunk m_Chunk = null!;
 
     public OpponentController Opponents => m_Opponents;
+
+    public HumanPlayerController? Player => m_Player;
 
     public LevelDesignChunk Design => m_Chunk.LDChunk!;
 
@@ -38,21 +46,16 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void Build(Builder b)
     {
         b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!);
-        b.Air().Camera().VirtualCamera(v =>
-        {
-            v.Position = new(0, 37.44f, -28.34f);
-            v.Euler = new(44, 0, 0);
-            v.FieldOfView = 30;
-        });
+        b.Air().Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
     }
 
     protected override void OnStart()
     {
+        m_PlayerData.Level = Level;
         GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, 60)));
         var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);
         m_Driver.ApplyMobParameters(new(mob, mob), useSpecialDamageToStructures: false);
-        m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         GameController.Enabled = true;
         m_Input.Enable();
         GameInput.OnInputDown += StopPlaying;
@@ -82,12 +85,14 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         }
         m_Player = Create<HumanPlayerController>(this);
         m_Player.Initialize([], bonusLevel: false, aiLevel: false);
+        m_Camera.SetTarget(m_Player.Transporter, null);
 
         m_Chunk = new() { LDChunk = Create(Content.Template<LevelDesignChunk>(File)!, this), IsLastChunk = true };
         var level = new Level(new([new(File)]), Node, new());
         level.LevelChunks.Add(m_Chunk);
         level.CurrentChunkID = 0;
         m_Opponents.Initialize(level);
+        m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         m_Dispatcher.TriggerOnStartChunk(m_Chunk);
         if (Design.Below<Opponent>() is not null) m_Opponents.ActivateOpponents(new(1, 1), default, 1.5f, Win, () => { });
     }

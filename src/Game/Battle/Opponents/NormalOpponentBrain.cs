@@ -8,20 +8,23 @@ namespace Tumbrix.Battle;
 /// Decides when the enemy fires, how much, and from which opponent. Waves follow the player's own fire rate, the balance on the field and the length of
 /// the fight, so that they press him without burying him.
 /// </summary>
-public sealed class NormalOpponentBrain(ProgressionManager progressionManager)
+public sealed class NormalOpponentBrain(ProgressionManager progressionManager, CheatsManager cheats)
 {
     /// <summary>Below it a wave is too small to bring a giant.</summary>
     private const float LeastGiants = 0.2f;
+    /// <summary>Metres that an AI cannon goes to one side at most before it chooses again.</summary>
+    private const float AIWay = 5;
 
     private readonly List<Routine> m_Routines = [];
     private readonly Dictionary<Opponent, int> m_UnitsToSpawnPerSpawnpoint = [];
     private OpponentController m_Controller = null!;
     private OpponentData m_Data = null!;
     private Opponent[] m_Opponents = [];
+    private IReadOnlyList<AIPlayerController> m_AIPlayers = [];
     private WeightedRandomizer<Opponent> m_WeightedOpponents = null!;
     private UnitWaveDataCollection m_WaveCollection = null!;
     private OpponentChampionsFireChance m_Champions;
-    private double m_StartTime, m_NextShotTime;
+    private double m_StartTime, m_NextShotTime, m_NextMoveTime;
     private float m_CurrentAverageMultiplier, m_LastShotCooldown, m_CurrentProbabilityToShootChampion;
     private int m_CurrentWave;
     private bool m_Active;
@@ -48,16 +51,29 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager)
         m_CurrentWave = 0;
         m_LastShotCooldown = Draw(m_WaveCollection.Waves[0].MinMaxWaitTime) * 0.5f;
         m_StartTime = Time.Now;
-        m_NextShotTime = Time.Now + initialWaitingTime;
+        m_NextShotTime = m_NextMoveTime = Time.Now + initialWaitingTime;
         m_Active = true;
+
+        m_AIPlayers = chunk.LDChunk?.AIPlayers ?? [];
+        foreach (var cannon in m_AIPlayers) cannon.Launch(controller.CrowdController);
+        cheats.AddShortcut(Key.X, SpawnChampion);
     }
 
     public void Tick()
     {
-        if (m_Opponents.Length == 0 || m_NextShotTime >= Time.Now) return;
         var wave = m_WaveCollection.Waves[m_CurrentWave % m_WaveCollection.Waves.Length];
-        Start(Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false));
-        m_CurrentWave++;
+        if (m_Opponents.Length > 0 && m_NextShotTime < Time.Now)
+        {
+            Start(Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false));
+            m_CurrentWave++;
+        }
+        if (m_AIPlayers.Count == 0 || m_NextMoveTime >= Time.Now) return;
+        foreach (var cannon in m_AIPlayers)
+        {
+            cannon.SetMovement(new(Rng.Float(-AIWay, AIWay), 0, 0));
+            cannon.Shooter.CurrentChargeSpeedMultiplier = GetUnitMultiplier();
+        }
+        m_NextMoveTime = Time.Now + Draw(wave.MinMaxWaitTime) * 0.5f;
     }
 
     /// <summary>Fires a wave of somebody else's choosing at once, also while the brain rests.</summary>
@@ -68,7 +84,9 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager)
 
     public void Stop()
     {
+        if (m_Active) cheats.RemoveShortcut(Key.X, SpawnChampion);
         m_Active = false;
+        foreach (var cannon in m_AIPlayers) if (cannon.IsAlive()) cannon.Stop();
         Clear();
     }
 
@@ -186,6 +204,11 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager)
         bool shoot = m_CurrentProbabilityToShootChampion >= Rng.Float(0, 1);
         m_CurrentProbabilityToShootChampion = shoot ? m_Champions.InitialProbabilityToShootChampion : m_CurrentProbabilityToShootChampion + m_Champions.ProbabilityIncreaseToShootChampion;
         return shoot;
+    }
+
+    private void SpawnChampion()
+    {
+        if (m_Opponents.Length > 0) m_Opponents[0].Shooter.FireChampion();
     }
 
     private static float Draw(Vector2 pair) => Rng.Float(pair.X, pair.Y);

@@ -12,6 +12,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public ShootConfig ShootConfig = null!;
     /// <summary>The model when whole. Its other stages have the same name with an ending.</summary>
     public string Look = "tower-small";
+    public float LookScale = 1;
     /// <summary>Metres that units can touch: along its front, and in depth.</summary>
     public Vector2 Size = new(2.6f);
     /// <summary>Metres above the ground.</summary>
@@ -59,7 +60,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
             .With(out m_OpponentBridge, bridge => { bridge.AttackableComponent = m_AttackableComponent; bridge.RectangleTrigger = area; })
             .Child(out m_Muzzle, m => m.At(0, 0, Size.Y / 2 + 0.4f))
             .With(out m_Shooter, gun => { gun.Config = ShootConfig; gun.FirePositions = [m_Muzzle]; })
-            .Use(out m_Visual, look => { look.Opponent = this; look.Model = Look; look.LabelHeight = LabelHeight; })
+            .Use(out m_Visual, look => { look.Opponent = this; look.Model = Look; look.ModelScale = LookScale; look.LabelHeight = LabelHeight; })
             .With<AttackableSounds>(sounds => sounds.Attackable = m_AttackableComponent);
     }
 

@@ -19,6 +19,7 @@ public sealed class OpponentController : Component
     public static bool UseGiantEnemies { get; set; } = true;
 
     [Inject] private ProgressionManager m_ProgressionManager = null!;
+    [Inject] private CheatsManager m_CheatsManager = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
 
     private readonly List<Opponent> m_AliveOpponents = [];
@@ -55,7 +56,7 @@ public sealed class OpponentController : Component
     public void Initialize(Level level)
     {
         m_Level = level;
-        m_Brain = new(m_ProgressionManager);
+        m_Brain = new(m_ProgressionManager, m_CheatsManager);
     }
 
     public void DeInitialize()

@@ -13,7 +13,7 @@ public sealed class OpponentLook : Component
 
     public Opponent Opponent = null!;
     public string Model = "";
-    public float LabelHeight;
+    public float LabelHeight, ModelScale = 1;
 
     [Inject] private EffectPools m_Effects = null!;
 
@@ -24,7 +24,7 @@ public sealed class OpponentLook : Component
     private double m_NextChip;
 
     protected override void Build(Builder b) => b
-        .Model(out m_Tower, Model)
+        .Model(out m_Tower, Model, m => m.Scale = new(ModelScale))
         .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.1f; l.Plate = "tower"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); });
 
     public void Preload()
@@ -44,7 +44,7 @@ public sealed class OpponentLook : Component
         if (m_HitLeft <= 0) return;
         m_HitLeft = MathF.Max(0, m_HitLeft - Time.Delta);
         float squash = 0.05f * MathF.Sin(MathF.PI * m_HitLeft / HitSeconds);
-        m_Tower.Scale = new(1 + squash, 1 - squash, 1 + squash);
+        m_Tower.Scale = ModelScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
     }
 
     private void OnHit(int damage)
@@ -73,10 +73,10 @@ public sealed class OpponentLook : Component
         for (float t = 0; t < FallSeconds; t += Time.Delta)
         {
             float done = t / FallSeconds;
-            m_Tower.Scale = new(1 + 0.15f * done, 1 - 0.8f * done * done, 1 + 0.15f * done);
+            m_Tower.Scale = ModelScale * new Vector3(1 + 0.15f * done, 1 - 0.8f * done * done, 1 + 0.15f * done);
             yield return Wait.Frame;
         }
-        m_Tower.Scale = Vector3.One;
+        m_Tower.Scale = new(ModelScale);
         ShowStage(3);
         Opponent.TriggerDeathSequenceOut();
     }

@@ -5,6 +5,9 @@ namespace Tumbrix.Battle;
 /// <summary>A gate copies each unit that crosses it: one copy at once, the others a moment apart, so that they don't push each other off the road.</summary>
 public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
+    /// <summary>Tall enough to be read from the cannon.</summary>
+    private const float Height = 1.45f;
+
     private struct PendingCopy
     {
         public UnitDuplicateParameters Parameters;
@@ -46,12 +49,12 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         float half = Width / 2;
         b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 0.85f; l.LocalPosition = new(0, 0.95f, -0.2f); });
+            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 0.95f; l.LocalPosition = new(0, 0.85f * Height, -0.3f); });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v
-                .Model($"gate-post-{kind}", m => m.LocalPosition = new(-half, 0, 0)).Model($"gate-post-{kind}", m => m.LocalPosition = new(half, 0, 0))
-                .Use(out m_Films[(int)type], film => { film.File = $"gate-film-{kind}"; film.Scale = new(Width, 1, 1); film.Light = 0.6f; }));
+                .Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(Height))).Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(half, 0, 0), new(Height)))
+                .Use(out m_Films[(int)type], film => { film.File = $"gate-film-{kind}"; film.Scale = new(Width, Height, 1); film.Light = 0.6f; }));
             m_Visuals[(int)type] = b.Node.Find(kind)!;
         }
     }
@@ -76,7 +79,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public override void ChangeActiveState(bool active)
     {
-        if (!active) StopAll();
+        m_Label.Active = active;
         m_Bridge.SetActive(active);
     }
 

@@ -20,6 +20,9 @@ public sealed class LevelDesignChunk : Component
     /// <summary>One for each enemy team beyond the first.</summary>
     public IReadOnlyList<OpponentController> SecondaryOpponentControllers { get; private set; } = [];
 
+    /// <summary>Cannons that the enemy drives.</summary>
+    public IReadOnlyList<AIPlayerController> AIPlayers { get; private set; } = [];
+
     public bool MustAddEndPlatform => !ContainsTag(ELDChunkTags.DO_NOT_ADD_END_CHUNK);
 
     /// <summary>Every bit of the mask is set.</summary>
@@ -30,6 +33,7 @@ public sealed class LevelDesignChunk : Component
     protected override void OnCreate()
     {
         Opponents = Node.AllBelow(new List<Opponent>(), inactive: true);
+        AIPlayers = Node.AllBelow(new List<AIPlayerController>(), inactive: true);
         SecondaryOpponentControllers = Node.AllBelow(new List<OpponentController>(), inactive: true);
     }
 }
