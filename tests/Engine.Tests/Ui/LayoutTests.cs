@@ -49,6 +49,10 @@ public class LayoutTests
             .Child(out wide, c => c.Fill(new Edges(20, 30)))));
         Near(new(540 + 200 - 10, 960 + 150 - 20), At(corner));
         Assert.Equal(new(360, 240), wide.Rect.Size);
+        var strip = new Node("Strip", made);
+        strip.Rect.Strip(Align.Bottom, 50, 10, 30);
+        Assert.Equal(new(360, 50), strip.Rect.Size);
+        Near(new(540 - 10, 960 - 150), At(strip));
         made.Rect.Size = new(600, 300);
         Near(new(540 + 300 - 10, 960 + 150 - 20), At(corner));
         Assert.Equal(new(560, 240), wide.Rect.Size);

@@ -10,6 +10,9 @@ public sealed partial class Builder
     /// <summary>Covers the parent but for a margin.</summary>
     public Builder Fill(Edges margin = default) { Node.Rect.Fill(margin); return this; }
 
+    /// <summary>Along the top or bottom of the parent as wide as it, or at its left, middle or right as high.</summary>
+    public Builder Strip(Align at, float thickness, float start = 0, float end = 0) { Node.Rect.Strip(at, thickness, start, end); return this; }
+
     /// <summary>As large as its contents.</summary>
     public Builder Fit(Axes axes = Axes.Both) { Node.Rect.Fit = axes; return this; }
 

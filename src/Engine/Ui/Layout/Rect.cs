@@ -146,6 +146,22 @@ public sealed class Rect : IPlacement
         MarkPlaced();
     }
 
+    /// <summary>
+    /// Lies along the whole parent: at its top or bottom as wide as it, at its left, middle or right as high. It may leave room at
+    /// its start (left, bottom) and end.
+    /// </summary>
+    public void Strip(Align at, float thickness, float start = 0, float end = 0)
+    {
+        int along = at is Align.Top or Align.Bottom ? 0 : 1;
+        Pin(at);
+        (m_AnchorMin[along], m_AnchorMax[along]) = (0, 1);
+        m_HasOwnSize = Axes.Both;
+        m_SizeDelta[along] = -start - end;
+        m_SizeDelta[1 - along] = thickness;
+        m_Anchored[along] = start * (1 - m_Pivot[along]) - end * m_Pivot[along];
+        MarkPlaced();
+    }
+
     // Wishes in a layout; below 0 the contents decide
 
     /// <summary>The axes on which it is as large as its contents.</summary>

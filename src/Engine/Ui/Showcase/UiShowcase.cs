@@ -12,12 +12,12 @@ internal sealed class UiShowcase : Component
 
     protected internal override void Build(Builder b) => b
         .Child("Back", c => c.Fill().Panel("veil", p => p.Face = new(0.87f, 0.965f, 0.99f)))
-        .Child("Pages", c => c.Fill(new Edges(0, 196, 0, 150)).Child(out m_Pages[0], p => p.With<LookPage>()).Child(out m_Pages[1], p => p.With<ListPage>()).Child(out m_Pages[2], p => p.With<ControlsPage>()))
+        .Child("Pages", c => c.Strip(Align.Center, 1080, start: 196, end: 150).Child(out m_Pages[0], p => p.With<LookPage>()).Child(out m_Pages[1], p => p.With<ListPage>()).Child(out m_Pages[2], p => p.With<ControlsPage>()))
         .Row(r => r
             .Child("Coins", c => Pill(c, "icons/coin", out m_Coins))
             .Child("Bricks", c => Pill(c, "icons/brick", out _))
             .Button(out _, "square", icon: "icons/gear", values: g => g.Clicked += ShowPopup), gap: 40, align: Align.Right, size: new(1008, 110), at: new(0, -28), pin: Align.Top)
-        .Child("Nav", n => n.Pin(Align.Bottom).Size(1180, 196).Panel("nav").Row(r =>
+        .Child("Nav", n => n.Strip(Align.Bottom, 196, -50, -50).Panel("nav").Row(r =>
         {
             Tab(r, 0, "home", "Look");
             Tab(r, 1, "league", "List");
