@@ -32,6 +32,9 @@ public static class InterfaceBench
         using var run = Headless.Start();
         var screen = run.Create<Screen>();
         run.Frames(10);
+        long start = Stopwatch.GetTimestamp();
+        Ui.Prepare();
+        Console.WriteLine($"  its first letters are made in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
         Measure(run, "nothing changes", _ => { });
         Measure(run, "one number counts", f => screen.Numbers[0].Number = f);
         Measure(run, "everything moves", f => screen.Page.Scale = new(1 + f % 2 * 0.1f));

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Raylib_cs;
 
 namespace Tumbrix.Engine;
@@ -118,6 +119,8 @@ internal static unsafe class GlyphAtlas
         return field;
     }
 
+    // Compiled well at once: the first letters are on the way to the first picture.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Field Measure(ReadOnlySpan<byte> picture, int width, int height)
     {
         int w = (width + Fine - 1) / Fine + 2 * Reach, h = (height + Fine - 1) / Fine + 2 * Reach;
@@ -158,6 +161,7 @@ internal static unsafe class GlyphAtlas
     }
 
     /// <summary>Exact squared distance to the nearest zero, columns then rows (Felzenszwalb and Huttenlocher).</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void SquaredDistance(float[] grid, int width, int height)
     {
         int n = Math.Max(width, height);
@@ -167,6 +171,7 @@ internal static unsafe class GlyphAtlas
         for (int x = 0; x < width; x++) Line(x, width, height);
         for (int y = 0; y < height; y++) Line(y * width, 1, width);
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         void Line(int start, int step, int count)
         {
             for (int i = 0; i < count; i++) f[i] = grid[start + i * step];
