@@ -53,6 +53,13 @@ public class CanvasTests
         Assert.Equal([popup, low, first], Ui.Hits(middle, []));
         veil.CatchesHits = false;
         Assert.Equal([low, first], Ui.Hits(middle, []));
+        inner.SetParent(veil);
+        Assert.Equal([low], Ui.Hits(middle, []));
+        veil.CatchesHits = true;
+        Assert.Equal([popup, low, first], Ui.Hits(middle, []));
+        high.Active = false;
+        Assert.Equal([low], Ui.Hits(middle, []));
+        high.Active = true;
         Assert.False(Ui.IsOver(new(700, 960)));
         high.Active = false;
         low.CatchesHits = first.CatchesHits = false;

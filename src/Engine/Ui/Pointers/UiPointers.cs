@@ -30,9 +30,18 @@ public static partial class Ui
         for (int i = Canvases.Count - 1; i >= 0; i--)
         {
             var canvas = s_Canvases[i];
-            if (canvas.Rect.Root is { } root && root.FromScreen(point, out var at) && canvas.Rect.TryReach(root, ref at)) Collect(canvas.Rect, at, list, isTop: true);
+            if (canvas.Rect.Root is { } root && root.FromScreen(point, out var at) && IsLetThrough(canvas, point) && canvas.Rect.TryReach(root, ref at)) Collect(canvas.Rect, at, list, isTop: true);
         }
         return list;
+    }
+
+    /// <summary>What is above a canvas that stands in another holds for it, too.</summary>
+    private static bool IsLetThrough(Canvas canvas, Vector2 point)
+    {
+        if (canvas.IsRoot) return true;
+        for (var r = canvas.Rect.Parent; r is not null; r = r.Parent)
+            if (r.Group is { Enabled: true, CatchesHits: false } || r.CutsChildren && !r.Contains(point)) return false;
+        return true;
     }
 
     private static Graphic? Top(Vector2 point)
