@@ -44,8 +44,8 @@ public sealed class CannonTests : IDisposable
 
     [Theory]
     [InlineData(0, 70, 71)]
-    [InlineData(1, 44, 46)]
-    [InlineData(2, 30, 60)]
+    [InlineData(1, 76, 78)]
+    [InlineData(2, 51, 108)]
     public void HeldFireSendsWhatTheCardPromises(int cannonId, int least, int most)
     {
         var cannon = Start(cannonId);
@@ -100,6 +100,21 @@ public sealed class CannonTests : IDisposable
         Assert.Equal(1.5f, cannon.Shooter.CurrentChargeSpeedMultiplier, 0.001f);
         m_Run.Frames(20, Frame);
         Assert.Equal(1, cannon.Shooter.CurrentChargeSpeedMultiplier, 0.001f);
+    }
+
+    [Fact]
+    public void TheMostImportantLookShowsAndTheOthersComeBack()
+    {
+        var cannon = Start();
+        var body = cannon.Below<Model>()!;
+        var usual = body.Material!;
+        var seen = new List<string>();
+        foreach (var (type, show) in new[] { (MaterialType.FireRatePowerUp, true), (MaterialType.Rage, true), (MaterialType.Rage, true), (MaterialType.Rage, false), (MaterialType.FireRatePowerUp, false) })
+        {
+            cannon.Model.ApplyVisuals(show, type);
+            seen.Add(body.Material!.Path);
+        }
+        Assert.Equal(["materials/cannon-fire-rate", "materials/cannon-rage", "materials/cannon-rage", "materials/cannon-fire-rate", usual.Path], seen);
     }
 
     [Fact]

@@ -20,6 +20,8 @@ public sealed class PlayerAlarm : Component
     /// <summary>From nearness to glow.</summary>
     public Curve FadeInCurve = Curve.Lines((0, 0), (0.85f, 1));
     public string AlarmEvent = "alarm";
+    /// <summary>The sound comes with this much danger, and not again for so many seconds.</summary>
+    public float AlarmLevel = 0.45f, AlarmPause = 4;
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
@@ -27,6 +29,7 @@ public sealed class PlayerAlarm : Component
     private UnitTouchBridge m_Bridge = null!;
     private Model m_Glow = null!;
     private float m_Alpha;
+    private double m_NextAlarm;
 
     /// <summary>0 to 1.</summary>
     public float ThreatLevel { get; private set; }
@@ -62,7 +65,6 @@ public sealed class PlayerAlarm : Component
         if (unit.Bridge is Thing threat) m_Threats.Add(threat);
         if (IsRunning) return;
         IsRunning = true;
-        Sound.Post(AlarmEvent, this);
         Run(Watch());
     }
 
@@ -88,6 +90,9 @@ public sealed class PlayerAlarm : Component
         foreach (var threat in m_Threats) distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, threat.Forward)));
         ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset) / ThreatRange);
         if (ThreatLevel > 0) Show(Num.Clamp01(ThreatLevel));
+        if (ThreatLevel < AlarmLevel || Time.Now < m_NextAlarm) return;
+        m_NextAlarm = Time.Now + AlarmPause;
+        Sound.Post(AlarmEvent, this);
     }
 
     private void StopAlarm()
