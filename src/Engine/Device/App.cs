@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tumbrix.Engine;
@@ -142,6 +143,11 @@ public static class App
 
     private static void RunFree(bool tellsStart)
     {
+        // Asked to stop, the game ends as if its window were closed: nothing of the player's is lost.
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        static void Stop(PosixSignalContext signal) => signal.Cancel = IsQuitting = true;
+
         Scene? shown = null;
         var clock = Stopwatch.StartNew();
         double last = 0;

@@ -10,7 +10,8 @@ internal sealed class EffectsShowcase : Component
     private static readonly ShaderValue s_Built = new("_Fill");
 
     private readonly List<Particles> m_Shown = [];
-    private Image m_Chest = null!;
+    private readonly RenderTarget m_Film = new(480, 480);
+    private Image m_Chest = null!, m_Photo = null!;
     private Particles m_Coins = null!;
     private Model m_Tower = null!;
     private Line m_Chain = null!;
@@ -43,6 +44,7 @@ internal sealed class EffectsShowcase : Component
             r.Child("Live", x => x.Size(230, 260).Panel("card-4").Stage3D(out m_Turning, s => s.Child(out m_Toy, t => t.Model("mob-blue")), s => s.Live = true, size: new(220, 220)));
         }, gap: 24, size: new(1010, 280), at: new(0, 60), pin: Align.Bottom)
             .Image(out m_Chest, "icons/chest", size: new(160, 160), at: new(-60, -60), pin: Align.TopRight)
+            .Image(out m_Photo, values: i => i.Radius = 24, size: new(240, 240), at: new(60, -60), pin: Align.TopLeft)
             .Particles(out m_Coins, "fx/coins", p => p.LocalPosition = new(-200, -100, 0)));
     }
 
@@ -54,12 +56,19 @@ internal sealed class EffectsShowcase : Component
         {
             foreach (var effect in m_Shown) effect.Play();
             Camera.Shake(s_Quake, Position, -Vector3.UnitY);
+            if (Camera.Main is { } camera)
+            {
+                camera.Render(m_Film);
+                m_Photo.Sprite = new Sprite("photo", m_Film.Texture, new(0, 0, m_Film.Width, m_Film.Height));
+            }
             m_Coins.Emit(12);
             yield return Wait.Seconds(0.35f);
             m_Coins.PullTo(m_Chest, 0.6f);
             yield return Wait.Seconds(3);
         }
     }
+
+    protected override void OnDestroy() => m_Film.Dispose();
 
     protected override void OnUpdate()
     {

@@ -26,9 +26,12 @@ internal static partial class Renderer
         (DrawCalls, Triangles) = (0, 0);
         Rlgl.DrawRenderBatchActive();
         Stage3D.PaintAll();
-        if (Camera.Main is { } camera) DrawWorld(camera, Air.Current, null);
-        else Clear(Rgba.Black);
-        Ui.Draw();
+        using (Profile.Mark("World"))
+        {
+            if (Camera.Main is { } camera) DrawWorld(camera, Air.Current, null);
+            else Clear(Rgba.Black);
+        }
+        using (Profile.Mark("Interface")) Ui.Draw();
     }
 
     /// <summary>Into the part of the target that begins there and has the camera's size; of the world only what is below a node, if one is given.</summary>
@@ -57,8 +60,11 @@ internal static partial class Renderer
         s_View = camera.ViewProjection;
         s_List.Begin(camera, s_View);
         GroundShadows.Begin(air.Sun);
-        AddShown(only);
-        s_List.Sort();
+        using (Profile.Mark("Draw lists"))
+        {
+            AddShown(only);
+            s_List.Sort();
+        }
         return s_List;
     }
 

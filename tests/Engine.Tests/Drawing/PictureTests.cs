@@ -1,0 +1,50 @@
+namespace Tumbrix.Engine.Tests.Drawing;
+
+public class PictureTests
+{
+    [Fact]
+    public void PixelsCanBeReadAndWrittenWithoutAWindow()
+    {
+        using var texture = new Texture(3, 2);
+        Assert.Equal(Rgba.Clear, texture.Pixel(1, 1));
+        // What lies outside is left out; a half see-through colour comes back as it was.
+        texture.SetPixels(2, 0, 2, 2, [new(1, 0, 0, 0.5f), Rgba.White, Rgba.White, Rgba.White]);
+        Assert.Equal((1f, 0f), (texture.Pixel(2, 0).R, texture.Pixel(2, 0).B));
+        Assert.Equal(0.5f, texture.Pixel(2, 0).A, 0.01f);
+        Assert.Equal(Rgba.White, texture.Pixel(2, 1));
+        texture.Resize(8, 8);
+        Assert.Equal((8, Rgba.Clear), (texture.Width, texture.Pixel(2, 1)));
+    }
+
+    [Fact]
+    public void CombinedMeshesKeepTheirSeenSide()
+    {
+        var one = new Mesh();
+        one.Set([new(0, 0, 0), new(0, 0, 1), new(1, 0, 0)], [], [], [0, 1, 2]);
+        var both = Mesh.Combine([(one, Matrix4x4.CreateTranslation(0, 2, 0)), (one, Matrix4x4.CreateScale(-1, 1, 1))]);
+        Assert.Equal((6, 2), (both.VertexCount, both.TriangleCount));
+        Assert.Equal(new Vector3(0, 2, 1), both.PositionOf(1));
+        for (int i = 0; i < 6; i += 3)
+        {
+            Vector3 a = both.PositionOf(both.Triangles[i]), b = both.PositionOf(both.Triangles[i + 1]), c = both.PositionOf(both.Triangles[i + 2]);
+            Assert.True(Vector3.Cross(b - a, c - a).Y > 0);
+        }
+    }
+
+    [Fact]
+    public void AHitShakesTheCameraOnRealTimeAndEnds()
+    {
+        using var run = Headless.Start();
+        var camera = run.Create<Camera>();
+        run.Create<VirtualCamera>(values: v => v.Position = new(0, 5, 0));
+        run.Frames();
+        var before = camera.ToScreen(new(0, 5, 10));
+        Time.Scale = 0;
+        Camera.Shake(new ShakeShape { Attack = 0, Sustain = 0.1f, Decay = 0.1f }, default, Vector3.UnitY);
+        run.Frames();
+        Assert.NotEqual(before, camera.ToScreen(new(0, 5, 10)));
+        Assert.Equal(new Vector3(0, 5, 0), camera.Position);
+        run.Frames(12, 0.02f);
+        Assert.Equal(before, camera.ToScreen(new(0, 5, 10)));
+    }
+}
