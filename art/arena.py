@@ -38,10 +38,12 @@ def road(length=6, planks=4, at=(0, 0, 0), **k):
     for i in range(planks):
         y, cuts = step * (i + .5), (-6.04, -5.96, -5.5, -4.6, 4.6, 5.5, 5.96, 6.04)  # baked shade needs corners near the kerb
         for a, b in zip(cuts, cuts[1:]):
-            p.box(ground('sand', (1, .94, .975, .915)[i % 4] * (.93 if abs(a + b) > 10.5 else 1)), (b - a, step - .07, .3), 0, at=((a + b) / 2, y, -.15))
+            p.box(ground('sand', (1, .94, .975, .915)[i % 4] * (.93 if abs(a + b) > 10.5 else 1)), (b - a + .01, step - .07, .3), 0, at=((a + b) / 2, y, -.15))
         for x in (-5.2, 5.2):
             for dy in (-.28, .28):
                 nails.faces.new([nails.verts.new((x + .07 * math.cos(t), y + dy * step + .07 * math.sin(t), .004)) for t in (math.tau * k / 6 for k in range(6))])
+    p.bm.normal_update()  # the pieces of a plank overlap: their ends, seen by nobody, would flicker through
+    bmesh.ops.delete(p.bm, geom=[f for f in p.bm.faces if abs(f.normal.x) > .9 and abs(f.calc_center_median().x) < 6.1], context='FACES')
     p.add(nails, ground('sand', .72))
     for s in (-1, 1):
         for i in range(0, planks, 2):

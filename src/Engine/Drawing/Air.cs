@@ -50,7 +50,7 @@ public sealed class Air : Component
 
     public Rgba FogColor = new(0.646f, 0.903f, 0.978f);
 
-    public float FogStart = 60, FogEnd = 190, FogDensity = 0.01f;
+    public float FogStart = 80, FogEnd = 260, FogDensity = 0.01f;
 
     /// <summary>Of the active scene, else the last one that is there.</summary>
     public static Air Current
