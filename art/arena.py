@@ -164,24 +164,19 @@ def wall(length=2, h=.8, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
-def barrier(length=3, rows=3, stage=0, at=(0, 0, 0), **k):
-    """Bricks that units can break; the number stands above. stage 0 whole, 1 hurt, 2 nearly gone."""
-    rnd, p = random.Random(11), Part('barrier')
-    n = round(length / .75)
+def barrier(length=2, rows=3, at=(0, 0, 0), **k):
+    """Bricks that units break: hits take them off from the top."""
+    p = Part('barrier')
+    n = round(length / .7)
     w = length / n
     for r in range(rows):
         for i in range(n + r % 2):
             a, b = max(0, (i - r % 2 / 2) * w), min(length, (i + 1 - r % 2 / 2) * w)
-            worn = rnd.random() * .5 + r / rows * .75 + .15 * abs(i / n - .5)
-            if worn > (9, .78, .42)[stage]:
-                continue
-            x, tilt = (a + b) / 2 - length / 2, stage * rnd.uniform(-4, 4)
-            p.box(('brick', '#FF9A54', 'brickDark')[(i * 2 + r) % 3], (b - a - .02, .7, .43), .06, at=(x, stage * rnd.uniform(-.05, .05), .22 + r * .44), rot=(0, 0, tilt))
-            if r == rows - 1 or stage:
-                for s in (-1, 1):
-                    p.cyl('brick', .12, .08, bevel=.02, sides=12, at=(x + s * .17 * (b - a) / .75, 0, .43 + r * .44))
-    for i in range(stage * 4):
-        p.box(('brick', 'brickDark')[i % 2], (.3, .2, .16), .03, at=(rnd.uniform(-length / 2, length / 2), rnd.choice((-1, 1)) * rnd.uniform(.5, .8), .08), rot=(0, 0, rnd.uniform(0, 180)))
+            x = (a + b) / 2 - length / 2
+            p.box(('brick', '#FF9A54', 'brickDark')[(i * 2 + r) % 3], (b - a - .02, .7, .43), .06, at=(x, 0, .22 + r * .44))
+            for y in (-.17, .17):  # studs show wherever the bricks above are gone
+                for s in (-1, 1) if b - a > w * .6 else (0,):
+                    p.cyl('brick', .11, .07, bevel=0, sides=20, at=(x + s * w / 4, y, .43 + r * .44))
     return p.done(at=at, **k)
 
 

@@ -111,8 +111,8 @@ for stage, suffix in enumerate(('', '-cracked', '-broken', '-rubble')):
     MODELS['tower-big' + suffix] = Model(lambda stage=stage: tower(levels=2, stage=stage), .5, .7, .5, course=.5)
     MODELS['tower-fort' + suffix] = Model(lambda stage=stage: fort(stage=stage), .5, .72, .5, course=.5)
     MODELS['castle' + suffix] = Model(lambda stage=stage: castle(stage=stage), .5, .95, .5, course=.5)
-for stage, suffix in enumerate(('', '-cracked', '-broken')):
-    MODELS['barrier' + suffix] = Model(lambda stage=stage: barrier(stage=stage), .5, 1, .4, course=.4)
+for length, suffix in ((2, ''), (4, '-long')):
+    MODELS['barrier' + suffix] = Model(lambda length=length: barrier(length), .5, 1, .4, course=.44)
 MODELS |= {
     'road': Model(road, .7, reach=1.3, shade=.95, ground=False),
     'road-pad': Model(road_pad, .7, reach=.5, ground=False),

@@ -5,6 +5,8 @@ namespace Tumbrix.Battle;
 /// <summary>An obstacle with health, that units can break.</summary>
 public class AttackableObstacle : Obstacle
 {
+    private static readonly ShaderValue s_Built = new("_Fill");
+
     /// <summary>As the player reads it; 0 or less can't be destroyed.</summary>
     public int Health = 10;
     public bool SpecialDamageTaken, IsDeathProtected;
@@ -15,7 +17,7 @@ public class AttackableObstacle : Obstacle
     [Inject] private EffectPools m_Effects = null!;
 
     private WorldLabel? m_HealthText;
-    private int m_CurrentHealth;
+    private int m_CurrentHealth, m_FullHealth;
 
     public event Action<int>? onTakenDamage;
 
@@ -29,7 +31,10 @@ public class AttackableObstacle : Obstacle
         set
         {
             m_CurrentHealth = value;
+            m_FullHealth = Math.Max(m_FullHealth, value);
             m_HealthText?.Show(FakeHealthMultiplier.Shown(value));
+            // What is laid from bricks loses them from the top; a row of them stands to the end.
+            if (m_FullHealth > 0) Model.Model.Set(s_Built, Num.Lerp(0.35f, 1, (float)value / m_FullHealth));
         }
     }
 
