@@ -82,7 +82,7 @@ def build_order(me, place, course, height):
                 order[i] = at[i].z / height
         else:
             c = sum((at[i] for i in points), Vector()) / len(points)
-            rows.setdefault(round(low / course), []).append((math.atan2(c.y - middle.y, c.x - middle.x), points))
+            rows.setdefault(int(low / course + .01), []).append((math.atan2(c.y - middle.y, c.x - middle.x), points))
     for row, bricks in rows.items():
         for n, (_, points) in enumerate(sorted(bricks)):
             order[points] = (row + (n + 1) / len(bricks)) * course / height
