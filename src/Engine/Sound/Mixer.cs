@@ -34,7 +34,7 @@ public sealed class Mixer
     public Voice Post(string name, Thing? emitter = null)
     {
         if (name.Length == 0) return Voice.Silent;
-        if (!m_Events.TryGetValue(name, out var sound)) { Log.Error($"No sound is named '{name}'."); return Voice.Silent; }
+        if (Find(name) is not { } sound) return Voice.Silent;
         if (sound.Stops is { } other) StopAll(other);
         if (sound.Hushes > 0) m_HushedUntil = Time.RealNow + sound.Hushes;
 
@@ -113,8 +113,15 @@ public sealed class Mixer
 
     private void StopAll(string name)
     {
-        if (!m_Events.TryGetValue(name, out var sound)) { Log.Error($"No sound is named '{name}'."); return; }
+        if (Find(name) is not { } sound) return;
         foreach (var voice in m_Voices) if (voice.Event == sound) voice.Stop(Crossfade);
+    }
+
+    internal SoundEvent? Find(string name)
+    {
+        if (m_Events.TryGetValue(name, out var sound)) return sound;
+        Log.Error($"No sound is named '{name}'.");
+        return null;
     }
 
     private void StartMusic(Voice voice, SoundEvent sound)

@@ -27,7 +27,13 @@ public static class Sound
     }
 
     /// <summary>A name that is empty posts nothing. When the emitter is destroyed, its loops end.</summary>
-    public static Voice Post(string name, Thing? emitter = null) => SoundCard.IsOpen ? Mixer.Post(name, emitter) : Voice.Silent;
+    public static Voice Post(string name, Thing? emitter = null)
+    {
+        if (SoundCard.IsOpen) return Mixer.Post(name, emitter);
+        // A wrong name shows in runs that nobody hears, too.
+        if (Ready && name.Length > 0) Mixer.Find(name);
+        return Voice.Silent;
+    }
 
     /// <summary>Changes what is heard of the music, over a second.</summary>
     public static void State(string group, string state) => Mixer.State(group, state);
