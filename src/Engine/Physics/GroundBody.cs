@@ -26,9 +26,9 @@ public sealed class GroundBody : Component
     /// <summary>Where the last step left it, in the world.</summary>
     internal Vector3 At;
 
-    // What the others took from its velocity in the last step, and nearly all of it is taken off at once in the next one.
+    // What the others took from its velocity in the last step, and most of it is taken off at once in the next one.
     // Else a jammed crowd would press itself together on one spot, faster than any solver parts it.
-    private const float Yielding = 0.95f, Forgetting = 0.7f;
+    private const float Yielding = 0.9f, Forgetting = 0.3f;
 
     private Vector3 m_Resistance;
     private Node? m_Parent;

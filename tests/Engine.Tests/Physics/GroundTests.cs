@@ -153,13 +153,14 @@ public class GroundTests
             for (int i = 0; i < 100; i++) { March(); run.Frames(); }
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
-            float deepest = 0;
+            float overlap = 0;
             foreach (var a in bodies)
             {
                 Assert.InRange(a.Position.X, -4.801f, 4.801f);
-                foreach (var b in bodies) if (a != b) deepest = MathF.Max(deepest, 0.4f - Vector3.Distance(a.Position, b.Position));
+                foreach (var b in bodies) if (a != b) overlap += MathF.Max(0.4f - Vector3.Distance(a.Position, b.Position), 0);
             }
-            Assert.True(deepest < 0.12f, $"{deepest} deep");
+            // Some six neighbours each, hardly pressed together.
+            Assert.True(overlap / bodies.Count < 0.15f, $"{overlap / bodies.Count} m of overlap each");
             return [.. bodies.Select(b => b.Position)];
         }
     }
