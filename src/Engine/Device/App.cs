@@ -7,6 +7,8 @@ namespace Tumbrix.Engine;
 /// <summary>The process: its start, its end, and what the system tells it meanwhile.</summary>
 public static class App
 {
+    private const int MostFps = 240;
+
     private static bool s_HasFocus, s_HadFocus, s_IsShort;
 
     public static event Action<bool>? FocusChanged;
@@ -87,6 +89,8 @@ public static class App
         bool isFixed = options.Fixed is not null;
         var (width, height) = options.Size ?? (540, 960);
         Window.Open(Device.Product, width, height, smooth: isFixed || Window.HasGraphicsCard, waits: !isFixed);
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
         // What must come out the same each time starts from nothing.
         string? own = isFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         try
@@ -106,6 +110,13 @@ public static class App
             Window.Close();
             if (own is not null) Directory.Delete(own, recursive: true);
         }
+    }
+
+    /// <summary>Asked once, the game ends as if its window were closed; asked twice, at once.</summary>
+    private static void EndCleanly(PosixSignalContext signal)
+    {
+        signal.Cancel = !IsQuitting;
+        Quit();
     }
 
     private static bool Begin(StartOptions options, Action start)
@@ -149,6 +160,7 @@ public static class App
         static void Stop(PosixSignalContext signal) => signal.Cancel = IsQuitting = true;
 
         Scene? shown = null;
+        bool waits = true;
         var clock = Stopwatch.StartNew();
         double last = 0;
         while (!IsQuitting && !Window.IsClosing)
@@ -164,8 +176,11 @@ public static class App
                 Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {Scenes.Active?.Name}");
             }
             Listen();
+            if (waits != Quality.VSync) Window.WaitForMonitor(waits = Quality.VSync);
+            // A display without a clock of its own must not make the machine run hot for pictures that nobody sees.
+            double length = 1.0 / (Quality.TargetFps > 0 ? Quality.TargetFps : waits ? Window.RefreshRate : MostFps);
             // The window is asked often, so that a short touch isn't lost.
-            while (Quality.TargetFps > 0 && 1.0 / Quality.TargetFps - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
+            while (length - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
             {
                 Thread.Sleep(left > 0.005 ? 4 : 1);
                 Window.Poll();

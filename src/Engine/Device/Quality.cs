@@ -10,8 +10,8 @@ public static class Quality
 
     public static int Level { get => s_Level; set => s_Level = Math.Clamp(value, 0, Levels.Count - 1); }
 
-    /// <summary>0 = as many as the machine can.</summary>
-    public static int TargetFps { get; set; } = 60;
+    /// <summary>0 = as many as the monitor shows, or, without <see cref="VSync"/>, as the machine can.</summary>
+    public static int TargetFps { get; set; }
 
     public static bool VSync { get; set; } = true;
 
@@ -21,6 +21,6 @@ public static class Quality
     internal static void Reset()
     {
         (Levels, s_Level) = (["High"], 0);
-        (TargetFps, VSync, SolverIterations) = (60, true, 4);
+        (TargetFps, VSync, SolverIterations) = (0, true, 4);
     }
 }

@@ -46,6 +46,15 @@ internal static class Window
         Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
     }
 
+    /// <summary>Pictures a second that the monitor shows; 60 when it doesn't say.</summary>
+    public static int RefreshRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is >= 30 and var rate ? rate : 60;
+
+    public static void WaitForMonitor(bool waits)
+    {
+        if (waits) Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+    }
+
     /// <summary>Takes in what the window heard since.</summary>
     public static void Poll()
     {

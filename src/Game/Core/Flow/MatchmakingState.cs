@@ -5,13 +5,14 @@ using Tumbrix.Social;
 namespace Tumbrix.Core;
 
 /// <summary>Chooses the next level and its rival. A new player fights his first level against nobody in particular.</summary>
-public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker matchMaker, RoundManager rounds, ProgressionManager progression, ITruePvp pvp) : IState
+public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker matchMaker, RoundManager rounds, ProgressionManager progression, ITruePvp pvp, GameEventsDispatcher events) : IState
 {
     public Action FinishCallback { get; set; } = null!;
 
     public void OnEnter()
     {
         SetupRound();
+        if (!progression.IsFTUE) events.SetPhase(GamePhase.MATCHMAKING);
         Scenes.Unload(SceneNumbers.Meta);
         FinishCallback();
     }

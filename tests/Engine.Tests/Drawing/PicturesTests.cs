@@ -1,0 +1,37 @@
+using System.Net;
+
+namespace Tumbrix.Engine.Tests.Drawing;
+
+public sealed class PicturesTests
+{
+    [Theory]
+    [InlineData("/a.png", PictureResult.Ok)]
+    [InlineData("/text", PictureResult.BadData)]
+    [InlineData("/missing", PictureResult.ErrorStatus)]
+    [InlineData(null, PictureResult.NoConnection)]
+    public void A_picture_from_the_web_tells_how_it_went(string? path, PictureResult expected)
+    {
+        // A red pixel.
+        byte[] png = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR4nGP4z8AAAAMBAQDJ/pLvAAAAAElFTkSuQmCC");
+        using var server = new HttpListener();
+        int port = Random.Shared.Next(20_000, 60_000);
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        if (path is not null)
+        {
+            server.Start();
+            server.GetContextAsync().ContinueWith(c =>
+            {
+                using var response = c.Result.Response;
+                if (path == "/missing") response.StatusCode = 404;
+                else response.OutputStream.Write(path == "/text" ? "hello"u8 : png);
+            }, TaskScheduler.Default);
+        }
+        using var run = Headless.Start();
+        (PictureResult Result, Texture? Picture)? answer = null;
+        Ask();
+        for (int i = 0; i < 100 && answer is null; i++) run.Frames();
+        Assert.Equal((expected, expected == PictureResult.Ok), (answer!.Value.Result, answer.Value.Picture is not null));
+
+        async void Ask() => answer = await Pictures.Download($"http://127.0.0.1:{port}{path}");
+    }
+}
