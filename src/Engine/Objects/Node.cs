@@ -191,7 +191,7 @@ public sealed partial class Node : Thing
     internal Vector3 OwnPosition
     {
         get { Placement?.Refresh(); return m_Position; }
-        set { if (m_Position == value) return; m_Position = value; Placement?.Moved(); MarkMoved(); }
+        set { if (m_Position == value) return; m_Position = value; Placement?.Moved(); Change(); }
     }
 
     /// <summary>For the interface's layout: changes the place without telling the layout about it.</summary>
@@ -199,19 +199,19 @@ public sealed partial class Node : Thing
     {
         if (m_Position == position) return;
         m_Position = position;
-        MarkMoved();
+        Change();
     }
 
     internal Quaternion OwnRotation
     {
         get => m_Rotation;
-        set { if (m_Rotation == value) return; m_Rotation = value; MarkMoved(); }
+        set { if (m_Rotation == value) return; m_Rotation = value; Change(); }
     }
 
     internal Vector3 OwnScale
     {
         get => m_Scale;
-        set { if (m_Scale == value) return; m_Scale = value; MarkMoved(); }
+        set { if (m_Scale == value) return; m_Scale = value; Change(); }
     }
 
     internal Vector3 WorldPosition
@@ -273,10 +273,15 @@ public sealed partial class Node : Thing
         return point;
     }
 
+    private void Change()
+    {
+        Placement?.Disturb();
+        MarkMoved();
+    }
+
     internal void MarkMoved()
     {
         PlaceVersion++;
-        Placement?.Disturb();
         // A stale node has only stale ones below it, unless somebody read them since; a read makes its parents fresh first.
         if (m_IsStale) return;
         m_IsStale = true;

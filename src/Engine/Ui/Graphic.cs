@@ -34,5 +34,5 @@ public abstract class Graphic : Component, IColored
 
     internal abstract void Paint(ref Brush brush);
 
-    private protected void Redraw() => Node.Placement?.Disturb();
+    private protected void Redraw() => (Node?.Placement as Rect)?.Disturb();
 }

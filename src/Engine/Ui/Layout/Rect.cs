@@ -402,6 +402,9 @@ public sealed class Rect : IPlacement
 
     public void Disturb() => Drawer?.AskForDrawing();
 
+    // What a canvas shows stays the same when the canvas itself moves.
+    void IPlacement.Disturb() { if (Canvas is not { IsRoot: true }) Disturb(); }
+
     void IPlacement.ChildrenChanged() => MarkPlaced();
 
     void IPlacement.Adopt(Node child)
