@@ -10,7 +10,8 @@ public sealed class Cannon : Component
     public List<Vector2> FirePositions = [new(0, 2.2f)];
     /// <summary>Metres a second to the side: it must keep up with a finger.</summary>
     public float MovementSpeed = 60;
-    public float CannonWidth = 1;
+    /// <summary>Keeps it between the kerbs.</summary>
+    public float CannonWidth = 2;
     /// <summary>Where the main cannon and its copy stand while there are two.</summary>
     public Vector3 CannonOffset = new(-1.2f, 0, 0), DoubleCannonOffset = new(1.6f, 0, 0);
 

@@ -39,7 +39,7 @@ public sealed class CannonTests : IDisposable
 
         m_Run.Move(new(1080, 500));
         m_Run.Frames(20, Frame);
-        Assert.Equal(4.8f, cannon.LocalPosition.X, 0.001f);
+        Assert.Equal(4.3f, cannon.LocalPosition.X, 0.001f);
     }
 
     [Theory]
@@ -129,8 +129,8 @@ public sealed class CannonTests : IDisposable
         Assert.Equal(2, GameController.GetUnitCount(0));
         m_Run.Move(new(1080, 500));
         m_Run.Frames(30, Frame);
-        Assert.Equal(3.8f, cannon.LocalPosition.X, 0.001f);
-        Assert.Equal(4.8f / 0.5f, copy.LocalPosition.X, 0.001f);
+        Assert.Equal(2.3f, cannon.LocalPosition.X, 0.001f);
+        Assert.Equal(4.3f, copy.LocalPosition.X, 0.001f);
 
         copy.UnapplyDoubleCannon();
         player.DeleteCannon(copy);

@@ -18,6 +18,9 @@ public sealed class MovingElement : Component
 
     public float MaxMagnitudeX { get; private set; }
 
+    /// <summary>Its own size doesn't count: a small cannon drives on the same road.</summary>
+    private float ScaleOfSpace => Parent?.WorldScale.X ?? 1;
+
     /// <summary>Adds a drag.</summary>
     public void InputMove(Vector3 inputMovement) => m_BufferedMovement += new Vector3(inputMovement.X * InputSensitivity, 0, 0);
 
@@ -27,7 +30,7 @@ public sealed class MovingElement : Component
     public void SetCenterAndOffsets(Vector3 center, float limitX, Vector2 limitOffset)
     {
         m_Center = center;
-        m_Scale = WorldScale.X;
+        m_Scale = ScaleOfSpace;
         MaxMagnitudeX = limitX;
         m_LimitOffset = limitOffset;
         UpdateLimits();
@@ -53,7 +56,7 @@ public sealed class MovingElement : Component
     {
         MaxMagnitudeX = DefaultMaxMagnitudeX;
         m_LocalPosition = LocalPosition;
-        m_Scale = WorldScale.X;
+        m_Scale = ScaleOfSpace;
         m_GameEventsDispatcher.onStartChunk += OnStartChunk;
         UpdateLimits();
     }
