@@ -10,7 +10,7 @@ public class AttackableObstacle : Obstacle
     /// <summary>As the player reads it; 0 or less can't be destroyed.</summary>
     public int Health = 10;
     public bool SpecialDamageTaken, IsDeathProtected;
-    public string OnDeathParticles = "bricks", HitSound = "unitHit", DeathSound = "towerFall";
+    public string OnDeathParticles = "bricks", HitSound = "unitHit", DeathSound = "wallFall";
     /// <summary>Where its health stands above it; none for 0.</summary>
     public float LabelHeight = 1.3f;
 

@@ -18,6 +18,7 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId)
     {
         m_Arrow.Touch();
+        Sound.Post("guide", this);
         var chosen = Choose(teamId);
         direction = chosen is null ? Forward : chosen.Target is null ? chosen.Forward : default;
         // Asked at the touch: opponents get a new id with each chunk.
