@@ -17,6 +17,9 @@ public sealed class SceneLoad : Waitable
     /// <summary>The scene, once it is there.</summary>
     public Scene? Scene { get; internal set; }
 
+    /// <summary>Why the scene can't be there; the load never ends then.</summary>
+    public Exception? Failure { get; internal set; }
+
     public event Action<SceneLoad>? Completed;
 
     public override bool IsOver => Done;

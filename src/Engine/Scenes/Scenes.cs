@@ -72,7 +72,7 @@ public static class Scenes
                 if (request.IsUnload) { if (s_Loaded.FindLast(s => s.Number == request.Number) is { } scene) Close(scene); }
                 else Open(request);
             }
-            catch (Exception e) { Log.Exception(e, request); continue; }
+            catch (Exception e) { request.Failure = e; Log.Exception(e, request); continue; }
             request.Finish();
         }
     }

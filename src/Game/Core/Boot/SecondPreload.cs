@@ -32,6 +32,8 @@ public sealed class SecondPreload : Component
         while (!m_InitializableObjects.All(o => o.IsInitialized) || m_MandatoryDlcDownload is { CompletedSuccessfully: false });
         m_GameLoadingScreen.SetText("Almost there");
         load.MayActivate = true;
+        yield return Wait.Until(() => load.Done || load.Failure is not null);
+        if (load.Failure is not null) m_GameLoadingScreen.SetText(Localization.GetTranslation("Boot_Broken"));
     }
 
     private void ShowProgress()
