@@ -43,6 +43,8 @@ public sealed unsafe class Batch
         values.CopyTo(copy[Rows..]);
     }
 
+    internal ReadOnlySpan<Vector4> Copies => m_Copies.AsSpan(0, Count * m_Size);
+
     internal ReadOnlySpan<Vector4> CopyAt(int index) => m_Copies.AsSpan(index * m_Size, m_Size);
 
     /// <summary>Widens the box by all corners, as they lie along the given axes.</summary>
@@ -64,7 +66,7 @@ public sealed unsafe class Batch
     {
         Mesh.Upload();
         if (Mesh.IndexCount == 0 || Count == 0) return;
-        Send(m_Copies.AsSpan(0, Count * m_Size));
+        Send(Copies);
         DrawSent(Count);
     }
 

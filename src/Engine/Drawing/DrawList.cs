@@ -95,6 +95,18 @@ public sealed class DrawList
         m_Films.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
     }
 
+    /// <summary>Equal for lists that draw the same solid things in the same places.</summary>
+    internal int Fingerprint()
+    {
+        var hash = new HashCode();
+        foreach (var batch in m_Solids)
+        {
+            hash.Add(batch);
+            hash.AddBytes(System.Runtime.InteropServices.MemoryMarshal.AsBytes(batch.Copies));
+        }
+        return hash.ToHashCode();
+    }
+
     /// <summary>See-through copies, the farthest first; neighbours with one mesh and material go together.</summary>
     internal void DrawFilms(Action<Material> use)
     {

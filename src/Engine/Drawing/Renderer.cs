@@ -90,10 +90,12 @@ internal static partial class Renderer
         s_View = SunShadows.View;
         s_List.Begin(camera, s_View, isForShadows: true);
         AddShown(null);
+        s_HasShadows = true;
+        // Where nothing moves, the last picture still holds.
+        if (!SunShadows.Begin(s_List.Fingerprint())) return;
+        s_HasShadows = false;
         s_Pass++;
         s_Program = null;
-        s_HasShadows = false;
-        SunShadows.Begin();
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
         s_IsForShadows = true;

@@ -15,6 +15,7 @@ internal static class SunShadows
     private const float Step = 6;
 
     private static uint s_Frame, s_Depth;
+    private static (Matrix4x4 View, int Things) s_Drawn;
 
     /// <summary>Pixels on a side. Where the processor draws, each of them costs time.</summary>
     private static int Size => Window.IsSmooth ? 1792 : 768;
@@ -46,13 +47,17 @@ internal static class SunShadows
         static float Snap(float value, float grain) => MathF.Floor(value / grain) * grain;
     }
 
-    public static void Begin()
+    /// <summary>False when the picture of the same things from the same place is there already.</summary>
+    public static bool Begin(int things)
     {
+        if (s_Frame != 0 && s_Drawn == (View, things)) return false;
         if (s_Frame == 0) Make();
+        s_Drawn = (View, things);
         Rlgl.EnableFramebuffer(s_Frame);
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.EnableDepthMask();
         Rlgl.ClearScreenBuffers();
+        return true;
     }
 
     public static void Bind() => Gl.Bind(Slot, s_Depth);
