@@ -6,12 +6,13 @@ namespace Tumbrix.Engine;
 /// <summary>All copies of one mesh with one material in one picture: they are drawn by one call.</summary>
 public sealed unsafe class Batch
 {
-    private const int Rows = 3;
+    private const int Rows = 3, FramesKept = 1200;
 
     private readonly int m_Size;
     private Vector4[] m_Copies = [];
     private uint m_Array, m_Buffer;
     private int m_Room, m_BufferVersion = -1;
+    private long m_LastUse = Time.Frame;
 
     internal Batch(Mesh mesh, Material material, bool isMirrored)
     {
@@ -28,10 +29,16 @@ public sealed unsafe class Batch
 
     public int Count { get; private set; }
 
+    internal bool IsInUse => Time.Frame - m_LastUse < FramesKept;
+
     /// <summary>A value of one copy, as its shader gets it.</summary>
     public Vector4 ValueOf(int copy, ShaderValue name) => Material.Shader.Read(CopyAt(copy)[Rows..], name);
 
-    internal void Clear() => Count = 0;
+    internal void Clear()
+    {
+        Count = 0;
+        m_LastUse = Time.Frame;
+    }
 
     internal void Add(in Matrix4x4 place, ReadOnlySpan<Vector4> values)
     {

@@ -161,6 +161,8 @@ public sealed unsafe class Mesh : IDisposable
     {
         foreach (var batch in m_Batches)
             if (batch.Material == material && batch.IsMirrored == isMirrored) return batch;
+        // Materials come and go; who still holds an old batch can go on drawing with it.
+        m_Batches.RemoveAll(static b => { if (b.IsInUse) return false; b.Dispose(); return true; });
         var added = new Batch(this, material, isMirrored);
         m_Batches.Add(added);
         return added;

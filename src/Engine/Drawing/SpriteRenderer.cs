@@ -6,7 +6,7 @@ namespace Tumbrix.Engine;
 public sealed class SpriteRenderer : Visual, IColored
 {
     private static readonly ShaderValue s_Color = new("_Color"), s_Main = new("_Main");
-    private static readonly Dictionary<Texture, Material> s_Materials = [];
+    private static readonly ConditionalWeakTable<Texture, Material> s_Materials = [];
     private static readonly ConditionalWeakTable<Sprite, Mesh> s_Meshes = [];
 
     private static Sprite? s_Plain;
@@ -41,8 +41,7 @@ public sealed class SpriteRenderer : Visual, IColored
     /// <summary>One square around the pivot, as large as the sprite's pixels say. Copies of a sprite share it, so they are one draw call.</summary>
     internal static Slot SlotFor(Sprite sprite)
     {
-        if (!s_Materials.TryGetValue(sprite.Texture, out var material))
-            s_Materials[sprite.Texture] = material = new Material("sprite", DrawPhase.Film) { TwoSided = true }.Set(s_Main, sprite.Texture);
+        var material = s_Materials.GetValue(sprite.Texture, texture => new Material("sprite", DrawPhase.Film) { TwoSided = true }.Set(s_Main, texture));
         return new Slot(s_Meshes.GetValue(sprite, MakeMesh), material);
     }
 
