@@ -85,15 +85,17 @@ public sealed class Stage3D : Graphic
     internal static void PaintAll()
     {
         for (int i = 0; i < s_Shown.Count; i++)
-            if (s_Shown[i] is var stage && (stage.m_IsDue || stage.Live || stage.Rect.Size != stage.m_PaintedSize)) stage.PaintModels();
+            if (s_Shown[i] is var stage && (stage.m_IsDue || stage.Live || stage.ShownSize != stage.m_PaintedSize)) stage.PaintModels();
     }
+
+    /// <summary>In window pixels.</summary>
+    private Vector2 ShownSize => Rect.Size * (Rect.Root?.PixelsPerUnit ?? 1);
 
     private void PaintModels()
     {
         m_IsDue = false;
-        var size = Rect.Size;
-        float unit = Rect.Root?.PixelsPerUnit ?? 1;
-        int width = (int)(size.X * unit * Sharpness), height = (int)(size.Y * unit * Sharpness);
+        var size = ShownSize;
+        int width = (int)(size.X * Sharpness), height = (int)(size.Y * Sharpness);
         if (width < 2 || height < 2) return;
         if (m_PaintedSize != size || m_Picture is null)
         {
