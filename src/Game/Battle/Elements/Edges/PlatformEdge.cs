@@ -2,20 +2,22 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The side of a platform. While there are too many units, those that touch it are lost.</summary>
+/// <summary>The kerb of a road, which keeps crowds from the water. While there are too many units, those that touch it are lost.</summary>
 public sealed class PlatformEdge : Component, IChunkElement
 {
+    private const float Kerb = 1;
+
     public float Length = 40;
 
-    [Inject] private GameControllerBridge m_GameControllerBridge = null!;
-
     private UnitTouchBridge m_Bridge = null!;
+    private GameControllerBridge? m_GameControllerBridge;
+
+    public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
 
     protected override void Build(Builder b) => b
         .With<GeoRectangleTrigger>(out var area, a => { a.Width = Length; a.Height = 0.2f; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
-        .With(out m_Bridge, bridge => bridge.Trigger = area);
-
-    public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
+        .With(out m_Bridge, bridge => bridge.Trigger = area)
+        .Child("Wall", wall => wall.At(Kerb / 2, 0).With<GroundShape>(shape => (shape.Size, shape.Height) = (new(Kerb, Length), 3)));
 
     protected override void OnCreate()
     {
@@ -23,8 +25,11 @@ public sealed class PlatformEdge : Component, IChunkElement
         m_Bridge.Init(OnUnitTouch);
     }
 
+    // Roads are also built where no battle is.
+    protected override void OnStart() => m_GameControllerBridge = Scenes.All(new List<GameControllerBridge>()).FirstOrDefault();
+
     private void OnUnitTouch(UnitOpti unit)
     {
-        if (m_GameControllerBridge.ShouldLimitUnits && GameController.GetAttackable(unit.Id.EntityId).CurrentLife > 0) GameController.KillUnit(unit.Id, DeathAnim.Instant);
+        if (m_GameControllerBridge is { ShouldLimitUnits: true } && GameController.GetAttackable(unit.Id.EntityId).CurrentLife > 0) GameController.KillUnit(unit.Id, DeathAnim.Instant);
     }
 }

@@ -49,7 +49,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         float half = Width / 2;
         b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 0.95f; l.LocalPosition = new(0, 0.85f * Height, -0.3f); });
+            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 0.95f; l.LocalPosition = new(0, Height, -0.3f); });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v

@@ -43,6 +43,13 @@ public sealed class Platform : Component
             road.LocalPosition = new(0, 0, z);
             m_Floor.Add(road);
         }
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            b.Use<PlatformEdge>(edge =>
+            {
+                edge.Length = Behind + Ahead;
+                edge.LocalPosition = new(side * Arena.HalfWidth, 0, (Ahead - Behind) / 2);
+                edge.LocalRotation = Maths.Euler.Yaw(side < 0 ? 180 : 0);
+            });
         b.Child(out m_Start, c => c.At(0, 0, -Behind - Before));
         float end = Ahead;
         if (StepBasePrefab is { } prefab)
