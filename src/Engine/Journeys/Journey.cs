@@ -18,6 +18,7 @@ internal sealed class Journey
     private Exception? m_Failure;
     private string m_Line = "";
     private int m_Next;
+    private bool m_IsOffline;
 
     public Journey(string file, string shots)
     {
@@ -33,11 +34,15 @@ internal sealed class Journey
     /// <summary>Where the picture of this frame goes.</summary>
     public string? Picture { get; private set; }
 
-    /// <summary>Only a game that runs can fail by itself.</summary>
-    public void Watch() => Log.WrittenAnywhere += line =>
+    /// <summary>Called whenever the game was opened.</summary>
+    public void Watch()
     {
-        if (line.Kind == LogKind.Exception) m_Failure ??= new JourneyException($"the game logged {line.Text}\n{line.Stack}");
-    };
+        Device.ForceOffline = m_IsOffline;
+        Log.WrittenAnywhere += line =>
+        {
+            if (line.Kind == LogKind.Exception) m_Failure ??= new JourneyException($"the game logged {line.Text}\n{line.Stack}");
+        };
+    }
 
     /// <summary>Called before each frame, and without one while the game is closed.</summary>
     public void Step()
@@ -91,7 +96,7 @@ internal sealed class Journey
             case "quit": return Switch(game: false);
             case "start": return Switch(game: true);
             case "focus": return Now(() => App.SetFocus(IsOn(w[1])));
-            case "server": return Now(() => Device.ForceOffline = !IsOn(w[1]));
+            case "server": return Now(() => Device.ForceOffline = m_IsOffline = !IsOn(w[1]));
             case "clock": return Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1]))));
             default: throw new FormatException($"'{w[0]}' is no command");
         }

@@ -25,6 +25,7 @@ internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
     {
         using (message)
         {
+            if (Device.ForceOffline) throw new HttpRequestException("The test has pulled the cable.");
             using var answer = await m_Http.SendAsync(message);
             return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
         }
