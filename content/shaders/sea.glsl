@@ -34,7 +34,8 @@ void main()
         vec3 p = uEye + vRay * ((_Level - uEye.y) / vRay.y);
         float swell = 0.5 + 0.25 * (sin(p.x * 0.31 + uAir.x * 0.5 + sin(p.z * 0.23)) + sin(p.z * 0.37 - uAir.x * 0.4 + 0.7 * sin(p.x * 0.19)));
         c = mix(_Sea.rgb, _Shallow.rgb, swell);
-        c = mix((c + 0.8 * crest(p.xz)) * shadowAt(inSun(p, vec3(0.0, 1.0, 0.0))), uFogColor, fogAt(p));
+        float shade = 0.25 + 0.75 * shadowAt(inSun(p, vec3(0.0, 1.0, 0.0))).g;   // water keeps its colour in the shadow
+        c = mix((c + 0.8 * crest(p.xz)) * shade, uFogColor, fogAt(p));
     }
     pixel = vec4(gamma(c), 1.0);
 }
