@@ -7,6 +7,8 @@ public sealed class DioramaData : Asset
 {
     /// <summary>Key of its name in the texts.</summary>
     public string DioramaName = "";
+    /// <summary>Of its buildings: bay, fair, kingdom, dunes, frost or stars.</summary>
+    public string Theme = "bay";
     public ZoningData? Zoning;
     public Link<EnvironmentSettings> EnvironmentSettingsLink;
     /// <summary>Drawn from when the diorama names no environment of its own.</summary>

@@ -66,6 +66,9 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
             foreach (var controller in chunk.LDChunk!.SecondaryOpponentControllers) action(controller);
     }
 
+    /// <summary>The rival's base, if one stands at the end.</summary>
+    public DioramaObstacle? DioramaObstacle => LevelJoints.Count > 0 ? LevelJoints[^1].StepBase?.DioramaObstacle : null;
+
     /// <summary>Where an ultimate that runs ahead of the crowd stops: on the way from this chunk to the next.</summary>
     public Node? GetNextUltimateEndTransform()
     {

@@ -35,7 +35,17 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
             level.LevelChunks.Add(Place(config.LevelChunks[i], level));
         }
         level.LevelChunks[^1].IsLastChunk = true;
-        if (level.LevelChunks[^1].LDChunk!.MustAddEndPlatform) PlaceJoint(EPlatformType.End, level);
+        if (level.LevelChunks[^1].LDChunk!.MustAddEndPlatform)
+        {
+            PlaceJoint(EPlatformType.End, level);
+            if (rivalMetaProgress?.Diorama is { } rival && level.LevelJoints[^1].StepBase is { } pad)
+            {
+                if (levelNumber == settings.ForceDioramaFullLevel) rivalMetaProgress.SetFull();
+                pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaData(diorama)!.Theme);
+                // The way of an ultimate ends at the base, not before it.
+                level.LevelChunks[^1].Platform!.ResetUltimateEndTr();
+            }
+        }
 
         GameController.AssignWorldPartitioner(new(m_MinWorldLimit - new Vector3(WorldMargin), m_MaxWorldLimit + new Vector3(WorldMargin)));
         level.CurrentChunkID = 0;

@@ -1,3 +1,5 @@
+using Tumbrix.Meta;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The round pad between two roads, where the cannon turns, and where a rival's base can stand.</summary>
@@ -7,10 +9,29 @@ public sealed class StepBase : Component
     public float Radius = 8.4f;
     /// <summary>From its centre to the end of a road that leads to it.</summary>
     public float DistanceToRoad = 5;
+    /// <summary>Where the storm on the base is seen from.</summary>
+    public Vector3 CameraOffset = new(0, 22, -24);
 
     private Model m_Ground = null!;
+    private VirtualCamera m_TargetCamera = null!;
 
     public Visual Ground => m_Ground;
 
-    protected override void Build(Builder b) => b.Model(out m_Ground, ModelFile);
+    public DioramaObstacle? DioramaObstacle { get; private set; }
+
+    protected override void Build(Builder b)
+    {
+        b.Model(out m_Ground, ModelFile).VirtualCamera(out m_TargetCamera, c => (c.FieldOfView, c.BlendIn, c.Priority) = (44, 1.2f, 1));
+        m_TargetCamera.LocalPosition = CameraOffset;
+        m_TargetCamera.LocalEuler = new(MathF.Atan2(CameraOffset.Y, -CameraOffset.Z + 4) * 180 / MathF.PI, 0, 0);
+        m_TargetCamera.Enabled = false;
+    }
+
+    public void InstantiateDioramaObstacle(DioramaBase diorama, string theme)
+    {
+        DioramaObstacle = Create<DioramaObstacle>(this);
+        DioramaObstacle.InitWithDiorama(diorama, theme);
+    }
+
+    public void EnableTargetCamera() => m_TargetCamera.Enabled = true;
 }

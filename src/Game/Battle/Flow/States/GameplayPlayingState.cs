@@ -47,7 +47,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
         m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
         m_PreFailure = instantiator.New<GameplayPreFailureState>();
-        m_EndSequence = instantiator.New<LevelEndSequenceState>(this);
+        m_EndSequence = instantiator.New<LevelEndSequenceState>(this, gamePlayData);
         m_ChunkTransit.OnStartDone = () => m_Machine.SetCurrentState(m_ChunkPlaying);
         m_ChunkPlaying.SetTransitions(OnLastChunk, onLose: () => m_Machine.SetCurrentState(m_PreFailure), onTransit: () => m_Machine.SetCurrentState(m_ChunkTransit));
         m_PreFailure.OnContinue = () => Finish(EndGameReason.Fail, m_OnLose);

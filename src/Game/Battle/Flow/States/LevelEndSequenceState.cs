@@ -1,11 +1,14 @@
 using Tumbrix.Core;
+using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
 /// <summary>The last chunk is won, and the crowd storms the enemy's base for bricks.</summary>
-public sealed class LevelEndSequenceState(ISubphaseManager subphases, EndLevelSequenceRewardsCollector rewards, LevelManager levels,
-    OpponentController opponentController, IRemoteConfig remote, IBattleScreens screens) : IState
+public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayData gamePlayData, EndLevelSequenceRewardsCollector rewards, LevelManager levels,
+    OpponentController opponentController, IRemoteConfig remote, ITruePvp pvp, IBattleScreens screens) : IState
 {
+    private DioramaObstacle? m_DioramaObstacle;
+
     public Action OnFinish { get; set; } = null!;
 
     public void OnEnter()
@@ -13,9 +16,19 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, EndLevelSe
         subphases.ChangeSubPhase(GameSubPhase.ROUND_CELEBRATION);
         SetDeathTheatrics(true);
         var config = remote.Get<EndLevelSequenceConfig>();
-        rewards.InitRewards(ERewardMode.NoDiorama, config.GetEndBarResourcesByGameMode(levels.CurrentLevel!.Config.LevelGameMode));
+        var level = levels.CurrentLevel!;
+        m_DioramaObstacle = level.DioramaObstacle;
+        bool isShielded = m_DioramaObstacle is { IsShielded: true };
+        rewards.InitRewards(m_DioramaObstacle is null ? ERewardMode.NoDiorama : isShielded ? ERewardMode.DioramaShield : ERewardMode.Diorama, config.GetEndBarResourcesByGameMode(level.Config.LevelGameMode));
+        if (m_DioramaObstacle is not null)
+        {
+            m_DioramaObstacle.OnShieldBroken += OnShieldBroken;
+            m_DioramaObstacle.OnEndLevelSequenceStarted();
+            level.LevelJoints[^1].StepBase!.EnableTargetCamera();
+        }
         screens.OpenEndSequence(new()
         {
+            Protected = isShielded,
             ShowFortifiedFeedback = config.ShowFortifiedFeedback,
             BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
             OnSequenceEnds = OnSequenceEnds,
@@ -26,6 +39,14 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, EndLevelSe
     {
         SetDeathTheatrics(false);
         rewards.DeInitRewards();
+        if (m_DioramaObstacle is not null) m_DioramaObstacle.OnShieldBroken -= OnShieldBroken;
+        m_DioramaObstacle = null;
+    }
+
+    private void OnShieldBroken()
+    {
+        pvp.OnOpponentShieldBroken();
+        gamePlayData.ShieldsDestroyed++;
     }
 
     private void OnSequenceEnds()

@@ -1,0 +1,100 @@
+using Tumbrix.Meta;
+
+namespace Tumbrix.Battle;
+
+/// <summary>A rival's base at the end of a level. It can't be destroyed: every blow knocks bricks out of it, and building after building falls back to its ghost.</summary>
+public sealed class DioramaObstacle : Obstacle
+{
+    /// <summary>Over the pad on which it stands; there is no water here for its boat.</summary>
+    private const float GroundHeight = 0.15f;
+
+    /// <summary>In hundredths of what the player reads: so much damage takes one whole building.</summary>
+    public int AmountOfDamageToDepleteOneSegment = 5000;
+    public string DamageSound = "towerHit";
+
+    [Inject] private GameplayCollectedBricks m_Bricks = null!;
+
+    private BaseModel m_Base = null!;
+    private DioramaBase m_Diorama = null!;
+    private ResourceCollector m_ResourceCollector = null!;
+    private int m_DamageAmountToApply;
+    private bool m_IsShieldShown;
+
+    public DioramaObstacle() => (Look, Radius) = ("", 6.6f);
+
+    /// <summary>The first blow found a shield.</summary>
+    public event Action? OnShieldBroken;
+
+    public bool IsShielded => m_Diorama.HasShield;
+
+    public void InitWithDiorama(DioramaBase diorama, string theme)
+    {
+        m_Diorama = diorama;
+        m_Base = Create(new Template<BaseModel>(model => model.Theme = theme), this, model => model.LocalPosition = new(0, GroundHeight, 0));
+        foreach (var part in m_Base.AllBelow(new List<Model>()))
+            if (part.File is "boat" or "jetty") part.Active = false;
+        ShowProgress();
+    }
+
+    /// <summary>From now on the player's units can storm it.</summary>
+    public void OnEndLevelSequenceStarted()
+    {
+        Bridge.IsTargetOpti = true;
+        Bridge.Init(this, 0, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: true, isDeathProtected: true);
+        base.ActivateInChunk(true);
+    }
+
+    /// <summary>It belongs to no chunk.</summary>
+    public override void ActivateInChunk(bool activate) { }
+
+    public override bool TakeDamageFromGameController(int damage)
+    {
+        if (!IsShielded) m_DamageAmountToApply += damage;
+        else if (!m_IsShieldShown)
+        {
+            m_IsShieldShown = true;
+            OnShieldBroken?.Invoke();
+        }
+        return false;
+    }
+
+    public override IEnumerable<string> Validate() => [];
+
+    protected override void OnCreate() => m_ResourceCollector = new(m_Bricks, this, ResourceCollectionSource.DioramaObstacle);
+
+    /// <summary>All blows of a frame count together.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_DamageAmountToApply <= 0) return;
+        int damage = m_DamageAmountToApply;
+        m_DamageAmountToApply = 0;
+        m_ResourceCollector.GiveResources(damage);
+        Sound.Post(DamageSound, this);
+        if (!m_Base.IsTweening) m_Base.PunchScale(new(0.03f), Rng.Float(0.2f, 0.4f), 1);
+        TakeBricks(damage);
+    }
+
+    protected override void OnDisable()
+    {
+        if (m_DamageAmountToApply > 0) m_ResourceCollector.GiveResources(m_DamageAmountToApply);
+        m_DamageAmountToApply = 0;
+    }
+
+    /// <summary>One building falls in a frame at most; what is left goes on to the next.</summary>
+    private void TakeBricks(int damage)
+    {
+        int segment = m_Diorama.DioramaSegmentIndex, spent = m_Diorama.DioramaSegmentSpentResources;
+        if (segment == 0 && spent <= 0) return;
+        spent -= (int)((float)m_Diorama.GetSegmentResources(segment) / Math.Max(AmountOfDamageToDepleteOneSegment, 1) * damage);
+        if (spent <= 0 && segment > 0) spent += m_Diorama.GetSegmentResources(--segment);
+        m_Diorama.OverrideDioramaSegmentIndexFromGameplay(segment);
+        m_Diorama.OverrideDioramaSegmentSpentResourcesFromGameplay(Math.Max(spent, 0));
+        ShowProgress();
+    }
+
+    private void ShowProgress()
+    {
+        for (int i = 0; i < BaseModel.Buildings; i++)
+            m_Base.SetFill(i, i < m_Diorama.SegmentsCount ? m_Diorama.GetDioramaProgressFactorForSegment(m_Diorama.DioramaIndex, i) : 0);
+    }
+}

@@ -1,0 +1,115 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+/// <summary>Plays a level of the game to its end, without a window, as a simple player would: he takes the best gate, and goes where the enemy comes too near.</summary>
+internal sealed class LevelTrial
+{
+    private const int GameplayScene = 4;
+    private const float Frame = 1 / 60f, Reaction = 0.4f;
+
+    private readonly Headless m_Run;
+    private readonly RoundManager m_Rounds;
+    private readonly LevelManager m_Levels;
+    private float m_ToNextThought;
+
+    public LevelTrial(Headless run)
+    {
+        m_Run = run;
+        Scenes.DefineProcess(new LocalServices());
+        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new LevelInstaller(), new DioramaInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
+        Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller()], build: b => b.Use<BattleScene>());
+        Scenes.Load(0);
+        run.Frames();
+        var core = Scenes.Find(0)!.Instantiator;
+        (m_Rounds, m_Levels, Events, PlayerData) = (core.Resolve<RoundManager>(), core.Resolve<LevelManager>(), core.Resolve<GameEventsDispatcher>(), core.Resolve<PlayerData>());
+    }
+
+    /// <summary>Metres before the cannon at which he turns to an enemy.</summary>
+    public float Danger { get; init; } = 16;
+
+    public GameEventsDispatcher Events { get; }
+
+    public PlayerData PlayerData { get; }
+
+    /// <summary>Answers how it ended, and the game seconds of each fight.</summary>
+    public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float waves = 0, float? standsAt = null, float patience = 240)
+    {
+        (PlayerData.Level, PlayerData.IsFTUE) = (level, level == 0);
+        m_Rounds.CreateRound(new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>(name))]), null);
+        Scenes.Load(GameplayScene);
+        var fights = new List<float>();
+        float fought = 0;
+        bool fights_ = false;
+        void Sub(GameSubPhase phase) => fights_ = phase == GameSubPhase.ROUND_PLAY;
+        void Won(LevelChunk chunk) { fights.Add(fought); fought = 0; }
+        void Begun(LevelChunk chunk) { if (waves > 0) (chunk.LDChunk!.OverrideDefaultAverageMultiplier, chunk.LDChunk.OverrideAverageMultiplier) = (true, waves); }
+        Events.onStartChunk += Begun;
+        Events.onGameSubPhaseChanged += Sub;
+        Events.onCompletedChunk += Won;
+        for (float t = 0; t < patience && Events.CurrentPhase is not (GamePhase.SUCCESS or GamePhase.FAILURE); t += Frame)
+        {
+            m_Run.Frames(1, Frame);
+            if (!fights_) continue;
+            if (fought == 0) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
+            fought += Frame;
+            if ((m_ToNextThought -= Frame) > 0) continue;
+            m_ToNextThought = Reaction;
+            Steer(standsAt ?? GoalOf(m_Levels.CurrentLevel!));
+        }
+        Events.onStartChunk -= Begun;
+        Events.onGameSubPhaseChanged -= Sub;
+        Events.onCompletedChunk -= Won;
+        var end = Events.CurrentPhase;
+        Events.SetPhase(GamePhase.NONE);
+        m_Run.Release();
+        Scenes.Unload(GameplayScene);
+        m_Run.Frames(2, Frame);
+        return (end, fights);
+    }
+
+    private float GoalOf(Level level)
+    {
+        var chunk = level.CurrentChunk!.LDChunk!;
+        float best = 0, goal = 0;
+        foreach (var gate in chunk.AllBelow(new List<Gate>()))
+            if (gate.CurrentMultiplier > best) (best, goal) = (gate.CurrentMultiplier, chunk.ToLocal(gate.Position).X);
+        // The nearest enemy, if he is near.
+        float nearest = Danger;
+        foreach (var mob in Scenes.Find(GameplayScene)!.Root.AllBelow(new List<MobBridge>()))
+        {
+            if (mob.TeamId == 0 || mob.IsDead) continue;
+            var at = chunk.ToLocal(mob.Position);
+            if (at.Z < nearest) (nearest, goal) = (at.Z, at.X);
+        }
+        return goal;
+    }
+
+    private void Steer(float goal)
+    {
+        var wheels = m_Levels.CurrentLevel!.PlayerController.Cannon.MovingElement;
+        wheels.SetMovement(new(goal - wheels.LocalPosition.X, 0, 0));
+    }
+
+    private sealed class Player : Installer
+    {
+        public override void Install(Bindings b)
+        {
+            b.Bind<GameEventsDispatcher>();
+            b.Bind<TimeScaleManager>();
+            b.Bind<CheatsManager>().Interfaces().Self();
+            b.FromScene<PreloadLoadingScreenHandle>();
+            var player = new PlayerData();
+            player.InitFromDefaults();
+            var diorama = new DioramaProgressData();
+            diorama.InitFromDefaults();
+            b.Instance(player);
+            b.Instance(diorama);
+            b.Bind<CurrencyManager>();
+            b.Bind<ProgressionManager>();
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Tests;
+
+public sealed class LevelsTests
+{
+    private const int FixedLevels = 12;
+
+    public static TheoryData<int> Levels => [.. Enumerable.Range(0, FixedLevels)];
+
+    /// <summary>Nobody loses his first level, not even who never steers.</summary>
+    [Theory, InlineData(-4), InlineData(0), InlineData(4)]
+    public void Everybody_wins_the_first_level(float place)
+    {
+        using var run = Headless.Start(seed: 2);
+        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: place).End);
+    }
+
+    /// <summary>A simple player must find a way through each of the first levels, in a time that suits a pause.</summary>
+    [Theory, MemberData(nameof(Levels))]
+    public void The_first_levels_can_be_won(int level)
+    {
+        Assert.SkipWhen(Environment.GetEnvironmentVariable("TEST_MODE") == "quick", "Takes half a minute in all.");
+        var chunks = Content.Get<ChunkCategory>("levels/first-levels")!.ChunkLinks.Slice(level * 2, 2).Select(link => link.Name!).ToArray();
+        var tries = new List<string>();
+        foreach (float danger in new[] { 16f, 8, 24, 34 })
+        {
+            using var run = Headless.Start(seed: 1);
+            var (end, seconds) = new LevelTrial(run) { Danger = danger }.Play(chunks, level);
+            tries.Add($"{end} {string.Join(" ", seconds.Select(s => $"{s:0}"))}");
+            if (end != GamePhase.SUCCESS) continue;
+            Assert.InRange(seconds.Sum(), 15, 90);
+            if (Environment.GetEnvironmentVariable("SHOW") is null) return;
+            Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
+        }
+        Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
+    }
+}
