@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tumbrix.Engine;
@@ -7,8 +6,6 @@ namespace Tumbrix.Engine;
 /// <summary>The process: its start, its end, and what the system tells it meanwhile.</summary>
 public static class App
 {
-    private const int MostFps = 240;
-
     private static bool s_HasFocus, s_HadFocus, s_IsShort;
 
     public static event Action<bool>? FocusChanged;
@@ -73,7 +70,7 @@ public static class App
         return colon > 1 && char.IsAsciiLetter(text[0]) && text.AsSpan(0, colon).IndexOfAnyExcept("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789+-.") < 0;
     }
 
-    // Run
+    // Start and end
 
     /// <summary>Opens the window and runs the game until it is closed. <paramref name="start"/> defines the scenes and loads the first.</summary>
     public static int Run(string[] args, Action start)
@@ -85,62 +82,22 @@ public static class App
         if (options.ListsScenes) { foreach (string name in Showcases.Names) Console.WriteLine(name); return 0; }
         if (options.Checks) return CheckContent();
         if (Preflight.Problem() is { } problem) { Console.Error.WriteLine($"The game needs a window: {problem}"); return 1; }
-
-        bool isFixed = options.Fixed is not null;
-        var (width, height) = options.Size ?? (540, 960);
-        Window.Open(Device.Product, width, height, smooth: isFixed || Window.HasGraphicsCard, waits: !isFixed);
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
-        // What must come out the same each time starts from nothing.
-        string? own = isFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
-        try
-        {
-            if (options.Size is null && !isFixed) Window.FitMonitor();
-            if (options.Journey is not null) return RunJourney(options, start);
-            if (!Begin(options, start)) return 2;
-            if (isFixed) RunFixed(options);
-            else RunFree(options.Profiles);
-            if (options.Profiles) Console.Write(Profile.Report());
-            End();
-            return 0;
-        }
-        catch (Exception e) when (e is FormatException or IOException) { Console.Error.WriteLine(e.Message); return 2; }
-        finally
-        {
-            Window.Close();
-            if (own is not null) Directory.Delete(own, recursive: true);
-        }
+        return new Runner(options, start).Run();
     }
 
-    /// <summary>Asked once, the game ends as if its window were closed; asked twice, at once.</summary>
-    private static void EndCleanly(PosixSignalContext signal)
+    private static int CheckContent()
     {
-        signal.Cancel = !IsQuitting;
-        Quit();
+        using var run = Headless.Start();
+        var problems = Content.Check();
+        foreach (string problem in problems) Console.Error.WriteLine(problem);
+        Console.WriteLine(problems.Count == 0 ? "The content is sound." : $"{problems.Count} problems in the content.");
+        return problems.Count == 0 ? 0 : 1;
     }
 
-    private static bool Begin(StartOptions options, Action start)
-    {
-        Loop.Begin();
-        if (options.Data is { } folder) Files.DataFolder = folder;
-        LaunchLink = options.Link ?? "";
-        if (options.Seed is { } seed) Rng.Reseed(seed);
-        if (options.Fixed is not null) Time.StartFixed(options.Date);
-        (s_HasFocus, s_HadFocus) = (true, false);
-        Screen.SetSize(Window.Width, Window.Height);
+    internal static void Begin(string link) => (LaunchLink, s_HasFocus, s_HadFocus) = (link, true, false);
 
-        Sound.Start();
-
-        if (options.Scene is null) start();
-        else if (!Showcases.Open(options.Scene))
-        {
-            Console.Error.WriteLine($"No scene is named '{options.Scene}'. There are: {string.Join(", ", Showcases.Names)}");
-            return false;
-        }
-        return true;
-    }
-
-    private static void End()
+    /// <summary>Everything is told, then closed, written and put back to where a new process has it.</summary>
+    internal static void End()
     {
         IsQuitting = true;
         foreach (Action listener in Quitting?.GetInvocationList() ?? [])
@@ -152,103 +109,8 @@ public static class App
         Headless.RaiseEnded();
     }
 
-    private static void RunFree(bool tellsStart)
-    {
-        // Asked to stop, the game ends as if its window were closed: nothing of the player's is lost.
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        static void Stop(PosixSignalContext signal) => signal.Cancel = IsQuitting = true;
-
-        Scene? shown = null;
-        bool waits = true;
-        var clock = Stopwatch.StartNew();
-        double last = 0;
-        while (!IsQuitting && !Window.IsClosing)
-        {
-            double now = clock.Elapsed.TotalSeconds;
-            Screen.SetSize(Window.Width, Window.Height);
-            Loop.Frame((float)(now - last), draw: true);
-            last = now;
-            Window.Swap();
-            if (tellsStart && Scenes.Active != shown)
-            {
-                shown = Scenes.Active;
-                Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {Scenes.Active?.Name}");
-            }
-            Listen();
-            if (waits != Quality.VSync) Window.WaitForMonitor(waits = Quality.VSync);
-            // A display without a clock of its own must not make the machine run hot for pictures that nobody sees.
-            double length = 1.0 / (Quality.TargetFps > 0 ? Quality.TargetFps : waits ? Window.RefreshRate : MostFps);
-            // The window is asked often, so that a short touch isn't lost.
-            while (length - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
-            {
-                Thread.Sleep(left > 0.005 ? 4 : 1);
-                Window.Poll();
-            }
-        }
-    }
-
-    /// <summary>As fast as the machine can; only the frames that a picture needs are drawn.</summary>
-    private static void RunFixed(StartOptions options)
-    {
-        var touches = options.Touches is { } file ? TouchScript.Read(file) : null;
-        long lastPicture = options.Pictures.Count > 0 ? options.Pictures.Keys.Max() : long.MaxValue;
-        while (!IsQuitting && !Window.IsClosing && Time.Frame < lastPicture)
-        {
-            touches?.PlayUntil(Time.RealNow + options.Fixed!.Value);
-            FixedFrame(options.Fixed!.Value, options.Pictures.GetValueOrDefault(Time.Frame + 1));
-        }
-    }
-
-    private static int RunJourney(StartOptions options, Action start)
-    {
-        var journey = new Journey(options.Journey!, options.Shots);
-        bool isOpen = false;
-        try
-        {
-            while (true)
-            {
-                if (journey.WantsGame != isOpen)
-                {
-                    // The wall clock goes on while the game is closed.
-                    if (isOpen) { options.Date = Time.Utc; End(); }
-                    else if (!Begin(options, start)) return 2;
-                    else journey.Watch();
-                    isOpen = !isOpen;
-                }
-                journey.Step();
-                if (journey.IsOver) break;
-                if (IsQuitting) throw new JourneyException($"{options.Journey}: the game quit by itself");
-                if (isOpen && journey.WantsGame) FixedFrame(options.Fixed!.Value, journey.Picture);
-            }
-            if (isOpen && options.Profiles) Console.Write(Profile.Report());
-            if (isOpen) End();
-            return 0;
-        }
-        catch (JourneyException e)
-        {
-            Console.Error.WriteLine(e.Message);
-            if (isOpen) FixedFrame(options.Fixed!.Value, Path.Combine(options.Shots, "failed.png"));
-            return 1;
-        }
-    }
-
-    /// <summary>Draws only for a picture.</summary>
-    private static void FixedFrame(float length, string? picture)
-    {
-        Screen.SetSize(Window.Width, Window.Height);
-        using (Profile.Mark("Frame")) Loop.Frame(length, draw: picture is not null);
-        if (picture is null)
-        {
-            // The window stays alive without costing anything.
-            if (Time.Frame % 30 == 0) Window.Poll();
-            return;
-        }
-        Window.SavePicture(picture);
-        Window.Swap();
-    }
-
-    private static void Listen()
+    /// <summary>Asks the system what it knows of the window and the memory.</summary>
+    internal static void Listen()
     {
         // Some displays never give focus; only one that gave it can take it away.
         bool focus = Raylib.IsWindowFocused();
@@ -260,15 +122,6 @@ public static class App
         bool isShort = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
         if (isShort && !s_IsShort) LowMemory?.Invoke();
         s_IsShort = isShort;
-    }
-
-    private static int CheckContent()
-    {
-        using var run = Headless.Start();
-        var problems = Content.Check();
-        foreach (string problem in problems) Console.Error.WriteLine(problem);
-        Console.WriteLine(problems.Count == 0 ? "The content is sound." : $"{problems.Count} problems in the content.");
-        return problems.Count == 0 ? 0 : 1;
     }
 
     internal static void Reset()

@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Turns the frames of one process: for a player, for pictures, or for a journey.</summary>
+internal sealed class Runner(StartOptions options, Action start)
+{
+    private const int MostFps = 240;
+    private const int Fine = 0, NotHeld = 1, WrongStart = 2;
+
+    private bool IsFixed => options.Fixed is not null;
+
+    public int Run()
+    {
+        var (width, height) = options.Size ?? (540, 960);
+        Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
+        // What must come out the same each time starts from nothing.
+        string? own = IsFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
+        try
+        {
+            if (options.Size is null && !IsFixed) Window.FitMonitor();
+            if (options.Journey is not null) return RunJourney(new(options.Journey, options.Shots));
+            if (!Begin()) return WrongStart;
+            if (IsFixed) RunFixed();
+            else RunFree();
+            End();
+            return Fine;
+        }
+        catch (Exception e) when (e is FormatException or IOException) { Console.Error.WriteLine(e.Message); return WrongStart; }
+        finally
+        {
+            Window.Close();
+            if (own is not null) Directory.Delete(own, recursive: true);
+        }
+    }
+
+    /// <summary>Asked once, the game ends as if its window were closed, and nothing of the player's is lost; asked twice, at once.</summary>
+    private static void EndCleanly(PosixSignalContext signal)
+    {
+        signal.Cancel = !App.IsQuitting;
+        App.Quit();
+    }
+
+    private bool Begin()
+    {
+        Loop.Begin();
+        App.Begin(options.Link ?? "");
+        if (options.Data is { } folder) Files.DataFolder = folder;
+        if (options.Seed is { } seed) Rng.Reseed(seed);
+        if (IsFixed) Time.StartFixed(options.Date);
+        Screen.SetSize(Window.Width, Window.Height);
+        Sound.Start();
+
+        if (options.Scene is null) start();
+        else if (!Showcases.Open(options.Scene))
+        {
+            Console.Error.WriteLine($"No scene is named '{options.Scene}'. There are: {string.Join(", ", Showcases.Names)}");
+            return false;
+        }
+        return true;
+    }
+
+    private void End()
+    {
+        if (options.Profiles) Console.Write(Profile.Report());
+        App.End();
+    }
+
+    // For a player
+
+    private void RunFree()
+    {
+        Scene? shown = null;
+        bool waits = true;
+        var clock = Stopwatch.StartNew();
+        double last = 0;
+        while (!App.IsQuitting && !Window.IsClosing)
+        {
+            double now = clock.Elapsed.TotalSeconds;
+            Screen.SetSize(Window.Width, Window.Height);
+            using (Profile.Mark("Frame")) Loop.Frame((float)(now - last), draw: true);
+            last = now;
+            Window.Swap();
+            if (options.Profiles && Scenes.Active != shown)
+            {
+                shown = Scenes.Active;
+                Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {shown?.Name}");
+            }
+            App.Listen();
+            if (waits != Quality.VSync) Window.WaitForMonitor(waits = Quality.VSync);
+            // A display without a clock of its own must not make the machine run hot for pictures that nobody sees.
+            double length = 1.0 / (Quality.TargetFps > 0 ? Quality.TargetFps : waits ? Window.RefreshRate : MostFps);
+            // The window is asked often, so that a short touch isn't lost.
+            while (length - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
+            {
+                Thread.Sleep(left > 0.005 ? 4 : 1);
+                Window.Poll();
+            }
+        }
+    }
+
+    // On fixed frame time: as fast as the machine can
+
+    private void RunFixed()
+    {
+        var touches = options.Touches is { } file ? TouchScript.Read(file) : null;
+        long lastPicture = options.Pictures.Count > 0 ? options.Pictures.Keys.Max() : long.MaxValue;
+        while (!App.IsQuitting && !Window.IsClosing && Time.Frame < lastPicture)
+        {
+            touches?.PlayUntil(Time.RealNow + options.Fixed!.Value);
+            FixedFrame(options.Pictures.GetValueOrDefault(Time.Frame + 1));
+        }
+    }
+
+    private int RunJourney(Journey journey)
+    {
+        bool isOpen = false;
+        try
+        {
+            while (true)
+            {
+                if (journey.WantsGame != isOpen)
+                {
+                    // The wall clock goes on while the game is closed.
+                    if (isOpen) { options.Date = Time.Utc; End(); }
+                    else if (!Begin()) return WrongStart;
+                    else journey.Watch();
+                    isOpen = !isOpen;
+                }
+                journey.Step();
+                if (journey.IsOver) break;
+                if (App.IsQuitting) throw new JourneyException($"{options.Journey}: the game quit by itself");
+                if (isOpen && journey.WantsGame) FixedFrame(journey.Picture);
+            }
+            if (isOpen) End();
+            return Fine;
+        }
+        catch (JourneyException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            if (isOpen) FixedFrame(Path.Combine(options.Shots, "failed.png"));
+            return NotHeld;
+        }
+    }
+
+    /// <summary>Draws only for a picture.</summary>
+    private void FixedFrame(string? picture)
+    {
+        Screen.SetSize(Window.Width, Window.Height);
+        using (Profile.Mark("Frame")) Loop.Frame(options.Fixed!.Value, draw: picture is not null);
+        if (picture is null)
+        {
+            // The window stays alive without costing anything.
+            if (Time.Frame % 30 == 0) Window.Poll();
+            return;
+        }
+        Window.SavePicture(picture);
+        Window.Swap();
+    }
+}
