@@ -95,6 +95,18 @@ public sealed class ElementsTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_gives_a_coin_for_each_whole_hundred_of_damage()
+    {
+        using var run = Headless.Start(seed: 2);
+        var chest = Start(run, "chunks/bonus-turbo").AllBelow(new List<BonusLevelChest>())[1];
+        var obstacle = chest.Get<AttackableObstacle>()!;
+        Assert.False(obstacle.TakeDamageFromGameController(250));
+        Assert.Equal(2, chest.Coin);
+        obstacle.TakeDamageFromGameController(50);
+        Assert.Equal(3, chest.Coin);
+    }
+
+    [Fact]
     public void The_check_names_file_and_line_of_what_cannot_be_played()
     {
         string real = Content.Folder, folder = Directory.CreateTempSubdirectory("tumbrix").FullName;

@@ -67,7 +67,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void OnUpdate()
     {
         if (Keys.Down(Key.Space)) Begin();
-        if (!PlaysItself || !m_Opponents.IsActive) return;
+        if (!PlaysItself || Design.Opponents.Count > 0 && !m_Opponents.IsActive) return;
         var cannon = m_Player!.Cannon;
         float wanted = 4 * MathF.Sin((float)Time.Now * 0.8f);
         cannon.MovingElement.SetMovement(new(wanted - cannon.Position.X, 0, 0));

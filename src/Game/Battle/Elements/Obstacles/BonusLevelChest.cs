@@ -22,10 +22,10 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     protected override void Build(Builder b) => b
         .With(out m_AttackableComponent, chest =>
         {
-            (chest.Look, chest.Size, chest.Health, chest.IsDeathProtected, chest.LabelHeight) = ("chest", new(1.5f, 1.2f), 0, true, 0);
-            chest.HitSound = "";
+            (chest.Look, chest.LookScale, chest.Size, chest.IsTarget) = ("chest", 1.7f, new(2.6f, 2), true);
+            (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound) = (0, true, 0, "");
         })
-        .Use(out m_CoinDisplay, l => { l.Style = "heading"; l.Size = 1.2f; l.LocalPosition = new(0, 1.9f, 0); });
+        .Use(out m_CoinDisplay, l => { l.Style = "heading"; l.Size = 1.5f; l.LocalPosition = new(0, 2.9f, 0); });
 
     protected override void OnCreate()
     {

@@ -7,10 +7,13 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
 {
     public ObstacleType Type;
     public string Look = "bumper";
+    public float LookScale = 1;
     /// <summary>Metres that units can touch: along its front, and in depth.</summary>
     public Vector2 Size = new(2, 0.6f);
     /// <summary>Above 0 a disc takes the place of the rectangle.</summary>
     public float Radius;
+    /// <summary>The player's units run to it.</summary>
+    public bool IsTarget;
 
     private ObstacleBridge m_Bridge = null!;
     private TouchedModel m_Model = null!;
@@ -25,8 +28,8 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     {
         if (Radius > 0) b.With<GeoCircleTrigger>(a => { a.Radius = Radius; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
         else b.With<GeoRectangleTrigger>(a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
-        b.With(out m_Bridge, bridge => (bridge.RectangleTrigger, bridge.CircleTrigger) = (Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>()))
-            .Use(out m_Model, m => m.File = Look);
+        b.With(out m_Bridge, bridge => (bridge.IsTargetOpti, bridge.RectangleTrigger, bridge.CircleTrigger) = (IsTarget, Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>()))
+            .Use(out m_Model, m => (m.File, m.Scale) = (Look, new(LookScale)));
     }
 
     public virtual void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);

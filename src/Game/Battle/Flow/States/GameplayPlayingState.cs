@@ -117,12 +117,25 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         int level = m_Progression.Level;
         // Slow machines shoot less; each hit then counts for more.
         m_GamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * m_GamePlayData.KillCount);
-        if (m_Level.IsBonusLevel) m_BonusLevels.ResetBonusLevelFlag();
+        if (m_Level.IsBonusLevel)
+        {
+            m_BonusLevels.ResetBonusLevelFlag();
+            if (reason == EndGameReason.Success) PayChests();
+        }
         m_Rewards.OnLevelEnd(m_Level.IsBonusLevel);
 
         bool isAttack = m_Pvp.IsFeatureEnabled && m_Pvp.CurrentAttackType != TruePvpAttackType.None;
         if (!isAttack || m_Pvp.CurrentAttackType == TruePvpAttackType.RandomBattle) AdvanceLevel(level, reason);
         if (isAttack) m_Pvp.OnGameplayEnd(reason);
+    }
+
+    private void PayChests()
+    {
+        foreach (var chest in m_Level.Root.AllBelow(new List<BonusLevelChest>(), inactive: true))
+        {
+            m_Rewards.AddCoins(chest.Coin, notifyCoinsChange: true);
+            m_GamePlayData.KillCount += chest.Coin;
+        }
     }
 
     /// <summary>In some sequences a level must be won before the next one comes.</summary>
