@@ -1,17 +1,20 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The screens of a level, all on one canvas of its scene.</summary>
 public sealed class BattleScreens : Component, IBattleScreens
 {
+    [Inject] private UIFrame m_Frame = null!;
+
     private GameScreen m_Game = null!;
     private EndLevelSequenceScreen m_EndSequence = null!;
     private RevivePopup m_Revive = null!;
     private ResultScreen m_Result = null!;
-    private LoadingCover m_Loading = null!;
 
     protected override void Build(Builder b) => b.Canvas(c => c
         .Use(out m_Game, x => x.Active = false).Use(out m_EndSequence, x => x.Active = false).Use(out m_Revive, x => x.Active = false)
-        .Use(out m_Result, x => x.Active = false).Use(out m_Loading, x => x.Active = false), order: 10);
+        .Use(out m_Result, x => x.Active = false), order: 10);
 
     public void WhenMatchIsPresented(Action done) => done();
 
@@ -39,5 +42,5 @@ public sealed class BattleScreens : Component, IBattleScreens
 
     public void OpenLose(LoseScreenProperties p) => m_Result.Open(isWon: false, p.CoinsReward, p.ResourcesReward, p.OnHomeButtonPressed, p.OnPresentedCallback);
 
-    public void CoverWithLoading(Action covered) => m_Loading.Cover(covered);
+    public void CoverWithLoading(Action covered) => m_Frame.Open<LoadingScreen>()!.Show(covered);
 }

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Core;
@@ -13,7 +14,7 @@ public static class GameStart
         Scenes.Define(SceneNumbers.SecondBoot, "SecondBoot", parent: SceneNumbers.FirstBoot, build: b => b.Use<SecondPreload>());
         Scenes.Define(SceneNumbers.Core, "Core", parent: SceneNumbers.FirstBoot, installers: Installers.Core,
             build: b => b.Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!)));
-        Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta, build: b => b.Use<HomeScreen>());
+        Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta, build: b => b.Use<MetaLoader>());
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay, build: b => b.Use<BattleScene>());
         Scenes.Load(SceneNumbers.FirstBoot);
     }

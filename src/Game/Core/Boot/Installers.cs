@@ -25,6 +25,7 @@ internal static class Installers
     public static Installer[] Core =>
     [
         new UIInstaller(),
+        new MainMenuInstaller(),
         new ManagerInstallers(),
         new MusicInstaller(),
         new MobsInstaller(),

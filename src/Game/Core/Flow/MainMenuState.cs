@@ -1,9 +1,10 @@
 using Tumbrix.Battle;
+using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
 /// <summary>The home of the player: the meta scene with the main menu over it.</summary>
-public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager reload, PreloadLoadingScreenHandle loadingScreen) : IState
+public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager reload, PreloadLoadingScreenHandle loadingScreen, UIFrame frame) : IState
 {
     public Action OnPlayButtonPressed { get; set; } = null!;
 
@@ -17,5 +18,8 @@ public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager
         loadingScreen.Destroy();
         events.SetPhase(GamePhase.MAIN_MENU);
         reload.SetSafeToReload(true);
+        var menu = frame.GetScreen<MainMenuScreen>()!;
+        menu.Show(OnPlayButtonPressed);
+        frame.GetLayerById(ELayerId.Screens)!.AddScreenToStack(menu);
     }
 }

@@ -1,11 +1,12 @@
 using Tumbrix.Battle;
 using Tumbrix.Progression;
 using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
 /// <summary>Chooses the next level and its rival. A new player fights his first level against nobody in particular.</summary>
-public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker matchMaker, RoundManager rounds, ProgressionManager progression, ITruePvp pvp, GameEventsDispatcher events) : IState
+public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker matchMaker, RoundManager rounds, ProgressionManager progression, ITruePvp pvp, GameEventsDispatcher events, UIFrame frame) : IState
 {
     public Action FinishCallback { get; set; } = null!;
 
@@ -14,6 +15,7 @@ public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker
         SetupRound();
         if (!progression.IsFTUE) events.SetPhase(GamePhase.MATCHMAKING);
         Scenes.Unload(SceneNumbers.Meta);
+        frame.GetScreen<MainMenuScreen>()!.Hide();
         FinishCallback();
     }
 

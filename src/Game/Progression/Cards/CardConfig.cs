@@ -6,6 +6,7 @@ public sealed class CardConfig : UniqueConfig
     public CardType CardType = CardType.None;
     /// <summary>The Id of what the card stands for in battle.</summary>
     public int ReferenceId;
+    public Sprite? Art;
     public UnlockCondition UnlockCondition;
     /// <summary>Not shown before it is usable.</summary>
     public bool IsHiddenByDefault;

@@ -63,8 +63,12 @@ public sealed class UILayer : Component
 
     public UIScreenBase? GetTopScreen() => m_Stack.Count > 0 ? m_Stack[^1] : null;
 
-    /// <summary>For a screen that somebody else has shown.</summary>
-    public void AddScreenToStack(UIScreenBase screen) => m_Stack.Add(screen);
+    /// <summary>For a screen that somebody else has shown. It is on the stack once, however often it comes.</summary>
+    public void AddScreenToStack(UIScreenBase screen)
+    {
+        m_Stack.Remove(screen);
+        m_Stack.Add(screen);
+    }
 
     internal UIScreenBase? OpenScreen(Type type, IScreenProperties? properties)
     {

@@ -1,28 +1,201 @@
-using Tumbrix.Core;
+using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
 
-/// <summary>The player's base with the way into the next level.</summary>
-public sealed class HomeScreen : Component
+/// <summary>The centre of the main menu: the player's base with the way into the next level. Features put their buttons and widgets around it.</summary>
+public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNotification
 {
-    [Inject] private CurrencyManager m_Currency = null!;
-    [Inject] private GameFlowManager m_Flow = null!;
+    private const float SwitchSeconds = 0.45f;
+    /// <summary>How far the page moves down to make room for the god tier.</summary>
+    private static readonly Vector2 s_Floor = new(0, -2400);
 
-    private Button m_Play = null!;
-    private Text m_Coins = null!;
+    [Inject] private MetaManager m_MetaManager = null!;
+    [Inject] private IGodTierManager m_GodTierManager = null!;
+    [Inject] private HomeScreenSequenceRunner m_HomeScreenSequenceRunner = null!;
 
-    protected override void Build(Builder b) => b.Air().Camera()
-        .VirtualCamera(v => (v.Position, v.Euler, v.FieldOfView) = (new(0, 22.5f, -27.9f), new(39, 0, 0), 40))
-        .Use<BaseModel>()
-        .Canvas(c => c
-            .Child("CoinsCounter", x => x.Size(290, 76).Pin(Align.Top).At(0, -100).Panel("pill")
-                .Image("icons/coin", size: new(84, 84), at: new(-8, 0), pin: Align.Left)
-                .Text(out m_Coins, "counter", size: new(180, 60), at: new(24, 0)))
-            .Button(out m_Play, "play", Localization.GetTranslation("HomePlay_Button"), "icons/play", at: new(0, 300), pin: Align.Bottom));
+    private TopLayout m_TopLayout = null!;
+    private Footer m_Footer = null!;
+    private PlayButtonSelector m_PlayButtonSelector = null!;
+    private Node m_GodTierFloor = null!;
+    private IGodTierHomeScreen? m_GodTierHomeScreen;
+    private Action<Action?>? m_OnPlayButtonPressedDependency;
+    private NavBarScreensController m_NavBarScreensController = null!;
+    private bool m_IsDioramaHomeScreenSelected = true, m_IsBaseChosenByPlayer;
 
-    protected override void OnCreate() => m_Play.OnClick(m_Flow.SetMatchMaking);
+    /// <summary>The page has come or gone.</summary>
+    public event Action<bool>? OnActive;
 
-    protected override void OnUpdate() => m_Coins.Number = m_Currency.Coins;
+    public bool IsReadyToBeShown => true;
+
+    public Thing ChallengeWidgetTransform => m_Footer.WidgetTransform;
+
+    public HomeScreenProgressWidgetSelector ProgressWidgetSelector => m_TopLayout.ProgressSelector;
+
+    public PlayButtonSelector PlayButtonSelector => m_PlayButtonSelector;
+
+    protected override void Build(Builder b) => b.Fill()
+        .Child("Diorama", c => c.Fill()
+            .Use<PlayerProfileWidget>(x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(36, -72); })
+            .Use<ReactiveCoinsDisplay>(x => { x.Name = "CoinsCounter"; x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-392, -92); })
+            .Use<BricksCounter>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-166, -92); })
+            .Use<SettingsMenuControl>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-34, -78); })
+            .Use(out m_TopLayout)
+            .Use(out m_Footer)
+            .Use(out m_PlayButtonSelector, x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(0, 430); }))
+        .Child(out m_GodTierFloor, c => c.Fill().Inactive())
+        .Clip("GoToDiorama", 0, k => k.AnchorTo("Diorama", default))
+        .Clip("GoToGodTier", 0, k => k.AnchorTo("Diorama", s_Floor))
+        .Clip("AnimateToDiorama", SwitchSeconds, k => k.AnchorTo("Diorama", default, Ease.OutQuart).On(Clock.Real))
+        .Clip("AnimateToGodTier", SwitchSeconds, k => k.AnchorTo("Diorama", s_Floor, Ease.OutQuart).On(Clock.Real));
+
+    protected override void OnCreate()
+    {
+        m_HomeScreenSequenceRunner.Init(this);
+        m_PlayButtonSelector.OnClick += OnPlayButtonPressed;
+        m_Footer.SetCardPressed(kind => m_NavBarScreensController.SelectArmory(false, kind));
+    }
+
+    protected override void OnDestroy() => m_HomeScreenSequenceRunner.DeInit();
+
+    public void SetDependencies(Action<Action?> onPlayButtonPressed, NavBarScreensController navBarScreensController)
+    {
+        m_OnPlayButtonPressedDependency = onPlayButtonPressed;
+        m_NavBarScreensController = navBarScreensController;
+    }
+
+    // Features
+
+    /// <summary>A round button on the left side.</summary>
+    public void AddEventButton(Component eventButton) => m_TopLayout.AddEventButton(eventButton);
+
+    /// <summary>A widget above the play button.</summary>
+    public void AddFooterWidget(Component widget)
+    {
+        widget.SetParent(m_Footer.WidgetTransform);
+        widget.Index = 1;
+    }
+
+    /// <summary>The view of the top league, which brings its own component.</summary>
+    public void SetGodTierHomeScreen<T>(T view) where T : Component, IGodTierHomeScreen
+    {
+        m_GodTierHomeScreen = view;
+        view.SetParent(m_GodTierFloor);
+    }
+
+    // As a page
+
+    public void SetActive(bool isActive)
+    {
+        Active = isActive;
+        if (isActive)
+        {
+            RefreshHomeScreen();
+            m_HomeScreenSequenceRunner.RunSequenceRunnerIfPossible();
+        }
+        OnActive?.Invoke(isActive);
+    }
+
+    /// <summary>Home from home: from the top league back to the base.</summary>
+    public void OnSelectingScreenAlreadyShown()
+    {
+        if (!m_IsDioramaHomeScreenSelected) AnimateToDiorama();
+    }
+
+    public void ActivateSequenceRunner() => m_HomeScreenSequenceRunner.ActivateSequenceRunner();
+
+    public void DisableSequenceRunner() => m_HomeScreenSequenceRunner.DisableSequenceRunner();
+
+    private void OnPlayButtonPressed(Action? onGameStarted)
+    {
+        StopAll();
+        m_OnPlayButtonPressedDependency?.Invoke(onGameStarted);
+    }
+
+    // Base or top league
+
+    /// <summary>After what was due has been shown: back to the view that the player expects.</summary>
+    public IEnumerator<Wait> ShowHomeScreen()
+    {
+        RefreshNavigationButtonsVisibility();
+        return m_GodTierManager.IsUserParticipating && !m_IsBaseChosenByPlayer ? ShowGodTierHomeScreen() : ShowDioramaHomeScreen();
+    }
+
+    /// <summary>Brings the base to the front, for something that happens there.</summary>
+    public IEnumerator<Wait> ShowDioramaHomeScreen()
+    {
+        if (m_IsDioramaHomeScreenSelected) GoToDiorama();
+        else yield return Wait.For(SwitchToDiorama());
+    }
+
+    public IEnumerator<Wait> ShowGodTierHomeScreen()
+    {
+        if (m_IsDioramaHomeScreenSelected) yield return Wait.For(SwitchToGodTier());
+        else GoToGodTier();
+    }
+
+    public void AnimateToDiorama()
+    {
+        m_IsBaseChosenByPlayer = true;
+        Run(SwitchToDiorama());
+    }
+
+    public void AnimateToGodTier()
+    {
+        m_IsBaseChosenByPlayer = false;
+        Run(SwitchToGodTier());
+    }
+
+    private void RefreshHomeScreen()
+    {
+        RefreshNavigationButtonsVisibility();
+        if (m_IsDioramaHomeScreenSelected || !m_GodTierManager.IsUserParticipating) GoToDiorama();
+        else GoToGodTier();
+    }
+
+    private void RefreshNavigationButtonsVisibility()
+    {
+        bool participates = m_GodTierManager.IsUserParticipating;
+        m_TopLayout.SetNavigationVisibility(participates, AnimateToGodTier);
+        m_GodTierHomeScreen?.SetNavigationVisibility(participates, AnimateToDiorama);
+    }
+
+    private void GoToDiorama()
+    {
+        m_MetaManager.SetHomeScreenCameraMode();
+        Anim.Play("GoToDiorama");
+        SelectDiorama(true);
+    }
+
+    private void GoToGodTier()
+    {
+        m_MetaManager.SetGodTierCameraMode();
+        Anim.Play("GoToGodTier");
+        SelectDiorama(false);
+        m_GodTierHomeScreen?.OnOpening();
+        m_GodTierHomeScreen?.OnOpened();
+    }
+
+    private IEnumerator<Wait> SwitchToDiorama()
+    {
+        m_MetaManager.SetHomeScreenCameraMode();
+        SelectDiorama(true);
+        yield return Anim.Play("AnimateToDiorama");
+    }
+
+    private IEnumerator<Wait> SwitchToGodTier()
+    {
+        m_MetaManager.SetGodTierCameraMode();
+        SelectDiorama(false);
+        m_GodTierHomeScreen?.OnOpening();
+        yield return Anim.Play("AnimateToGodTier");
+        m_GodTierHomeScreen?.OnOpened();
+    }
+
+    private void SelectDiorama(bool selected)
+    {
+        m_IsDioramaHomeScreenSelected = selected;
+        m_GodTierFloor.Active = !selected;
+    }
 }

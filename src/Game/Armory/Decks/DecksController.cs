@@ -1,0 +1,35 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Armory;
+
+/// <summary>The cards that go into battle, one of each kind.</summary>
+public sealed class DecksController : Component
+{
+    private static readonly CardType[] s_Kinds = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
+
+    private readonly List<DeckCardController> m_Decks = [];
+
+    public Action<CardType>? CardPressed { get; set; }
+
+    protected override void Build(Builder b) => b.Size(1008, 148).Row(r =>
+    {
+        foreach (var kind in s_Kinds)
+        {
+            r.Use(out DeckCardController deck, x => x.CardType = kind);
+            deck.Name = kind.ToString();
+            m_Decks.Add(deck);
+        }
+    }, gap: 24);
+
+    protected override void OnCreate()
+    {
+        foreach (var deck in m_Decks) deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
+    }
+
+    protected override void OnEnable() => RefreshCards();
+
+    public void RefreshCards()
+    {
+        foreach (var deck in m_Decks) deck.Refresh();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tumbrix.Events;
+
+/// <summary>The league above all leagues.</summary>
+public interface IGodTierManager
+{
+    /// <summary>He has joined the current season.</summary>
+    bool IsUserParticipating { get; }
+}
+
+/// <summary>Without the feature nobody takes part.</summary>
+public sealed class NullGodTierManager : IGodTierManager
+{
+    public bool IsUserParticipating => false;
+}

@@ -1,0 +1,26 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The meta scene: sets up the base and then lets the main menu arrive over it.</summary>
+public sealed class MetaLoader : Component
+{
+    [Inject] private UIFrame m_UiFrame = null!;
+    [Inject] private MetaManager m_MetaManager = null!;
+
+    private DioramaWorldController m_Controller = null!;
+
+    protected override void Build(Builder b) => b.Use(out m_Controller);
+
+    protected override void OnCreate() => m_MetaManager.SetController(m_Controller);
+
+    protected override void OnStart()
+    {
+        m_MetaManager.HideMetaUi();
+        if (m_UiFrame.GetScreen<MainMenuScreen>() is not { } menu) return;
+        if (m_UiFrame.IsVisible<LoadingScreen>()) m_UiFrame.GetScreen<LoadingScreen>()!.Hide(menu.RunSequence);
+        else menu.RunSequence();
+    }
+
+    protected override void OnDestroy() => m_MetaManager.SetController(null);
+}

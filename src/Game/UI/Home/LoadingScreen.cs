@@ -1,0 +1,47 @@
+namespace Tumbrix.UI;
+
+/// <summary>Two halves of a brick wall close over everything, so that the level can make room for the base behind them.</summary>
+public sealed class LoadingScreen : UIScreen
+{
+    private const float Away = 1500;
+
+    private Node m_InputBlocker = null!;
+    private bool m_IsIntroAnimationInProgression;
+
+    protected override void Build(Builder b) => b.Fill()
+        .Child(out m_InputBlocker, c => c.HitArea(out _))
+        .Child("Upper", c => { c.Fill(new Edges(-60, 0, -60, -400)).Panel("blue"); c.Node.Rect.AnchorMin = new(0, 0.5f); })
+        .Child("Lower", c => { c.Fill(new Edges(-60, -400, -60, 0)).Panel("blue", p => p.Studs = 14); c.Node.Rect.AnchorMax = new(1, 0.5f); })
+        .Use<Logo>(x => x.Rect.Anchored = new(0, 190))
+        .Clip("In", 0.36f, k => k.On(Clock.Real)
+            .AnchorTo("Upper", new(0, -200), Ease.OutBounce, from: new(0, Away)).AnchorTo("Lower", new(0, 200), Ease.OutBounce, from: new(0, -Away))
+            .ScaleTo("Logo", 1, Ease.OutBack, from: 0, at: 0.16f))
+        .Clip("Out", 0.3f, k => k.On(Clock.Real)
+            .ScaleTo("Logo", 0, Ease.InBack, seconds: 0.16f)
+            .AnchorTo("Upper", new(0, Away), Ease.InQuad, at: 0.06f).AnchorTo("Lower", new(0, -Away), Ease.InQuad, at: 0.06f));
+
+    public void Show(Action? onSuccess) => Run(ShowRoutine(onSuccess));
+
+    /// <summary>The way in is always seen whole.</summary>
+    public void Hide(Action? hiddenCallback) => Run(HideRoutine(hiddenCallback));
+
+    private IEnumerator<Wait> ShowRoutine(Action? onSuccess)
+    {
+        m_InputBlocker.Active = true;
+        m_IsIntroAnimationInProgression = true;
+        Sound.Post("curtainIn", this);
+        yield return Anim.Play("In");
+        m_IsIntroAnimationInProgression = false;
+        onSuccess?.Invoke();
+    }
+
+    private IEnumerator<Wait> HideRoutine(Action? hiddenCallback)
+    {
+        while (m_IsIntroAnimationInProgression) yield return Wait.Frame;
+        Sound.Post("curtainOut", this);
+        yield return Anim.Play("Out");
+        m_InputBlocker.Active = false;
+        hiddenCallback?.Invoke();
+        UI_Close();
+    }
+}

@@ -1,0 +1,16 @@
+using Tumbrix.Events;
+using Tumbrix.Meta;
+
+namespace Tumbrix.UI;
+
+/// <summary>The main menu and what features hook into.</summary>
+public sealed class MainMenuInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Bind<MainMenuSequenceManager>();
+        b.Bind<HomeScreenSequenceRunner>();
+        b.Bind<MetaManager>();
+        b.Bind<NullGodTierManager>().Interfaces();
+    }
+}

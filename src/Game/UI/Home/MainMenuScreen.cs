@@ -1,0 +1,120 @@
+using Tumbrix.Battle;
+using Tumbrix.Meta;
+
+namespace Tumbrix.UI;
+
+/// <summary>The main menu over the player's base: its pages, the way from the play button into a level, and what happens on each arrival.</summary>
+public sealed class MainMenuScreen : UIScreen
+{
+    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject] private MainMenuSequenceManager m_MainMenuSequenceManager = null!;
+    [Inject] private MetaManager m_MetaManager = null!;
+    [Inject] private IReadOnlyList<IGameStartGate> m_Gates = null!;
+
+    private NavBarScreensController m_NavBarScreens = null!;
+    private HitArea m_InputBlocker = null!;
+    private Action? m_OnPlayButtonCallback;
+    private Action<Action>? m_MiddlePlayButtonAction;
+    private Voice? m_Ambient;
+    private int m_ScreenBlockCount;
+
+    public HomeScreen HomeScreen => m_NavBarScreens.HomeScreen;
+
+    public NavBarScreensController NavBarScreensController => m_NavBarScreens;
+
+    protected override void Build(Builder b) => b.Fill()
+        .Use(out m_NavBarScreens, x => x.Active = false)
+        .HitArea(out m_InputBlocker, a => a.CatchesHits = false);
+
+    // The flow of the game
+
+    /// <summary>The pages come with the arrival, once the base stands.</summary>
+    public void Show(Action onPlayButtonPressed)
+    {
+        m_OnPlayButtonCallback = onPlayButtonPressed;
+        m_NavBarScreens.SetDependencies(OnPlayButtonPressed);
+        Active = true;
+        m_Ambient = Sound.Post("ambientStart", this);
+    }
+
+    public void Hide()
+    {
+        Active = false;
+        m_Ambient?.Stop(1);
+    }
+
+    protected override void OnEnable()
+    {
+        if (m_GameEventsDispatcher.CurrentPhase != GamePhase.MAIN_MENU) Active = false;
+    }
+
+    protected override void OnDisable()
+    {
+        m_NavBarScreens.Dispose();
+        m_NavBarScreens.Active = false;
+        // Whoever blocked it has stopped with it.
+        m_ScreenBlockCount = 0;
+        m_InputBlocker.CatchesHits = false;
+    }
+
+    // Arrival
+
+    /// <summary>Called when the base stands there.</summary>
+    public void RunSequence() => Run(ShowSequence());
+
+    private IEnumerator<Wait> ShowSequence()
+    {
+        HomeScreen.DisableSequenceRunner();
+        yield return Wait.For(m_MainMenuSequenceManager.RunEnterMainMenuSequence(this, m_MetaManager));
+        HomeScreen.ActivateSequenceRunner();
+    }
+
+    public void ShowHomeScreen()
+    {
+        ReturnToNavBarScreens();
+        m_NavBarScreens.SelectHomeScreen(shouldCloseOpenedPopups: false);
+    }
+
+    public void ReturnToNavBarScreens() => m_NavBarScreens.Active = true;
+
+    public void HideEverything() => m_NavBarScreens.Active = false;
+
+    // Play
+
+    public void OnPlayButtonPressed(Action? onGameStartedDelegate) => PassGate(0, onGameStartedDelegate);
+
+    /// <summary>A feature takes the play button over, with a word of its own on it. It may call what it is given to start the level. Null: as usual.</summary>
+    public void SetPlayButtonModifiedAction(Action<Action>? additionalAction, string playButtonText)
+    {
+        m_MiddlePlayButtonAction = additionalAction;
+        HomeScreen.PlayButtonSelector.SetPlayButtonText(playButtonText);
+    }
+
+    private void PassGate(int gate, Action? onGameStarted)
+    {
+        if (gate == m_Gates.Count) TriggerStartGame(onGameStarted);
+        else if (!m_Gates[gate].Holds(() => PassGate(gate + 1, onGameStarted))) PassGate(gate + 1, onGameStarted);
+    }
+
+    private void TriggerStartGame(Action? onGameStarted)
+    {
+        onGameStarted?.Invoke();
+        if (m_MiddlePlayButtonAction is { } instead) instead(() => m_OnPlayButtonCallback?.Invoke());
+        else m_OnPlayButtonCallback?.Invoke();
+    }
+
+    // The finger
+
+    /// <summary>For an animation on the page during which nothing may be pressed. Give it back in a finally block.</summary>
+    public void RequestUIInteractionBlock()
+    {
+        m_ScreenBlockCount++;
+        m_InputBlocker.CatchesHits = true;
+    }
+
+    public void RequestUIInteractionUnblock()
+    {
+        m_ScreenBlockCount = Math.Max(m_ScreenBlockCount - 1, 0);
+        if (m_ScreenBlockCount == 0) m_InputBlocker.CatchesHits = false;
+    }
+}

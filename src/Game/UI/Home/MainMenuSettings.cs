@@ -1,0 +1,40 @@
+namespace Tumbrix.UI;
+
+/// <summary>What the main menu consists of. A feature that arrives brings its page or widget in with a line of content/ui/main-menu.json.</summary>
+public sealed class MainMenuSettings : Asset
+{
+    /// <summary>From left to right.</summary>
+    public List<NavBarPage> Pages = [];
+    /// <summary>Beside the base, from top to bottom.</summary>
+    public List<ITemplate<HomeScreenWidget>> Widgets = [];
+    public List<ProgressWidgetEntry> ProgressWidgets = [];
+
+    public override IEnumerable<string> Validate()
+    {
+        foreach (var page in Pages)
+            if (page.Page is not null && !typeof(INavBarScreen).IsAssignableFrom(page.Page.Class)) yield return $"{page.Page.Class.Name} is no page";
+        if (!Pages.Exists(p => p.Button == ENavBarButton.HomeScreen)) yield return "needs the home page";
+    }
+}
+
+public sealed class NavBarPage
+{
+    public ENavBarButton Button;
+    public Sprite? Icon;
+    public string NameKey = "";
+    /// <summary>Says why it can't be opened, as long as there is no page.</summary>
+    public string LockKey = "";
+    /// <summary>The component of the page; made when it is first opened.</summary>
+    public ITemplate<Component>? Page;
+    /// <summary>Stands on the button and decides about its badge and whether it is there at all.</summary>
+    public ITemplate<Component>? Feature;
+
+    /// <summary>The home page is part of the main menu itself.</summary>
+    public bool Exists => Page is not null || Button == ENavBarButton.HomeScreen;
+}
+
+public sealed class ProgressWidgetEntry
+{
+    public ITemplate<HomeScreenProgressWidgetBase> Widget = null!;
+    public EProgressWidgetPriority Priority;
+}

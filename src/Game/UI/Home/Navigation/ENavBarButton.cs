@@ -1,0 +1,13 @@
+namespace Tumbrix.UI;
+
+public enum ENavBarButton
+{
+    Armory = 0,
+    HomeScreen = 1,
+    Shop = 2,
+    SeasonScreen = 4,
+    ChampionsLeague = 5,
+    PreludeSeasonScreen = 6,
+    /// <summary>The page behind it isn't there yet.</summary>
+    Locked = 7,
+}

@@ -1,0 +1,101 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.UI;
+
+/// <summary>One page's button in the bar, with a badge for which several reasons may compete.</summary>
+public sealed class NavBarButton : Component
+{
+    private const int NoNotification = int.MinValue;
+    private const float Rise = 40, IconSize = 100;
+
+    private static readonly Rgba s_Quiet = new(0.81f, 0.88f, 1);
+
+    public NavBarPage Page = null!;
+
+    private Button m_Button = null!;
+    private Image m_Icon = null!;
+    private Node m_Lock = null!;
+    private Text m_Label = null!;
+    private NotificationBadge m_Notification = null!;
+    private int m_CurrentNotificationPriority = NoNotification;
+
+    public event Action<NavBarButton>? OnButtonClicked;
+    public event Action<bool>? OnSelected;
+
+    public ENavBarButton ButtonType => Page.Exists ? Page.Button : ENavBarButton.Locked;
+
+    public bool IsSelected { get; private set; }
+
+    /// <summary>A button that is closed answers the finger and leads nowhere.</summary>
+    public bool ButtonEnabled { get; private set; } = true;
+
+    /// <summary>Why it is closed.</summary>
+    public string LockText { get; private set; } = "";
+
+    protected override void Build(Builder b) => b.Flex(1, 1).Size(200, NavBarController.Height)
+        .Button(out m_Button, "bare", values: x => x.Contents = c => c.Fill()
+            .Child("Figure", f => f.Size(IconSize, IconSize).Pin(Align.Bottom).At(0, 62)
+                .Image(out m_Icon, size: new(IconSize, IconSize), values: i => i.Sprite = Page.Icon)
+                .Child(out m_Lock, l => l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Image("icons/lock", size: new(58, 58)))
+                .Use(out m_Notification, n => n.Active = false))
+            .Text(out m_Label, "nav", t => (t.Value, t.Color) = (Localization.GetTranslation(Page.NameKey), s_Quiet), size: new(196, 36), at: new(0, 26), pin: Align.Bottom))
+        .Clip("Selected", 0.26f, k => k.On(Clock.Real)
+            .AnchorTo("Figure", new(0, 62 + Rise), Ease.OutBack, from: new(0, 62)).ScaleTo("Figure", 1.3f, Ease.OutBack, from: 1)
+            .ColorTo("Label", Palette.Of("ink"), from: s_Quiet));
+
+    protected override void OnCreate()
+    {
+        m_Button.Rect.Fill();
+        m_Button.OnClick(OnBeingClicked);
+        Close(Page.Exists ? "" : Page.LockKey);
+        if (Page.Feature is { } feature) Create(feature, this);
+    }
+
+    /// <summary>Closes the page for the reason that this text gives; without one it is open.</summary>
+    public void Close(string reasonKey)
+    {
+        ButtonEnabled = reasonKey.Length == 0;
+        LockText = ButtonEnabled ? "" : Localization.GetTranslation(reasonKey);
+        m_Lock.Active = m_Icon.Grey = !ButtonEnabled;
+    }
+
+    public void SetIcon(Sprite? icon) => m_Icon.Sprite = icon;
+
+    public void OnBeingClicked()
+    {
+        if (!ButtonEnabled) { m_Button.Deny(); OnButtonClicked?.Invoke(this); return; }
+        OnButtonClicked?.Invoke(this);
+        SetSelected(true);
+    }
+
+    public void SetSelected(bool selected)
+    {
+        IsSelected = selected;
+        Anim.Set("Selected", selected);
+        if (selected) ClearNotification(int.MaxValue);
+        OnSelected?.Invoke(selected);
+    }
+
+    public void SetVisibility(bool isVisible)
+    {
+        Active = isVisible;
+        Above<NavBarController>()?.Arrange();
+    }
+
+    // Badge
+
+    /// <summary>Takes the place of what is shown, unless that is more important.</summary>
+    public void SetNotification(string notification, int notificationPriority, bool withAnimation, Sprite? notificationSprite = null)
+    {
+        if (notificationPriority < m_CurrentNotificationPriority) return;
+        m_CurrentNotificationPriority = notificationPriority;
+        m_Notification.ShowNotification(notification, notificationSprite, withAnimation);
+    }
+
+    public void ClearNotification(int notificationPriority)
+    {
+        if (notificationPriority < m_CurrentNotificationPriority) return;
+        m_CurrentNotificationPriority = NoNotification;
+        m_Notification.HideNotification();
+    }
+}

@@ -1,0 +1,110 @@
+namespace Tumbrix.UI;
+
+/// <summary>The bar at the foot of the main menu. The open page's button stands on paper, which glides to the next one.</summary>
+public sealed class NavBarController : Component
+{
+    public const float Height = 196;
+
+    private const float GlideSeconds = 0.32f, LockTextSeconds = 1.8f;
+
+    private readonly List<NavBarButton> m_NavBarButtons = [];
+    private NavBarButton? m_CurrentButtonSelected;
+    private Node m_Paper = null!, m_LockBubble = null!;
+    private Text m_LockText = null!;
+    private Tween? m_Glide, m_LockLeaves;
+    private float m_PaperPlace;
+
+    public event Action<NavBarButton>? OnButtonSelected;
+
+    protected override void Build(Builder b) => b.Strip(Align.Bottom, Height)
+        // It reaches below what is safe to touch, and beyond the sides of a wide window.
+        .Child("Ground", c => c.Fill(new Edges(-40, -300, -40, 0)).Panel("nav"))
+        .Child("Columns", c => c.Fill(new Edges(12, 0))
+            .Child(out m_Paper, p => p.Panel("nav-on"))
+            .Row(r =>
+            {
+                foreach (var page in Content.Get<MainMenuSettings>("ui/main-menu")!.Pages)
+                {
+                    r.Use(out NavBarButton button, x => x.Page = page);
+                    button.Name = page.Button.ToString();
+                    m_NavBarButtons.Add(button);
+                }
+            }))
+        .Child(out m_LockBubble, c => c.Size(420, 84).At(0, 30).Panel("chip").Text(out m_LockText, "caption", t => t.Size = 30, size: new(380, 44)).Inactive());
+
+    protected override void OnCreate()
+    {
+        foreach (var button in m_NavBarButtons) button.OnButtonClicked += OnNavBarButtonClicked;
+    }
+
+    public void SetButtonSelected(ENavBarButton type)
+    {
+        foreach (var button in m_NavBarButtons)
+        {
+            bool isIt = button.ButtonType == type;
+            if (isIt || button.IsSelected) button.SetSelected(isIt);
+            if (isIt) m_CurrentButtonSelected = button;
+        }
+        Arrange(glides: true);
+    }
+
+    /// <summary>As if the player had pressed it. False when it isn't there or closed.</summary>
+    public bool TryToOpen(ENavBarButton type)
+    {
+        if (Find(type) is not { Active: true, ButtonEnabled: true } button) return false;
+        button.OnBeingClicked();
+        return true;
+    }
+
+    public NavBarButton? Find(ENavBarButton type) => m_NavBarButtons.Find(b => b.ButtonType == type);
+
+    /// <summary>Which column a page has, for the side from which it comes.</summary>
+    public int PlaceOf(ENavBarButton type) => m_NavBarButtons.FindIndex(b => b.ButtonType == type);
+
+    /// <summary>Somebody else than the player's finger wants to open a page that is closed: its button answers.</summary>
+    public void ExplainLock(ENavBarButton type) => m_NavBarButtons.Find(b => b.Page.Button == type)?.OnBeingClicked();
+
+    /// <summary>Says why a page can't be opened yet.</summary>
+    private void ShowLock(NavBarButton button)
+    {
+        m_LockText.Value = button.LockText;
+        m_LockBubble.Rect.Width = m_LockText.PreferredSize.X + 60;
+        float room = (Rect.Width - m_LockBubble.Rect.Width) / 2 - 24, place = button.PlaceIn(this).X;
+        m_LockBubble.Rect.Anchored = new(Math.Clamp(place, -room, room), Height / 2 + 70);
+        m_LockBubble.Active = true;
+        m_LockBubble.StopTweens();
+        m_LockBubble.Scale = new(0.6f);
+        m_LockBubble.ScaleTo(1, 0.22f).Ease(Ease.OutBack).On(Clock.Real);
+        m_LockLeaves?.Kill();
+        m_LockLeaves = Tween.Later(LockTextSeconds, () => m_LockBubble.Active = false, owner: this).On(Clock.Real);
+    }
+
+    internal void Arrange(bool glides = false)
+    {
+        var shown = m_NavBarButtons.FindAll(b => b.Active);
+        int place = m_CurrentButtonSelected is null ? -1 : shown.IndexOf(m_CurrentButtonSelected);
+        m_Paper.Active = place >= 0;
+        if (place < 0) return;
+        float width = 1f / shown.Count;
+        m_Glide?.Kill();
+        if (glides && ActiveInTree && m_PaperPlace > 0) m_Glide = Tween.Value(m_PaperPlace, (place + 0.5f) * width, GlideSeconds, at => PlacePaper(at, width), owner: this).Ease(Ease.OutQuart).On(Clock.Real);
+        else PlacePaper((place + 0.5f) * width, width);
+    }
+
+    /// <summary>Counted in parts of the bar, so that it stays in its column whatever the window's width.</summary>
+    private void PlacePaper(float middle, float width)
+    {
+        m_PaperPlace = middle;
+        var rect = m_Paper.Rect;
+        (rect.AnchorMin, rect.AnchorMax) = (new(middle - width / 2, 0), new(middle + width / 2, 1));
+        (rect.SizeDelta, rect.Anchored) = (new(14, 10), new(0, 29));
+    }
+
+    private void OnNavBarButtonClicked(NavBarButton navBarButton)
+    {
+        if (!navBarButton.ButtonEnabled) { ShowLock(navBarButton); return; }
+        if (m_CurrentButtonSelected is { } current && current != navBarButton) current.SetSelected(false);
+        m_CurrentButtonSelected = navBarButton;
+        OnButtonSelected?.Invoke(navBarButton);
+    }
+}

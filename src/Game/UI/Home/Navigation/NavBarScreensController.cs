@@ -1,0 +1,118 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.UI;
+
+/// <summary>Shows one page of the main menu at a time. Features and links switch pages here, as the player does with the bar.</summary>
+public sealed class NavBarScreensController : Component
+{
+    private const float GlideSeconds = 0.32f;
+
+    [Inject] private UIFrame m_UiFrame = null!;
+
+    private readonly Dictionary<ENavBarButton, Component> m_Pages = [];
+    private NavBarController m_NavBarController = null!;
+    private HomeScreen m_HomeScreen = null!;
+    private Node m_Screens = null!;
+    private Component? m_SelectedScreen;
+    private ENavBarButton m_SelectedType;
+    private Routine? m_Switch;
+
+    public HomeScreen HomeScreen => m_HomeScreen;
+
+    protected override void Build(Builder b)
+    {
+        b.Fill().Child(out m_Screens, c => c.Fill().Use(out m_HomeScreen, x => x.Active = false)).Use(out m_NavBarController);
+        m_Pages[ENavBarButton.HomeScreen] = m_HomeScreen;
+    }
+
+    protected override void OnCreate() => m_NavBarController.OnButtonSelected += OpenScreenFromButton;
+
+    public void SetDependencies(Action<Action?> onPlayButtonPressed) => m_HomeScreen.SetDependencies(onPlayButtonPressed, this);
+
+    // Pages by name
+
+    public void SelectHomeScreen(bool shouldCloseOpenedPopups) => SelectScreen(ENavBarButton.HomeScreen, shouldCloseOpenedPopups);
+
+    /// <summary>With the cards of one kind in view.</summary>
+    public void SelectArmory(bool shouldCloseOpenedPopups, CardType? cardType = null) => SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups, cardType);
+
+    /// <summary>With one part of the page in view: a kind of card, a section, a tab.</summary>
+    public void SelectScreen<T>(ENavBarButton buttonType, bool shouldCloseOpenedPopups, T focus)
+    {
+        if (PageOf(buttonType) is INavBarScreenWithFocus<T> page) page.FocusOnOpening = focus;
+        SelectScreen(buttonType, shouldCloseOpenedPopups);
+    }
+
+    /// <summary>A page that isn't there yet says so, in place of nothing happening.</summary>
+    public void SelectScreen(ENavBarButton buttonType, bool shouldCloseOpenedPopups)
+    {
+        if (PageOf(buttonType) is not { } screen) { m_NavBarController.ExplainLock(buttonType); return; }
+        if (screen == m_SelectedScreen)
+        {
+            (screen as INavBarScreenWithAlreadySelectedNotification)?.OnSelectingScreenAlreadyShown();
+            return;
+        }
+        if (shouldCloseOpenedPopups) m_UiFrame.TryCloseAllScreens(ELayerId.Popups);
+        m_NavBarController.SetButtonSelected(buttonType);
+
+        var previous = m_SelectedScreen;
+        int way = previous is null ? 0 : Math.Sign(m_NavBarController.PlaceOf(buttonType) - m_NavBarController.PlaceOf(m_SelectedType));
+        (m_SelectedScreen, m_SelectedType) = (screen, buttonType);
+        // Its end puts away what it was about to leave.
+        m_Switch?.Stop();
+        ((INavBarScreen)screen).SetActive(true);
+        m_Switch = Run(Switch(screen, previous, way));
+    }
+
+    public bool TryToOpen(ENavBarButton section) => m_NavBarController.TryToOpen(section);
+
+    public bool IsOpen(ENavBarButton section) => m_NavBarController.Find(section) is { Active: true, ButtonEnabled: true };
+
+    /// <summary>The main menu goes: its page is put away and forgotten, so that the next visit opens one anew.</summary>
+    public void Dispose()
+    {
+        m_Switch?.Stop();
+        (m_SelectedScreen as INavBarScreen)?.SetActive(false);
+        m_SelectedScreen = null;
+    }
+
+    private void OpenScreenFromButton(NavBarButton button) => SelectScreen(button.ButtonType, shouldCloseOpenedPopups: false);
+
+    private Component? PageOf(ENavBarButton type)
+    {
+        if (m_Pages.TryGetValue(type, out var known)) return known;
+        if (m_NavBarController.Find(type)?.Page.Page is not { } template) return null;
+        var page = Create(template, m_Screens, p => p.Active = false);
+        return m_Pages[type] = page;
+    }
+
+    /// <summary>The new page builds itself up beside the old one, then both glide over.</summary>
+    private IEnumerator<Wait> Switch(Component screen, Component? previous, int way)
+    {
+        try
+        {
+            float width = m_Screens.Rect.Width;
+            screen.Rect.Anchored = new(way * width, 0);
+            while (!((INavBarScreen)screen).IsReadyToBeShown) yield return Wait.Frame;
+            if (previous is null) yield break;
+            previous.AnchorTo(new(-way * width, 0), GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
+            yield return screen.AnchorTo(default, GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
+        }
+        finally
+        {
+            Rest(screen);
+            if (previous is not null)
+            {
+                Rest(previous);
+                // The player may have gone back to it meanwhile.
+                if (previous != m_SelectedScreen) ((INavBarScreen)previous).SetActive(false);
+            }
+        }
+    }
+
+    private static void Rest(Component page)
+    {
+        page.StopTweens();
+        page.Rect.Anchored = default;
+    }
+}

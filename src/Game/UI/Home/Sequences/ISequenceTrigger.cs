@@ -1,0 +1,14 @@
+namespace Tumbrix.UI;
+
+/// <summary>Something that a feature wants to show when the player comes to the main menu or looks at the home page.</summary>
+public interface ISequenceTrigger
+{
+    /// <summary>There is something to show now.</summary>
+    bool ShouldTriggerSequence { get; }
+
+    /// <summary>Asked when it has been shown: nothing else shall follow this time.</summary>
+    bool ShouldBreakSequenceAfterComplete { get; }
+
+    /// <summary>Shows it. The next one waits until this has ended.</summary>
+    IEnumerator<Wait> TriggerSequence();
+}

@@ -1,0 +1,34 @@
+namespace Tumbrix.UI;
+
+/// <summary>Shows what is due, one after the other, in the order in which it was added.</summary>
+public sealed class SequencesRunner
+{
+    private readonly List<ISequenceTrigger> m_SequenceTriggers = [];
+
+    public void Add(ISequenceTrigger sequence) => m_SequenceTriggers.Add(sequence);
+
+    public void Remove(ISequenceTrigger sequence) => m_SequenceTriggers.Remove(sequence);
+
+    /// <summary>What is added or removed meanwhile counts from the next time on. One that fails is logged and doesn't hold up the others.</summary>
+    public IEnumerator<Wait> Run()
+    {
+        foreach (var trigger in m_SequenceTriggers.ToArray())
+        {
+            if (!Ask(trigger, t => t.ShouldTriggerSequence)) continue;
+            yield return Wait.For(Show(trigger));
+            if (Ask(trigger, t => t.ShouldBreakSequenceAfterComplete)) yield break;
+        }
+    }
+
+    private static IEnumerator<Wait> Show(ISequenceTrigger trigger) { yield return Wait.For(trigger.TriggerSequence()); }
+
+    private static bool Ask(ISequenceTrigger trigger, Func<ISequenceTrigger, bool> question)
+    {
+        try { return question(trigger); }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            return false;
+        }
+    }
+}

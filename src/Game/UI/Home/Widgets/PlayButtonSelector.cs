@@ -1,0 +1,48 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+
+namespace Tumbrix.UI;
+
+/// <summary>The way into the next level, which may be a bonus level. A press counts once for each visit of the main menu.</summary>
+public sealed class PlayButtonSelector : Component
+{
+    [Inject] private BonusLevelManager m_BonusLevelManager = null!;
+
+    private Button m_Play = null!, m_BonusPlay = null!;
+    private bool m_IsButtonEnabled = true;
+
+    /// <summary>Hands over what to call once the game starts.</summary>
+    public event Action<Action>? OnClick;
+
+    protected override void Build(Builder b) => b.Size(620, 188)
+        .Button(out m_Play, "play", icon: "icons/play", values: x => x.Caption = Localization.GetTranslation("HomePlay_Button"))
+        .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest");
+
+    protected override void OnCreate()
+    {
+        m_Play.OnClick(OnPlayButtonPressed);
+        m_BonusPlay.OnClick(OnPlayButtonPressed);
+        m_BonusLevelManager.IsBonusChanged += UpdateButtonType;
+    }
+
+    protected override void OnDestroy() => m_BonusLevelManager.IsBonusChanged -= UpdateButtonType;
+
+    protected override void OnEnable()
+    {
+        UpdateButtonType();
+        m_IsButtonEnabled = true;
+    }
+
+    public void OnPlayButtonPressed()
+    {
+        if (m_IsButtonEnabled) NotifyButtonPressed(() => m_IsButtonEnabled = false);
+    }
+
+    /// <summary>Starts a level without the button, as an answer to an attack does.</summary>
+    public void NotifyButtonPressed(Action onGameStarted) => OnClick?.Invoke(onGameStarted);
+
+    /// <summary>A feature's own word for it; empty: the usual one.</summary>
+    public void SetPlayButtonText(string text) => m_Play.Caption = text.Length > 0 ? text : Localization.GetTranslation("HomePlay_Button");
+
+    private void UpdateButtonType() => (m_Play.Active, m_BonusPlay.Active) = (!m_BonusLevelManager.BonusLevelFlag, m_BonusLevelManager.BonusLevelFlag);
+}

@@ -1,0 +1,34 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.UI;
+
+/// <summary>A question inside a screen, over its contents. It stays until it is put away.</summary>
+public sealed class ConfirmationPopupOver : Component
+{
+    private Text m_ConfirmText = null!;
+    private Button m_Confirm = null!, m_Cancel = null!;
+    private Action? m_ConfirmationCallback;
+
+    protected override void Build(Builder b) => b.Fill(14).Panel("well").HitArea(out _)
+        .Text(out m_ConfirmText, "paper-heading", size: new(640, 200), at: new(0, 90))
+        .Row(r => r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel")).Button(out m_Confirm, "confirm", Localization.GetTranslation("Common_Ok")), gap: 36, size: new(760, 130), at: new(0, -90))
+        .Clip("Visible", 0.2f, k => k.ScaleTo(1, Ease.OutBack, from: 0).Active("", true));
+
+    protected override void OnCreate()
+    {
+        m_Confirm.OnClick(Confirm);
+        m_Cancel.OnClick(HideConfirmationPopup);
+    }
+
+    public void Show(string confirmText, Action? confirmCallback)
+    {
+        Active = true;
+        Anim.Set("Visible", true);
+        m_ConfirmationCallback = confirmCallback;
+        m_ConfirmText.Value = confirmText;
+    }
+
+    public void Confirm() => m_ConfirmationCallback?.Invoke();
+
+    public void HideConfirmationPopup() => Anim.Set("Visible", false);
+}

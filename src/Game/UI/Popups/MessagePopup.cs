@@ -1,0 +1,47 @@
+namespace Tumbrix.UI;
+
+/// <summary>A short word about what is going on. While something runs, it can hold off the finger. It fades by itself, so it needs no transition, and can be closed at any moment.</summary>
+public sealed class MessagePopup : UIScreen
+{
+    public float FadeInDuration = 0.3f, FadeOutDuration = 0.3f;
+
+    private Group m_Group = null!;
+    private HitArea m_InputBlocker = null!;
+    private Node m_Bubble = null!;
+    private Text m_Text = null!;
+    private bool m_Visible;
+
+    protected override void Build(Builder b) => b.Fill().Group(out m_Group, alpha: 0)
+        .HitArea(out m_InputBlocker)
+        .Child(out m_Bubble, c => c.Size(820, 150).Panel("chip", p => p.Radius = 48).Text(out m_Text, "heading", t => t.Size = 44, size: new(760, 120)));
+
+    public void ShowMessage(string text, bool inputBlocked)
+    {
+        m_Text.Value = text;
+        m_InputBlocker.CatchesHits = inputBlocked;
+        Show();
+    }
+
+    public void Show()
+    {
+        if (m_Visible) return;
+        m_Visible = true;
+        Fade(1, FadeInDuration);
+    }
+
+    public void Hide()
+    {
+        if (!m_Visible) return;
+        m_Visible = false;
+        m_InputBlocker.CatchesHits = false;
+        Fade(0, FadeOutDuration);
+    }
+
+    protected override void OnClosed() => (m_Visible, m_Group.Alpha) = (false, 0);
+
+    private void Fade(float to, float seconds)
+    {
+        this.StopTweens();
+        this.FadeTo(to, seconds);
+    }
+}

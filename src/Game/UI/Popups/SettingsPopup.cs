@@ -1,0 +1,49 @@
+using Tumbrix.Backend;
+using Tumbrix.Core;
+
+namespace Tumbrix.UI;
+
+/// <summary>How loud the game is, and who plays it.</summary>
+public sealed class SettingsPopup : UIScreen
+{
+    [Inject] private PlayerSettingsManager m_SettingsManager = null!;
+    [Inject] private IServerManager m_ServerManager = null!;
+
+    private Slider m_SoundSlider = null!, m_MusicSlider = null!;
+    private Toggle m_VibrationsToggle = null!;
+    private Node m_SoundRow = null!, m_MusicRow = null!, m_VibrationRow = null!;
+    private Button m_AccountButton = null!;
+    private Text m_AccountNumber = null!, m_VersionCode = null!;
+
+    protected override void Build(Builder b) => b.Sheet(this, 900, 900, Localization.GetTranslation("Settings_Title"))
+        .Column(c => c
+            .Child(out m_SoundRow, r => Row(r, "sound", "Settings_Sound").Slider(out m_SoundSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right))
+            .Child(out m_MusicRow, r => Row(r, "music", "Settings_Music").Slider(out m_MusicSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right))
+            .Child(out m_VibrationRow, r => Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)),
+            gap: 20, align: Align.Top, size: new(800, 480), at: new(0, -150), pin: Align.Top)
+        .Child("Account", c => c.Size(800, 150).Pin(Align.Bottom).At(0, 64)
+            .Text("quiet", Localization.GetTranslation("Settings_Account"), size: new(640, 36), at: new(0, -4), pin: Align.Top)
+            .Text(out m_AccountNumber, "small", t => t.Wrap = false, size: new(640, 40), at: new(0, -42), pin: Align.Top)
+            .Text(out m_VersionCode, "quiet", size: new(640, 36), at: new(0, 6), pin: Align.Bottom)
+            .Button(out m_AccountButton, "neutral", Localization.GetTranslation("Settings_Copy"), size: new(150, 96), pin: Align.Right, values: x => x.TextStyle = "tag"));
+
+    private static Builder Row(Builder r, string icon, string nameKey) => r.Size(800, 130).Panel("row")
+        .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
+        .Text("paper-heading", Localization.GetTranslation(nameKey), size: new(230, 60), at: new(130, 0), pin: Align.Left);
+
+    protected override void OnCreated()
+    {
+        m_AccountNumber.Value = m_ServerManager.UserId;
+        m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
+        m_AccountButton.OnClick(() => App.CopyText(m_AccountNumber.Value));
+
+        m_MusicSlider.High = Math.Max(m_SettingsManager.MusicMaxVolume, 0.01f);
+        m_SoundSlider.SetQuietly(m_SettingsManager.SoundVolume);
+        m_MusicSlider.SetQuietly(m_SettingsManager.MusicVolume);
+        m_VibrationsToggle.SetQuietly(m_SettingsManager.IsHapticEnabled);
+        m_SoundSlider.Changed += m_SettingsManager.ChangeSoundVolume;
+        m_MusicSlider.Changed += m_SettingsManager.ChangeMusicVolume;
+        m_VibrationsToggle.Changed += on => m_SettingsManager.IsHapticEnabled = on;
+        (m_SoundRow.Active, m_MusicRow.Active, m_VibrationRow.Active) = (m_SettingsManager.IsAudioEnabled, m_SettingsManager.IsMusicEnabled, m_SettingsManager.IsVibrationAllowed);
+    }
+}

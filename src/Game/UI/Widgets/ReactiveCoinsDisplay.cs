@@ -1,0 +1,9 @@
+namespace Tumbrix.UI;
+
+/// <summary>Follows the wallet at once.</summary>
+public sealed class ReactiveCoinsDisplay : CoinsDisplay
+{
+    protected override void OnCreate() => Wallet.OnCoinsChanged += Refresh;
+
+    protected override void OnDestroy() => Wallet.OnCoinsChanged -= Refresh;
+}
