@@ -5,7 +5,8 @@ namespace Tumbrix.Battle;
 /// <summary>The screens of a level, all on one canvas of its scene.</summary>
 public sealed class BattleScreens : Component, IBattleScreens
 {
-    [Inject] private UIFrame m_Frame = null!;
+    // Only on the way home: a level that is opened alone has none.
+    [Inject] private Lazy<UIFrame> m_Frame = null!;
 
     private GameScreen m_Game = null!;
     private EndLevelSequenceScreen m_EndSequence = null!;
@@ -42,5 +43,5 @@ public sealed class BattleScreens : Component, IBattleScreens
 
     public void OpenLose(LoseScreenProperties p) => m_Result.Open(isWon: false, p.CoinsReward, p.ResourcesReward, p.OnHomeButtonPressed, p.OnPresentedCallback);
 
-    public void CoverWithLoading(Action covered) => m_Frame.Open<LoadingScreen>()!.Show(covered);
+    public void CoverWithLoading(Action covered) => m_Frame.Value.Open<LoadingScreen>()!.Show(covered);
 }
