@@ -85,12 +85,14 @@ public sealed class HelperTests
         {
             new PersistentVariable<bool>("seen", false).Value = true;
             new PersistentVariable<float>("share", 0).Value = 0.5f;
+            JsonSaveManager.Instance.Set("row", new Row { Id = 4 });
         }
         using (Headless.Start(data: data))
         {
             Assert.True(new PersistentVariable<bool>("seen", false).Value);
             Assert.Equal(0.5f, new PersistentVariable<float>("share", 0).Value);
             Assert.Equal(3, new PersistentVariable<int>("other", 3).Value);
+            Assert.Equal(4, JsonSaveManager.Instance.Get<Row>("row", null)!.Id);
         }
         Directory.Delete(data, recursive: true);
 
