@@ -95,6 +95,18 @@ public sealed class ElementsTests : IDisposable
     }
 
     [Fact]
+    public void A_ferry_is_where_the_clock_says_and_barriers_fill_the_gaps()
+    {
+        using var run = Headless.Start(seed: 2);
+        var ferry = Start(run, "chunks/ferry").Below<Transporter>()!;
+        run.Frames(100, 0.02f);
+        float way = Num.PingPong((float)Time.Now, ferry.MoveDuration) / ferry.MoveDuration;
+        Assert.Equal(ferry.Path.Point(ferry.MoveCurve.At(way)).X, ferry.Target.Position.X, 0.1f);
+        foreach (var gap in ferry.ScalableColliders)
+            Assert.Equal(Vector3.Distance(gap.PlatformAnchor.Position, gap.GroundAnchor.Position), gap.Collider.Scale.Z, 0.001f);
+    }
+
+    [Fact]
     public void A_chest_gives_a_coin_for_each_whole_hundred_of_damage()
     {
         using var run = Headless.Start(seed: 2);
