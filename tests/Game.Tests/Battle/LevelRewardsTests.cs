@@ -73,7 +73,7 @@ public sealed class LevelRewardsTests : IDisposable
     public void The_bar_gives_each_reward_once_and_starts_anew_when_it_is_full()
     {
         var gifts = new CoinsRewardDefinition();
-        var rewards = new RewardsManager(new() { Rewards = [gifts] }, [new CoinsRewardProvider(m_Wallet)]);
+        var rewards = new RewardsManager(new() { Rewards = [gifts] }, new(() => [new CoinsRewardProvider(m_Wallet)]));
         var collector = new EndLevelSequenceRewardsCollector([new Offers(gifts)], new(), rewards, m_Rewards, Rounds());
         collector.InitRewards(ERewardMode.NoDiorama, barMaxFill: 200);
         Assert.Equal([0.25f, 0.5f, 0.75f, 1f], collector.Rewards.Select(reward => reward!.CollectionProgress));

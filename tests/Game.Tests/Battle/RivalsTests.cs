@@ -29,7 +29,7 @@ public sealed class RivalsTests : IDisposable
         var configuration = new DioramaProgressionConfiguration([.. Enumerable.Range(0, 20).Select(_ => new DioramaConfiguration([101, 101, 101, 101, 101], false))], new([500], true));
         var provider = new DioramaConfigProvider(configuration);
         var difficulty = new FlowDifficulty(new FakeConfig());
-        m_Generator = new(new(), m_Cards, new StarterArmory(m_Cards, m_Tiers), m_Player, m_Player, new NullAvatars(), provider, new(provider), difficulty, new FakeConfig());
+        m_Generator = new(new(), m_Cards, new StarterCards(m_Cards, m_Tiers), m_Player, m_Player, new NullAvatars(), provider, new(provider), difficulty, new FakeConfig());
         m_MatchMaker = new(m_Generator, difficulty);
     }
 
@@ -88,5 +88,13 @@ public sealed class RivalsTests : IDisposable
         public int SavedShieldsCount { get; set; }
         public int MaxShieldsCount => 3;
         public int ShieldsCollected => 0;
+    }
+
+    /// <summary>The first card of each kind, as new.</summary>
+    private sealed class StarterCards(ArmoryCardsConfig cards, CardTierProgressionProfile tiers) : IArmory
+    {
+        public CardTierProgressionProfile CardsTierProgressionProfile => tiers;
+        public CardData? GetCard(int cardId) => null;
+        public CardData? GetSelectedCard(CardType type) => cards.Of(type) is [var first, ..] ? new(first, new(1, true, 0, 0, 0, 0, CardState.ECardState.Usable), tiers) : null;
     }
 }

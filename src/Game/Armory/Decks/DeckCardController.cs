@@ -33,7 +33,7 @@ public sealed class DeckCardController : Component
         m_Button.Style = card is null ? "card-locked" : $"card-{Math.Clamp(card.Tier, 0, 3) + 1}";
         (m_Art.Active, m_LevelChip.Active, m_Lock.Active) = (card is not null, card is not null, card is null);
         if (card is null) return;
-        m_Art.Sprite = card.Config.Art;
+        m_Art.Sprite = card.MainImage;
         m_Level.Number = card.Level;
     }
 }

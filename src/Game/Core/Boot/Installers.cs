@@ -32,6 +32,7 @@ internal static class Installers
         new CannonInstaller(),
         new LevelInstaller(),
         new DioramaInstaller(),
+        new ArmoryInstaller(),
         new RewardsInstaller(),
     ];
 

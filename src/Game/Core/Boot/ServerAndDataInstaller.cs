@@ -21,16 +21,26 @@ public sealed class ServerAndDataInstaller : Installer
     {
         var records = new List<BaseData>();
         b.Bind<DataManager>().Interfaces().Self().Args(records);
-        Add<PlayerData>();
+        var player = Add<PlayerData>();
         Add<DioramaProgressData>();
+        Add<SerializableArmory>();
+        Add<InventoryData>();
         b.Bind<CurrencyManager>();
-        b.Bind<ProgressionManager>().Interfaces().Self();
+        b.Bind<CumulativeCurrencyEventTrigger>().Eager();
+        b.Bind<InventoryManager>();
+        var progression = new ProgressionManager(player);
+        var stars = new StarsManager(player);
+        b.Instance(progression).Interfaces().Self();
+        b.Instance(stars).Interfaces().Self();
+        // Reports begin with the coins of a new player, before anybody asks for a service.
+        (EconomyTracking.Analytics, EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (b.Get<IAnalytics>(), progression, stars);
 
-        void Add<T>() where T : BaseData, new()
+        T Add<T>() where T : BaseData, new()
         {
             var record = new T();
             records.Add(record);
             b.Instance(record).Interfaces().Self();
+            return record;
         }
     }
 }

@@ -15,5 +15,7 @@ public sealed class DioramaInstaller : Installer
         b.Bind<PlayerDiorama>();
         b.Bind<DioramaManager>();
         b.Bind<PlayerStanding>().Interfaces();
+        b.Bind<MetaProgress>();
+        b.Bind<MetaManager>().Interfaces().Self();
     }
 }

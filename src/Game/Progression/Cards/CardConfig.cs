@@ -1,12 +1,18 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Progression;
 
 /// <summary>One card as the designer made it: a cannon, a mob, a champion or an ultimate.</summary>
 public sealed class CardConfig : UniqueConfig
 {
     public CardType CardType = CardType.None;
+
+    public CardVisualConfig VisualConfig = new();
+
+    /// <summary>Its own code in the economy's reports.</summary>
+    public Item CardTrackingItemType;
     /// <summary>The Id of what the card stands for in battle.</summary>
     public int ReferenceId;
-    public Sprite? Art;
     public UnlockCondition UnlockCondition;
     /// <summary>Not shown before it is usable.</summary>
     public bool IsHiddenByDefault;
@@ -20,5 +26,15 @@ public sealed class CardConfig : UniqueConfig
     {
         if (UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection) UnlockCondition.Value = unlockLevel;
         CardProgressionConfig = new(levelCosts, levelsCardsCost, blueprints);
+    }
+
+    public override IEnumerable<string> Validate()
+    {
+        foreach (string problem in base.Validate()) yield return problem;
+        if (CardType == CardType.None) yield return "has no CardType";
+        if (CardTrackingItemType == Item.NotSet) yield return "has no CardTrackingItemType";
+        if (VisualConfig.TrackingName.Length == 0) yield return "has no TrackingName";
+        foreach (string key in new[] { VisualConfig.NameKey, VisualConfig.DescriptionKey })
+            if (!Localization.KeyExist(key)) yield return $"there is no text '{key}'";
     }
 }

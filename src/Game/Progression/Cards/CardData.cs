@@ -1,3 +1,5 @@
+using Tumbrix.Meta;
+
 namespace Tumbrix.Progression;
 
 /// <summary>A card in the game: what the designer made of it, and what the player made of it.</summary>
@@ -15,6 +17,12 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public int Id => config.Id;
     public CardType CardType => config.CardType;
     public int ReferenceId => config.ReferenceId;
+    public Item CardTrackingItemType => config.CardTrackingItemType;
+    public string CardNameKey => config.VisualConfig.NameKey;
+    public string CardDescriptionKey => config.VisualConfig.DescriptionKey;
+    public string CardTrackingName => config.VisualConfig.TrackingName;
+    public string CardDetailSound => config.VisualConfig.OpenCardDetailSound;
+    public Sprite? MainImage => config.VisualConfig.MainImage;
 
     public CardState.ECardState State => data.State;
     public bool IsLocked => State == CardState.ECardState.Locked;
@@ -30,7 +38,8 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     /// <summary>Still to pay, of <see cref="LevelPrice"/>.</summary>
     public int CurrentPrice => data.RemainingCoinsToLevelUp;
     public int LevelPrice => config.CardProgressionConfig.GetCost(Level);
-    public float Progress => 1 - CurrentPrice / (float)LevelPrice;
+    /// <summary>The part of the price that is paid; nothing is left to pay for a card without prices.</summary>
+    public float Progress => LevelPrice == 0 ? 1 : 1 - CurrentPrice / (float)LevelPrice;
     public int RequiredCardsToLevelUp => RequiredCardsToLevelUpByLevel(Level);
     public int RequiredBlueprints => config.CardProgressionConfig.RequiredBlueprints;
     public int Blueprints => data.Blueprints;
@@ -71,4 +80,17 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public void RemoveBlacklist() => m_IsBlacklisted = false;
     public void MarkAsHidden() => m_IsHidden = true;
     public void MarkAsVisible() => m_IsHidden = false;
+
+    /// <summary>The season of this card is over.</summary>
+    public void ClearSeasonConditions()
+    {
+        m_IsHidden = false;
+        UnlockCondition = config.UnlockCondition;
+    }
+
+    /// <summary>Why the card is still locked, in the player's words.</summary>
+    public string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress) => UnlockCondition.GetUnlockConditionText(dioramas, progress, RequiredBlueprints > 0);
+
+    /// <summary>The record shares the card's state.</summary>
+    public SerializableCard ToSerialize() => new(Id, data);
 }

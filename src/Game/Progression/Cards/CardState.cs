@@ -30,4 +30,15 @@ public sealed class CardState
     public ECardState State { get; set; }
 
     public void Discover(int requiredBlueprints) => State = Blueprints < requiredBlueprints && requiredBlueprints > 0 ? ECardState.Discovered : ECardState.Usable;
+
+    /// <summary>Two devices played on: the card is as far as it came on either of them.</summary>
+    public void MergeWith(CardState other)
+    {
+        if (other.Level > Level) (Level, RemainingCoinsToLevelUp, RvsUsedToLevelUp) = (other.Level, other.RemainingCoinsToLevelUp, other.RvsUsedToLevelUp);
+        else if (other.Level == Level) RemainingCoinsToLevelUp = Math.Min(RemainingCoinsToLevelUp, other.RemainingCoinsToLevelUp);
+        IsUnlocked |= other.IsUnlocked;
+        Tier = Math.Max(Tier, other.Tier);
+        Blueprints = Math.Max(Blueprints, other.Blueprints);
+        if (other.State > State) State = other.State;
+    }
 }

@@ -4,8 +4,10 @@ namespace Tumbrix.Progression;
 public sealed class CurrencyManager(PlayerData playerData)
 {
     public event Action? OnCoinsChanged;
+
     /// <summary>What was really added.</summary>
     public event Action<int>? OnCoinsAdded;
+
     public event Action<int>? OnCoinsRemoved;
 
     public int Coins => playerData.Coins;
@@ -16,25 +18,29 @@ public sealed class CurrencyManager(PlayerData playerData)
         int amount = Math.Min(int.MaxValue - Coins, coins);
         if (amount <= 0) return;
         SetCoins(Coins + amount);
+        EconomyTracking.Track(location, subPlacement, Item.coins, amount, Coins, extraParams);
         OnCoinsAdded?.Invoke(amount);
     }
 
-    /// <summary>Who spends has compared the price with <see cref="Coins"/> before.</summary>
+    /// <summary>Who spends has compared the price with <see cref="Coins"/> before; a price that is too high changes nothing.</summary>
     public void RemoveCoins(int coins, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null)
     {
-        SetCoins(Coins - coins);
+        if (coins <= 0 || !SetCoins(Coins - coins)) return;
+        EconomyTracking.Track(location, subPlacement, Item.coins, -coins, Coins, extraParams);
         OnCoinsRemoved?.Invoke(coins);
     }
 
-    internal void SetCoins(int coins)
+    /// <summary>False when the balance was refused.</summary>
+    internal bool SetCoins(int coins)
     {
         if (coins < 0)
         {
-            Log.Error($"Trying to set coins to a negative value when it isn't possible: {coins}");
-            return;
+            Log.Exception(new OutOfCurrencyException($"Trying to set coins to a negative value when it isn't possible: {coins}"));
+            return false;
         }
         playerData.Coins = coins;
         OnCoinsChanged?.Invoke();
+        return true;
     }
 
     /// <summary>Asks and, when it is beaten, stores the new record.</summary>

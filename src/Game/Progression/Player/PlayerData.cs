@@ -32,6 +32,7 @@ public sealed class PlayerData : BaseData
         m_Stars = m_Level = m_BonusLevel = m_ExoticLevel = m_ChargeSpeedPercentageLevel = 0;
         m_Ftue = true;
         m_Coins = m_CumulativeCoins = StartingCoins;
+        EconomyTracking.TrackSeeding(StartingCoins);
         TierStreak = HighestCoinsLootRecord = WinStreak = AllTimeWinStreaksRecord = 0;
         WonLastGame = false;
         LastActiveGameDate = DateTime.Now;

@@ -1,7 +1,7 @@
 namespace Tumbrix.Progression;
 
 /// <summary>How far the player has come, and the one place that moves him on after a game.</summary>
-public sealed class ProgressionManager(PlayerData playerData)
+public sealed class ProgressionManager(PlayerData playerData) : IDebugProgressionManager
 {
     /// <summary>One listener: who sets it replaces the last.</summary>
     public Action? OnWinStreakUpdate { get; set; }
@@ -18,6 +18,8 @@ public sealed class ProgressionManager(PlayerData playerData)
 
     /// <summary>The place in the sequence of ordinary levels. An exotic level counts as a level too, so it leaves the place where it was.</summary>
     public int ProgressionIndex => Math.Max(Level - ExoticLevel, 0);
+
+    int IDebugProgressionManager.Debug_Level { get => playerData.Level; set => playerData.Level = value; }
 
     public void IncreaseLevel(bool isBonusLevel, bool isExoticLevel, bool increaseNormal)
     {
@@ -59,4 +61,10 @@ public sealed class ProgressionManager(PlayerData playerData)
         playerData.WinStreak = winStreak;
         OnWinStreakUpdate?.Invoke();
     }
+}
+
+/// <summary>Developers go to any level.</summary>
+public interface IDebugProgressionManager
+{
+    int Debug_Level { get; set; }
 }

@@ -1,15 +1,25 @@
+using Tumbrix.Battle;
 using Tumbrix.Shop;
 
 namespace Tumbrix.Progression;
 
-/// <summary>What can be given, who gives it, and the cards of the player.</summary>
+/// <summary>What can be given, and who gives it.</summary>
 public sealed class RewardsInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<CoinsRewardProvider>().Interfaces();
         b.Bind<RewardsManager>().Args(Content.Get<RewardList>("rewards/all"));
-        b.Bind<StarterArmory>().Interfaces().Args(Content.Get<ArmoryCardsConfig>("cards/all"), Content.Get<CardTierProgressionProfile>("cards/tiers"));
+        b.Bind<CoinsRewardProvider>().Interfaces();
+        b.Bind<StarsRewardProvider>().Interfaces();
+        b.Bind<CardsRewardProvider>().Interfaces();
+        b.Bind<UnlockCardRewardProvider>().Interfaces();
+        b.Bind<BlueprintsProvider>().Interfaces();
+        b.Bind<PowerUpsManager>();
+        b.Bind<PowerUpsRewardProvider>().Interfaces();
+        b.Bind<UnlockItemRewardProvider>().Interfaces();
+        b.Bind<UnlockFeatureRewardProvider>().Interfaces();
+        b.Bind<RewardsCheats>();
+        b.Bind<StarsCheats>();
         b.Bind<CoinsIncomeManager>();
         b.Bind<EndLevelSequenceCoinsRewardProvider>().Interfaces();
     }

@@ -1,25 +1,41 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Progression;
 
-/// <summary>Every gift of the game goes through here, with the place where it was earned.</summary>
-public sealed class RewardsManager(RewardList rewardsList, IReadOnlyList<IRewardProvider> providers)
+/// <summary>
+/// Every gift of the game goes through here, with the place where it was earned. Who owns a kind of thing binds the provider that gives it.
+/// The providers are made with the first reward, because their services give rewards themselves.
+/// </summary>
+public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IRewardProvider>> providers)
 {
-    private readonly Dictionary<Type, IRewardProvider> m_RewardProviders = providers.ToDictionary(provider => provider.DataType);
+    private Dictionary<Type, IRewardProvider>? m_RewardProviders;
 
     public IReadOnlyList<RewardTypeDefinition> Rewards => rewardsList.Rewards;
 
-    /// <summary>A second provider for the same kind is an error.</summary>
-    public void AddProvider(IRewardProvider provider) => m_RewardProviders.Add(provider.DataType, provider);
+    private Dictionary<Type, IRewardProvider> Providers => m_RewardProviders ??= providers.Value.ToDictionary(provider => provider.DataType);
+
+    /// <summary>For a provider of a container of its own. A second one for the same kind is an error.</summary>
+    public void AddProvider(IRewardProvider provider) => Providers.Add(provider.DataType, provider);
+
+    /// <summary>Nobody may be able to give it yet.</summary>
+    public bool CanGive(RewardTypeDefinition type) => Providers.ContainsKey(type.GetType());
 
     public void GiveReward(RewardDefinition reward, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null) =>
         GiveReward(reward, reward.Amount, location, subPlacement, extraParams);
 
     public void GiveReward(RewardDefinition reward, int amountOverride, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null) =>
-        ProviderOf(reward).GiveReward(reward.RewardTypeDef!, amountOverride, location, subPlacement, extraParams);
+        ProviderOf(reward)?.GiveReward(reward.RewardTypeDef!, amountOverride, location, subPlacement, extraParams);
 
-    public bool IsOwned(RewardDefinition reward) => ProviderOf(reward).IsOwned(reward.RewardTypeDef!);
+    public bool IsOwned(RewardDefinition reward) => ProviderOf(reward)?.IsOwned(reward.RewardTypeDef!) ?? false;
 
     public RewardDefinition? GetRewardDefinitionForIdAndAmount(int rewardId, int amount) =>
         Rewards.FirstOrDefault(type => type.Id == rewardId) is { } type ? new(type, amount) : null;
 
-    private IRewardProvider ProviderOf(RewardDefinition reward) => m_RewardProviders[(reward.RewardTypeDef ?? throw new ArgumentException("The reward has no type.", nameof(reward))).GetType()];
+    /// <summary>One reward that nobody can give doesn't cost the player the rest of the list.</summary>
+    private IRewardProvider? ProviderOf(RewardDefinition reward)
+    {
+        if (reward.RewardTypeDef is { } type && Providers.TryGetValue(type.GetType(), out var provider)) return provider;
+        ZorvicLogger.LogError($"Nobody gives rewards of the kind {reward.RewardTypeDef?.GetType().Name ?? "none"} ({reward.RewardTypeDef})");
+        return null;
+    }
 }

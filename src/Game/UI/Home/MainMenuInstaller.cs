@@ -10,7 +10,6 @@ public sealed class MainMenuInstaller : Installer
     {
         b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
-        b.Bind<MetaManager>();
         b.Bind<NullGodTierManager>().Interfaces();
     }
 }

@@ -1,0 +1,6 @@
+namespace Tumbrix.Progression;
+
+public sealed class StarsRewardDefinition : RewardTypeDefinition
+{
+    public override ERewardConfigType RewardType => ERewardConfigType.Stars;
+}
