@@ -20,7 +20,7 @@ internal sealed class LevelTrial
     {
         m_Run = run;
         Scenes.DefineProcess(new LocalServices());
-        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new LevelInstaller(), new DioramaInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
+        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new LevelInstaller(), new DioramaInstaller(), new ArmoryInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
         Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller()], build: b => b.Use<BattleScene>());
         Scenes.Load(0);
         run.Frames();
@@ -102,14 +102,10 @@ internal sealed class LevelTrial
             b.Bind<TimeScaleManager>();
             b.Bind<CheatsManager>().Interfaces().Self();
             b.FromScene<PreloadLoadingScreenHandle>();
-            var player = new PlayerData();
-            player.InitFromDefaults();
-            var diorama = new DioramaProgressData();
-            diorama.InitFromDefaults();
-            b.Instance(player);
-            b.Instance(diorama);
-            b.Bind<CurrencyManager>();
-            b.Bind<ProgressionManager>();
+            b.Bind<TrackingManager>();
+            var player = new PlayerDataInstaller();
+            player.Install(b);
+            foreach (var record in player.Records) record.InitFromDefaults();
         }
     }
 }
