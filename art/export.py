@@ -106,7 +106,7 @@ def mesh_data(o, root_inverse, tree, model, height):
 
     scale = Matrix.Diagonal((*o.matrix_local.to_scale(), 1)) if o.parent else Matrix.Diagonal((*o.scale, 1))
     scale = np.array(scale.to_3x3()) * model.size
-    key = np.column_stack([corner, paint, np.round(normal * 63).astype('i4')])
+    key = np.column_stack([corner, paint, np.round(normal * 63 + .123).astype('i4')])
     _, first, index = np.unique(key, axis=0, return_index=True, return_inverse=True)
     index = index.reshape(-1)
 
@@ -149,6 +149,24 @@ def split(v, index, limit=65535):
         used, small = np.unique(index[:end], return_inverse=True)
         yield v[used], small.reshape(-1).astype('<u2')
         index = index[end:]
+
+
+def alike(old, new, meshes, clips):
+    """Blender bevels in an order of its own each time: files that differ in nothing else stay as they are, so that git shows only real changes."""
+    if len(old) != len(new):
+        return False
+
+    def rows(v):
+        v = np.column_stack([np.round(v['at'] * 500 + .123), v['colour'], v['team'], v['glow'], v['order']])
+        return v[np.lexsort(v.T)]
+    at = 0
+    for v in meshes:
+        at = new.index(v.tobytes(), at)
+        before, at = np.frombuffer(old, VERTEX, len(v), at), at + v.nbytes
+        if not np.array_equal(rows(before), rows(v)) or abs(before['open'].mean() - v['open'].mean()) > .3 or abs(before['normal'].astype(float).std(0) - v['normal'].astype(float).std(0)).max() > .3:
+            return False
+    first = new.index(meshes[0].tobytes()) if meshes else 0
+    return old[:first] == new[:first] and old[len(old) - clips:] == new[len(new) - clips:]
 
 
 def bake(name, model, folder):
@@ -207,7 +225,7 @@ def bake(name, model, folder):
         body += struct.pack('<HBii', i, clear, len(v), len(index)) + v.tobytes() + index.tobytes()
         triangles, vertices = triangles + len(index) // 3, vertices + len(v)
 
-    labels = [label for _, label, _ in nodes]
+    labels, clips_at = [label for _, label, _ in nodes], len(body)
     for clip, (frames, loops, pose) in model.clips.items():
         moved = [pose(f / (frames if loops else frames - 1)) for f in range(frames)]
         tracks = sorted({labels.index(n) if n else 0 for m in moved for n in m})
@@ -220,8 +238,10 @@ def bake(name, model, folder):
                 turned = turn @ Euler([math.radians(a) for a in move.get('rot', (0, 0, 0))]).to_quaternion()
                 scale = move.get('scale', (1, 1, 1))
                 body += struct.pack('<10f', *game_vector(at + Vector(move.get('at', (0, 0, 0))) * model.size), *game_turn(turned), *game_vector(scale))
-    with open(os.path.join(folder, name + '.toy'), 'wb') as f:
-        f.write(b'TOY2' + struct.pack('<HHH', len(nodes), len(meshes), len(model.clips)) + body)
+    data, path = b'TOY2' + struct.pack('<HHH', len(nodes), len(meshes), len(model.clips)) + body, os.path.join(folder, name + '.toy')
+    if not os.path.exists(path) or not alike(open(path, 'rb').read(), data, [v for _, _, v, _ in sorted(meshes, key=lambda m: m[0])], len(body) - clips_at):
+        with open(path, 'wb') as f:
+            f.write(data)
     print(f'{name}: {triangles} triangles, {vertices} vertices, {len(meshes)} meshes, {10 + len(body)} bytes, {time.time() - began:.1f} s', flush=True)
 
 
