@@ -1,0 +1,123 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Game.Tests.UI;
+
+public sealed class MainMenuTests
+{
+    private sealed class SlowPage : Component, INavBarScreenWithAlreadySelectedNotification
+    {
+        public bool IsReadyToBeShown { get; set; }
+        public int Again { get; private set; }
+        protected override void Build(Builder b) => b.Fill();
+        public void SetActive(bool isActive) => Active = isActive;
+        public void OnSelectingScreenAlreadyShown() => Again++;
+    }
+
+    private static MenuRun WithArmory() => new(s => s.Pages.Find(p => p.Button == ENavBarButton.Armory)!.Page = new Template<SlowPage>());
+
+    [Fact]
+    public void The_page_before_stays_until_the_new_one_is_ready()
+    {
+        using var menu = WithArmory();
+        var (pages, home) = (menu.Menu.NavBarScreensController, menu.Menu.HomeScreen);
+        menu.Tap(menu.Bar.Find(ENavBarButton.Armory)!);
+        var armory = menu.Menu.Below<SlowPage>()!;
+        menu.Run.Frames(50);
+        Assert.True(home.Active && armory.Active);
+        armory.IsReadyToBeShown = true;
+        menu.Run.Frames(50);
+        Assert.True(!home.Active && armory.Active);
+        menu.Tap(menu.Bar.Find(ENavBarButton.Armory)!);
+        Assert.Equal(1, armory.Again);
+
+        // There and back again, faster than the pages glide.
+        pages.SelectHomeScreen(false);
+        menu.Run.Frames(2);
+        pages.SelectArmory(false);
+        menu.Run.Frames(2);
+        pages.SelectHomeScreen(false);
+        menu.Run.Frames(50);
+        Assert.True(home.Active && !armory.Active);
+        Assert.Equal(default, home.Rect.Anchored);
+    }
+
+    [Fact]
+    public void A_closed_page_answers_and_leads_nowhere()
+    {
+        using var menu = new MenuRun(s => s.Pages.ForEach(p => p.Page = null));
+        var closed = menu.Bar.AllBelow(new List<NavBarButton>()).FindAll(b => !b.ButtonEnabled);
+        Assert.Equal(4, closed.Count);
+        foreach (var button in closed)
+        {
+            menu.Tap(button);
+            Assert.True(menu.Menu.HomeScreen.ActiveInTree && menu.Bar.Find(ENavBarButton.HomeScreen)!.IsSelected && !button.IsSelected);
+            Assert.Equal(button.LockText, menu.Bar.Find("LockBubble/LockText")!.Get<Text>()!.Value);
+            Assert.NotEmpty(button.LockText);
+        }
+        Assert.False(menu.Menu.NavBarScreensController.TryToOpen(ENavBarButton.Shop));
+    }
+
+    [Fact]
+    public void The_most_important_badge_wins_until_the_page_is_opened()
+    {
+        using var menu = WithArmory();
+        var button = menu.Bar.Find(ENavBarButton.Armory)!;
+        var badge = button.Below<NotificationBadge>(inactive: true)!;
+        button.SetNotification("!", 10, withAnimation: true);
+        button.SetNotification("up", 0, withAnimation: false);
+        Assert.Equal("!", badge.Below<Text>()!.Value);
+        button.SetNotification("New", 15, withAnimation: true);
+        button.ClearNotification(0);
+        Assert.True(badge.Active);
+        Assert.Equal("New", badge.Below<Text>()!.Value);
+        menu.Tap(button);
+        Assert.False(badge.Active);
+        button.SetNotification("up", 0, withAnimation: false);
+        Assert.True(badge.Active);
+    }
+
+    [Fact]
+    public void A_double_tap_on_play_starts_one_level_and_a_feature_may_take_it_over()
+    {
+        using var menu = new MenuRun();
+        var play = menu.Menu.HomeScreen.PlayButtonSelector;
+        int duels = 0;
+        Action? start = null;
+        menu.Menu.SetPlayButtonModifiedAction(level => (duels, start) = (duels + 1, level), "Duel");
+        menu.Tap(play);
+        menu.Tap(play);
+        Assert.Equal(1, duels);
+        Assert.True(menu.Services.Resolve<GameFlowManager>().IsInMainMenu);
+        start!();
+        menu.Until(() => Scenes.Find(SceneNumbers.Gameplay) is { IsLoaded: true });
+        Assert.False(menu.Menu.Active);
+    }
+
+    [Fact]
+    public void Blocks_of_the_menu_add_up_and_end_with_it()
+    {
+        using var menu = new MenuRun();
+        var blocker = menu.Menu.Find("InputBlocker")!.Get<HitArea>()!;
+        menu.Menu.RequestUIInteractionBlock();
+        menu.Menu.RequestUIInteractionBlock();
+        menu.Menu.RequestUIInteractionUnblock();
+        Assert.True(blocker.CatchesHits);
+        menu.Menu.RequestUIInteractionUnblock();
+        menu.Menu.RequestUIInteractionUnblock();
+        Assert.False(blocker.CatchesHits);
+        menu.Menu.RequestUIInteractionBlock();
+        menu.Menu.Hide();
+        Assert.False(blocker.CatchesHits);
+    }
+
+    [Fact]
+    public void An_idle_home_page_allocates_nothing()
+    {
+        using var menu = new MenuRun();
+        menu.Run.Frames(200);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        menu.Run.Frames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,48 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Game.Tests.UI;
+
+/// <summary>The whole game without a window, started by a player who knows the first level, as far as the main menu.</summary>
+internal sealed class MenuRun : IDisposable
+{
+    public readonly Headless Run = Headless.Start(seed: 1);
+
+    public MenuRun(Action<MainMenuSettings>? settings = null)
+    {
+        settings?.Invoke(Content.Get<MainMenuSettings>("ui/main-menu")!);
+        GameStart.Run();
+        Until(() => Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });
+        Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().IsFTUE = false;
+        Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
+        Until(() => Menu.HomeScreen.ActiveInTree);
+        Run.Frames(60);
+    }
+
+    public Instantiator Services => Scenes.Find(SceneNumbers.Core)!.Instantiator;
+
+    public UIFrame Frame => Services.Resolve<UIFrame>();
+
+    public MainMenuScreen Menu => Frame.GetScreen<MainMenuScreen>()!;
+
+    public NavBarController Bar => Menu.Below<NavBarController>()!;
+
+    public void Until(Func<bool> test)
+    {
+        for (int i = 0; i < 500 && !test(); i++) Run.Frames();
+        Assert.True(test());
+    }
+
+    /// <summary>Presses the middle of a control.</summary>
+    public void Tap(Thing control)
+    {
+        var unit = Frame.MainCanvas.PixelsPerUnit;
+        Run.Press(new Vector2(control.Position.X, control.Position.Y) / unit);
+        Run.Frames();
+        Run.Release();
+        Run.Frames();
+    }
+
+    public void Dispose() => Run.Dispose();
+}

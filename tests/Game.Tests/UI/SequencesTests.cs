@@ -1,0 +1,84 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Game.Tests.UI;
+
+public sealed class SequencesTests
+{
+    private sealed class Trigger(string name, List<string> seen, bool isDue = true, bool breaks = false, bool fails = false) : ISequenceTrigger, IReadyToTriggerSequence
+    {
+        public event Action? OnSequenceReadyToTrigger;
+
+        public bool IsDue { get; set; } = isDue;
+        public bool ShouldTriggerSequence => IsDue;
+        public bool ShouldBreakSequenceAfterComplete => breaks;
+
+        public void GetReady()
+        {
+            IsDue = true;
+            OnSequenceReadyToTrigger?.Invoke();
+        }
+
+        public IEnumerator<Wait> TriggerSequence()
+        {
+            seen.Add($"{name}(");
+            yield return Wait.Frame;
+            if (fails) throw new InvalidOperationException("meant to fail");
+            seen.Add($"{name})");
+        }
+    }
+
+    private sealed class Owner : Component;
+
+    [Fact]
+    public void What_is_due_plays_in_order_each_to_its_end_and_a_failure_holds_nobody_up()
+    {
+        using var run = Headless.Start();
+        Log.Handler = _ => { };
+        var seen = new List<string>();
+        var runner = new SequencesRunner();
+        var gone = new Trigger("gone", seen);
+        foreach (var t in new[] { new("a", seen), new("hidden", seen, isDue: false, breaks: true), gone, new("bad", seen, fails: true), new("b", seen, breaks: true), new Trigger("never", seen) }) runner.Add(t);
+        runner.Remove(gone);
+        run.Create<Owner>().Run(runner.Run());
+        run.Frames(20);
+        Assert.Equal(["a(", "a)", "bad(", "b(", "b)"], seen);
+    }
+
+    [Fact]
+    public void The_home_page_plays_what_becomes_ready_also_after_a_press_that_led_nowhere()
+    {
+        using var menu = new MenuRun();
+        var runner = menu.Services.Resolve<HomeScreenSequenceRunner>();
+        var seen = new List<string>();
+        var result = new Trigger("result", seen, isDue: false);
+        runner.AddReadyToTriggerSequence(result);
+        result.GetReady();
+        // The player presses play while it shows, and a feature keeps him here.
+        menu.Menu.SetPlayButtonModifiedAction(_ => { }, "Duel");
+        menu.Menu.HomeScreen.PlayButtonSelector.OnPlayButtonPressed();
+        menu.Run.Frames(5);
+        Assert.Equal(["result("], seen);
+        result.GetReady();
+        menu.Run.Frames(5);
+        Assert.Equal(["result(", "result(", "result)"], seen);
+        Assert.True(menu.Menu.HomeScreen.ActiveInTree);
+    }
+
+    [Fact]
+    public void An_arrival_shows_the_home_page_even_when_something_before_it_fails()
+    {
+        using var menu = new MenuRun();
+        Log.Handler = _ => { };
+        var seen = new List<string>();
+        var sequences = menu.Services.Resolve<MainMenuSequenceManager>();
+        sequences.AddPreMainMenuSequence(new Trigger("attack", seen, fails: true));
+        sequences.AddPreMainMenuSequence(new Trigger("bricks", seen));
+        sequences.AddBreakableSequence(new Trigger("prelude", seen, breaks: true));
+        sequences.AddBreakableSequence(new Trigger("battle", seen));
+        menu.Menu.RunSequence();
+        Assert.False(menu.Menu.HomeScreen.ActiveInTree);
+        menu.Run.Frames(20);
+        Assert.Equal(["attack(", "bricks(", "bricks)", "prelude(", "prelude)"], seen);
+        Assert.True(menu.Menu.HomeScreen.ActiveInTree);
+    }
+}
