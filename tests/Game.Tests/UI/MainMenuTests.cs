@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Game.Tests.UI;
@@ -109,6 +110,56 @@ public sealed class MainMenuTests
         menu.Menu.RequestUIInteractionBlock();
         menu.Menu.Hide();
         Assert.False(blocker.CatchesHits);
+    }
+
+    [Fact]
+    public void Escape_closes_only_the_popup_on_top_and_means_no()
+    {
+        using var menu = new MenuRun();
+        var answers = new List<string>();
+        // Twice, as an impatient finger does.
+        menu.Tap(menu.Menu.Below<SettingsMenuControl>()!);
+        menu.Tap(menu.Menu.Below<SettingsMenuControl>()!);
+        menu.Run.Frames(40);
+        menu.Frame.Open<ConfirmationPopup>(new ConfirmationPopupProperties("Sure?", "", () => answers.Add("yes"), () => answers.Add("no")));
+        menu.Run.Frames(40);
+        menu.Run.Type(Key.Escape);
+        menu.Run.Frames(40);
+        Assert.Equal(["no"], answers);
+        Assert.True(menu.Frame.IsOpen<SettingsPopup>() && !menu.Frame.IsVisible<ConfirmationPopup>() && menu.Frame.IsInteractable);
+        menu.Run.Type(Key.Escape);
+        menu.Run.Frames(40);
+        Assert.Null(menu.Frame.GetTopPopup());
+    }
+
+    [Fact]
+    public void The_curtain_is_seen_whole_before_it_opens()
+    {
+        using var menu = new MenuRun();
+        var seen = new List<string>();
+        var curtain = menu.Frame.Open<LoadingScreen>()!;
+        curtain.Show(() => seen.Add("closed"));
+        curtain.Hide(() => seen.Add("open"));
+        menu.Run.Frames(2);
+        Assert.Empty(seen);
+        menu.Run.Frames(60);
+        Assert.Equal(["closed", "open"], seen);
+        Assert.False(menu.Frame.IsVisible<LoadingScreen>());
+    }
+
+    [Fact]
+    public void Faster_fire_costs_coins_and_without_them_a_video()
+    {
+        using var menu = new MenuRun();
+        var button = menu.Menu.Below<FireRateButton>()!;
+        var wallet = menu.Services.Resolve<CurrencyManager>();
+        int coins = wallet.Coins, level = button.Level;
+        menu.Tap(button);
+        Assert.Equal((coins - 100, level + 1), (wallet.Coins, button.Level));
+        wallet.RemoveCoins(wallet.Coins, EGameLocation.cheating);
+        menu.Tap(button);
+        menu.Run.Frames(300);
+        Assert.Equal((0, level + 2), (wallet.Coins, button.Level));
     }
 
     [Fact]

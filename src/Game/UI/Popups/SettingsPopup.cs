@@ -22,20 +22,26 @@ public sealed class SettingsPopup : UIScreen
             .Child(out m_VibrationRow, r => Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)),
             gap: 20, align: Align.Top, size: new(800, 480), at: new(0, -150), pin: Align.Top)
         .Child("Account", c => c.Size(800, 150).Pin(Align.Bottom).At(0, 64)
-            .Text("quiet", Localization.GetTranslation("Settings_Account"), size: new(640, 36), at: new(0, -4), pin: Align.Top)
-            .Text(out m_AccountNumber, "small", t => t.Wrap = false, size: new(640, 40), at: new(0, -42), pin: Align.Top)
-            .Text(out m_VersionCode, "quiet", size: new(640, 36), at: new(0, 6), pin: Align.Bottom)
+            .Text(out _, "quiet", t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation("Settings_Account")), size: new(620, 36), at: new(10, -8), pin: Align.TopLeft)
+            .Text(out m_AccountNumber, "small", t => (t.Align, t.Wrap) = (Align.Left, false), size: new(620, 40), at: new(10, -48), pin: Align.TopLeft)
+            .Text(out m_VersionCode, "quiet", t => t.Align = Align.Left, size: new(620, 36), at: new(10, 14), pin: Align.BottomLeft)
             .Button(out m_AccountButton, "neutral", Localization.GetTranslation("Settings_Copy"), size: new(150, 96), pin: Align.Right, values: x => x.TextStyle = "tag"));
 
     private static Builder Row(Builder r, string icon, string nameKey) => r.Size(800, 130).Panel("row")
         .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
-        .Text("paper-heading", Localization.GetTranslation(nameKey), size: new(230, 60), at: new(130, 0), pin: Align.Left);
+        .Text(out _, "paper-heading", t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation(nameKey)), size: new(230, 60), at: new(136, 0), pin: Align.Left);
+
+    protected override void OnOpening() => m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
 
     protected override void OnCreated()
     {
         m_AccountNumber.Value = m_ServerManager.UserId;
         m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
-        m_AccountButton.OnClick(() => App.CopyText(m_AccountNumber.Value));
+        m_AccountButton.OnClick(() =>
+        {
+            App.CopyText(m_AccountNumber.Value);
+            m_AccountButton.Caption = Localization.GetTranslation("Settings_Copied");
+        });
 
         m_MusicSlider.High = Math.Max(m_SettingsManager.MusicMaxVolume, 0.01f);
         m_SoundSlider.SetQuietly(m_SettingsManager.SoundVolume);

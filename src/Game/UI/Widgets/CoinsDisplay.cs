@@ -10,9 +10,9 @@ public class CoinsDisplay : Component
 
     [Inject] private CurrencyManager m_CurrencyManager = null!;
 
-    public string Formatting = "{0}";
+    public string Formatting = "${0}";
     /// <summary>Shortens what is too long for the pill.</summary>
-    public bool DoAbbreviate = true;
+    public bool DoAbbreviate;
 
     private Node m_IconTransform = null!;
     private Text m_AmountDisplay = null!;

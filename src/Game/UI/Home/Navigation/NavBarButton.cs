@@ -6,7 +6,7 @@ namespace Tumbrix.UI;
 public sealed class NavBarButton : Component
 {
     private const int NoNotification = int.MinValue;
-    private const float Rise = 40, IconSize = 100;
+    private const float Rise = 10, IconSize = 100;
 
     private static readonly Rgba s_Quiet = new(0.81f, 0.88f, 1);
 

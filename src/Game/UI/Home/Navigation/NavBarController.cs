@@ -30,7 +30,7 @@ public sealed class NavBarController : Component
                     m_NavBarButtons.Add(button);
                 }
             }))
-        .Child(out m_LockBubble, c => c.Size(420, 84).At(0, 30).Panel("chip").Text(out m_LockText, "caption", t => t.Size = 30, size: new(380, 44)).Inactive());
+        .Child(out m_LockBubble, c => c.Size(420, 84).At(0, 30).Panel("chip").Text(out m_LockText, "caption", t => (t.Size, t.Wrap) = (30, false), size: new(900, 44)).Inactive());
 
     protected override void OnCreate()
     {

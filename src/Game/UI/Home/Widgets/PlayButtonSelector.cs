@@ -15,7 +15,7 @@ public sealed class PlayButtonSelector : Component
     public event Action<Action>? OnClick;
 
     protected override void Build(Builder b) => b.Size(620, 188)
-        .Button(out m_Play, "play", icon: "icons/play", values: x => x.Caption = Localization.GetTranslation("HomePlay_Button"))
+        .Button(out m_Play, "battle", Localization.GetTranslation("HomePlay_Button"), "icons/play")
         .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest");
 
     protected override void OnCreate()

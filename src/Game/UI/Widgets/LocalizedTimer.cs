@@ -1,0 +1,70 @@
+namespace Tumbrix.UI;
+
+/// <summary>A countdown that its owner ticks, and that speaks up only when the player would read something else.</summary>
+public sealed class LocalizedTimer
+{
+    private Action? m_OnRemainingTimeUpdated, m_OnTimerFinished;
+    private Func<TimeSpan>? m_RemainingTimeDelegate;
+    private TimeSpan m_TimeSpan;
+    private FormatStyle m_FormatStyle;
+    private bool m_Enabled;
+
+    public void Init(TimeSpan timeSpan, Action? onRemainingTimeUpdated, Action? onTimerFinished, FormatStyle formatStyle)
+    {
+        Dispose();
+        m_TimeSpan = AtLeastZero(timeSpan);
+        (m_OnRemainingTimeUpdated, m_OnTimerFinished, m_FormatStyle, m_Enabled) = (onRemainingTimeUpdated, onTimerFinished, formatStyle, true);
+    }
+
+    /// <summary>Asks for the time anew when the player comes back to the game.</summary>
+    public void Init(Func<TimeSpan> remainingTimeDelegate, Action? onRemainingTimeUpdated, Action? onTimerFinished, FormatStyle timerFormat)
+    {
+        Init(remainingTimeDelegate(), onRemainingTimeUpdated, onTimerFinished, timerFormat);
+        m_RemainingTimeDelegate = remainingTimeDelegate;
+        App.FocusChanged += OnFocusChanged;
+    }
+
+    /// <summary>Once a frame, in game time.</summary>
+    public void Update()
+    {
+        if (m_Enabled) SetTime(m_TimeSpan - TimeSpan.FromSeconds(Engine.Time.Delta));
+    }
+
+    public void UpdateTime()
+    {
+        if (m_Enabled && m_RemainingTimeDelegate is { } ask) SetTime(AtLeastZero(ask()));
+    }
+
+    public string GetLocalizedTime() => GetLocalizedTime(m_TimeSpan);
+
+    public string GetLocalizedTime(TimeSpan timeSpan) => LocalizedRemainingTime.GetLocalizedTimeFor(timeSpan, m_FormatStyle);
+
+    public void Dispose()
+    {
+        m_Enabled = false;
+        m_OnRemainingTimeUpdated = m_OnTimerFinished = null;
+        m_RemainingTimeDelegate = null;
+        App.FocusChanged -= OnFocusChanged;
+    }
+
+    private void OnFocusChanged(bool focus)
+    {
+        if (focus) UpdateTime();
+    }
+
+    private void SetTime(TimeSpan time)
+    {
+        var previous = m_TimeSpan;
+        m_TimeSpan = AtLeastZero(time);
+        if (m_TimeSpan > TimeSpan.Zero)
+        {
+            if (LocalizedRemainingTime.AreDifferent(previous, m_TimeSpan, m_FormatStyle)) m_OnRemainingTimeUpdated?.Invoke();
+            return;
+        }
+        var finished = m_OnTimerFinished;
+        Dispose();
+        finished?.Invoke();
+    }
+
+    private static TimeSpan AtLeastZero(TimeSpan time) => time > TimeSpan.Zero ? time : TimeSpan.Zero;
+}

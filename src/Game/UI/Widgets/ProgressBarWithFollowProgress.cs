@@ -1,0 +1,26 @@
+namespace Tumbrix.UI;
+
+/// <summary>A bar with something that rides on its end. Full, it looks another way.</summary>
+public sealed class ProgressBarWithFollowProgress : Component
+{
+    public string Full = "leaf", NotFull = "brick";
+
+    private Panel m_FillProgress = null!;
+    private Node m_Follow = null!;
+    private float m_PreviousProgress;
+
+    /// <summary>Stretches to the end of the fill: what it holds at its right side rides along.</summary>
+    public Node Follow => m_Follow;
+
+    protected override void Build(Builder b) => b.Panel("bar").Child("Inside", c => c.Fill(6).Panel(out m_FillProgress, "bar-fill", p => (p.Face, p.Fill) = (Palette.Of(NotFull), 0)).Child(out m_Follow));
+
+    protected override void OnCreate() => SetProgress(m_PreviousProgress);
+
+    public void SetProgress(float progress)
+    {
+        m_PreviousProgress = Num.Clamp01(progress);
+        m_FillProgress.Fill = m_PreviousProgress;
+        m_FillProgress.Face = Palette.Of(m_PreviousProgress >= 1 ? Full : NotFull);
+        (m_Follow.Rect.AnchorMin, m_Follow.Rect.AnchorMax, m_Follow.Rect.SizeDelta) = (default, new(m_PreviousProgress, 1), default);
+    }
+}
