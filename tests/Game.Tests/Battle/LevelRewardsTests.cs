@@ -107,7 +107,7 @@ public sealed class LevelRewardsTests : IDisposable
     private RoundManager Rounds()
     {
         var progression = new ProgressionManager(m_Player);
-        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards(), new(new(), new NoCards(), progression));
+        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards(), new(new(), new NoCards(), progression), new(new(), new NoCards(), new(m_Remote, new())));
     }
 
     private sealed class Offers(RewardTypeDefinition coins) : IEndLevelSequenceRewardProvider

@@ -20,7 +20,7 @@ internal sealed class LevelTrial
     {
         m_Run = run;
         Scenes.DefineProcess(new LocalServices());
-        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new LevelInstaller(), new DioramaInstaller(), new ArmoryInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
+        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new ArmoryInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
         Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller()], build: b => b.Use<BattleScene>());
         Scenes.Load(0);
         run.Frames();
@@ -54,7 +54,7 @@ internal sealed class LevelTrial
         {
             m_Run.Frames(1, Frame);
             if (!fights_) continue;
-            if (fought == 0) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
+            if (fought == 0 || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
             fought += Frame;
             if ((m_ToNextThought -= Frame) > 0) continue;
             m_ToNextThought = Reaction;

@@ -12,5 +12,8 @@ public static class BattleLayers
         Layers.Define(AllyChampions, "AllyChampions");
         Layers.Define(EnemyChampions, "EnemyChampions");
         Layers.Define(Structures, "Structures");
+        // A champion in the fight must not dam up his own crowd.
+        Physics.Ignore(AllyMobs, AllyChampions);
+        Physics.Ignore(EnemyMobs, EnemyChampions);
     }
 }

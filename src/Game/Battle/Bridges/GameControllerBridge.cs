@@ -10,11 +10,14 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 {
     public MobDefinition AllyNormalUnit3DDefinition = null!, AllyStrongerUnit3DDefinition = null!;
     public MobDefinition EnemyNormalUnit3DDefinition = null!, EnemyGiantUnit3DDefinition = null!;
+    public ChampionDefinition AllyChampion3DDefinition = null!, RivalChampion3DDefinition = null!;
     public float MaxUnitSpeed = MovementController.DefaultMaxVelocity;
     public int MaxUnitLimit = 1500;
     public Template<MobBridge> UnitPrefab = new();
     /// <summary>How a boost fades over its length, 0 to 1.</summary>
     public Curve BoostDepleteCurve = Curve.Lines((0, 1), (1, 0));
+
+    private const int Teams = 3;
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
@@ -23,8 +26,18 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     private readonly Dictionary<(int Original, int Current), MobBridgePool> m_MobPools = [], m_GiantPools = [];
 
     private MobData? m_AllyNormalUnitData, m_AllyStrongerUnitData, m_EnemyNormalUnitData, m_EnemyGiantUnitData;
+    /// <summary>By the side that made them, then by the side for which they fight.</summary>
+    private readonly List<ChampionBridge>[,] m_ChampionsByTeam = new List<ChampionBridge>[Teams, Teams];
+    private readonly ChampionPool?[,] m_ChampionPoolsByTeam = new ChampionPool?[Teams, Teams];
+    private ChampionData? m_AllyChampionData, m_RivalChampionData;
     private float m_AccumulatedDeltaTime;
     private bool m_MustRunUpdateLogic;
+
+    public GameControllerBridge()
+    {
+        for (int original = 0; original < Teams; original++)
+            for (int current = 0; current < Teams; current++) m_ChampionsByTeam[original, current] = [];
+    }
 
     /// <summary>More mobs are about than the limit: from now on the arena's edges take those that touch them.</summary>
     public bool ShouldLimitUnits { get; private set; }
@@ -33,6 +46,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 
     protected override void OnCreate()
     {
+        BattleLayers.Define();
         GameController.AssignBridge(this);
         MovementController.Clock = () => Time.Now;
         MovementController.BoostDepleteCurve = BoostDepleteCurve.At;
@@ -52,10 +66,13 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         if (!m_MustRunUpdateLogic) return;
 
         foreach (var mob in m_Mobs) if (!mob.IsDead) mob.UpdateComponentData(m_AccumulatedDeltaTime, mob.Position);
+        foreach (var champions in m_ChampionsByTeam)
+            foreach (var champion in champions) if (!champion.IsDead) champion.UpdateComponentData(m_AccumulatedDeltaTime, champion.Position);
 
         GameController.Tick(m_AccumulatedDeltaTime);
 
         CopyBack(m_Mobs);
+        foreach (var champions in m_ChampionsByTeam) CopyBack(champions);
 
         ShouldLimitUnits = m_Mobs.Count > MaxUnitLimit;
         m_MustRunUpdateLogic = false;
@@ -85,11 +102,44 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         foreach (var data in Looks()) data.LoadData();
     }
 
+    public void ApplyChampionsConfig(GameplayChampionsConfiguration matchChampionsConfig)
+    {
+        var (ally, rival) = matchChampionsConfig;
+        m_AllyChampionData = new(AllyChampion3DDefinition, ally);
+        m_RivalChampionData = rival is null ? null : new(RivalChampion3DDefinition, rival);
+        if (m_ChampionPoolsByTeam[0, 0]?.PrefabLink != ally.PlayerPrefabLink) MakeChampionPools(ally, 0, 0);
+        if (rival is null) DisposeChampionPools(1, 2);
+        else if (m_ChampionPoolsByTeam[1, 1]?.PrefabLink != rival.RivalPrefabLink) MakeChampionPools(rival, 1, 2);
+        // The first one leaps out without a hitch.
+        m_ChampionPoolsByTeam[0, 0]!.Warm(1);
+        m_ChampionPoolsByTeam[1, 1]?.Warm(1);
+    }
+
+    private void MakeChampionPools(ChampionParameters parameters, int firstTeam, int lastTeam)
+    {
+        DisposeChampionPools(firstTeam, lastTeam);
+        var player = new ChampionPool(Instantiator, parameters.PlayerPrefabLink);
+        var rival = new ChampionPool(Instantiator, parameters.RivalPrefabLink);
+        for (int original = firstTeam; original <= lastTeam; original++)
+            for (int current = 0; current < Teams; current++) m_ChampionPoolsByTeam[original, current] = current == 0 ? player : rival;
+    }
+
+    private void DisposeChampionPools(int firstTeam, int lastTeam)
+    {
+        for (int current = 0; current < Teams; current++)
+        {
+            // The sides that share a look share its pool.
+            if (current < 2) m_ChampionPoolsByTeam[firstTeam, current]?.Dispose();
+            for (int original = firstTeam; original <= lastTeam; original++) m_ChampionPoolsByTeam[original, current] = null;
+        }
+    }
+
     public UnitData? GetUnitData(int originalTeamId, UnitType type)
     {
         if (originalTeamId == 0 && type == UnitType.NORMAL) return m_AllyNormalUnitData;
         if (originalTeamId == 0 && type == UnitType.STRONGER) return m_AllyStrongerUnitData;
         if (originalTeamId != 0 && type == UnitType.NORMAL) return m_EnemyNormalUnitData;
+        if (type == UnitType.CHAMPION) return originalTeamId == 0 ? m_AllyChampionData : m_RivalChampionData;
         if (originalTeamId == 0) Log.Error("Ally team doesn't have giant units", this);
         if (m_EnemyGiantUnitData?.VisualDefinition is { UseEquippedMob: true } look) look.UnitAnimator3DResource = m_EnemyNormalUnitData!.VisualDefinition.UnitAnimator3DResource;
         return m_EnemyGiantUnitData;
@@ -154,6 +204,12 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
             Log.Exception(new ArgumentOutOfRangeException(nameof(unitType), unitType, "Trying to spawn an unsupported unit type"), this);
             return null;
         }
+        if (unitType == UnitType.CHAMPION)
+        {
+            if (m_ChampionPoolsByTeam[originalTeamId, teamId]?.GetEntityFromPool() is not { } champion) return null;
+            m_ChampionsByTeam[originalTeamId, teamId].Add(champion);
+            return champion;
+        }
         if (!(unitType == UnitType.GIANT ? m_GiantPools : m_MobPools).TryGetValue((originalTeamId, teamId), out var pool)) return null;
         var mob = pool.GetEntityFromPool();
         m_Mobs.Add(mob);
@@ -162,6 +218,13 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 
     public void DespawnUnit(UnitBridgeBase unit)
     {
+        if (unit is ChampionBridge champion)
+        {
+            m_ChampionsByTeam[unit.OriginalTeamId, unit.TeamId].Remove(champion);
+            if (m_ChampionPoolsByTeam[unit.OriginalTeamId, unit.TeamId] is { } champions) champions.PutEntityBackInPool(champion);
+            else champion.Destroy();
+            return;
+        }
         var pair = (unit.OriginalTeamId, unit.TeamId);
         var mob = (MobBridge)unit;
         var pools = unit.Data.Type == UnitType.GIANT ? m_GiantPools : m_MobPools;
@@ -170,15 +233,29 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         else mob.Destroy();
     }
 
+    public bool ExistsChampionAlive()
+    {
+        foreach (var champions in m_ChampionsByTeam)
+            foreach (var champion in champions) if (!champion.IsDead) return true;
+        return false;
+    }
+
     public void Reset()
     {
         foreach (var data in Looks()) data.UnloadData();
         m_AllyNormalUnitData = m_AllyStrongerUnitData = m_EnemyNormalUnitData = m_EnemyGiantUnitData = null;
+        m_AllyChampionData = m_RivalChampionData = null;
 
-        if (m_Mobs.Exists(m => !m.IsDead)) Log.Warn("Destroying a bridge that is still being used", this);
+        if (m_Mobs.Exists(m => !m.IsDead) || ExistsChampionAlive()) Log.Warn("Destroying a bridge that is still being used", this);
         foreach (var mob in m_Mobs) mob.Destroy();
         m_Mobs.Clear();
         foreach (var pool in m_MobPools.Values.Concat(m_GiantPools.Values)) pool.Reset();
+        foreach (var champions in m_ChampionsByTeam)
+        {
+            foreach (var champion in champions) champion.Destroy();
+            champions.Clear();
+        }
+        foreach (var pool in m_ChampionPoolsByTeam) pool?.Reset();
     }
 
     private IEnumerable<MobData> Looks() => new[] { m_AllyNormalUnitData, m_AllyStrongerUnitData, m_EnemyNormalUnitData, m_EnemyGiantUnitData }.OfType<MobData>();

@@ -3,7 +3,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon, R enrages it, F speeds it up, C charges the champion.</summary>
+/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon, 4 to 7 the champion, R enrages it, F speeds it up, C charges the champion.</summary>
 [Showcase("cannon", Services = typeof(Services))]
 public class CannonShowcase : Component
 {
@@ -23,10 +23,16 @@ public class CannonShowcase : Component
     {
         public int CannonId { get; set; }
 
-        public CannonData CannonData => new(Level: 1, MaxLevel: 100, ChargeSpeedModifier: 1, RequiredChargeForChampions: 6) { ChampionPortrait = "pictures/cards/knight" };
+        public int RequiredCharge { get; set; } = 6;
+
+        public ChampionParameters Champion { get; set; } = ChampionOf(0);
+
+        public CannonData CannonData => new(Level: 1, MaxLevel: 100, ChargeSpeedModifier: 1, RequiredCharge) { ChampionPortrait = Champion.Portrait };
+
+        public static ChampionParameters ChampionOf(int id) => Content.Get<ChampionsConfigs>("champions/all")!.GetConfig(id).GetChampionParameters(1);
     }
 
-    public int CannonId;
+    public int CannonId, ChampionId;
     /// <summary>A second.</summary>
     public float EnemyRate = 1;
 
@@ -41,9 +47,13 @@ public class CannonShowcase : Component
 
     public HumanPlayerController Player => m_Player;
 
+    public CrowdController Enemies => m_Enemies;
+
+    protected ShowcaseRound Round => m_Round;
+
     protected override void Build(Builder b)
     {
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!);
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!).Use<PoolManager>();
         b.Air().Camera().VirtualCamera(v =>
         {
             v.Position = new(0, 27, -16.5f);
@@ -61,7 +71,7 @@ public class CannonShowcase : Component
         m_Driver.ApplyMobParameters(new(mob, mob), useSpecialDamageToStructures: false);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         GameController.Enabled = true;
-        Begin(CannonId);
+        Begin(CannonId, ChampionId);
         m_Input.Enable();
     }
 
@@ -71,18 +81,22 @@ public class CannonShowcase : Component
         var cannon = m_Player.Cannon;
         if (Keys.Down(Key.R)) cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
         if (Keys.Down(Key.F)) cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 7; i++)
         {
             if (!Keys.Down(Key.D1 + i)) continue;
             m_Player.DeInitialize();
             m_Player.Destroy();
-            Begin(i);
+            if (i < 3) CannonId = i;
+            else ChampionId = i - 3;
+            Begin(CannonId, ChampionId);
         }
     }
 
-    private void Begin(int cannonId)
+    private void Begin(int cannonId, int championId)
     {
         m_Round.CannonId = cannonId;
+        m_Round.Champion = ShowcaseRound.ChampionOf(championId);
+        m_Driver.ApplyChampionsConfig(new(m_Round.Champion, m_Round.Champion));
         m_Player = Create<HumanPlayerController>(this);
         m_Player.Initialize([], bonusLevel: false, aiLevel: false);
         m_Player.PlayerAlarm.ActivateInChunk(true);

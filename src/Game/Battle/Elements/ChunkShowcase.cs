@@ -28,6 +28,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
     [Inject] private PlayerData m_PlayerData = null!;
+    [Inject] private CannonShowcase.ShowcaseRound m_Round = null!;
 
     private OpponentController m_Opponents = null!;
     private HumanPlayerController? m_Player;
@@ -41,15 +42,11 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     public LevelDesignChunk Design => m_Chunk.LDChunk!;
 
-    private IEnumerable<OpponentController> Controllers => Design.SecondaryOpponentControllers.Prepend(m_Opponents);
-
-    private bool IsFighting => Controllers.Any(controller => controller.IsActive);
-
     public int TimesWon { get; private set; }
 
     protected override void Build(Builder b)
     {
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!);
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!).Use<PoolManager>();
         b.Air().Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
     }
@@ -60,6 +57,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, 60)));
         var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);
         m_Driver.ApplyMobParameters(new(mob, mob), useSpecialDamageToStructures: false);
+        m_Driver.ApplyChampionsConfig(new(m_Round.Champion, null));
         GameController.Enabled = true;
         m_Input.Enable();
         GameInput.OnInputDown += StopPlaying;
@@ -71,18 +69,19 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void OnUpdate()
     {
         if (Keys.Down(Key.Space)) Begin();
-        if (!PlaysItself || Design.Opponents.Count > 0 && !IsFighting) return;
+        if (!PlaysItself || Design.Opponents.Count > 0 && !m_Opponents.IsActive) return;
         var cannon = m_Player!.Cannon;
         float wanted = 4 * MathF.Sin((float)Time.Now * 0.8f);
         cannon.MovingElement.SetMovement(new(wanted - cannon.Position.X, 0, 0));
         cannon.Shooter.FireAllUnits();
+        cannon.ShootFever.TriggerFeverBehaviour();
     }
 
     private void Begin()
     {
         if (m_Player is not null)
         {
-            foreach (var controller in Controllers) controller.DeInitialize();
+            m_Opponents.DeInitialize();
             m_Player.DeInitialize();
             m_Player.Destroy();
             Design.DestroyNow();
@@ -95,16 +94,14 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         var level = new Level(new([new(File)]), Node, new());
         level.LevelChunks.Add(m_Chunk);
         level.CurrentChunkID = 0;
-        foreach (var controller in Controllers) controller.Initialize(level);
+        m_Opponents.Initialize(level);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         m_Dispatcher.TriggerOnStartChunk(m_Chunk);
-        if (Design.Opponents.Count == 0) return;
-        foreach (var controller in Controllers) controller.ActivateOpponents(new(1, 1), default, 1.5f, Win, () => { });
+        if (Design.Below<Opponent>() is not null) m_Opponents.ActivateOpponents(new(1, 1), default, 1.5f, Win, () => { });
     }
 
     private void Win()
     {
-        if (IsFighting) return;
         TimesWon++;
         m_Dispatcher.TriggerOnCompletedChunk(m_Chunk);
     }

@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Battle;
 
 /// <summary>All that stands in a level's scene before the level itself is built.</summary>
@@ -5,7 +7,7 @@ public sealed class BattleScene : Component
 {
     protected override void Build(Builder b) => b
         .Air().Camera().Use<GameplayCamera>()
-        .Use(Content.Template<GameControllerBridge>("units/driver")!).Use<OpponentController>()
+        .Use(Content.Template<GameControllerBridge>("units/driver")!).Use<OpponentController>().Use<PoolManager>()
         .Canvas(c => c.Use<GameInput>()).Use<BattleScreens>()
         .Use<GameplayFlow>();
 }

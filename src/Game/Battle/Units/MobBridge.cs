@@ -8,6 +8,9 @@ public sealed class MobBridge : UnitBridgeBase
     /// <summary>How far the model turns towards its heading in one tick: a crowd that turns at once looks like one body.</summary>
     private const float TurnPerTick = 0.2f;
 
+    /// <summary>One that was struck away is seen until it comes down, heels over head.</summary>
+    private const float FlightSeconds = 0.55f, Somersault = -300;
+
     private static readonly int[] s_FlagsAmount = new int[3];
 
     private Node m_Visual3DParent = null!;
@@ -50,7 +53,8 @@ public sealed class MobBridge : UnitBridgeBase
     {
         m_CrowdController?.OnUnitDeath(this);
         m_IsWaitingToDisappear = true;
-        m_TimeOfDeath = m_CrowdController is { DisableDeathTheatrics: false } crowd ? Time.Now + crowd.CurrentTimeBeforeDeath : -1;
+        m_TimeOfDeath = m_CrowdController is { DisableDeathTheatrics: false } crowd ? Time.Now + (IsThrown ? FlightSeconds : crowd.CurrentTimeBeforeDeath) : -1;
+        if (IsThrown && m_TimeOfDeath >= 0) m_Visual3DParent.LocalTurnTo(Somersault, FlightSeconds, Axis.X);
     }
 
     public override void OnPortalIn()

@@ -14,6 +14,9 @@ public interface IPooleable
 /// </summary>
 public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
 {
+    /// <summary>Metres a second.</summary>
+    private const float ThrowUp = 5;
+
     private GenerationalId m_UnitDataId = GenerationalId.Invalid;
 
     /// <summary>A champion has felled a unit: that fills the ultimate.</summary>
@@ -22,6 +25,9 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
     public GroundBody RigidbodyComponent = null!;
 
     public bool IsAliveInWorld { get; private set; }
+
+    /// <summary>Its last blow sent it flying.</summary>
+    protected bool IsThrown { get; private set; }
 
     public int OriginalTeamId { get; private set; }
 
@@ -71,9 +77,10 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
         MovementController.SetMovementComponent(m_UnitDataId, movement);
         MovementController.ComputeUnitVelocity(m_UnitDataId);
         // Who was knocked back flies on; all others stop where they fell.
-        bool fliesOn = false;
-        foreach (var boost in movement.Boosts) fliesOn |= boost.BoostSource.ShouldContinueBoostingWhenUnitDies();
-        if (!fliesOn) RigidbodyComponent.Enabled = false;
+        IsThrown = false;
+        foreach (var boost in movement.Boosts) IsThrown |= boost.BoostSource.ShouldContinueBoostingWhenUnitDies();
+        if (IsThrown) RigidbodyComponent.Velocity = Movement.Velocity + new Vector3(0, ThrowUp, 0);
+        else RigidbodyComponent.Enabled = false;
         IsAliveInWorld = false;
         DieInternal(deathAnim);
     }

@@ -30,6 +30,7 @@ internal static class Installers
         new MusicInstaller(),
         new MobsInstaller(),
         new CannonInstaller(),
+        new ChampionsInstaller(),
         new LevelInstaller(),
         new DioramaInstaller(),
         new ArmoryInstaller(),

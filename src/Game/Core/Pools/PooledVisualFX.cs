@@ -1,7 +1,7 @@
 namespace Tumbrix.Core;
 
 /// <summary>An effect that goes back to its pool when its last particle is gone.</summary>
-public sealed class PooledVisualFX : PoolObject
+public class PooledVisualFX : PoolObject
 {
     private Particles? m_FX;
 

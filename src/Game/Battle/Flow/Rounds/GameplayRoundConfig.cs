@@ -16,6 +16,12 @@ public sealed class GameplayRoundConfig
 
     public required GameplayMobsConfiguration MobsConfiguration { get; set; }
 
+    public required GameplayChampionsConfiguration ChampionsConfig { get; set; }
+
+    public float RivalChampionFireChanceProbabilityIncrease { get; set; }
+
+    public int WavesUntilRivalsCanShootFirstChampions { get; set; }
+
     /// <summary>The base that stands at the end of the level, if there is one.</summary>
     public MetaProgressPlayerProfile? RivalMetaProgress { get; set; }
 }

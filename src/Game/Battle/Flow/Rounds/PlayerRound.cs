@@ -7,5 +7,14 @@ public sealed class PlayerRound(RoundManager rounds) : IPlayerRound
 
     public int CannonId => Round.CannonInfo?.Id ?? 0;
 
-    public CannonData CannonData => new(Round.CannonInfo?.Level ?? 1, Round.CannonInfo?.MaxLevel ?? 1, Round.MobsConfiguration.AllyMobParameters.CannonFireRateModifier, int.MaxValue);
+    public CannonData CannonData
+    {
+        get
+        {
+            var champion = Round.ChampionsConfig.AllyChampionParameters;
+            return new(Round.CannonInfo?.Level ?? 1, Round.CannonInfo?.MaxLevel ?? 1, Round.MobsConfiguration.AllyMobParameters.CannonFireRateModifier,
+                champion.CannonRequiredChargeToShootChampion)
+            { ChampionPortrait = champion.Portrait };
+        }
+    }
 }

@@ -3,7 +3,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.Battle;
 
 /// <summary>Builds the round once, between the choice of the level and its scene; everybody else only reads it.</summary>
-public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory, MobsManager mobs) : ICHEATRoundManager
+public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory, MobsManager mobs, ChampionsManager championsManager) : ICHEATRoundManager
 {
     private GameplayRoundConfig? m_CurrentRound;
 
@@ -17,6 +17,7 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
     public void CreateRound(GameplayLevelConfig levelConfig, Match? match)
     {
         var rivals = GetRivals(match, levelConfig.LevelGameMode);
+        var champions = championsManager.ChampionsConfigForMatch(rivals);
         m_CurrentRound = new GameplayRoundConfig
         {
             LevelConfig = levelConfig,
@@ -24,6 +25,9 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
             CannonInfo = armory.GetSelectedCard(CardType.Cannon) is { } cannon ? new(cannon) : null,
             Rivals = rivals,
             MobsConfiguration = mobs.MobConfigForMatch(rivals),
+            ChampionsConfig = champions,
+            RivalChampionFireChanceProbabilityIncrease = champions.RivalChampionParameters?.OpponentChampionFireChanceProbabilityIncrease ?? 0,
+            WavesUntilRivalsCanShootFirstChampions = championsManager.WavesUntilRivalsCanShootFirstChampions,
             RivalMetaProgress = rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,
         };
         OnRoundCreated?.Invoke(CurrentRound!);
@@ -36,10 +40,10 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
     }
 
     /// <summary>Champions only fight beside rivals of some modes. The match loses the cards too: the array is its own.</summary>
-    private static StarRankDioramaProgressPlayerProfile[] GetRivals(Match? match, GameMode gameMode)
+    private StarRankDioramaProgressPlayerProfile[] GetRivals(Match? match, GameMode gameMode)
     {
         var rivals = match?.Rivals ?? [];
-        if (gameMode is GameMode.Normal or GameMode.MultiFaction or GameMode.Boss) return rivals;
+        if ((gameMode is GameMode.Normal or GameMode.MultiFaction or GameMode.Boss) && championsManager.CanTheRivalHaveChampionsEquipped) return rivals;
         for (int i = 0; i < rivals.Length; i++)
             rivals[i] = rivals[i] with { GameplayArmoryData = rivals[i].GameplayArmoryData with { ChampionCardData = null } };
         return rivals;

@@ -94,10 +94,12 @@ public sealed class ChunkPlayingState : IState
         var round = m_RoundManager.CurrentRound!;
         float difficulty = m_Difficulty.GetMultiplier() + Player.Cannon.DifficultyAddition;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
+        var champions = new OpponentChampionsFireChance(round.ChampionsConfig.RivalChampionParameters is not null, round.WavesUntilRivalsCanShootFirstChampions,
+            difficulty / 100, round.RivalChampionFireChanceProbabilityIncrease);
         // One of them may have nobody left, and would say so before the others are there.
         m_IsFighting = false;
         foreach (var controller in OpponentControllers)
-            controller.ActivateOpponents(multipliers, default, Player.Cannon.ChunkInitialOpponentWaitingTime, OnAllEnemiesDown, ProtectLastOpponentIfNeeded);
+            controller.ActivateOpponents(multipliers, champions, Player.Cannon.ChunkInitialOpponentWaitingTime, OnAllEnemiesDown, ProtectLastOpponentIfNeeded);
         m_IsFighting = true;
         ProtectLastOpponentIfNeeded();
         OnAllEnemiesDown();

@@ -75,6 +75,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
             _ => GeneralSettings.CurrentUnitSpeedConfiguration,
         };
         m_Driver.ApplyMobParameters(round.MobsConfiguration, m_Income.UseMobSpecialDamageToStructures());
+        m_Driver.ApplyChampionsConfig(round.ChampionsConfig);
         foreach (var opponent in m_Level.GetOpponents()) opponent.Preload();
 
         m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Level.IsBonusLevel));

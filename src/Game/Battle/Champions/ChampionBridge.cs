@@ -1,0 +1,101 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The scene object of a champion. Its template adds a behaviour, with what that needs.</summary>
+public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
+{
+    /// <summary>How far he turns towards his heading in one tick.</summary>
+    private const float TurnPerTick = 0.2f;
+
+    public string Model = "";
+    public float ModelScale = 1;
+    public UnitAnimationSet Animations = null!;
+    /// <summary>Crowds give way to the heavier body.</summary>
+    public float Mass = 30;
+    /// <summary>Metres above the ground.</summary>
+    public float BarHeight = 2.6f;
+
+    private ChampionBehaviourBase m_ChampionBehaviour = null!;
+    private ChampionLook m_Visual3D = null!;
+    private bool m_ShouldDisappear;
+
+    public override bool IsDead => m_ChampionBehaviour.IsDead;
+
+    public override bool ShouldDisappear => m_ShouldDisappear;
+
+    public ChampionBehaviourBase Behaviour => m_ChampionBehaviour;
+
+    public float HealthFactor
+    {
+        get
+        {
+            var life = GameController.GetAttackable(UnitDataId.EntityId);
+            return (float)life.CurrentLife / life.DefaultMaxLife;
+        }
+    }
+
+    protected override void Build(Builder b) => b
+        .With(out RigidbodyComponent, body => (body.Enabled, body.Mass) = (false, Mass))
+        .Use(out m_Visual3D, look => (look.File, look.Size, look.BarHeight, look.Animations) = (Model, ModelScale, BarHeight, Animations));
+
+    protected override void OnCreate() => m_ChampionBehaviour = Get<ChampionBehaviourBase>()!;
+
+    public void Preload() => m_ChampionBehaviour.Preload();
+
+    public IEnumerable<string> Validate()
+    {
+        if (Get<ChampionBehaviourBase>() is null) yield return "a champion needs a behaviour";
+        if (Animations is null) yield return "names no Animations";
+    }
+
+    protected override void SetComponentsInternal(UnitData unitData)
+    {
+        Rotation = Num.Look(Movement.DefaultDirection, Vector3.UnitY, Quaternion.Identity);
+        m_Visual3D.Animator.SetOriginalColor(Rgba.Black);
+        m_Visual3D.Bars.Show(HealthFactor);
+        m_Visual3D.Spawn();
+        m_ChampionBehaviour.Init((ChampionData)unitData, Data, m_Visual3D.Bars);
+    }
+
+    protected override void DieInternal(DeathAnim deathAnim)
+    {
+        m_Visual3D.Bars.Hide();
+        m_ChampionBehaviour.Die(deathAnim, () => m_ShouldDisappear = true);
+    }
+
+    public override void OnPortalIn()
+    {
+        m_Visual3D.Animator.Play(EAnimType.PortalIn);
+        m_Visual3D.Animator.SetShadowVisibility(false);
+    }
+
+    public override void OnPortalOut()
+    {
+        m_Visual3D.Animator.Play(EAnimType.PortalOut);
+        m_Visual3D.Animator.SetShadowVisibility(true);
+    }
+
+    public override void OnTurbo() => m_Visual3D.Animator.Play(EAnimType.Turbo);
+
+    public override void OnBlobed(int blobTeamId) => m_Visual3D.Animator.Play(blobTeamId != 0 ? EAnimType.BlobedByEnemy : EAnimType.BlobedByPlayer);
+
+    public override void OnAttacked(int damage, DamageSource damageSource, DamageType damageType, int attackedByTeam)
+    {
+        base.OnAttacked(damage, damageSource, damageType, attackedByTeam);
+        m_Visual3D.Animator.Play(EAnimType.Attacked);
+        m_Visual3D.Bars.SetHealthFactor(HealthFactor);
+        m_ChampionBehaviour.OnAttacked(damage, damageSource, damageType, attackedByTeam);
+    }
+
+    protected override void UpdateComponentDataInternal(float deltaTime) => m_ChampionBehaviour.UpdateBehaviour(deltaTime);
+
+    protected override void UpdateUnitFromComponentsDataInternal() =>
+        Rotation = Quaternion.Slerp(Rotation, Num.Look(Movement.Direction, Vector3.UnitY, Rotation), TurnPerTick);
+
+    protected override void CleanBeforePoolingInternal()
+    {
+        m_ChampionBehaviour.CleanBeforePooling();
+        m_ShouldDisappear = false;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tumbrix.Battle;
+
+/// <summary>A skill as the champion's card shows it. His attacks take their numbers from here.</summary>
+public sealed class ChampionSkillVisualDefinition
+{
+    public ChampionSkillType Type;
+    /// <summary>Of its name in the text tables.</summary>
+    public string NameKey = "";
+    public Sprite? Icon;
+    public int UnlockLevel;
+    public bool HasProgression;
+    public CardVisualNumberStyle NumberStyle;
+    public NumberProgression Progression = NumberProgression.Linear(0, 0);
+
+    public float StatForLevel(int level) => Progression.GetValueAtLevel(level);
+
+    public bool Enabled(int championDataLevel) => !HasProgression || championDataLevel >= UnlockLevel;
+}
+
+public enum ChampionSkillType { Primary, Passive, Area }
+
+public enum CardVisualNumberStyle { Int, Decimal, Percentage, TimeInSeconds }
+
+/// <summary>Part of a champion that takes its number from the first skill of a type.</summary>
+internal interface IReadsChampionSkill
+{
+    ChampionSkillType SkillType { get; }
+}

@@ -1,0 +1,15 @@
+using System.Globalization;
+
+namespace Tumbrix.Battle;
+
+/// <summary>What a champion has gathered, of what he can.</summary>
+public sealed class ChampionCounterDisplay : Component
+{
+    public string CounterFormat = "{0}/{1}";
+
+    private Text m_CounterText = null!;
+
+    protected override void Build(Builder b) => b.Text(out m_CounterText, "badge");
+
+    public void SetCounter(int current, int max) => m_CounterText.Value = string.Format(CultureInfo.InvariantCulture, CounterFormat, current, max);
+}

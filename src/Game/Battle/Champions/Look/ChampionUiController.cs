@@ -1,0 +1,25 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The bars over a champion's head.</summary>
+public sealed class ChampionUiController : Component
+{
+    private ChampionHealthBar m_ChampionHealthBar = null!;
+    private ChampionCooldownBar m_ChampionCooldownBar = null!;
+
+    protected override void Build(Builder b) => b.Canvas(c => c.Child("Bars", bars => bars.Size(170, 40)
+        .Use(out m_ChampionHealthBar).Use(out m_ChampionCooldownBar)).With<Billboard>(), world: true);
+
+    public void Show(float healthFactor)
+    {
+        Active = true;
+        m_ChampionHealthBar.Init(healthFactor);
+    }
+
+    public void SetHealthFactor(float healthFactor) => m_ChampionHealthBar.SetFactor(healthFactor);
+
+    public void SetCooldownFactor(float cooldownFactor) => m_ChampionCooldownBar.SetFactor(cooldownFactor);
+
+    public void Hide() => Active = false;
+
+    protected override void OnCreate() => Scale = new(0.01f);
+}

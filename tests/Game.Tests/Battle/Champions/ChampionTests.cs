@@ -1,0 +1,168 @@
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Tests;
+
+public sealed class ChampionTests : IDisposable
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly Headless m_Run = Headless.Start(seed: 3);
+    private ChampionShowcase m_Scene = null!;
+
+    public ChampionTests() => GameController.StartOver();
+
+    public void Dispose()
+    {
+        m_Run.Dispose();
+        GameController.StartOver();
+    }
+
+    private void Start(int champion = 0)
+    {
+        m_Scene = m_Run.Create<ChampionShowcase>(b => new CannonShowcase.Services().Install(b), s => (s.ChampionId, s.EnemyRate, s.PlaysItself) = (champion, 0, false));
+        m_Run.Frames(2, Frame);
+    }
+
+    private ChampionBridge Champion(float z = 5)
+    {
+        var id = m_Scene.Player.CrowdController.AddUnit(new(0, 0, z), Vector3.UnitZ, UnitType.CHAMPION);
+        return (ChampionBridge)GameController.GetUnit(id.EntityId).Bridge!;
+    }
+
+    private GenerationalId Enemy(float x, float z) => m_Scene.Enemies.AddUnit(new(x, 0, z), -Vector3.UnitZ, UnitType.NORMAL);
+
+    private static ChampionBehaviourSimple.State StateOf(ChampionBridge champion) => ((ChampionBehaviourSimple)champion.Behaviour).CurrentState;
+
+    [Fact]
+    public void A_full_charge_and_a_lifted_finger_send_a_champion_who_clears_his_way()
+    {
+        Start();
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(240, Frame);
+        Assert.True(m_Scene.Player.Cannon.ShootFever.IsFeverFull);
+        m_Run.Release();
+        m_Run.Frames(1, Frame);
+        var champion = Assert.Single(Scenes.All(new List<ChampionBridge>()));
+        m_Run.Frames(60, Frame);
+        Assert.Equal(ChampionBehaviourSimple.State.Walking, StateOf(champion));
+
+        float z = champion.Position.Z + 3;
+        var enemies = new[] { Enemy(-1.6f, z), Enemy(1.6f, z), Enemy(0, z) };
+        m_Run.Frames(50, Frame);
+        Assert.DoesNotContain(enemies, enemy => GameController.GetUnit(enemy) is not null);
+        m_Run.Frames(120, Frame);
+        Assert.True(champion.Position.Z > z, "he stands still");
+    }
+
+    [Fact]
+    public void Between_two_strikes_he_waits_for_his_weapon()
+    {
+        Start();
+        var champion = Champion(z: 20);
+        var states = new List<ChampionBehaviourSimple.State>();
+        var since = new List<int>();
+        for (int frame = 0; frame < 300; frame++)
+        {
+            m_Run.Frames(1, Frame);
+            if (states.Count > 0 && states[^1] == StateOf(champion)) { since[^1]++; continue; }
+            states.Add(StateOf(champion));
+            since.Add(1);
+        }
+        // A tower holds him for good: he strikes, waits, strikes.
+        int first = states.IndexOf(ChampionBehaviourSimple.State.Attacking);
+        Assert.Equal([ChampionBehaviourSimple.State.Attacking, ChampionBehaviourSimple.State.Idling, ChampionBehaviourSimple.State.Attacking], states.Slice(first, 3));
+        Assert.InRange(since[first + 1], 20, 24);
+        Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < 30000 - 2 * 1200 + 1, "the tower took too little");
+    }
+
+    [Theory]
+    [InlineData("damage")]
+    [InlineData("area")]
+    [InlineData("instant")]
+    [InlineData("disappear")]
+    [InlineData("in his own blow")]
+    [InlineData("world off")]
+    public void A_champion_who_dies_in_any_way_is_gone(string way)
+    {
+        Start();
+        var champion = Champion(z: 20);
+        m_Run.Frames(way == "in his own blow" ? 40 : 10, Frame);
+        var id = champion.UnitDataId;
+        int life = m_Scene.Tower.AttackableComponent.CurrentLife;
+        switch (way)
+        {
+            case "damage": GameController.InflictDamageToUnit(id, 1, int.MaxValue, DamageSource.Mob, DamageType.Normal); break;
+            case "area":
+                var area = new CircleColliderData();
+                area.Refresh(new(0, 20), 5);
+                new AreaDamage(DamageSource.Champion, DamageType.ChampionAttack, 100000, 100000, 0).Inflict(1, area);
+                break;
+            case "disappear": GameController.KillUnit(id, DeathAnim.Disappear); break;
+            default: GameController.DespawnAllUnitsInstantly(); break;
+        }
+        if (way == "world off") GameController.Enabled = false;
+        m_Run.Frames(120, Frame);
+        Assert.Equal(0, GameController.GetUnitCount(0));
+        Assert.Empty(Scenes.All(new List<ChampionBridge>()));
+        // Only one who falls in the fight deals a last blow.
+        if (way is not ("damage" or "area")) Assert.Equal(life, m_Scene.Tower.AttackableComponent.CurrentLife);
+
+        GameController.Enabled = true;
+        Assert.Same(champion, Champion());
+        Assert.Equal(1, champion.HealthFactor);
+        m_Run.Frames(60, Frame);
+        Assert.Equal(ChampionBehaviourSimple.State.Walking, StateOf(champion));
+    }
+
+    [Fact]
+    public void The_wizard_shoots_at_the_nearest_and_hits_the_place_of_one_who_is_gone()
+    {
+        Start(champion: 3);
+        Champion();
+        m_Run.Frames(30, Frame);
+        var near = Enemy(1, 15);
+        Projectile? spell = null;
+        for (int i = 0; i < 120 && spell is null; i++)
+        {
+            m_Run.Frames(1, Frame);
+            spell = Scenes.All(new List<Projectile>()).FirstOrDefault();
+        }
+        Assert.NotNull(spell);
+        GameController.KillUnit(near, DeathAnim.Instant);
+        m_Run.Frames(2, Frame);
+        var neighbour = Enemy(1, GameController.GetUnit(near.EntityId).Position.Z);
+        m_Run.Frames(60, Frame);
+        Assert.False(spell.ActiveInTree);
+        Assert.Null(GameController.GetUnit(neighbour));
+    }
+
+    [Fact]
+    public void Jack_throws_his_bombs_ahead()
+    {
+        Start(champion: 2);
+        var jack = Champion();
+        m_Run.Frames(30, Frame);
+        float z = jack.Position.Z;
+        var hit = Enemy(-1, z + 5.4f);
+        var missed = Enemy(5, z + 20);
+        m_Run.Frames(75, Frame);
+        Assert.Null(GameController.GetUnit(hit));
+        Assert.NotNull(GameController.GetUnit(missed));
+    }
+
+    [Fact]
+    public void He_gives_his_life_for_a_structure_that_is_beaten_and_stands()
+    {
+        Start();
+        m_Scene.Tower.SetEndLevelSequenceState();
+        GameController.DEBUG_KILL_ALL_OPPONENTS();
+        int taken = 0;
+        m_Scene.Tower.OnTakenDamage += damage => taken = damage;
+        Champion(z: 18);
+        m_Run.Frames(240, Frame);
+        Assert.Empty(Scenes.All(new List<ChampionBridge>()));
+        // What only counts against such a structure.
+        Assert.Equal(4000, taken);
+    }
+}
