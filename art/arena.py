@@ -524,7 +524,7 @@ def chest(at=(0, 0, 0), **k):
 def island(r=4, tiers=2, trees=3, seed=1, top_colours=('leaf', '#74DD74'), rock='sandShade', leaves=('leafDark', 'leaf', 'mint', 'pink'), at=(0, 0, 0), **k):
     """Terraces of pale rock with grass on top, set off the middle; ball trees; a ring of foam."""
     rnd, p, z, x, y = random.Random(seed), Part('island'), 0, 0, 0
-    p.cyl(material('foam', rough=.6), r * 1.16, .06, bevel=0, sides=40).cyl('sand', r, r * .12, r2=r * .93, bevel=r * .04, sides=40)
+    p.shore(r, .02, seed).cyl('sand', r, r * .12, r2=r * .93, bevel=r * .04, sides=40)
     z, rr = r * .1, r * .8
     for i in range(tiers):
         a = rnd.uniform(0, math.tau)
