@@ -37,6 +37,28 @@ public sealed class OpponentsTests : IDisposable
         Assert.Equal(0, siege.Opponents.CrowdController.CurrentUnitCount);
     }
 
+    /// <summary>A charge speed of 10 makes 10 / 1.1 × 3 units in a pause of 3 seconds. The first wave counts half a pause.</summary>
+    [Theory]
+    [InlineData(1, 0, 27)]
+    [InlineData(2, 0, 54)]
+    [InlineData(1, 3, 27)]
+    public void The_first_wave_has_as_many_units_as_the_player_would_fire_meanwhile(float difficulty, int giants, int units)
+    {
+        var data = new OpponentData
+        {
+            AverageMultiplier = 1,
+            SpawnsWeights = new() { LowSpawnWeight = 1, MediumSpawnWeight = 1, HighSpawnWeight = 1 },
+            WavesCollection = [new() { Waves = [new() { ShotSpeed = 0.02f, MinMaxWaitTime = new(6), MinMaxGiants = new(giants, giants + 1) }] }],
+        };
+        using var run = Headless.Start(seed: 4);
+        var siege = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => (s.PlaysItself, s.Difficulty) = (false, difficulty));
+        siege.Opponents.ChargeSpeedIncrementalData = new() { Key = "Test", BaseValue = 10 };
+        siege.Opponents.DataCollection = new() { Entries = [new() { Type = OpponentData.EOpponentDataType.EASY, Data = data }] };
+        run.Frames(160);
+        Assert.Equal(units, siege.Opponents.CrowdController.CurrentUnitCount);
+        Assert.Equal(giants, Scenes.All(new List<MobBridge>()).Count(mob => mob.Data.Type == UnitType.GIANT));
+    }
+
     /// <summary>Where no rival's base stands at the end, the last tower is stormed in its place.</summary>
     [Fact]
     public void A_protected_tower_is_beaten_and_stands()

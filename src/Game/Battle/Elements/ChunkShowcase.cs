@@ -24,6 +24,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     public bool PlaysItself = true;
     /// <summary>The player's level chooses the enemy's waves.</summary>
     public int Level;
+    /// <summary>Multiplies them.</summary>
+    public float Difficulty = 1;
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -41,6 +43,10 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     public HumanPlayerController? Player => m_Player;
 
     public LevelDesignChunk Design => m_Chunk.LDChunk!;
+
+    private IEnumerable<OpponentController> Controllers => Design.SecondaryOpponentControllers.Prepend(m_Opponents);
+
+    private bool IsFighting => Controllers.Any(controller => controller.IsActive);
 
     public int TimesWon { get; private set; }
 
@@ -69,7 +75,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void OnUpdate()
     {
         if (Keys.Down(Key.Space)) Begin();
-        if (!PlaysItself || Design.Opponents.Count > 0 && !m_Opponents.IsActive) return;
+        if (!PlaysItself || Design.Opponents.Count > 0 && !IsFighting) return;
         var cannon = m_Player!.Cannon;
         float wanted = 4 * MathF.Sin((float)Time.Now * 0.8f);
         cannon.MovingElement.SetMovement(new(wanted - cannon.Position.X, 0, 0));
@@ -81,7 +87,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     {
         if (m_Player is not null)
         {
-            m_Opponents.DeInitialize();
+            foreach (var controller in Controllers) controller.DeInitialize();
             m_Player.DeInitialize();
             m_Player.Destroy();
             Design.DestroyNow();
@@ -94,14 +100,16 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         var level = new Level(new([new(File)]), Node, new());
         level.LevelChunks.Add(m_Chunk);
         level.CurrentChunkID = 0;
-        m_Opponents.Initialize(level);
+        foreach (var controller in Controllers) controller.Initialize(level);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         m_Dispatcher.TriggerOnStartChunk(m_Chunk);
-        if (Design.Below<Opponent>() is not null) m_Opponents.ActivateOpponents(new(1, 1), default, 1.5f, Win, () => { });
+        if (Design.Opponents.Count == 0) return;
+        foreach (var controller in Controllers) controller.ActivateOpponents(new(Difficulty, 1), default, 1.5f, Win, () => { });
     }
 
     private void Win()
     {
+        if (IsFighting) return;
         TimesWon++;
         m_Dispatcher.TriggerOnCompletedChunk(m_Chunk);
     }

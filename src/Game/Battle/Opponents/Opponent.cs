@@ -142,7 +142,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public IEnumerable<string> Validate()
     {
         if (MaxLife < 1) yield return "an opponent needs a life of 1 at least";
-        if (TeamID < 1) yield return "team 0 is the player's";
+        if (TeamID is < 1 or > 2) yield return "the enemy's teams are 1 and 2";
         if (ShootConfig is null) yield return "names no ShootConfig";
         if (Forward.Z > 0.1f) yield return "turns its back on the player";
         foreach (string problem in Arena.CheckReach(this, Size.X / 2)) yield return problem;

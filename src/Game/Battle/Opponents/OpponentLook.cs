@@ -25,7 +25,7 @@ public sealed class OpponentLook : Component
 
     protected override void Build(Builder b) => b
         .Model(out m_Tower, Model, m => m.Scale = new(ModelScale))
-        .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.35f; l.Plate = "tower"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); });
+        .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.35f; l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); });
 
     public void Preload()
     {
@@ -34,6 +34,7 @@ public sealed class OpponentLook : Component
 
     protected override void OnCreate()
     {
+        TeamColorModifier.Paint(m_Tower, Opponent.TeamId);
         Opponent.AttackableComponent.OnTakenDamage += OnHit;
         Opponent.OnDeathAnimationIn += () => Run(Fall());
         m_Life.Show(FakeHealthMultiplier.Shown(Opponent.AttackableComponent.CurrentLife));

@@ -17,6 +17,8 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     /// <summary>The owner's side: what the player attacks belongs to the enemy.</summary>
     public int TeamId => TeamAffected == UnitTeam.ALLY ? 1 : 0;
 
+    protected override void OnStart() => TeamColorModifier.Paint(Model.Model, TeamId);
+
     protected override void Register() =>
         Bridge.Init(this, CurrentHealth, TeamAffected == UnitTeam.ALLY, TeamAffected == UnitTeam.ENEMY, SpecialDamageTaken, IsDeathProtected);
 }

@@ -5,15 +5,11 @@ namespace Tumbrix.Battle;
 /// <summary>A tug of war between the crowds: the side that pushes harder moves it, and at the end of its range it gives way.</summary>
 public abstract class Pushable : Component, IChunkElement
 {
-    private static readonly ShaderValue s_TeamColor = new("_TeamColor");
-
     /// <summary>Seconds between two looks at who pushes harder.</summary>
     public float RefreshRate = 0.25f;
     /// <summary>For each unit that one side has more: metres or degrees a second.</summary>
     public float VelocityByPusher = 0.12f;
     public float DeathDuration = 0.7f;
-    /// <summary>The colour of the side that wins.</summary>
-    public Rgba AllyColor = new(0.08f, 0.32f, 0.95f), EnemyColor = new(0.95f, 0.09f, 0.1f);
 
     private PushableBridge m_PushableBridge = null!;
     private WorldLabel m_DiffText = null!;
@@ -96,7 +92,7 @@ public abstract class Pushable : Component, IChunkElement
         m_DiffText.Show(Math.Abs(unitsDifference));
         if (m_AllySide ? unitsDifference >= 0 : unitsDifference <= 0) return;
         m_AllySide = !m_AllySide;
-        Block.Set(s_TeamColor, m_AllySide ? AllyColor : EnemyColor);
+        TeamColorModifier.Paint(Block, m_AllySide ? 0 : 1);
     }
 
     protected virtual void StartDeathAnimation() => Die();
