@@ -7,6 +7,8 @@ public sealed class DecksController : Component
 {
     private static readonly CardType[] s_Kinds = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
+    [Inject] private CurrencyManager m_Wallet = null!;
+
     private readonly List<DeckCardController> m_Decks = [];
 
     public Action<CardType>? CardPressed { get; set; }
@@ -24,7 +26,10 @@ public sealed class DecksController : Component
     protected override void OnCreate()
     {
         foreach (var deck in m_Decks) deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
+        m_Wallet.OnCoinsChanged += RefreshCards;
     }
+
+    protected override void OnDestroy() => m_Wallet.OnCoinsChanged -= RefreshCards;
 
     protected override void OnEnable() => RefreshCards();
 

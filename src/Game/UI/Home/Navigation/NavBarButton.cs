@@ -48,7 +48,7 @@ public sealed class NavBarButton : Component
         m_Button.Rect.Fill();
         m_Button.OnClick(OnBeingClicked);
         Close(Page.Exists ? "" : Page.LockKey);
-        if (Page.Feature is { } feature) Create(feature, this);
+        if (Page is { Exists: true, Feature: { } feature }) Create(feature, this);
     }
 
     /// <summary>Closes the page for the reason that this text gives; without one it is open.</summary>

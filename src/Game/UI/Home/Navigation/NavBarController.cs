@@ -5,6 +5,8 @@ public sealed class NavBarController : Component
 {
     public const float Height = 196;
 
+    /// <summary>On a wide window the buttons stay together.</summary>
+    private const float MostWidth = 1056;
     private const float GlideSeconds = 0.32f, LockTextSeconds = 1.8f;
 
     private readonly List<NavBarButton> m_NavBarButtons = [];
@@ -19,7 +21,7 @@ public sealed class NavBarController : Component
     protected override void Build(Builder b) => b.Strip(Align.Bottom, Height)
         // It reaches below what is safe to touch, and beyond the sides of a wide window.
         .Child("Ground", c => c.Fill(new Edges(-40, -300, -40, 0)).Panel("nav"))
-        .Child("Columns", c => c.Fill(new Edges(12, 0))
+        .Child("Columns", c => c.Size(MostWidth, Height)
             .Child(out m_Paper, p => p.Panel("nav-on"))
             .Row(r =>
             {

@@ -1,0 +1,41 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Armory;
+
+/// <summary>Tells on the armory's button that a card is new, or can be made better.</summary>
+public sealed class ArmoryNavBarButton : Component
+{
+    private const string NotificationNewKey = "Notification_New";
+    private const int CardUnlockNotificationPriority = 15, CardUpgradeAvailableNotificationPriority = 0;
+
+    [Inject] private ArmoryManager m_ArmoryManager = null!;
+    [Inject] private CurrencyManager m_CurrencyManager = null!;
+
+    private NavBarButton m_NavBarButton = null!;
+
+    protected override void OnCreate()
+    {
+        m_NavBarButton = Above<NavBarButton>()!;
+        m_ArmoryManager.OnCardStateChanged += OnCardStateChanged;
+        m_CurrencyManager.OnCoinsChanged += RefreshUpgrade;
+    }
+
+    protected override void OnDestroy()
+    {
+        m_ArmoryManager.OnCardStateChanged -= OnCardStateChanged;
+        m_CurrencyManager.OnCoinsChanged -= RefreshUpgrade;
+    }
+
+    protected override void OnEnable() => RefreshUpgrade();
+
+    private void RefreshUpgrade()
+    {
+        if (m_NavBarButton.IsSelected) return;
+        if (m_ArmoryManager.ExistLevelableCard) m_NavBarButton.SetNotification("!", CardUpgradeAvailableNotificationPriority, withAnimation: false);
+        else m_NavBarButton.ClearNotification(CardUpgradeAvailableNotificationPriority);
+    }
+
+    private void OnCardStateChanged(CardData card) => m_NavBarButton.SetNotification(Localization.GetTranslation(NotificationNewKey), CardUnlockNotificationPriority, withAnimation: true);
+}
