@@ -113,6 +113,9 @@ public sealed class Rect : IPlacement
 
     public Vector2 Size { get { Refresh(); return m_Size; } set => SizeDelta = value - StretchedBy; }
 
+    /// <summary>Its middle in the world: window pixels on a screen canvas.</summary>
+    public Vector3 Center => Node.ToWorld(new((new Vector2(0.5f) - m_Pivot) * Size, 0));
+
     public float Width
     {
         get => Size.X;

@@ -35,6 +35,7 @@ internal static class Installers
         new DioramaInstaller(),
         new ArmoryInstaller(),
         new RewardsInstaller(),
+        new RewardViewsInstaller(),
     ];
 
     public static Installer[] Meta => [];

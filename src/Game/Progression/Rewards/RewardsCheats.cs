@@ -1,9 +1,10 @@
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
 /// <summary>Gives developers any reward, with a button for each that somebody can give.</summary>
-public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards) : IOptionSource, IInitialize, IDisposable
+public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, UIFrame frame) : IOptionSource, IInitialize, IDisposable
 {
     private const string Category = "Rewards";
 
@@ -11,14 +12,23 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards) 
 
     public IEnumerable<DebugOption> Options =>
     [
-        new("Amount", typeof(int), () => m_Amount, value => m_Amount = (int)value!, Category),
-        DebugOption.Button("GiveEverything", GiveEverything, Category),
+        new("Amount", typeof(int), () => m_Amount, value => m_Amount = (int)value!, Category, Priority: 1),
+        DebugOption.Button("GiveEverything", GiveEverything, Category, priority: 1),
+        DebugOption.Button("ShowSummary", ShowSummary, Category, priority: 1),
         .. rewards.Rewards.Where(rewards.CanGive).Select(type => DebugOption.Button(type.Name, () => Give(type), Category)),
     ];
 
     public void GiveEverything()
     {
         foreach (var type in rewards.Rewards.Where(rewards.CanGive)) Give(type);
+    }
+
+    /// <summary>The popup, with one of each kind that flies.</summary>
+    public void ShowSummary()
+    {
+        List<RewardDefinition> given = [.. rewards.Rewards.Where(rewards.CanGive).DistinctBy(type => type.RewardType).Select(type => new RewardDefinition(type, m_Amount))];
+        foreach (var reward in given) rewards.GiveReward(reward, EGameLocation.cheating);
+        frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties("", given, null));
     }
 
     void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);

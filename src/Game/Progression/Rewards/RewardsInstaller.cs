@@ -18,7 +18,6 @@ public sealed class RewardsInstaller : Installer
         b.Bind<PowerUpsRewardProvider>().Interfaces();
         b.Bind<UnlockItemRewardProvider>().Interfaces();
         b.Bind<UnlockFeatureRewardProvider>().Interfaces();
-        b.Bind<RewardsCheats>();
         b.Bind<StarsCheats>();
         b.Bind<CoinsIncomeManager>();
         b.Bind<EndLevelSequenceCoinsRewardProvider>().Interfaces();

@@ -1,16 +1,16 @@
 using Tumbrix.Meta;
+using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
 
 /// <summary>The bricks that wait for being built in.</summary>
-public sealed class BricksCounter : Component
+public sealed class BricksCounter : ResourceCounter
 {
     [Inject] private DioramaManager m_Diorama = null!;
 
-    private Text m_Amount = null!;
+    public BricksCounter() => (Type, Flight, Icon) = (ParticleType.Bricks, Content.Get<Flight>("ui/flights/bricks")!, "icons/brick");
 
-    protected override void Build(Builder b) => b.Size(188, 76).Panel("pill")
-        .Image("icons/brick", size: new(94, 94), at: new(-18, 0), pin: Align.Left).Text(out m_Amount, "counter", size: new(96, 60), at: new(34, 0));
+    protected override int Amount => m_Diorama.Resources;
 
     protected override void OnCreate()
     {
@@ -24,9 +24,5 @@ public sealed class BricksCounter : Component
         m_Diorama.OnResourcesSpentFinished -= Refresh;
     }
 
-    protected override void OnEnable() => Refresh();
-
     private void Refresh(int spent) => Refresh();
-
-    private void Refresh() => m_Amount.Value = NumberAbbreviation.AbbreviateFromAmount(m_Diorama.Resources, 1, 10_000);
 }

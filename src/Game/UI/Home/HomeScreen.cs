@@ -38,7 +38,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     protected override void Build(Builder b) => b.Fill()
         .Child("Diorama", c => c.Fill()
             .Use<PlayerProfileWidget>(x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(36, -72); })
-            .Use<ReactiveCoinsDisplay>(x => { (x.Name, x.Formatting, x.DoAbbreviate) = ("CoinsCounter", "", true); x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-392, -92); })
+            .Use<SpendCurrencyDisplay>(x => { (x.Name, x.FollowsWallet) = ("CoinsCounter", true); x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-392, -92); })
             .Use<BricksCounter>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-166, -92); })
             .Use<SettingsMenuControl>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-34, -78); })
             .Use(out m_TopLayout)

@@ -21,7 +21,7 @@ public class CoinsDisplay : Component
     public int Amount { get; private set; }
 
     /// <summary>Where flying coins go.</summary>
-    public Vector3 IconPosition => m_IconTransform.Position;
+    public Vector3 IconPosition => m_IconTransform.Rect.Center;
 
     protected CurrencyManager Wallet => m_CurrencyManager;
 

@@ -1,0 +1,18 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+public sealed class FeatureUnlockSequenceProperties(IReadOnlyList<UnlockFeatureRewardType> featuresToUnlock, Action? onClosedCallback) : ScreenPropertiesBase
+{
+    public IReadOnlyList<UnlockFeatureRewardType> FeaturesToUnlock => featuresToUnlock;
+    public Action? OnClosedCallback => onClosedCallback;
+}
+
+public sealed class FeatureUnlockSequenceScreen : UnlockSequenceScreen<FeatureUnlockSequenceProperties, UnlockFeatureRewardType>
+{
+    protected override IReadOnlyList<UnlockFeatureRewardType> Items => Properties!.FeaturesToUnlock;
+    protected override Action? OnClosedCallback => Properties!.OnClosedCallback;
+    protected override string Kind => "feature";
+
+    protected override (string, string, string, Sprite?) Describe(UnlockFeatureRewardType feature) => (feature.RewardAmountText(0), "", "", feature.Icon);
+}

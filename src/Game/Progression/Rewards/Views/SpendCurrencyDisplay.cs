@@ -1,0 +1,96 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>The player's coins, with the coins that fly to them and away from them. The number keeps step with what flies; the wallet has changed before.</summary>
+public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
+{
+    /// <summary>Shows itself only while coins fly.</summary>
+    public bool AutoVisibility;
+
+    /// <summary>Shows every change of the wallet, also one that nobody lets fly.</summary>
+    public bool FollowsWallet;
+
+    private CoinsDisplay m_CoinsDisplay = null!;
+    private int m_CommittedCoins, m_CurrentEmitCoinAnimationId;
+
+    public SpendCurrencyDisplay() => (Type, Flight) = (ERewardConfigType.Coins, Content.Get<Flight>("ui/flights/coins")!);
+
+    /// <summary>What is left after all payments that have begun.</summary>
+    public event Action<int>? OnCurrencyChanged;
+
+    public int RemainingCoins => m_CoinsDisplay.Amount - m_CommittedCoins;
+
+    public Vector3 CoinIconPosition => m_CoinsDisplay.IconPosition;
+
+    protected override void Build(Builder b)
+    {
+        b.Size(272, 76);
+        if (FollowsWallet)
+        {
+            b.Use(out ReactiveCoinsDisplay display, Plain);
+            m_CoinsDisplay = display;
+        }
+        else b.Use(out m_CoinsDisplay, Plain);
+        base.Build(b);
+    }
+
+    private static void Plain(CoinsDisplay display) => (display.Formatting, display.DoAbbreviate) = ("", true);
+
+    protected override void OnCreate() => SetCoinsDisplayVisibility(!AutoVisibility);
+
+    /// <summary>Nothing is being paid.</summary>
+    public void Init()
+    {
+        m_CommittedCoins = 0;
+        m_CoinsDisplay.Refresh();
+    }
+
+    public void SetCoinsDisplayVisibility(bool visible) => m_CoinsDisplay.Active = visible;
+
+    /// <summary>A payment begins: what it takes is no longer there for another one.</summary>
+    public void CommitCoins(int currentPrice)
+    {
+        m_CommittedCoins += currentPrice;
+        OnCurrencyChanged?.Invoke(RemainingCoins);
+    }
+
+    public override void ReceiveParticles(Vector3 origin, RewardTypeDefinition rewardTypeDefinition, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone) =>
+        EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
+
+    /// <summary>Coins that the wallet already holds fly in.</summary>
+    public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)
+    {
+        m_CoinsDisplay.Refresh();
+        m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - amount);
+        Fly(origin, CoinIconPosition, amount, +1, onIndividualParticleDone, onAllParticlesDone);
+    }
+
+    public void EmitSpending(Vector3 targetPosition, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null) =>
+        Fly(CoinIconPosition, targetPosition, amount, -1, onIndividualParticleDone, onAllParticlesDone);
+
+    /// <summary>A payment that was committed. Coins that come from elsewhere, as for a watched video, leave the number alone.</summary>
+    public void Emit(Vector3 startPosition, Vector3 destination, int amountToSpend, bool shouldSpendCoins, Action<int>? onSpendingDone = null) =>
+        Emitter.Send(startPosition, destination, amountToSpend, onLand: onSpendingDone, onLeave: coins =>
+        {
+            if (!shouldSpendCoins) return;
+            m_CommittedCoins -= coins;
+            m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - coins);
+        });
+
+    /// <summary>Only the latest flight moves the number.</summary>
+    private void Fly(Vector3 from, Vector3 to, int amount, int sign, Action<int>? onIndividualParticleDone, Action? onAllParticlesDone)
+    {
+        int id = ++m_CurrentEmitCoinAnimationId;
+        if (AutoVisibility) SetCoinsDisplayVisibility(true);
+        Emitter.Send(from, to, amount, onLand: coins =>
+        {
+            if (id == m_CurrentEmitCoinAnimationId) m_CoinsDisplay.IncrementDisplayedAmount(sign * coins);
+            onIndividualParticleDone?.Invoke(coins);
+        }, onDone: () =>
+        {
+            if (AutoVisibility && id == m_CurrentEmitCoinAnimationId) SetCoinsDisplayVisibility(false);
+            onAllParticlesDone?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,28 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>The player's stars. They count up as new ones land.</summary>
+public sealed class StarsCollector : BaseCollector
+{
+    [Inject] private StarsManager m_StarsManager = null!;
+
+    public StarsCollector() => (Type, Flight, Icon) = (ERewardConfigType.Stars, Content.Get<Flight>("ui/flights/stars")!, "icons/star");
+
+    protected override int Amount => m_StarsManager.Stars;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        m_StarsManager.onStarsCollected += Refresh;
+    }
+
+    protected override void OnDisable()
+    {
+        m_StarsManager.onStarsCollected -= Refresh;
+        base.OnDisable();
+    }
+
+    /// <summary>Those that fly in begin to count right after.</summary>
+    private void Refresh(EGameLocation source, int amount) => Refresh();
+}

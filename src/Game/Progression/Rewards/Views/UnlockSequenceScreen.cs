@@ -1,0 +1,74 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>Presents new things one after the other, full size. A touch leads to the next one.</summary>
+public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IClick where TProps : class, IScreenProperties
+{
+    private const float TurnSeconds = 0.25f;
+
+    public string OpeningSound = "upgrade", ClosingSound = "", ItemSound = "upgrade";
+
+    private Node m_Item = null!;
+    private Image m_Icon = null!;
+    private Text m_NameLabel = null!, m_DescriptionLabel = null!, m_AmountLabel = null!;
+    private bool m_ShouldClose;
+
+    protected abstract IReadOnlyList<TItem> Items { get; }
+    protected abstract Action? OnClosedCallback { get; }
+
+    protected override void Build(Builder b) => b.Fill().Panel("veil").Group(out _).With<PopupTransition>(t => Transition = t)
+        .HitArea(out _)
+        .Child(out m_Item, c => c.Size(900, 1100)
+            .Text(out m_NameLabel, "hero", t => t.Size = 96, size: new(1000, 150), pin: Align.Top)
+            .Image(out m_Icon, size: new(520, 520), at: new(0, 60))
+            .Text(out m_AmountLabel, "title", size: new(600, 110), at: new(0, 230), pin: Align.Bottom)
+            .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom));
+
+    public void OnClick(Pointer pointer) => m_ShouldClose = true;
+
+    protected override void OnOpening()
+    {
+        if (Items.Count == 0)
+        {
+            Log.Error($"{GetType().Name}::Show: Showing the unlock {Kind} sequence without any {Kind} to unlock");
+            UI_Close();
+            return;
+        }
+        Sounds(OpeningSound);
+        Run(Present());
+    }
+
+    protected override void OnClosing() => Sounds(ClosingSound);
+
+    protected override void OnClosed() => OnClosedCallback?.Invoke();
+
+    /// <summary>For the log.</summary>
+    protected abstract string Kind { get; }
+
+    protected abstract (string Name, string Description, string Amount, Sprite? Icon) Describe(TItem item);
+
+    private IEnumerator<Wait> Present()
+    {
+        for (int i = 0; i < Items.Count; i++)
+        {
+            if (i > 0)
+            {
+                yield return m_Item.ScaleTo(0, TurnSeconds).Ease(Ease.InBack).On(Clock.Real);
+                Sounds(ItemSound);
+            }
+            (m_NameLabel.Value, m_DescriptionLabel.Value, m_AmountLabel.Value, m_Icon.Sprite) = Describe(Items[i]);
+            m_ShouldClose = false;
+            m_Item.Scale = default;
+            yield return m_Item.ScaleTo(1, TurnSeconds).Ease(Ease.OutBack).On(Clock.Real);
+            yield return Wait.Until(() => m_ShouldClose);
+        }
+        yield return Wait.Until(() => State == ScreenState.Opened);
+        UI_Close();
+    }
+
+    private void Sounds(string name)
+    {
+        if (name.Length > 0) Sound.Post(name, this);
+    }
+}

@@ -1,0 +1,149 @@
+namespace Tumbrix.UI;
+
+/// <summary>
+/// Lets small icons fly to a place on the screen, over everything else, and tells when each has landed. Whoever waits for them is never left
+/// waiting: when this is switched off, all that is still on its way counts as landed.
+/// </summary>
+public sealed class TargetedParticleSpawner : Component
+{
+    /// <summary>The frame of screens draws at 10,000.</summary>
+    private const int OverScreens = 10_100;
+
+    public Flight Flight = null!;
+
+    /// <summary>Where they go if nobody says otherwise.</summary>
+    public Thing? Target;
+
+    private readonly List<Piece> m_InTheAir = [];
+    private readonly List<Stream> m_Streams = [];
+    private Particles m_Particles = null!;
+
+    protected override void Build(Builder b) => b.Canvas(c => c.Particles(out m_Particles, Flight.Effect, p => p.Emits = false), order: OverScreens);
+
+    protected override void OnUpdate()
+    {
+        float dt = m_Particles.Effect.OnRealTime ? Time.RealDelta : Time.Delta;
+        for (int i = m_Streams.Count - 1; i >= 0 && i < m_Streams.Count; i--)
+            if (m_Streams[i] is var stream && stream.Flow(dt)) m_Streams.Remove(stream);
+        for (int i = 0; i < m_InTheAir.Count; i++)
+        {
+            var piece = m_InTheAir[i];
+            if ((piece.Left -= dt) > 0) continue;
+            m_InTheAir.RemoveAt(i--);
+            piece.Landed?.Invoke();
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (ref var p in m_Particles.Items) Steer(ref p);
+    }
+
+    protected override void OnDisable() => Clear();
+
+    /// <summary>Places are those of the interface: window pixels.</summary>
+    public void EmitParticleAtPositionToTarget(Vector3 from, Vector3 to, int amount, Action? onParticleDead = null, Action? onAllParticlesDead = null)
+    {
+        int flying = amount;
+        for (int i = 0; i < amount; i++) Launch(from, to, Landed);
+        if (amount <= 0) onAllParticlesDead?.Invoke();
+
+        void Landed()
+        {
+            onParticleDead?.Invoke();
+            if (--flying == 0) onAllParticlesDead?.Invoke();
+        }
+    }
+
+    public void EmitParticleAtPosition(Vector3 from, int amount, Action? onParticleDead = null, Action? onAllParticlesDead = null) =>
+        EmitParticleAtPositionToTarget(from, Target!.Rect.Center, amount, onParticleDead, onAllParticlesDead);
+
+    /// <summary>An amount on its way, piece by piece. Each piece tells what it carries when it leaves and when it lands; the end comes after the last one.</summary>
+    public void Send(Vector3 from, Vector3 to, int amount, Action<int>? onLeave = null, Action<int>? onLand = null, Action? onDone = null)
+    {
+        if (amount <= 0 || !ActiveInTree)
+        {
+            if (amount > 0) { onLeave?.Invoke(amount); onLand?.Invoke(amount); }
+            onDone?.Invoke();
+            return;
+        }
+        m_Streams.Add(new(this, from, to, amount, onLeave, onLand, onDone));
+    }
+
+    /// <summary>Everything lands at once.</summary>
+    public void Clear()
+    {
+        m_Particles.Clear();
+        foreach (var stream in m_Streams.ToArray()) stream.Flow(float.PositiveInfinity);
+        m_Streams.Clear();
+        var landing = m_InTheAir.ToArray();
+        m_InTheAir.Clear();
+        foreach (var piece in landing) piece.Landed?.Invoke();
+    }
+
+    private void Launch(Vector3 from, Vector3 to, Action? landed)
+    {
+        float seconds = 0;
+        if (m_Particles.Emit(1) == 1)
+        {
+            ref var p = ref m_Particles.Items[^1];
+            float angle = ((p.Seed % 1000 / 1000f - 0.5f) * Flight.ShapeAngle + Flight.ShapeDirection) * MathF.PI / 180;
+            (p.Position, p.Velocity) = (m_Particles.ToLocal(from), new(MathF.Cos(angle), MathF.Sin(angle), 0));
+            (p.First, p.Second, seconds) = (new(from, 0), new(to, 0), p.Life);
+        }
+        m_InTheAir.Add(new() { Left = seconds, Landed = landed });
+    }
+
+    /// <summary>From its age alone, so that a slow frame bends no path.</summary>
+    private void Steer(ref Particle p)
+    {
+        var from = m_Particles.ToLocal(new(p.First.X, p.First.Y, p.First.Z));
+        var to = m_Particles.ToLocal(new(p.Second.X, p.Second.Y, p.Second.Z));
+        float luck = p.Seed % 100 / 100f, way = Vector3.Distance(from, to) * Flight.SpeedFactor.At(p.Age, luck) * p.Age;
+        var free = from + (p.Velocity == default ? default : Vector3.Normalize(p.Velocity)) * way;
+        p.Position = Vector3.Lerp(free, to, Num.Clamp01(Flight.AttractionCurve.At(p.Age, luck)));
+    }
+
+    private sealed class Piece
+    {
+        public float Left;
+        public Action? Landed;
+    }
+
+    /// <summary>What has not set out yet, and what is still in the air.</summary>
+    private sealed class Stream(TargetedParticleSpawner spawner, Vector3 from, Vector3 to, int amount, Action<int>? onLeave, Action<int>? onLand, Action? onDone)
+    {
+        private readonly int m_AmountPerPiece = spawner.Flight.AmountPerPiece(amount);
+        private int m_Waiting = amount, m_Flying;
+        private float m_ToNext;
+
+        /// <summary>True when the last piece has left.</summary>
+        public bool Flow(float dt)
+        {
+            for (m_ToNext -= dt; m_ToNext <= 0 && m_Waiting > 0; m_ToNext += spawner.Flight.Gap)
+            {
+                int carried = Math.Min(m_Waiting, m_AmountPerPiece);
+                m_Waiting -= carried;
+                m_Flying++;
+                Play(spawner.Flight.LeaveSound);
+                onLeave?.Invoke(carried);
+                spawner.Launch(from, to, () => Land(carried));
+            }
+            return m_Waiting == 0;
+        }
+
+        private void Land(int carried)
+        {
+            m_Flying--;
+            Play(spawner.Flight.ArriveSound);
+            Haptics.Play(Haptic.Medium);
+            onLand?.Invoke(carried);
+            if (m_Waiting == 0 && m_Flying == 0) onDone?.Invoke();
+        }
+
+        private void Play(string sound)
+        {
+            if (sound.Length > 0) Sound.Post(sound, spawner);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Tests;
+
+public sealed class RewardFlightTests
+{
+    private static readonly CoinsRewardDefinition s_Coins = new();
+    private static readonly StarsRewardDefinition s_Stars = new();
+
+    private static readonly PlayerData s_Player = new();
+
+    private static (SpendCurrencyDisplay Coins, StarsCollector Stars, RewardsEmitter Emitter) Start(Headless run)
+    {
+        var emitter = new RewardsEmitter();
+        (s_Player.Coins, s_Player.Stars) = (3000, 100);
+        var wallet = new CurrencyManager(s_Player);
+        var stars = new StarsManager(s_Player);
+        var page = run.Create(new Template<Page>(), b => { b.Instance(emitter); b.Instance(wallet); b.Instance(stars); });
+        return (page.Coins, page.Stars, emitter);
+    }
+
+    [Fact]
+    public void Coins_land_in_a_few_pieces_and_the_counter_ends_at_the_balance()
+    {
+        using var run = Headless.Start();
+        var (coins, _, emitter) = Start(run);
+        var landed = new List<int>();
+        int ended = 0;
+        emitter.EmitParticles(s_Coins, 1000, new(540, 900, 0), landed.Add, () => ended++);
+        Assert.Equal(2000, coins.RemainingCoins);
+        run.Frames(90, 0.02f);
+        Assert.Equal((12, 1000, 1, 3000), (landed.Count, landed.Sum(), ended, coins.RemainingCoins));
+
+        coins.CommitCoins(250);
+        coins.Emit(coins.CoinIconPosition, new(540, 900, 0), 250, shouldSpendCoins: true, landed.Add);
+        Assert.Equal(2750, coins.RemainingCoins);
+        run.Frames(90, 0.02f);
+        Assert.Equal((1250, 2750), (landed.Sum(), coins.RemainingCoins));
+    }
+
+    [Fact]
+    public void Whoever_waits_is_told_even_when_the_counter_goes_away()
+    {
+        using var run = Headless.Start();
+        var (coins, stars, emitter) = Start(run);
+        int landed = 0, ended = 0;
+        emitter.EmitParticles(s_Stars, 30, default, n => landed += n, () => ended++);
+        run.Frames(10, 0.02f);
+        stars.Active = false;
+        Assert.Equal((30, 1), (landed, ended));
+        emitter.EmitParticles(s_Stars, 30, default, null, () => ended++);
+        emitter.EmitParticles(s_Coins, 0, default, null, () => ended++);
+        Assert.Equal(3, ended);
+    }
+
+    private sealed class Page : Component
+    {
+        public SpendCurrencyDisplay Coins = null!;
+        public StarsCollector Stars = null!;
+
+        protected override void Build(Builder b) => b.Canvas(c => c.Use(out Coins).Use(out Stars));
+    }
+}
