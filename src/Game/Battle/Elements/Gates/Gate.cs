@@ -77,11 +77,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         SetVisual(DefaultGateType);
     }
 
-    public override void ChangeActiveState(bool active)
-    {
-        m_Label.Active = active;
-        m_Bridge.SetActive(active);
-    }
+    public override void ChangeActiveState(bool active) => m_Bridge.SetActive(active);
 
     public void OnUnitTouch(UnitDuplicateParameters parameters)
     {
@@ -112,6 +108,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     protected override void OnUpdate()
     {
+        // Labels are drawn over everything, also over the ground that a resting gate has sunk into.
+        m_Label.Active = Position.Y > -Height;
         for (int i = m_SpawnQueue.Count - 1; i >= 0; i--)
         {
             var copy = m_SpawnQueue[i];

@@ -6,11 +6,16 @@ public sealed class GateMover : Component
     /// <summary>The speed was tuned in metres a frame, at this frame time.</summary>
     private const float TunedFrame = 1 / 60f;
 
-    public Node Gate = null!;
+    public Gate Gate = null!;
     /// <summary>Scales gravity.</summary>
     public float AnimationMultiplier = 1;
 
+    [Inject] private EffectPools m_Effects = null!;
+
     public void MoveToGround() => Run(Fall());
+
+    // Units walk through below it meanwhile.
+    protected override void OnStart() => Gate.IsActive = Gate.Position.Y <= 0;
 
     private IEnumerator<Wait> Fall()
     {
@@ -22,5 +27,8 @@ public sealed class GateMover : Component
             Gate.Position += new Vector3(0, speed * Time.Delta / TunedFrame, 0);
         }
         Gate.Position = Gate.Position with { Y = 0 };
+        Gate.IsActive = true;
+        m_Effects.Play("puff", Gate.Position);
+        Sound.Post("blockStop", this);
     }
 }
