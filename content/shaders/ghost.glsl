@@ -1,6 +1,6 @@
 // What is still to be built: pale glass in the shape of its bricks.
 value float _Fill = 0;
-value vec4 _Color = vec4(0.22, 0.78, 1.0, 0.46);
+value vec4 _Color = vec4(0.10, 0.52, 0.90, 0.7);
 
 #ifdef VERTEX
 out vec4 vPaint;
@@ -9,9 +9,10 @@ void main()
 {
     vec3 normal = turned(aNormal.xyz), local = aToy.z <= _Fill && aNormal.w < 0.5 ? vec3(0.0) : aPosition;
     vec3 world = placed(local) - normal * 0.01;   // a little smaller than the real thing, so that what stands hides it
-    float edge = 1.0 - max(dot(normal, normalize(uEye - world)), 0.0), outside = smoothstep(0.32, 0.5, aToy.y);
-    vec3 paint = mix(_Color.rgb, vec3(1.0), 0.25 * max(normal.y, 0.0) + 0.35 * edge * edge) * (0.35 + 0.8 * aToy.y);
-    vPaint = vec4(mix(paint, uFogColor, fogAt(world)), _Color.a * outside);   // inner sides would only blur the shape
+    float edge = 1.0 - max(dot(normal, normalize(uEye - world)), 0.0);
+    float light = 0.5 + 0.5 * dot(normal, uSun);
+    vec3 paint = mix(_Color.rgb, vec3(0.75, 0.95, 1.0), 0.12 + 0.3 * light * light + 0.45 * edge * edge) * (0.62 + 0.4 * aToy.y);
+    vPaint = vec4(mix(paint, uFogColor, fogAt(world)), _Color.a + 0.25 * edge * edge);
     gl_Position = uView * vec4(world, 1.0);
 }
 #else

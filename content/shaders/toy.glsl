@@ -4,6 +4,7 @@ value vec4 _TeamColor = vec4(0, 0, 0, 0);   // its alpha says how far it replace
 value vec4 _StateTint = vec4(0, 0, 0, 0);   // covers the toy, the more the brighter it is
 value float _Rage = 0;
 value float _Fill = 1;                      // how far a building stands
+value float _Drop = 0;                      // from how high its newest bricks come down, in metres
 
 #ifdef VERTEX
 out vec3 vPaint;
@@ -17,9 +18,17 @@ vec3 ownColour()
     return mix(aColour.rgb, team, _TeamColor.a);
 }
 
+// The last few bricks are still on their way down.
+vec3 dropped(vec3 p)
+{
+    float way = clamp(1.0 - (_Fill - aToy.z) * 16.0, 0.0, 1.0);
+    if (_Drop > 0.0 && aToy.z <= _Fill && aNormal.w < 0.5) p.y += _Drop * way * way;
+    return p;
+}
+
 void main()
 {
-    vec3 world = placed(laid(aPosition, _Fill)), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
+    vec3 world = placed(dropped(laid(aPosition, _Fill))), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
     vec3 paint = plastic(ownColour() * _Color.rgb, normal, eye);
 
     // Rage glows from the rim inwards, in pulses; the middle keeps the colour of its side.

@@ -1,3 +1,5 @@
+using Raylib_cs;
+
 namespace Tumbrix.Engine;
 
 /// <summary>What one picture shows, gathered into as few calls as possible. Needs no window.</summary>
@@ -122,6 +124,14 @@ public sealed class DrawList
                 length += copy.Length;
             }
             use(batch.Material);
+            if (batch.Material.NearestOnly)
+            {
+                Rlgl.ColorMask(false, false, false, false);
+                Rlgl.EnableDepthMask();
+                batch.Draw(m_Run.AsSpan(0, length));
+                Rlgl.DisableDepthMask();
+                Rlgl.ColorMask(true, true, true, true);
+            }
             batch.Draw(m_Run.AsSpan(0, length));
         }
     }

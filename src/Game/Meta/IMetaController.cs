@@ -1,16 +1,34 @@
 namespace Tumbrix.Meta;
 
-/// <summary>The base in the form in which it stands there now.</summary>
+/// <summary>The base in the form in which it stands there now: a diorama or a city.</summary>
 public interface IMetaController
 {
-    /// <summary>Frames the base for the home page.</summary>
+    /// <summary>Frames the base.</summary>
+    VirtualCamera CityCamera { get; }
+
+    IPvpController PvpController { get; }
+
+    IConstructionController ConstructionController { get; }
+
+    /// <summary>Where the domes of the shields stand.</summary>
+    Vector3 DomesPosition { get; }
+
+    /// <summary>Held, and not built in yet.</summary>
+    int Bricks { get; }
+
+    bool HasBricksCapacity { get; }
+
     void SetHomeScreenCameraMode();
 
     /// <summary>Frames it behind the page of the top league.</summary>
     void SetGodTierCameraMode();
 
+    void Destroy();
+
     /// <summary>The base's own signs in the world.</summary>
     void ShowMetaUi();
 
     void HideMetaUi();
+
+    int GetBricksCapacityByChampionsLeague(int championsLeagueTier);
 }

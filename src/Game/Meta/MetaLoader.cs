@@ -7,12 +7,9 @@ public sealed class MetaLoader : Component
 {
     [Inject] private UIFrame m_UiFrame = null!;
     [Inject] private MetaManager m_MetaManager = null!;
+    [Inject] private Instantiator m_Instantiator = null!;
 
-    private DioramaWorldController m_Controller = null!;
-
-    protected override void Build(Builder b) => b.Use(out m_Controller);
-
-    protected override void OnCreate() => m_MetaManager.SetController(m_Controller);
+    protected override void OnCreate() => m_MetaManager.InitMeta(m_Instantiator);
 
     protected override void OnStart()
     {
@@ -22,5 +19,5 @@ public sealed class MetaLoader : Component
         else menu.RunSequence();
     }
 
-    protected override void OnDestroy() => m_MetaManager.SetController(null);
+    protected override void OnDestroy() => m_MetaManager.CloseMeta();
 }

@@ -5,27 +5,56 @@ namespace Tumbrix.Meta;
 /// <summary>The player's base, whatever its form. Who talks to it need not know whether it stands there at the moment.</summary>
 public sealed class MetaManager : IInitialize
 {
+    private readonly ICity m_City;
+    private Instantiator? m_Instantiator;
     private IMetaController? m_CurrentController;
 
-    public MetaManager(MetaProgress metaProgress, PlayerDiorama diorama)
+    public MetaManager(MetaProgress metaProgress, ICity city, PlayerDiorama diorama)
     {
-        MetaProgress = metaProgress;
+        (MetaProgress, m_City) = (metaProgress, city);
         // The next segment is there as soon as one was completed, in the next diorama if need be.
         diorama.OnSegmentInitialized += _ => OnMetaProgression?.Invoke();
         EconomyTracking.MetaManager = this;
     }
 
-    /// <summary>It is known how far the base is.</summary>
+    /// <summary>It is known how far the base is: at the start, whenever its scene opens, and after a move to the city.</summary>
     public event Action? OnLoaded;
 
     /// <summary>A segment was completed.</summary>
     public event Action? OnMetaProgression;
 
+    public event Action<int>? OnResourcesSpent;
+    public event Action? OnResourcesSpentFinished;
+
     public MetaProgress MetaProgress { get; }
+
+    public VirtualCamera? Camera => m_CurrentController?.CityCamera;
+
+    public IPvpController? PvpController => m_CurrentController?.PvpController;
+
+    public IConstructionController? ConstructionController => m_CurrentController?.ConstructionController;
+
+    public Vector3 DomesPosition => m_CurrentController?.DomesPosition ?? default;
+
+    public int Bricks => m_CurrentController?.Bricks ?? 0;
+
+    public bool HasBricksCapacity => m_CurrentController?.HasBricksCapacity ?? false;
+
+    public bool CanTriggerChampionLeagueShowProgress => ConstructionController?.CanTriggerChampionLeagueShowProgress() ?? false;
 
     public void Initialize() => OnLoaded?.Invoke();
 
-    public void SetController(IMetaController? controller) => m_CurrentController = controller;
+    /// <summary>Builds the base in the scene of that instantiator.</summary>
+    public void InitMeta(Instantiator instantiator)
+    {
+        m_Instantiator = instantiator;
+        MetaProgress.Refresh();
+        SetController(MetaProgress.IsInCityMeta ? m_City.Create(instantiator) : instantiator.Create<DioramaWorldController>());
+        OnLoaded?.Invoke();
+    }
+
+    /// <summary>The scene goes, and the base with it.</summary>
+    public void CloseMeta() => SetController(null);
 
     public void SetHomeScreenCameraMode() => m_CurrentController?.SetHomeScreenCameraMode();
 
@@ -34,4 +63,39 @@ public sealed class MetaManager : IInitialize
     public void ShowMetaUi() => m_CurrentController?.ShowMetaUi();
 
     public void HideMetaUi() => m_CurrentController?.HideMetaUi();
+
+    public int GetBricksCapacityByChampionsLeague(int championsLeagueTier) => m_CurrentController?.GetBricksCapacityByChampionsLeague(championsLeagueTier) ?? 0;
+
+    /// <summary>What the player brings home is built in. A completed diorama may be the last before the city.</summary>
+    public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine()
+    {
+        if (m_CurrentController is not { } before) yield break;
+        yield return Wait.For(before.ConstructionController.TriggerMainMenuSequenceCoroutine());
+        if (!MetaProgress.CanTransitionFromDioramaToCity || before is not DioramaWorldController { IsDioramaCompleted: true })
+        {
+            yield return Wait.For(before.ConstructionController.TriggerAfterMainMenuSequenceCoroutine());
+            yield break;
+        }
+        yield return Wait.For(m_City.TriggerLeaveDioramaRoutine());
+        before.Destroy();
+        InitMeta(m_Instantiator!);
+        yield return Wait.For(m_City.TriggerEnterCityRoutine(m_CurrentController!));
+    }
+
+    private void SetController(IMetaController? controller)
+    {
+        if (ConstructionController is { } old)
+        {
+            old.OnResourcesSpent -= RelaySpent;
+            old.OnResourcesSpentFinished -= RelayFinished;
+        }
+        m_CurrentController = controller;
+        if (ConstructionController is not { } next) return;
+        next.OnResourcesSpent += RelaySpent;
+        next.OnResourcesSpentFinished += RelayFinished;
+    }
+
+    private void RelaySpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
+
+    private void RelayFinished() => OnResourcesSpentFinished?.Invoke();
 }

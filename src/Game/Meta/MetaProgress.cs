@@ -1,23 +1,63 @@
 namespace Tumbrix.Meta;
 
-/// <summary>How far the player's base is, in terms that hold for every form of it.</summary>
-public sealed class MetaProgress(PlayerDiorama diorama, IDioramaConfigProvider provider)
+/// <summary>How far the player's base is, for whatever opens or grows with it. Decides whether the base is a diorama or a city.</summary>
+public sealed class MetaProgress
 {
-    /// <summary>The diorama that is being built, from 0.</summary>
-    public int ProgressIndex => diorama.DioramaIndex;
+    private readonly DioramaProgressController m_DioramaProgressController;
+    private readonly PlayerDiorama m_PlayerDiorama;
+    private readonly IDioramaConfigProvider m_Provider;
+    private readonly ICity m_City;
+    private readonly IRemoteConfig m_Remote;
 
-    public int ProgressSegmentIndex => diorama.DioramaSegmentIndex;
-    public int ProgressSegmentSpentResources => diorama.DioramaSegmentSpentResources;
+    public MetaProgress(DioramaProgressController diorama, PlayerDiorama playerDiorama, IDioramaConfigProvider provider, ICity city, IRemoteConfig remote)
+    {
+        (m_DioramaProgressController, m_PlayerDiorama, m_Provider, m_City, m_Remote) = (diorama, playerDiorama, provider, city, remote);
+        city.LoadConfigs(remote.Get<CityConfig>().BalanceConfigIndex);
+        Refresh();
+    }
 
-    /// <summary>The segment that is being built, counted over all dioramas, from 1.</summary>
-    public int TotalSegmentIndex => provider.TotalSegmentIndex(diorama.DioramaIndex, diorama.DioramaSegmentIndex) + 1;
+    public bool IsCityEnabled { get; private set; }
 
-    public bool IsDamaged => diorama.IsDamaged;
-    public string ProgressTrackingType => diorama.DioramaTrackingType;
+    public bool IsInCityMeta { get; private set; }
 
-    /// <summary>There is no city yet.</summary>
-    public bool IsInCityMeta => false;
+    public bool HasAdvancedInDiorama => m_PlayerDiorama.DioramaIndex > 0;
 
-    /// <summary>The number, less one, under which the player knows that diorama.</summary>
-    public int GetProgressIndexByDioramaIndex(int dioramaIndex) => dioramaIndex;
+    public bool HasAdvancedInCity => m_City.HasStarted;
+
+    public bool CanTransitionFromDioramaToCity => IsCityEnabled && !m_City.IsTransitionCompleted;
+
+    public int ProgressIndex => Controller.ProgressIndex;
+
+    public int ProgressSegmentIndex => Controller.ProgressSegmentIndex;
+
+    /// <summary>Counted from 1 over all dioramas: the one under construction.</summary>
+    public int TotalSegmentIndex => Controller.TotalSegmentIndex;
+
+    public int ProgressSegmentSpentResources => Controller.ProgressSegmentSpentResources;
+
+    public bool IsDamaged => Controller.IsDamaged;
+
+    public string ProgressTrackingType => Controller.DioramaTrackingType;
+
+    private IMetaProgressController Controller => IsInCityMeta ? m_City : m_DioramaProgressController;
+
+    public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => Controller.IsChampionsLeagueLocked(minDioramaIndex, minDioramaSegmentIndex);
+
+    public int GetProgressIndexByDioramaIndex(int dioramaIndex) => Controller.GetProgressIndexByDioramaIndex(dioramaIndex);
+
+    /// <summary>A new player begins with the city. Who has built dioramas moves when he has completed one more.</summary>
+    public void Refresh()
+    {
+        IsCityEnabled = m_Remote.Get<CityConfig>().Enabled;
+        IsInCityMeta = IsCityEnabled && (!HasAdvancedInDiorama || HasAdvancedInCity || m_City.IsTransitionCompleted);
+        UpdateProgress();
+    }
+
+    /// <summary>Who comes back from a city begins with the diorama that it was worth.</summary>
+    public void UpdateProgress()
+    {
+        if (IsInCityMeta || m_City.ProgressIndex <= 0) return;
+        if (m_PlayerDiorama is not { DioramaIndex: <= 0, DioramaSegmentIndex: <= 0, DioramaSegmentSpentResources: <= 0 }) return;
+        m_PlayerDiorama.UpdateProgressFromCity(m_City.ProgressIndex, m_Provider);
+    }
 }

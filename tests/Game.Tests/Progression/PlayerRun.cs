@@ -21,7 +21,7 @@ internal sealed class PlayerRun : IDisposable
         (EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (Progression, Stars);
         var provider = new DioramaConfigProvider(new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true)));
         Diorama = new(new(), provider, new NullPlayerShields(), Progression);
-        Meta = new(new(Diorama, provider), Diorama);
+        Meta = new(new(new(provider, Diorama), Diorama, provider, new NullCity(), new FakeConfig()), new NullCity(), Diorama);
         Record = armory ?? new();
         Economy.Read(table);
         Data = new(Record, new()

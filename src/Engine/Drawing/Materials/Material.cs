@@ -30,7 +30,7 @@ public sealed class Material : Asset
 
     public Material(Material other)
     {
-        (Path, ShaderName, Phase, TwoSided) = (other.Path, other.ShaderName, other.Phase, other.TwoSided);
+        (Path, ShaderName, Phase, TwoSided, NearestOnly) = (other.Path, other.ShaderName, other.Phase, other.TwoSided, other.NearestOnly);
         m_Shader = other.Shader;
         m_Values = [.. other.m_Values];
         m_Pictures = [.. other.m_Pictures];
@@ -47,6 +47,9 @@ public sealed class Material : Asset
 
     /// <summary>Shows the back of its triangles too.</summary>
     public bool TwoSided;
+
+    /// <summary>Of something see-through only the nearest surface shows, not all that lies behind it in the same thing.</summary>
+    public bool NearestOnly;
 
     /// <summary>Grows with every change, so that copies of the values know when they are old.</summary>
     internal int Version { get; private set; }

@@ -33,6 +33,7 @@ internal static class Installers
         new ChampionsInstaller(),
         new LevelInstaller(),
         new DioramaInstaller(),
+        new ConstructionInstaller(),
         new ArmoryInstaller(),
         new RewardsInstaller(),
         new RewardViewsInstaller(),

@@ -121,7 +121,8 @@ public abstract class DioramaBase
 
     public void OverrideDioramaSegmentIndexFromGameplay(int segmentIndex) => DioramaSegmentIndex = segmentIndex;
 
-    public virtual void UpdateProgressFromCity(int progressIndex) => DioramaIndex = progressIndex;
+    /// <summary>Index and costs change together.</summary>
+    private protected void Place(int dioramaIndex, DioramaConfiguration configuration) => (DioramaIndex, Configuration) = (dioramaIndex, configuration);
 
     private protected virtual void OnSegmentIndexUpdated() { }
 

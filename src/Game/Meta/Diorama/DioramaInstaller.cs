@@ -15,6 +15,9 @@ public sealed class DioramaInstaller : Installer
         b.Bind<PlayerDiorama>();
         b.Bind<DioramaManager>();
         b.Bind<PlayerStanding>().Interfaces();
+        b.Bind<DioramaInstantiator>();
+        b.Bind<DioramaProgressController>();
+        b.Bind<NullCity>().Interfaces();
         b.Bind<MetaProgress>();
         b.Bind<MetaManager>().Interfaces().Self();
     }

@@ -12,11 +12,24 @@ public sealed class DioramaProgressionDescriptor : Asset
     public DioramaProgressionStep? BaseBuilderDioramaProgressionStep;
     /// <summary>Index of the last diorama made by hand; numbered ones follow.</summary>
     public int OldDioramaCount = 35;
-    public bool IsNumberDioramaProgression;
+    /// <summary>Of the digits, by the colour variation of a step.</summary>
+    public List<Rgba> NumberColors = [Rgba.White];
 
     public int DioramaCount => DioramaProgressionStep.Count;
 
     public DioramaData? GetDioramaData(int dioramaIndex) => StepOf(dioramaIndex).DioramaData;
+
+    /// <summary>How it looks, the number included on which a numbered one is built.</summary>
+    public ITemplate<BaseModel> GetDioramaPrefab(int dioramaIndex)
+    {
+        var step = StepOf(dioramaIndex);
+        bool hasNumber = IsNumberDiorama(dioramaIndex);
+        return new Template<BaseModel>(m =>
+        {
+            m.Theme = step.DioramaData?.Theme ?? m.Theme;
+            if (hasNumber) (m.Number, m.Color) = (dioramaIndex + 1, NumberColors[step.ColorVariation]);
+        });
+    }
 
     public ZoningData? GetZoningData(int dioramaIndex) => GetDioramaData(dioramaIndex)?.Zoning;
 
@@ -35,6 +48,7 @@ public sealed class DioramaProgressionDescriptor : Asset
         foreach (var (step, i) in DioramaProgressionStep.Append(ComingSoonDioramaProgressionStep).Select((step, i) => (step, i)))
         {
             if (step.SegmentsResources.Count == 0 || step.SegmentsResources.Exists(cost => cost < 1)) yield return $"diorama {i} needs segments that cost at least one brick each";
+            if ((uint)step.ColorVariation >= (uint)NumberColors.Count) yield return $"diorama {i} wants colour {step.ColorVariation}";
             if (step.DioramaData is null) yield return $"diorama {i} has no data";
         }
     }

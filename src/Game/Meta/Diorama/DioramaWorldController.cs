@@ -1,32 +1,166 @@
 namespace Tumbrix.Meta;
 
-/// <summary>The player's diorama in the world, as far as it is built.</summary>
-public sealed class DioramaWorldController : Component, IMetaController
+/// <summary>The player's base as a world of dioramas: each stands on the sea beside the one before, and the camera travels on to the next when one is complete.</summary>
+public sealed class DioramaWorldController : Component, IMetaController, IConstructionController, IPvpController
 {
-    private static readonly Vector3 s_HomePlace = new(0, 22.5f, -27.9f), s_HomeAngles = new(39, 0, 0);
+    /// <summary>From one diorama to the next.</summary>
+    public Vector3 DioramaWorldOffset = new(44, 0, 0);
+    public string CloseSound = "cameraAway";
 
+    [Inject] private DioramaManager m_DioramaManager = null!;
+    [Inject] private DioramaFactory m_DioramaFactory = null!;
+    [Inject] private DioramaInstantiator m_DioramaInstantiator = null!;
     [Inject] private PlayerDiorama m_PlayerDiorama = null!;
 
-    private BaseModel m_Model = null!;
-    private VirtualCamera m_Camera = null!;
+    private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
+    private Node m_DioramasRoot = null!;
+    private DioramaCameraController m_DioramaCameraController = null!;
+    private DioramaCompletedCelebrationSequence m_Celebration = null!;
+    private int m_OriginDioramaId = -1, m_ConstructionDioramaIndex;
+    private Func<IEnumerator<Wait>>? m_ExtraRoutine;
+
+    public event Action<int>? OnResourcesSpent;
+    public event Action? OnResourcesSpentFinished;
+
+    public VirtualCamera CityCamera => m_DioramaCameraController.Camera;
+
+    public IPvpController PvpController => this;
+
+    public IConstructionController ConstructionController => this;
+
+    public Vector3 DomesPosition => CurrentDiorama.Position;
+
+    public int Bricks => m_DioramaManager.Resources;
+
+    public bool HasBricksCapacity => false;
+
+    /// <summary>The last construction finished the diorama on which it began.</summary>
+    public bool IsDioramaCompleted => m_ConstructionDioramaIndex != m_PlayerDiorama.DioramaIndex;
+
+    /// <summary>The one under construction; it appears when it is first asked for.</summary>
+    public DioramaController CurrentDiorama => InitializeDioramaIfNeeded(m_PlayerDiorama);
 
     protected override void Build(Builder b) => b.Air().Camera()
-        .VirtualCamera(out m_Camera, v => (v.Position, v.Euler, v.FieldOfView) = (s_HomePlace, s_HomeAngles, 40))
-        .Use(out m_Model);
+        .Child(out m_DioramasRoot, c => { })
+        .Use(out m_DioramaCameraController)
+        .Use(out m_Celebration);
 
-    protected override void OnCreate() => Refresh();
-
-    public void SetHomeScreenCameraMode() => m_Camera.Position = s_HomePlace;
-
-    public void SetGodTierCameraMode() => m_Camera.Position = s_HomePlace + new Vector3(0, 14, 6);
-
-    public void ShowMetaUi() { }
-
-    public void HideMetaUi() { }
-
-    private void Refresh()
+    protected override void OnCreate()
     {
-        for (int i = 0; i < BaseModel.Buildings; i++)
-            m_Model.SetFill(i, i < m_PlayerDiorama.SegmentsCount ? m_PlayerDiorama.GetDioramaProgressFactorForSegment(m_PlayerDiorama.DioramaIndex, i) : 0);
+        m_PlayerDiorama.OnSegmentProgressed += RefreshSegment;
+        m_PlayerDiorama.OnDioramaDamaged += OnDioramaDamaged;
+        m_PlayerDiorama.OnDioramaRepaired += OnDioramaRepaired;
+        m_DioramaManager.OnResourcesSpent += NotifyResourcesSpent;
+        m_DioramaManager.OnResourcesSpentFinished += NotifyResourcesSpentFinished;
+        m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
+        m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
+        CityCamera.Enabled = true;
     }
+
+    protected override void OnDestroy()
+    {
+        m_PlayerDiorama.OnSegmentProgressed -= RefreshSegment;
+        m_PlayerDiorama.OnDioramaDamaged -= OnDioramaDamaged;
+        m_PlayerDiorama.OnDioramaRepaired -= OnDioramaRepaired;
+        m_DioramaManager.OnResourcesSpent -= NotifyResourcesSpent;
+        m_DioramaManager.OnResourcesSpentFinished -= NotifyResourcesSpentFinished;
+    }
+
+    // The base as everybody knows it
+
+    public void SetHomeScreenCameraMode()
+    {
+        m_DioramaCameraController.CamZoomOut();
+        Sound.Post(CloseSound, this);
+    }
+
+    public void SetGodTierCameraMode() => m_DioramaCameraController.SetGodTierZoom();
+
+    public void SetAttackedCameraMode() => m_DioramaCameraController.SetAttackedZoom();
+
+    public void ContinueAfterPvpAnimation() => ShowMetaUi();
+
+    void IMetaController.Destroy() => Destroy();
+
+    public void ShowMetaUi()
+    {
+        var segment = CurrentDiorama.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex);
+        if (segment.CurrentProgress is > 0 and < 1) segment.ShowHud(shouldAnimate: true);
+    }
+
+    public void HideMetaUi() => CurrentDiorama.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex).HideHud(shouldAnimate: false);
+
+    public int GetBricksCapacityByChampionsLeague(int championsLeagueTier) => 0;
+
+    // Looking at others of the player's dioramas
+
+    public void TransitionCameraToDiorama(int dioramaIndex) =>
+        m_DioramaCameraController.TransitionToPosition(InitializeDioramaIfNeeded(GetDioramaProgressDataForDiorama(dioramaIndex)).Position);
+
+    public void SetDioramaViewerCameraMode() => m_DioramaCameraController.SetDioramaViewerZoom();
+
+    /// <summary>Those before the current one are complete, those after it empty.</summary>
+    public DioramaBase GetDioramaProgressDataForDiorama(int dioramaIndex) => dioramaIndex.CompareTo(m_PlayerDiorama.DioramaIndex) switch
+    {
+        0 => m_PlayerDiorama,
+        < 0 => m_DioramaFactory.CreateCompletedDiorama(dioramaIndex, isDamaged: false, shieldsCount: 0),
+        _ => m_DioramaFactory.CreateEmptyDiorama(dioramaIndex, isDamaged: false, shieldsCount: 0),
+    };
+
+    // Construction
+
+    public void SetExtraRoutine(Func<IEnumerator<Wait>> routine) => m_ExtraRoutine = routine;
+
+    public bool CanTriggerChampionLeagueShowProgress() => true;
+
+    public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine()
+    {
+        m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
+        m_DioramaCameraController.CamReset();
+        var diorama = CurrentDiorama;
+        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(Bricks));
+        var extra = m_ExtraRoutine;
+        m_ExtraRoutine = null;
+        if (extra is not null) yield return Wait.For(extra());
+        diorama.AnimationSequence.FinishAndClose();
+        m_DioramaCameraController.CamZoomOut();
+        if (!IsDioramaCompleted) yield break;
+        diorama.Cheer();
+        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, showTutorialPopup: m_PlayerDiorama.DioramaIndex == 1));
+    }
+
+    /// <summary>The camera travels on to the next diorama.</summary>
+    public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
+    {
+        if (!IsDioramaCompleted) yield break;
+        var next = CurrentDiorama;
+        m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
+        var travel = m_DioramaCameraController.TransitionToPosition(next.Position);
+        yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
+        travel.Finish();
+        yield return Wait.For(m_Celebration.HidePresentation());
+    }
+
+    private DioramaController InitializeDioramaIfNeeded(DioramaBase diorama)
+    {
+        int index = diorama.DioramaIndex;
+        if (m_DioramaControllers.TryGetValue(index, out var known)) return known;
+        if (m_OriginDioramaId < 0) m_OriginDioramaId = index;
+        var controller = m_DioramaInstantiator.InstantiateAndInitializeDiorama(diorama, m_DioramasRoot, animate: true);
+        controller.LocalPosition = DioramaWorldOffset * (index - m_OriginDioramaId);
+        return m_DioramaControllers[index] = controller;
+    }
+
+    // What happens to the player's diorama
+
+    private void RefreshSegment(DioramaBase diorama) => CurrentDiorama.RefreshSegment(diorama.DioramaSegmentIndex,
+        diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, diorama.DioramaSegmentIndex), diorama.RemainingResourcesToCompleteCurrentSegment);
+
+    private void OnDioramaDamaged(DioramaBase diorama) => CurrentDiorama.InitializeDiorama(diorama, animate: false);
+
+    private void OnDioramaRepaired(DioramaBase diorama) => Run(CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex).Repair());
+
+    private void NotifyResourcesSpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
+
+    private void NotifyResourcesSpentFinished() => OnResourcesSpentFinished?.Invoke();
 }

@@ -24,11 +24,12 @@ public sealed class PlayerDiorama : DioramaBase
 
     public override int Shields => m_Shields.SavedShieldsCount;
 
-    public override void UpdateProgressFromCity(int progressIndex)
+    /// <summary>The record has the last word: it never goes back.</summary>
+    public void UpdateProgressFromCity(int progressIndex, IDioramaConfigProvider provider)
     {
-        base.UpdateProgressFromCity(progressIndex);
         m_Data.SetPlayerDioramaIndex(progressIndex);
         m_Data.Save();
+        Place(m_Data.DioramaIndex, provider.GetDioramaConfiguration(m_Data.DioramaIndex));
     }
 
     private protected override void OnSegmentIndexUpdated() => SaveProgress();

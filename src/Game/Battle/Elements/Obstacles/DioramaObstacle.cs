@@ -27,10 +27,10 @@ public sealed class DioramaObstacle : Obstacle
 
     public bool IsShielded => m_Diorama.HasShield;
 
-    public void InitWithDiorama(DioramaBase diorama, string theme)
+    public void InitWithDiorama(DioramaBase diorama, ITemplate<BaseModel> look)
     {
         m_Diorama = diorama;
-        m_Base = Create(new Template<BaseModel>(model => model.Theme = theme), this, model => model.LocalPosition = new(0, GroundHeight, 0));
+        m_Base = Create(look, this, model => model.LocalPosition = new(0, GroundHeight, 0));
         foreach (var part in m_Base.AllBelow(new List<Model>()))
             if (part.File is "boat" or "jetty") part.Active = false;
         ShowProgress();

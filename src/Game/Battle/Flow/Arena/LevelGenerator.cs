@@ -41,7 +41,7 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
             if (rivalMetaProgress?.Diorama is { } rival && level.LevelJoints[^1].StepBase is { } pad)
             {
                 if (levelNumber == settings.ForceDioramaFullLevel) rivalMetaProgress.SetFull();
-                pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaData(diorama)!.Theme);
+                pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaPrefab(diorama));
                 // The way of an ultimate ends at the base, not before it.
                 level.LevelChunks[^1].Platform!.ResetUltimateEndTr();
             }

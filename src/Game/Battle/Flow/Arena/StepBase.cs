@@ -27,10 +27,10 @@ public sealed class StepBase : Component
         m_TargetCamera.Enabled = false;
     }
 
-    public void InstantiateDioramaObstacle(DioramaBase diorama, string theme)
+    public void InstantiateDioramaObstacle(DioramaBase diorama, ITemplate<BaseModel> look)
     {
         DioramaObstacle = Create<DioramaObstacle>(this);
-        DioramaObstacle.InitWithDiorama(diorama, theme);
+        DioramaObstacle.InitWithDiorama(diorama, look);
     }
 
     public void EnableTargetCamera() => m_TargetCamera.Enabled = true;

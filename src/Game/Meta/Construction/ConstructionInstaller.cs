@@ -1,0 +1,7 @@
+namespace Tumbrix.Meta;
+
+/// <summary>Lets the player build on his way to the main menu.</summary>
+public sealed class ConstructionInstaller : Installer
+{
+    public override void Install(Bindings b) => b.Bind<ConstructionSequenceTrigger>().Eager();
+}

@@ -1,0 +1,39 @@
+namespace Tumbrix.Meta;
+
+/// <summary>The camera of the bases: its holder travels from one to the next, and the camera in it moves between a few ways to look at one.</summary>
+public sealed class DioramaCameraController : Component
+{
+    private const float FramingDuration = 0.5f;
+
+    public float TransitionDuration = 2;
+    public Ease TransitionEase = Ease.InOutQuad;
+    public Vector3 ZoomedOutCamPosition = new(0, 25.4f, -33), NormalCamPosition = new(0, 24, -28.7f);
+    public Vector3 DioramaViewerCameraPosition = new(0, 22, -26), AttackedCamPosition = new(0, 17, -21), GodTierCamPosition = new(0, 36, -42);
+    public float Pitch = 41, FieldOfView = 40;
+
+    private VirtualCamera m_Camera = null!;
+
+    public VirtualCamera Camera => m_Camera;
+
+    protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => (c.LocalPosition, c.LocalEuler, c.FieldOfView, c.Enabled) = (ZoomedOutCamPosition, new(Pitch, 0, 0), FieldOfView, false));
+
+    public void CamZoomOut() => Frame(ZoomedOutCamPosition);
+
+    public void CamReset() => Frame(NormalCamPosition);
+
+    public void SetDioramaViewerZoom() => Frame(DioramaViewerCameraPosition);
+
+    public void SetAttackedZoom() => Frame(AttackedCamPosition);
+
+    public void SetGodTierZoom() => Frame(GodTierCamPosition);
+
+    public void SetCameraPosition(Vector3 position) => Position = position;
+
+    public Tween TransitionToPosition(Vector3 target) => MoveTo(target, TransitionDuration).Ease(TransitionEase);
+
+    private void Frame(Vector3 place)
+    {
+        m_Camera.StopTweens();
+        m_Camera.LocalMoveTo(place, FramingDuration).Ease(Ease.OutSine);
+    }
+}

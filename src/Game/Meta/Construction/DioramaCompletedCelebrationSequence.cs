@@ -1,0 +1,99 @@
+using System.Globalization;
+using Tumbrix.Core;
+
+namespace Tumbrix.Meta;
+
+/// <summary>Celebrates a finished diorama and presents the next one. A tap goes on at once.</summary>
+public sealed class DioramaCompletedCelebrationSequence : Component
+{
+    public float CelebrationDuration = 3;
+    public string CelebrationSound = "baseDone", PresentationSound = "baseNext";
+
+    [Inject] private DioramaProgressionDescriptor m_Descriptor = null!;
+
+    private PointerRelay m_Taps = null!;
+    private Node m_Screen = null!, m_Banner = null!, m_Popup = null!, m_Presentation = null!;
+    private Text m_Finished = null!, m_DioramaNumber = null!, m_DioramaName = null!;
+    private Button m_Accept = null!;
+    private Particles m_Confetti = null!;
+
+    /// <summary>The player has tapped since this began.</summary>
+    public bool IsSkipped { get; private set; }
+
+    protected override void Build(Builder b) => b.Canvas(c => c.Child(out m_Screen, s => s.Fill().Inactive()
+        .HitArea().With(out m_Taps)
+        .Particles(out m_Confetti, "fx/canvas-confetti", p => p.LocalPosition = new(0, 250, 0))
+        .Child(out m_Banner, x => x.Size(940, 290).Pin(Align.Top).At(0, -64)
+            .Text("hero", Localization.GetTranslation("Construction_Finished"), size: new(940, 150), at: new(0, 0), pin: Align.Top)
+            .Child("Ribbon", r => r.Size(640, 118).Pin(Align.Bottom).Panel("leaf").Text(out m_Finished, "heading", size: new(660, 90), at: new(0, 4))))
+        .Child(out m_Presentation, x => x.Size(860, 230).Pin(Align.Top).At(0, -190).Panel("popup")
+            .Text(out m_DioramaNumber, "body", size: new(780, 50), at: new(0, -34), pin: Align.Top)
+            .Text(out m_DioramaName, "paper-title", size: new(780, 90), at: new(0, 46), pin: Align.Bottom))
+        .Child(out m_Popup, x => x.Size(880, 470).Pin(Align.Bottom).At(0, 170).Panel("popup")
+            .Text("paper-title", Localization.GetTranslation("Construction_FirstTitle"), size: new(800, 80), at: new(0, -44), pin: Align.Top)
+            .Text("body", Localization.GetTranslation("Construction_FirstText"), size: new(760, 130), at: new(0, -136), pin: Align.Top)
+            .Button(out m_Accept, "confirm", Localization.GetTranslation("Construction_FirstButton"), size: new(420, 128), at: new(0, 44), pin: Align.Bottom))), order: 100);
+
+    protected override void OnCreate() => m_Taps.Pressed += _ => IsSkipped = true;
+
+    public IEnumerator<Wait> Show(int dioramaIndex, bool showTutorialPopup)
+    {
+        Begin();
+        m_Finished.Value = NameOf(dioramaIndex);
+        Sound.Post(CelebrationSound, this);
+        Haptics.Play(Haptic.Success);
+        m_Confetti.Play();
+        yield return Wait.For(Appear(m_Banner));
+        yield return Wait.For(UntilSkipped(CelebrationDuration));
+        if (showTutorialPopup)
+        {
+            bool isAccepted = false;
+            m_Accept.OnClick(() => isAccepted = true);
+            yield return Wait.For(Appear(m_Popup));
+            yield return Wait.Until(() => isAccepted);
+        }
+        m_Screen.Active = false;
+    }
+
+    public void ShowDioramaPresentation(int dioramaIndex)
+    {
+        Begin();
+        m_DioramaNumber.Value = string.Format(CultureInfo.InvariantCulture, Localization.GetTranslation("Construction_Next"), dioramaIndex + 1);
+        m_DioramaName.Value = NameOf(dioramaIndex);
+        Sound.Post(PresentationSound, this);
+        Run(Appear(m_Presentation));
+    }
+
+    public IEnumerator<Wait> HidePresentation()
+    {
+        yield return Wait.For(UntilSkipped(1));
+        yield return m_Presentation.ScaleTo(0, 0.18f).Ease(Ease.InBack);
+        m_Screen.Active = false;
+    }
+
+    private void Begin()
+    {
+        IsSkipped = false;
+        m_Screen.Active = true;
+        m_Banner.Active = m_Popup.Active = m_Presentation.Active = false;
+    }
+
+    private static IEnumerator<Wait> Appear(Node what)
+    {
+        what.Active = true;
+        what.Scale = new(0.5f);
+        yield return what.ScaleTo(1, 0.32f).Ease(Ease.OutBack);
+    }
+
+    private IEnumerator<Wait> UntilSkipped(float seconds)
+    {
+        double end = Time.Now + seconds;
+        yield return Wait.Until(() => IsSkipped || Time.Now >= end);
+    }
+
+    private string NameOf(int dioramaIndex)
+    {
+        string name = Localization.GetTranslation(m_Descriptor.GetDioramaName(dioramaIndex));
+        return m_Descriptor.IsNumberDiorama(dioramaIndex) ? string.Create(CultureInfo.InvariantCulture, $"{name} {dioramaIndex + 1}") : name;
+    }
+}

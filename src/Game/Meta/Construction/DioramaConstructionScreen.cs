@@ -1,0 +1,15 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Meta;
+
+/// <summary>Lies over the base while bricks are built in.</summary>
+public sealed class DioramaConstructionScreen : UIScreen<DioramaConstructionScreenProperties>
+{
+    private DioramaConstructionSequence m_DioramaConstructionSequence = null!;
+
+    public DioramaConstructionSequence DioramaConstructionSequence => m_DioramaConstructionSequence;
+
+    protected override void Build(Builder b) => b.Fill().Use(out m_DioramaConstructionSequence);
+
+    protected override void OnOpening() => m_DioramaConstructionSequence.ShowsSegments = Properties is { Diorama: true };
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The counter of bricks that flies in, the tap that lets them loose, and their flight.</summary>
+public sealed class DioramaConstructionSequence : Component
+{
+    /// <summary>The counter comes from the middle, where the player has just seen what he won.</summary>
+    private static readonly Vector2 s_Start = new(0, -900);
+    private static readonly Vector2 s_Target = new(0, -90);
+
+    public float CounterFlight = 0.7f;
+
+    private PointerRelay m_Taps = null!;
+    private Node m_Resources = null!, m_TapToBuild = null!, m_BuildingProgress = null!, m_WidgetsContainer = null!, m_Brick = null!;
+    private Text m_ResourcesCounter = null!, m_SegmentsCounter = null!;
+    private TargetedParticleSpawner m_Spawner = null!;
+    private Action? m_TapCallback;
+
+    /// <summary>Where features put widgets of their own while the base is built.</summary>
+    public Node WidgetsContainer => m_WidgetsContainer;
+
+    public bool ShowsSegments { get; set; }
+
+    /// <summary>A tap while bricks fly.</summary>
+    public Action? Skipped { get; set; }
+
+    protected override void Build(Builder b) => b.Fill().Inactive()
+        .HitArea().With(out m_Taps)
+        .Child(out m_WidgetsContainer, c => c.Strip(Align.Top, 200, 40, 40).At(0, -230))
+        .Child(out m_BuildingProgress, c => c.Size(250, 84).Pin(Align.Top).At(0, -226).Panel("tile")
+            .Image("icons/blueprint", size: new(92, 92), at: new(-8, 4), pin: Align.Left)
+            .Text(out m_SegmentsCounter, "paper-heading", size: new(150, 56), at: new(-14, 0), pin: Align.Right))
+        .Child(out m_Resources, c => c.Size(330, 108).Pin(Align.Top).Panel("pill", p => p.Radius = 54)
+            .Child(out m_Brick, i => i.Size(138, 138).Pin(Align.Left).At(-26, 4).Image("icons/brick", size: new(138, 138)))
+            .Text(out m_ResourcesCounter, "heading", size: new(200, 80), at: new(-22, 0), pin: Align.Right))
+        .Child(out m_TapToBuild, c => c.Size(800, 150).Pin(Align.Bottom).At(0, 420)
+            .Text("title", Localization.GetTranslation("Construction_TapToBuild"), size: new(800, 150)))
+        .Use(out m_Spawner, s => (s.Effect, s.ShapeAngle, s.ShapeDirection, s.SpeedFactor) = ("fx/bricks-to-build", 150, 90, 0.5f));
+
+    protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
+
+    public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback)
+    {
+        m_TapCallback = tapCallback;
+        Active = true;
+        m_TapToBuild.Active = false;
+        SetResourceCounterText(initialResources);
+        m_Resources.Rect.Anchored = s_Start;
+        m_Resources.Scale = new(0.4f);
+        var grow = m_Resources.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
+        var flight = m_Resources.AnchorTo(s_Target, CounterFlight).Ease(Ease.InOutCubic);
+        // Who taps already need not wait for it.
+        yield return Wait.Until(() => flight.IsOver || m_TapCallback is null);
+        grow.Finish();
+        flight.Finish();
+        if (m_TapCallback is null) yield break;
+        m_TapToBuild.Active = true;
+        m_TapToBuild.Scale = new(0.8f);
+        m_TapToBuild.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Then(() => m_TapToBuild.ScaleTo(1.05f, 0.5f).Ease(Ease.InOutSine).Loops(0, back: true));
+    }
+
+    /// <summary>Once for each intro.</summary>
+    public void StartConstruction()
+    {
+        var callback = m_TapCallback;
+        m_TapCallback = null;
+        m_TapToBuild.StopTweens();
+        m_TapToBuild.Active = false;
+        callback?.Invoke();
+    }
+
+    public void UpdateSegmentsCount(int currentIndex, int segmentsCount)
+    {
+        m_BuildingProgress.Active = ShowsSegments && m_WidgetsContainer.Children.Count == 0;
+        m_SegmentsCounter.Value = string.Create(CultureInfo.InvariantCulture, $"{currentIndex + 1}/{segmentsCount}");
+    }
+
+    public void SetResourceCounterText(int resources) => m_ResourcesCounter.Number = resources;
+
+    /// <summary>Places are window pixels.</summary>
+    public void EmitParticleFromResourceDisplayToTarget(Vector3 target, int amount, Action? onParticleDead)
+    {
+        m_Spawner.EmitParticleAtPositionToTarget(m_Brick.Position, target, amount, onParticleDead);
+        if (!m_Brick.IsTweening) m_Brick.PunchScale(new(0.14f, 0.14f, 0), 0.16f, 1, 0);
+    }
+
+    /// <summary>Ends every flight; all that was under way has arrived.</summary>
+    public void LandAll() => m_Spawner.Clear();
+
+    public void OutroSequence()
+    {
+        (m_TapCallback, Skipped) = (null, null);
+        Active = false;
+    }
+
+    private void OnTap()
+    {
+        if (m_TapCallback is not null) StartConstruction();
+        else Skipped?.Invoke();
+    }
+}

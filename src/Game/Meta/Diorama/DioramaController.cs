@@ -1,0 +1,88 @@
+namespace Tumbrix.Meta;
+
+/// <summary>A diorama in the world: shows how far a base is built, on the home page, in pictures and wherever else one stands.</summary>
+public sealed class DioramaController : Component
+{
+    private const int FirstInhabitants = 3;
+
+    private readonly List<DioramaVisualSegment> m_SegmentControllers = [];
+    private BaseModel m_Model = null!;
+    private Inhabitants m_Inhabitants = null!;
+    private DioramaAnimationSequenceController m_DioramaAnimationSequenceController = null!;
+
+    public ITemplate<BaseModel> Look = new Template<BaseModel>();
+    public string ConstructionFinishedSound = "";
+
+    public BaseModel Model => m_Model;
+
+    public DioramaAnimationSequenceController AnimationSequence => m_DioramaAnimationSequenceController;
+
+    protected override void Build(Builder b)
+    {
+        b.Use(out m_Model, Look);
+        for (int i = 0; i < BaseModel.Buildings; i++)
+        {
+            if (m_Model.HolderOf(i) is null) continue;
+            b.Use(out DioramaVisualSegment segment, s => (s.Model, s.SegmentIndex) = (m_Model, i));
+            m_SegmentControllers.Add(segment);
+        }
+        b.Use(out m_Inhabitants).Use<DioramaBackground>(x => x.Theme = m_Model.Theme).With(out m_DioramaAnimationSequenceController);
+    }
+
+    // Showing a model
+
+    public void InitializeDiorama(DioramaBase diorama, bool animate)
+    {
+        for (int i = 0; i < m_SegmentControllers.Count; i++)
+            InitializeSegment(i, diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, i),
+                i < diorama.SegmentsCount ? diorama.GetRemainingResourcesToCompleteSegment(diorama.DioramaIndex, i) : 0, diorama.IsSegmentDamaged(i), shouldShowHud: true, animate);
+        CountInhabitants();
+    }
+
+    public void InitializeSegment(int segmentIndex, float segmentProgressFactor, int remainingResources, bool isDamaged, bool shouldShowHud, bool shouldAnimate) =>
+        m_SegmentControllers[segmentIndex].InitProgress(segmentProgressFactor, remainingResources, isDamaged, shouldShowHud, shouldAnimate);
+
+    public void RefreshSegment(int segmentIndex, float segmentProgressFactor, int remainingResources) =>
+        m_SegmentControllers[segmentIndex].ApplyProgress(segmentProgressFactor, remainingResources);
+
+    public DioramaVisualSegment GetSegmentController(int segmentIndex) => m_SegmentControllers[segmentIndex];
+
+    public Vector3 GetSegmentWorldPosition(int segmentIndex) => m_SegmentControllers[segmentIndex].ParticleTargetPosition;
+
+    public void SetHudSettings(float hideDelay, float acceleration, float maxSpeed)
+    {
+        foreach (var segment in m_SegmentControllers) segment.SetHudSettings(hideDelay, acceleration, maxSpeed);
+    }
+
+    // Presentations
+
+    public IEnumerator<Wait> TriggerConstructionSequenceCoroutine(int resources)
+    {
+        yield return Wait.For(m_DioramaAnimationSequenceController.AllSegmentsSequence(resources));
+        Sound.Post(ConstructionFinishedSound, this);
+    }
+
+    /// <summary>A finished building is a home for two more; while one is built they all come to look.</summary>
+    public void CountInhabitants(int? watchedSegment = null)
+    {
+        m_Inhabitants.Count = FirstInhabitants + 2 * m_SegmentControllers.Count(segment => segment.CurrentProgress >= 1);
+        m_Inhabitants.LookAt(watchedSegment is { } i ? m_Model.WorkPlace(i, 0) : null);
+    }
+
+    /// <summary>All buildings hop, one after the other.</summary>
+    public void Cheer()
+    {
+        m_Inhabitants.Cheer();
+        for (int i = 0; i < m_SegmentControllers.Count; i++) Tween.Later(i * 0.12f, m_SegmentControllers[i].Jump, owner: this);
+    }
+
+    /// <summary>In battle there are no signs over the buildings, and what isn't begun is not there.</summary>
+    public void ShowDioramaAsGameplayElement()
+    {
+        foreach (var segment in m_SegmentControllers)
+        {
+            segment.HideHud(shouldAnimate: false);
+            if (segment.CurrentProgress <= 0 && m_Model.Number == 0) segment.HideBuilding(shouldAnimate: false);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tumbrix.Meta;
+
+/// <summary>Hangs over the building under construction: the bricks it still needs.</summary>
+public sealed class SegmentHud : Component
+{
+    private Node m_Sign = null!;
+    private Text m_Number = null!;
+
+    public bool IsShown => m_Sign.Active;
+
+    public int Remaining { set => m_Number.Number = value; }
+
+    protected override void Build(Builder b) => b.Canvas(c => c.Child(out m_Sign, s => s.Size(176, 66).Inactive().Panel("pill")
+        .Image("icons/brick", size: new(74, 74), at: new(-12, 0), pin: Align.Left)
+        .Text(out m_Number, "counter", size: new(100, 56), at: new(-12, 0), pin: Align.Right)));
+
+    /// <summary>One that is there already stays as it is.</summary>
+    public void Show(float seconds)
+    {
+        if (IsShown) return;
+        m_Sign.Active = true;
+        m_Sign.StopTweens();
+        m_Sign.Scale = seconds > 0 ? default : Vector3.One;
+        if (seconds > 0) m_Sign.ScaleTo(1, seconds).Ease(Ease.OutBack);
+    }
+
+    public void Hide(float seconds)
+    {
+        m_Sign.StopTweens();
+        if (seconds > 0 && IsShown) m_Sign.ScaleTo(0, seconds).Ease(Ease.InBack).Then(() => m_Sign.Active = false);
+        else m_Sign.Active = false;
+    }
+
+    public void Bump()
+    {
+        if (!m_Sign.IsTweening) m_Sign.PunchScale(new(0.1f, 0.1f, 0), 0.15f, 1, 0);
+    }
+
+    /// <summary>In window pixels.</summary>
+    public void Place(Vector3 screenPoint) => m_Sign.Position = new(screenPoint.X, screenPoint.Y, 0);
+}
