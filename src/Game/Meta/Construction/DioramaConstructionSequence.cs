@@ -38,7 +38,7 @@ public sealed class DioramaConstructionSequence : Component
             .Text(out m_ResourcesCounter, "heading", size: new(200, 80), at: new(-22, 0), pin: Align.Right))
         .Child(out m_TapToBuild, c => c.Size(800, 150).Pin(Align.Bottom).At(0, 420)
             .Text("title", Localization.GetTranslation("Construction_TapToBuild"), size: new(800, 150)))
-        .Use(out m_Spawner, s => (s.Effect, s.ShapeAngle, s.ShapeDirection, s.SpeedFactor) = ("fx/bricks-to-build", 150, 90, 0.5f));
+        .Use(out m_Spawner, s => s.Flight = Content.Get<Flight>("ui/flights/building")!);
 
     protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
 
