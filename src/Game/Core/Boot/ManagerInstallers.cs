@@ -11,6 +11,7 @@ public sealed class ManagerInstallers : Installer
         b.Bind<TimeScaleManager>();
         b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes")).Eager();
         b.Bind<PlayerSettingsManager>();
+        b.Instance(b.Get<IRemoteConfig>().Get<GameUnlocks>());
         b.Bind<GeneralOptions>();
         if (Device.IsDevelopment) b.Bind<LocalizationDebugger>();
         // Last, when everybody else has started.

@@ -37,6 +37,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     protected override void Build(Builder b) => b.Fill()
         .Child("Diorama", c => c.Fill()
+            .Child("Shade", s => s.Strip(Align.Top, 270, -200, -200).With<Image>(i => (i.Color, i.Lower, i.CatchesHits) = (new(0.055f, 0.106f, 0.3f, 0.33f), new(1, 1, 1, 0), false)))
             .Use<PlayerProfileWidget>(x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(36, -72); })
             .Use<SpendCurrencyDisplay>(x => { (x.Name, x.FollowsWallet) = ("CoinsCounter", true); x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-392, -92); })
             .Use<BricksCounter>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-166, -92); })
@@ -83,6 +84,19 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     {
         m_GodTierHomeScreen = view;
         view.SetParent(m_GodTierFloor);
+    }
+
+    /// <summary>Everything comes in from its own side, the play button last.</summary>
+    public void Arrive()
+    {
+        foreach (var part in Find("Diorama")!.Children)
+        {
+            bool isBelow = part.Rect.AnchorMax.Y < 0.5f;
+            if (part.Get<TopLayout>() is not null || part.Name == "Shade") continue;
+            if (part.Get<PlayButtonSelector>() is not null) part.ComeFrom(new(0, -700), after: 0.12f);
+            else part.ComeFrom(new(0, isBelow || part.Get<Footer>() is not null ? -700 : 300), after: isBelow ? 0.12f : 0);
+        }
+        ProgressWidgetSelector.ComeFrom(new(0, 420), after: 0.06f);
     }
 
     // As a page

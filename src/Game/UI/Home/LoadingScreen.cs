@@ -12,10 +12,10 @@ public sealed class LoadingScreen : UIScreen
         .Child(out m_InputBlocker, c => c.HitArea(out _))
         .Child("Upper", c => { c.Fill(new Edges(-60, 0, -60, -400)).Panel("blue"); c.Node.Rect.AnchorMin = new(0, 0.5f); })
         .Child("Lower", c => { c.Fill(new Edges(-60, -400, -60, 0)).Panel("blue", p => p.Studs = 14); c.Node.Rect.AnchorMax = new(1, 0.5f); })
-        .Use<Logo>(x => x.Rect.Anchored = new(0, 190))
+        .Use<Logo>(x => (x.Rect.Anchored, x.Scale) = (new(0, 0), new(0.9f)))
         .Clip("In", 0.36f, k => k.On(Clock.Real)
-            .AnchorTo("Upper", new(0, -200), Ease.OutBounce, from: new(0, Away)).AnchorTo("Lower", new(0, 200), Ease.OutBounce, from: new(0, -Away))
-            .ScaleTo("Logo", 1, Ease.OutBack, from: 0, at: 0.16f))
+            .AnchorTo("Upper", new(0, 200), Ease.OutBounce, from: new(0, Away)).AnchorTo("Lower", new(0, -200), Ease.OutBounce, from: new(0, -Away))
+            .ScaleTo("Logo", 0.9f, Ease.OutBack, from: 0, at: 0.16f))
         .Clip("Out", 0.3f, k => k.On(Clock.Real)
             .ScaleTo("Logo", 0, Ease.InBack, seconds: 0.16f)
             .AnchorTo("Upper", new(0, Away), Ease.InQuad, at: 0.06f).AnchorTo("Lower", new(0, -Away), Ease.InQuad, at: 0.06f));

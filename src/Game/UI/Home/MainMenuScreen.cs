@@ -73,6 +73,7 @@ public sealed class MainMenuScreen : UIScreen
     {
         ReturnToNavBarScreens();
         m_NavBarScreens.SelectHomeScreen(shouldCloseOpenedPopups: false);
+        m_NavBarScreens.Arrive();
     }
 
     public void ReturnToNavBarScreens() => m_NavBarScreens.Active = true;

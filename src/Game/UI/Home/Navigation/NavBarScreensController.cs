@@ -29,6 +29,12 @@ public sealed class NavBarScreensController : Component
 
     public void SetDependencies(Action<Action?> onPlayButtonPressed) => m_HomeScreen.SetDependencies(onPlayButtonPressed, this);
 
+    public void Arrive()
+    {
+        m_HomeScreen.Arrive();
+        m_NavBarController.ComeFrom(new(0, -300));
+    }
+
     // Pages by name
 
     public void SelectHomeScreen(bool shouldCloseOpenedPopups) => SelectScreen(ENavBarButton.HomeScreen, shouldCloseOpenedPopups);
