@@ -18,6 +18,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private TopLayout m_TopLayout = null!;
     private Footer m_Footer = null!;
     private PlayButtonSelector m_PlayButtonSelector = null!;
+    private FireRateButton m_FireRateButton = null!;
     private Node m_GodTierFloor = null!;
     private IGodTierHomeScreen? m_GodTierHomeScreen;
     private Action<Action?>? m_OnPlayButtonPressedDependency;
@@ -45,7 +46,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
             .Use(out m_TopLayout)
             .Use(out m_Footer)
             .Use(out m_PlayButtonSelector, x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(0, 430); })
-            .Use<FireRateButton>(x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(420, 436); }))
+            .Use(out m_FireRateButton, x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(420, 436); }))
         .Child(out m_GodTierFloor, c => c.Fill().Inactive())
         .Clip("GoToDiorama", 0, k => k.AnchorTo("Diorama", default))
         .Clip("GoToGodTier", 0, k => k.AnchorTo("Diorama", s_Floor))
@@ -86,17 +87,15 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         view.SetParent(m_GodTierFloor);
     }
 
-    /// <summary>Everything comes in from its own side, the play button last.</summary>
+    /// <summary>The top comes down, the cards come up, and the play button pops.</summary>
     public void Arrive()
     {
         foreach (var part in Find("Diorama")!.Children)
-        {
-            bool isBelow = part.Rect.AnchorMax.Y < 0.5f;
-            if (part.Get<TopLayout>() is not null || part.Name == "Shade") continue;
-            if (part.Get<PlayButtonSelector>() is not null) part.ComeFrom(new(0, -700), after: 0.12f);
-            else part.ComeFrom(new(0, isBelow || part.Get<Footer>() is not null ? -700 : 300), after: isBelow ? 0.12f : 0);
-        }
-        ProgressWidgetSelector.ComeFrom(new(0, 420), after: 0.06f);
+            if (part.Rect.AnchorMin.Y == 1 && part.Name != "Shade") part.ComeFrom(0, 130);
+        ProgressWidgetSelector.ComeFrom(0, 160);
+        m_Footer.ComeFrom(0, -150);
+        m_PlayButtonSelector.PopUp();
+        m_FireRateButton.PopUp();
     }
 
     // As a page

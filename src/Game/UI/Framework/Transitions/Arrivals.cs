@@ -1,16 +1,23 @@
 namespace Tumbrix.UI;
 
-/// <summary>How parts of a page come to their places.</summary>
+/// <summary>How parts of a page come to their places: quickly and not from far, so that they can be pressed at once.</summary>
 public static class Arrivals
 {
-    private const float Seconds = 0.38f;
+    private const float Seconds = 0.34f, SmallAtFirst = 0.7f;
 
-    /// <summary>From this far away, with a little bounce. One that is on its way already goes on.</summary>
-    public static void ComeFrom(this Thing part, Vector2 way, float after = 0)
+    /// <summary>One that is on its way already goes on.</summary>
+    public static void ComeFrom(this Thing part, float x, float y)
     {
         if (part.IsTweening) return;
         var place = part.Node.Rect.Anchored;
-        part.Node.Rect.Anchored = place + way;
-        part.AnchorTo(place, Seconds).Ease(Ease.OutBack).After(after).On(Clock.Real);
+        part.Node.Rect.Anchored = place + new Vector2(x, y);
+        part.AnchorTo(place, Seconds).Ease(Ease.OutBack).On(Clock.Real);
+    }
+
+    public static void PopUp(this Thing part)
+    {
+        if (part.IsTweening) return;
+        part.Scale = new(SmallAtFirst);
+        part.ScaleTo(1, Seconds).Ease(Ease.OutBack).On(Clock.Real);
     }
 }

@@ -32,7 +32,7 @@ public sealed class NavBarScreensController : Component
     public void Arrive()
     {
         m_HomeScreen.Arrive();
-        m_NavBarController.ComeFrom(new(0, -300));
+        m_NavBarController.ComeFrom(0, -150);
     }
 
     // Pages by name
