@@ -18,6 +18,11 @@ public readonly record struct MinMax
 
     public static implicit operator MinMax(Curve curve) => new(curve);
 
+    /// <summary>Always the same number.</summary>
+    public bool IsConstant => !IsCurve && m_Min == m_Max;
+
+    public bool IsCurve => m_MinCurve is not null;
+
     /// <summary>The value at a time; blend, 0 to 1, chooses between the lower and the upper one.</summary>
     public float At(float time, float blend)
     {

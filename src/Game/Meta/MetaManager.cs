@@ -42,6 +42,9 @@ public sealed class MetaManager : IInitialize
 
     public bool CanTriggerChampionLeagueShowProgress => ConstructionController?.CanTriggerChampionLeagueShowProgress() ?? false;
 
+    /// <summary>-1 where the base has no such building.</summary>
+    public int GetBuildingLevel(EBuildingId buildingId) => m_City.GetBuildingLevel(buildingId);
+
     public void Initialize() => OnLoaded?.Invoke();
 
     /// <summary>Builds the base in the scene of that instantiator.</summary>

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 
@@ -20,7 +21,7 @@ internal sealed class LevelTrial
     {
         m_Run = run;
         Scenes.DefineProcess(new LocalServices());
-        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new ArmoryInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
+        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new SeasonPassInstaller(), new ArmoryInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
         Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller()], build: b => b.Use<BattleScene>());
         Scenes.Load(0);
         run.Frames();

@@ -61,6 +61,7 @@ public sealed class MetaProgressTests
         public string DioramaTrackingType => "City";
         public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => false;
         public int GetProgressIndexByDioramaIndex(int dioramaIndex) => dioramaIndex;
+        public int GetBuildingLevel(EBuildingId buildingId) => -1;
         public void LoadConfigs(int balanceConfigIndex) { }
         public IMetaController Create(Instantiator instantiator) => throw new NotSupportedException();
         public IEnumerator<Wait> TriggerLeaveDioramaRoutine() => throw new NotSupportedException();

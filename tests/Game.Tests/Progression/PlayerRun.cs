@@ -19,9 +19,9 @@ internal sealed class PlayerRun : IDisposable
         Player.InitFromDefaults();
         (Wallet, Progression, Stars) = (new(Player), new(Player), new(Player));
         (EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (Progression, Stars);
-        var provider = new DioramaConfigProvider(new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true)));
-        Diorama = new(new(), provider, new NullPlayerShields(), Progression);
-        Meta = new(new(new(provider, Diorama), Diorama, provider, new NullCity(), new FakeConfig()), new NullCity(), Diorama);
+        Provider = new DioramaConfigProvider(new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true)));
+        Diorama = new(new(), Provider, new NullPlayerShields(), Progression);
+        Meta = new(new(new(Provider, Diorama), Diorama, Provider, new NullCity(), new FakeConfig()), new NullCity(), Diorama);
         Record = armory ?? new();
         Economy.Read(table);
         Data = new(Record, new()
@@ -40,6 +40,7 @@ internal sealed class PlayerRun : IDisposable
     public CurrencyManager Wallet { get; }
     public ProgressionManager Progression { get; }
     public StarsManager Stars { get; }
+    public IDioramaConfigProvider Provider { get; }
     public PlayerDiorama Diorama { get; }
     public MetaManager Meta { get; }
     public CardsEconomyConfig Economy { get; } = new();

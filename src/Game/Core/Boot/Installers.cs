@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -34,9 +35,11 @@ internal static class Installers
         new LevelInstaller(),
         new DioramaInstaller(),
         new ConstructionInstaller(),
+        new SeasonPassInstaller(),
         new ArmoryInstaller(),
         new RewardsInstaller(),
         new RewardViewsInstaller(),
+        new TasksInstaller(),
     ];
 
     public static Installer[] Meta => [];

@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Meta;
 
 /// <summary>The other form of a base, as the switch between the two sees it.</summary>
@@ -8,6 +10,9 @@ public interface ICity : IMetaProgressController
 
     /// <summary>His diorama has given way to it, for good.</summary>
     bool IsTransitionCompleted { get; }
+
+    /// <summary>-1 for a building that isn't there.</summary>
+    int GetBuildingLevel(EBuildingId buildingId);
 
     void LoadConfigs(int balanceConfigIndex);
 

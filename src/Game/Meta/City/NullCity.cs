@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Meta;
 
 /// <summary>There is no city yet: every base is a diorama.</summary>
@@ -13,6 +15,7 @@ public sealed class NullCity : ICity
     public string DioramaTrackingType => "City";
     public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => true;
     public int GetProgressIndexByDioramaIndex(int dioramaIndex) => dioramaIndex;
+    public int GetBuildingLevel(EBuildingId buildingId) => -1;
     public void LoadConfigs(int balanceConfigIndex) { }
     public IMetaController Create(Instantiator instantiator) => throw new InvalidOperationException("There is no city.");
     public IEnumerator<Wait> TriggerLeaveDioramaRoutine() { yield break; }

@@ -13,6 +13,7 @@ public sealed class ArmoryInstaller : Installer
         b.Instance(settings.CardsConfig);
         b.Bind<ArmoryData>().Args(settings.TierProfile, settings.CardsEconomy);
         b.Bind<ArmoryManager>().Interfaces().Self();
+        b.Bind<ArmoryCardUnlocker>().Eager();
         b.Bind<ArmoryCheats>();
     }
 }

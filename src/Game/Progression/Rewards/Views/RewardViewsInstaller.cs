@@ -8,6 +8,7 @@ public sealed class RewardViewsInstaller : Installer
         b.Bind<RewardsEmitter>();
         b.Bind<ParticlesEmissionManager>();
         b.Bind<UnlockReceivers>();
+        b.Bind<DioramaStarsEventListener>();
         b.Bind<RewardsCheats>();
     }
 }

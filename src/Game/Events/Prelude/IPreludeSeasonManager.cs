@@ -1,0 +1,22 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Events;
+
+/// <summary>The chapters of a new player's first weeks, as other features see them.</summary>
+public interface IPreludeSeasonManager
+{
+    bool IsFeatureEnabled { get; }
+
+    /// <summary>From 0.</summary>
+    int CurrentChapterIndex { get; }
+
+    /// <summary>The chapters whose reward is a new card, in order.</summary>
+    IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; }
+}
+
+public sealed class NullPreludeSeasonManager : IPreludeSeasonManager
+{
+    public bool IsFeatureEnabled => false;
+    public int CurrentChapterIndex => 0;
+    public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
+}

@@ -1,0 +1,12 @@
+namespace Tumbrix.Events;
+
+/// <summary>Tells tasks that a season was won, so that they need not know the season pass.</summary>
+public sealed class SeasonsEventsCommunicator
+{
+    public event Action<OnSeasonWonData>? OnSeasonWon;
+
+    public void SeasonWon(OnSeasonWonData season) => OnSeasonWon?.Invoke(season);
+}
+
+/// <summary>When the season began.</summary>
+public record struct OnSeasonWonData(int Month, int Year);

@@ -1,0 +1,33 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>A window of some hours. When the next step comes after its end, the task begins anew with a new window.</summary>
+public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, DateTime expirationTime) : IConditionBase
+{
+    private DateTime m_ExpirationTime = expirationTime;
+
+    public event Action? OnReset;
+
+    public string DescriptionParameter
+    {
+        get
+        {
+            var left = m_ExpirationTime < clock.Now ? TimeSpan.FromHours(hours) : m_ExpirationTime - clock.Now;
+            return LocalizedRemainingTime.GetLocalizedTimeFor(left, FormatStyle.TwoFromDayToSecond);
+        }
+    }
+
+    public bool IsFulfilled()
+    {
+        if (m_ExpirationTime > clock.Now) return true;
+        OnReset?.Invoke();
+        m_ExpirationTime = clock.Now.AddHours(hours);
+        return true;
+    }
+
+    public SerializableCondition ToSerializable() => new SerializableTimeLimitCondition { ExpirationTime = m_ExpirationTime, Hours = hours };
+
+    public void Dispose() { }
+}

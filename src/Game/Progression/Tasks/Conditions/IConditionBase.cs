@@ -1,0 +1,14 @@
+namespace Tumbrix.Progression;
+
+/// <summary>Says when a task may progress, and when it begins anew.</summary>
+public interface IConditionBase : IDisposable
+{
+    bool IsFulfilled();
+
+    event Action OnReset;
+
+    /// <summary>Its part of the task's text.</summary>
+    string DescriptionParameter { get; }
+
+    SerializableCondition ToSerializable();
+}

@@ -1,0 +1,33 @@
+namespace Tumbrix.Progression;
+
+/// <summary>Turns one kind of event into a number. It listens from its creation until it is disposed.</summary>
+public sealed class Counter : IDisposable
+{
+    private readonly Action? m_StopListening;
+
+    /// <param name="listen">Adds to this counter or sets it from now on; gives back how that ends.</param>
+    public Counter(Func<Counter, Action>? listen = null) => m_StopListening = listen?.Invoke(this);
+
+    /// <summary>Asked before each step: the last answer counts, and without one nothing moves.</summary>
+    public event Func<bool>? CanProgress;
+
+    public event Action? OnCounterProgress;
+
+    public int Count { get; private set; }
+
+    public void IncrementCount(int amount = 1)
+    {
+        if (amount <= 0 || CanProgress?.Invoke() != true) return;
+        Count = (int)Math.Min((long)Count + amount, int.MaxValue);
+        OnCounterProgress?.Invoke();
+    }
+
+    /// <summary>Asks nobody.</summary>
+    public void OverrideCount(int count)
+    {
+        Count = count;
+        OnCounterProgress?.Invoke();
+    }
+
+    public void Dispose() => m_StopListening?.Invoke();
+}

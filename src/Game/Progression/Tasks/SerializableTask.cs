@@ -1,0 +1,32 @@
+using Tumbrix.Events;
+
+namespace Tumbrix.Progression;
+
+/// <summary>A task as the records of missions, achievements and events keep it.</summary>
+public sealed class SerializableTask
+{
+    public CounterType CounterType;
+    public int CurrentAmount, TargetAmount;
+    public bool Completed;
+    public int TargetCardId = -1;
+    public CardType TargetCardType = CardType.None;
+    public EBuildingId TargetBuildingId;
+    public OnSeasonWonData SeasonWonData;
+    public List<SerializableConditionBase> Conditions = [];
+
+    public void OverrideValues(TaskBase task)
+    {
+        (CounterType, CurrentAmount, TargetAmount, Completed) = (task.CounterType, task.CurrentAmount, task.TargetAmount, task.IsComplete);
+        (TargetCardId, TargetCardType, TargetBuildingId, SeasonWonData) = (task.TargetCardId, task.TargetCardType, task.TargetBuildingId, task.SeasonWonData);
+        Conditions = [.. task.Conditions.Select(condition => new SerializableConditionBase(condition.ToSerializable()))];
+    }
+
+    /// <summary>Only of the same task; another one leaves this one alone.</summary>
+    public void Merge(SerializableTask other)
+    {
+        if ((CounterType, TargetCardId, TargetBuildingId, TargetCardType) != (other.CounterType, other.TargetCardId, other.TargetBuildingId, other.TargetCardType)) return;
+        CurrentAmount = Math.Max(CurrentAmount, other.CurrentAmount);
+        TargetAmount = Math.Max(TargetAmount, other.TargetAmount);
+        Completed |= other.Completed;
+    }
+}

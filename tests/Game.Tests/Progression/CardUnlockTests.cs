@@ -1,0 +1,75 @@
+using Tumbrix.Events;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+public sealed class CardUnlockTests
+{
+    private sealed class Events : ISeasonsManager, IPreludeSeasonManager
+    {
+        public event Action? OnManagerInitialized;
+        public bool IsSeasonOn, IsPreludeOn;
+        public bool IsInitialized { get; private set; }
+        public SeasonConfig? CurrentSeasonConfig => Settings.Seasons[1];
+        public SeasonsSettings Settings { get; } = new();
+        public List<int> Blacklist = [];
+        public IReadOnlyList<int> CurrentSeasonCardBlacklist => Blacklist;
+        public int CurrentChapterIndex { get; set; }
+        public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; set; } = [];
+        bool ISeasonsManager.IsFeatureEnabled => IsSeasonOn;
+        bool IPreludeSeasonManager.IsFeatureEnabled => IsPreludeOn;
+
+        public void Begin()
+        {
+            IsInitialized = true;
+            OnManagerInitialized?.Invoke();
+        }
+    }
+
+    // Card 2 comes with segment 3 of the base, card 31 with segment 4 and 10 blueprints.
+    [Fact]
+    public void The_base_unlocks_cards_as_it_grows()
+    {
+        using var run = new PlayerRun();
+        var events = new Events();
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
+        run.Meta.Initialize();
+        Assert.True(run[2].IsLocked);
+        run.Diorama.IncrementProgress(20, run.Provider);
+        Assert.Equal((true, true), (run[2].IsUsable, run[31].IsLocked));
+        run.Diorama.IncrementProgress(30, run.Provider);
+        Assert.True(run[31].IsDiscovered);
+        Assert.Equal("UnlockByDiorama", run.Analytics.Transactions[0].subPlacement);
+    }
+
+    [Theory]
+    [InlineData(0, false, UnlockConditionType.SeasonFree, false)]
+    [InlineData(0, true, UnlockConditionType.SeasonPass, false)]
+    [InlineData(1, false, UnlockConditionType.UnlockDioramaSection, true)]
+    [InlineData(-1, false, UnlockConditionType.UnlockDioramaSection, false)]
+    public void A_card_of_a_season_waits_for_it(int season, bool isPremium, UnlockConditionType condition, bool isHidden)
+    {
+        using var run = new PlayerRun();
+        var events = new Events { IsSeasonOn = true, Blacklist = [3, 99] };
+        for (int i = -1; i <= 1; i++) events.Settings.Seasons.Add(new() { Year = 2030, Month = 5 + i });
+        var reward = new RewardDefinition(new UnlockCardRewardType { CardConfig = run[2].Config }, 1);
+        events.Settings.Seasons[season + 1].SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
+        run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
+        run.Meta.Initialize();
+        Assert.True(run[2].IsLocked && !run[3].IsHidden);
+        events.Begin();
+        Assert.Equal((condition, isHidden, season == -1), (run[2].UnlockCondition.ConditionType, run[2].IsHidden, run[2].IsUsable));
+        Assert.True(run[3].IsHidden);
+    }
+
+    [Fact]
+    public void A_card_of_a_past_chapter_is_made_up_for()
+    {
+        using var run = new PlayerRun();
+        var events = new Events { IsPreludeOn = true, CurrentChapterIndex = 1, CardsUnlockedPerChapterByPreludeSeason = [(0, run[2].Config), (1, run[31].Config)] };
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
+        run.Meta.Initialize();
+        Assert.Equal((true, new(UnlockConditionType.PreludeSeasonChapter, 1)), (run[2].IsUsable, run[31].UnlockCondition));
+    }
+}

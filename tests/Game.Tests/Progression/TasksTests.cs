@@ -1,0 +1,163 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Events;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+using TaskFactory = Tumbrix.Progression.TaskFactory;
+
+namespace Tumbrix.Tests;
+
+public sealed class TasksTests : IDisposable
+{
+    private sealed class Clock : IDateTimeProvider
+    {
+        public DateTime Now { get; set; } = new(2030, 1, 1, 12, 0, 0);
+        public DateTime Today => Now.Date;
+        public DateTime ServerNow => Now;
+    }
+
+    private readonly PlayerRun m_Player = new();
+    private readonly Clock m_Clock = new();
+    private readonly GameEventsDispatcher m_Game = new();
+    private readonly SeasonsEventsCommunicator m_Seasons = new();
+    private readonly TaskSignals m_Signals = new();
+    private readonly GameplayRewardsManager m_Rewards;
+    private readonly TaskFactory m_Tasks;
+
+    public TasksTests()
+    {
+        var dioramas = new DioramaManager(new(), m_Player.Provider, m_Player.Diorama, new BonusLevelManager(new()), new FakeConfig());
+        m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
+        var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!);
+        m_Tasks = new(new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, m_Signals), new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta), m_Player.Armory);
+    }
+
+    public void Dispose() => m_Player.Dispose();
+
+    /// <summary>Each kind hears its own event, and nothing once its task is gone.</summary>
+    [Theory]
+    [InlineData(CounterType.KillEnemies, 25)]
+    [InlineData(CounterType.WinRounds, 1)]
+    [InlineData(CounterType.PlayRound, 1)]
+    [InlineData(CounterType.BreakShields, 2)]
+    [InlineData(CounterType.CollectCoins, 300)]
+    [InlineData(CounterType.CompleteBaseSegments, 4)]
+    [InlineData(CounterType.CompleteBase, 1)]
+    [InlineData(CounterType.CompleteTargetDiorama, 1)]
+    [InlineData(CounterType.UpgradeCard, 2)]
+    [InlineData(CounterType.MaxAllCards, 0)]
+    [InlineData(CounterType.CollectCards, 9)]
+    [InlineData(CounterType.UpgradeConcreteCardToLevel, 3)]
+    [InlineData(CounterType.EquipCard, 1)]
+    [InlineData(CounterType.SpendCoinsOnCardUpgrade, 350)]
+    [InlineData(CounterType.WinSeason, 1)]
+    [InlineData(CounterType.OpenBoosterPack, 3)]
+    [InlineData(CounterType.LogIn, 1)]
+    [InlineData(CounterType.UpgradeBuilding, 5)]
+    [InlineData(CounterType.External, 0)]
+    public void Everything_that_a_player_does_is_counted(CounterType type, int expected)
+    {
+        var task = m_Tasks.CreateTask(new TaskSetting
+        {
+            CounterType = type,
+            TargetAmount = 1000,
+            TargetCardType = CardType.Cannon,
+            TargetCardConfig = m_Player[1].Config,
+            SeasonData = new(5, 2030),
+            TargetBuildingId = EBuildingId.Defense,
+        });
+        Live();
+        Assert.Equal(expected, task.CurrentAmount);
+        task.Dispose();
+        Live();
+        Assert.Equal(expected, task.CurrentAmount);
+
+        void Live()
+        {
+            m_Rewards.CommitDeadEnemies(25);
+            m_Game.SetPhase(GamePhase.SUCCESS);
+            m_Game.TriggerGameCompleted(new() { ShieldsDestroyed = 2 });
+            m_Rewards.EarnedCoins = 300;
+            m_Rewards.CommitRewards();
+            m_Player.Diorama.IncrementProgress(40, m_Player.Provider);
+            m_Player.Armory.AddCards(1, 9, EGameLocation.gift);
+            m_Player.Armory.AddCards(2, 9, EGameLocation.gift);
+            m_Player.Armory.SelectCard(m_Player[1]);
+            foreach (int price in new[] { 100, 250 }) m_Player.Armory.SpendOnCardLevel(m_Player[1], price, shouldConsumeCoins: true);
+            m_Seasons.SeasonWon(new(5, 2029));
+            m_Seasons.SeasonWon(new(5, 2030));
+            m_Signals.Report(CounterType.OpenBoosterPack, 3);
+            m_Signals.Report(CounterType.LogIn);
+            m_Signals.Report(CounterType.UpgradeBuilding, 5, EBuildingId.Defense);
+            m_Signals.Report(CounterType.UpgradeBuilding, 7, EBuildingId.Barracks);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_ran_out_and_a_defeat_begin_a_task_anew()
+    {
+        var task = m_Tasks.CreateTask(new TaskSetting { CounterType = CounterType.PlayRound, TargetAmount = 3, ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 2 }, new DontLoseConditionSetting()] });
+        int completed = 0;
+        task.OnTaskCompleted += () => completed++;
+        Play(2);
+        m_Clock.Now = m_Clock.Now.AddHours(3);
+        Assert.Equal(2, task.CurrentAmount);
+        Play(2);
+        Assert.Equal((2, 0), (task.CurrentAmount, completed));
+        m_Game.SetPhase(GamePhase.FAILURE);
+        Assert.Equal(0, task.CurrentAmount);
+        Play(4);
+        m_Game.SetPhase(GamePhase.FAILURE);
+        Assert.Equal((4, 1, true, 1), (task.CurrentAmount, completed, task.IsComplete, task.Progress));
+
+        void Play(int rounds) { for (int i = 0; i < rounds; i++) m_Game.TriggerGameCompleted(new()); }
+    }
+
+    [Fact]
+    public void Only_the_right_card_counts()
+    {
+        var task = m_Tasks.CreateTask(new TaskSetting { CounterType = CounterType.PlayRound, TargetAmount = 3, ConditionList = [new ConditionSettingUseCard { CardType = CardType.Cannon }] });
+        var wanted = ((ConditionUseCard)task.Conditions[0]).Card!;
+        m_Player.Armory.SelectCard(m_Player[wanted.Id == 1 ? 3 : 1]);
+        m_Game.TriggerGameCompleted(new());
+        m_Player.Armory.SelectCard(wanted);
+        m_Game.TriggerGameCompleted(new());
+        Assert.Equal(1, task.CurrentAmount);
+        Assert.Equal(["3", "Popper"], task.GetDescriptionParameters());
+    }
+
+    [Fact]
+    public void A_saved_task_comes_back_and_strange_conditions_are_left_out()
+    {
+        var task = m_Tasks.CreateTask(new TaskSetting
+        {
+            CounterType = CounterType.CollectCards,
+            TargetCardConfig = m_Player[2].Config,
+            TargetAmount = 10,
+            ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 2 }, new BuildingLevelSetting { Level = 3 }],
+        });
+        var saved = new SerializableTask();
+        saved.OverrideValues(task);
+        saved.CurrentAmount = 4;
+        string text = Json.Record.Write(saved);
+        Assert.Contains("""
+            "{\"$type\":\"_Game.Common.Tasks.SerializableBuildingLevelCondition, Tumbrix\",\"BuildingId\":0,\"Level\":3,\"Type\":5}"
+            """, text);
+        // A file must not be able to make any class it names.
+        text = text.Replace("_Game.Common.Tasks.SerializableBuildingLevelCondition, Tumbrix", "System.IO.FileInfo, System.Runtime");
+        var read = m_Tasks.CreateTask(Json.Record.Read<SerializableTask>(text)!);
+        Assert.Equal((4, 10, 2, false), (read.CurrentAmount, read.TargetAmount, read.TargetCardId, read.IsComplete));
+        Assert.Equal(DateTime.MinValue, ((SerializableTimeLimitCondition)Assert.Single(read.Conditions).ToSerializable()).ExpirationTime);
+    }
+
+    [Theory]
+    [InlineData(5, 23.9f, 20)]
+    [InlineData(5, -7.5f, -5)]
+    [InlineData(0, 2.5f, 2)]
+    [InlineData(0, 3.5f, 4)]
+    public void Random_targets_are_round(int rounder, float drawn, int target)
+    {
+        Assert.Equal(target, new TaskSetting { AmountRounder = rounder }.RoundTarget(drawn));
+        Assert.Equal(10, new TaskSetting { AmountRounder = rounder, TargetAmount = 7 }.CalculateTargetAmount(1.5f));
+    }
+}
