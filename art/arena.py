@@ -131,17 +131,6 @@ def gate_film(kind='normal', h=1.5, at=(0, 0, 0), **k):
     return p.box('#FFFFFF', (1, .09, .07), 0, at=(0, 0, h * .98)).box('#FFFFFF', (1, .07, .05), 0, at=(0, 0, .12)).done(at=at, **k)
 
 
-def gate(width=3.2, label='x2', kind='normal', h=1.9, at=(0, 0, 0), **k):
-    """A whole gate with its number, for pictures."""
-    film, post, knob = GATE[kind]
-    p = Part('gate')
-    for s in (-1, 1):
-        p.cyl(post, .2, .16, r2=.16, at=(s * width / 2, 0, 0)).cyl(post, .11, h, bevel=.03, sides=16, at=(s * width / 2, 0, .1)).ball(knob, .36, at=(s * width / 2, 0, h + .16))
-    p.slab(material(film, alpha=.74, rough=.12, glow=.3), [(-width / 2 + .1, .12), (width / 2 - .1, .12), (width / 2 - .1, h * .98), (-width / 2 + .1, h * .98)], .08, .02, corner=.16)
-    p.box('#FFFFFF', (width - .3, .1, .07), .03, at=(0, 0, h * .98))
-    return p.text('ink', label, h * .8, .02, grow=.05, at=(0, -.08, h * .5), rot=(90, 0, 0)).text('#FFFFFF', label, h * .8, .04, at=(0, -.14, h * .52), rot=(90, 0, 0)).done(at=at, **k)
-
-
 def gate_rail(at=(0, 0, 0), **k):
     """A metre of the track on which a gate slides."""
     return Part('gate-rail').box('ink', (1, .3, .03), 0, at=(0, 0, .015)).box('tin', (1, .1, .06), 0, at=(0, 0, .03)).done(at=at, **k)
