@@ -4,6 +4,7 @@ using Tumbrix.Bench.Crowd;
 // One line a measurement. ./bench runs them all, ./bench NAME one of them.
 (string Name, Action Run)[] programs =
 [
+    ("battle", BattleBench.Run),
     ("crowd", CrowdBench.Run),
     ("drawing", DrawingBench.Run),
     ("interface", InterfaceBench.Run),

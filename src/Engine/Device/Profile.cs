@@ -19,7 +19,7 @@ public static class Profile
         return new Block(sum);
     }
 
-    internal static string Report()
+    public static string Report()
     {
         var text = new StringBuilder();
         foreach (var (name, s) in s_Sums.OrderByDescending(p => p.Value.Ticks))

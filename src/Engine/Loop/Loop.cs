@@ -18,33 +18,25 @@ internal static class Loop
         Log.RaiseQueued();
 
         for (int i = 0; i < steps; i++)
-        {
-            Time.EnterStep();
-            Physics.BeginStep();
-            Motion.Step();
-            Physics.Step();
-            Updates.Run(Hooks.Step);
-            Routines.Poll(WaitKind.Step);
-            Physics.EndStep();
-        }
+            using (Profile.Mark("Step")) Step();
         Time.LeaveSteps();
 
         Input.Poll();
         DebugPanelView.Poll();
         Ui.SendPointer();
         Scenes.Tick();
-        Updates.Run(Hooks.Update);
+        using (Profile.Mark("Update")) Updates.Run(Hooks.Update);
         Routines.Poll(WaitKind.Frame);
         Async.Poll();
-        Motion.Run();
+        using (Profile.Mark("Motion")) Motion.Run();
         Sound.Run();
-        Particles.RunAll();
+        using (Profile.Mark("Particles")) Particles.RunAll();
         CrowdUnit.RaiseReady();
         VirtualCamera.RunAll();
         Updates.Run(Hooks.LateUpdate);
 
         Scroll.Run();
-        Ui.Layout();
+        using (Profile.Mark("Layout")) Ui.Layout();
         Routines.Poll(WaitKind.EndOfFrame);
         Ui.Layout();
         Graveyard.BuryAll();
@@ -54,6 +46,17 @@ internal static class Loop
         Updates.RunStarts();
         if (!draw) return;
         using (Profile.Mark("Draw")) Renderer.Draw();
+    }
+
+    private static void Step()
+    {
+        Time.EnterStep();
+        Physics.BeginStep();
+        Motion.Step();
+        Physics.Step();
+        Updates.Run(Hooks.Step);
+        Routines.Poll(WaitKind.Step);
+        Physics.EndStep();
     }
 
     /// <summary>Ends all scenes and puts every static of the engine back to where a new process has it.</summary>

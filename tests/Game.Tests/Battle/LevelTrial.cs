@@ -3,6 +3,7 @@ using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Social;
 
 namespace Tumbrix.Tests;
 
@@ -15,6 +16,8 @@ internal sealed class LevelTrial
     private readonly Headless m_Run;
     private readonly RoundManager m_Rounds;
     private readonly LevelManager m_Levels;
+    private readonly MatchMaker m_Matches;
+    private readonly ITruePvp m_Pvp;
     private float m_ToNextThought;
 
     public LevelTrial(Headless run)
@@ -26,6 +29,7 @@ internal sealed class LevelTrial
         Scenes.Load(0);
         run.Frames();
         var core = Scenes.Find(0)!.Instantiator;
+        (m_Matches, m_Pvp) = (core.Resolve<MatchMaker>(), core.Resolve<ITruePvp>());
         (m_Rounds, m_Levels, Events, PlayerData) = (core.Resolve<RoundManager>(), core.Resolve<LevelManager>(), core.Resolve<GameEventsDispatcher>(), core.Resolve<PlayerData>());
     }
 
@@ -40,7 +44,9 @@ internal sealed class LevelTrial
     public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float waves = 0, float? standsAt = null, float patience = 240)
     {
         (PlayerData.Level, PlayerData.IsFTUE) = (level, level == 0);
-        m_Rounds.CreateRound(new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>(name))]), null);
+        // As in the game: after the first level a rival brings his own mobs and champion.
+        if (level > 0) m_Matches.SetupMatchMaker(m_Pvp, GameMode.Normal);
+        m_Rounds.CreateRound(new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>(name))]), level > 0 ? m_Matches.CurrentMatch : null);
         Scenes.Load(GameplayScene);
         var fights = new List<float>();
         float fought = 0;

@@ -69,7 +69,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         foreach (var champions in m_ChampionsByTeam)
             foreach (var champion in champions) if (!champion.IsDead) champion.UpdateComponentData(m_AccumulatedDeltaTime, champion.Position);
 
-        GameController.Tick(m_AccumulatedDeltaTime);
+        using (Profile.Mark("Tick")) GameController.Tick(m_AccumulatedDeltaTime);
 
         CopyBack(m_Mobs);
         foreach (var champions in m_ChampionsByTeam) CopyBack(champions);

@@ -63,7 +63,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, 60)));
         var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);
         m_Driver.ApplyMobParameters(new(mob, mob), useSpecialDamageToStructures: false);
-        m_Driver.ApplyChampionsConfig(new(m_Round.Champion, null));
+        m_Driver.ApplyChampionsConfig(new(m_Round.Champion, m_Round.Champion));
         GameController.Enabled = true;
         m_Input.Enable();
         GameInput.OnInputDown += StopPlaying;

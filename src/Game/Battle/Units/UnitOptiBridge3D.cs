@@ -11,12 +11,8 @@ public sealed class UnitOptiBridge3D : Component
 
     public bool IsSetup => m_Animator is not null;
 
-    /// <summary>Where a giant carries its flag.</summary>
-    public Node FlagRoot { get; private set; } = null!;
-
-    protected override void Build(Builder b) => b.Child("Flag", f => f.At(0, 1, 0));
-
-    protected override void OnCreate() => FlagRoot = Find("Flag")!;
+    /// <summary>Where a giant carries its flag. Few do, so it is made when it is asked for.</summary>
+    public Node FlagRoot => Find("Flag") ?? new Node("Flag", this) { LocalPosition = new(0, 1, 0) };
 
     public void SetData(int teamId, UnitType unitType, Thing visuals3dRoot, UnitVisualDefinition visualDefinition, EUnitAnimationState defaultAnim)
     {

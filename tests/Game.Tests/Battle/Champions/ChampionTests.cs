@@ -165,4 +165,67 @@ public sealed class ChampionTests : IDisposable
         // What only counts against such a structure.
         Assert.Equal(4000, taken);
     }
+
+    [Fact]
+    public void The_drummer_gives_courage_only_to_those_around_him()
+    {
+        Start(champion: 1);
+        var drummer = Champion();
+        var near = m_Scene.Player.CrowdController.AddUnit(new(1, 0, 6), Vector3.UnitZ, UnitType.NORMAL);
+        var far = m_Scene.Player.CrowdController.AddUnit(new(1, 0, 16), Vector3.UnitZ, UnitType.NORMAL);
+        m_Run.Frames(4, Frame);
+        Assert.Equal((150, 100), (GameController.GetUnit(near.EntityId).DamageToUnits, GameController.GetUnit(far.EntityId).DamageToUnits));
+        GameController.KillUnit(drummer.UnitDataId, DeathAnim.Disappear);
+        m_Run.Frames(6, Frame);
+        Assert.Equal(100, GameController.GetUnit(near.EntityId).DamageToUnits);
+    }
+
+    [Fact]
+    public void A_further_shape_is_hit_like_the_champion_himself()
+    {
+        Start();
+        var champion = Champion();
+        var shape = champion.Node.Scene!.Instantiator.Create(new Template<ChampionPassiveExtraCircleTrigger>(s => s.Radius = 3), champion);
+        shape.Init(null!, champion.Data);
+        var enemy = Enemy(3.2f, 5);
+        m_Run.Frames(6, Frame);
+        Assert.Null(GameController.GetUnit(enemy));
+        Assert.Equal(0.96f, champion.HealthFactor, 0.001f);
+
+        shape.Deinit();
+        enemy = Enemy(3.2f, champion.Position.Z);
+        m_Run.Frames(6, Frame);
+        Assert.NotNull(GameController.GetUnit(enemy));
+    }
+
+    [Theory, InlineData(0, true), InlineData(1, false)]
+    public void A_tap_ends_only_the_players_own_champion(int team, bool ends)
+    {
+        Start();
+        var id = (team == 0 ? m_Scene.Player.CrowdController : m_Scene.Enemies).AddUnit(new(0, 0, 10), Vector3.UnitZ, UnitType.CHAMPION);
+        var champion = (ChampionBridge)GameController.GetUnit(id.EntityId).Bridge!;
+        var touch = champion.Node.Scene!.Instantiator.Create<ChampionKillOnTouch>(champion);
+        touch.Init(null!, champion.Data);
+        touch.OnClick(null!);
+        m_Run.Frames(3, Frame);
+        Assert.Equal(ends, champion.IsDead);
+    }
+
+    [Fact]
+    public void The_life_that_a_blow_took_is_seen_for_a_moment()
+    {
+        var bar = m_Run.Create<ChampionHealthBar>(values: b => b.BackgroundBarShrinkingDelay = 0.5f);
+        var panels = bar.AllBelow(new List<Panel>());
+        bar.Init(1);
+        m_Run.Frames(60, Frame);
+        bar.SetFactor(0.6f);
+        m_Run.Frames(6, Frame);
+        // A second hit makes the wait no longer.
+        bar.SetFactor(0.3f);
+        m_Run.Frames(22, Frame);
+        Assert.Equal((1f, 0.3f), (panels[1].Fill, panels[2].Fill));
+        m_Run.Frames(8, Frame);
+        Assert.InRange(panels[1].Fill, 0.4f, 0.98f);
+        Assert.Equal(0.6f * 0.92156863f, bar.ColorOf(0.3f).G, 0.001f);
+    }
 }

@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Bench;
+
+/// <summary>Whole frames of a battle that is as full as battles get: towers, a gate, a champion, and every unit that falls comes again. Only the drawing itself is left out.</summary>
+public static class BattleBench
+{
+    private const int Units = 1500, Warm = 600, Frames = 900;
+    private const float Frame = 1 / 60f;
+
+    public static void Run()
+    {
+        GameController.StartOver();
+        using var run = Headless.Start(seed: 1);
+        var scene = run.Create<ChampionShowcase>(b => new CannonShowcase.Services().Install(b), s => (s.EnemyRate, s.PlaysItself) = (0, false));
+        run.Frames(2, Frame);
+        var times = new List<double>(Frames);
+        double lists = 0;
+        long allocated = 0;
+        for (int i = -Warm; i < Frames; i++)
+        {
+            Refill(scene);
+            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            run.Frames(1, Frame);
+            double game = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            Camera.Main!.Gather();
+            if (i < 0) continue;
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            lists += (times[^1] - game) / Frames;
+            allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        }
+        times.Sort();
+        Console.WriteLine($"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times.Average():0.00} ms a frame (at most 4), draw lists {lists:0.00} of them; one in a hundred takes {times[Frames * 99 / 100]:0.00}; {allocated / Frames} bytes");
+        Console.Write(Profile.Report());
+    }
+
+    private static void Refill(ChampionShowcase scene)
+    {
+        var player = scene.Player.CrowdController;
+        for (int i = player.CurrentUnitCount; i < Units / 2; i++) player.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(0f, 18f)), Vector3.UnitZ, i == 0 ? UnitType.CHAMPION : UnitType.NORMAL);
+        for (int i = scene.Enemies.CurrentUnitCount; i < Units / 2; i++) scene.Enemies.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f)), -Vector3.UnitZ, UnitType.NORMAL);
+    }
+}
