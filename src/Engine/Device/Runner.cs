@@ -65,7 +65,7 @@ internal sealed class Runner(StartOptions options, Action start)
 
     private void End()
     {
-        if (options.Profiles) Console.Write(Profile.Report());
+        if (options.Profiles) Console.WriteLine($"{Profile.Report()}Last picture: {Renderer.DrawCalls} draw calls, {Renderer.Triangles:N0} triangles");
         App.End();
     }
 

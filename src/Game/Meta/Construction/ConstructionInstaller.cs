@@ -1,7 +1,12 @@
 namespace Tumbrix.Meta;
 
-/// <summary>Lets the player build on his way to the main menu.</summary>
+/// <summary>Lets the player build on his way to the main menu, and reports it.</summary>
 public sealed class ConstructionInstaller : Installer
 {
-    public override void Install(Bindings b) => b.Bind<ConstructionSequenceTrigger>().Eager();
+    public override void Install(Bindings b)
+    {
+        b.Bind<ConstructionSequenceTrigger>().Eager();
+        b.Bind<DioramaTracking>().Eager();
+        b.Bind<DioramaCheats>().Interfaces();
+    }
 }

@@ -19,8 +19,8 @@ public sealed class BaseModel : Component
     /// <summary>Of the digits.</summary>
     public Rgba Color = Rgba.White;
     /// <summary>The arc on which the digits stand: its middle, its centre, and how large they are on it.</summary>
-    public Vector3 NumberCenter = new(0, 0, -1.9f), NumberPivot = new(0, 0, 9);
-    public float NumberWidth = 2.25f, NumberScale = 0.92f;
+    public Vector3 NumberCenter = new(0, 0, -2.3f), NumberPivot = new(0, 0, 9);
+    public float NumberWidth = 2.95f, NumberScale = 1;
 
     protected override void Build(Builder b)
     {
@@ -102,10 +102,10 @@ public sealed class BaseModel : Component
             AddBuilding(b, i, $"digit-{rest % 10}", NumberPivot + way * radius, Num.Look(way, Vector3.UnitY, Quaternion.Identity), NumberScale);
             m_Buildings[i].Solid!.Set(s_TeamColor, Color);
         }
-        AddBuilding(b, Digits, $"base-{Theme}-{Buildings}", new(0, 0, 2.4f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
+        AddBuilding(b, Digits, $"base-{Theme}-{Buildings}", new(0, 0, 2.9f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
     }
 
-    private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < Digits * NumberWidth / 2 + 0.6f && place.Z is > -3.2f and < 4.5f;
+    private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < Digits * NumberWidth / 2 + 0.6f && place.Z is > -3.9f and < 5;
 
     private sealed class Building
     {

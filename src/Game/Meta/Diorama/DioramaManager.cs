@@ -36,7 +36,9 @@ public sealed class DioramaManager
     {
         int before = Resources;
         m_Data.Resources = (int)Math.Min((long)before + resourcesToAdd, m_Data.MaxResources);
-        if (Resources != before) m_Data.Save();
+        if (Resources == before) return;
+        m_Data.Save();
+        EconomyTracking.Track(source, Item.bricks, Resources - before, Resources);
     }
 
     public void SpendResources(int resourcesToSpend)
@@ -49,7 +51,13 @@ public sealed class DioramaManager
         m_Data.Save();
     }
 
-    public void AttackAndStealResourcesFromDiorama(int resourcesToSteal) => m_Diorama.DecreaseProgress(resourcesToSteal);
+    /// <summary>Reported with the bricks that were really there to be taken.</summary>
+    public void AttackAndStealResourcesFromDiorama(int resourcesToSteal)
+    {
+        int before = m_Diorama.ResourcesSpent;
+        m_Diorama.DecreaseProgress(resourcesToSteal);
+        EconomyTracking.Track(EGameLocation.diorama_defence, Item.bricks, -resourcesToSteal, before - m_Diorama.ResourcesSpent);
+    }
 
     public void RepairDioramaBySpendingResources()
     {

@@ -1,0 +1,22 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Meta;
+
+public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, PlayerDiorama diorama, IDioramaConfigProvider provider) : IInitialize, IDisposable
+{
+    public int BricksToAdd { get; set; } = 500;
+
+    public void AddBricks() => manager.AddResources(BricksToAdd, EGameLocation.cheating);
+
+    /// <summary>All but the last brick; that one the player builds in himself.</summary>
+    public void GoAlmostToNextDiorama()
+    {
+        diorama.IncrementProgress(diorama.RemainingResourcesToBeFinished - 1, provider);
+        manager.AddResources(1, EGameLocation.cheating);
+    }
+
+    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
+
+    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
+}

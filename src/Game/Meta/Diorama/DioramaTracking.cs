@@ -1,0 +1,83 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Meta;
+
+/// <summary>Reports how the base grows. Bricks are spent by the dozen: one report sums them up when it has been quiet for a while.</summary>
+public sealed class DioramaTracking : ITimedElement, IDisposable
+{
+    private const float Period = 1, Quiet = 2;
+
+    private readonly DioramaManager m_Manager;
+    private readonly PlayerDiorama m_Diorama;
+    private readonly TrackingManager m_TrackingManager;
+    private readonly ProgressionManager m_ProgressionManager;
+    private readonly TimedElementsManager m_TimedElementsManager;
+    private readonly IPlayerStanding m_Standing;
+    private readonly IOffers m_Offers;
+    private int m_SpentResourcesWaitingToBeTracked, m_LevelOfLastDiorama;
+    private float m_ElapsedTimeToTrackSpentResources;
+
+    public DioramaTracking(DioramaManager manager, PlayerDiorama diorama, DioramaProgressData data, TrackingManager tracking, ProgressionManager progression,
+        TimedElementsManager timedElements, IPlayerStanding standing, IOffers offers)
+    {
+        (m_Manager, m_Diorama, m_TrackingManager, m_ProgressionManager, m_TimedElementsManager, m_Standing, m_Offers) = (manager, diorama, tracking, progression, timedElements, standing, offers);
+        m_LevelOfLastDiorama = data.LastDioramaCompletedLevel;
+        diorama.OnSegmentCompleted += OnSegmentCompleted;
+        diorama.OnDioramaCompleted += OnDioramaCompleted;
+        manager.OnResourcesSpent += OnResourcesSpent;
+        timedElements.AddForSeconds(this, Period);
+    }
+
+    public bool UpdateForTime(float deltaTime)
+    {
+        m_ElapsedTimeToTrackSpentResources -= deltaTime;
+        if (m_ElapsedTimeToTrackSpentResources < 0) ReportSpent();
+        return true;
+    }
+
+    public void Dispose()
+    {
+        ReportSpent();
+        m_TimedElementsManager.RemoveFromSeconds(this, Period);
+        m_Diorama.OnSegmentCompleted -= OnSegmentCompleted;
+        m_Diorama.OnDioramaCompleted -= OnDioramaCompleted;
+        m_Manager.OnResourcesSpent -= OnResourcesSpent;
+    }
+
+    private void OnResourcesSpent(int bricks)
+    {
+        m_SpentResourcesWaitingToBeTracked += bricks;
+        m_ElapsedTimeToTrackSpentResources = Quiet;
+    }
+
+    private void ReportSpent()
+    {
+        if (m_SpentResourcesWaitingToBeTracked == 0) return;
+        EconomyTracking.Track(EGameLocation.diorama, Item.bricks, -m_SpentResourcesWaitingToBeTracked, m_Manager.Resources);
+        m_SpentResourcesWaitingToBeTracked = 0;
+    }
+
+    private void OnSegmentCompleted(DioramaBase diorama) => m_TrackingManager.TrackCustomEvent("diorama_segment_completed", new Dictionary<string, object?>
+    {
+        ["diorama_index"] = diorama.DioramaIndex,
+        ["segment_index"] = diorama.DioramaSegmentIndex,
+        ["diorama_type"] = diorama.DioramaTrackingType,
+        ["level"] = m_ProgressionManager.Level,
+        ["levels_to_complete"] = m_ProgressionManager.Level - m_LevelOfLastDiorama,
+    });
+
+    private void OnDioramaCompleted(DioramaBase diorama)
+    {
+        m_TrackingManager.TrackCustomEvent("diorama_completed", new Dictionary<string, object?>
+        {
+            ["diorama_index"] = diorama.DioramaIndex,
+            ["diorama_type"] = diorama.DioramaTrackingType,
+            ["level"] = m_ProgressionManager.Level,
+            ["levels_to_complete"] = m_ProgressionManager.Level - m_LevelOfLastDiorama,
+            ["league_id"] = m_Standing.LeagueId,
+        });
+        m_LevelOfLastDiorama = m_ProgressionManager.Level;
+        m_Offers.Track($"DioramaComplete-{diorama.DioramaIndex}");
+    }
+}
