@@ -10,11 +10,14 @@ public sealed class DioramaObstacle : Obstacle
 
     /// <summary>In hundredths of what the player reads: so much damage takes one whole building.</summary>
     public int AmountOfDamageToDepleteOneSegment = 5000;
-    public string DamageSound = "towerHit";
+    public string DamageSound = "towerHit", BuildingLostSound = "towerFall";
+    /// <summary>Bricks that fly out at each blow, and when a building is gone.</summary>
+    public int ChipsPerBlow = 4, ChipsPerBuilding = 40;
 
     [Inject] private GameplayCollectedBricks m_Bricks = null!;
 
     private BaseModel m_Base = null!;
+    private Particles m_Chips = null!;
     private DioramaBase m_Diorama = null!;
     private ResourceCollector m_ResourceCollector = null!;
     private int m_DamageAmountToApply;
@@ -60,6 +63,12 @@ public sealed class DioramaObstacle : Obstacle
 
     public override IEnumerable<string> Validate() => [];
 
+    protected override void Build(Builder b)
+    {
+        base.Build(b);
+        b.Particles(out m_Chips, "fx/base-chips");
+    }
+
     protected override void OnCreate() => m_ResourceCollector = new(m_Bricks, this, ResourceCollectionSource.DioramaObstacle);
 
     /// <summary>All blows of a frame count together.</summary>
@@ -86,6 +95,9 @@ public sealed class DioramaObstacle : Obstacle
         int segment = m_Diorama.DioramaSegmentIndex, spent = m_Diorama.DioramaSegmentSpentResources;
         if (segment == 0 && spent <= 0) return;
         spent -= (int)((float)m_Diorama.GetSegmentResources(segment) / Math.Max(AmountOfDamageToDepleteOneSegment, 1) * damage);
+        m_Chips.Position = m_Base.WorkPlace(segment, MathF.Max(spent, 0) / m_Diorama.GetSegmentResources(segment));
+        m_Chips.Emit(spent > 0 ? ChipsPerBlow : ChipsPerBuilding);
+        if (spent <= 0) Sound.Post(BuildingLostSound, this);
         if (spent <= 0 && segment > 0) spent += m_Diorama.GetSegmentResources(--segment);
         m_Diorama.OverrideDioramaSegmentIndexFromGameplay(segment);
         m_Diorama.OverrideDioramaSegmentSpentResourcesFromGameplay(Math.Max(spent, 0));
