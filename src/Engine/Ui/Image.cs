@@ -16,7 +16,7 @@ public sealed class Image : Graphic, IFilled, IMeasured
     private Rgba m_Lower = Rgba.White;
     private float m_Fill = 1, m_Radius;
     private FillWay m_FillWay;
-    private bool m_Sliced, m_KeepsShape = true, m_Covers, m_IsGrey, m_FillsFromEnd;
+    private bool m_Sliced, m_Tiled, m_KeepsShape = true, m_Covers, m_IsGrey, m_FillsFromEnd;
 
     public Sprite? Sprite
     {
@@ -48,6 +48,9 @@ public sealed class Image : Graphic, IFilled, IMeasured
 
     /// <summary>The edges that the sprite names keep their size.</summary>
     public bool Sliced { get => m_Sliced; set { m_Sliced = value; Redraw(); } }
+
+    /// <summary>Repeats the picture in its own size, from the upper left.</summary>
+    public bool Tiled { get => m_Tiled; set { m_Tiled = value; Redraw(); } }
 
     /// <summary>Fits the picture into the rectangle instead of stretching it.</summary>
     public bool KeepsShape { get => m_KeepsShape; set { m_KeepsShape = value; Redraw(); } }
@@ -88,6 +91,7 @@ public sealed class Image : Graphic, IFilled, IMeasured
         if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y) return;
         if (m_Sprite is null) { PaintPlain(ref brush, min, max, color); return; }
         if (m_Sliced && m_Sprite.Border != default) { PaintSlices(ref brush, min, max, color); return; }
+        if (m_Tiled) { PaintTiles(ref brush, min, max, color); return; }
         var part = new Vector4(0, 0, 1, 1);
         if (m_Covers)
         {
@@ -122,6 +126,18 @@ public sealed class Image : Graphic, IFilled, IMeasured
         float width = (part.Z - part.X) * m_Fill, height = (part.W - part.Y) * m_Fill;
         if (axis == 0) part = m_FillsFromEnd ? part with { X = part.Z - width } : part with { Z = part.X + width };
         else part = m_FillsFromEnd ? part with { W = part.Y + height } : part with { Y = part.W - height };
+    }
+
+    private void PaintTiles(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
+    {
+        var size = m_Sprite!.Size;
+        for (float top = max.Y; top > min.Y; top -= size.Y)
+            for (float left = min.X; left < max.X; left += size.X)
+            {
+                // The last ones of a line are cut.
+                var shown = Vector2.Min(size, new(max.X - left, top - min.Y));
+                brush.Picture(m_Sprite, new(left, top - shown.Y), new(left + shown.X, top), new(0, 0, shown.X / size.X, shown.Y / size.Y), color, color, 0, 1);
+            }
     }
 
     private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max, Rgba color)

@@ -70,8 +70,9 @@ public sealed class Panel : Graphic, IFilled
             ShadowGrow = style.ShadowGrow,
             GradientEnd = style.GradientEnd,
         };
-        brush.Brick(min, max, look);
+        // They stand behind the brick's upper edge.
         PaintStuds(ref brush, min, max, look, m_Studs >= 0 ? m_Studs : style.Studs);
+        brush.Brick(min, max, look);
     }
 
     private void PaintStuds(ref Brush brush, Vector2 min, Vector2 max, BrickLook look, int count)

@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Battle;
 using Tumbrix.Events;
 using Tumbrix.Meta;
@@ -37,6 +38,7 @@ internal static class Installers
         new ConstructionInstaller(),
         new SeasonPassInstaller(),
         new ArmoryInstaller(),
+        new ArmoryScreensInstaller(),
         new RewardsInstaller(),
         new RewardViewsInstaller(),
         new TasksInstaller(),

@@ -23,6 +23,7 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public string CardTrackingName => config.VisualConfig.TrackingName;
     public string CardDetailSound => config.VisualConfig.OpenCardDetailSound;
     public Sprite? MainImage => config.VisualConfig.MainImage;
+    public List<CardStatDefinition> DisplayedStats => config.VisualConfig.DisplayedStats;
 
     public CardState.ECardState State => data.State;
     public bool IsLocked => State == CardState.ECardState.Locked;

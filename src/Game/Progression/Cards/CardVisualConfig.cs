@@ -7,6 +7,9 @@ public sealed class CardVisualConfig
 
     public Sprite? MainImage;
 
+    /// <summary>What it tells about itself.</summary>
+    public List<CardStatDefinition> DisplayedStats = [];
+
     /// <summary>When its page opens.</summary>
     public string OpenCardDetailSound = "";
 

@@ -6,6 +6,7 @@ namespace Tumbrix.Shop;
 public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding standing)
 {
     private readonly CoinsIncomeConfiguration m_Config = remote.Get<CoinsIncomeConfiguration>();
+    private readonly int[] m_CardUpgradeRvCaps = remote.Get<CardUpgradeRvCapConfiguration>().CoinsGivenByRvForTieredCards;
 
     /// <summary>For an enemy structure that falls.</summary>
     public int GetCoinsAmountFromTower() => Income(m_Config.TowerCoinsRewardByLeagueTier, standing.LeagueId);
@@ -21,6 +22,9 @@ public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding sta
     public UpgradedCoinIncome GetTowerUpgradedCoinIncome() => Upgraded(m_Config.TowerCoinsRewardByLeagueTier);
 
     public UpgradedCoinIncome GetEgsUpgradedCoinIncome() => Upgraded(m_Config.EgsCoinRewardByLeagueTier);
+
+    /// <summary>What one watched video pays of a card's next level at most.</summary>
+    public int GetMaxAmountRvArmoryCardLevelUp(int highestCardTier) => m_CardUpgradeRvCaps[Math.Clamp(highestCardTier, 0, m_CardUpgradeRvCaps.Length - 1)];
 
     /// <summary>Asked anew each time: it may change between two levels.</summary>
     public bool UseMobSpecialDamageToStructures() => remote.Get<CoinsIncomeConfiguration>().UseMobSpecialDamageToStructures;

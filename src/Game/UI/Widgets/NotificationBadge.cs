@@ -6,7 +6,7 @@ public sealed class NotificationBadge : Component
     private Text m_Text = null!;
     private Image m_Icon = null!;
 
-    protected override void Build(Builder b) => b.Pin(Align.TopRight).At(14, 14).Panel("badge")
+    protected override void Build(Builder b) => b.Pin(Align.TopRight).At(14, 14).Fit(Axes.Horizontal).Panel("badge")
         .Row(r => r.Image(out m_Icon, size: new(34, 34)).Text(out m_Text, "badge", t => t.Wrap = false), gap: 4, pad: new Edges(12, 0))
         .Clip("Show", 0.22f, k => k.ScaleTo(1, Ease.OutBack, from: 0).On(Clock.Real))
         .Clip("Beat", 1.4f, k => k.PunchScale("", new(0.16f), 2, seconds: 0.5f).Loop());

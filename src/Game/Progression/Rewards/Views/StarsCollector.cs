@@ -5,6 +5,9 @@ namespace Tumbrix.Progression;
 /// <summary>The player's stars. They count up as new ones land.</summary>
 public sealed class StarsCollector : BaseCollector
 {
+    /// <summary>Nothing counts before it has flown in.</summary>
+    public bool CountsOnlyArrivals;
+
     [Inject] private StarsManager m_StarsManager = null!;
 
     public StarsCollector() => (Type, Flight, Icon) = (ERewardConfigType.Stars, Content.Get<Flight>("ui/flights/stars")!, "icons/star");
@@ -24,5 +27,8 @@ public sealed class StarsCollector : BaseCollector
     }
 
     /// <summary>Those that fly in begin to count right after.</summary>
-    private void Refresh(EGameLocation source, int amount) => Refresh();
+    private void Refresh(EGameLocation source, int amount)
+    {
+        if (!CountsOnlyArrivals) Refresh();
+    }
 }

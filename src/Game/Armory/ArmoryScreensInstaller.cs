@@ -1,0 +1,7 @@
+namespace Tumbrix.Armory;
+
+/// <summary>What the screens about cards share.</summary>
+public sealed class ArmoryScreensInstaller : Installer
+{
+    public override void Install(Bindings b) => b.Bind<ArmoryCardStatDataCreationHelper>();
+}

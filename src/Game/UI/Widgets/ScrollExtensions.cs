@@ -1,0 +1,19 @@
+namespace Tumbrix.UI;
+
+/// <summary>Brings a part of the content into view; for windows that scroll up and down.</summary>
+public static class ScrollExtensions
+{
+    /// <summary>To the window's upper edge.</summary>
+    public static void SnapTo(this Scroll scroll, Thing target) => Show(scroll, TopOf(scroll, target));
+
+    /// <summary>To the window's middle.</summary>
+    public static void FocusTo(this Scroll scroll, Thing target) => Show(scroll, TopOf(scroll, target) - (scroll.Rect.Height - target.Rect.Height) / 2);
+
+    private static float TopOf(Scroll scroll, Thing target) => -(target.PlaceIn(scroll.Content).Y + (1 - target.Rect.Pivot.Y) * target.Rect.Height);
+
+    private static void Show(Scroll scroll, float offset)
+    {
+        scroll.Velocity = default;
+        scroll.Offset = new(scroll.Offset.X, Math.Clamp(offset, 0, Math.Max(0, scroll.Content.Rect.Height - scroll.Rect.Height)));
+    }
+}

@@ -1,0 +1,117 @@
+using Tumbrix.Armory;
+using Tumbrix.Game.Tests.UI;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Game.Tests.Armory;
+
+public sealed class ArmoryScreenTests : IDisposable
+{
+    private readonly MenuRun m_Menu = new();
+    private readonly ArmoryManager m_Armory;
+    private readonly CurrencyManager m_Wallet;
+
+    public ArmoryScreenTests() => (m_Armory, m_Wallet) = (m_Menu.Services.Resolve<ArmoryManager>(), m_Menu.Services.Resolve<CurrencyManager>());
+
+    public void Dispose() => m_Menu.Dispose();
+
+    [Fact]
+    public void What_is_paid_is_paid_once_however_the_coins_fly()
+    {
+        var (card, other) = (m_Armory.GetSelectedCard(CardType.Cannon)!, m_Armory.GetSelectedCard(CardType.Mob)!);
+        var stars = m_Menu.Services.Resolve<StarsManager>();
+        foreach (var one in new[] { card, other }) m_Armory.AddCards(one.Id, 10, EGameLocation.cheating);
+        m_Wallet.AddCoins(3000 - m_Wallet.Coins, EGameLocation.cheating);
+        int first = card.CurrentPrice;
+        Open();
+
+        Press(card, "UpgradeButton");
+        Assert.Equal((2, 3000 - first, 2), (card.Level, m_Wallet.Coins, stars.Stars));
+        Assert.Equal("1", Level(card));
+
+        // Pressed again while the coins fly: no second payment, and coins that land later change no price.
+        Press(card, "UpgradeButton");
+        Assert.Equal((2, 3000 - first, "2"), (card.Level, m_Wallet.Coins, Level(card)));
+        int second = card.CurrentPrice;
+        m_Menu.Run.Frames(20);
+        Press(card, "UpgradeButton");
+        Assert.Equal((3, 3000 - first - second, 5), (card.Level, m_Wallet.Coins, stars.Stars));
+
+        // He leaves before they land.
+        m_Menu.Menu.NavBarScreensController.SelectHomeScreen(false);
+        m_Menu.Run.Frames(60);
+        Open();
+        Assert.Equal(("3", 3000 - first - second, 5), (Level(card), m_Wallet.Coins, stars.Stars));
+        Press(other, "UpgradeButton");
+        m_Menu.Run.Frames(200);
+        Assert.Equal(("2", m_Wallet.Coins), (Level(other), Page.Below<SpendCurrencyDisplay>()!.RemainingCoins));
+    }
+
+    [Fact]
+    public void A_payment_leaves_other_cards_to_videos_which_pay_in_parts()
+    {
+        var (card, other) = (m_Armory.GetSelectedCard(CardType.Cannon)!, m_Armory.GetSelectedCard(CardType.Mob)!);
+        while (card.Level < 90) m_Armory.CHEAT_LevelUp(card);
+        foreach (var one in new[] { card, other }) m_Armory.AddCards(one.Id, 1000, EGameLocation.cheating);
+        m_Wallet.AddCoins(card.CurrentPrice + other.CurrentPrice - 1 - m_Wallet.Coins, EGameLocation.cheating);
+        Open();
+        Assert.True(Upgrader(other).Below<UbUnlockedState>()!.Find("UpgradeButton")!.Active);
+        Press(card, "UpgradeButton");
+        Assert.True(Upgrader(other).Below<UbUnlockedState>()!.Find("UpgradeWithRvButton")!.Active);
+        Press(other, "UpgradeWithRvButton");
+        m_Menu.Run.Frames(200);
+        Assert.Equal((91, 2), (card.Level, other.Level));
+
+        // The cap for the highest tier is 180,000, and no price is above it: with a lower one it takes two videos.
+        int coins = m_Wallet.Coins, price = card.CurrentPrice;
+        Upgrader(card).Refresh(price - 1000);
+        Press(card, "UpgradeWithRvButton");
+        m_Menu.Run.Frames(200);
+        Assert.Equal((91, 1000, coins), (card.Level, card.CurrentPrice, m_Wallet.Coins));
+        Press(card, "UpgradeWithRvButton");
+        m_Menu.Run.Frames(200);
+        Assert.Equal((92, coins), (card.Level, m_Wallet.Coins));
+    }
+
+    [Fact]
+    public void New_cards_are_shown_once_and_a_tap_takes_one_into_battle()
+    {
+        var locked = m_Armory.GetCards(CardType.Champion).First(card => card.IsLocked);
+        var still = m_Armory.GetCards(CardType.Mob).First(card => card.IsLocked);
+        m_Armory.DiscoverCard(locked.Id, EGameLocation.diorama);
+        Open();
+        Assert.True(Upgrader(locked).Below<NotificationBadge>()!.ActiveInTree);
+        Assert.True(Page.Below<Scroll>()!.Offset.Y > 0);
+        Press(locked, "CardButton");
+        Assert.Same(locked, m_Armory.GetSelectedCard(CardType.Champion));
+
+        m_Menu.Menu.NavBarScreensController.SelectHomeScreen(false);
+        m_Menu.Run.Frames(60);
+        Assert.Empty(m_Armory.NotPresentedCards);
+        Open();
+        Assert.Null(Upgrader(locked).Below<NotificationBadge>());
+        Assert.Equal(0, Page.Below<Scroll>()!.Offset.Y);
+        Press(still, "CardButton");
+        Assert.NotSame(still, m_Armory.GetSelectedCard(CardType.Mob));
+
+        m_Menu.Menu.NavBarScreensController.SelectHomeScreen(false);
+        m_Menu.Run.Frames(60);
+        m_Menu.Menu.NavBarScreensController.SelectArmory(false, CardType.Champion);
+        m_Menu.Run.Frames(60);
+        Assert.True(Page.Below<Scroll>()!.Offset.Y > 0);
+    }
+
+    private ArmoryScreen Page => m_Menu.Menu.Below<ArmoryScreen>()!;
+
+    private void Open()
+    {
+        m_Menu.Menu.NavBarScreensController.SelectArmory(false);
+        m_Menu.Run.Frames(60);
+    }
+
+    private ArmoryCardUpgrader Upgrader(CardData card) => Page.AllBelow(new List<ArmoryCardUpgrader>()).Find(upgrader => upgrader.Card == card)!;
+
+    private string Level(CardData card) => Upgrader(card).Below<CardVisual>()!.AllBelow(new List<Text>()).Find(text => text.Name == "LevelValue")!.Value;
+
+    private void Press(CardData card, string button) => m_Menu.Tap(Upgrader(card).AllBelow(new List<Button>()).Find(b => b.Name == button)!);
+}
