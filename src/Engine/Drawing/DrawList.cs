@@ -14,9 +14,9 @@ public sealed class DrawList
 
     internal DrawList() { }
 
-    public IReadOnlyList<Batch> Solids => m_Solids;
+    public List<Batch> Solids => m_Solids;
 
-    public IReadOnlyList<Batch> Marks => m_Marks;
+    public List<Batch> Marks => m_Marks;
 
     /// <summary>See-through things: drawn one by one, the farthest first.</summary>
     public IReadOnlyList<Batch> Films => m_FilmBatches;
