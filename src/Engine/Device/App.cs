@@ -61,7 +61,7 @@ public static class App
         if (s_HasFocus == focus) return;
         s_HasFocus = focus;
         if (!focus) Input.EndAll();
-        MainQueue.Current.Post(_ => FocusChanged?.Invoke(focus), null);
+        MainQueue.Current.Post(static now => FocusChanged?.Invoke((bool)now!), focus);
     }
 
     internal static bool HasScheme(string text)

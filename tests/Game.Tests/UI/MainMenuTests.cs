@@ -133,6 +133,26 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void Messages_go_when_they_are_told_to_also_while_they_come()
+    {
+        using var menu = new MenuRun();
+        menu.Frame.Open<MessagePopup>()!.ShowMessage("Logging in", inputBlocked: true);
+        menu.Run.Frames(2);
+        menu.Tap(menu.Menu.Below<SettingsMenuControl>()!);
+        Assert.Null(menu.Frame.GetTopPopup());
+        menu.Frame.Close<MessagePopup>();
+        Assert.False(menu.Frame.IsVisible<MessagePopup>());
+
+        var message = menu.Frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties("Wait", canBeClosedByUser: false))!;
+        menu.Run.Frames(2);
+        message.Close();
+        menu.Run.Frames(60);
+        Assert.False(menu.Frame.IsVisible<GenericMessagePopup>());
+        menu.Tap(menu.Menu.Below<SettingsMenuControl>()!);
+        Assert.NotNull(menu.Frame.GetTopPopup());
+    }
+
+    [Fact]
     public void The_curtain_is_seen_whole_before_it_opens()
     {
         using var menu = new MenuRun();
