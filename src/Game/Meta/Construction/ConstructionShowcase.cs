@@ -17,6 +17,11 @@ public sealed class ConstructionShowcase : Component
             b.Instance(new DioramaProgressData()).Self();
             b.Instance(new PlayerData()).Self();
             b.Bind<ProgressionManager>();
+            b.Bind<StarsManager>();
+            b.Bind<StarsRewardProvider>().Interfaces();
+            b.Bind<RewardsManager>().Args(new RewardList());
+            b.Bind<RewardsEmitter>();
+            b.Bind<DioramaStarsEventListener>();
             b.Bind<BonusLevelManager>().Args(new BonusLevelConfiguration());
             b.Bind<NullPlayerShields>().Interfaces();
             b.FromScene<UIFrame>();

@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Meta;
 
 /// <summary>The player's base as a world of dioramas: each stands on the sea beside the one before, and the camera travels on to the next when one is complete.</summary>
@@ -11,6 +13,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     [Inject] private DioramaFactory m_DioramaFactory = null!;
     [Inject] private DioramaInstantiator m_DioramaInstantiator = null!;
     [Inject] private PlayerDiorama m_PlayerDiorama = null!;
+    [Inject] private DioramaStarsEventListener m_Stars = null!;
 
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
     private Node m_DioramasRoot = null!;
@@ -48,6 +51,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     protected override void OnCreate()
     {
         m_PlayerDiorama.OnSegmentProgressed += RefreshSegment;
+        m_PlayerDiorama.OnSegmentCompleted += WinStars;
         m_PlayerDiorama.OnDioramaDamaged += OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired += OnDioramaRepaired;
         m_DioramaManager.OnResourcesSpent += NotifyResourcesSpent;
@@ -60,6 +64,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     protected override void OnDestroy()
     {
         m_PlayerDiorama.OnSegmentProgressed -= RefreshSegment;
+        m_PlayerDiorama.OnSegmentCompleted -= WinStars;
         m_PlayerDiorama.OnDioramaDamaged -= OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired -= OnDioramaRepaired;
         m_DioramaManager.OnResourcesSpent -= NotifyResourcesSpent;
@@ -155,6 +160,12 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     private void RefreshSegment(DioramaBase diorama) => CurrentDiorama.RefreshSegment(diorama.DioramaSegmentIndex,
         diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, diorama.DioramaSegmentIndex), diorama.RemainingResourcesToCompleteCurrentSegment);
+
+    private void WinStars(DioramaBase diorama)
+    {
+        m_Stars.OnSegmentCompleted(CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex).ParticleTargetPosition);
+        if (diorama.DioramaSegmentIndex == diorama.SegmentsCount - 1) m_Stars.OnDioramaCompleted(CurrentDiorama.Position);
+    }
 
     private void OnDioramaDamaged(DioramaBase diorama) => CurrentDiorama.InitializeDiorama(diorama, animate: false);
 

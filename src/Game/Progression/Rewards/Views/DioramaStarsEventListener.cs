@@ -15,6 +15,6 @@ public sealed class DioramaStarsEventListener(RewardsManager rewards, RewardsEmi
     {
         var reward = new RewardDefinition(m_Stars, stars);
         rewards.GiveReward(reward, EGameLocation.building_complete);
-        emitter.EmitParticles(reward, Camera.Main?.ToScreen(worldPosition) ?? default);
+        emitter.EmitParticles(reward, Camera.Main is { } camera ? camera.ToScreen(worldPosition) with { Z = 0 } : default);
     }
 }
