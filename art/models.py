@@ -101,6 +101,8 @@ for side in ('blue', 'red'):
         MODELS[name + '-far'] = Model(lambda side=side, cap=cap: far_mob(side, cap), .3, .62, .5, clips=MOB)
     for kind in ('knight', 'wizard', 'jack', 'drum', 'bell'):
         MODELS[f'{kind}-{side}'] = Model(lambda side=side, kind=kind: champion(kind, side), .7, 1.05 if kind == 'jack' else 1.4, .6, clips=champion_clips(kind))
+for cap in (None, 'pot', 'cap', 'party'):  # the same toys where there are few of them, near by
+    MODELS['-'.join(filter(None, ('toy', cap)))] = Model(lambda cap=cap: mob('blue', cap), .55, .62, .5, clips=MOB)
 for kind in ('popper', 'twin', 'bubble', 'brass'):
     MODELS[f'cannon-{kind}'] = Model(lambda kind=kind: cannon(kind, pitch=0), .8, .85, .8, clips=CANNON)
 for kind in GATE:

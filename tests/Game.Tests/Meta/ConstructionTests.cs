@@ -40,6 +40,23 @@ public sealed class ConstructionTests
         Assert.Equal((diorama, segment, left), (scene.Diorama.DioramaIndex, scene.Diorama.DioramaSegmentIndex, scene.Manager.Resources));
     }
 
+    /// <summary>A player in a hurry builds a whole base, is congratulated, and stands before the next one: each tap is answered within 0.4 seconds.</summary>
+    [Fact]
+    public void Nothing_holds_back_a_tap()
+    {
+        using var run = Headless.Start();
+        var scene = Start(run, 1000);
+        run.Frames(10);
+        // Lets the bricks loose, ends their flight, ends the celebration, accepts the next base, ends the journey to it, lets its name go.
+        foreach (float y in (ReadOnlySpan<float>)[900, 900, 900, 290, 900, 900])
+        {
+            Tap(run, y);
+            run.Frames(19);
+        }
+        run.Frames(10);
+        Assert.Equal((1, 1), (scene.TimesDone, scene.Diorama.DioramaIndex));
+    }
+
     /// <summary>The scene goes while bricks are in the air.</summary>
     [Fact]
     public void What_has_not_arrived_stays_with_the_player()
@@ -72,9 +89,9 @@ public sealed class ConstructionTests
     private static ConstructionShowcase Start(Headless run, int bricks) =>
         run.Create<ConstructionShowcase>(new ConstructionShowcase.Services().Install, s => (s.BricksEachTime, s.Times) = (bricks, 1));
 
-    private static void Tap(Headless run)
+    private static void Tap(Headless run, float y = 900)
     {
-        run.Press(new(540, 900));
+        run.Press(new(540, y));
         run.Frames();
         run.Release();
     }

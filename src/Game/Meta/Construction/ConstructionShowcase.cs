@@ -43,6 +43,9 @@ public sealed class ConstructionShowcase : Component
 
     public PlayerDiorama Diorama => m_Diorama;
 
+    /// <summary>How often he has come to an end.</summary>
+    public int TimesDone { get; private set; }
+
     protected override void Build(Builder b) => b.Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
 
     protected override void OnStart()
@@ -74,6 +77,7 @@ public sealed class ConstructionShowcase : Component
         {
             m_Manager.AddResources(BricksEachTime, EGameLocation.level_end);
             yield return Wait.For(m_Meta.TriggerMainMenuSequenceCoroutine());
+            TimesDone++;
             yield return Wait.Seconds(1);
         }
     }

@@ -12,7 +12,7 @@ public sealed class BaseModel : Component
     private readonly Building[] m_Buildings = new Building[Buildings];
     private readonly List<Building> m_Moving = [];
 
-    /// <summary>bay, fair, kingdom, dunes, frost or stars.</summary>
+    /// <summary>bay, fair, kingdom, dunes, frost, stars, or for numbered ones numbers.</summary>
     public string Theme = "bay";
     /// <summary>Above 0 the base is built in the shape of its number: units, tens, hundreds, and at last the theme's landmark.</summary>
     public int Number;
@@ -29,22 +29,30 @@ public sealed class BaseModel : Component
         if (ground.Asset is null) return;
         // The ground's nodes say what stands where: "building-2", "jetty", or "tree-mint@3" for a tree that comes with the third building.
         var nodes = ground.Asset.File.Nodes;
+        bool isMadeForNumbers = ground.Asset.File.Find("digits-centre") >= 0;
+        var landmark = (File: $"base-{Theme}-{Buildings}", Position: new Vector3(0, 0, 2.9f), Rotation: Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
         for (int i = 1; i < nodes.Length; i++)
         {
             string name = nodes[i].Name;
             int at = name.IndexOf('@');
             if (name.StartsWith("building-", StringComparison.Ordinal))
             {
-                if (Number == 0) AddBuilding(b, name[^1] - '1', $"base-{Theme}-{name[^1]}", nodes[i].Position, nodes[i].Rotation);
+                string file = $"base-{Theme}-{name[^1]}";
+                if (Number == 0) AddBuilding(b, name[^1] - '1', file, nodes[i].Position, nodes[i].Rotation);
+                else if (isMadeForNumbers) landmark = (file, nodes[i].Position, nodes[i].Rotation);
             }
+            else if (name == "digits-centre") NumberCenter = nodes[i].Position;
+            else if (name == "digits-pivot") NumberPivot = nodes[i].Position;
             else if (at < 0) b.Model(name, m => Place(m, nodes[i].Position, nodes[i].Rotation));
-            else if (Number == 0 || !IsAmongDigits(nodes[i].Position))
+            else if (Number == 0 || isMadeForNumbers || !IsAmongDigits(nodes[i].Position))
             {
                 b.Model(out var prop, name[..at], m => Place(m, nodes[i].Position, nodes[i].Rotation));
                 m_Buildings[Math.Min(name[^1] - '1', Number == 0 ? Buildings : Digits)].Props.Add(prop);
             }
         }
-        if (Number > 0) AddNumber(b);
+        if (Number == 0) return;
+        AddNumber(b);
+        AddBuilding(b, Digits, landmark.File, landmark.Position, landmark.Rotation);
     }
 
     /// <summary>0: a glass ghost of what will be. 1: finished. Its props come with the first brick. The newest bricks come down from that height.</summary>
@@ -102,7 +110,6 @@ public sealed class BaseModel : Component
             AddBuilding(b, i, $"digit-{rest % 10}", NumberPivot + way * radius, Num.Look(way, Vector3.UnitY, Quaternion.Identity), NumberScale);
             m_Buildings[i].Solid!.Set(s_TeamColor, Color);
         }
-        AddBuilding(b, Digits, $"base-{Theme}-{Buildings}", new(0, 0, 2.9f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
     }
 
     private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < Digits * NumberWidth / 2 + 0.6f && place.Z is > -3.9f and < 5;

@@ -26,7 +26,7 @@ public sealed class DioramaController : Component
             b.Use(out DioramaVisualSegment segment, s => (s.Model, s.SegmentIndex) = (m_Model, i));
             m_SegmentControllers.Add(segment);
         }
-        b.Use(out m_Inhabitants, x => { if (m_Model.Number > 0) (x.Place, x.PlaceSize) = (new(0, 0, -4.5f), new(2.9f, 0.8f)); }).Use<DioramaBackground>(x => x.Theme = m_Model.Theme).With(out m_DioramaAnimationSequenceController);
+        b.Use(out m_Inhabitants, x => x.BackMost = m_Model.Number > 0 ? -3.5f : x.BackMost).Use<DioramaBackground>(x => x.Theme = m_Model.Theme).With(out m_DioramaAnimationSequenceController);
     }
 
     // Showing a model

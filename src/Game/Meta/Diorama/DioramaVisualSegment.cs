@@ -167,14 +167,16 @@ public sealed class DioramaVisualSegment : Component
         m_CurrentProgress = Math.Clamp(m_CurrentProgress + m_Velocity * Time.Delta, 0, MathF.Max(m_TargetProgress, m_CurrentProgress));
         m_InProgress.Position = ParticleTargetPosition;
         ShowFill();
-        if (m_Hud is not null) m_Hud.Remaining = m_RemainingResources;
+        if (m_Hud is null) return;
+        m_Hud.Remaining = m_RemainingResources;
+        if (m_RemainingResources == 0) HideHud(shouldAnimate: true);
     }
 
     protected override void OnLateUpdate() => PlaceHud();
 
     private void PlaceHud()
     {
-        if (m_Hud is { IsShown: true } && Camera.Main is { } camera) m_Hud.Place(camera.ToScreen(ParticleTargetPosition + HudOffset));
+        if (m_Hud is { Active: true } && Camera.Main is { } camera) m_Hud.Place(camera.ToScreen(ParticleTargetPosition + HudOffset));
     }
 
     private void ShowFill() => Model.SetFill(SegmentIndex, m_CurrentProgress, m_Drop);

@@ -3,14 +3,16 @@ namespace Tumbrix.Meta;
 /// <summary>Toys that live on the base: two for each finished building. They stroll about, and all come to look when something is built.</summary>
 public sealed class Inhabitants : Component
 {
-    private const string Usual = "mob-blue", Builder = "mob-pot-blue";
-    private const int MostToys = 13;
+    private static readonly string[] s_Kinds = ["toy", "toy-pot", "toy", "toy-cap", "toy", "toy-party"];
+
+    /// <summary>Each has a corner of its own between trees and walls, so that they don't stand in each other.</summary>
+    private static readonly Vector2[] s_Corners =
+        [new(0.9f, -2.8f), new(-0.9f, -3), new(0, -4), new(-2.1f, -4.9f), new(2, -5), new(0.9f, -4.7f), new(-0.9f, -4.9f), new(3.2f, -4.2f), new(-3.2f, -4.2f), new(0, -2.1f), new(0, -5.6f), new(2.8f, -5.2f), new(-2.9f, -5.1f)];
 
     public float Speed = 1.1f, Size = 1.5f;
-    /// <summary>Where nothing is built: the place before the buildings, and how far from its middle they go.</summary>
-    public Vector3 Place = new(0, 0, -3.7f);
-    public Vector2 PlaceSize = new(2.9f, 1.7f);
-    public float Stroll = 0.45f;
+    /// <summary>Nothing stands further back than this on the way to them.</summary>
+    public float BackMost = -2;
+    public float Stroll = 0.28f;
 
     // Their own luck: what only strolls about must not change what a seed gives the game.
     private readonly Rng m_Luck = new(1);
@@ -59,9 +61,11 @@ public sealed class Inhabitants : Component
                 continue;
             }
             toy.Play("idle");
-            if (m_Attraction is { } look) toy.Turn(look - toy.Unit.LocalPosition, Time.Delta);
+            // Towards what is built, or else more or less towards the player.
+            toy.Turn(m_Attraction is { } look ? look - toy.Unit.LocalPosition : new(toy.Glance, 0, -1), Time.Delta);
             if ((toy.Pause -= Time.Delta) > 0) continue;
             toy.Pause = m_Luck.NextFloat(1, 5);
+            toy.Glance = m_Luck.NextFloat(-1, 1);
             toy.Goal = NextGoal(toy.Number);
         }
     }
@@ -70,19 +74,16 @@ public sealed class Inhabitants : Component
     {
         int number = m_Toys.Count;
         var place = NextGoal(number);
-        var unit = Create(new Template<CrowdUnit>(u => u.File = m_Toys.Count % 4 == 3 ? Builder : Usual), this, u => (u.LocalPosition, u.Scale) = (place, new(Size)));
+        var unit = Create(new Template<CrowdUnit>(u => u.File = s_Kinds[number % s_Kinds.Length]), this, u => (u.LocalPosition, u.Scale) = (place, new(Size)));
         unit.Euler = new(0, m_Luck.NextFloat(120, 240), 0);
         m_Toys.Add(new(unit, number) { Goal = place, Pause = m_Luck.NextFloat(0, 4) });
     }
 
-    /// <summary>Each has a corner of its own, so that they don't stand in each other.</summary>
     private Vector3 NextGoal(int number)
     {
-        var (sin, cos) = MathF.SinCos(number * 2.4f);
-        var corner = new Vector3(cos * PlaceSize.X, 0, sin * PlaceSize.Y) * MathF.Sqrt((number + 0.5f) / MostToys);
-        var place = Place + corner + new Vector3(m_Luck.NextFloat(-Stroll, Stroll), 0, m_Luck.NextFloat(-Stroll, Stroll));
-        // Towards what is built, but never into it.
-        return m_Attraction is { } look ? place + new Vector3(Math.Clamp(look.X, -1.2f, 1.2f), 0, 0.4f) : place;
+        var corner = s_Corners[number % s_Corners.Length];
+        var place = new Vector3(corner.X + m_Luck.NextFloat(-Stroll, Stroll), 0, MathF.Min(corner.Y, BackMost) + m_Luck.NextFloat(-Stroll, Stroll));
+        return m_Attraction is { } look ? place + new Vector3(Math.Clamp(look.X, -0.5f, 0.5f), 0, 0.2f) : place;
     }
 
     private sealed class Toy(CrowdUnit unit, int number)
@@ -92,7 +93,7 @@ public sealed class Inhabitants : Component
         public readonly CrowdUnit Unit = unit;
         public readonly int Number = number;
         public Vector3 Goal;
-        public float Pause;
+        public float Pause, Glance;
 
         public void Play(string clip)
         {

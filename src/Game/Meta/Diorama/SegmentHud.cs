@@ -5,8 +5,9 @@ public sealed class SegmentHud : Component
 {
     private Node m_Sign = null!;
     private Text m_Number = null!;
+    private bool m_IsLeaving;
 
-    public bool IsShown => m_Sign.Active;
+    public bool IsShown => m_Sign.Active && !m_IsLeaving;
 
     public int Remaining { set => m_Number.Number = value; }
 
@@ -19,6 +20,7 @@ public sealed class SegmentHud : Component
     {
         if (IsShown) return;
         m_Sign.Active = true;
+        m_IsLeaving = false;
         m_Sign.StopTweens();
         m_Sign.Scale = seconds > 0 ? default : Vector3.One;
         if (seconds > 0) m_Sign.ScaleTo(1, seconds).Ease(Ease.OutBack);
@@ -26,14 +28,16 @@ public sealed class SegmentHud : Component
 
     public void Hide(float seconds)
     {
+        if (seconds > 0 && m_IsLeaving) return;
         m_Sign.StopTweens();
-        if (seconds > 0 && IsShown) m_Sign.ScaleTo(0, seconds).Ease(Ease.InBack).Then(() => m_Sign.Active = false);
+        m_IsLeaving = seconds > 0 && IsShown;
+        if (m_IsLeaving) m_Sign.ScaleTo(0, seconds).Ease(Ease.InBack).Then(() => m_Sign.Active = false);
         else m_Sign.Active = false;
     }
 
     public void Bump()
     {
-        if (!m_Sign.IsTweening) m_Sign.PunchScale(new(0.1f, 0.1f, 0), 0.15f, 1, 0);
+        if (IsShown && !m_Sign.IsTweening) m_Sign.PunchScale(new(0.1f, 0.1f, 0), 0.15f, 1, 0);
     }
 
     /// <summary>In window pixels.</summary>
