@@ -4,6 +4,7 @@ using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
 
@@ -24,12 +25,16 @@ internal sealed class LevelTrial
     {
         m_Run = run;
         Scenes.DefineProcess(new LocalServices());
-        Scenes.Define(0, "Core", installers: [new Player(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new SeasonPassInstaller(), new ArmoryInstaller(), new RewardsInstaller()], build: b => b.Use<PreloadLoadingScreenHandle>());
+        Scenes.Define(0, "Core", installers: [new NewPlayer(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new SeasonPassInstaller(), new ArmoryInstaller(), new RewardsInstaller()],
+            build: b => b.Use<PreloadLoadingScreenHandle>().Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!)));
         Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller()], build: b => b.Use<BattleScene>());
         Scenes.Load(0);
         run.Frames();
         var core = Scenes.Find(0)!.Instantiator;
         (m_Matches, m_Pvp) = (core.Resolve<MatchMaker>(), core.Resolve<ITruePvp>());
+        var frame = core.Resolve<UIFrame>();
+        frame.AddScreens(Content.Get<ScreenInfoGroup>("screens/battle")!);
+        frame.Init(core);
         (m_Rounds, m_Levels, Events, PlayerData) = (core.Resolve<RoundManager>(), core.Resolve<LevelManager>(), core.Resolve<GameEventsDispatcher>(), core.Resolve<PlayerData>());
     }
 
@@ -99,20 +104,5 @@ internal sealed class LevelTrial
     {
         var wheels = m_Levels.CurrentLevel!.PlayerController.Cannon.MovingElement;
         wheels.SetMovement(new(goal - wheels.LocalPosition.X, 0, 0));
-    }
-
-    private sealed class Player : Installer
-    {
-        public override void Install(Bindings b)
-        {
-            b.Bind<GameEventsDispatcher>();
-            b.Bind<TimeScaleManager>();
-            b.Bind<CheatsManager>().Interfaces().Self();
-            b.FromScene<PreloadLoadingScreenHandle>();
-            b.Bind<TrackingManager>();
-            var player = new PlayerDataInstaller();
-            player.Install(b);
-            foreach (var record in player.Records) record.InitFromDefaults();
-        }
     }
 }

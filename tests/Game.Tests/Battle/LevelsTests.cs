@@ -16,6 +16,13 @@ public sealed class LevelsTests
         Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: place).End);
     }
 
+    [Theory, InlineData(-3.4f), InlineData(-2)]
+    public void Who_stays_with_the_best_gates_wins_the_second_level(float place)
+    {
+        using var run = Headless.Start(seed: 2);
+        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/gate-chain", "chunks/wall"], level: 1, standsAt: place).End);
+    }
+
     /// <summary>A simple player must find a way through each of the first levels, in a time that suits a pause.</summary>
     [Theory, MemberData(nameof(Levels))]
     public void The_first_levels_can_be_won(int level)

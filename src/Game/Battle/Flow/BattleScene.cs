@@ -8,6 +8,6 @@ public sealed class BattleScene : Component
     protected override void Build(Builder b) => b
         .Air().Camera().Use<GameplayCamera>()
         .Use(Content.Template<GameControllerBridge>("units/driver")!).Use<OpponentController>().Use<PoolManager>()
-        .Canvas(c => c.Use<GameInput>()).Use<BattleScreens>()
+        .Canvas(c => c.Use<GameInput>())
         .Use<GameplayFlow>();
 }

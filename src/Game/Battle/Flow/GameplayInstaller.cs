@@ -11,6 +11,6 @@ public sealed class GameplayInstaller : Installer
         b.FromScene<GameInput>();
         b.FromScene<OpponentController>();
         b.FromScene<GameplayCamera>();
-        b.FromScene<BattleScreens>().Interfaces();
+        b.Bind<BattleScreens>().Interfaces();
     }
 }

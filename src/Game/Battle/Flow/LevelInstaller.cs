@@ -1,3 +1,4 @@
+using Tumbrix.Shop;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Social;
@@ -28,6 +29,7 @@ public sealed class LevelInstaller : Installer
         // Until these features are there
         b.Bind<NullTruePvp>().Interfaces();
         b.Bind<NullPlayerShields>().Interfaces();
+        b.Bind<NullVipClub>().Interfaces();
         b.Bind<NullWinStreak>().Interfaces();
         b.Bind<NullAvatars>().Interfaces();
     }

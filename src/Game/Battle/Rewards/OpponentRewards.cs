@@ -9,10 +9,11 @@ public sealed class OpponentRewards : IDisposable
     private readonly GameplayRewardsManager m_Rewards;
     private readonly GameplayCollectedBricks m_Bricks;
     private readonly CoinsIncomeManager m_Income;
+    private readonly IBattleScreens m_Screens;
 
-    public OpponentRewards(LevelManager levels, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, CoinsIncomeManager income)
+    public OpponentRewards(LevelManager levels, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, CoinsIncomeManager income, IBattleScreens screens)
     {
-        (m_Levels, m_Rewards, m_Bricks, m_Income) = (levels, rewards, bricks, income);
+        (m_Levels, m_Rewards, m_Bricks, m_Income, m_Screens) = (levels, rewards, bricks, income, screens);
         levels.onLevelGenerated += Attach;
     }
 
@@ -24,7 +25,12 @@ public sealed class OpponentRewards : IDisposable
         {
             var collector = new ResourceCollector(m_Bricks, opponent);
             opponent.AttackableComponent.OnTakenDamage += damage => collector.GiveResources(damage);
-            opponent.OnDead += _ => m_Rewards.AddCoins(m_Income.GetCoinsAmountFromTower(), notifyCoinsChange: true);
+            opponent.OnDead += _ =>
+            {
+                int coins = m_Income.GetCoinsAmountFromTower();
+                m_Rewards.AddCoins(coins, notifyCoinsChange: false);
+                m_Screens.ShowCoins(coins, opponent.Position + new Vector3(0, 2, 0));
+            };
         }
     }
 }

@@ -20,6 +20,9 @@ public interface IBattleScreens
     /// <summary>Added to the title of special levels; empty takes it away.</summary>
     void SetTitleSuffix(string suffix);
 
+    /// <summary>Coins fly from a place in the world to their counter. They are in the level's sum already.</summary>
+    void ShowCoins(int coins, Vector3 place);
+
     /// <summary>At the first touch.</summary>
     void OnChunkStarted();
 

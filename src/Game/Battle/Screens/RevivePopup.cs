@@ -1,39 +1,39 @@
+using System.Globalization;
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
 /// <summary>The same chunk once more, for a video.</summary>
-public sealed class RevivePopup : Component
+public sealed class RevivePopup : UIScreen<RevivePopupProperties>
 {
     [Inject] private IAds m_Ads = null!;
 
-    private RevivePopupProperties m_Properties = null!;
     private Text m_Message = null!, m_Resources = null!;
     private Button m_Revive = null!, m_Cancel = null!;
 
-    protected override void Build(Builder b) => b.Fill().Panel("veil")
-        .Child("Sheet", c => c.Size(860, 700).Panel("popup")
-            .Text("paper-title", Localization.GetTranslation("Revive_Title"), size: new(780, 80), at: new(0, -70), pin: Align.Top)
-            .Text(out m_Message, "body", t => t.Wrap = true, size: new(760, 160), at: new(0, -180), pin: Align.Top)
-            .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -20))
-            .Button(out m_Revive, "video", Localization.GetTranslation("Revive_Revive"), "icons/video", size: new(560, 150), at: new(0, 210), pin: Align.Bottom)
-            .Button(out m_Cancel, "tin", Localization.GetTranslation("Revive_GiveUp"), size: new(420, 110), at: new(0, 60), pin: Align.Bottom));
+    protected override void Build(Builder b) => b.Size(860, 720).Panel("popup").With<SimpleScaleTransition>()
+        .Text("paper-title", Localization.GetTranslation("Revive_Title"), size: new(780, 80), at: new(0, -60), pin: Align.Top)
+        .Text(out m_Message, "body", t => t.Wrap = true, size: new(760, 130), at: new(0, -160), pin: Align.Top)
+        .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, 20))
+        .Button(out m_Revive, "video", Localization.GetTranslation("Revive_Revive"), "icons/video", size: new(560, 150), at: new(0, 200), pin: Align.Bottom)
+        .Button(out m_Cancel, "neutral", Localization.GetTranslation("Revive_GiveUp"), size: new(420, 110), at: new(0, 56), pin: Align.Bottom);
 
-    public void Open(RevivePopupProperties properties)
+    protected override void OnCreated() => Transition = Node.Get<SimpleScaleTransition>();
+
+    protected override void OnOpening()
     {
-        m_Properties = properties;
-        var tag = LevelTag.Read(properties.LevelTag);
+        var tag = LevelTag.Read(Properties!.LevelTag);
         m_Message.Value = tag.ReviveKey is null ? Localization.GetTranslation("Revive_Text") : string.Format(Localization.GetTranslation(tag.ReviveKey), tag.ReviveArgument);
-        m_Resources.Value = tag.Resources?.ToString("N0", System.Globalization.CultureInfo.InvariantCulture) ?? "";
-        m_Revive.OnClick(() => m_Ads.ShowRewarded("Revive", earned => { if (earned) Leave(m_Properties.ReviveCallback); }));
-        m_Cancel.OnClick(() => Leave(m_Properties.SkipCallback));
-        Active = true;
+        m_Resources.Value = tag.Resources?.ToString("N0", CultureInfo.InvariantCulture) ?? "";
+        m_Revive.OnClick(() => m_Ads.ShowRewarded("Revive", earned => { if (earned) Leave(Properties!.ReviveCallback); }));
+        m_Cancel.OnClick(() => Leave(Properties!.SkipCallback));
     }
 
     private void Leave(Action next)
     {
-        if (!Active) return;
-        Active = false;
+        if (State != ScreenState.Opened) return;
+        UI_Close();
         next();
     }
 }

@@ -1,3 +1,12 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Battle;
 
-public sealed record RevivePopupProperties(Action ReviveCallback, Action SkipCallback, string? LevelTag);
+public sealed class RevivePopupProperties(Action reviveCallback, Action skipCallback, string? levelTag) : ScreenPropertiesBase
+{
+    public Action ReviveCallback => reviveCallback;
+
+    public Action SkipCallback => skipCallback;
+
+    public string? LevelTag => levelTag;
+}

@@ -1,8 +1,9 @@
 using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
-public sealed record SuccessScreenProperties
+public sealed class SuccessScreenProperties : ScreenPropertiesBase
 {
     public GameMode GameMode { get; init; }
     /// <summary>Bricks, with the multipliers so far.</summary>

@@ -1,8 +1,9 @@
 using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
-public sealed record LoseScreenProperties
+public sealed class LoseScreenProperties : ScreenPropertiesBase
 {
     public GameMode GameMode { get; init; }
     public int ResourcesReward { get; init; }

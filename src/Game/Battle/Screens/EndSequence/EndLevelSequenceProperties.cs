@@ -1,6 +1,8 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Battle;
 
-public sealed record EndLevelSequenceProperties
+public sealed class EndLevelSequenceProperties : ScreenPropertiesBase
 {
     /// <summary>A shield is over the base.</summary>
     public bool Protected { get; init; }

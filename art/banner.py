@@ -1,0 +1,50 @@
+"""Flat pictures of the result screens: the tails of the ribbons, the light behind the winners, the marker of the dial. Needs python3-pil."""
+import math, os
+from PIL import Image, ImageDraw
+
+OUT = os.path.join(os.path.dirname(__file__), '..', 'content', 'pictures')
+S = 4
+INK = (28, 43, 99, 255)
+
+
+def tail(name, face):
+    w, h = 220, 140
+    picture = Image.new('RGBA', (w * S, h * S))
+    draw = ImageDraw.Draw(picture)
+    shape = lambda m: [(x * S, y * S) for x, y in [(m * 1.6, m), (w, m), (w, h - m), (m * 1.6, h - m), (w * 0.24 + m, h / 2)]]
+    draw.polygon(shape(0), fill=INK)
+    draw.polygon(shape(7), fill=face)
+    picture.resize((w, h), Image.LANCZOS).save(f'{OUT}/{name}.png', optimize=True)
+
+
+def rays():
+    n = 512
+    picture = Image.new('L', (n * 2, n * 2))
+    draw = ImageDraw.Draw(picture)
+    for i in range(18):
+        draw.pieslice((-n, -n, n * 3, n * 3), i * 20, i * 20 + 9, fill=255)
+    picture = picture.resize((n, n), Image.LANCZOS)
+    fade = Image.new('L', (n, n))
+    pixels = fade.load()
+    for y in range(n):
+        for x in range(n):
+            far = math.hypot(x - n / 2 + 0.5, y - n / 2 + 0.5) / (n / 2)
+            pixels[x, y] = int(255 * min(1, max(0, (1 - far) / 0.6)))
+    alpha = Image.composite(picture, Image.new('L', (n, n)), fade)
+    white = Image.new('RGBA', (n, n), (255, 255, 255, 255))
+    white.putalpha(alpha)
+    white.save(f'{OUT}/rays.png', optimize=True)
+
+
+def marker():
+    picture = Image.new('RGBA', (72 * S, 70 * S))
+    draw = ImageDraw.Draw(picture)
+    draw.polygon([(2 * S, 2 * S), (70 * S, 2 * S), (36 * S, 68 * S)], fill=INK)
+    draw.polygon([(13 * S, 8 * S), (59 * S, 8 * S), (36 * S, 53 * S)], fill=(255, 77, 79, 255))
+    picture.resize((72, 70), Image.LANCZOS).save(f'{OUT}/marker.png', optimize=True)
+
+
+tail('ribbon-won', (34, 83, 212, 255))
+tail('ribbon-lost', (124, 140, 179, 255))
+rays()
+marker()

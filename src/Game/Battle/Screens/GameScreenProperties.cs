@@ -1,3 +1,0 @@
-namespace Tumbrix.Battle;
-
-public sealed record GameScreenProperties(Action OnHomeButtonPressed, bool IsBonusLevel);

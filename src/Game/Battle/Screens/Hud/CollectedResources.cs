@@ -1,0 +1,51 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Lets bricks fly from where they were knocked off to the counter, or to whoever borrows them.</summary>
+public sealed class CollectedResources : Component
+{
+    public string UpdatedSfxEvent = "brick";
+
+    [Inject] private GameplayCollectedBricks m_GameplayCollectedBricks = null!;
+
+    private EarnedResourcesDisplay m_ResourcesDisplay = null!;
+    private readonly Rng m_Rng = new(1);
+    private TargetedParticleSpawner m_ParticleSpawner = null!;
+    private Action<int>? m_OnResourceCollected;
+
+    protected override void Build(Builder b) => b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/bricks")!);
+
+    /// <summary>The end sequence lets them fly to its bar, and hears of each as it is won.</summary>
+    public void ChangeTarget(Thing target, Action<int> onResourceCollected) => (m_ParticleSpawner.Target, m_OnResourceCollected) = (target, onResourceCollected);
+
+    public void RestoreTarget() => (m_ParticleSpawner.Target, m_OnResourceCollected) = (m_ResourcesDisplay.Target, null);
+
+    protected override void OnCreate() => RestoreTarget();
+
+    protected override void OnEnable()
+    {
+        m_ResourcesDisplay.Resources = m_GameplayCollectedBricks.CollectedResources;
+        m_GameplayCollectedBricks.OnResourceCollected += OnResourceCollected;
+    }
+
+    protected override void OnDisable()
+    {
+        m_GameplayCollectedBricks.OnResourceCollected -= OnResourceCollected;
+        m_ParticleSpawner.Clear();
+    }
+
+    private void OnResourceCollected(ResourceCollectionData data)
+    {
+        var aside = m_Rng.NextInDisc();
+        var place = Camera.Main?.ToScreen(data.WorldPosition + new Vector3(aside.X, 0, aside.Y)) ?? default;
+        m_ParticleSpawner.EmitParticleAtPosition(place with { Z = 0 }, data.Amount, OnArrived);
+        m_OnResourceCollected?.Invoke(data.Amount);
+    }
+
+    private void OnArrived()
+    {
+        Sound.Post(UpdatedSfxEvent, this);
+        m_ResourcesDisplay.IncrementValue();
+    }
+}

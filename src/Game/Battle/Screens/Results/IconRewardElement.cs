@@ -1,0 +1,33 @@
+namespace Tumbrix.Battle;
+
+/// <summary>A few things of one kind, shown one by one.</summary>
+public sealed class IconRewardElement : Component
+{
+    public string Icon = "icons/shield", UpdateSfxEvent = "star";
+    public float AnimationDuration = 0.5f;
+
+    private readonly List<Node> m_Icons = [];
+    private Row m_IconsRoot = null!;
+
+    protected override void Build(Builder b) => b.Size(220, 236).Panel("tile").Row(out m_IconsRoot, _ => { }, gap: -40, size: new(200, 142));
+
+    public void ResetValue()
+    {
+        foreach (var icon in m_Icons) icon.Destroy();
+        m_Icons.Clear();
+    }
+
+    /// <summary>All are there within the animation's time.</summary>
+    public void AnimateIcons(int amount)
+    {
+        float size = MathF.Min(142, 300f / Math.Max(amount, 1));
+        for (int i = 0; i < amount; i++)
+        {
+            var icon = Create<Image>(m_IconsRoot, image => image.Sprite = Content.Sprite(Icon));
+            icon.Rect.Size = new(size, size);
+            icon.Scale = default;
+            icon.ScaleTo(1, 0.25f).Ease(Ease.OutBack).After(AnimationDuration / amount * i).OnBegin(() => Sound.Post(UpdateSfxEvent, this));
+            m_Icons.Add(icon.Node);
+        }
+    }
+}

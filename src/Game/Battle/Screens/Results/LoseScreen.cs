@@ -1,0 +1,54 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The level is lost: what was won before is kept.</summary>
+public sealed class LoseScreen : UIScreen<LoseScreenProperties>
+{
+    private MatchTitles m_Titles = null!;
+    private RewardsList m_Rewards = null!;
+    private Button m_Home = null!;
+
+    protected override void Build(Builder b) => b.Fill()
+        .Child("Back", c => c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))).HitArea(out _))
+        .Child("Stage", c => c.Size(1080, 1840)
+            .Child("Fallen", x => x.Size(1000, 560).Pin(Align.Top).At(0, -340).Turn(new Vector3(0, 0, 7)).Image("pictures/cards/mob-pot", size: new(620, 620)))
+            .Child("Banner", x => x.Size(1080, 190).Pin(Align.Top).At(0, -80)
+                .Use(out m_Titles, t => (t.Titles, t.Panel, t.Tail, t.Letters) = (["Battle_Defeat", "Battle_Defeat", "Battle_Defeat", "Battle_Defeat"], "ribbon-lost", "pictures/ribbon-lost", "hero")))
+            .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
+            .Child("Buttons", x => x.Size(1000, 200).Pin(Align.Top).At(0, -1430).Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))))
+        .Clip("Idle", 0.01f, k => k.FadeTo("Back", 0, from: 0).ScaleTo("Stage/Banner", 0, from: 0).ScaleTo("Stage/Fallen", 0, from: 0).ScaleTo("Stage/Counters", 0, from: 0).ScaleTo("Stage/Buttons", 0, from: 0))
+        .Clip("ShowRewards", 0.7f, k => k.FadeTo("Back", 1, from: 0, seconds: 0.3f).At(0.3f, OnPresented)
+            .ScaleTo("Stage/Banner", 1, Ease.OutSine, from: 0.8f, at: 0.1f, seconds: 0.3f).ScaleTo("Stage/Fallen", 1, Ease.OutSine, from: 0.8f, at: 0.2f, seconds: 0.3f)
+            .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f))
+        .Clip("ShowContinueButton", 0.25f, k => k.ScaleTo("Stage/Buttons", 1, Ease.OutBack, from: 0, seconds: 0.25f));
+
+    protected override void OnOpening()
+    {
+        m_Home.OnClick(Close);
+        Run(Present());
+    }
+
+    private void Close()
+    {
+        Properties!.OnHomeButtonPressed();
+        UI_Close();
+    }
+
+    private void OnPresented() => Properties!.OnPresentedCallback();
+
+    private IEnumerator<Wait> Present()
+    {
+        var p = Properties!;
+        Anim.Play("Idle");
+        m_Rewards.ResetRewards();
+        m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
+        var shown = new RewardListParameters { ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward };
+        m_Rewards.SetupRewardsVisibility(shown);
+        m_Titles.SetAttackType(p.PvpAttackType);
+        yield return Anim.Play("ShowRewards");
+        yield return Run(m_Rewards.ShowWithAnimation(shown));
+        yield return Anim.Play("ShowContinueButton");
+    }
+}

@@ -1,0 +1,85 @@
+using Tumbrix.Battle;
+using Tumbrix.Events;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+/// <summary>What a player reads off the screens of a level.</summary>
+public sealed class BattleScreensTests
+{
+    public BattleScreensTests() => Scenes.DefineProcess(new LocalServices());
+
+    private static void Services(Bindings b)
+    {
+        new NewPlayer().Install(b);
+        new LevelInstaller().Install(b);
+        new DioramaInstaller().Install(b);
+        new SeasonPassInstaller().Install(b);
+        new ArmoryInstaller().Install(b);
+        new RewardsInstaller().Install(b);
+    }
+
+    /// <summary>Few coins fly one by one, many in ten bursts, and the sum is right in the end.</summary>
+    [Theory]
+    [InlineData(7, 0, 7)]
+    [InlineData(23, 3, 10)]
+    [InlineData(1000, 950, 10)]
+    public void Coins_fly_to_their_counter(int coins, int atOnce, int bursts)
+    {
+        using var run = Headless.Start();
+        var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>(Services);
+        int lastEmitted = 0, finished = 0;
+        canvas.Part.AddCoins(coins, new(100, 100, 0), () => finished++, () => lastEmitted++);
+        run.Frames();
+        Assert.Equal(atOnce, Shown(canvas));
+        run.Frames((int)(bursts * 0.05f / 0.02f) + 2);
+        Assert.Equal((1, 0), (lastEmitted, finished));
+        run.Frames(60);
+        Assert.Equal((coins, 1), (Shown(canvas), finished));
+    }
+
+    [Fact]
+    public void New_coins_bring_the_earlier_ones_in_at_once()
+    {
+        using var run = Headless.Start();
+        var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>(Services);
+        int finished = 0;
+        canvas.Part.AddCoins(30, default, () => finished++);
+        run.Frames(5);
+        canvas.Part.AddCoins(5, default);
+        run.Frames();
+        Assert.Equal((30, 1), (Shown(canvas), finished));
+        run.Frames(60);
+        Assert.Equal(35, Shown(canvas));
+    }
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(357.5f, 5)]
+    [InlineData(351, 3)]
+    [InlineData(15, 2)]
+    [InlineData(180, 2)]
+    public void The_dial_gives_what_lies_under_its_arrow(float degrees, float multiplier)
+    {
+        using var run = Headless.Start();
+        var dial = run.Create<CanvasWith<RewardedEndMinigameController>>().Part;
+        var arrow = dial.Find("Middle/RotationArrow")!;
+        arrow.LocalEuler = new(0, 0, degrees);
+        dial.GetResultAndStop();
+        arrow.LocalEuler = new(0, 0, 12);
+        dial.GetResultAndStop();
+        Assert.Equal(multiplier, dial.GameResultMultiplier);
+    }
+
+    private static int Shown(Component canvas) => int.Parse(canvas.Node.AllBelow(new List<Text>())[0].Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+
+    private sealed class CanvasWith<T> : Component where T : Component, new()
+    {
+        private T m_Part = null!;
+
+        public T Part => m_Part;
+
+        protected override void Build(Builder b) => b.Canvas(c => c.Use(out m_Part));
+    }
+}
