@@ -32,7 +32,7 @@ public static class BattleBench
             allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
         }
         times.Sort();
-        Console.WriteLine($"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times.Average():0.00} ms a frame (at most 4), draw lists {lists:0.00} of them; one in a hundred takes {times[Frames * 99 / 100]:0.00}; {allocated / Frames} bytes");
+        Console.WriteLine($"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}; {allocated / Frames} bytes");
         Console.Write(Profile.Report());
     }
 

@@ -9,11 +9,7 @@ public sealed class CrowdFightTests : IDisposable
 
     public void Dispose() => GameController.StartOver();
 
-    private static CrowdFight Start(Headless run, Action<CrowdFight> values) => run.Create(b =>
-    {
-        b.Bind<GameEventsDispatcher>();
-        new CrowdInstaller().Install(b);
-    }, values);
+    private static CrowdFight Start(Headless run, Action<CrowdFight> values) => run.Create(new CrowdFight.FightInstaller().Install, values);
 
     [Fact]
     public void CrowdsMultiplyMeetAndThinOut()

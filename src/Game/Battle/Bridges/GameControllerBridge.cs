@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
@@ -20,6 +21,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     private const int Teams = 3;
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject] private CheatsManager m_CheatsManager = null!;
 
     private readonly List<MobBridge> m_Mobs = new(GameController.INITIAL_UNIT_POOL_CAPACITY);
     private readonly Dictionary<int, CrowdController> m_CrowdControllers = [];
@@ -52,9 +54,16 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         MovementController.BoostDepleteCurve = BoostDepleteCurve.At;
         MovementController.MaxVelocity = MaxUnitSpeed;
         m_GameEventsDispatcher.onStartChunk += OnChunkStarted;
+        m_CheatsManager.AddShortcut(Key.B, GameController.DEBUG_KILL_ALL_OPPONENTS);
+        m_CheatsManager.AddShortcut(Key.V, GameController.DEBUG_KILL_ONE_OPPONENT);
     }
 
-    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= OnChunkStarted;
+    protected override void OnDestroy()
+    {
+        m_GameEventsDispatcher.onStartChunk -= OnChunkStarted;
+        m_CheatsManager.RemoveShortcut(Key.B, GameController.DEBUG_KILL_ALL_OPPONENTS);
+        m_CheatsManager.RemoveShortcut(Key.V, GameController.DEBUG_KILL_ONE_OPPONENT);
+    }
 
     // Frames
 

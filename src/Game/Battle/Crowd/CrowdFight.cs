@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
@@ -14,11 +15,12 @@ public sealed class CrowdFight : Component
     private float m_Due;
     private int m_Waves;
 
-    private sealed class FightInstaller : Installer
+    public sealed class FightInstaller : Installer
     {
         public override void Install(Bindings b)
         {
             b.Bind<GameEventsDispatcher>();
+            b.Bind<CheatsManager>().Interfaces().Self();
             new CrowdInstaller().Install(b);
         }
     }
