@@ -41,6 +41,7 @@ public sealed class NavBarController : Component
 
     public void SetButtonSelected(ENavBarButton type)
     {
+        m_LockBubble.Active = false;
         foreach (var button in m_NavBarButtons)
         {
             bool isIt = button.ButtonType == type;
