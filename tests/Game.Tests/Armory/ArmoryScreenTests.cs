@@ -1,4 +1,5 @@
 using Tumbrix.Armory;
+using Tumbrix.Battle;
 using Tumbrix.Game.Tests.UI;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -99,6 +100,26 @@ public sealed class ArmoryScreenTests : IDisposable
         m_Menu.Menu.NavBarScreensController.SelectArmory(false, CardType.Champion);
         m_Menu.Run.Frames(60);
         Assert.True(Page.Below<Scroll>()!.Offset.Y > 0);
+    }
+
+    [Fact]
+    public void What_the_player_buys_counts_in_the_next_battle()
+    {
+        var (cannon, mob) = (m_Armory.GetSelectedCard(CardType.Cannon)!, m_Armory.GetSelectedCard(CardType.Mob)!);
+        var rounds = m_Menu.Services.Resolve<RoundManager>();
+        (int Cannon, int Mob, int Health, float EnemySizesHisWavesBy) Next()
+        {
+            rounds.CreateRound(new([]), null);
+            var (round, ally) = (rounds.CurrentRound!, rounds.CurrentRound!.MobsConfiguration.AllyMobParameters);
+            return (round.CannonInfo!.Level, ally.Level, ally.Health, Content.Get<IncrementalData>("opponents/charge-speed")!.GetCurrentValue());
+        }
+
+        var before = Next();
+        foreach (var card in new[] { cannon, mob }) m_Armory.CHEAT_LevelUp(card);
+        Content.Get<IncrementalData>("upgrades/charge-speed")!.IncrementStep();
+        var after = Next();
+        Assert.Equal((before.Cannon + 1, before.Mob + 1), (after.Cannon, after.Mob));
+        Assert.True(after.Health > before.Health && after.EnemySizesHisWavesBy > before.EnemySizesHisWavesBy, $"{before} {after}");
     }
 
     private ArmoryScreen Page => m_Menu.Menu.Below<ArmoryScreen>()!;

@@ -36,7 +36,7 @@ public sealed class CardVisual : Component
             .Child(out m_GoldLine, l => l.Fill(new Edges(12, 20, 12, 12)).Panel("card-line"))
             .Use(out m_CardProgressEffect, p => p.Rect.Fill(new Edges(8, 16, 8, 8)))
             .Image(out m_Art, size: IsFlat ? new(158, 158) : new(200, 200), at: IsFlat ? new(18, 4) : new(0, -14), pin: IsFlat ? Align.Center : Align.Top)
-            .Child(out m_Lock, l => l.Size(84, 84).Pin(IsFlat ? Align.Center : Align.Bottom).At(0, IsFlat ? 4 : 58).Image("icons/lock", size: new(84, 84)))
+            .Child(out m_Lock, l => l.Size(84, 84).Pin(IsFlat ? Align.Center : Align.Bottom).At(0, IsFlat ? 22 : 58).Image("icons/lock", size: IsFlat ? new(72, 72) : new(84, 84)))
             .Child(out m_Blueprint, l => l.Size(84, 84).Pin(IsFlat ? Align.Center : Align.Bottom).At(0, IsFlat ? 4 : 70).Image("icons/blueprint", size: new(84, 84)))
             .Child(out m_LevelChip, l => l.Size(LeastChip, 50).Pin(Align.TopLeft).At(10, -10).Panel("chip").Text(out m_LevelValue, "badge", t => t.Wrap = false, size: new(200, 40)))
             .Child(out m_SelectedCheckMark, m => m.Size(66, 66).Pin(Align.TopRight).At(13, -26).Panel("mark-on").Image("icons/check", size: new(46, 46)))

@@ -28,7 +28,12 @@ public sealed class ArmoryNavBarButton : Component
         m_CurrencyManager.OnCoinsChanged -= RefreshUpgrade;
     }
 
-    protected override void OnEnable() => RefreshUpgrade();
+    protected override void OnEnable()
+    {
+        RefreshUpgrade();
+        // Found while the menu was away.
+        if (m_ArmoryManager.NotPresentedCards.Count > 0 && !m_NavBarButton.IsSelected) OnCardStateChanged(m_ArmoryManager.NotPresentedCards[^1]);
+    }
 
     private void RefreshUpgrade()
     {

@@ -50,7 +50,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
 
     protected override void OnDisable()
     {
-        m_NewCardNotification.HideNotification();
+        HideNewCard();
         base.OnDisable();
     }
 
@@ -66,6 +66,8 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
 
     public void PresentNewCard() =>
         m_NewCardNotification.ShowNotification(Localization.GetTranslation(NotificationNewKey), Card.IsDiscovered ? Content.Sprite("icons/blueprint") : null, withAnimation: true);
+
+    public void HideNewCard() => m_NewCardNotification.HideNotification();
 
     /// <summary>The card turns twice, and has a stud more.</summary>
     public void PresentNewTier()

@@ -10,6 +10,7 @@ public sealed class CannonInstaller : Installer
         var armory = b.Get<IRemoteConfig>().Get<ArmoryConfiguration>();
         cannons.SetCannonDifficultyAdditionAtMaxCannonLevel(armory.CannonDifficultyAdditionMaxLevel, armory.TripleCannonDifficultyAdditionMaxLevel);
         b.Instance(cannons);
-        Content.Get<IncrementalDataServerPersisted>("upgrades/charge-speed")!.SetDependencies(b.Get<PlayerData>());
+        // The player's own, and what the enemy sizes his waves by.
+        foreach (string upgrade in new[] { "upgrades/charge-speed", "opponents/charge-speed" }) Content.Get<IncrementalDataServerPersisted>(upgrade)!.SetDependencies(b.Get<PlayerData>());
     }
 }

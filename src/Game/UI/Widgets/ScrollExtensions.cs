@@ -3,8 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>Brings a part of the content into view; for windows that scroll up and down.</summary>
 public static class ScrollExtensions
 {
-    /// <summary>To the window's upper edge.</summary>
-    public static void SnapTo(this Scroll scroll, Thing target) => Show(scroll, TopOf(scroll, target));
+    /// <summary>To the window's upper edge, or a margin below it.</summary>
+    public static void SnapTo(this Scroll scroll, Thing target, float margin = 0) => Show(scroll, TopOf(scroll, target) - margin);
 
     /// <summary>To the window's middle.</summary>
     public static void FocusTo(this Scroll scroll, Thing target) => Show(scroll, TopOf(scroll, target) - (scroll.Rect.Height - target.Rect.Height) / 2);
