@@ -21,6 +21,14 @@ public abstract class BaseData
 
     public void Save() => OnSave?.Invoke(this);
 
+    /// <summary>For a property whose every change saves the record.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Save();
+    }
+
     public void Init()
     {
         InitFromDefaults();

@@ -1,6 +1,9 @@
 using Tumbrix.Data;
+using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
+using Tumbrix.Social;
 
 namespace Tumbrix.Core;
 
@@ -15,7 +18,29 @@ public sealed class PlayerDataInstaller : Installer
         var player = Add<PlayerData>(b);
         Add<DioramaProgressData>(b);
         Add<SerializableArmory>(b);
+        Add<PiggyRaceData>(b);
+        Add<SeasonsData>(b);
+        Add<SkipetsData>(b);
+        Add<AchievementsData>(b);
+        Add<MobWarsFeatureData>(b);
+        Add<PromoCodeData>(b);
+        Add<ShopCardsOfferData>(b);
+        Add<VIPData>(b);
+        Add<PlayerProfileData>(b);
+        Add<CustomizationData>(b);
+        Add<LoadoutChallengeData>(b);
+        Add<DailyBonusData>(b);
+        Add<EndlessIapData>(b);
+        Add<CollectChallengeData>(b);
+        Add<PreludeSeasonData>(b);
+        Add<NoAdsCampaignsData>(b);
+        Add<IAPData>(b);
+        Add<GodTierInviteData>(b);
+        Add<PresentHuntData>(b);
+        Add<CityData>(b);
+        Add<StoryModeEventData>(b);
         Add<InventoryData>(b);
+        Add<NoAdsData>(b).Ads = b.Get<IAds>();
 
         b.Bind<CurrencyManager>();
         b.Bind<CumulativeCurrencyEventTrigger>().Eager();
@@ -32,7 +57,7 @@ public sealed class PlayerDataInstaller : Installer
     {
         var record = new T();
         Records.Add(record);
-        b.Instance(record).Interfaces().Self();
+        b.Instance(record).Self();
         return record;
     }
 }

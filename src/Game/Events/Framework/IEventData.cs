@@ -1,0 +1,28 @@
+namespace Tumbrix.Events;
+
+/// <summary>Where an event stands for the player. Saved as its number.</summary>
+public enum EventState
+{
+    NoEvent = 0,
+    AnticipationTime = 1,
+    EventRunningWithoutPlayer = 2,
+    PlayerInEvent = 3,
+    ExistRewardNotClaimed = 4,
+    MatchMaking = 5,
+    Claimable = 6,
+    Claimed = 7,
+}
+
+/// <summary>What every event with a schedule keeps in its record.</summary>
+public interface IEventData
+{
+    /// <summary>Hours are worked out anew again and again: up to this difference they are the same.</summary>
+    const float SameDuration = 0.01f;
+
+    /// <summary>0 before there was one.</summary>
+    long EventId { get; set; }
+
+    EventState State { get; set; }
+    DateTime StartingTime { get; set; }
+    float EventDurationInHours { get; set; }
+}

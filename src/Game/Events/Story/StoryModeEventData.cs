@@ -1,0 +1,42 @@
+using Newtonsoft.Json;
+using Tumbrix.Data;
+
+namespace Tumbrix.Events;
+
+/// <summary>The stories that the player has met. The device's own record always wins.</summary>
+public sealed class StoryModeEventData : BaseData
+{
+    public List<StoryData> Stories = [];
+
+    public override void InitFromDefaults() => Stories = [];
+
+    public override void MergeWith(BaseData other) { }
+}
+
+public sealed class StoryData
+{
+    public string StoryId = "";
+    public int StoryResources;
+
+    /// <summary>Until then resources count twice; server time.</summary>
+    public DateTime DoubleBoostEndTime;
+
+    [JsonProperty("m_Chapters")] public List<ChapterData> Chapters = [];
+}
+
+public sealed class ChapterData
+{
+    [JsonProperty("m_Levels")] public List<LevelData> Levels = [];
+
+    /// <summary>0 before the player has voted.</summary>
+    public int VotedOption;
+
+    public int Tier;
+}
+
+public sealed class LevelData
+{
+    [JsonProperty("m_State")] public ELevelState State;
+}
+
+public enum ELevelState { Lock = 0, Unlock = 1, Played = 2, Completed = 3, Claimed = 4 }

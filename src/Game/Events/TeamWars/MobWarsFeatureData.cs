@@ -1,0 +1,128 @@
+using BackendHttp;
+using Tumbrix.Data;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Events;
+
+/// <summary>The war of two teams, the player's duel in it, and duels that the server hasn't heard of yet.</summary>
+public sealed class MobWarsFeatureData : BaseData
+{
+    public MobWarsEventData MobWarsEventData { get; set; } = new();
+    public DuelData DuelData { get; set; } = new();
+
+    /// <summary>Of the next duel.</summary>
+    public int DuelNumber { get; set; } = 1;
+
+    public List<MobWarsDuelResult> DuelResults { get; set; } = [];
+
+    public override void InitFromDefaults() => (MobWarsEventData, DuelData, DuelNumber, DuelResults) = (new(), new(), 1, []);
+
+    public void Clear()
+    {
+        InitFromDefaults();
+        Save();
+    }
+
+    public override void OnLoaded() => Validate();
+
+    public override void MergeWith(BaseData other)
+    {
+        if (other is not MobWarsFeatureData o) return;
+        (MobWarsEventData, DuelData, DuelNumber, DuelResults) = (o.MobWarsEventData, o.DuelData, o.DuelNumber, o.DuelResults);
+        Validate();
+    }
+
+    /// <summary>Older records know only the rival's name and picture.</summary>
+    private void Validate()
+    {
+        DuelData ??= new();
+        DuelData.RivalProfile ??= new("", DuelData.RivalName, UserType.Normal, isPlayer: false, DuelData.RivalAvatarId, "", "", default);
+    }
+}
+
+public enum ETeam { None = 0, Red = 1, Blue = 2 }
+
+public enum EEventState
+{
+    NoEvent = 0,
+    WaitingForStart = 1,
+    NoJoined = 2,
+    Joined = 3,
+
+    /// <summary>Its rewards wait.</summary>
+    Finished = 4,
+
+    Collected = 5,
+
+    /// <summary>Its time is up; the server's result isn't here yet.</summary>
+    WaitForFinish = 6,
+}
+
+public sealed class MobWarsEventData
+{
+    public string? EventId { get; set; }
+    public EEventState State { get; set; }
+    public bool MustUpdateToJoinEvent { get; set; }
+    public DateTime StartDate { get; set; }
+    public DateTime EndDate { get; set; }
+    public ETeam PlayerTeam { get; set; }
+    public int PlayerPoints { get; set; }
+    public int PlayerWins { get; set; }
+
+    /// <summary>Among those of his team.</summary>
+    public int PlayerRank { get; set; }
+
+    public MobWarsTeamData RedTeam { get; set; } = new();
+    public MobWarsTeamData BlueTeam { get; set; } = new();
+    public string? PlayerId { get; set; }
+
+    /// <summary>The server's number of the week.</summary>
+    public int EventSequence { get; set; }
+
+    public MobWarsPointConfig PointConfig { get; set; } = new();
+}
+
+public enum EDuelSate { None = 0, Dueling = 1, Finish = 2 }
+
+public sealed class DuelData
+{
+    public string? DuelId { get; set; }
+    public EDuelSate DuelState { get; set; }
+
+    /// <summary>Moves that the duel's bar has still to show.</summary>
+    public int PlayerWinsToNotify { get; set; }
+
+    public int RivalWinsToNotify { get; set; }
+    public DateTime DuelEndTime { get; set; }
+    public int PlayerWins { get; set; }
+    public int RivalWins { get; set; }
+    public BotData BotData { get; set; } = new();
+
+    /// <summary>None while it is fought.</summary>
+    public DuelResultData? ResultData { get; set; }
+
+    /// <summary>On the bar; -1 before anything was shown.</summary>
+    public int DuelStep { get; set; } = -1;
+
+    /// <summary>The result once more: files have it twice.</summary>
+    public DuelResultData? IResultData => ResultData;
+
+    public int CurrentMoves { get; set; }
+    public int DuelTier { get; set; }
+    public UserProfile? RivalProfile { get; set; }
+    public string? RivalAvatarId { get; set; }
+    public string? RivalName { get; set; }
+}
+
+public sealed class BotData
+{
+    public int Id { get; set; }
+    public List<float> WinChances { get; set; } = [];
+
+    /// <summary>Until then it has played.</summary>
+    public DateTime LasUpdateTime { get; set; }
+
+    public float GetMatchWinChance() => WinChances.FirstOrDefault();
+}
+
+public sealed record DuelResultData(int PlayerPoints, bool PlayerWon);

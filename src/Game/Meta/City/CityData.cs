@@ -1,0 +1,71 @@
+using Tumbrix.Data;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The player's city.</summary>
+public sealed class CityData : BaseData
+{
+    public CityTransitionFromDioramaData TransitionData = new();
+    public CityOnboardingData OnboardingData = new();
+
+    /// <summary>Bricks in the pile.</summary>
+    public int Resources;
+
+    public List<BuildingData> Buildings = [];
+    public CityMissionData MissionsData = new();
+
+    public override void InitFromDefaults() => (TransitionData, OnboardingData, Resources, Buildings, MissionsData) = (new(), new(), 0, [], new());
+
+    /// <summary>The missions stay this device's.</summary>
+    public override void MergeWith(BaseData other)
+    {
+        var o = (CityData)other;
+        TransitionData.MergeWith(o.TransitionData);
+        OnboardingData.MergeWith(o.OnboardingData);
+        Resources = Math.Max(Resources, o.Resources);
+        foreach (var building in o.Buildings)
+        {
+            if (Buildings.Find(own => own.Id == building.Id) is { } known) known.Merge(building);
+            else Buildings.Add(building);
+        }
+    }
+}
+
+public enum TransitionSteps { None = 0, InTransition = 1, Completed = 2 }
+
+public sealed class CityTransitionFromDioramaData
+{
+    public bool TransitionCompleted;
+    public TransitionSteps TransitionStep;
+
+    public void CompleteTransition() => (TransitionCompleted, TransitionStep) = (true, TransitionSteps.Completed);
+
+    public void MergeWith(CityTransitionFromDioramaData other)
+    {
+        TransitionCompleted |= other.TransitionCompleted;
+        if (other.TransitionStep > TransitionStep) TransitionStep = other.TransitionStep;
+    }
+}
+
+public sealed class CityOnboardingData
+{
+    public bool InOnboarding = true;
+
+    /// <summary>From 1; 0 before the first.</summary>
+    public int OnboardingStep;
+
+    public void MergeWith(CityOnboardingData other)
+    {
+        InOnboarding &= other.InOnboarding;
+        OnboardingStep = Math.Max(OnboardingStep, other.OnboardingStep);
+    }
+}
+
+public sealed class CityMissionData
+{
+    public List<SerializableMission> Missions = [];
+
+    /// <summary>The next one to be handed out.</summary>
+    public int MissionIndex;
+}
