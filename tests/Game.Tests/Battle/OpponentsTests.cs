@@ -37,6 +37,39 @@ public sealed class OpponentsTests : IDisposable
         Assert.Equal(0, siege.Opponents.CrowdController.CurrentUnitCount);
     }
 
+    [Fact]
+    public void What_was_planned_never_fires_into_the_next_fight()
+    {
+        using var run = Headless.Start(seed: 4);
+        var siege = Start(run);
+        while (siege.Opponents.CrowdController.CurrentUnitCount < 2) run.Frames();
+        siege.Opponents.DisableOpponents();
+        siege.Opponents.CrowdController.ClearUnitsInstantly();
+        siege.Opponents.ActivateOpponents(new(1, 1), default, initialWaitingTime: 4, () => { }, () => { });
+        run.Frames(190);
+        Assert.Equal(0, siege.Opponents.CrowdController.CurrentUnitCount);
+        run.Frames(60);
+        Assert.True(siege.Opponents.CrowdController.CurrentUnitCount > 0, "the next fight has no wave of its own");
+    }
+
+    [Fact]
+    public void A_chunk_can_begin_again_in_the_middle_of_a_fight()
+    {
+        List<string> errors = [];
+        using var run = Headless.Start(seed: 4);
+        Log.Handler = line => errors.Add(line.Text);
+        var siege = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => s.Difficulty = 4);
+        for (int i = 0; i < 2; i++)
+        {
+            run.Frames(250);
+            Assert.True(GameController.GetUnitCount(0) > 0 && GameController.GetUnitCount(1) > 0, "nobody fights");
+            run.Type(Key.Space);
+            run.Frames();
+            Assert.Equal((1, 0), (GameController.GetUnitCount(0), GameController.GetUnitCount(1)));
+        }
+        Assert.Empty(errors);
+    }
+
     /// <summary>A charge speed of 10 makes 10 / 1.1 × 3 units in a pause of 3 seconds. The first wave counts half a pause.</summary>
     [Theory]
     [InlineData(1, 0, 27)]

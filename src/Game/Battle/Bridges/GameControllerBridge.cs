@@ -173,26 +173,24 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     public void RegisterCrowdController(CrowdController controller)
     {
         int team = controller.TeamID;
+        if (GetCrowdController(team) is { } former) UnregisterCrowdController(former);
         m_CrowdControllers[team] = controller;
         foreach (int other in m_CrowdControllers.Keys)
             foreach (var pools in new[] { m_MobPools, m_GiantPools })
             {
-                Renew(pools, (other, team));
-                if (other != team) Renew(pools, (team, other));
+                pools[(other, team)] = new(Instantiator, UnitPrefab, this);
+                if (other != team) pools[(team, other)] = new(Instantiator, UnitPrefab, this);
             }
-
-        void Renew(Dictionary<(int, int), MobBridgePool> pools, (int, int) pair)
-        {
-            if (pools.Remove(pair, out var old)) old.Dispose();
-            pools[pair] = new(Instantiator, UnitPrefab, this);
-        }
     }
 
     public void UnregisterCrowdController(CrowdController controller)
     {
         int team = controller.TeamID;
         // A new controller of the team may have registered before the old one went.
-        if (m_CrowdControllers.GetValueOrDefault(team) != controller) return;
+        if (GetCrowdController(team) != controller) return;
+        // Its units go with it: their scene objects belong to its pools.
+        controller.DisableDeathTheatrics = true;
+        controller.ClearUnitsInstantly();
         m_CrowdControllers.Remove(team);
         foreach (var pools in new[] { m_MobPools, m_GiantPools })
             foreach (var pair in pools.Keys.Where(k => k.Original == team || k.Current == team).ToArray())

@@ -86,9 +86,11 @@ public sealed class CrowdController : Component
         m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
     }
 
+    /// <summary>Units leave the world while their scene objects still exist.</summary>
+    protected override void OnSceneClosing() => m_Driver.UnregisterCrowdController(this);
+
     protected override void OnDestroy()
     {
-        DisableDeathTheatrics = true;
         m_Driver.UnregisterCrowdController(this);
         m_GameEventsDispatcher.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
         m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;

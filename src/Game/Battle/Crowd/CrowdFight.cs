@@ -41,11 +41,16 @@ public sealed class CrowdFight : Component
         b.Use(out m_Allies, new Template<CrowdController>(c => c.TeamID = 0)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
         b.Use<Gate>(g => { g.StartMultiplier = GateMultiplier; g.Width = 5; });
         b.Node.Find("Gate")!.LocalPosition = new(0, 0, 6);
+        foreach (float end in new[] { -9f, 49f })
+            b.Child("End", e => e.At(0, 0, end)
+                .With<GeoRectangleTrigger>(out var area, a => { a.Width = 1; a.Height = 20; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
+                .With<UnitTouchBridge>(bridge => bridge.Trigger = area));
     }
 
     protected override void OnStart()
     {
         GameController.AssignWorldPartitioner(new(new(-10, 0, -10), new(10, 0, 50)));
+        foreach (var end in AllBelow(new List<UnitTouchBridge>())) end.Init(unit => GameController.KillUnit(unit.Id, DeathAnim.Disappear));
         var mobs = new MobParameters(null, 1, 100, 100, 100, 100, 100, 1, 1, 1, 1, 1, 900, 0, 300, 300, true, true, false);
         m_Driver.ApplyMobParameters(new(mobs, mobs), useSpecialDamageToStructures: false);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);

@@ -130,17 +130,7 @@ public sealed class OpponentController : Component
         ClearUnitsAndStopBrain();
     }
 
-    protected override void OnSceneClosing() => Leave();
-
-    protected override void OnDestroy() => Leave();
-
-    private void Leave()
-    {
-        m_Brain?.Stop();
-        m_CrowdController.DisableDeathTheatrics = true;
-        m_CrowdController.ClearUnitsInstantly();
-        m_CrowdController.DisableDeathTheatrics = false;
-    }
+    protected override void OnDestroy() => m_Brain?.Stop();
 
     // Opponents
 

@@ -29,6 +29,8 @@ public abstract class GameControllerPool<T> : IDisposable where T : Component, I
     public void PutEntityBackInPool(T entity)
     {
         entity.CleanBeforePooling();
+        // One whose own pool was disposed is gone.
+        if (!entity.Alive) return;
         entity.Active = false;
         m_PooledEntities.Enqueue(entity);
     }
