@@ -19,8 +19,6 @@ public static partial class Ui
         }
     }
 
-    internal static int DrawCalls { get; set; }
-
     internal static void Add(Canvas canvas) { s_Canvases.Add(canvas); s_IsSorted = false; }
 
     internal static void Remove(Canvas canvas)
@@ -105,7 +103,6 @@ public static partial class Ui
     /// <summary>Canvases on the screen, over everything else.</summary>
     internal static void Draw()
     {
-        DrawCalls = 0;
         Paint();
         var window = Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, 0, Screen.Height, -1, 1);
         foreach (var canvas in s_Canvases)

@@ -78,11 +78,12 @@ public sealed class ConstructionTests
     {
         using var run = Headless.Start();
         var descriptor = Content.Get<DioramaProgressionDescriptor>("dioramas/progression")!;
-        for (int i = 0; i < descriptor.DioramaCount; i++)
+        var steps = descriptor.DioramaProgressionStep.Append(descriptor.ComingSoonDioramaProgressionStep).ToArray();
+        for (int i = 0; i < steps.Length; i++)
         {
             var model = run.Create(descriptor.GetDioramaPrefab(i));
             int buildings = Enumerable.Range(0, BaseModel.Buildings).Count(b => model.HolderOf(b) is not null);
-            Assert.Equal((i, buildings), (i, descriptor.DioramaProgressionStep[i].SegmentsResources.Count));
+            Assert.Equal((i, buildings), (i, steps[i].SegmentsResources.Count));
         }
     }
 

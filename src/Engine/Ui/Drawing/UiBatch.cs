@@ -44,7 +44,7 @@ internal static unsafe class UiBatch
             Bind(0, letters);
             if (run > 0) Point(buffer, start);
             Rlgl.DrawVertexArrayInstanced(0, 6, end - start);
-            Ui.DrawCalls++;
+            Renderer.Count((end - start) * 2);
         }
         if (quads.Runs > 1) Point(buffer, 0);
         Rlgl.DisableVertexArray();

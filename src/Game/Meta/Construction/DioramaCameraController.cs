@@ -9,6 +9,8 @@ public sealed class DioramaCameraController : Component
     public Ease TransitionEase = Ease.InOutQuad;
     public Vector3 ZoomedOutCamPosition = new(0, 25.4f, -33), NormalCamPosition = new(0, 24, -28.7f);
     public Vector3 DioramaViewerCameraPosition = new(0, 22, -26), AttackedCamPosition = new(0, 17, -21), GodTierCamPosition = new(0, 36, -42);
+    /// <summary>Leaves room for the words above it.</summary>
+    public Vector3 CelebrationCamPosition = new(0, 29.5f, -35);
     public float Pitch = 41, FieldOfView = 40;
 
     private VirtualCamera m_Camera = null!;
@@ -26,6 +28,8 @@ public sealed class DioramaCameraController : Component
     public void SetAttackedZoom() => Frame(AttackedCamPosition);
 
     public void SetGodTierZoom() => Frame(GodTierCamPosition);
+
+    public void SetCelebrationZoom() => Frame(CelebrationCamPosition);
 
     public void SetCameraPosition(Vector3 position) => Position = position;
 

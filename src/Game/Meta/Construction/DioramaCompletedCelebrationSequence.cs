@@ -13,7 +13,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
 
     private PointerRelay m_Taps = null!;
     private Node m_Screen = null!, m_Banner = null!, m_Popup = null!, m_Presentation = null!;
-    private Text m_Finished = null!, m_DioramaNumber = null!, m_DioramaName = null!;
+    private Text m_Finished = null!, m_DioramaNumber = null!, m_DioramaName = null!, m_PopupTitle = null!, m_PopupText = null!;
     private Button m_Accept = null!;
     private Particles m_Confetti = null!;
 
@@ -30,13 +30,14 @@ public sealed class DioramaCompletedCelebrationSequence : Component
             .Text(out m_DioramaNumber, "body", size: new(780, 50), at: new(0, -34), pin: Align.Top)
             .Text(out m_DioramaName, "paper-title", size: new(780, 90), at: new(0, 46), pin: Align.Bottom))
         .Child(out m_Popup, x => x.Size(880, 470).Pin(Align.Bottom).At(0, 170).Panel("popup")
-            .Text("paper-title", Localization.GetTranslation("Construction_FirstTitle"), size: new(800, 80), at: new(0, -44), pin: Align.Top)
-            .Text("body", Localization.GetTranslation("Construction_FirstText"), size: new(760, 130), at: new(0, -136), pin: Align.Top)
-            .Button(out m_Accept, "confirm", Localization.GetTranslation("Construction_FirstButton"), size: new(420, 128), at: new(0, 44), pin: Align.Bottom))), order: 100);
+            .Text(out m_PopupTitle, "paper-title", size: new(800, 80), at: new(0, -44), pin: Align.Top)
+            .Text(out m_PopupText, "body", size: new(760, 130), at: new(0, -136), pin: Align.Top)
+            .Button(out m_Accept, "confirm", Localization.GetTranslation("Construction_GoOn"), size: new(420, 128), at: new(0, 44), pin: Align.Bottom))), order: 100);
 
     protected override void OnCreate() => m_Taps.Pressed += _ => IsSkipped = true;
 
-    public IEnumerator<Wait> Show(int dioramaIndex, bool showTutorialPopup)
+    /// <summary>After some bases there is more to say; then the player goes on when he has read it.</summary>
+    public IEnumerator<Wait> Show(int dioramaIndex, string? popup)
     {
         Begin();
         m_Finished.Value = NameOf(dioramaIndex);
@@ -45,8 +46,10 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         m_Confetti.Play();
         yield return Wait.For(Appear(m_Banner));
         yield return Wait.For(UntilSkipped(CelebrationDuration));
-        if (showTutorialPopup)
+        if (popup is not null)
         {
+            m_PopupTitle.Value = Localization.GetTranslation($"Construction_{popup}Title");
+            m_PopupText.Value = Localization.GetTranslation($"Construction_{popup}Text");
             bool isAccepted = false;
             m_Accept.OnClick(() => isAccepted = true);
             yield return Wait.For(Appear(m_Popup));

@@ -18,7 +18,7 @@ internal sealed class BaseShowcase : Component
     protected override void OnUpdate()
     {
         double time = Time.Now / SecondsPerBase;
-        int index = (int)time % m_Descriptor.DioramaCount;
+        int index = (int)time % (m_Descriptor.DioramaCount + m_Descriptor.ComingSoonColors.Count);
         if (m_Shown != index)
         {
             m_Base?.Destroy();

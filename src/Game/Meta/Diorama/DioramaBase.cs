@@ -52,7 +52,7 @@ public abstract class DioramaBase
     };
 
     public int GetRemainingResourcesToCompleteSegment(int dioramaIndex, int segmentIndex) =>
-        dioramaIndex < DioramaIndex ? 0 : segmentIndex == DioramaSegmentIndex ? RemainingResourcesToCompleteCurrentSegment : GetSegmentResources(segmentIndex);
+        dioramaIndex < DioramaIndex ? 0 : (dioramaIndex, segmentIndex) == (DioramaIndex, DioramaSegmentIndex) ? RemainingResourcesToCompleteCurrentSegment : GetSegmentResources(segmentIndex);
 
     public bool IsSegmentDamaged(int segmentIndex) => IsDamaged && segmentIndex == DioramaSegmentIndex;
 

@@ -75,14 +75,4 @@ public sealed class DioramaController : Component
         m_Inhabitants.Cheer();
         for (int i = 0; i < m_SegmentControllers.Count; i++) Tween.Later(i * 0.12f, m_SegmentControllers[i].Jump, owner: this);
     }
-
-    /// <summary>In battle there are no signs over the buildings, and what isn't begun is not there.</summary>
-    public void ShowDioramaAsGameplayElement()
-    {
-        foreach (var segment in m_SegmentControllers)
-        {
-            segment.HideHud(shouldAnimate: false);
-            if (segment.CurrentProgress <= 0 && m_Model.Number == 0) segment.HideBuilding(shouldAnimate: false);
-        }
-    }
 }

@@ -14,6 +14,8 @@ public sealed class DioramaProgressionDescriptor : Asset
     public int OldDioramaCount = 35;
     /// <summary>Of the digits, by the colour variation of a step.</summary>
     public List<Rgba> NumberColors = [Rgba.White];
+    /// <summary>The dioramas beyond the last one wear these in turn.</summary>
+    public List<ComingSoonColors> ComingSoonColors = [];
 
     public int DioramaCount => DioramaProgressionStep.Count;
 
@@ -28,6 +30,7 @@ public sealed class DioramaProgressionDescriptor : Asset
         {
             m.Theme = step.DioramaData?.Theme ?? m.Theme;
             if (hasNumber) (m.Number, m.Color) = (dioramaIndex + 1, NumberColors[step.ColorVariation]);
+            else if (dioramaIndex >= DioramaCount) (m.Color, m.GroundColor) = ComingSoonColors[dioramaIndex % ComingSoonColors.Count];
         });
     }
 
@@ -51,6 +54,7 @@ public sealed class DioramaProgressionDescriptor : Asset
             if ((uint)step.ColorVariation >= (uint)NumberColors.Count) yield return $"diorama {i} wants colour {step.ColorVariation}";
             if (step.DioramaData is null) yield return $"diorama {i} has no data";
         }
+        if (ComingSoonColors.Count == 0) yield return "the dioramas beyond the last one have no colours";
     }
 
     private DioramaProgressionStep StepOf(int dioramaIndex) => dioramaIndex < DioramaCount ? DioramaProgressionStep[dioramaIndex] : ComingSoonDioramaProgressionStep;
@@ -63,3 +67,5 @@ public sealed class DioramaProgressionStep
     public DioramaData? DioramaData;
     public int ColorVariation;
 }
+
+public readonly record struct ComingSoonColors(Rgba Building, Rgba Ground);

@@ -15,7 +15,6 @@ public sealed class DioramaVisualSegment : Component
     public Vector2 BuildingShakeScalePower = new(0.05f, 0.07f), BuildingShakeDuration = new(0.5f, 0.3f);
     public float BuildingJumpHeight = 1, BuildingJumpDuration = 0.5f, BuildingStretchPower = 1.2f;
     public float SurroundsPopupDelay = 0.12f;
-    public float BuildingDestructionDuration = 0.5f;
     /// <summary>From how high the newest bricks come down, in metres, and how long the last ones take.</summary>
     public float BrickDrop = 1.6f, LastBrickDuration = 0.28f;
     public string JumpSound = "buildingHop", LastBrickSound = "lastBrick", CompleteSound = "buildingDone", RepairSound = "buildingHop";
@@ -65,14 +64,6 @@ public sealed class DioramaVisualSegment : Component
         m_Damage.Position = Model.WorkPlace(SegmentIndex, m_CurrentProgress * 0.6f);
         if (show) m_Damage.Play();
         else m_Damage.Stop();
-    }
-
-    /// <summary>In battle a building that was stormed is gone.</summary>
-    public void HideBuilding(bool shouldAnimate)
-    {
-        if (Model.HolderOf(SegmentIndex) is not { } building) return;
-        if (shouldAnimate) building.ScaleTo(0, BuildingDestructionDuration).Ease(Ease.InBounce);
-        else building.Scale = default;
     }
 
     // Building

@@ -13,6 +13,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     [Inject] private DioramaFactory m_DioramaFactory = null!;
     [Inject] private DioramaInstantiator m_DioramaInstantiator = null!;
     [Inject] private PlayerDiorama m_PlayerDiorama = null!;
+    [Inject] private IDioramaConfigProvider m_Provider = null!;
     [Inject] private DioramaStarsEventListener m_Stars = null!;
 
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
@@ -128,10 +129,15 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_ExtraRoutine = null;
         if (extra is not null) yield return Wait.For(extra());
         diorama.AnimationSequence.FinishAndClose();
-        m_DioramaCameraController.CamZoomOut();
-        if (!IsDioramaCompleted) yield break;
+        if (!IsDioramaCompleted)
+        {
+            m_DioramaCameraController.CamZoomOut();
+            yield break;
+        }
+        m_DioramaCameraController.SetCelebrationZoom();
         diorama.Cheer();
-        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, showTutorialPopup: m_PlayerDiorama.DioramaIndex == 1));
+        int next = m_PlayerDiorama.DioramaIndex;
+        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, next == 1 ? "First" : next == m_Provider.DioramasCount ? "Last" : null));
     }
 
     /// <summary>The camera travels on to the next diorama.</summary>
@@ -144,6 +150,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
         travel.Finish();
         yield return Wait.For(m_Celebration.HidePresentation());
+        m_DioramaCameraController.CamZoomOut();
     }
 
     private DioramaController InitializeDioramaIfNeeded(DioramaBase diorama)

@@ -2,10 +2,10 @@ using Tumbrix.Meta;
 
 namespace Tumbrix.Battle;
 
-/// <summary>A rival's base at the end of a level. It can't be destroyed: every blow knocks bricks out of it, and building after building falls back to its ghost.</summary>
+/// <summary>A rival's base at the end of a level. It can't be destroyed: every blow knocks bricks out of it, and building after building is taken down.</summary>
 public sealed class DioramaObstacle : Obstacle
 {
-    /// <summary>Over the pad on which it stands; there is no water here for its boat.</summary>
+    /// <summary>Over the pad on which it stands.</summary>
     private const float GroundHeight = 0.15f;
 
     /// <summary>In hundredths of what the player reads: so much damage takes one whole building.</summary>
@@ -34,8 +34,7 @@ public sealed class DioramaObstacle : Obstacle
     {
         m_Diorama = diorama;
         m_Base = Create(look, this, model => model.LocalPosition = new(0, GroundHeight, 0));
-        foreach (var part in m_Base.AllBelow(new List<Model>()))
-            if (part.File is "boat" or "jetty") part.Active = false;
+        m_Base.ShowDioramaAsGameplayElement();
         ShowProgress();
     }
 
