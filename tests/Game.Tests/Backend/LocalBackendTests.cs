@@ -23,6 +23,10 @@ public class LocalBackendTests
         Assert.True(game.Server.IsUserAuthenticated);
         Assert.Equal(36, game.Manager.UserId.Length);
         Assert.Equal(new DateTimeOffset(Time.Utc).ToUnixTimeSeconds(), TrustedTime.Timestamp);
+        // Time goes on evenly while the server is asked again.
+        run.Frames(1, TrustedTime.ServerRefreshInSec + 100);
+        Assert.InRange((TrustedTime.ServerNowNew - Time.Utc).TotalSeconds, -1, 1);
+        Assert.InRange(TrustedTime.Timestamp - new DateTimeOffset(Time.Utc).ToUnixTimeSeconds(), -1, 1);
         string? code = null;
         game.Server.Client!.Send(Routes.InvitationsSync, new(), x => code = x.Data!.Data!.InviteCode, _ => { }, _ => { });
         Until(() => code != null);

@@ -23,14 +23,29 @@ public class TimedElementsManagerTests
         Assert.Equal(9, always.Times.Count);
     }
 
+    [Fact]
+    public void One_that_takes_another_out_is_still_updated_once()
+    {
+        using var run = Headless.Start();
+        var manager = new TimedElementsManager();
+        var (first, second, last) = (new Element { Left = 9 }, new Element { Left = 9 }, new Element { Left = 9 });
+        last.Updated = () => manager.RemoveFromTick(first);
+        foreach (var element in new[] { first, second, last }) manager.AddToTick(element);
+        run.Frames();
+        manager.Tick();
+        Assert.Equal((0, 1, 1), (first.Times.Count, second.Times.Count, last.Times.Count));
+    }
+
     private sealed class Element : ITimedElement
     {
+        public Action? Updated;
         public readonly List<float> Times = [];
         public int Left;
 
         public bool UpdateForTime(float deltaTime)
         {
             Times.Add(deltaTime);
+            Updated?.Invoke();
             return --Left > 0;
         }
     }

@@ -42,18 +42,12 @@ public sealed class TimedElementsManager : ITick
         }
     }
 
-    /// <summary>From the last to the first, so that one may leave, and a new one waits for the next time.</summary>
+    /// <summary>From the last to the first. An element may add others, which wait for the next time, and take any out.</summary>
     private static void Update(List<ITimedElement> elements, float deltaTime)
     {
-        for (int i = elements.Count - 1; i >= 0; i--)
-        {
-            // An element may take others out while it runs.
-            if (i >= elements.Count) continue;
-            var element = elements[i];
-            if (element.UpdateForTime(deltaTime)) continue;
-            if (i < elements.Count && elements[i] == element) elements.RemoveAt(i);
-            else elements.Remove(element);
-        }
+        using var pass = ListPool.Get(elements);
+        for (int i = pass.Count - 1; i >= 0; i--)
+            if (elements.Contains(pass[i]) && !pass[i].UpdateForTime(deltaTime)) elements.Remove(pass[i]);
     }
 
     private TimedElementsBySecondsCollection? Find(float seconds)

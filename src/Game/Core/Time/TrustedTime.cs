@@ -11,7 +11,8 @@ public sealed class TrustedTime : Component
 {
     public const float ServerRefreshInSec = 14400;
 
-    private static double s_LocalSecs;
+    // Seconds of play since the time was last set, and when among them the server was and will be asked.
+    private static double s_LocalSecs, s_AskedAt, s_NextQuestion;
     private static long s_EpochSecs;
     private static DateTime s_LastCallTime;
     private static TrustedTime? s_Instance;
@@ -80,9 +81,9 @@ public sealed class TrustedTime : Component
     protected override void OnUpdate()
     {
         s_LocalSecs += Engine.Time.RealDelta;
-        if (s_LocalSecs <= ServerRefreshInSec) return;
-        s_EpochSecs += (long)s_LocalSecs;
-        s_LocalSecs = 0;
+        if (s_LocalSecs < s_NextQuestion) return;
+        s_AskedAt = s_LocalSecs;
+        s_NextQuestion = s_AskedAt + ServerRefreshInSec;
         Ask();
     }
 
@@ -93,8 +94,9 @@ public sealed class TrustedTime : Component
             await m_Backend.Ready;
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !m_Backend.TimeAddress.IsLoopback });
             long seconds = WireJson.Read<ServerTime>(await http.GetByteArrayAsync(m_Backend.TimeAddress)).EpochSeconds;
-            // What passed since the question stays in the local seconds.
             (s_EpochSecs, s_LastCallTime, Trusted) = (seconds, Engine.Time.Utc, true);
+            // What passed since the question counts on top.
+            (s_LocalSecs, s_NextQuestion, s_AskedAt) = (s_LocalSecs - s_AskedAt, s_NextQuestion - s_AskedAt, 0);
         }
         catch (Exception e)
         {
@@ -107,7 +109,7 @@ public sealed class TrustedTime : Component
     {
         Trusted = false;
         s_LastCallTime = Engine.Time.Utc;
-        s_LocalSecs = ServerRefreshInSec;
-        s_EpochSecs = new DateTimeOffset(s_LastCallTime).ToUnixTimeSeconds() - (long)ServerRefreshInSec;
+        s_EpochSecs = new DateTimeOffset(s_LastCallTime).ToUnixTimeSeconds();
+        s_LocalSecs = s_AskedAt = s_NextQuestion = 0;
     }
 }
