@@ -15,7 +15,7 @@ public sealed class PlayerProfileWidget : Component
         .Text(out _, "number", t => (t.Align, t.Rich, t.Size, t.Value) = (Align.Left, false, 38, Localization.GetTranslation("MatchMaker_Title2")), size: new(150, 50), at: new(132, -4), pin: Align.TopLeft)
         .Use(out m_Stars, x =>
         {
-            (x.Style, x.TextStyle, x.TextAlign, x.IconSize, x.Width) = ("bare", "number", Align.Left, 56, 170);
+            (x.Style, x.TextStyle, x.TextAlign, x.IconSize, x.Width) = ("bare", "number", Align.Left, 56, 212);
             x.Rect.Pin(Align.BottomLeft);
             x.Rect.Anchored = new(140, 4);
         });
