@@ -60,6 +60,27 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void Every_button_of_the_home_page_leads_somewhere_or_says_why_not()
+    {
+        using var menu = new MenuRun();
+        menu.Menu.SetPlayButtonModifiedAction(_ => menu.Frame.Open<ConfirmationPopup>(new ConfirmationPopupProperties("Duel", "", null)), "");
+        var buttons = menu.Menu.AllBelow(new List<Button>()).FindAll(b => b.Above<NavBarButton>() is not { IsSelected: true });
+        Assert.True(buttons.Count > 9);
+        foreach (var button in buttons)
+        {
+            string before = Read();
+            menu.Tap(button);
+            Assert.True(Read() != before, $"{button.Node.Parent?.Name}/{button.Name} does nothing");
+            menu.Run.Frames(30);
+            menu.Run.Type(Key.Escape);
+            menu.Menu.NavBarScreensController.SelectHomeScreen(true);
+            menu.Run.Frames(100);
+        }
+
+        string Read() => string.Join('\n', menu.Frame.AllBelow(new List<Text>()).Select(t => t.Value));
+    }
+
+    [Fact]
     public void The_most_important_badge_wins_until_the_page_is_opened()
     {
         using var menu = WithArmory();
