@@ -8,6 +8,7 @@ public sealed class PopupTransition : UITransition
     public override void AnimateOpen(Thing target, Action whenDone)
     {
         target.StopTweens();
+        Sound.Post("popupIn", this);
         target.Scale = new(From);
         target.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack).On(Clock.Real).Then(whenDone);
         if (target.Get<Group>() is not { } group) return;

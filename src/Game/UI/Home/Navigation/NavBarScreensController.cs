@@ -101,6 +101,7 @@ public sealed class NavBarScreensController : Component
             screen.Rect.Anchored = new(way * width, 0);
             while (!((INavBarScreen)screen).IsReadyToBeShown) yield return Wait.Frame;
             if (previous is null) yield break;
+            Sound.Post("pageGlide", this);
             previous.AnchorTo(new(-way * width, 0), GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
             yield return screen.AnchorTo(default, GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
         }

@@ -6,6 +6,8 @@ namespace Tumbrix.UI;
 /// <summary>The way into the next level, which may be a bonus level. A press counts once for each visit of the main menu.</summary>
 public sealed class PlayButtonSelector : Component
 {
+    private const string StartSound = "battleStart";
+
     [Inject] private BonusLevelManager m_BonusLevelManager = null!;
 
     private Button m_Play = null!, m_BonusPlay = null!;
@@ -15,8 +17,8 @@ public sealed class PlayButtonSelector : Component
     public event Action<Action>? OnClick;
 
     protected override void Build(Builder b) => b.Size(620, 188)
-        .Button(out m_Play, "battle", Localization.GetTranslation("HomePlay_Button"), "icons/play")
-        .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest");
+        .Button(out m_Play, "battle", Localization.GetTranslation("HomePlay_Button"), "icons/play", x => x.Sound = StartSound)
+        .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest", x => x.Sound = StartSound);
 
     protected override void OnCreate()
     {
