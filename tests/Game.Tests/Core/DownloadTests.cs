@@ -37,4 +37,30 @@ public sealed class DownloadTests
         run.Frames(3);
         Assert.Equal((true, 0), (download.CompletedSuccessfully, download.PercentageComplete));
     }
+
+    private sealed class Silent : IDelivery
+    {
+        public int Questions { get; private set; }
+
+        public void AskSize(string label, Action<long?> done)
+        {
+            Questions++;
+            done(null);
+        }
+
+        public DeliveryDownload Download(string label) => throw new NotSupportedException();
+
+        public void ClearCache() { }
+    }
+
+    [Fact]
+    public void A_question_without_an_answer_is_repeated_in_peace()
+    {
+        using var run = Headless.Start();
+        var delivery = new Silent();
+        run.Create<Host>(b => new LocalServices().Install(b)).Run(new DlcDownload(delivery, "base", new ExponentialBackoff(), 0).Download());
+        run.Frames(5 * 50);
+        // At once, after one second and after two more.
+        Assert.Equal(3, delivery.Questions);
+    }
 }

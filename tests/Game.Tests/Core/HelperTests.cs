@@ -56,6 +56,22 @@ public sealed class HelperTests
         Assert.Equal([5, 6, 7], table.GetDistinctRandomValues(3).Order());
     }
 
+    private sealed record Ingredient(int Unlock, float Weight, bool Enabled = true) : ILevelIngredient
+    {
+        LevelIngredientData ILevelIngredient.Ingredient => new() { UnlockLevel = Unlock, Weight = Weight };
+    }
+
+    [Fact]
+    public void Only_what_the_level_allows_is_drawn_by_its_weight()
+    {
+        using var run = Headless.Start(seed: 1);
+        Ingredient[] items = [new(1, 1), new(1, 3), new(9, 50), new(1, 50, Enabled: false)];
+        int[] drawn = new int[items.Length];
+        for (int i = 0; i < 1000; i++) drawn[items.GetIngredientIndex(currentLevel: 2)]++;
+        Assert.InRange(drawn[0], 200, 300);
+        Assert.Equal(1000, drawn[0] + drawn[1]);
+    }
+
     private sealed class Row
     {
         public int Id = 0;

@@ -100,4 +100,27 @@ public sealed class UIFrameTests
         frame.RequestUIInteractionBlock();
         Assert.False(frame.IsInteractable);
     }
+
+    [Fact]
+    public void Queued_screens_come_one_after_the_other_by_priority()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        var queue = new ScreenQueueManager();
+        queue.AddSort(new ScreenTask<Third>(5, new Words("five"), frame));
+        queue.AddSort(new ScreenTask<First>(1, null, frame));
+        queue.AddSort(new ScreenTask<Second>(3, new Words("three"), frame));
+        run.Frames(20);
+        frame.Open<Third>();
+        run.Frames(20);
+        frame.Close<Third>();
+        run.Frames(20);
+        Assert.False(frame.IsVisible<Second>());
+        frame.Close<First>();
+        run.Frames(40);
+        frame.Close<Second>();
+        run.Frames(40);
+        Assert.True(frame.IsOpen<Third>());
+        Assert.Equal(["First opening ", "Third opening ", "Second opening three", "Third opening five"], s_Seen.FindAll(s => s.Contains("opening")));
+    }
 }
