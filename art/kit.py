@@ -41,6 +41,11 @@ def seg(n, least=6):
     return max(least, int(round(n * DETAIL)))
 
 
+def exactly(n):
+    """For sides that no level of detail may change."""
+    return n / DETAIL
+
+
 def round_outline(points, radius, steps=4):
     """2D outline with its corners rounded."""
     out, n = [], len(points)

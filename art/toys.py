@@ -58,7 +58,7 @@ def hat(p, kind, team):
         p.lathe([(.35, .82, 'leaf'), (.31, .98, 'sun'), (.14, 1.08, 'sun'), (0, 1.1, 'sun')], smooth=2)
         p.box('red', (.74, .13, .035), 0, at=(0, 0, 1.17), rot=(8, 0, 25))
     elif kind == 'bolt':
-        p.lathe([(.37, .84, 'tin'), (.37, 1.06, 'tin'), (.2, 1.09, 'tinDark'), (0, 1.09, 'tinDark')], sides=6 / DETAIL, smooth=1)
+        p.lathe([(.37, .84, 'tin'), (.37, 1.06, 'tin'), (.2, 1.09, 'tinDark'), (0, 1.09, 'tinDark')], sides=exactly(6), smooth=1)
     if team == 'red':
         return mark(p, team, .98, .31, 38)
     return mark(p, team, top, size=.8)
@@ -71,7 +71,7 @@ def mob(team='blue', kind=None, at=(0, 0, 0), **k):
 
 def crowd_mob(team='blue', kind=None):
     """The same toy for crowds: every triangle counts. The red side's keys are never seen."""
-    p = hat(face(body(Part('mob', team), sides=12 / DETAIL, smooth=1), fine=False), kind, team)
+    p = hat(face(body(Part('mob', team), sides=exactly(12), smooth=1), fine=False), kind, team)
     if team == 'blue':
         for s in (-1, 1):
             p.torus('sun', .1, .062, at=(s * .125, -.49, .5 + s * .075), rot=(90, 0, 0))
@@ -82,7 +82,7 @@ def far_mob(team='blue', kind=None):
     """Seen from afar: body, face, mark, and the colour of the hat."""
     cap = {None: 'team', 'nut': 'brickDark', 'tin': 'tin', 'party': 'pink', 'crown': 'sun', 'pot': 'brick', 'cap': 'leaf', 'bolt': 'tin'}[kind]
     tall = 1.3 if kind == 'party' else 1.0
-    p = Part('mob', team).lathe([(0, 0, 'teamDark'), (.36, .12, 'team'), (.41, .25, 'team'), (.34, .82, cap), (.2, tall - .03, cap), (0, tall, cap)], sides=8 / DETAIL, smooth=1, rot=(0, 0, 22.5))
+    p = Part('mob', team).lathe([(0, 0, 'teamDark'), (.36, .12, 'team'), (.41, .25, 'team'), (.34, .82, cap), (.2, tall - .03, cap), (0, tall, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5))
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):
