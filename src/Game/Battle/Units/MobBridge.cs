@@ -11,6 +11,9 @@ public sealed class MobBridge : UnitBridgeBase
     /// <summary>One that was struck away is seen until it comes down, heels over head.</summary>
     private const float FlightSeconds = 0.55f, Somersault = -300;
 
+    /// <summary>In mobs: a giant ploughs through a crowd.</summary>
+    private const float GiantMass = 15;
+
     private static readonly int[] s_FlagsAmount = new int[3];
 
     private Node m_Visual3DParent = null!;
@@ -40,6 +43,7 @@ public sealed class MobBridge : UnitBridgeBase
         m_IsWaitingToDisappear = false;
         m_TimeOfDeath = -1;
         var type = Data.Type;
+        RigidbodyComponent.Mass = type == UnitType.GIANT ? GiantMass : 1;
         if (!m_Unit3D.IsSetup) m_Unit3D.SetData(TeamId, type, m_Visual3DParent, ((MobData)unitData).VisualDefinition, EUnitAnimationState.Run);
 
         // One giant of each enemy side carries its flag.
