@@ -12,17 +12,18 @@ public sealed class CrowdFightTests : IDisposable
     private static CrowdFight Start(Headless run, Action<CrowdFight> values) => run.Create(new CrowdFight.FightInstaller().Install, values);
 
     [Fact]
-    public void CrowdsMultiplyMeetAndThinOut()
+    public void CrowdsMultiplyMeetAndFall()
     {
         using var run = Headless.Start(seed: 5);
-        var fight = Start(run, f => f.Rate = 10);
-        run.Frames(150);
-        int allies = GameController.GetUnitCount(0), enemies = GameController.GetUnitCount(1);
-        // 30 were fired; those that have passed the gate are four.
-        Assert.InRange(allies, 60, 120);
-        Assert.InRange(enemies, 29 * 4, 30 * 4);
-        run.Frames(300);
-        Assert.True(GameController.GetUnitCount(0) + GameController.GetUnitCount(1) < 90 * 8 * 0.8f, "nobody fell");
+        var fight = Start(run, f => f.Size = 600);
+        int[] fallen = new int[2];
+        foreach (var crowd in fight.AllBelow(new List<CrowdController>())) crowd.onUnitDie += () => fallen[crowd.TeamID]++;
+        run.Frames(125);
+        // 7 rows of 11 were fired; those that have passed the gates are four.
+        Assert.InRange(GameController.GetUnitCount(0), 7 * 11 + 50, 7 * 11 * 4);
+        Assert.InRange(GameController.GetUnitCount(1), 25 * 11, 26 * 11 + 1);
+        run.Frames(500);
+        Assert.True(fallen[0] > 200 && fallen[1] > 200, $"{fallen[0]} of the player's fell, {fallen[1]} of the enemy's");
         fight.Destroy();
         run.Frames(2);
     }

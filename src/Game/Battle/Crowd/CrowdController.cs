@@ -11,8 +11,8 @@ public sealed class CrowdController : Component
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
     public int TeamID = -1;
-    /// <summary>Effects where a unit dies, and on one that a gate has just multiplied.</summary>
-    public string DeathFX = "puff", MultipliedFX = "";
+    /// <summary>Effects where a unit dies, in the colours of its side, and on one that a gate has just multiplied.</summary>
+    public string DeathFX = "", MultipliedFX = "";
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -80,6 +80,7 @@ public sealed class CrowdController : Component
     protected override void OnCreate()
     {
         CurrentTimeBeforeDeath = TimeBeforeDeath;
+        if (DeathFX.Length == 0) DeathFX = $"fall-{TeamID}";
         m_Driver.RegisterCrowdController(this);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
         m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;

@@ -3,17 +3,20 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Two crowds that meet: the player's run through a gate, the enemy's bring a giant. For looking at units, and for measuring.</summary>
+/// <summary>
+/// All that crowds do, at full size: two that meet, gates and walls in their way, giants, and units that are made strong or enraged.
+/// For looking at units, and for measuring.
+/// </summary>
 [Showcase("fight", Services = typeof(FightInstaller))]
 public sealed class CrowdFight : Component
 {
-    /// <summary>Units a second on each side.</summary>
-    public float Rate = 14;
-    public int GateMultiplier = 4;
+    private const float Length = 54, WallAt = 12;
+    private const int UnitsPerRow = 11;
+    private const float RowSeconds = 0.1f, GiantSeconds = 2, RebuildSeconds = 8, ModifierSeconds = 3;
 
-    private CrowdController m_Allies = null!, m_Enemies = null!;
-    private float m_Due;
-    private int m_Waves;
+    /// <summary>Both crowds together.</summary>
+    public int Size = 1500;
+    public int GateMultiplier = 4;
 
     public sealed class FightInstaller : Installer
     {
@@ -28,42 +31,93 @@ public sealed class CrowdFight : Component
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
 
+    private readonly CircleColliderData m_Area = new();
+    private CrowdController m_Allies = null!, m_Enemies = null!;
+
     protected override void Build(Builder b)
     {
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!);
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use<Platform>(road => road.Ahead = Length);
         b.Air().Camera().VirtualCamera(v =>
         {
-            v.Position = new(0, 21, -17);
-            v.Euler = new(44, 0, 0);
-            v.FieldOfView = 40;
+            v.Position = new(0, 25, -8);
+            v.Euler = new(45, 0, 0);
+            v.FieldOfView = 50;
         });
-        for (int i = -1; i < 8; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 6));
         b.Use(out m_Allies, new Template<CrowdController>(c => c.TeamID = 0)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
-        b.Use<Gate>(g => { g.StartMultiplier = GateMultiplier; g.Width = 5; });
-        b.Node.Find("Gate")!.LocalPosition = new(0, 0, 6);
-        foreach (float end in new[] { -9f, 49f })
-            b.Child("End", e => e.At(0, 0, end)
-                .With<GeoRectangleTrigger>(out var area, a => { a.Width = 1; a.Height = 20; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
-                .With<UnitTouchBridge>(bridge => bridge.Trigger = area));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            b.Use<Gate>(g => (g.StartMultiplier, g.Width, g.LocalPosition) = (GateMultiplier, 5.4f, new(side * 3, 0, 6)));
+        // Each crowd ends at the other's home.
+        b.Use<PlayerLine>(line => line.LocalPosition = new(0, 0, -3));
+        b.Use<TeamBasedAttackableObstacle>(tower =>
+        {
+            (tower.Look, tower.LookScale, tower.Size, tower.TeamAffected) = ("tower-big", 1.6f, new(2 * Arena.HalfWidth, 1), UnitTeam.ALLY);
+            (tower.Health, tower.IsDeathProtected, tower.LabelHeight, tower.HitSound) = (0, true, 0, "");
+            tower.LocalPosition = new(0, 0, Length - 3);
+        });
     }
 
     protected override void OnStart()
     {
-        GameController.AssignWorldPartitioner(new(new(-10, 0, -10), new(10, 0, 50)));
-        foreach (var end in AllBelow(new List<UnitTouchBridge>())) end.Init(unit => GameController.KillUnit(unit.Id, DeathAnim.Disappear));
-        var mobs = new MobParameters(null, 1, 100, 100, 100, 100, 100, 1, 1, 1, 1, 1, 900, 0, 300, 300, true, true, false);
+        GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, Length + 20)));
+        // In such a crowd a giant must be worth fifty mobs to get anywhere.
+        var mobs = new MobParameters(null, 1, 100, 100, 100, 100, 100, 1, 1, 1, 1, 1, 4900, 4900, 500, 500, true, true, true);
         m_Driver.ApplyMobParameters(new(mobs, mobs), useSpecialDamageToStructures: false);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         GameController.Enabled = true;
+        // The gates make a whole stream of the player's.
+        Run(SendRows(m_Allies, 0, Vector3.UnitZ, RowSeconds * GateMultiplier));
+        Run(SendRows(m_Enemies, Length - 6, -Vector3.UnitZ, RowSeconds));
+        Run(SendGiants());
+        Run(ChangeUnits());
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) BuildWall(new(side * 3.5f, 0, WallAt));
     }
 
-    protected override void OnUpdate()
+    private IEnumerator<Wait> SendRows(CrowdController crowd, float z, Vector3 direction, float every)
     {
-        for (m_Due += Time.Delta * Rate; m_Due >= 1; m_Due--)
+        while (true)
         {
-            m_Allies.AddUnit(new(Rng.Float(-2f, 2f), 0, 0), Vector3.UnitZ, UnitType.NORMAL);
-            for (int i = 0; i < GateMultiplier; i++) m_Enemies.AddUnit(new(Rng.Float(-5f, 5f), 0, 38 + i * 0.5f), -Vector3.UnitZ, UnitType.NORMAL);
-            if (++m_Waves % 60 == 0) m_Enemies.AddUnit(new(0, 0, 38), -Vector3.UnitZ, UnitType.GIANT);
+            for (int i = 0; i < UnitsPerRow && crowd.CurrentUnitCount < Size / 2; i++)
+                crowd.AddUnit(new(i - (UnitsPerRow - 1) / 2f + Rng.Float(-0.2f, 0.2f), 0, z + Rng.Float(-0.2f, 0.2f)), direction, UnitType.NORMAL);
+            yield return Wait.Seconds(every);
         }
+    }
+
+    private IEnumerator<Wait> SendGiants()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(GiantSeconds);
+            m_Enemies.AddUnit(new(Rng.Float(-4f, 4f), 0, Length - 8), -Vector3.UnitZ, UnitType.GIANT);
+        }
+    }
+
+    /// <summary>Behind the walls the player's units become strong on the left and enraged on the right, the enemy's the other way round.</summary>
+    private IEnumerator<Wait> ChangeUnits()
+    {
+        IUnitCommand[] strong = [new ApplyModifierCommand(new StrengthModifier(1.5f, ModifierSeconds, sourceId: 0))];
+        IUnitCommand[] enraged = [new ApplyModifierCommand(new RageModifier(1.5f, 1.5f, ModifierSeconds))];
+        while (true)
+        {
+            yield return Wait.Seconds(ModifierSeconds / 2);
+            foreach (bool ally in (ReadOnlySpan<bool>)[true, false])
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                {
+                    m_Area.Refresh(new(side * 3.5f, ally ? WallAt - 2.5f : Length - 20), 2.5f);
+                    GameController.ApplyCommandsToAllUnitsInside(ally, side < 0 == ally ? strong : enraged, m_Area);
+                }
+        }
+    }
+
+    private void BuildWall(Vector3 place)
+    {
+        var wall = Create(Content.Template<AttackableObstacle>("elements/wall-long")!, this, w => (w.Health, w.LocalPosition) = (300, place));
+        wall.Died += () => Run(Rebuild(wall));
+    }
+
+    private IEnumerator<Wait> Rebuild(AttackableObstacle wall)
+    {
+        yield return Wait.Seconds(RebuildSeconds);
+        BuildWall(wall.LocalPosition);
+        wall.Destroy();
     }
 }

@@ -76,7 +76,7 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
         movement.BaseSpeed = 0;
         MovementController.SetMovementComponent(m_UnitDataId, movement);
         MovementController.ComputeUnitVelocity(m_UnitDataId);
-        // Who was knocked back flies on; all others stop where they fell.
+        // Who was knocked back flies on; all others stop where they fell, and bar nobody's way: a crowd would jam behind its dead.
         IsThrown = false;
         foreach (var boost in movement.Boosts) IsThrown |= boost.BoostSource.ShouldContinueBoostingWhenUnitDies();
         if (IsThrown) RigidbodyComponent.Velocity = Movement.Velocity + new Vector3(0, ThrowUp, 0);
