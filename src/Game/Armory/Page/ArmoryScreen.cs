@@ -7,7 +7,7 @@ namespace Tumbrix.Armory;
 /// <summary>The page with all cards, kind by kind. Here they are upgraded and chosen for battle.</summary>
 public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<CardType?>
 {
-    private const float HeaderHeight = 170, BadgeHeight = 56;
+    private const float HeaderHeight = 170, RoomForSectionHeader = 112;
 
     private static readonly CardType[] s_Order = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
@@ -91,7 +91,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         {
             if (!m_ArmorySections.TryGetValue(card.CardType, out var section)) { Log.Error($"Trying to present a new card of type {card.CardType}, but is not supported", this); continue; }
             // Cannons are on top anyway.
-            if (section.PresentNewCard(card) is { } upgrader && card.CardType != CardType.Cannon) m_ScrollRect.SnapTo(upgrader, BadgeHeight);
+            if (section.PresentNewCard(card) is { } upgrader && card.CardType != CardType.Cannon) m_ScrollRect.SnapTo(upgrader, RoomForSectionHeader);
         }
     }
 

@@ -82,6 +82,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
 
     protected override void RefreshAfterFullLevelUpSpendAnimation()
     {
+        HideNewCard();
         if (ActiveInTree) m_StatGains.Show(Card);
         base.RefreshAfterFullLevelUpSpendAnimation();
     }

@@ -55,6 +55,8 @@ public sealed class UbUnlockedState : Component
         else
         {
             SetContentVisibility(EUnlockState.Upgradeable);
+            // The first levels take no copies.
+            m_CardProgressContent.Active = required > 0;
             m_CardProgressContent.SetProgress(copies, required);
             UpdatePrice(card.CurrentPrice);
             ShowRvButton(display.RemainingCoins < card.CurrentPrice);

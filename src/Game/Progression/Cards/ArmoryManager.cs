@@ -198,8 +198,12 @@ public sealed class ArmoryManager : IArmory
         }
 
         int copies = card.RequiredCardsToLevelUp, videos = card.RvsUsedToLevelUp, tier = card.Tier;
-        GetDeck(card.CardType)!.ConsumeCards(card, copies, EGameLocation.unit_upgrade, trackingParams: extra);
-        OnCardsConsumed?.Invoke(card.Id, copies);
+        // The first levels take coins alone.
+        if (copies > 0)
+        {
+            GetDeck(card.CardType)!.ConsumeCards(card, copies, EGameLocation.unit_upgrade, trackingParams: extra);
+            OnCardsConsumed?.Invoke(card.Id, copies);
+        }
         card.IncreaseCardLevel();
         m_ArmoryData.Persist();
         OnCardLevelUp?.Invoke(card);
