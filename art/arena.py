@@ -50,6 +50,9 @@ def road(length=6, planks=4, at=(0, 0, 0), **k):
             p.box(kerb(), (.8, 2 * step - .04, .85), .17, at=(s * (ROAD / 2 + .4), step * (i + 1), .1))
         for i in range(planks):
             p.cyl(trim(), .21, .13, bevel=.05, sides=18, at=(s * (ROAD / 2 + .4), step * (i + .5), .51))
+        x = s * (ROAD / 2 + 1.02)  # the piles that carry it
+        p.cyl(material('sandDark', name='pile'), .3, 3.5, r2=.25, bevel=0, sides=14, at=(x, length / 2, -3.05)).cyl(trim(), .33, .16, bevel=.05, sides=16, at=(x, length / 2, .4))
+        p.cyl(material('foam', name='shore.foam', glow=.3), .62, .02, bevel=0, sides=20, at=(x, length / 2, -2.98))
     return p.done(at=at, **k)
 
 
@@ -92,6 +95,23 @@ def pillar(h=3, at=(0, 0, 0), **k):
     return Part('pillar').cyl('sandDark', .62, h, r2=.5, bevel=.06, at=(0, 0, -h)).cyl('foam', 1.0, .03, bevel=0, at=(0, 0, -h + .02)).done(at=at, **k)
 
 
+def banner_post(team='blue', at=(0, 0, 0), **k):
+    """Stands in the sea beside the road and shows whose end of it this is: node cloth, which hangs and swings."""
+    root = Part('banner-post', team).cyl('sandDark', .3, 3.8, r2=.24, bevel=0, sides=14, at=(0, 0, -3.1)).cyl(material('foam', name='shore.foam', glow=.3), .66, .02, bevel=0, at=(0, 0, -2.98))
+    root.cyl('paper', .09, 2.9, bevel=0, sides=12, at=(0, 0, .7)).cyl('paper', .07, 1.5, bevel=0, sides=10, at=(-.75, 0, 3.3), rot=(0, 90, 0))
+    for x in (-.78, 0, .78):
+        root.ball('sun', .3 if x == 0 else .2, at=(x, 0, 3.3 + .3 * (x == 0)))
+    root = root.done(at=at, **k)
+    cloth = [(-.6, 0), (-.6, -1.75), (-.3, -1.5), (0, -1.9), (.3, -1.5), (.6, -1.75), (.6, 0)]
+    c = Part('cloth', team).slab('team', cloth, .07, .015).slab('paper', [(-.6, -.12), (-.6, -.3), (.6, -.3), (.6, -.12)], .09, 0)
+    if team == 'red':  # the marks of the two sides, as their toys carry them
+        c.slab('paper', [(-.34, -1.15), (-.08, -1.15), (-.3, -.55)], .1, .01, corner=.03).slab('paper', [(.34, -1.15), (.3, -.55), (.08, -1.15)], .1, .01, corner=.03)
+    else:
+        c.cyl('paper', .26, .1, bevel=.02, sides=18, at=(0, .05, -.85), rot=(90, 0, 0))
+    c.done(at=(0, -.1, 3.28), parent=root)
+    return root
+
+
 def player_line(width=ROAD, at=(0, 0, 0), **k):
     """The rail on which the cannon glides, and the line that no enemy may cross."""
     p = Part('player-line').box('ink', (width, .62, .05), .02, at=(0, 0, .025)).box('tin', (width, .2, .1), .03, at=(0, 0, .06))
@@ -110,7 +130,7 @@ def danger_line(width=ROAD, at=(0, 0, 0), **k):
 
 # ---------------------------------------------------------------- gates
 
-GATE = {'normal': ('#38BDFF', 'paper', 'blue'), 'super': ('sun', 'sunDark', 'sunDark'), 'power': ('violet', 'paper', 'violetDark')}
+GATE = {'normal': ('#2FC6FF', 'paper', 'blue'), 'super': ('sun', 'sunDark', 'sunDark'), 'power': ('violet', 'paper', 'violetDark')}
 
 
 def gate_post(kind='normal', h=1.5, at=(0, 0, 0), **k):
@@ -127,7 +147,7 @@ def gate_film(kind='normal', h=1.5, at=(0, 0, 0), **k):
     for z in range(m):
         for x in range(n):
             bm.faces.new((rows[z][x], rows[z][x + 1], rows[z + 1][x + 1], rows[z + 1][x]))
-    p = Part('gate-film').add(bm, material(GATE[kind][0], alpha=.7, rough=.12, glow=.6))
+    p = Part('gate-film').add(bm, material(GATE[kind][0], alpha=.76, rough=.12, glow=.6))
     return p.box('#FFFFFF', (1, .09, .07), 0, at=(0, 0, h * .98)).box('#FFFFFF', (1, .07, .05), 0, at=(0, 0, .12)).done(at=at, **k)
 
 
@@ -167,6 +187,31 @@ def barrier(length=2, rows=3, at=(0, 0, 0), **k):
                 for s in (-1, 1) if b - a > w * .6 else (0,):
                     p.cyl('brick', .11, .07, bevel=0, sides=20, at=(x + s * w / 4, y, .43 + r * .44))
     return p.done(at=at, **k)
+
+
+def bellows(length=1., at=(0, 0, 0), **k):
+    """A fence of folds: the game pulls it apart and squeezes it, like an accordion."""
+    n, p = 8, Part('bellows')
+    fold = [((i / n - .5) * length, (.17, .33)[i % 2]) for i in range(n + 1)]
+    for i in range(n):
+        (a, u), (b, v) = fold[i], fold[i + 1]
+        p.slab(('red', 'paper')[i % 2], [(a, -u), (b, -v), (b, v), (a, u)], 1.15, 0, at=(0, 0, .62), rot=(-90, 0, 0))
+    for z in (.06, 1.24):
+        p.box('ink', (length, .3, .1), 0, at=(0, 0, z))
+    return p.done(at=at, **k)
+
+
+def crane(reach=4.4, height=6.2, at=(0, 0, 0), **k):
+    """Stands beside the road and holds things over it, towards +X: node hook at its tip."""
+    root = Part('crane').cyl('sandDark', .75, 3.4, r2=.65, bevel=0, at=(0, 0, -3.1)).cyl(material('foam', name='shore.foam', glow=.3), 1.15, .02, bevel=0, at=(0, 0, -2.98)).cyl('ink', .8, .4, bevel=.06, at=(0, 0, .3))
+    for i in range(6):
+        root.box(('sun', 'ink')[i % 2], (.5, .5, (height - .7) / 6), .03, at=(0, 0, .7 + (i + .5) * (height - .7) / 6))
+    root.box('red', (1.0, .95, .9), .14, at=(-.1, 0, height - .2)).box('glass', (.3, .98, .4), .06, at=(.32, 0, height - .12)).box('sun', (reach + 1.8, .34, .34), .05, at=(reach / 2 - .8, 0, height + .42)).box('tinDark', (.8, .7, .8), .1, at=(-1.5, 0, height + .2))
+    for i in range(4):
+        root.box('ink', (.36, .37, .37), .04, at=(reach * (i + .8) / 4.3, 0, height + .42))
+    root = root.ball('red', .5, at=(reach, 0, height + .42)).done(at=at, **k)
+    group('hook', at=(reach, 0, height + .3), parent=root)
+    return root
 
 
 def crate(size=1., at=(0, 0, 0), **k):
@@ -523,6 +568,21 @@ def island(r=4, tiers=2, trees=3, seed=1, top_colours=('leaf', '#74DD74'), rock=
     for _ in range(trees):
         a, d, s = rnd.uniform(0, math.tau), rnd.uniform(.05, .4) * top, rnd.uniform(.15, .23) * r
         p.cyl('brickDark', s * .16, s, bevel=0, sides=10, at=(x + d * math.cos(a), y + d * math.sin(a), z - .05)).ball(rnd.choice(leaves), s * 1.3, at=(x + d * math.cos(a), y + d * math.sin(a), z + s * 1.2))
+    return p.done(at=at, **k)
+
+
+def islet(at=(0, 0, 0), **k):
+    """A spot of sand with rocks, for the water beside the road; something may grow on it."""
+    p = Part('islet').shore(1.7, .02, 4).cyl('sand', 1.7, .3, r2=1.4, bevel=.1).cyl('sandShade', .8, .3, r2=.55, bevel=.08, at=(.2, .2, .25))
+    return p.ball('tin', (.8, .7, .6), at=(-1.0, -.5, .28)).ball('tinDark', (.46, .46, .4), at=(-.55, -.95, .26)).ball('tin', (.4, .4, .4), at=(1.05, -.55, .24)).done(at=at, **k)
+
+
+def duck(at=(0, 0, 0), **k):
+    """Swims beside the road."""
+    p = Part('duck').cyl(material('foam', name='shore.foam', glow=.3), .95, .02, bevel=0, at=(0, 0, .01)).ball('sun', (1.3, 1.7, 1.0), at=(0, 0, .34)).ball('sun', (.5, .7, .5), at=(0, -.8, .66), rot=(-35, 0, 0)).ball('sun', .95, at=(0, .5, 1.16))
+    p.ball('brick', (.5, .45, .16), at=(0, 1.0, 1.06)).ball('red', (.4, .36, .1), at=(0, .98, .97))
+    for s in (-1, 1):
+        p.ball('sunDark', (.3, .95, .5), at=(s * .58, -.1, .5), rot=(-12, 0, 0)).ball('ink', .15, at=(s * .27, .86, 1.3)).ball('#FFFFFF', .06, at=(s * .27 - .02, .93, 1.34))
     return p.done(at=at, **k)
 
 

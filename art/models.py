@@ -47,6 +47,16 @@ def strike(t):
     return (1 - (t - .5) / .5) ** 2
 
 
+def swim(t):
+    w = math.tau * t
+    return {'': dict(at=(0, 0, .07 * math.sin(w)), rot=(3 * math.sin(w + 1), 5 * math.cos(w), 0))}
+
+
+def hang(t):
+    w = math.tau * t
+    return {'cloth': dict(rot=(-9 + 9 * math.sin(w), 0, 3 * math.sin(2 * w)))}
+
+
 def with_nodes(root, nodes):
     """Adds the moves of other nodes to those of the root."""
     return lambda t: {**root(t), **nodes(t)}
@@ -119,12 +129,15 @@ MODELS |= {
     'road': Model(road, .7, reach=1.3, shade=.95, ground=False),
     'road-pad': Model(road_pad, .7, reach=.5, ground=False),
     'pillar': Model(pillar, .7, reach=0),
+    'banner-post-blue': Model(lambda: banner_post('blue'), .6, reach=0, clips={'live': (80, True, hang)}), 'banner-post-red': Model(lambda: banner_post('red'), .6, reach=0, clips={'live': (80, True, hang)}),
     'player-line': Model(player_line, .6, reach=0),
     'danger-line': Model(danger_line, .3, reach=0),
     'gate-rail': Model(gate_rail, .3, reach=0),
     'wall': Model(wall, .6, reach=.4),
     'wall-long': Model(lambda: wall(4), .6, reach=.4),
     'crate': Model(crate, .5, .9, .4),
+    'bellows': Model(bellows, .5, reach=.3),
+    'crane': Model(crane, .6, reach=.5),
     'bumper': Model(bumper, .7, .9, .4),
     'spinner': Model(spinner, .6, .8, .5, clips={'turn': turning('arm', 2)}),
     'sweeper': Model(sweeper, .5, .9, .4),
@@ -143,7 +156,9 @@ MODELS |= {
     'brick': Model(lambda: brick(2, 1, material('brick', name='team.brick')), .3, .5, 0),
     'spark': Model(spark, .5, reach=0),
     'puff': Model(lambda: puff(.8), .4, reach=0),
-    'buoy': Model(buoy, .6, reach=0),
+    'buoy': Model(buoy, .6, reach=0, clips={'live': (90, True, swim)}),
+    'duck': Model(duck, .6, .8, .5, clips={'live': (100, True, swim)}),
+    'islet': Model(islet, .6, reach=.6),
     'coin': Model(coin, .6, .5, 0),
     'marble-red': Model(marble, .8, 1.6, 0), 'marble-glass': Model(lambda: marble('glass'), .8, 1.6, 0), 'marble-sun': Model(lambda: marble('sun'), .8, 1.6, 0),
     'gale': Model(gale, .6, 1.6, 0),
@@ -173,5 +188,5 @@ MODELS |= {
     'tree': Model(base.tree, .4, reach=.5), 'tree-mint': Model(lambda: base.tree(1, 'mint'), .4, reach=.5),
     'tree-pink': Model(base.ball_tree, .45, reach=.5), 'tree-sun': Model(lambda: base.ball_tree('sun'), .45, reach=.5),
     'palm': Model(base.palm, .4, reach=.4), 'pine': Model(base.pine, .4, reach=.4), 'crystal': Model(base.crystal, .4, reach=.3), 'lamp': Model(base.lamp, .4, reach=0),
-    'flowers': Model(base.flowers, .35, reach=0), 'boat': Model(base.boat, .6, reach=.4), 'jetty': Model(base.jetty, .5, reach=.4, ground=False),
+    'flowers': Model(base.flowers, .35, reach=0), 'boat': Model(base.boat, .6, reach=.4, clips={'live': (120, True, swim)}), 'jetty': Model(base.jetty, .5, reach=.4, ground=False),
 }

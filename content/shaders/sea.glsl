@@ -1,6 +1,6 @@
 // The open sea up to the horizon and the sky above it, on one triangle that fills the picture.
-value vec4 _Sea = vec4(0.009, 0.440, 0.690, 1);
-value vec4 _Shallow = vec4(0.060, 0.660, 0.800, 1);
+value vec4 _Sea = vec4(0.020, 0.520, 0.790, 1);
+value vec4 _Shallow = vec4(0.070, 0.740, 0.990, 1);
 value float _Level = -3;
 
 #ifdef VERTEX
@@ -32,8 +32,10 @@ void main()
     if (vRay.y < 0.0)
     {
         vec3 p = uEye + vRay * ((_Level - uEye.y) / vRay.y);
-        float swell = 0.5 + 0.25 * (sin(p.x * 0.31 + uAir.x * 0.5 + sin(p.z * 0.23)) + sin(p.z * 0.37 - uAir.x * 0.4 + 0.7 * sin(p.x * 0.19)));
-        c = mix(_Sea.rgb, _Shallow.rgb, swell);
+        float far = clamp(distance(p, uEye) / 110.0, 0.0, 1.0);   // light on the water, the more the flatter it is seen
+        float swell = 0.25 * (sin(p.x * 0.31 + uAir.x * 0.5 + sin(p.z * 0.23)) + sin(p.z * 0.37 - uAir.x * 0.4 + 0.7 * sin(p.x * 0.19)));
+        c = mix(_Sea.rgb, _Shallow.rgb, clamp(0.1 + swell * (1.0 - far) + 0.9 * far, 0.0, 1.0));
+        c = mix(c, uFogColor, 0.5 * far * far * far);
         float shade = 0.25 + 0.75 * shadowAt(inSun(p, vec3(0.0, 1.0, 0.0))).g;   // water keeps its colour in the shadow
         c = mix((c + 0.8 * crest(p.xz)) * shade, uFogColor, fogAt(p));
     }

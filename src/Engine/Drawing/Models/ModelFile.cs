@@ -29,7 +29,11 @@ public sealed class ModelFile
     /// <summary>The index of a node, or -1.</summary>
     public int Find(string node) => Array.FindIndex(Nodes, n => n.Name == node);
 
-    public ModelClip? Clip(string name) => Array.Find(Clips, c => c.Name == name);
+    public ModelClip? Clip(string name)
+    {
+        foreach (var clip in Clips) if (clip.Name == name) return clip;
+        return null;
+    }
 
     public IEnumerable<ModelMesh> MeshesOf(int node) => Meshes.Where(m => m.Node == node);
 

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Simulation;
 
@@ -26,6 +27,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     public int Level;
     /// <summary>Multiplies them.</summary>
     public float Difficulty = 1;
+    /// <summary>Whose sea and roads; none: the first ones.</summary>
+    public DioramaData? Surroundings;
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -52,9 +55,12 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     protected override void Build(Builder b)
     {
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!).Use<PoolManager>();
-        b.Air().Camera().Use(out m_Camera);
+        var environment = Surroundings?.GetEnvironmentSettingsLink().Load();
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(out Platform platform, environment?.PlatformsOf(EPlatformType.Standard)[0].Load() ?? Content.Template<Platform>("platforms/standard")!).Use<PoolManager>();
+        Surroundings?.Zoning?.ApplyTo(platform);
+        b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
+        environment?.ApplyTo(air);
     }
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>A model that answers a touch: it gives way like rubber and lights up for a moment. It costs nothing while nobody touches it.</summary>
+/// <summary>A model that answers a touch: it gives way like rubber and lights up. Under a crowd it keeps quivering, in a steady light. It costs nothing while nobody touches it.</summary>
 public sealed class TouchedModel : Component
 {
     private const float Seconds = 0.12f;
@@ -13,11 +13,13 @@ public sealed class TouchedModel : Component
     public float Light = 0.35f;
 
     private Model m_Model = null!;
-    private float m_Left;
+    private float m_Left, m_Glow;
 
     public Model Model => m_Model;
 
-    /// <summary>Touches in quick succession make it ripple.</summary>
+    /// <summary>How far it gives way now, 0 to 1.</summary>
+    public float Swing => MathF.Sin(MathF.PI * m_Left / Seconds);
+
     public void Touch()
     {
         if (m_Left > 0) return;
@@ -34,10 +36,10 @@ public sealed class TouchedModel : Component
     protected override void OnUpdate()
     {
         m_Left = MathF.Max(0, m_Left - Time.Delta);
-        float swing = MathF.Sin(MathF.PI * m_Left / Seconds);
-        m_Model.Scale = new(1 + Squash * swing, 1 - Squash * swing, 1 + Squash * swing);
-        m_Model.Set(s_FilmLight, Light * swing);
-        m_Model.Set(s_ToyLight, new Vector4(Light * swing));
-        if (m_Left <= 0) Enabled = false;
+        m_Glow = m_Left > 0 ? MathF.Min(1, m_Glow + 2 * Time.Delta / Seconds) : MathF.Max(0, m_Glow - Time.Delta / Seconds);
+        m_Model.Scale = new(1 + Squash * Swing, 1 - Squash * Swing, 1 + Squash * Swing);
+        m_Model.Set(s_FilmLight, Light * m_Glow);
+        m_Model.Set(s_ToyLight, new Vector4(Light * m_Glow));
+        if (m_Left <= 0 && m_Glow <= 0) Enabled = false;
     }
 }

@@ -56,6 +56,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
                 .Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(Height))).Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(half, 0, 0), new(Height)))
                 .Use(out m_Films[(int)type], film => { film.File = $"gate-film-{kind}"; film.Scale = new(Width, Height, 1); film.Light = 0.6f; }));
             m_Visuals[(int)type] = b.Node.Find(kind)!;
+            var film = m_Films[(int)type].Model;
+            for (int i = 0; i < film.Materials.Count; i++)
+                if (film.Materials[i].Phase == DrawPhase.Film) film.SetMaterial(i, Content.Get<Material>("materials/gate")!);
         }
     }
 

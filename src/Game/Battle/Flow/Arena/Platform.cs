@@ -4,7 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class Platform : Component
 {
     private const string RoadModel = "road";
-    private const float RoadPiece = 6;
+    private const float RoadPiece = 6, FirstBanner = 5, BannerEvery = 12, BannerAside = 1.6f;
 
     /// <summary>Metres of road behind the origin and ahead of it, in whole pieces of 6.</summary>
     public float Behind = 6, Ahead = 42;
@@ -37,10 +37,12 @@ public sealed class Platform : Component
 
     protected override void Build(Builder b)
     {
+        var material = Content.Get<Material>("materials/road")!;
         for (float z = -Behind; z < Ahead; z += RoadPiece)
         {
             b.Model(out var road, RoadModel);
             road.LocalPosition = new(0, 0, z);
+            road.SetMaterials(material);
             m_Floor.Add(road);
         }
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -50,6 +52,10 @@ public sealed class Platform : Component
                 edge.LocalPosition = new(side * Arena.HalfWidth, 0, (Ahead - Behind) / 2);
                 edge.LocalRotation = Maths.Euler.Yaw(side < 0 ? 180 : 0);
             });
+        // Blue on the player's half of the road, red on the enemy's.
+        for (float z = FirstBanner; z < Ahead; z += BannerEvery)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                b.Use<Scenery>(banner => (banner.File, banner.LocalPosition) = (z < Ahead / 2 ? "banner-post-blue" : "banner-post-red", new(side * (Arena.HalfWidth + BannerAside), 0, z)));
         b.Child(out m_Start, c => c.At(0, 0, -Behind - Before));
         float end = Ahead;
         if (StepBasePrefab is { } prefab)
@@ -58,6 +64,7 @@ public sealed class Platform : Component
             pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
             UltimateEndTr = (m_StepBase = pad).Node;
             m_Floor.Add(pad.Ground);
+            pad.Ground.SetMaterials(material);
         }
         b.Child(out m_End, c => c.At(new Vector3(0, 0, end) + Vector3.Transform(new(0, 0, Beyond), Maths.Euler.Yaw(Turn))).Turn(Turn));
     }

@@ -1,0 +1,18 @@
+namespace Tumbrix.Battle;
+
+/// <summary>A thing beside the road that never stands still: it swims, it swings. Each has its own moment.</summary>
+public sealed class Scenery : Component
+{
+    private const string Clip = "live";
+
+    public string File = "";
+
+    private Model m_Model = null!;
+    private float m_Moment;
+
+    protected override void Build(Builder b) => b.Model(out m_Model, File);
+
+    protected override void OnCreate() => m_Moment = 1.7f * MathF.Abs(Position.X + Position.Z);
+
+    protected override void OnUpdate() => m_Model.Pose(Clip, m_Moment + (float)(Time.Now % 600));
+}
