@@ -29,7 +29,7 @@ public sealed class RivalsTests : IDisposable
         var configuration = new DioramaProgressionConfiguration([.. Enumerable.Range(0, 20).Select(_ => new DioramaConfiguration([101, 101, 101, 101, 101], false))], new([500], true));
         var provider = new DioramaConfigProvider(configuration);
         var difficulty = new FlowDifficulty(new FakeConfig());
-        m_Generator = new(new(), m_Cards, new StarterCards(m_Cards, m_Tiers), m_Player, m_Player, new NullAvatars(), provider, new(provider), difficulty, new FakeConfig());
+        m_Generator = new(new(), m_Cards, new StarterCards(m_Cards, m_Tiers), m_Player, m_Player, new AvatarSpriteService(), provider, new(provider), difficulty, new FakeConfig());
         m_MatchMaker = new(m_Generator, difficulty);
     }
 

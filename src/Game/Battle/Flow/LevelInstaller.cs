@@ -18,6 +18,8 @@ public sealed class LevelInstaller : Installer
         b.Bind<RoundManager>().Interfaces().Self();
         b.Bind<LevelManager>().Args(Content.Get<LevelGeneratorParameters>("levels/generator"));
 
+        b.Bind<AvatarSpriteService>().Interfaces();
+        b.Bind<LocalPlayer>();
         b.Bind<RivalNames>();
         b.Bind<RivalsGenerator>().Args(Content.Get<ArmoryCardsConfig>("cards/all"));
         b.Bind<MatchMaker>();
@@ -31,6 +33,5 @@ public sealed class LevelInstaller : Installer
         b.Bind<NullPlayerShields>().Interfaces();
         b.Bind<NullVipClub>().Interfaces();
         b.Bind<NullWinStreak>().Interfaces();
-        b.Bind<NullAvatars>().Interfaces();
     }
 }

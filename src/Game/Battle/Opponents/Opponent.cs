@@ -114,6 +114,12 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         m_AttackableComponent.IsDeathProtected = true;
     }
 
+    /// <summary>The storm is over, and one that could not die falls at last.</summary>
+    public void FallAfterStorm()
+    {
+        if (m_AttackableComponent.IsDeathProtected) OnDeathAnimationIn?.Invoke();
+    }
+
     public void TriggerDeathSequenceLoop() => OnDeathAnimationLoop?.Invoke();
 
     public void TriggerDeathSequenceOut()

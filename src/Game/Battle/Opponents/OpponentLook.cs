@@ -51,8 +51,9 @@ public sealed class OpponentLook : Component
     private void OnHit(int damage)
     {
         var life = Opponent.AttackableComponent;
-        m_Life.Show(FakeHealthMultiplier.Shown(life.CurrentLife));
-        if (life.CurrentLife <= 0) return;
+        m_Life.Show(Math.Max(0, FakeHealthMultiplier.Shown(life.CurrentLife)));
+        if (!life.IsAlive) return;
+        if (life.CurrentLife <= 0) m_Life.Active = false;
         m_HitLeft = HitSeconds;
         if (Time.Now >= m_NextChip)
         {

@@ -7,7 +7,18 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 {
     private GameScreen Game => frame.GetScreen<GameScreen>()!;
 
-    public void WhenMatchIsPresented(Action done) => done();
+    private MatchMakingScreenBase? Match =>
+        frame.IsVisible<MatchMakingScreen>() ? frame.GetScreen<MatchMakingScreen>()
+        : frame.IsVisible<MatchMakerPvpAttackScreen>() ? frame.GetScreen<MatchMakerPvpAttackScreen>()
+        : frame.IsVisible<VolkronsMatchMakingScreen>() ? frame.GetScreen<VolkronsMatchMakingScreen>() : null;
+
+    public void WhenMatchIsPresented(Action done)
+    {
+        if (Match?.Properties is { PresentationDone: false } match) match.OnSequenceFinished += done;
+        else done();
+    }
+
+    public void CloseMatch() => Match?.UI_Close();
 
     public void OpenGame(GameScreenProperties properties) => frame.Open<GameScreen>(properties);
 
@@ -28,7 +39,7 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void OnChunkStarted() => Game.OnChunkStarted();
 
-    public void OnChunkCompleted() { }
+    public void OnChunkCompleted() => Game.OnChunkCompleted();
 
     public void OpenEndSequence(EndLevelSequenceProperties properties) => frame.Open<EndLevelSequenceScreen>(properties);
 

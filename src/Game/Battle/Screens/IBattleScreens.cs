@@ -6,6 +6,8 @@ public interface IBattleScreens
     /// <summary>Calls back once nothing hides the arena any more: at once where no match is presented.</summary>
     void WhenMatchIsPresented(Action done);
 
+    void CloseMatch();
+
     // While a level is played
 
     void OpenGame(GameScreenProperties properties);

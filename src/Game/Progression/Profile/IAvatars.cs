@@ -1,18 +1,16 @@
 namespace Tumbrix.Progression;
 
-/// <summary>Pictures and flags for players whom the game makes up.</summary>
+/// <summary>Pictures and flags of players.</summary>
 public interface IAvatars
 {
-    /// <summary>A generic one suits anybody.</summary>
+    /// <summary>For a player whom the game makes up. A generic one suits anybody.</summary>
     string GetRandomAvatarId(bool generic);
 
     string GetRandomCountryCode();
-}
 
-/// <summary>Before there are pictures to choose from.</summary>
-public sealed class NullAvatars : IAvatars
-{
-    public string GetRandomAvatarId(bool generic) => "ProfileAvatars_0";
+    /// <summary>The first picture for somebody who has chosen none.</summary>
+    Sprite? GetAvatarSprite(AvatarData avatar);
 
-    public string GetRandomCountryCode() => "";
+    /// <summary>A flag of no country for a code that is not known.</summary>
+    Sprite? GetFlagSprite(string? countryCode);
 }

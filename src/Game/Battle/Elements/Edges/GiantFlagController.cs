@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The board with an enemy player's picture, on his first giant and on his forts. Where nobody is behind the team, there is none.</summary>
@@ -11,6 +13,7 @@ public sealed class GiantFlagController : Component
 
     /// <summary>Empty where a chunk is opened alone.</summary>
     [Inject] private IReadOnlyList<MatchMaker> m_MatchMaker = null!;
+    [Inject] private IReadOnlyList<IAvatars> m_Avatars = null!;
 
     private Model m_Board = null!;
     private SpriteRenderer m_PlayerProfileFlag = null!;
@@ -29,7 +32,7 @@ public sealed class GiantFlagController : Component
         TeamColorModifier.Paint(m_Board, TeamId);
         var match = m_MatchMaker.FirstOrDefault()?.CurrentMatch;
         if (match is null || match.GameMode == GameMode.Boss || match.Rivals is not { } rivals || TeamId < 1 || TeamId > rivals.Length) { Active = false; return; }
-        if (rivals[TeamId - 1].UserProfile.AvatarId is not { Length: > 0 } avatar || Content.Sprite($"avatars/{avatar}") is not { } picture) return;
+        if (m_Avatars.FirstOrDefault()?.GetAvatarSprite(rivals[TeamId - 1].UserProfile.AvatarData) is not { } picture) return;
         m_PlayerProfileFlag.Sprite = picture;
         m_PlayerProfileFlag.Scale = new(PictureSize * picture.PixelsPerUnit / MathF.Max(picture.Size.X, picture.Size.Y));
     }

@@ -69,6 +69,13 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     /// <summary>The rival's base, if one stands at the end.</summary>
     public DioramaObstacle? DioramaObstacle => LevelJoints.Count > 0 ? LevelJoints[^1].StepBase?.DioramaObstacle : null;
 
+    /// <summary>Looks at what the end sequence storms: the rival's base, or the last opponent.</summary>
+    public void EnableFinalStepBaseTargetCamera()
+    {
+        if (DioramaObstacle is not null) LevelJoints[^1].StepBase!.EnableTargetCamera();
+        else (CurrentChunk!.StepBase ?? LevelJoints.LastOrDefault()?.StepBase)?.EnableTargetCamera(GetOpponents().FirstOrDefault(opponent => opponent.AttackableComponent.IsDeathProtected));
+    }
+
     /// <summary>Where an ultimate that runs ahead of the crowd stops: on the way from this chunk to the next.</summary>
     public Node? GetNextUltimateEndTransform()
     {

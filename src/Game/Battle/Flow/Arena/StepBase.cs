@@ -9,7 +9,7 @@ public sealed class StepBase : Component
     public float Radius = 8.4f;
     /// <summary>From its centre to the end of a road that leads to it.</summary>
     public float DistanceToRoad = 5;
-    /// <summary>Where the storm on the base is seen from.</summary>
+    /// <summary>Where the storm is seen from, counted from what is stormed.</summary>
     public Vector3 CameraOffset = new(0, 22, -24);
 
     private Model m_Ground = null!;
@@ -33,5 +33,10 @@ public sealed class StepBase : Component
         DioramaObstacle.InitWithDiorama(diorama, look);
     }
 
-    public void EnableTargetCamera() => m_TargetCamera.Enabled = true;
+    /// <summary>Without a base on the pad, something else may be stormed.</summary>
+    public void EnableTargetCamera(Thing? target = null)
+    {
+        if (target is not null) m_TargetCamera.Position = target.Position + Vector3.Transform(CameraOffset, Rotation);
+        m_TargetCamera.Enabled = true;
+    }
 }

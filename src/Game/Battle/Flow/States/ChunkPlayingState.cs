@@ -18,6 +18,7 @@ public sealed class ChunkPlayingState : IState
     private readonly GameInput m_Input;
     private readonly ProgressionManager m_Progression;
     private readonly FlowDifficulty m_Difficulty;
+    private readonly AudioManager m_Audio;
     private readonly IBattleScreens m_Screens;
 
     private readonly FiniteStateMachine m_Machine = new();
@@ -28,10 +29,10 @@ public sealed class ChunkPlayingState : IState
 
     public ChunkPlayingState(ISubphaseManager subphases, GamePlayData gamePlayData, Instantiator instantiator, LevelManager levelManager, RoundManager roundManager,
         BonusLevelManager bonusLevels, GameEventsDispatcher events, OpponentController opponentController, GameplayCamera camera, GameInput input, ProgressionManager progression,
-        FlowDifficulty difficulty, IBattleScreens screens)
+        FlowDifficulty difficulty, AudioManager audio, IBattleScreens screens)
     {
         (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (subphases, gamePlayData, levelManager, roundManager, bonusLevels);
-        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Screens) = (events, opponentController, camera, input, progression, difficulty, screens);
+        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Screens) = (events, opponentController, camera, input, progression, difficulty, audio, screens);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
     }
 
@@ -121,7 +122,9 @@ public sealed class ChunkPlayingState : IState
         var chunk = Chunk;
         Level.Round++;
         m_Events.TriggerOnCompletedChunk(chunk);
-        (Level.IsLastChunk ? m_OnWin : m_OnTransit)();
+        if (Level.IsLastChunk) { m_OnWin(); return; }
+        m_Audio.PostGameplayChunkCompletedSoundEvent();
+        m_OnTransit();
     }
 
     private void OnLoseChunk()

@@ -33,6 +33,8 @@ public sealed class GameplayLoadingState(GameplayFlow flow, RoundManager rounds,
 
     private void StartGameplay()
     {
-        if (m_Loaded && m_AnimationDone) OnLoadingDone();
+        if (!m_Loaded || !m_AnimationDone) return;
+        screens.CloseMatch();
+        OnLoadingDone();
     }
 }

@@ -7,6 +7,8 @@ public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManage
 {
     private const float Standstill = 1.3f, SlowMotion = 0.7f, SlowScale = 0.2f, BackToNormal = 0.3f;
 
+    private const string StandstillSound = "standstill", LoseSound = "lose";
+
     private Tween? m_DeathSequence;
 
     public Action OnContinue { get; set; } = null!;
@@ -15,13 +17,20 @@ public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManage
     {
         screens.CloseGame();
         time.AnimateToTimeScale(0, 0);
-        m_DeathSequence = Tween.Sequence(Tween.Pause(Standstill), Tween.Call(() => time.AnimateToTimeScale(SlowScale, 0)), Tween.Pause(SlowMotion)).On(Clock.Real).Then(() =>
+        Sound.Post(StandstillSound);
+        m_DeathSequence = Tween.Sequence(Tween.Pause(Standstill), Tween.Call(GoOnSlowly), Tween.Pause(SlowMotion)).On(Clock.Real).Then(() =>
         {
             m_DeathSequence = null;
             time.AnimateToTimeScale(1, BackToNormal);
             levels.CurrentLevel!.PlayerController.CrowdController.ClearUnits();
             OnContinue();
         });
+    }
+
+    private void GoOnSlowly()
+    {
+        time.AnimateToTimeScale(SlowScale, 0);
+        Sound.Post(LoseSound);
     }
 
     public void OnExit()

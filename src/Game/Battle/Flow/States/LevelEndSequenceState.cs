@@ -5,8 +5,10 @@ namespace Tumbrix.Battle;
 
 /// <summary>The last chunk is won, and the crowd storms the enemy's base for bricks.</summary>
 public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayData gamePlayData, EndLevelSequenceRewardsCollector rewards, LevelManager levels,
-    OpponentController opponentController, IRemoteConfig remote, ITruePvp pvp, IBattleScreens screens) : IState
+    OpponentController opponentController, TimeScaleManager time, IRemoteConfig remote, ITruePvp pvp, IBattleScreens screens) : IState
 {
+    private const float SlowScale = 0.25f, BackToNormal = 0.9f;
+
     private DioramaObstacle? m_DioramaObstacle;
 
     public Action OnFinish { get; set; } = null!;
@@ -24,8 +26,11 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
         {
             m_DioramaObstacle.OnShieldBroken += OnShieldBroken;
             m_DioramaObstacle.OnEndLevelSequenceStarted();
-            level.LevelJoints[^1].StepBase!.EnableTargetCamera();
         }
+        level.EnableFinalStepBaseTargetCamera();
+        // The last blow is seen slowly.
+        time.AnimateToTimeScale(SlowScale, 0);
+        time.AnimateToTimeScale(1, BackToNormal);
         screens.OpenEndSequence(new()
         {
             Protected = isShielded,
@@ -51,6 +56,7 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
 
     private void OnSequenceEnds()
     {
+        foreach (var opponent in levels.CurrentLevel!.GetOpponents()) opponent.FallAfterStorm();
         levels.ClearLevel();
         screens.HideEndSequence(OnFinish);
     }

@@ -7,7 +7,7 @@ public sealed class EarnedCoinsDisplay : Component
 {
     public int CoinSpawns = 10, MaxCoinsToSpawn = 50;
     public float DelayBetweenCoinSpawns = 0.05f;
-    public string CoinSpawnSound = "", CoinArriveSound = "coin";
+    public string CoinSpawnSound = "coinSpray", CoinArriveSound = "coin";
 
     [Inject] private GameplayRewardsManager m_Rewards = null!;
 

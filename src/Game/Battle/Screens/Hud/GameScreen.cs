@@ -1,3 +1,4 @@
+using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -6,12 +7,14 @@ namespace Tumbrix.Battle;
 public sealed class GameScreen : UIScreen<GameScreenProperties>
 {
     [Inject] private RoundManager m_RoundManager = null!;
+    [Inject] private ITruePvp m_Pvp = null!;
 
     private Button m_HomeButton = null!;
     private EarnedCoinsDisplay m_EarnedCoinsDisplay = null!;
     private CollectedResources m_CollectedResources = null!;
     private BonusLevelTimerDisplay m_BonusLevelTimer = null!;
     private SpecialLevelTitles m_SpecialLevelsTitle = null!;
+    private BattleTypeWidget m_BattleTypeWidget = null!;
     private HoldHand m_Hand = null!;
 
     public CollectedResources CollectedResources => m_CollectedResources;
@@ -25,6 +28,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         .Child("TopRight", c => c.Size(340, 120).Pin(Align.TopRight).At(0, -64).Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Use(out m_CollectedResources)))
         .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
         .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -230).Use<RoundDisplay>())
+        .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
         .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -420).Use(out m_SpecialLevelsTitle))
         .Child("HandPlace", c => c.Size(900, 240).Pin(Align.Bottom).At(0, 620).Use(out m_Hand, x => x.Active = false));
 
@@ -33,6 +37,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_HomeButton.OnClick(Properties!.OnHomeButtonPressed);
         m_SpecialLevelsTitle.AddToTitle("");
         ShowHand(false);
+        m_BattleTypeWidget.Active = false;
         UpdateHudVisibility(true);
     }
 
@@ -44,7 +49,20 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     }
 
     /// <summary>At the first touch.</summary>
-    public void OnChunkStarted() => m_SpecialLevelsTitle.ShowSpecialTitleFromTags(m_RoundManager.CurrentRound!.LevelConfig.LevelGameMode);
+    public void OnChunkStarted()
+    {
+        UpdateBattleTypeVisibility();
+        m_SpecialLevelsTitle.ShowSpecialTitleFromTags(m_RoundManager.CurrentRound!.LevelConfig.LevelGameMode);
+    }
+
+    public void UpdateBattleTypeVisibility()
+    {
+        var round = m_RoundManager.CurrentRound!;
+        m_BattleTypeWidget.Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;
+        if (m_BattleTypeWidget.Active) m_BattleTypeWidget.Show(m_Pvp.CurrentAttackType == TruePvpAttackType.None ? TruePvpAttackType.RandomBattle : m_Pvp.CurrentAttackType);
+    }
+
+    public void OnChunkCompleted() => m_BattleTypeWidget.Active = false;
 
     public void ShowHomeButton(bool visible) => m_HomeButton.Active = visible;
 

@@ -17,13 +17,14 @@ public sealed class RoundDisplay : Component
 
     private readonly Panel[] m_Gauges = new Panel[MostChunks];
     private Node m_Display = null!;
+    private RivalProfile m_RivalInfo = null!;
     private Text m_RoundText = null!;
     private Routine? m_Fill;
     private bool m_StartChunkFlag = true;
 
     protected override void Build(Builder b)
     {
-        b.Size(900, 150).Child(out m_Display, d => d.Size(900, 150).Text(out m_RoundText, "heading", size: new(900, 70), at: new(0, 34)).Row(Gauges, gap: 16, size: new(900, 44), at: new(0, -34)));
+        b.Size(900, 150).Child(out m_Display, d => d.Size(900, 150).Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 172)).Text(out m_RoundText, "heading", size: new(900, 70), at: new(0, 34)).Row(Gauges, gap: 16, size: new(900, 44), at: new(0, -34)));
 
         void Gauges(Builder row)
         {
@@ -71,6 +72,7 @@ public sealed class RoundDisplay : Component
         int total = level.ChunkCount, round = level.Round;
         if (total <= 1 || round >= total) return;
         m_Display.Active = true;
+        m_RivalInfo.Active = !level.IsBonusLevel && !level.IsBossLevel;
         for (int i = 0; i < MostChunks; i++)
         {
             m_Gauges[i].Parent!.Active = i < total;

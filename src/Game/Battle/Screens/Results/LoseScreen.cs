@@ -7,6 +7,7 @@ namespace Tumbrix.Battle;
 public sealed class LoseScreen : UIScreen<LoseScreenProperties>
 {
     private MatchTitles m_Titles = null!;
+    private ResultDifficulty m_DifficultyIndicatorController = null!;
     private RewardsList m_Rewards = null!;
     private Button m_Home = null!;
 
@@ -16,6 +17,7 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
             .Child("Fallen", x => x.Size(1000, 560).Pin(Align.Top).At(0, -340).Turn(new Vector3(0, 0, 7)).Image("pictures/cards/mob-pot", size: new(620, 620)))
             .Child("Banner", x => x.Size(1080, 190).Pin(Align.Top).At(0, -80)
                 .Use(out m_Titles, t => (t.Titles, t.Panel, t.Tail, t.Letters) = (["Battle_Defeat", "Battle_Defeat", "Battle_Defeat", "Battle_Defeat"], "ribbon-lost", "pictures/ribbon-lost", "hero")))
+            .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
             .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
             .Child("Buttons", x => x.Size(1000, 200).Pin(Align.Top).At(0, -1430).Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))))
         .Clip("Idle", 0.01f, k => k.FadeTo("Back", 0, from: 0).ScaleTo("Stage/Banner", 0, from: 0).ScaleTo("Stage/Fallen", 0, from: 0).ScaleTo("Stage/Counters", 0, from: 0).ScaleTo("Stage/Buttons", 0, from: 0))
@@ -47,6 +49,7 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
         var shown = new RewardListParameters { ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward };
         m_Rewards.SetupRewardsVisibility(shown);
         m_Titles.SetAttackType(p.PvpAttackType);
+        m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
         yield return Anim.Play("ShowRewards");
         yield return Run(m_Rewards.ShowWithAnimation(shown));
         yield return Anim.Play("ShowContinueButton");

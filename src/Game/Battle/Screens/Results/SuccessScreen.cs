@@ -11,6 +11,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     [Inject] private IVipClub m_VipClub = null!;
 
     private MatchTitles m_Titles = null!;
+    private ResultDifficulty m_DifficultyIndicatorController = null!;
     private RewardsList m_Rewards = null!;
     private RewardedEndMinigameController m_Minigame = null!;
     private Button m_Home = null!, m_Multiply = null!, m_FreeMultiply = null!;
@@ -25,6 +26,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
             .Child("Confetti", x => x.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
             .Child("Cheer", x => x.Size(1080, 700).Pin(Align.Top).At(0, -270).Image("pictures/cheer", size: new(1080, 700)))
             .Child("Banner", x => x.Size(1080, 190).Pin(Align.Top).At(0, -80).Use(out m_Titles, t => t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttack", "Battle_DirectAttack"]))
+            .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
             .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -940).Use(out m_Rewards))
             .Child("Dial", x => x.Size(1000, 190).Pin(Align.Top).At(0, -1205).Use(out m_Minigame))
             .Child("Buttons", x => x.Size(1000, 360).Pin(Align.Top).At(0, -1450)
@@ -35,7 +37,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
             .ScaleTo("Stage/Counters", 0, from: 0).ScaleTo("Stage/Dial", 0, from: 0).ScaleTo("Stage/Buttons/Multiply", 0, from: 0).ScaleTo("Stage/Buttons/FreeMultiply", 0, from: 0).ScaleTo("Stage/Buttons/Home", 0, from: 0))
         .Clip("ShowRewards", 0.75f, k => k.FadeTo("Back", 1, from: 0, seconds: 0.2f).At(0.2f, OnPresented)
             .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: 0.1f, seconds: 0.35f).ScaleTo("Rays", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.3f)
-            .ScaleTo("Stage/Cheer", 1, Ease.OutBack, from: 0.3f, at: 0.25f, seconds: 0.35f).ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f))
+            .ScaleTo("Stage/Cheer", 1, Ease.OutBack, from: 0, at: 0.25f, seconds: 0.35f).ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f))
         .Clip("ShowMinigame", 0.3f, k => k.ScaleTo("Stage/Dial", 1, Ease.OutBack, from: 0, seconds: 0.25f)
             .ScaleTo("Stage/Buttons/Multiply", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f).ScaleTo("Stage/Buttons/FreeMultiply", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f)
             .ScaleTo("Stage/Buttons/Home", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f));
@@ -93,6 +95,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         Sound.Post("win", this);
         Anim.Play("Idle");
         m_Titles.SetAttackType(p.PvpAttackType);
+        m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
         var shown = new RewardListParameters { BonusRewardMultiplier = p.BonusRewardMultiplier, ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward, ShieldsAmount = p.ShieldsReward };

@@ -1,6 +1,6 @@
 namespace Tumbrix.UI;
 
-/// <summary>Plays the screen's own clips.</summary>
+/// <summary>Plays the screen's own clips; without a name, none.</summary>
 public sealed class AnimatorTransition : UITransition
 {
     public string OpenClip = "Show", CloseClip = "Hide";
@@ -11,7 +11,7 @@ public sealed class AnimatorTransition : UITransition
 
     private static IEnumerator<Wait> Play(Thing target, string clip, Action whenDone)
     {
-        if (target.Get<Animator>() is { } animator) yield return animator.Play(clip);
+        if (clip.Length > 0 && target.Get<Animator>() is { } animator) yield return animator.Play(clip);
         whenDone();
     }
 }

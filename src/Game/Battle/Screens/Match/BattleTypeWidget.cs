@@ -1,0 +1,26 @@
+using Tumbrix.Core;
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+/// <summary>How this fight came about, or how hard it is.</summary>
+public sealed class BattleTypeWidget : Component
+{
+    private Node m_RevengeRoot = null!, m_CounterAttackRoot = null!, m_DirectAttackRoot = null!;
+    private DifficultyTag m_DifficultyIndicator = null!;
+
+    protected override void Build(Builder b) => b.Size(600, 60)
+        .Child(out m_RevengeRoot, c => Label(c, "Battle_Revenge")).Child(out m_CounterAttackRoot, c => Label(c, "Battle_CounterAttack")).Child(out m_DirectAttackRoot, c => Label(c, "Battle_DirectAttack"))
+        .Use(out m_DifficultyIndicator);
+
+    public void Show(TruePvpAttackType attackType)
+    {
+        m_RevengeRoot.Active = attackType == TruePvpAttackType.Revenge;
+        m_CounterAttackRoot.Active = attackType == TruePvpAttackType.CounterAttack;
+        m_DirectAttackRoot.Active = attackType == TruePvpAttackType.DirectAttack;
+        m_DifficultyIndicator.Active = attackType == TruePvpAttackType.RandomBattle;
+        if (m_DifficultyIndicator.Active) m_DifficultyIndicator.Selector.RefreshByFlowDifficulty();
+    }
+
+    private static void Label(Builder b, string key) => b.Text("number", Localization.GetTranslation(key), size: new(600, 60));
+}
