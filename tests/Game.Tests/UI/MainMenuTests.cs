@@ -203,6 +203,23 @@ public sealed class MainMenuTests
         Assert.Equal((0, level + 2), (wallet.Coins, button.Level));
     }
 
+    [Theory, InlineData(1), InlineData(2)]
+    public void A_wild_finger_blocks_nothing(int seed)
+    {
+        using var menu = new MenuRun();
+        var random = new Random(seed);
+        for (int i = 0; i < 300; i++)
+        {
+            var buttons = Scenes.All(new List<Button>());
+            if (random.Next(10) == 0 || buttons.Count == 0) menu.Run.Type(Key.Escape);
+            else menu.Tap(buttons[random.Next(buttons.Count)]);
+            menu.Run.Frames(random.Next(20));
+        }
+        menu.Run.Frames(100);
+        Assert.True(menu.Frame.IsInteractable);
+        Assert.NotEmpty(Scenes.All(new List<Button>()));
+    }
+
     [Fact]
     public void An_idle_home_page_allocates_nothing()
     {
