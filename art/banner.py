@@ -1,4 +1,4 @@
-"""Flat pictures of the result screens: the tails of the ribbons, the light behind the winners, the marker of the dial. Needs python3-pil."""
+"""Flat pictures: the tails of the ribbons, the light behind the winners, the marker of the dial, the bricks of the curtain. Needs python3-pil."""
 import math, os
 from PIL import Image, ImageDraw
 
@@ -44,7 +44,24 @@ def marker():
     picture.resize((72, 70), Image.LANCZOS).save(f'{OUT}/marker.png', optimize=True)
 
 
+def wall():
+    """Two rows of bricks that can be laid side by side without end."""
+    w, h = 288, 132
+    picture = Image.new('RGBA', (w * 2 * S, h * 2 * S), INK)
+    draw = ImageDraw.Draw(picture)
+    for row in range(2):
+        for i in range(-1, 3):
+            left, top = i * w + row * w / 2, row * h
+            box = lambda l, t, r, b: ((left + l) * S, (top + t) * S, (left + w - r) * S - 1, (top + h - b) * S - 1)
+            face = [(59, 134, 255, 255), (70, 145, 255, 255)][(i + row) % 2]
+            draw.rounded_rectangle(box(3, 3, 3, 3), 22 * S, fill=(34, 83, 212, 255))
+            draw.rounded_rectangle(box(3, 3, 3, 17), 22 * S, fill=(141, 187, 255, 255))
+            draw.rounded_rectangle(box(3, 9, 3, 17), 20 * S, fill=face)
+    picture.resize((w * 2, h * 2), Image.LANCZOS).save(f'{OUT}/wall.png', optimize=True)
+
+
 tail('ribbon-won', (34, 83, 212, 255))
 tail('ribbon-lost', (124, 140, 179, 255))
 rays()
 marker()
+wall()

@@ -3,22 +3,30 @@ namespace Tumbrix.UI;
 /// <summary>Two halves of a brick wall close over everything, so that the level can make room for the base behind them.</summary>
 public sealed class LoadingScreen : UIScreen
 {
-    private const float Away = 1500;
+    private const float Height = 264 * 6, Away = Height;
 
     private Node m_InputBlocker = null!;
     private bool m_IsIntroAnimationInProgression;
 
     protected override void Build(Builder b) => b.Fill()
         .Child(out m_InputBlocker, c => c.HitArea(out _))
-        .Child("Upper", c => { c.Fill(new Edges(-60, 0, -60, -400)).Panel("blue"); c.Node.Rect.AnchorMin = new(0, 0.5f); })
-        .Child("Lower", c => { c.Fill(new Edges(-60, -400, -60, 0)).Panel("blue", p => p.Studs = 14); c.Node.Rect.AnchorMax = new(1, 0.5f); })
-        .Use<Logo>(x => (x.Rect.Anchored, x.Scale) = (new(0, 0), new(0.9f)))
+        .Child("Upper", c => Half(c, lower: false))
+        .Child("Lower", c => Half(c, lower: true))
+        .Use<Logo>(x => x.Scale = new(0.9f))
         .Clip("In", 0.36f, k => k.On(Clock.Real)
-            .AnchorTo("Upper", new(0, 200), Ease.OutBounce, from: new(0, Away)).AnchorTo("Lower", new(0, -200), Ease.OutBounce, from: new(0, -Away))
+            .AnchorTo("Upper", default, Ease.OutBounce, from: new(0, Away)).AnchorTo("Lower", default, Ease.OutBounce, from: new(0, -Away))
             .ScaleTo("Logo", 0.9f, Ease.OutBack, from: 0, at: 0.16f))
         .Clip("Out", 0.3f, k => k.On(Clock.Real)
             .ScaleTo("Logo", 0, Ease.InBack, seconds: 0.16f)
             .AnchorTo("Upper", new(0, Away), Ease.InQuad, at: 0.06f).AnchorTo("Lower", new(0, -Away), Ease.InQuad, at: 0.06f));
+
+    /// <summary>The rows lie from the middle outwards, and reach beyond what is safe to touch.</summary>
+    private static void Half(Builder b, bool lower)
+    {
+        b.Size(0, Height).With<Image>(i => (i.Sprite, i.Tiled) = (Content.Sprite("pictures/wall"), true));
+        var rect = b.Node.Rect;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (new(0, 0.5f), new(1, 0.5f), new(0.5f, lower ? 1 : 0), new(120, Height));
+    }
 
     public void Show(Action? onSuccess) => Run(ShowRoutine(onSuccess));
 
