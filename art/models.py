@@ -115,6 +115,8 @@ for cap in (None, 'pot', 'cap', 'party'):  # the same toys where there are few o
     MODELS['-'.join(filter(None, ('toy', cap)))] = Model(lambda cap=cap: mob('blue', cap), .55, .62, .5, clips=MOB)
 for kind in ('popper', 'twin', 'bubble', 'brass'):
     MODELS[f'cannon-{kind}'] = Model(lambda kind=kind: cannon(kind, pitch=0), .8, .85, .8, clips=CANNON)
+for barrels in (1, 2):
+    MODELS[f'muzzle-glow-{barrels}'] = Model(lambda barrels=barrels: muzzle_glow(barrels), .8, reach=0)
 for kind in GATE:
     MODELS[f'gate-post-{kind}'] = Model(lambda kind=kind: gate_post(kind), .6, reach=0)
     MODELS[f'gate-film-{kind}'] = Model(lambda kind=kind: gate_film(kind), .6, reach=0)

@@ -169,15 +169,21 @@ def bomb(at=(0, 0, 0), size=1., **k):
 # ---------------------------------------------------------------- cannons
 
 def cannon(kind='popper', team='blue', at=(0, 0, 0), pitch=14, **k):
-    """Nodes: base, barrel (pivot at the axle), key (spins with the fire rate), muzzle (where units leave). kinds: popper, twin, bubble, brass."""
+    """Nodes: base, wheels (turn as it drives), barrel (pivot at the axle), key (spins with the fire rate), muzzle (where units leave). kinds: popper, twin, bubble, brass."""
     trim = {'popper': 'sun', 'twin': 'paper', 'bubble': 'pink', 'brass': 'violet'}[kind]
     shell = {'popper': 'team', 'twin': 'team', 'bubble': 'mint', 'brass': 'sun'}[kind]
     root = group('cannon', at=at, **k)
     b = Part('base', team).cyl('teamDark', 1.05, .28, bevel=.08, at=(0, 0, .04)).cyl(trim, .92, .12, bevel=.04, at=(0, 0, .3)).cyl('teamLight', .8, .06, bevel=.02, at=(0, 0, .4))
     for s in (-1, 1):
         b.slab('team', [(-.5, 0), (.5, 0), (.26, .72), (-.26, .72)], .22, .05, corner=.16, at=(s * .68, 0, .42), rot=(0, 0, 90))
-        b.cyl(trim, .2, .14, bevel=.04, at=(s * .78, 0, .95), rot=(0, s * 90, 0))
     b.done(parent=root)
+    w = Part('wheels', team)
+    for s in (-1, 1):
+        w.cyl(trim, .3, .14, bevel=.04, at=(s * .79, 0, 0), rot=(0, s * 90, 0)).cyl('teamDark', .13, .06, bevel=.02, at=(s * .93, 0, 0), rot=(0, s * 90, 0))
+        for tooth in range(8):
+            a = math.radians(tooth * 45)
+            w.box(trim, (.12, .12, .12), .03, at=(s * .86, .33 * math.cos(a), .33 * math.sin(a)), rot=(tooth * 45, 0, 0))
+    w.done(at=(0, 0, .95), parent=root)
     g = Part('barrel', team)
     for x in ((-.3, .3) if kind == 'twin' else (0,)):
         w = .62 if kind == 'twin' else 1
@@ -192,3 +198,12 @@ def cannon(kind='popper', team='blue', at=(0, 0, 0), pitch=14, **k):
         q.torus('sun', .2, .075, at=(s * .25, -.3, 0), rot=(90, 0, 0))
     q.box('sun', (.2, .14, .16), .05, at=(0, -.3, 0)).done(at=(0, -.72, 0), parent=barrel)
     return root
+
+
+def muzzle_glow(barrels, **k):
+    """Light around the ring of a muzzle, in layers; one ring for two barrels. Its origin is the muzzle."""
+    p = Part('muzzle-glow')
+    shape, z = ((1.22, .78, 1), -.1) if barrels == 2 else ((1, 1, 1), -.15)
+    for colour, grow, alpha in (('brick', .17, .3), ('sun', .09, .6), ('#FFFFFF', .02, .95)):
+        p.torus(material(colour, name=f'light{alpha}', alpha=alpha, glow=1), .5, .13 + grow, at=(0, z, 0), rot=(90, 0, 0), scale=shape)
+    return p.done(**k)

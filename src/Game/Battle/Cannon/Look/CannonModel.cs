@@ -6,6 +6,8 @@ public sealed class CannonModel : Component, ICannonModel
     /// <summary>A model with the nodes barrel, key and muzzle and the clips shoot and key.</summary>
     public string File = "cannon-popper";
     public float Size = 1.85f;
+    /// <summary>One for each number of barrels.</summary>
+    public string MuzzleGlow = "muzzle-glow-1";
     public float RotateDuration = 1;
     /// <summary>The body while it travels; the barrel keeps its direction.</summary>
     public Vector3 RotationOffset;
@@ -28,11 +30,11 @@ public sealed class CannonModel : Component, ICannonModel
     protected override void Build(Builder b) => b
         .Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; })
         .With(out m_ShootAnimator, a => a.Model = m_Body)
-        .With<SteeringLean>()
+        .With<SteeringLean>().With<WheelsController>(w => w.Body = m_Body)
         .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
         .Particles(out var fastCharge, "fx/fast-charge")
         .With(out m_FeverPowerUpVisual, v => v.Objects.Add(fastCharge))
-        .With(out m_ShootFeverVisual, v => (v.Body, v.FXActivations) = (m_Body, FXActivations));
+        .With(out m_ShootFeverVisual, v => (v.Body, v.FXActivations, v.MuzzleGlow) = (m_Body, FXActivations, MuzzleGlow));
 
     protected override void OnCreate() => m_Pivot = m_Body.Find("cannon/barrel");
 

@@ -24,7 +24,7 @@ public sealed class NewCannonModel : Component, ICannonModel
     {
         b.Child(out m_Root, r => r.Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; }).Particles(out m_FastCharge, FastChargeEffect))
             .Child(out m_Muzzle, m => m.At(0, 0.85f * Size, 1.3f * Size).Scale(Size).Particles(out m_Flash, FlashEffect).Particles(out m_ChampionFlash, ChampionEffect))
-            .With<SteeringLean>()
+            .With<SteeringLean>().With<WheelsController>(w => w.Body = m_Body)
             .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
             .With(out m_ShootFeverVisual, v => (v.Model, v.Body) = (this, m_Body));
 

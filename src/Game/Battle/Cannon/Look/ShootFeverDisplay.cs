@@ -14,7 +14,7 @@ public sealed class ShootFeverDisplay : Component
 
     private Canvas m_Canvas = null!;
     private Node m_Place = null!, m_Frame = null!;
-    private Image m_Portrait = null!;
+    private Image m_Portrait = null!, m_FollowProgress = null!;
     private Panel m_Fill = null!;
     private Text m_Hint = null!;
     private Thing m_Cannon = null!;
@@ -25,7 +25,8 @@ public sealed class ShootFeverDisplay : Component
 
     protected override void Build(Builder b) => b.Canvas(out m_Canvas, c => c.Child(out m_Place, p => p.Size(300, 108)
         .Child("Bar", bar => bar.Size(212, 54).Pin(Align.Right).Panel("charge-bar")
-            .Child("In", i => i.Fill(new Edges(26, 8, 8, 8)).Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0)))
+            .Child("In", i => i.Fill(new Edges(26, 8, 8, 8)).Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
+                .Image(out m_FollowProgress, "icons/star", size: new(44, 44)))
             .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0)))
         .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))));
 
@@ -59,5 +60,12 @@ public sealed class ShootFeverDisplay : Component
 
     private void SetColor(Rgba color) => m_Fill.Face = color;
 
-    private void UpdateDisplay() => m_Fill.Fill = m_ShootFever.GetChargePercent;
+    /// <summary>A star rides on the end of the fill.</summary>
+    private void UpdateDisplay()
+    {
+        float charge = m_ShootFever.GetChargePercent;
+        m_Fill.Fill = charge;
+        m_FollowProgress.Rect.AnchorMin = m_FollowProgress.Rect.AnchorMax = new(charge, 0.5f);
+        m_FollowProgress.Active = charge < 1;
+    }
 }

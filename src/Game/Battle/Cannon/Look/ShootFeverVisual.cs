@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class ShootFeverVisual : Component
 {
     public Model Body = null!;
-    public string FeverShootFX = "fx/champion-shot";
+    public string FeverShootFX = "fx/champion-shot", MuzzleGlow = "";
     public List<FXActivation> FXActivations = [];
 
     private ShootFeverDisplay m_Display = null!;
@@ -15,7 +15,7 @@ public sealed class ShootFeverVisual : Component
 
     protected override void Build(Builder b)
     {
-        b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText) = (Body, m_Display.HintText));
+        b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText, h.Glow) = (Body, m_Display.HintText, MuzzleGlow));
         foreach (var activation in FXActivations) b.Particles(out activation.Particles, activation.Effect);
     }
 
