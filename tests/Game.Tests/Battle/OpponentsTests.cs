@@ -70,6 +70,19 @@ public sealed class OpponentsTests : IDisposable
         Assert.Empty(errors);
     }
 
+    private static OpponentData Waves(int giants) => new()
+    {
+        AverageMultiplier = 1,
+        SpawnsWeights = new() { LowSpawnWeight = 1, MediumSpawnWeight = 1, HighSpawnWeight = 1 },
+        WavesCollection = [new() { Waves = [new() { ShotSpeed = 0.02f, MinMaxWaitTime = new(6), MinMaxGiants = new(giants, giants + 1) }] }],
+    };
+
+    private static void Give(OpponentController opponents, OpponentData data)
+    {
+        opponents.ChargeSpeedIncrementalData = new() { Key = "Test", BaseValue = 10 };
+        opponents.DataCollection = new() { Entries = [new() { Type = OpponentData.EOpponentDataType.EASY, Data = data }] };
+    }
+
     /// <summary>A charge speed of 10 makes 10 / 1.1 × 3 units in a pause of 3 seconds. The first wave counts half a pause.</summary>
     [Theory]
     [InlineData(1, 0, 27)]
@@ -77,19 +90,49 @@ public sealed class OpponentsTests : IDisposable
     [InlineData(1, 3, 27)]
     public void The_first_wave_has_as_many_units_as_the_player_would_fire_meanwhile(float difficulty, int giants, int units)
     {
-        var data = new OpponentData
-        {
-            AverageMultiplier = 1,
-            SpawnsWeights = new() { LowSpawnWeight = 1, MediumSpawnWeight = 1, HighSpawnWeight = 1 },
-            WavesCollection = [new() { Waves = [new() { ShotSpeed = 0.02f, MinMaxWaitTime = new(6), MinMaxGiants = new(giants, giants + 1) }] }],
-        };
         using var run = Headless.Start(seed: 4);
         var siege = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => (s.PlaysItself, s.Difficulty) = (false, difficulty));
-        siege.Opponents.ChargeSpeedIncrementalData = new() { Key = "Test", BaseValue = 10 };
-        siege.Opponents.DataCollection = new() { Entries = [new() { Type = OpponentData.EOpponentDataType.EASY, Data = data }] };
+        Give(siege.Opponents, Waves(giants));
         run.Frames(160);
         Assert.Equal(units, siege.Opponents.CrowdController.CurrentUnitCount);
         Assert.Equal(giants, Scenes.All(new List<MobBridge>()).Count(mob => mob.Data.Type == UnitType.GIANT));
+    }
+
+    /// <summary>One champion at most leads the giants of a wave. After each wave without him he becomes likelier.</summary>
+    [Theory]
+    [InlineData(0, 1f, 0f, new[] { 1, 1, 1 })]
+    [InlineData(2, 1f, 0f, new[] { 0, 0, 1 })]
+    [InlineData(1, 0f, 1f, new[] { 0, 0, 1 })]
+    public void A_rivals_champion_comes_with_the_giants(int firstWaves, float probability, float increase, int[] champions)
+    {
+        using var run = Headless.Start(seed: 4);
+        var siege = Start(run);
+        siege.Opponents.DisableOpponents();
+        Give(siege.Opponents, Waves(giants: 3));
+        siege.Opponents.ActivateOpponents(new(1, 1), new(true, firstWaves, probability, increase), initialWaitingTime: 0, () => { }, () => { });
+        List<int> seen = [];
+        foreach (int _ in champions)
+        {
+            while (siege.Opponents.CrowdController.CurrentUnitCount == 0) run.Frames();
+            run.Frames(50);
+            seen.Add(Scenes.All(new List<ChampionBridge>()).Count);
+            Assert.Equal(3 - seen[^1], Scenes.All(new List<MobBridge>()).Count(mob => mob.Data.Type == UnitType.GIANT));
+            siege.Opponents.CrowdController.ClearUnitsInstantly();
+            run.Frames(5);
+        }
+        Assert.Equal(champions, seen);
+    }
+
+    [Fact]
+    public void One_priority_for_all_opponents_also_counts_for_those_to_come()
+    {
+        using var run = Headless.Start(seed: 4);
+        var siege = Start(run);
+        OpponentWeightChanger.ChangeSpawnPriority(ESpawnPriority.HIGH);
+        Assert.All(siege.Design.Opponents, opponent => Assert.Equal(ESpawnPriority.HIGH, opponent.SpawnPriority));
+        run.Type(Key.Space);
+        run.Frames(2);
+        Assert.All(siege.Design.Opponents, opponent => Assert.Equal(ESpawnPriority.HIGH, opponent.SpawnPriority));
     }
 
     /// <summary>Where no rival's base stands at the end, the last tower is stormed in its place.</summary>

@@ -61,7 +61,8 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
             .Child(out m_Muzzle, m => m.At(0, 0, Size.Y / 2 + 0.4f))
             .With(out m_Shooter, gun => { gun.Config = ShootConfig; gun.FirePositions = [m_Muzzle]; })
             .Use(out m_Visual, look => { look.Opponent = this; look.Model = Look; look.ModelScale = LookScale; look.LabelHeight = LabelHeight; })
-            .With<AttackableSounds>(sounds => sounds.Attackable = m_AttackableComponent);
+            .With<AttackableSounds>(sounds => sounds.Attackable = m_AttackableComponent)
+            .With<OpponentWeightChanger>(changer => changer.TargetOpponent = this);
     }
 
     protected override void OnCreate()
