@@ -27,7 +27,7 @@ public sealed class MobConfig : UniqueConfigCardReferenced
 
     public int BaseGiantHealthIncrease = 900;
     public float GiantHealthIncreaseMultiplier = 1;
-    public int BaseGiantDamageIncreaseToUnits = 500;
+    public int BaseGiantDamageIncreaseToUnits = 300;
     public float GiantDamageIncreaseToUnitsMultiplier = 1;
     public int BaseGiantPushPower = 500;
     public float GiantPushPowerMultiplier = 1;
