@@ -122,6 +122,37 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.True(after.Health > before.Health && after.EnemySizesHisWavesBy > before.EnemySizesHisWavesBy, $"{before} {after}");
     }
 
+    [Fact]
+    public void Cards_that_are_won_are_presented_one_after_the_other_and_nobody_waits_for_ever()
+    {
+        var (rewards, emitter) = (m_Menu.Services.Resolve<RewardsManager>(), m_Menu.Services.Resolve<RewardsEmitter>());
+        int done = 0;
+        void Win(string card)
+        {
+            var reward = new RewardDefinition(Content.Get<UnlockCardRewardType>($"rewards/unlock/{card}"), 1);
+            rewards.GiveReward(reward, EGameLocation.gift);
+            emitter.EmitParticles(reward, default, onAllParticlesEnd: () => done++);
+        }
+
+        Win("twin");
+        Win("cap");
+        foreach (string name in new[] { "Twin", "Cappy" })
+        {
+            m_Menu.Until(() => m_Menu.Frame.IsOpen<CardUnlockedSequenceScreen>());
+            var screen = m_Menu.Frame.GetScreen<CardUnlockedSequenceScreen>()!;
+            Assert.Equal((name, 0), (screen.AllBelow(new List<Text>())[0].Value, done));
+            m_Menu.Run.Frames(30);
+            m_Menu.Tap(screen);
+            m_Menu.Until(() => !m_Menu.Frame.IsOpen<CardUnlockedSequenceScreen>());
+        }
+        m_Menu.Until(() => done == 2);
+
+        Win("nut");
+        m_Menu.Run.Frames(30);
+        m_Menu.Menu.Hide();
+        Assert.Equal(3, done);
+    }
+
     private ArmoryScreen Page => m_Menu.Menu.Below<ArmoryScreen>()!;
 
     private void Open()

@@ -32,7 +32,8 @@ public sealed class LevelsTests
         var tries = new List<string>();
         foreach (float danger in new[] { 16f, 8, 24, 34 })
         {
-            using var run = Headless.Start(seed: 1);
+            // As in the game, the next try meets another rival.
+            using var run = Headless.Start(seed: tries.Count + 1);
             var (end, seconds) = new LevelTrial(run) { Danger = danger }.Play(chunks, level);
             tries.Add($"{end} {string.Join(" ", seconds.Select(s => $"{s:0}"))}");
             if (end != GamePhase.SUCCESS) continue;

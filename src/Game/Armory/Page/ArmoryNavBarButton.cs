@@ -4,7 +4,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
-/// <summary>Tells on the armory's button that a card is new, or can be made better.</summary>
+/// <summary>Tells on the armory's button that a card is new, or can be made better. Cards that are won fly to it.</summary>
 public sealed class ArmoryNavBarButton : Component
 {
     private const string NotificationNewKey = "Notification_New";
@@ -14,6 +14,11 @@ public sealed class ArmoryNavBarButton : Component
     [Inject] private CurrencyManager m_CurrencyManager = null!;
 
     private NavBarButton m_NavBarButton = null!;
+
+    protected override void Build(Builder b) => b.Pin(Align.Bottom).At(0, 110)
+        .Use<CardMonoPresenter>()
+        .Use<ParticlesRewardReceiver>(r => (r.Type, r.Flight) = (ERewardConfigType.Cards, Content.Get<Flight>("ui/flights/cards")!))
+        .Use<ParticlesRewardReceiver>(r => (r.Type, r.Flight) = (ERewardConfigType.Blueprints, Content.Get<Flight>("ui/flights/blueprints")!));
 
     protected override void OnCreate()
     {

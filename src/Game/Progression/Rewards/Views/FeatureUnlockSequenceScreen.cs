@@ -12,7 +12,7 @@ public sealed class FeatureUnlockSequenceScreen : UnlockSequenceScreen<FeatureUn
 {
     protected override IReadOnlyList<UnlockFeatureRewardType> Items => Properties!.FeaturesToUnlock;
     protected override Action? OnClosedCallback => Properties!.OnClosedCallback;
-    protected override string Kind => "feature";
+    protected override string NothingToShow => "FeatureUnlockSequenceScreen::Show: Showing the unlock feature sequence without any feature to unlock";
 
     protected override (string, string, string, Sprite?) Describe(UnlockFeatureRewardType feature) => (feature.RewardAmountText(0), "", "", feature.Icon);
 }

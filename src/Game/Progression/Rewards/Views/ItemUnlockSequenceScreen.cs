@@ -14,7 +14,7 @@ public sealed class ItemUnlockSequenceScreen : UnlockSequenceScreen<ItemUnlockSe
 {
     protected override IReadOnlyList<RewardDefinition> Items => Properties!.ItemsToUnlock;
     protected override Action? OnClosedCallback => Properties!.OnClosedCallback;
-    protected override string Kind => "Item";
+    protected override string NothingToShow => "ItemUnlockSequenceScreen::Show: Showing the unlock Item sequence without any Item to unlock";
 
     protected override (string, string, string, Sprite?) Describe(RewardDefinition item)
     {

@@ -5,25 +5,31 @@ namespace Tumbrix.Progression;
 /// <summary>Presents new things one after the other, full size. A touch leads to the next one.</summary>
 public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IClick where TProps : class, IScreenProperties
 {
-    private const float TurnSeconds = 0.25f;
+    private const float TurnSeconds = 0.25f, RaysTurn = 12;
 
     public string OpeningSound = "upgrade", ClosingSound = "", ItemSound = "upgrade";
 
-    private Node m_Item = null!;
+    private Node m_Item = null!, m_Rays = null!;
     private Image m_Icon = null!;
+    private Particles m_Confetti = null!;
     private Text m_NameLabel = null!, m_DescriptionLabel = null!, m_AmountLabel = null!;
     private bool m_ShouldClose;
 
     protected abstract IReadOnlyList<TItem> Items { get; }
     protected abstract Action? OnClosedCallback { get; }
 
-    protected override void Build(Builder b) => b.Fill().Panel("veil").Group(out _).With<PopupTransition>(t => Transition = t)
+    protected override void Build(Builder b) => b.Fill().Group(out _).With<PopupTransition>(t => Transition = t)
         .HitArea(out _)
-        .Child(out m_Item, c => c.Size(900, 1100)
+        .Child(out m_Rays, r => r.Size(1500, 1500).At(0, 60).Image("pictures/rays", i => i.Alpha = 0.35f, size: new(1500, 1500)))
+        .Child("Confetti", c => c.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
+        .Child(out m_Item, c => BuildMore(c.Size(900, 1100)
             .Text(out m_NameLabel, "hero", t => t.Size = 96, size: new(1000, 150), pin: Align.Top)
             .Image(out m_Icon, size: new(520, 520), at: new(0, 60))
             .Text(out m_AmountLabel, "title", size: new(600, 110), at: new(0, 230), pin: Align.Bottom)
-            .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom));
+            .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom)));
+
+    /// <summary>What a kind of thing shows beside its name, picture and text.</summary>
+    protected virtual void BuildMore(Builder b) { }
 
     public void OnClick(Pointer pointer) => m_ShouldClose = true;
 
@@ -31,7 +37,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
     {
         if (Items.Count == 0)
         {
-            Log.Error($"{GetType().Name}::Show: Showing the unlock {Kind} sequence without any {Kind} to unlock");
+            Log.Error(NothingToShow);
             UI_Close();
             return;
         }
@@ -39,12 +45,14 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
         Run(Present());
     }
 
+    protected override void OnUpdate() => m_Rays.LocalEuler = new(0, 0, (float)Time.RealNow * RaysTurn % 360);
+
     protected override void OnClosing() => Sounds(ClosingSound);
 
     protected override void OnClosed() => OnClosedCallback?.Invoke();
 
     /// <summary>For the log.</summary>
-    protected abstract string Kind { get; }
+    protected abstract string NothingToShow { get; }
 
     protected abstract (string Name, string Description, string Amount, Sprite? Icon) Describe(TItem item);
 
@@ -59,6 +67,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
             }
             (m_NameLabel.Value, m_DescriptionLabel.Value, m_AmountLabel.Value, m_Icon.Sprite) = Describe(Items[i]);
             m_ShouldClose = false;
+            m_Confetti.Play();
             m_Item.Scale = default;
             yield return m_Item.ScaleTo(1, TurnSeconds).Ease(Ease.OutBack).On(Clock.Real);
             yield return Wait.Until(() => m_ShouldClose);

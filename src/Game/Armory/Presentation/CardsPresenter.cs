@@ -1,0 +1,19 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Armory;
+
+/// <summary>Shows the player the cards that he has found, one after the other.</summary>
+public sealed class CardsPresenter(ArmoryManager armory, UIFrame frame)
+{
+    public IEnumerator<Wait> PresentationRoutine()
+    {
+        while (armory.CardsToPresent.TryDequeue(out var card))
+        {
+            bool isDone = false;
+            if (card.IsDiscovered) frame.Open<CardDiscoverScreen>(new CardDiscoverScreenProperties(card, () => isDone = true));
+            else frame.Open<CardUnlockedSequenceScreen>(new CardUnlockedSequenceScreenProperties(card, () => isDone = true));
+            yield return Wait.Until(() => isDone);
+        }
+    }
+}
