@@ -3,7 +3,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon, 4 to 7 the champion, R enrages it, F speeds it up, C charges the champion.</summary>
+/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon, 4 to 8 the champion, R enrages it, F speeds it up, C charges the champion.</summary>
 [Showcase("cannon", Services = typeof(Services))]
 public class CannonShowcase : Component
 {
@@ -81,7 +81,7 @@ public class CannonShowcase : Component
         var cannon = m_Player.Cannon;
         if (Keys.Down(Key.R)) cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
         if (Keys.Down(Key.F)) cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
-        for (int i = 0; i < 7; i++)
+        for (int i = 0; i < 8; i++)
         {
             if (!Keys.Down(Key.D1 + i)) continue;
             m_Player.DeInitialize();

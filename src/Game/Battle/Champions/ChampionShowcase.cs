@@ -2,7 +2,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; keys 4 to 7 change the champion.</summary>
+/// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; keys 4 to 8 change the champion.</summary>
 [Showcase("champions", Services = typeof(Services))]
 public class ChampionShowcase : CannonShowcase
 {
@@ -58,4 +58,10 @@ internal sealed class DrumShowcase : ChampionShowcase
 internal sealed class JackShowcase : ChampionShowcase
 {
     public JackShowcase() => ChampionId = 2;
+}
+
+[Showcase("champion-bell", Services = typeof(Services))]
+internal sealed class BellShowcase : ChampionShowcase
+{
+    public BellShowcase() => ChampionId = 4;
 }

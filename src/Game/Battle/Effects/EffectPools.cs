@@ -9,14 +9,16 @@ public sealed class EffectPools(Instantiator instantiator)
     {
         if (effect.Length == 0) return;
         if (!m_Idle.TryGetValue(effect, out var idle)) m_Idle[effect] = idle = new();
-        if (!idle.TryPop(out var particles))
-        {
-            particles = instantiator.Create(new Template<Particles>(p => p.File = $"fx/{effect}"));
-            var made = particles;
-            made.Stopped += () => { made.Active = false; idle.Push(made); };
-        }
+        if (!idle.TryPop(out var particles)) particles = Make(effect, idle);
         particles.Position = place;
         particles.Active = true;
         particles.Play();
+    }
+
+    private Particles Make(string effect, Stack<Particles> idle)
+    {
+        var made = instantiator.Create(new Template<Particles>(p => p.File = $"fx/{effect}"));
+        made.Stopped += () => { made.Active = false; idle.Push(made); };
+        return made;
     }
 }

@@ -25,7 +25,7 @@ public sealed class PlayerAlarm : Component
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
-    private readonly List<Thing> m_Threats = [];
+    private readonly HashSet<Thing> m_Threats = [];
     private UnitTouchBridge m_Bridge = null!;
     private Model m_Glow = null!;
     private float m_Alpha;
@@ -80,7 +80,7 @@ public sealed class PlayerAlarm : Component
     private void EvaluateDanger()
     {
         // The dead are back in their pool.
-        m_Threats.RemoveAll(threat => !threat.IsAlive() || !threat.ActiveInTree);
+        m_Threats.RemoveWhere(static threat => !threat.IsAlive() || !threat.ActiveInTree);
         if (m_Threats.Count == 0)
         {
             StopAlarm();

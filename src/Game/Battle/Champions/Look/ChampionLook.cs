@@ -41,7 +41,7 @@ public sealed class ChampionLook : Component
         b.Timeline(out m_Spawn, 0.75f, k => k.Jump("", 2.6f, seconds: 0.55f).ScaleTo(1, Ease.OutBack, from: 0.3f, seconds: 0.35f)
             .At(0.55f, Land).PunchScale("", new(0.25f, -0.35f, 0.25f), 1, 0.3f, at: 0.55f, seconds: 0.2f))
             .Timeline(out var idling, idle, k => k.Animate("Body", "idle").Loop())
-            .Timeline(out var walking, run, k => k.Animate("Body", "run").Loop())
+            .Timeline(out var walking, run, k => k.Animate("Body", "run").At(0, Step).At(run / 2, Step).Loop())
             .Timeline(out var attacking, attack, k => k.Animate("Body", "attack").At(attack / 2, () => Strikes?.Invoke()))
             .Timeline(out var dying, 0.9f, k => k.LocalTurnTo(-80, Axis.X, Ease.InCubic, from: 0, seconds: 0.45f).At(0.45f, Fall).At(0.45f, () => Strikes?.Invoke()).ScaleTo(0, Ease.InBack, at: 0.6f))
             .Timeline(out var vanishing, 0.3f, k => k.ScaleTo(0, Ease.InBack));
@@ -68,6 +68,13 @@ public sealed class ChampionLook : Component
         Camera.Shake(s_Landing, Position, -Vector3.UnitY);
         m_Effects.Play("champion-landing", Position);
         Sound.Post("championLand", this);
+    }
+
+    /// <summary>At both ends of his rocking he is heavy on the ground.</summary>
+    private void Step()
+    {
+        m_Effects.Play("champion-step", Position);
+        Sound.Post("championStep", this);
     }
 
     private void Fall()
