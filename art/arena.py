@@ -173,7 +173,7 @@ def wall(length=2, h=.8, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
-def barrier(length=2, rows=3, at=(0, 0, 0), **k):
+def barrier(length=2, rows=3, colours=('brick', '#FF9A54', 'brickDark'), at=(0, 0, 0), **k):
     """Bricks that units break: hits take them off from the top."""
     p = Part('barrier')
     n = round(length / .7)
@@ -182,10 +182,10 @@ def barrier(length=2, rows=3, at=(0, 0, 0), **k):
         for i in range(n + r % 2):
             a, b = max(0, (i - r % 2 / 2) * w), min(length, (i + 1 - r % 2 / 2) * w)
             x = (a + b) / 2 - length / 2
-            p.box(('brick', '#FF9A54', 'brickDark')[(i * 2 + r) % 3], (b - a - .02, .7, .43), .06, at=(x, 0, .22 + r * .44))
+            p.box(colours[(i * 2 + r) % 3], (b - a - .02, .7, .43), .06, at=(x, 0, .22 + r * .44))
             for y in (-.17, .17):  # studs show wherever the bricks above are gone
                 for s in (-1, 1) if b - a > w * .6 else (0,):
-                    p.cyl('brick', .11, .07, bevel=0, sides=20, at=(x + s * w / 4, y, .43 + r * .44))
+                    p.cyl(colours[0], .11, .07, bevel=0, sides=20, at=(x + s * w / 4, y, .43 + r * .44))
     return p.done(at=at, **k)
 
 
@@ -195,7 +195,7 @@ def bellows(length=1., at=(0, 0, 0), **k):
     fold = [((i / n - .5) * length, (.17, .33)[i % 2]) for i in range(n + 1)]
     for i in range(n):
         (a, u), (b, v) = fold[i], fold[i + 1]
-        p.slab(('red', 'paper')[i % 2], [(a, -u), (b, -v), (b, v), (a, u)], 1.15, 0, at=(0, 0, .62), rot=(-90, 0, 0))
+        p.slab((material('red', glow=.25), material('paper', glow=.5))[i % 2], [(a, -u), (b, -v), (b, v), (a, u)], 1.15, 0, at=(0, 0, .62), rot=(-90, 0, 0))
     for z in (.06, 1.24):
         p.box('ink', (length, .3, .1), 0, at=(0, 0, z))
     return p.done(at=at, **k)

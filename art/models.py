@@ -127,6 +127,7 @@ for stage, suffix in enumerate(('', '-cracked', '-broken', '-rubble')):
     MODELS['castle' + suffix] = Model(lambda stage=stage: castle(stage=stage), .5, .95, .5, course=.5)
 for length, suffix in ((2, ''), (4, '-long')):
     MODELS['barrier' + suffix] = Model(lambda length=length: barrier(length), .5, 1, .4, course=.44)
+MODELS['barrier-team'] = Model(lambda: barrier(4, colours=('team', 'teamLight', 'teamDark')), .5, 1, .4, course=.44)
 MODELS |= {
     'road': Model(road, .7, reach=1.3, shade=.95, ground=False),
     'road-pad': Model(road_pad, .7, reach=.5, ground=False),

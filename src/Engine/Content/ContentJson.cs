@@ -45,6 +45,8 @@ internal static class ContentJson
         e.ErrorContext.Handled = true;
     }
 
+    private static JsonSerializationException Wrong(JsonReader reader, string problem) => new(problem, reader.Path, (reader as IJsonLineInfo)?.LineNumber ?? 0, 0, null);
+
     /// <summary>Assets, links and templates are written as names.</summary>
     private sealed class NamedConverter : JsonConverter
     {
@@ -57,7 +59,7 @@ internal static class ContentJson
         public override object? ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
         {
             if (reader.TokenType == JsonToken.Null) return null;
-            if (reader.Value is not string name) throw new JsonSerializationException($"A {type.Name} is written as its name.");
+            if (reader.Value is not string name) throw Wrong(reader, $"A {type.Name} is written as its name.");
             if (IsLink(type)) return Activator.CreateInstance(type, name);
             return name.Length == 0 ? null : Content.Load(type, name);
         }
@@ -76,7 +78,7 @@ internal static class ContentJson
             var token = JToken.Load(reader);
             int size = type == typeof(Vector2) ? 2 : type == typeof(Vector3) ? 3 : 4;
             float[] v = token is JArray a ? [.. a.Select(x => (float)x)] : [.. Enumerable.Repeat((float)token, size)];
-            if (v.Length != size) throw new JsonSerializationException($"{type.Name} takes {size} numbers.");
+            if (v.Length != size) throw Wrong(reader, $"{type.Name} takes {size} numbers.");
             return size switch { 2 => new Vector2(v), 3 => new Vector3(v), _ => new Vector4(v) };
         }
 
@@ -93,7 +95,7 @@ internal static class ContentJson
         {
             var token = JToken.Load(reader);
             if (token is JArray a) return new Rgba((float)a[0], (float)a[1], (float)a[2], a.Count > 3 ? (float)a[3] : 1);
-            return Palette.TryFind((string)token!, out var colour) ? colour : throw new JsonSerializationException($"'{token}' is no colour.");
+            return Palette.TryFind((string)token!, out var colour) ? colour : throw Wrong(reader, $"'{token}' is no colour.");
         }
 
         public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
@@ -110,12 +112,12 @@ internal static class ContentJson
         public override object? ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
         {
             if (reader.TokenType == JsonToken.Null) return null;
-            if (reader.TokenType != JsonToken.StartObject) throw new JsonSerializationException($"A {type.Name} is written as an object.");
+            if (reader.TokenType != JsonToken.StartObject) throw Wrong(reader, $"A {type.Name} is written as an object.");
             var json = JObject.Load(reader, new JsonLoadSettings { LineInfoHandling = LineInfoHandling.Load });
             var real = type;
             if ((string?)json["type"] is { } own)
             {
-                real = Classes.Find(own, type) ?? throw new JsonSerializationException($"'{own}' is no {type.Name}.");
+                real = Classes.Find(own, type) ?? throw Wrong(reader, $"'{own}' is no {type.Name}.");
                 json.Remove("type");
             }
             object made = Activator.CreateInstance(real, nonPublic: true)!;

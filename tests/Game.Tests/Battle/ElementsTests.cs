@@ -74,7 +74,7 @@ public sealed class ElementsTests : IDisposable
         run.Frames(265, 0.02f);
         Assert.Equal([false, true], phases.Select(phase => phase.Effectors[0].IsActive));
         run.Frames(50, 0.02f);
-        Assert.Equal([-2.5f, 0], phases.Select(phase => phase.Transforms[0].LocalPosition.Y), (a, b) => MathF.Abs(a - b) < 0.01f);
+        Assert.Equal([-2.8f, 0], phases.Select(phase => phase.Transforms[0].LocalPosition.Y), (a, b) => MathF.Abs(a - b) < 0.01f);
         run.Frames(200, 0.02f);
         Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
     }
@@ -129,13 +129,19 @@ public sealed class ElementsTests : IDisposable
               { "use": "Gate", "at": [5, 0, 12], "set": { "Width": 4 } },
               { "use": "opponents/tower-small", "at": [9, 0, 28] },
               { "use": "Catapult", "at": [0, 0, 28] },
-              { "use": "Gate", "at": [0, 0, 12], "set": { "StartMultiplier": 0 } } ] }
+              { "use": "Gate", "at": [0, 0, 12], "set": { "StartMultiplier": 0 } },
+              { "use": "Gate", "at": [0, 0, 43] },
+              { "use": "Gate", "at": [0, 4, 12] },
+              { "at": [0, 0, 20], "with": { "GroundShape": { "Size": [12, 0.6] } } },
+              { "use": "opponents/tower-small", "at": [0, 0, 30] },
+              { "use": "elements/wall", "at": [0, 12] } ] }
             """);
         Content.Folder = folder;
         try
         {
             var problems = Content.Check();
-            foreach (var (line, text) in new[] { (2, "stands outside the arena"), (3, "no unit can reach it"), (4, "no component or file is named 'Catapult'"), (5, "multiplies by 2 to 99, not by 0") })
+            foreach (var (line, text) in new[] { (2, "stands outside the arena"), (3, "no unit can reach it"), (4, "no component or file is named 'Catapult'"), (5, "multiplies by 2 to 99, not by 0"),
+                (6, "stands outside the arena"), (7, "no GateMover brings it down"), (9, "closed in"), (10, "takes 3 numbers") })
                 Assert.Contains(problems, problem => problem.StartsWith($"content/chunks/bad.json:{line}: ", StringComparison.Ordinal) && problem.Contains(text, StringComparison.Ordinal));
         }
         finally

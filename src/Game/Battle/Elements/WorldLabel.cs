@@ -31,5 +31,8 @@ public sealed class WorldLabel : Component
         c.With<Billboard>();
     }, world: true);
 
-    protected override void OnCreate() => Scale = new(Size / 100);
+    protected override void OnCreate() => Bump(0);
+
+    /// <summary>Grows for a moment, as far as this part of 1 says.</summary>
+    public void Bump(float part) => Scale = new(Size / 100 * (1 + 0.12f * part));
 }

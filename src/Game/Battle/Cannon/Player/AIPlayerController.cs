@@ -6,9 +6,10 @@ public sealed class AIPlayerController : Component
     private const float LaunchDelay = 0.5f;
 
     public ShootConfig Config = null!;
-    public string File = "cannon-brass";
+    public string File = "cannon-popper";
     public float MovementSpeed = 4;
 
+    private Model m_Model = null!;
     private Shooter m_Shooter = null!;
     private MovingElement m_MovingElement = null!;
     private ShootAnimator m_ShootAnimator = null!;
@@ -20,9 +21,9 @@ public sealed class AIPlayerController : Component
 
     protected override void Build(Builder b) => b.Child("Cannon", c => c
         .Child(out var muzzle, m => m.At(0, 0, 2.2f))
-        .Model(out var model, File, m => { m.Scale = new(1.85f); m.Shadow = 1; })
+        .Model(out m_Model, File, m => { m.Scale = new(1.85f); m.Shadow = 1; })
         .With(out m_Shooter, s => { s.Config = Config; s.FirePositions = [muzzle]; })
-        .With(out m_ShootAnimator, a => a.Model = model)
+        .With(out m_ShootAnimator, a => a.Model = m_Model)
         .With(out m_MovingElement, m => m.MovementSpeed = MovementSpeed));
 
     public void Launch(CrowdController crowdController)
@@ -41,7 +42,11 @@ public sealed class AIPlayerController : Component
     /// <summary>The way that is still to go to the side.</summary>
     public void SetMovement(Vector3 position) => m_MovingElement.SetMovement(position);
 
-    protected override void OnCreate() => m_Shooter.OnFireUnits += m_ShootAnimator.PlayFireUnitsAnimation;
+    protected override void OnCreate()
+    {
+        m_Shooter.OnFireUnits += m_ShootAnimator.PlayFireUnitsAnimation;
+        TeamColorModifier.Paint(m_Model, teamId: 1);
+    }
 
     protected override void OnUpdate()
     {

@@ -7,6 +7,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
     /// <summary>Tall enough to be read from the cannon.</summary>
     private const float Height = 1.45f;
+    /// <summary>Of its number, for a gate that is wide enough.</summary>
+    private const float LabelSize = 0.95f, LabelWidth = 2.2f;
 
     private struct PendingCopy
     {
@@ -49,7 +51,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         float half = Width / 2;
         b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Use(out m_Label, l => { l.Style = "hero"; l.Size = 0.95f; l.LocalPosition = new(0, Height, -0.3f); });
+            .Use(out m_Label, l => { l.Style = "hero"; l.Size = LabelSize * MathF.Min(1, Width / LabelWidth); l.LocalPosition = new(0, Height, -0.3f); });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v
@@ -113,6 +115,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     {
         // Labels are drawn over everything, also over the ground that a resting gate has sunk into.
         m_Label.Active = Position.Y > -Height;
+        m_Label.Bump(m_Films[0].Swing);
         for (int i = m_SpawnQueue.Count - 1; i >= 0; i--)
         {
             var copy = m_SpawnQueue[i];
@@ -133,7 +136,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     {
         if (StartMultiplier is < 2 or > 99) yield return $"a gate multiplies by 2 to 99, not by {StartMultiplier}";
         if (Width <= 0) yield return "a gate needs a width";
-        if (MathF.Abs(Position.X) + Width / 2 > Arena.HalfWidth + 0.01f && MathF.Abs(Forward.X) < 0.1f) yield return "stands outside the arena";
+        if (SpawnDelay < 0) yield return "the SpawnDelay must not be negative";
+        var half = Width / 2 * Right;
+        if (!Arena.Holds(Position - half) || !Arena.Holds(Position + half)) yield return "stands outside the arena";
+        if (Position.Y > Arena.Reach && this.Above<LevelDesignChunk>()?.AllBelow(new List<GateMover>(), inactive: true).Exists(mover => mover.Gate == this) != true) yield return "hangs over the road, and no GateMover brings it down";
     }
 
     private void Copy(UnitDuplicateParameters parameters)

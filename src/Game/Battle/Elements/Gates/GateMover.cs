@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>Drops a gate from where it hangs to the ground, when something in the chunk asks for it.</summary>
-public sealed class GateMover : Component
+public sealed class GateMover : Component, ICheckedContent
 {
     /// <summary>The speed was tuned in metres a frame, at this frame time.</summary>
     private const float TunedFrame = 1 / 60f;
@@ -30,5 +30,11 @@ public sealed class GateMover : Component
         Gate.IsActive = true;
         m_Effects.Play("puff", Gate.Position);
         Sound.Post("blockStop", this);
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (Gate is null) yield return "has no Gate to drop";
+        if (AnimationMultiplier <= 0) yield return "the AnimationMultiplier must be above 0";
     }
 }

@@ -3,8 +3,10 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>Places a group of units, when something in the chunk asks for it.</summary>
-public sealed class MobSpawner : Component
+public sealed class MobSpawner : Component, ICheckedContent
 {
+    private const int MostUnits = 200;
+
     public int Amount = 10;
     public UnitType Type = UnitType.NORMAL;
     public int OriginalTeamId, TeamId;
@@ -19,5 +21,10 @@ public sealed class MobSpawner : Component
             var place = Position + new Vector3(Rng.Float(-SpawnOffset, SpawnOffset), 0, Rng.Float(-SpawnOffset, SpawnOffset));
             GameController.SpawnUnit(Type, OriginalTeamId, TeamId, place, Direction);
         }
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (Amount is < 1 or > MostUnits) yield return $"places 1 to {MostUnits} units, not {Amount}";
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>Two leaves that slide from the posts to the middle, and bar the way.</summary>
-public sealed class Door : Component
+public sealed class Door : Component, ICheckedContent
 {
     private const string Clip = "close";
     private const float ModelWidth = 4, ClipSeconds = 0.4f;
@@ -44,4 +44,10 @@ public sealed class Door : Component
     }
 
     protected override void OnCreate() => Set(Closed);
+
+    public IEnumerable<string> Validate()
+    {
+        if (Width <= 0) yield return "a door needs a width";
+        foreach (string problem in Arena.CheckReach(this, Width / 2)) yield return problem;
+    }
 }

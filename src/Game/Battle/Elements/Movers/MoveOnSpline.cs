@@ -10,6 +10,9 @@ public sealed class MoveOnSpline : Component, ICheckedContent
     /// <summary>0 starts at the first end, 0.5 in the middle.</summary>
     public float StartPosition = 0.5f;
 
+    /// <summary>The model of a metre of the track that shows where it goes; none: no track.</summary>
+    public string Rail = "gate-rail";
+
     private double m_StartMoveTime, m_LastDuration;
     private Routine? m_Restart;
 
@@ -44,11 +47,33 @@ public sealed class MoveOnSpline : Component, ICheckedContent
 
     protected override void Build(Builder b) => b.Node.Stepped = true;
 
-    protected override void OnCreate() => m_StartMoveTime = Time.Now;
+    protected override void OnCreate()
+    {
+        m_StartMoveTime = Time.Now;
+        if (Rail.Length > 0) LayRail();
+    }
 
     protected override void OnStep()
     {
         if (IsMoving) Follow();
+    }
+
+    /// <summary>From point to point, and on below what it carries.</summary>
+    private void LayRail()
+    {
+        float half = this.Below<Gate>()?.Width / 2 ?? 0;
+        for (int i = 1; i < Path.Points.Count; i++)
+        {
+            Vector3 from = Path.Points[i - 1], to = Path.Points[i], way = Vector3.Normalize(to - from);
+            if (i == 1) from -= half * way;
+            if (i == Path.Points.Count - 1) to += half * way;
+            Create(new Template<Model>(m => m.File = Rail), Parent, rail =>
+            {
+                rail.LocalPosition = (from + to) / 2;
+                rail.LocalRotation = Num.Look(way, Vector3.UnitY, Quaternion.Identity) * Maths.Euler.Yaw(-90);
+                rail.Scale = new(Vector3.Distance(from, to), 1, 1);
+            });
+        }
     }
 
     private void Follow()
@@ -65,11 +90,8 @@ public sealed class MoveOnSpline : Component, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Path is null || Path.Points.Count < 2) { yield return "needs a Path with two points at least"; yield break; }
         if (Speed <= 0) yield return "the Speed must be above 0";
         if (StartPosition is < 0 or > 2) yield return "the StartPosition goes from 0 to 2";
-        float half = this.Below<Gate>()?.Width / 2 ?? 0;
-        foreach (var point in Path.Points)
-            if (MathF.Abs(point.X) + half > Arena.HalfWidth + 0.01f) yield return $"its Path leaves the arena at {point.X:0.#}, {point.Z:0.#}";
+        foreach (string problem in Arena.CheckPath(Path, this.Below<Gate>()?.Width ?? 0)) yield return problem;
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>A barrier that fills the gap between a platform and the ground, and opens its door where they meet.</summary>
-public sealed class ScalableCollider : Component
+public sealed class ScalableCollider : Component, ICheckedContent
 {
     /// <summary>A smaller gap is none.</summary>
     private const float Margin = 0.05f;
@@ -21,5 +21,10 @@ public sealed class ScalableCollider : Component
         if (!apart) return;
         Collider.Position = (from + to) / 2;
         Collider.Scale = Collider.Scale with { Z = gap };
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (PlatformAnchor is null || GroundAnchor is null || Collider is null) yield return "needs a PlatformAnchor, a GroundAnchor and a Collider";
     }
 }

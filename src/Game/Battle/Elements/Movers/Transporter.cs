@@ -33,7 +33,7 @@ public sealed class Transporter : Component, ICheckedContent
     public IEnumerable<string> Validate()
     {
         if (Target is null) yield return "has no Target to carry";
-        if (Path is null || Path.Points.Count < 2) yield return "needs a Path with two points at least";
         if (MoveDuration <= 0) yield return "the MoveDuration must be above 0";
+        foreach (string problem in Arena.CheckPath(Path, Target?.Below<Gate>()?.Width ?? 0)) yield return problem;
     }
 }

@@ -43,7 +43,11 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         (active ? Activated : Deactivated)?.Invoke();
     }
 
-    public virtual IEnumerable<string> Validate() => Arena.CheckReach(this, Radius > 0 ? Radius : Size.X / 2);
+    public virtual IEnumerable<string> Validate()
+    {
+        if (Radius < 0 || Radius == 0 && (Size.X <= 0 || Size.Y <= 0)) yield return "has neither a Radius nor a Size that units can touch";
+        foreach (string problem in Arena.CheckReach(this, Radius > 0 ? Radius : Size.X / 2)) yield return problem;
+    }
 
     protected override void OnCreate() => m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
 }

@@ -6,7 +6,7 @@ public sealed class PhaseController : Component, ICheckedContent
     /// <summary>Seconds of the phase, and of its announcement before.</summary>
     public float PhaseTime = 6, PreActiveTime = 2;
     /// <summary>The height of the phase's things while it rests and while it is active.</summary>
-    public Vector2 MinMaxYPos = new(-2.5f, 0);
+    public Vector2 MinMaxYPos = new(-2.8f, 0);
     public float AnimTime = 0.4f;
     public Ease Ease = Ease.OutBack;
     public List<Effector> Effectors = [];

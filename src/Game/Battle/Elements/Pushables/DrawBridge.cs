@@ -3,6 +3,8 @@ namespace Tumbrix.Battle;
 /// <summary>A drawn bridge that bars the road. The crowd tilts it until it falls flat; the towers behind it rest while it falls.</summary>
 public sealed class DrawBridge : Pushable, ICheckedContent
 {
+    private const float UnitHeight = 0.9f;
+
     /// <summary>Degrees that count as fully pushed.</summary>
     public float MaxAngle = 70;
     /// <summary>From this part of the angle on the towers rest.</summary>
@@ -26,14 +28,28 @@ public sealed class DrawBridge : Pushable, ICheckedContent
         m_BridgeVisual = m_Model.Node.Find("draw-bridge/bridge")!;
     }
 
-    protected override void UpdateMovement(int unitsDifference) =>
+    protected override void UpdateMovement(int unitsDifference)
+    {
         m_BridgeVisual.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, VelocityByPusher * unitsDifference * Time.Delta * MathF.PI / 180);
+        PushAside();
+    }
 
     protected override float GetElapsedPercent()
     {
         float part = Num.Angle(Vector3.UnitY, m_BridgeVisual.Up) / MaxAngle;
         if (part >= DisableOpponentsThreshold) foreach (var opponent in Opponents) if (opponent.IsActive) opponent.Disable();
         return part;
+    }
+
+    /// <summary>Nobody stands in the planks: where they hang too low, units give way.</summary>
+    private void PushAside()
+    {
+        var up = Vector3.Transform(Vector3.UnitY, m_BridgeVisual.LocalRotation);
+        float taken = UnitHeight * up.Z / MathF.Max(up.Y, 0.2f);
+        m_CollidersParent.LocalPosition = new(0, 0, taken / 2);
+        m_CollidersParent.Scale = new(1, 1, 1 + MathF.Abs(taken) / Body.Y);
+        AllyTriggerArea.LocalPosition = new(0, 0, MathF.Min(taken, 0) - AreaDistance);
+        EnemyTriggerArea.LocalPosition = new(0, 0, MathF.Max(taken, 0) + AreaDistance);
     }
 
     protected override void UpdateVisuals(int unitsDifference)

@@ -5,6 +5,8 @@ namespace Tumbrix.Battle;
 /// <summary>A tug of war between the crowds: the side that pushes harder moves it, and at the end of its range it gives way.</summary>
 public abstract class Pushable : Component, IChunkElement
 {
+    private const float AreaDepth = 0.9f;
+
     /// <summary>Seconds between two looks at who pushes harder.</summary>
     public float RefreshRate = 0.25f;
     /// <summary>For each unit that one side has more: metres or degrees a second.</summary>
@@ -38,6 +40,9 @@ public abstract class Pushable : Component, IChunkElement
     /// <summary>Metres along its front, in depth, and its height.</summary>
     protected abstract Vector3 Body { get; }
 
+    /// <summary>From its middle to that of each area, while it stands straight.</summary>
+    protected float AreaDistance => (Body.Y + AreaDepth) / 2;
+
     public void ActivateInChunk(bool activate) => m_PushableBridge.ActivateInChunk(activate);
 
     protected abstract void UpdateMovement(int unitsDifference);
@@ -46,18 +51,17 @@ public abstract class Pushable : Component, IChunkElement
 
     protected override void Build(Builder b)
     {
-        const float reach = 0.9f;
-        AllyTriggerArea = AddArea(b, "AllyArea", -(Body.Y + reach) / 2, reach);
-        EnemyTriggerArea = AddArea(b, "EnemyArea", (Body.Y + reach) / 2, reach);
+        AllyTriggerArea = AddArea(b, "AllyArea", -AreaDistance);
+        EnemyTriggerArea = AddArea(b, "EnemyArea", AreaDistance);
         AllyTriggerArea.CanInteractWithAlly = EnemyTriggerArea.CanInteractWithEnemy = true;
         b.With(out m_PushableBridge).Use(out m_DiffText, l => { l.Style = "heading"; l.Size = 1.2f; l.LocalPosition = new(0, Body.Z + 0.5f, -Body.Y / 2); });
         b.Node.Stepped = true;
     }
 
-    private GeoRectangleTrigger AddArea(Builder b, string name, float z, float depth)
+    private GeoRectangleTrigger AddArea(Builder b, string name, float z)
     {
         GeoRectangleTrigger area = null!;
-        b.Child(name, c => c.At(0, 0, z).With(out area, a => { a.Width = depth; a.Height = Body.X; }));
+        b.Child(name, c => c.At(0, 0, z).With(out area, a => { a.Width = AreaDepth; a.Height = Body.X; }));
         return area;
     }
 

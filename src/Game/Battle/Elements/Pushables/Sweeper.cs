@@ -44,6 +44,7 @@ public sealed class Sweeper : Component, ICheckedContent
     public IEnumerable<string> Validate()
     {
         if (Duration <= 0) yield return "the Duration must be above 0";
+        if (Delay < 0 || InitialDelay < 0) yield return "a sweeper cannot wait for less than no time";
         foreach (string problem in Arena.CheckReach(this, 3.7f)) yield return problem;
     }
 }

@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
 {
     /// <summary>Metres to the side and forward.</summary>
-    public Vector2 Size = new(1.5f, 1.8f);
+    public Vector2 Size = new(2.3f, 2.7f);
 
     private readonly List<GuideDirection> m_Directions = [];
     private UnitGuideBridge m_UnitGuideBridge = null!;
@@ -28,7 +28,7 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     protected override void Build(Builder b) => b
         .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
         .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
-        .Use(out m_Arrow, arrow => { arrow.File = "guide"; arrow.Light = 0.5f; });
+        .Use(out m_Arrow, arrow => { arrow.File = "guide"; arrow.Scale = new(Size.X / 1.5f, 1, Size.Y / 1.8f); });
 
     protected override void OnCreate()
     {
@@ -53,6 +53,7 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
+        if (Size.X <= 0 || Size.Y <= 0) yield return "has no Size that units can touch";
         if (this.AllBelow(new List<GuideDirection>()).Exists(direction => direction.Chances <= 0)) yield return "all Chances must be above 0";
         foreach (string problem in Arena.CheckReach(this, Size.X / 2)) yield return problem;
     }

@@ -81,6 +81,7 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     public IEnumerable<string> Validate()
     {
         if (Exit is null) { yield return "a portal needs an Exit"; yield break; }
+        if (Radius <= 0) yield return "the Radius must be above 0";
         if (TeleportDelay < 0) yield return "the TeleportDelay must not be negative";
         if (Vector3.Distance(Exit.Position, Position) < 2 * Radius) yield return "units would come out where they went in";
         foreach (string problem in Arena.CheckReach(this, Radius).Concat(Arena.CheckReach(Exit, 0))) yield return problem;

@@ -42,6 +42,7 @@ public sealed class Turbo : Effector, IChunkElement, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
+        if (Size.X <= 0 || Size.Y <= 0) yield return "has no Size that units can touch";
         if (SpeedMultiplier <= 0 || Duration <= 0) yield return "SpeedMultiplier and Duration must be above 0";
         foreach (string problem in Arena.CheckReach(this, Size.X / 2)) yield return problem;
     }
