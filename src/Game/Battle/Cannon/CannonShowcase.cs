@@ -3,7 +3,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 3 change the cannon, 4 to 8 the champion, R enrages it, F speeds it up, C charges the champion.</summary>
+/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 4 change the cannon, 5 to 9 the champion, R enrages it, F speeds it up, C charges the champion.</summary>
 [Showcase("cannon", Services = typeof(Services))]
 public class CannonShowcase : Component
 {
@@ -81,13 +81,13 @@ public class CannonShowcase : Component
         var cannon = m_Player.Cannon;
         if (Keys.Down(Key.R)) cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
         if (Keys.Down(Key.F)) cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
-        for (int i = 0; i < 8; i++)
+        for (int i = 0; i < 9; i++)
         {
             if (!Keys.Down(Key.D1 + i)) continue;
             m_Player.DeInitialize();
             m_Player.Destroy();
-            if (i < 3) CannonId = i;
-            else ChampionId = i - 3;
+            if (i < 4) CannonId = i;
+            else ChampionId = i - 4;
             Begin(CannonId, ChampionId);
         }
     }
@@ -113,4 +113,10 @@ internal sealed class TwinCannonShowcase : CannonShowcase
 internal sealed class BubbleCannonShowcase : CannonShowcase
 {
     public BubbleCannonShowcase() => CannonId = 2;
+}
+
+[Showcase("cannon-brass", Services = typeof(Services))]
+internal sealed class BrassCannonShowcase : CannonShowcase
+{
+    public BrassCannonShowcase() => CannonId = 3;
 }

@@ -2,7 +2,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; keys 4 to 8 change the champion.</summary>
+/// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; keys 5 to 9 change the champion.</summary>
 [Showcase("champions", Services = typeof(Services))]
 public class ChampionShowcase : CannonShowcase
 {

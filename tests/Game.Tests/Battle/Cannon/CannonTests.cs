@@ -46,6 +46,7 @@ public sealed class CannonTests : IDisposable
     [InlineData(0, 70, 71)]
     [InlineData(1, 76, 78)]
     [InlineData(2, 51, 108)]
+    [InlineData(3, 66, 69)]
     public void HeldFireSendsWhatTheCardPromises(int cannonId, int least, int most)
     {
         var cannon = Start(cannonId);
