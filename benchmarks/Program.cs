@@ -9,6 +9,7 @@ using Tumbrix.Bench.Crowd;
     ("drawing", DrawingBench.Run),
     ("interface", InterfaceBench.Run),
     ("physics", PhysicsBench.Run),
+    ("save", SaveBench.Run),
 ];
 
 var chosen = programs.Where(p => args.Length == 0 || args.Contains(p.Name)).ToArray();

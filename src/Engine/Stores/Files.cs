@@ -68,6 +68,22 @@ public static class Files
         catch (DirectoryNotFoundException) { }
     }
 
+    /// <summary>Gives a file that can't be used another name, so that nothing takes its place and somebody may look at it.</summary>
+    public static void PutAside(string name)
+    {
+        string path = PathOf(name), aside = Path.ChangeExtension(path, "bad");
+        for (int number = 2; Path.Exists(aside); number++) aside = Path.ChangeExtension(path, $"{number}.bad");
+        try
+        {
+            Directory.Move(path, aside);
+            Log.Warn($"{path} can't be read; it is kept as {Path.GetFileName(aside)}.");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} can't be read and not be put aside: {e.Message}");
+        }
+    }
+
     public static void DeleteFolder(string name)
     {
         string path = PathOf(name);

@@ -47,14 +47,26 @@ public sealed class JsonFormat
     /// <summary>Members that the text lacks keep their value. A broken text throws and leaves the object as it was.</summary>
     public void Fill(object target, string text)
     {
+        // What is wrong may come last, so it is tried on another object first.
         using (var check = Open(text))
         {
-            int open = 0;
-            while (check.Read()) open += check.TokenType switch { JsonToken.StartObject or JsonToken.StartArray => 1, JsonToken.EndObject or JsonToken.EndArray => -1, _ => 0 };
-            if (open != 0) throw new JsonReaderException("The text ends too early.");
+            if (Serializer.Deserialize(check, target.GetType()) is null) throw new JsonReaderException("There is no object.");
+            while (check.Read()) { }
         }
         using var reader = Open(text);
         Serializer.Populate(reader, target);
+    }
+
+    /// <summary>Whether the text has a member that this very class declares: the text of another class has none.</summary>
+    public bool Fits(Type type, string text)
+    {
+        var members = ((JsonObjectContract)Serializer.ContractResolver.ResolveContract(type)).Properties;
+        using var reader = Open(text);
+        while (reader.Read())
+        {
+            if (reader is { Depth: 1, TokenType: JsonToken.PropertyName } && members.GetProperty((string)reader.Value!, StringComparison.Ordinal)?.DeclaringType == type) return true;
+        }
+        return false;
     }
 
     private static JsonTextReader Open(string text) => new(new StringReader(text)) { DateParseHandling = DateParseHandling.None };

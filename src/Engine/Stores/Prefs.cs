@@ -71,7 +71,8 @@ public static class Prefs
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"{Files.PathOf(FileName)} can't be read, so the settings start anew: {e.Message}");
+            Log.Warn($"The settings start anew: {e.Message}");
+            Files.PutAside(FileName);
         }
         return [];
     }

@@ -56,6 +56,7 @@ public static class Secrets
         catch (Exception e) when (e is CryptographicException or ArgumentException or JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warn("The stored sign-ins can't be read, so they are needed again.");
+            Files.PutAside(FileName);
             return [];
         }
     }

@@ -15,40 +15,51 @@ public sealed class CloudRecords(BackendServer server)
     private readonly Dictionary<string, BaseData> m_Pending = [], m_Writing = [];
     private IReadOnlyDictionary<string, BaseData> m_Records = new Dictionary<string, BaseData>();
     private double m_LastWrite = -CooldownInSeconds, m_LastRead = -CooldownInSeconds;
-    private bool m_IsReading, m_HasSeenAll;
+    private bool m_IsReading;
 
-    /// <summary>The server holds a record newer than this device's: the text to take in. True when the record changed.</summary>
-    public Func<BaseData, string, bool>? Merge { get; set; }
+    /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
+    private string? m_SeenOf;
 
-    public bool HasPending => m_Pending.Count + m_Writing.Count > 0;
+    /// <summary>The server has a text of a record that this device has not seen.</summary>
+    public Action<BaseData, string>? Merge { get; set; }
 
-    private bool IsOnline => Device.Online && server.IsUserAuthenticated;
+    /// <summary>A record has a new version, which its file should know.</summary>
+    public event Action<string, BaseData>? VersionChanged;
+
+    private bool IsOnline => server.IsUserAuthenticated && Device.Online;
+
+    // Not the wall clock: moving that would stop the exchange.
+    private static double Now => Time.RealNow;
+
+    private bool CanRead => IsOnline && !m_IsReading && Now - m_LastRead >= CooldownInSeconds;
 
     /// <summary>Reads all copies if the server can be asked; calls back in any case.</summary>
     public async void Load(IReadOnlyDictionary<string, BaseData> records, Action whenDone)
     {
         m_Records = records;
-        if (CanRead()) await Read([.. records.Keys]);
+        if (CanRead) await Read(records.Keys);
         whenDone();
     }
 
     public void Add(string key, BaseData record) => m_Pending[key] = record;
 
+    /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
     public void Forget()
     {
+        m_Records = new Dictionary<string, BaseData>();
         m_Pending.Clear();
         m_Writing.Clear();
     }
 
     public async void Tick()
     {
-        if (m_Pending.Count == 0 || m_Writing.Count > 0 || m_IsReading || !IsOnline) return;
-        if (!m_HasSeenAll)
+        if (m_Records.Count == 0 || m_Writing.Count > 0) return;
+        if (m_SeenOf != server.UserId)
         {
-            if (CanRead()) await Read([.. m_Records.Keys]);
+            if (CanRead) await Read(m_Records.Keys);
             return;
         }
-        if (Now - m_LastWrite < CooldownInSeconds) return;
+        if (m_Pending.Count == 0 || Now - m_LastWrite < CooldownInSeconds || m_IsReading || !IsOnline) return;
         m_LastWrite = Now;
         foreach (var (key, record) in m_Pending) m_Writing[key] = record;
         // A record that is saved while its copy is under way waits here again for the next batch.
@@ -56,76 +67,82 @@ public sealed class CloudRecords(BackendServer server)
         foreach (var (key, record) in m_Writing.ToArray()) Write(key, record);
     }
 
-    // Not the wall clock: moving that would stop the exchange.
-    private static double Now => Time.RealNow;
-
-    private bool CanRead() => IsOnline && !m_IsReading && Now - m_LastRead >= CooldownInSeconds;
-
-    private async Task<bool> Read(string[] keys)
+    private async Task Read(IEnumerable<string> keys)
     {
-        m_IsReading = true;
-        m_LastRead = Now;
+        (m_IsReading, m_LastRead) = (true, Now);
+        string user = server.UserId;
+        var missing = keys.ToHashSet();
+        bool isAll = missing.Count == m_Records.Count;
         try
         {
-            var request = new ReadStorageObjectsRequest { ObjectIds = [.. keys.Select(k => new ReadStorageObjectId { Collection = CollectionName, Key = k, UserId = server.UserId })] };
+            var request = new ReadStorageObjectsRequest { ObjectIds = [.. missing.Select(k => new ReadStorageObjectId { Collection = CollectionName, Key = k, UserId = user })] };
             var answer = await server.Client!.SendAsync(Routes.ReadStorageObjects, request);
-            foreach (var copy in answer.Objects) TakeIn(copy);
-            m_HasSeenAll |= keys.Length == m_Records.Count;
-            return true;
+            if (m_Records.Count == 0) return;
+            foreach (var copy in answer.Objects)
+            {
+                if (copy.Key is not null && missing.Remove(copy.Key)) TakeIn(copy, m_Records[copy.Key]);
+                else Log.Warn($"[Storage] Object key not present after reading from cloud : {copy.Key}");
+            }
+            foreach (string key in missing) SendOwn(key);
+            if (isAll) m_SeenOf = user;
         }
         catch (Exception e)
         {
             BackendLog.LogError($"Failed to read records. Reason: {e.Message}");
-            return false;
         }
         finally { m_IsReading = false; }
     }
 
-    private void TakeIn(StorageObject copy)
+    private void TakeIn(StorageObject copy, BaseData record)
     {
-        if (copy.Key is null || !m_Records.TryGetValue(copy.Key, out var record))
+        if (record.Version != copy.Version)
         {
-            Log.Warn($"Object key not present after reading from cloud : {copy.Key}");
-            return;
+            Log.Info($"[Storage] Version mismatch: {copy.Key}");
+            Merge?.Invoke(record, copy.Value ?? "");
+            record.Version = copy.Version;
+            VersionChanged?.Invoke(copy.Key!, record);
         }
-        if (record.Version == copy.Version)
-        {
-            // Changed here, and closed before the change was sent.
-            if (copy.Value != Json.Record.Write(record)) Add(copy.Key, record);
-            return;
-        }
-        Log.Info($"[Storage] Version mismatch: {copy.Key}");
-        if (string.IsNullOrEmpty(copy.Value) || Merge?.Invoke(record, copy.Value) != true) Log.Error($"The server's copy of {copy.Key} can't be read; this device's record stays.");
-        record.Version = copy.Version;
-        Add(copy.Key, record);
-        record.Save();
+        // Merged just now, or changed here and closed before the change was sent.
+        if (copy.Value != Json.Record.Write(record)) SendOwn(copy.Key!);
+    }
+
+    /// <summary>First values, which nobody has saved yet, are no news for the server.</summary>
+    private void SendOwn(string key)
+    {
+        if (m_Records[key].Devices.Count > 0) Add(key, m_Records[key]);
     }
 
     private async void Write(string key, BaseData record)
     {
+        StorageObjectAck? written = null;
+        Exception? failure = null;
         try
         {
             var one = new WriteStorageObject { Collection = CollectionName, Key = key, Value = Json.Record.Write(record), Version = record.Version };
-            var answer = await server.Client!.SendAsync(Routes.WriteStorageObjects, new() { Objects = [one] });
-            if (answer.Acks.Count == 0) throw new InvalidDataException("no acks received");
-            record.Version = answer.Acks[0].Version;
-            Written?.Invoke(key, record);
-        }
-        catch (BackendApiError e) when (e.GrpcStatusCode == BackendApiError.InvalidArgument)
-        {
-            // Another device was faster: its copy comes in, and the merged record goes out with the next batch.
-            Log.Info($"[Storage] version mismatch on Writing to Cloud, we need to read again : {key}");
-            m_Pending.TryAdd(key, record);
-            await Read([key]);
+            written = (await server.Client!.SendAsync(Routes.WriteStorageObjects, new() { Objects = [one] })).Acks.FirstOrDefault();
         }
         catch (Exception e)
         {
-            BackendLog.LogError($"Failed to write {key}. {e.Message}");
+            failure = e;
+        }
+
+        if (!m_Writing.ContainsKey(key)) return;
+        if (written != null)
+        {
+            record.Version = written.Version;
+            VersionChanged?.Invoke(key, record);
+        }
+        else
+        {
             m_Pending.TryAdd(key, record);
+            if (failure is BackendApiError { GrpcStatusCode: BackendApiError.InvalidArgument })
+            {
+                // Another device was faster: its copy comes in, and the merged record goes out with the next batch.
+                Log.Info($"[Storage] version mismatch on Writing to Cloud, we need to read again : {key}");
+                await Read([key]);
+            }
+            else BackendLog.LogError($"Failed to write {key}. {failure?.Message ?? "No acks received."}");
         }
         m_Writing.Remove(key);
     }
-
-    /// <summary>A record has a new version, which its file should know.</summary>
-    public event Action<string, BaseData>? Written;
 }

@@ -15,7 +15,8 @@ public sealed class DataManager : ITick, IDisposable
     private readonly Dictionary<BaseData, Action> m_LoadDataCallbacks = [];
     private readonly Dictionary<Type, BaseData> m_DataByTypes = [];
     private readonly Dictionary<string, BaseData> m_DataToSave = [];
-    private readonly HashSet<BaseData> m_WithoutCopy = [];
+    private readonly HashSet<BaseData> m_Untouched = [];
+    private readonly StringBuilder m_Text = new();
     private readonly LocalRecords m_Local = new();
     private readonly CloudRecords m_Cloud;
     private string m_DeviceName = "";
@@ -26,7 +27,7 @@ public sealed class DataManager : ITick, IDisposable
     {
         foreach (var record in records) AddDataToSystem(record);
         m_Cloud = new(server) { Merge = TakeIn };
-        m_Cloud.Written += (key, record) => { if (m_DataByTypes.ContainsKey(record.GetType())) m_Local.Write(key, Json.Record.Write(record)); };
+        m_Cloud.VersionChanged += (key, record) => m_Local.Write(key, Json.Record.Write(record));
     }
 
     /// <summary>The player's records are about to be erased: for what is kept elsewhere beside them.</summary>
@@ -46,7 +47,7 @@ public sealed class DataManager : ITick, IDisposable
     {
         // The id opens the player's account, so only a trace of it goes into files.
         m_DeviceName = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16];
-        m_Local.Open($"records_{m_DeviceName}");
+        m_Local.Open(m_DeviceName);
     }
 
     public void LoadAll(Action finishCallback)
@@ -56,7 +57,6 @@ public sealed class DataManager : ITick, IDisposable
         m_Cloud.Load(m_DatasToLoad, () =>
         {
             m_IsInitialized = true;
-            m_WithoutCopy.Clear();
             foreach (var record in m_DatasToLoad.Values)
             {
                 m_DataByTypes[record.GetType()] = record;
@@ -115,7 +115,7 @@ public sealed class DataManager : ITick, IDisposable
         if (text is not null && Fill(record, text)) return;
         if (text is not null) m_Local.PutAside(key);
         record.InitFromDefaults();
-        m_WithoutCopy.Add(record);
+        m_Untouched.Add(record);
     }
 
     /// <summary>A broken text leaves the record as it was.</summary>
@@ -123,6 +123,7 @@ public sealed class DataManager : ITick, IDisposable
     {
         try
         {
+            if (!Json.Record.Fits(record.GetType(), text)) throw new JsonReaderException("This is another kind of text.");
             Json.Record.Fill(record, text);
             record.Version ??= "";
             return true;
@@ -134,19 +135,25 @@ public sealed class DataManager : ITick, IDisposable
         }
     }
 
-    private bool TakeIn(BaseData record, string text)
+    /// <summary>The server's copy joins this device's; one that can't be read is kept, and changes nothing.</summary>
+    private void TakeIn(BaseData record, string text)
     {
-        // A device without a copy has nothing to merge: first values must not win over real ones.
-        if (m_WithoutCopy.Remove(record)) return Fill(record, text);
-        if (CreateFromRawData(record.GetType(), text) is not { } other) return false;
+        if (CreateFromRawData(record.GetType(), text) is not { } other)
+        {
+            m_Local.KeepAside(KeyOf(record), text);
+            return;
+        }
+        // First values must not win over real ones.
+        if (m_Untouched.Remove(record)) Fill(record, text);
         record.MergeDevices(other);
         record.MergeWith(other);
-        return true;
     }
 
     private void AddDataToSave(BaseData record)
     {
-        if (m_DataToSave.TryAdd(KeyOf(record), record)) record.Devices[m_DeviceName] = TrustedTime.Timestamp;
+        if (!m_DataToSave.TryAdd(KeyOf(record), record)) return;
+        record.Devices[m_DeviceName] = TrustedTime.Timestamp;
+        m_Untouched.Remove(record);
     }
 
     private void SavePendingDatas()
@@ -154,7 +161,8 @@ public sealed class DataManager : ITick, IDisposable
         if (m_DataToSave.Count == 0) return;
         foreach (var (key, record) in m_DataToSave)
         {
-            m_Local.Write(key, Json.Record.Write(record));
+            Json.Record.Write(record, m_Text);
+            m_Local.Write(key, m_Text.ToString());
             m_Cloud.Add(key, record);
         }
         m_DataToSave.Clear();

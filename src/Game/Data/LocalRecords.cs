@@ -8,56 +8,63 @@ namespace Tumbrix.Data;
 /// </summary>
 public sealed class LocalRecords
 {
-    private const string Journal = "changes";
+    private const string FolderPrefix = "records_", Journal = "changes";
 
     private readonly Lock m_Lock = new();
-    private readonly Dictionary<string, string> m_Waiting = [];
+    private readonly Dictionary<string, string> m_New = [], m_Waiting = [];
     private Task m_Writing = Task.CompletedTask;
     private string m_Folder = "";
 
-    public void Open(string folder)
+    public void Open(string installation)
     {
-        m_Folder = folder;
-        FinishJournal();
+        m_Folder = FolderPrefix + installation;
+        try
+        {
+            TakeOverFolder();
+            FinishJournal();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{Files.PathOf(m_Folder)}: {e.Message}");
+        }
     }
 
     /// <summary>Null when there is no such file; an unreadable one is put aside.</summary>
     public string? Read(string key)
     {
         Flush();
-        string? text = Files.Read(PathOf(key));
-        if (text is null) return null;
-        if (Decode(text) is { Length: > 0 } json) return json;
+        try
+        {
+            if (Files.Read(PathOf(key)) is not { } text) return null;
+            if (Encoding.UTF8.GetString(Convert.FromBase64String(text)) is { Length: > 0 } json) return json;
+        }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { }
         PutAside(key);
         return null;
     }
 
-    public void Write(string key, string json)
-    {
-        lock (m_Lock) m_Waiting[key] = json;
-    }
+    public void Write(string key, string json) => m_New[key] = json;
 
     /// <summary>All that was written since the last call belongs together.</summary>
     public void Commit()
     {
-        lock (m_Lock)
-            if (m_Waiting.Count > 0) m_Writing = m_Writing.ContinueWith(_ => WriteWaiting(), TaskScheduler.Default);
+        if (m_New.Count > 0) Start();
     }
 
-    /// <summary>Returns when everything is on the disk.</summary>
+    /// <summary>Returns when everything is on the disk, or the disk has refused it.</summary>
     public void Flush()
     {
-        Commit();
+        Start();
         m_Writing.Wait();
     }
 
-    /// <summary>Keeps a file that can't be used under another name, for whoever wants to look at it.</summary>
-    public void PutAside(string key)
+    public void PutAside(string key) => Files.PutAside(PathOf(key));
+
+    /// <summary>Keeps a text that came from elsewhere and can't be read.</summary>
+    public void KeepAside(string key, string json)
     {
-        if (Files.Read(PathOf(key)) is not { } text) return;
-        Log.Warn($"The record {key} can't be read; it is kept as {key}.bad.");
-        Files.Replace($"{m_Folder}/{key}.bad", text);
-        Files.Delete(PathOf(key));
+        Files.Replace($"{m_Folder}/{key}.server", Encode(json));
+        Files.PutAside($"{m_Folder}/{key}.server");
     }
 
     public void DeleteAll()
@@ -68,6 +75,15 @@ public sealed class LocalRecords
 
     private string PathOf(string key) => $"{m_Folder}/{key}.data";
 
+    private void Start()
+    {
+        // At once: a writer that is still busy with the last frame must not find half of this one.
+        lock (m_Lock)
+            foreach (var (key, json) in m_New) m_Waiting[key] = json;
+        m_New.Clear();
+        m_Writing = m_Writing.ContinueWith(_ => WriteWaiting(), TaskScheduler.Default);
+    }
+
     private void WriteWaiting()
     {
         KeyValuePair<string, string>[] batch;
@@ -77,27 +93,36 @@ public sealed class LocalRecords
             m_Waiting.Clear();
         }
         if (batch.Length == 0) return;
-        if (batch.Length > 1 && !Files.Replace($"{m_Folder}/{Journal}", string.Concat(batch.Select(r => $"{r.Key} {Encode(r.Value)}\n")) + "end")) return;
-        foreach (var (key, json) in batch) Files.Replace(PathOf(key), Encode(json));
-        if (batch.Length > 1) Files.Delete($"{m_Folder}/{Journal}");
+        bool isOne = batch.Length == 1;
+        if ((isOne || Files.Replace($"{m_Folder}/{Journal}", string.Concat(batch.Select(r => $"{r.Key} {Encode(r.Value)}\n")) + "end"))
+            && batch.All(r => Files.Replace(PathOf(r.Key), Encode(r.Value))))
+        {
+            if (!isOne) Files.Delete($"{m_Folder}/{Journal}");
+            return;
+        }
+        // The disk refuses: all of it waits for the next try, unless there is something newer.
+        lock (m_Lock)
+            foreach (var (key, json) in batch) m_Waiting.TryAdd(key, json);
+    }
+
+    /// <summary>Whoever logs out leaves no folder. One of another name is this player's, whose stored sign-in was damaged.</summary>
+    private void TakeOverFolder()
+    {
+        string own = Files.PathOf(m_Folder);
+        if (Directory.Exists(own) || !Directory.Exists(Files.DataFolder) || Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*") is not [var found]) return;
+        Log.Warn("This device has a new name; the player's records stay.");
+        Directory.Move(found, own);
     }
 
     /// <summary>The game was cut off between the files of one frame: the journal holds them all.</summary>
     private void FinishJournal()
     {
-        string[] lines = Files.Read($"{m_Folder}/{Journal}")?.Split('\n') ?? [];
-        if (lines.Length == 0) return;
-        if (lines[^1] == "end")
-            foreach (string line in lines[..^1])
-                if (line.Split(' ') is [var key, var text]) Files.Replace(PathOf(key), text);
-        Files.Delete($"{m_Folder}/{Journal}");
+        string journal = $"{m_Folder}/{Journal}";
+        if (Files.Read(journal)?.Split('\n') is not { } lines) return;
+        var records = lines[^1] == "end" ? lines[..^1].Select(line => line.Split(' ')) : [];
+        if (records.All(r => r is [var key, var text] && key.All(char.IsAsciiLetterOrDigit) && Files.Replace(PathOf(key), text))) Files.Delete(journal);
+        else Files.PutAside(journal);
     }
 
     private static string Encode(string json) => Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
-
-    private static string? Decode(string text)
-    {
-        try { return Encoding.UTF8.GetString(Convert.FromBase64String(text)); }
-        catch (FormatException) { return null; }
-    }
 }

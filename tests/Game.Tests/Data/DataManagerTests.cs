@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using BackendHttp;
 using Tumbrix.Backend.Tests;
@@ -31,6 +32,8 @@ public sealed class DataManagerTests
         public Purse Purse = null!;
         public Cards Cards = null!;
         private int m_Versions;
+
+        public string Folder => Directory.GetDirectories(Files.DataFolder, "records_*").Single();
 
         public void Start(bool online)
         {
@@ -77,6 +80,8 @@ public sealed class DataManagerTests
         }
     }
 
+    private static string Encoded(string json) => Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
+
     [Fact]
     public void What_was_saved_is_there_after_the_next_start()
     {
@@ -102,7 +107,7 @@ public sealed class DataManagerTests
         device.Run.Pass(20);
         device.Run.Pass(20);
         device.Stop();
-        foreach (string folder in Directory.GetDirectories(Files.DataFolder, "records_*")) Directory.Delete(folder, recursive: true);
+        Directory.Delete(device.Folder, recursive: true);
         device.Start(online: true);
         Assert.Equal(5, device.Purse.Coins);
     }
@@ -129,20 +134,102 @@ public sealed class DataManagerTests
     }
 
     [Theory]
-    [InlineData("bm90IGpzb24=")]
-    [InlineData("%%%")]
-    [InlineData("eyJDb2lucyI6")]
-    public void A_broken_file_is_kept_aside(string content)
+    [InlineData("not json")]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("[]")]
+    [InlineData("""{"Version":"v1","Coins":900""")]
+    // Only the last member is wrong, and the version is the server's.
+    [InlineData("""{"Version":"v1","Devices":{"d":1},"Coins":900,"Bought":7}""")]
+    // The file of another record.
+    [InlineData("""{"Version":"v1","Devices":{"d":1},"Level":3}""")]
+    public void A_broken_file_is_kept_aside_and_the_server_has_the_record(string content)
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Purse.Coins = 5;
+        device.Purse.Save();
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        device.Stop();
+        string file = Directory.GetFiles(Files.DataFolder, "Purse.data", SearchOption.AllDirectories).Single();
+        string broken = content == "not json" ? "%%%" : Encoded(content);
+        File.WriteAllText(file, broken);
+
+        device.Start(online: true);
+        Assert.Equal(5, device.Purse.Coins);
+        Assert.Equal(broken, File.ReadAllText(file.Replace(".data", ".bad")));
+        device.Stop();
+        device.Start(online: false);
+        Assert.Equal(5, device.Purse.Coins);
+    }
+
+    [Fact]
+    public void An_unreadable_copy_on_the_server_wipes_nothing()
+    {
+        using var device = new Device();
+        device.Cloud["Purse"] = ("""{"Coins":"many"}""", "theirs");
+        device.Start(online: true);
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        Assert.Equal((100, "theirs"), (device.Purse.Coins, device.Cloud["Purse"].Version));
+        Assert.Equal(Encoded("""{"Coins":"many"}"""), File.ReadAllText(Directory.GetFiles(Files.DataFolder, "Purse.bad", SearchOption.AllDirectories).Single()));
+
+        device.Purse.Coins = 7;
+        device.Purse.Save();
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        Assert.Contains("\"Coins\":7", device.Cloud["Purse"].Value);
+    }
+
+    [Fact]
+    public void A_server_that_has_lost_everything_gets_it_back()
     {
         using var device = new Device();
         device.Start(online: false);
         device.Purse.Save();
         device.Stop();
-        string file = Directory.GetFiles(Files.DataFolder, "Purse.data", SearchOption.AllDirectories).Single();
-        File.WriteAllText(file, content);
+        device.Start(online: true);
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        // Cards were never saved: their first values are no news.
+        Assert.Equal(["Purse"], device.Cloud.Keys);
+    }
+
+    [Fact]
+    public void A_server_that_comes_late_brings_the_progress_with_it()
+    {
+        using var device = new Device();
+        device.Cloud["Purse"] = ("""{"Coins":5,"Devices":{"d":1}}""", "v1");
+        device.Cloud["Cards"] = ("""{"Level":9,"Devices":{"d":1}}""", "v1");
+        device.Refuses = true;
+        device.Start(online: true);
+        device.Cards.Level = 2;
+        device.Cards.Save();
+        device.Run.Pass(20);
+        Assert.Equal((100, 2), (device.Purse.Coins, device.Cards.Level));
+        device.Refuses = false;
+        device.Run.Pass(20);
+        Assert.Equal((5, 9), (device.Purse.Coins, device.Cards.Level));
+    }
+
+    [Fact]
+    public void What_the_disk_refused_is_written_later_and_a_new_device_name_costs_nothing()
+    {
+        using var device = new Device();
         device.Start(online: false);
-        Assert.Equal(100, device.Purse.Coins);
-        Assert.Equal(content, File.ReadAllText(file.Replace(".data", ".bad")));
+        device.Purse.Save();
+        device.Manager.Dispose();
+        string folder = device.Folder, away = folder + "x";
+        Directory.Move(folder, away);
+        File.WriteAllText(folder, "in the way");
+        device.Purse.Coins = 5;
+        device.Purse.Save();
+        device.Manager.Dispose();
+        File.Delete(folder);
+        device.Stop();
+        Assert.NotEmpty(Directory.GetFiles(folder));
+
+        Directory.Delete(away, recursive: true);
+        Directory.Move(folder, away);
+        device.Start(online: false);
+        Assert.Equal(5, device.Purse.Coins);
     }
 
     [Fact]
@@ -153,8 +240,7 @@ public sealed class DataManagerTests
         device.Purse.Save();
         device.Cards.Save();
         device.Stop();
-        string folder = Directory.GetDirectories(Files.DataFolder, "records_*").Single();
-        string Encoded(string json) => Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(json));
+        string folder = device.Folder;
         // Cut off after the journal was written, before the files were.
         string journal = $"Purse {Encoded("{\"Coins\":1}")}\nCards {Encoded("{\"Level\":2}")}\nend";
         File.WriteAllText(Path.Combine(folder, "changes"), journal);

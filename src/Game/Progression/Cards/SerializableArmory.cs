@@ -48,6 +48,8 @@ public readonly record struct SerializableCard(int Id, CardState State);
 /// <param name="FrontCardId">The card that goes into battle; -1 for none.</param>
 public readonly record struct SerializableDeck(int FrontCardId, List<KeyValuePair<int, int>> AmountOfCardsPerId)
 {
+    public List<KeyValuePair<int, int>> AmountOfCardsPerId { get => field ?? []; init; } = AmountOfCardsPerId;
+
     public int GetAmountOfCards(int cardId) => AmountOfCardsPerId.Find(pair => pair.Key == cardId).Value;
 
     /// <summary>The larger number of copies of each card; the choice stays this device's.</summary>
