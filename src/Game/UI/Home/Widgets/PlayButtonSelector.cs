@@ -18,7 +18,9 @@ public sealed class PlayButtonSelector : Component
 
     protected override void Build(Builder b) => b.Size(620, 188)
         .Button(out m_Play, "battle", Localization.GetTranslation("HomePlay_Button"), "icons/play", x => x.Sound = StartSound)
-        .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest", x => x.Sound = StartSound);
+        .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest", x => x.Sound = StartSound)
+        // Now and then it reminds the player of itself.
+        .Clip("Beckon", 5, k => k.PunchScale("Play", new(0.035f), 2, at: 4.2f, seconds: 0.8f).PunchScale("BonusPlay", new(0.035f), 2, at: 4.2f, seconds: 0.8f).Loop());
 
     protected override void OnCreate()
     {
@@ -33,6 +35,7 @@ public sealed class PlayButtonSelector : Component
     {
         UpdateButtonType();
         m_IsButtonEnabled = true;
+        Anim.Play("Beckon");
     }
 
     public void OnPlayButtonPressed()
