@@ -4,6 +4,7 @@ namespace Tumbrix.UI;
 public sealed class LoadingScreen : UIScreen
 {
     private const float Height = 264 * 6, Away = Height;
+    private const float Meets = 0.24f, Rebound = 24;
 
     private Node m_InputBlocker = null!;
     private bool m_IsIntroAnimationInProgression;
@@ -14,8 +15,9 @@ public sealed class LoadingScreen : UIScreen
         .Child("Lower", c => Half(c, lower: true))
         .Use<Logo>(x => x.Scale = new(0.9f))
         .Clip("In", 0.36f, k => k.On(Clock.Real)
-            .AnchorTo("Upper", default, Ease.OutBounce, from: new(0, Away)).AnchorTo("Lower", default, Ease.OutBounce, from: new(0, -Away))
-            .ScaleTo("Logo", 0.9f, Ease.OutBack, from: 0, at: 0.16f))
+            .AnchorTo("Upper", default, Ease.InQuad, from: new(0, Away), seconds: Meets).AnchorTo("Lower", default, Ease.InQuad, from: new(0, -Away), seconds: Meets)
+            .PunchPosition("Upper", new(0, Rebound, 0), 1, at: Meets, seconds: 0.12f).PunchPosition("Lower", new(0, -Rebound, 0), 1, at: Meets, seconds: 0.12f)
+            .ScaleTo("Logo", 0.9f, Ease.OutBack, from: 0, at: 0.18f))
         .Clip("Out", 0.3f, k => k.On(Clock.Real)
             .ScaleTo("Logo", 0, Ease.InBack, seconds: 0.16f)
             .AnchorTo("Upper", new(0, Away), Ease.InQuad, at: 0.06f).AnchorTo("Lower", new(0, -Away), Ease.InQuad, at: 0.06f));

@@ -11,7 +11,8 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
     private RewardsList m_Rewards = null!;
     private Button m_Home = null!;
 
-    protected override void Build(Builder b) => b.Fill()
+    // It stays until the loading screen has closed over it.
+    protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
         .Child("Back", c => c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))).HitArea(out _))
         .Child("Stage", c => c.Size(1080, 1840)
             .Child("Fallen", x => x.Size(1000, 560).Pin(Align.Top).At(0, -340).Turn(new Vector3(0, 0, 7)).Image("pictures/cards/mob-pot", size: new(620, 620)))

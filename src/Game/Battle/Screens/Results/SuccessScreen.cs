@@ -19,7 +19,8 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     private Image m_Light = null!;
     private float m_ShownMultiplier;
 
-    protected override void Build(Builder b) => b.Fill()
+    // It stays until the loading screen has closed over it.
+    protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
         .Child("Back", c => c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))).HitArea(out _))
         .Child("Rays", c => c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.6f, size: new(1500, 1500)))
         .Child("Stage", c => c.Size(1080, 1840)
