@@ -59,10 +59,11 @@ public sealed class MainMenuTests
         Assert.False(menu.Menu.NavBarScreensController.TryToOpen(ENavBarButton.Shop));
     }
 
-    [Fact]
-    public void Every_button_of_the_home_page_leads_somewhere_or_says_why_not()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Every_button_of_the_home_page_leads_somewhere_or_says_why_not(bool hasSmallBar)
     {
-        using var menu = new MenuRun();
+        using var menu = new MenuRun(_ => Files.Replace("remote/NewFooterConfiguration.json", hasSmallBar ? """{ "Enabled": true }""" : "{}"));
+        Assert.Equal(hasSmallBar ? NavBarController.SmallHeight : NavBarController.Height, menu.Bar.Rect.Height);
         menu.Menu.SetPlayButtonModifiedAction(_ => menu.Frame.Open<ConfirmationPopup>(new ConfirmationPopupProperties("Duel", "", null)), "");
         var buttons = menu.Menu.AllBelow(new List<Button>()).FindAll(b => b.Above<NavBarButton>() is not { IsSelected: true });
         Assert.True(buttons.Count > 9);

@@ -46,7 +46,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     protected override void OnCreate()
     {
         m_SpendCurrencyDisplay.Name = "CoinsCounter";
-        m_ScrollRect.Rect.Fill(new Edges(-40, NavBarController.Height, -40, HeaderHeight));
+        m_ScrollRect.Rect.Fill(new Edges(-40, Above<NavBarScreensController>()?.BarHeight ?? NavBarController.Height, -40, HeaderHeight));
         foreach (var section in m_ArmorySectionReferences)
             if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OnCardClicked)) m_ArmorySections[section.CardType] = section;
     }

@@ -14,6 +14,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     [Inject] private MetaManager m_MetaManager = null!;
     [Inject] private IGodTierManager m_GodTierManager = null!;
     [Inject] private HomeScreenSequenceRunner m_HomeScreenSequenceRunner = null!;
+    [Inject] private NewFooterConfiguration m_NewFooter = null!;
 
     private TopLayout m_TopLayout = null!;
     private Footer m_Footer = null!;
@@ -58,6 +59,9 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_HomeScreenSequenceRunner.Init(this);
         m_PlayButtonSelector.OnClick += OnPlayButtonPressed;
         m_Footer.SetCardPressed(kind => m_NavBarScreensController.SelectArmory(false, kind));
+        m_Footer.SetGodTierPressed(AnimateToGodTier);
+        if (!m_NewFooter.Enabled) return;
+        foreach (Thing part in new Thing[] { m_Footer, m_PlayButtonSelector, m_FireRateButton }) part.Node.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
     }
 
     protected override void OnDestroy() => m_HomeScreenSequenceRunner.DeInit();
@@ -171,7 +175,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private void RefreshNavigationButtonsVisibility()
     {
         bool participates = m_GodTierManager.IsUserParticipating;
-        m_TopLayout.SetNavigationVisibility(participates, AnimateToGodTier);
+        m_TopLayout.SetNavigationVisibility(participates && !m_NewFooter.Enabled, AnimateToGodTier);
+        m_Footer.UpdateGodTierButtonVisibility(m_IsDioramaHomeScreenSelected);
         m_GodTierHomeScreen?.SetNavigationVisibility(participates, AnimateToDiorama);
     }
 
@@ -211,5 +216,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     {
         m_IsDioramaHomeScreenSelected = selected;
         m_GodTierFloor.Active = !selected;
+        m_Footer.UpdateGodTierButtonVisibility(selected);
     }
 }

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 
@@ -10,6 +11,7 @@ public sealed class MainMenuInstaller : Installer
     {
         b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
+        b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).Config);
         b.Bind<NullGodTierManager>().Interfaces();
     }
 }

@@ -1,6 +1,6 @@
 namespace Tumbrix.UI;
 
-/// <summary>A page of the main menu: a component that fills its parent. It keeps its lower <see cref="NavBarController.Height"/> free for the bar.</summary>
+/// <summary>A page of the main menu: a component that fills its parent. It keeps its lower <see cref="NavBarScreensController.BarHeight"/> free for the bar.</summary>
 public interface INavBarScreen
 {
     /// <summary>The page before it stays as long as this is false.</summary>

@@ -6,11 +6,13 @@ namespace Tumbrix.UI;
 public sealed class NavBarButton : Component
 {
     private const int NoNotification = int.MinValue;
-    private const float Rise = 10, IconSize = 100;
+    private const float Rise = 10, IconSize = 100, Foot = 62, SmallFoot = 20;
 
     private static readonly Rgba s_Quiet = new(0.81f, 0.88f, 1);
 
     public NavBarPage Page = null!;
+    /// <summary>Without a name.</summary>
+    public bool IsSmall;
 
     private Button m_Button = null!;
     private Image m_Icon = null!;
@@ -32,20 +34,23 @@ public sealed class NavBarButton : Component
     /// <summary>Why it is closed.</summary>
     public string LockText { get; private set; } = "";
 
-    protected override void Build(Builder b) => b.Flex(1, 1).Size(200, NavBarController.Height)
+    private Vector2 Place => new(0, IsSmall ? SmallFoot : Foot);
+
+    protected override void Build(Builder b) => b.Flex(1, 1).Size(200, 0)
         .Button(out m_Button, "bare", values: x => x.Contents = c => c.Fill()
-            .Child("Figure", f => f.Size(IconSize, IconSize).Pin(Align.Bottom).At(0, 62)
+            .Child("Figure", f => f.Size(IconSize, IconSize).Pin(Align.Bottom).At(0, Place.Y)
                 .Image(out m_Icon, size: new(IconSize, IconSize), values: i => i.Sprite = Page.Icon)
                 .Child(out m_Lock, l => l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Image("icons/lock", size: new(58, 58)))
                 .Use(out m_Notification, n => n.Active = false))
             .Text(out m_Label, "nav", t => (t.Value, t.Color) = (Localization.GetTranslation(Page.NameKey), s_Quiet), size: new(196, 36), at: new(0, 26), pin: Align.Bottom))
         .Clip("Selected", 0.26f, k => k.On(Clock.Real)
-            .AnchorTo("Figure", new(0, 62 + Rise), Ease.OutBack, from: new(0, 62)).ScaleTo("Figure", 1.3f, Ease.OutBack, from: 1)
+            .AnchorTo("Figure", Place + new Vector2(0, Rise), Ease.OutBack, from: Place).ScaleTo("Figure", 1.3f, Ease.OutBack, from: 1)
             .ColorTo("Label", Palette.Of("ink"), from: s_Quiet));
 
     protected override void OnCreate()
     {
         m_Button.Rect.Fill();
+        m_Label.Active = !IsSmall;
         m_Button.OnClick(OnBeingClicked);
         Close(Page.Exists ? "" : Page.LockKey);
         if (Page is { Exists: true, Feature: { } feature }) Create(feature, this);

@@ -3,11 +3,14 @@ namespace Tumbrix.UI;
 /// <summary>The bar at the foot of the main menu. The open page's button stands on paper, which glides to the next one.</summary>
 public sealed class NavBarController : Component
 {
-    public const float Height = 196;
+    public const float Height = 196, SmallHeight = 138;
 
     /// <summary>On a wide window the buttons stay together.</summary>
     private const float MostWidth = 1056;
     private const float GlideSeconds = 0.32f, LockTextSeconds = 1.8f;
+
+    /// <summary>Pictures without names.</summary>
+    public bool IsSmall;
 
     private readonly List<NavBarButton> m_NavBarButtons = [];
     private NavBarButton? m_CurrentButtonSelected;
@@ -18,16 +21,18 @@ public sealed class NavBarController : Component
 
     public event Action<NavBarButton>? OnButtonSelected;
 
-    protected override void Build(Builder b) => b.Strip(Align.Bottom, Height)
+    private float OwnHeight => IsSmall ? SmallHeight : Height;
+
+    protected override void Build(Builder b) => b.Strip(Align.Bottom, OwnHeight)
         // It reaches below what is safe to touch, and beyond the sides of a wide window.
         .Child("Ground", c => c.Fill(new Edges(-40, -300, -40, 0)).Panel("nav"))
-        .Child("Columns", c => c.Size(MostWidth, Height)
+        .Child("Columns", c => c.Size(MostWidth, OwnHeight)
             .Child(out m_Paper, p => p.Panel("nav-on"))
             .Row(r =>
             {
                 foreach (var page in Content.Get<MainMenuSettings>("ui/main-menu")!.Pages)
                 {
-                    r.Use(out NavBarButton button, x => x.Page = page);
+                    r.Use(out NavBarButton button, x => (x.Page, x.IsSmall) = (page, IsSmall));
                     button.Name = page.Button.ToString();
                     m_NavBarButtons.Add(button);
                 }
@@ -73,7 +78,7 @@ public sealed class NavBarController : Component
         m_LockText.Value = button.LockText;
         m_LockBubble.Rect.Width = m_LockText.PreferredSize.X + 60;
         float room = (Rect.Width - m_LockBubble.Rect.Width) / 2 - 24, place = button.PlaceIn(this).X;
-        m_LockBubble.Rect.Anchored = new(Math.Clamp(place, -room, room), Height / 2 + 70);
+        m_LockBubble.Rect.Anchored = new(Math.Clamp(place, -room, room), OwnHeight / 2 + 70);
         m_LockBubble.Active = true;
         m_LockBubble.StopTweens();
         m_LockBubble.Scale = new(0.6f);

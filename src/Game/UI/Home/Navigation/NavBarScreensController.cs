@@ -7,7 +7,10 @@ public sealed class NavBarScreensController : Component
 {
     private const float GlideSeconds = 0.32f;
 
+    private static readonly Template<NavBarController> s_Bar = new(), s_SmallBar = new(x => x.IsSmall = true);
+
     [Inject] private UIFrame m_UiFrame = null!;
+    [Inject] private NewFooterConfiguration m_NewFooter = null!;
 
     private readonly Dictionary<ENavBarButton, Component> m_Pages = [];
     private NavBarController m_NavBarController = null!;
@@ -19,13 +22,20 @@ public sealed class NavBarScreensController : Component
 
     public HomeScreen HomeScreen => m_HomeScreen;
 
+    /// <summary>What a page keeps free below.</summary>
+    public float BarHeight => m_NewFooter.Enabled ? NavBarController.SmallHeight : NavBarController.Height;
+
     protected override void Build(Builder b)
     {
-        b.Fill().Child(out m_Screens, c => c.Fill().Use(out m_HomeScreen, x => x.Active = false)).Use(out m_NavBarController);
+        b.Fill().Child(out m_Screens, c => c.Fill().Use(out m_HomeScreen, x => x.Active = false));
         m_Pages[ENavBarButton.HomeScreen] = m_HomeScreen;
     }
 
-    protected override void OnCreate() => m_NavBarController.OnButtonSelected += OpenScreenFromButton;
+    protected override void OnCreate()
+    {
+        m_NavBarController = Create(m_NewFooter.Enabled ? s_SmallBar : s_Bar, this);
+        m_NavBarController.OnButtonSelected += OpenScreenFromButton;
+    }
 
     public void SetDependencies(Action<Action?> onPlayButtonPressed) => m_HomeScreen.SetDependencies(onPlayButtonPressed, this);
 
