@@ -1,4 +1,4 @@
 using Tumbrix.Core;
 using Tumbrix.Engine;
 
-return App.Run(args, GameStart.Run);
+return App.Run(args, GameStart.Run, firstPicture: "pictures/hero");

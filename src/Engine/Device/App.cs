@@ -72,8 +72,11 @@ public static class App
 
     // Start and end
 
-    /// <summary>Opens the window and runs the game until it is closed. <paramref name="start"/> defines the scenes and loads the first.</summary>
-    public static int Run(string[] args, Action start)
+    /// <summary>
+    /// Opens the window and runs the game until it is closed. <paramref name="start"/> defines the scenes and loads the first;
+    /// <paramref name="firstPicture"/> is what it shows at once, and is read while the window opens.
+    /// </summary>
+    public static int Run(string[] args, Action start, string firstPicture)
     {
         StartOptions options;
         try { options = StartOptions.Parse(args); }
@@ -82,7 +85,7 @@ public static class App
         if (options.ListsScenes) { foreach (string name in Showcases.Names) Console.WriteLine(name); return 0; }
         if (options.Checks) return CheckContent();
         if (Preflight.Problem() is { } problem) { Console.Error.WriteLine($"The game needs a window: {problem}"); return 1; }
-        return new Runner(options, start).Run();
+        return new Runner(options, start, firstPicture).Run();
     }
 
     private static int CheckContent()

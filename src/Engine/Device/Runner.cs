@@ -1,10 +1,11 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Tumbrix.Engine;
 
 /// <summary>Turns the frames of one process: for a player, for pictures, or for a journey.</summary>
-internal sealed class Runner(StartOptions options, Action start)
+internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
     private const int MostFps = 240;
     private const int Fine = 0, NotHeld = 1, WrongStart = 2;
@@ -13,6 +14,8 @@ internal sealed class Runner(StartOptions options, Action start)
 
     public int Run()
     {
+        if (options.Scene is null) Texture.Expect(Content.PathOf(firstPicture + ".png"));
+        if (!IsFixed) CompileAhead();
         var (width, height) = options.Size ?? (540, 960);
         Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
@@ -37,6 +40,16 @@ internal sealed class Runner(StartOptions options, Action start)
         }
     }
 
+    /// <summary>What the last start had to compile is compiled on another core this time.</summary>
+    private void CompileAhead()
+    {
+        string folder = options.Data ?? Files.DataFolder;
+        try { Directory.CreateDirectory(folder); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return; }
+        ProfileOptimization.SetProfileRoot(folder);
+        ProfileOptimization.StartProfile("start.profile");
+    }
+
     /// <summary>Asked once, the game ends as if its window were closed, and nothing of the player's is lost; asked twice, at once.</summary>
     private static void EndCleanly(PosixSignalContext signal)
     {
@@ -52,6 +65,7 @@ internal sealed class Runner(StartOptions options, Action start)
         if (options.Seed is { } seed) Rng.Reseed(seed);
         if (IsFixed) Time.StartFixed(options.Date);
         Screen.SetSize(Window.Width, Window.Height);
+        if (!IsFixed && options.Scene is null && Content.Sprite(firstPicture) is { } picture) Window.Show(picture.Texture);
         Sound.Start();
 
         if (options.Scene is null) start();

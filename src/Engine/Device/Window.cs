@@ -70,6 +70,16 @@ internal static class Window
         Poll();
     }
 
+    /// <summary>Covers the window with a picture, before there is anything else to draw.</summary>
+    public static void Show(Texture picture)
+    {
+        float scale = MathF.Max((float)Width / picture.Width, (float)Height / picture.Height);
+        var size = new Vector2(picture.Width, picture.Height) * scale;
+        var texture = new Texture2D { Id = picture.Id, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        Raylib.DrawTexturePro(texture, new(0, 0, picture.Width, picture.Height), new((Width - size.X) / 2, (Height - size.Y) / 2, size.X, size.Y), default, 0, Color.White);
+        Swap();
+    }
+
     /// <summary>Reads what is drawn but not yet shown.</summary>
     public static void SavePicture(string path)
     {

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using Raylib_cs;
 
 namespace Tumbrix.Engine;
@@ -9,6 +10,8 @@ namespace Tumbrix.Engine;
 /// </summary>
 public sealed unsafe class Texture : IDisposable, IPictureSource
 {
+    private static readonly ConcurrentDictionary<string, Task<Raylib_cs.Image>> s_Expected = [];
+
     private readonly string? m_File;
     private Raylib_cs.Image m_Image;
     private uint m_Id;
@@ -40,6 +43,14 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         return image;
     }
 
+    /// <summary>Reads a picture on another core, until somebody wants it.</summary>
+    internal static void Expect(string file)
+    {
+        // The window will say so too, but it isn't there yet.
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        s_Expected[file] = Task.Run(() => Multiplied(Raylib.LoadImage(file)));
+    }
+
     /// <summary>From the bytes of a PNG or JPEG; null when they are neither.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes)
     {
@@ -49,7 +60,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
             var image = Raylib.LoadImageFromMemory((sbyte*)type, data, bytes.Length);
             if (image.Data is null) return null;
             var texture = new Texture(image.Width, image.Height);
-            texture.Take(image);
+            texture.Take(Multiplied(image));
             return texture;
         }
     }
@@ -157,7 +168,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         if (m_HasImage) return;
         if (m_File is null) { MakeEmpty(); return; }
-        var image = Raylib.LoadImage(m_File);
+        var image = s_Expected.TryRemove(m_File, out var expected) ? expected.GetAwaiter().GetResult() : Multiplied(Raylib.LoadImage(m_File));
         if (image.Data is null)
         {
             Log.Error($"{m_File} is no picture that can be read.");
@@ -166,12 +177,15 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         Take(image);
     }
 
-    private void Take(Raylib_cs.Image image)
+    private static Raylib_cs.Image Multiplied(Raylib_cs.Image image)
     {
+        if (image.Data is null) return image;
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         Raylib.ImageAlphaPremultiply(ref image);
-        (m_Image, m_HasImage, m_Width, m_Height) = (image, true, image.Width, image.Height);
+        return image;
     }
+
+    private void Take(Raylib_cs.Image image) => (m_Image, m_HasImage, m_Width, m_Height) = (image, true, image.Width, image.Height);
 
     private void Upload()
     {
