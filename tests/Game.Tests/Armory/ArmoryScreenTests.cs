@@ -123,6 +123,15 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void Each_level_of_each_card_shows_a_better_number()
+    {
+        var stats = m_Menu.Services.Resolve<ArmoryCardStatDataCreationHelper>();
+        foreach (var card in m_Armory.Cards.Where(card => card.CardType != CardType.Ultimate))
+            for (int level = 1; level < card.MaxLevel; level++)
+                Assert.True(stats.Of(card, level, canBeUpgraded: true).Exists(stat => stat.Definition.NumberStyle.Format(stat.Value) != stat.Definition.NumberStyle.Format(stat.NextLevelValue!.Value)), $"{card.Config} at level {level}");
+    }
+
+    [Fact]
     public void Cards_that_are_won_are_presented_one_after_the_other_and_nobody_waits_for_ever()
     {
         var (rewards, emitter) = (m_Menu.Services.Resolve<RewardsManager>(), m_Menu.Services.Resolve<RewardsEmitter>());

@@ -10,6 +10,10 @@ public sealed class MobParametersTests
     [InlineData(10, 1.25f, 3, 16)]
     [InlineData(9, 0.5f, 2, 4)]
     [InlineData(11, 0.5f, 2, 6)]
+    // In double precision these are 61, 655 and 569447.
+    [InlineData(55, 1.1f, 2, 60)]
+    [InlineData(55, 1.1f, 27, 656)]
+    [InlineData(55, 1.1f, 98, 569448)]
     public void NumbersGrowWithTheLevelAndHalvesGoToTheEvenNeighbour(int start, float multiplier, int level, int expected)
     {
         var mob = new MobConfig { BaseHealth = start, HealthMultiplier = multiplier, BasePushPower = start, PushPowerMultiplier = multiplier };

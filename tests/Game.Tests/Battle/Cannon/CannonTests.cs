@@ -44,7 +44,7 @@ public sealed class CannonTests : IDisposable
 
     [Theory]
     [InlineData(0, 70, 71)]
-    [InlineData(1, 76, 78)]
+    [InlineData(1, 75, 78)]
     [InlineData(2, 51, 108)]
     [InlineData(3, 66, 69)]
     public void HeldFireSendsWhatTheCardPromises(int cannonId, int least, int most)
@@ -54,8 +54,7 @@ public sealed class CannonTests : IDisposable
         cannon.Shooter.OnUnitCreated += id => fired++;
         m_Run.Press(new(540, 500));
         m_Run.Frames(600, Frame);
-        // Frames round each wait up, a little.
-        Assert.InRange(fired, least * 0.93f, most);
+        Assert.InRange(fired, least, most);
     }
 
     [Fact]

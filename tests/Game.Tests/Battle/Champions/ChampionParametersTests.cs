@@ -5,13 +5,15 @@ namespace Tumbrix.Tests;
 public sealed class ChampionParametersTests
 {
     [Theory]
-    [InlineData(-3, 100)]
-    [InlineData(1, 100)]
-    [InlineData(2, 110)]
-    [InlineData(3, 121)]
-    public void Numbers_grow_with_each_level_above_the_first(int level, int health)
+    [InlineData(100, -3, 100)]
+    [InlineData(100, 1, 100)]
+    [InlineData(100, 2, 110)]
+    [InlineData(100, 3, 121)]
+    // In double precision 61.
+    [InlineData(55, 2, 60)]
+    public void Numbers_grow_with_each_level_above_the_first(int start, int level, int health)
     {
-        var parameters = new ChampionConfig { BaseHealth = 100, HealthMultiplier = 1.1f }.GetChampionParameters(level);
+        var parameters = new ChampionConfig { BaseHealth = start, HealthMultiplier = 1.1f }.GetChampionParameters(level);
         Assert.Equal((health, 9999, 10), (parameters.Health, parameters.DamageToUnits, parameters.CannonRequiredChargeToShootChampion));
     }
 

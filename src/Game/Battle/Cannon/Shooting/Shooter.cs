@@ -79,7 +79,9 @@ public class Shooter : Component
     public void FireAllUnits()
     {
         if (m_IsFiringAllUnits || !IsOn || CurrentCharge <= 0) return;
-        m_LastFireTime = Time.Now;
+        // Held fire counts on from when the charge was due, not from the frame that noticed it: else a little more speed would be lost in rounding.
+        double due = m_LastFireTime + CurrentChargeTimePerUnit;
+        m_LastFireTime = Time.Now - due < 2 * Time.Delta ? due : Time.Now;
         Run(FireBurst());
         if (Config.ShootHaptic == ShootHaptic.ON_FIRE_ALL) Haptics.Play(Config.HapticType);
         OnFireUnits?.Invoke();
