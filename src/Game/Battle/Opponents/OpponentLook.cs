@@ -9,6 +9,7 @@ public sealed class OpponentLook : Component
 
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
+    private static readonly ShaderValue s_Fill = new("_Fill");
     private static readonly ShakeShape s_Shake = new() { Strength = 0.25f, Sustain = 0.1f, Decay = 0.4f };
 
     public Opponent Opponent = null!;
@@ -75,10 +76,10 @@ public sealed class OpponentLook : Component
         for (float t = 0; t < FallSeconds; t += Time.Delta)
         {
             float done = t / FallSeconds;
-            m_Tower.Scale = ModelScale * new Vector3(1 + 0.15f * done, 1 - 0.8f * done * done, 1 + 0.15f * done);
+            m_Tower.Set(s_Fill, 1 - 0.75f * done * done);
             yield return Wait.Frame;
         }
-        m_Tower.Scale = new(ModelScale);
+        m_Tower.Set(s_Fill, 1f);
         ShowStage(3);
         Opponent.TriggerDeathSequenceOut();
     }
