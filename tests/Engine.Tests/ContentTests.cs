@@ -113,4 +113,21 @@ public sealed class ContentTests : IDisposable
         foreach (string expected in new[] { "a.json:2: ", "b.json: is missing", "a.json:4: ", "hall.json:2: TestDoor has no field 'Height'", "'@Pin' leads to no Node", "torn.json:" })
             Assert.Contains(expected, all);
     }
+
+    [Fact]
+    public void TellsAFaultOnceAndGoesOn()
+    {
+        Write("torn", "{");
+        Write("whole", """{ "type": "TestCard" }""");
+        using var run = Headless.Start();
+        List<string> told = [];
+        Log.Handler = line => told.Add(line.Text);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Single(Content.All<TestCard>());
+            Assert.Null(Content.Get<TestCard>("torn"));
+            Assert.Null(Content.Get<TestCard>("gone"));
+        }
+        Assert.Equal(["content/torn.json:1: is empty or cut off", "content/gone.json: is missing"], told);
+    }
 }

@@ -7,10 +7,14 @@ namespace Tumbrix.Engine;
 public static partial class Content
 {
     private static readonly Dictionary<string, object> s_Loaded = [];
+    private static readonly HashSet<string> s_Told = [];
     private static Dictionary<string, string>? s_Types;
     private static string? s_Folder;
     private static List<string>? s_Problems;
     private static bool s_ReleaseAsked;
+
+    /// <summary>So begins every line about a fault in a file.</summary>
+    internal const string FaultIn = "content/";
 
     /// <summary>The nearest folder "content" at or above the program.</summary>
     public static string Folder
@@ -102,6 +106,10 @@ public static partial class Content
         return null;
     }
 
+    /// <summary>The reader adds a path and a line of its own, and has no words for a file that just ends.</summary>
+    private static string Plain(string problem) =>
+        problem.StartsWith("Error reading JObject", StringComparison.Ordinal) ? "is empty or cut off" : problem.Split(". Path ")[0].Split(" Path '")[0];
+
     internal static int LineOf(JToken token) => ((IJsonLineInfo)token).LineNumber;
 
     /// <summary>The class that each asset file names, by path, in order of path.</summary>
@@ -115,8 +123,8 @@ public static partial class Content
             try
             {
                 // The class stands first, so that a large file is not read whole only to find it.
-                if (reader.Read() && reader.TokenType == JsonToken.StartObject && reader.Read() && reader.Value is "type" && reader.ReadAsString() is { } type)
-                    s_Types[NameOf(path)] = type;
+                if (!reader.Read() || !reader.Read()) Parse(Path.GetRelativePath(Folder, path));
+                else if (reader.Value is "type" && reader.ReadAsString() is { } type) s_Types[NameOf(path)] = type;
             }
             catch (JsonReaderException e) { Report(Path.GetRelativePath(Folder, path), e.LineNumber, e.Message); }
         }
@@ -150,9 +158,9 @@ public static partial class Content
     /// <summary>One clear line for each fault in a content file; the game goes on without the value.</summary>
     internal static void Report(string file, int line, string problem)
     {
-        string text = line > 0 ? $"content/{file}:{line}: {problem}" : $"content/{file}: {problem}";
+        string text = $"{FaultIn}{file}{(line > 0 ? $":{line}" : "")}: {Plain(problem)}";
         if (s_Problems is not null) { if (!s_Problems.Contains(text)) s_Problems.Add(text); }
-        else Log.Error(text);
+        else if (s_Told.Add(text)) Log.Error(text);
     }
 
     // Letting go
@@ -176,6 +184,7 @@ public static partial class Content
     internal static void Reset()
     {
         s_Loaded.Clear();
+        s_Told.Clear();
         s_Types = null;
         s_ReleaseAsked = false;
         Palette.Reset();

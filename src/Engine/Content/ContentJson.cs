@@ -39,8 +39,7 @@ internal static class ContentJson
         if (e.CurrentObject == e.ErrorContext.OriginalObject)
         {
             int line = e.ErrorContext.Error is JsonSerializationException s ? s.LineNumber : e.ErrorContext.Error is JsonReaderException r ? r.LineNumber : 0;
-            string text = e.ErrorContext.Error.Message;
-            Content.Report(s_File ?? "?", line, text.Split(". Path ")[0].Split(" Path '")[0]);
+            Content.Report(s_File ?? "?", line, e.ErrorContext.Error.Message);
         }
         e.ErrorContext.Handled = true;
     }

@@ -41,6 +41,7 @@ internal sealed class Journey
         Log.WrittenAnywhere += line =>
         {
             if (line.Kind == LogKind.Exception) m_Failure ??= new JourneyException($"the game logged {line.Text}\n{line.Stack}");
+            else if (line.Text.StartsWith(Content.FaultIn, StringComparison.Ordinal)) m_Failure ??= new JourneyException($"the game logged {line.Text}");
         };
     }
 

@@ -9,6 +9,8 @@ public readonly record struct LogLine(string Text, string Stack, LogKind Kind, o
 /// <summary>The engine's log. It can be called from any thread and never throws.</summary>
 public static class Log
 {
+    private const int ShownCalls = 8;
+
     private static readonly ConcurrentQueue<LogLine> s_FromOtherThreads = new();
 
     /// <summary>Where lines go; the console at first.</summary>
@@ -67,6 +69,8 @@ public static class Log
     {
         if (line.Kind == LogKind.Info) { Console.WriteLine(line.Text); return; }
         Console.Error.WriteLine($"{line.Kind.ToString().ToLowerInvariant()}: {line.Text}");
-        if (line.Kind == LogKind.Exception && line.Stack.Length > 0) Console.Error.WriteLine(line.Stack);
+        if (line.Kind != LogKind.Exception) return;
+        // The innermost calls tell where it was; the others would bury the next line.
+        foreach (string call in line.Stack.Split('\n').Where(c => !c.Contains(" System.Environment.") && !c.Contains(" Tumbrix.Engine.Log.")).Take(ShownCalls)) Console.Error.WriteLine(call);
     }
 }

@@ -7,7 +7,7 @@ internal sealed class UiShowcase : Component
     private readonly Node[] m_Pages = new Node[3];
     private readonly Panel[] m_Tabs = new Panel[3];
     private Text m_Coins = null!;
-    private Particles m_Confetti = null!;
+    private Particles m_Confetti = null!, m_FlyingCoins = null!;
     private long m_Owned = 1240;
 
     protected internal override void Build(Builder b) => b
@@ -23,7 +23,7 @@ internal sealed class UiShowcase : Component
             Tab(r, 1, "league", "List");
             Tab(r, 2, "gear", "Controls");
         }, size: new(1080, 210), at: new(0, 14), pin: Align.Bottom, stretch: Axes.Horizontal, pad: new Edges(16, 0)))
-        .Particles(out m_Confetti, "fx/canvas-confetti");
+        .Particles(out m_Confetti, "fx/canvas-confetti").Particles(out m_FlyingCoins, "fx/flying-coin");
 
     protected override void OnCreate()
     {
@@ -51,9 +51,13 @@ internal sealed class UiShowcase : Component
 
     private void Reward()
     {
+        const int Coins = 12;
+        const float Flight = 0.7f;
         m_Confetti.Play();
+        for (int i = 0; i < Coins; i++) m_FlyingCoins.Emit(Vector3.Zero, new(Rng.InDisc() * 1200, 0));
+        m_FlyingCoins.PullTo(m_Coins, Flight);
         m_Owned += 500;
-        m_Coins.CountTo(m_Owned, 0.7f);
-        m_Coins.PunchScale(new(0.2f), 0.4f, 2);
+        m_Coins.CountTo(m_Owned, 0.7f).After(Flight);
+        m_Coins.PunchScale(new(0.2f), 0.4f, 2).After(Flight);
     }
 }

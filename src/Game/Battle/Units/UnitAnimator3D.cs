@@ -13,7 +13,7 @@ public sealed record ModifierDef
 }
 
 /// <summary>What the player sees of a mob: one instance of a crowd model. Whole crowds animate at once.</summary>
-public sealed class UnitAnimator3D : UnitAnimator
+public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
 {
     /// <summary>The crowd model of the player's side, and of all others. The sides differ in shape, not only in colour.</summary>
     public string AllyModel = "mob-blue", EnemyModel = "mob-red";
@@ -22,6 +22,12 @@ public sealed class UnitAnimator3D : UnitAnimator
     private Rgba m_OriginalColor = Rgba.Black, m_TeamColor = new(0, 1, 0);
     private float m_Rage, m_RageTarget, m_RageDuration, m_RageSpeed = 1;
     private EUnitAnimationState? m_State;
+
+    public IEnumerable<string> Validate()
+    {
+        foreach (string model in new[] { AllyModel, EnemyModel })
+            if (!Content.Exists($"models/{model}.toy")) yield return $"there is no model '{model}'";
+    }
 
     /// <summary>Makes the instance; its model depends on the side.</summary>
     public void Show(int teamId)
