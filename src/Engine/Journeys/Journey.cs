@@ -122,7 +122,13 @@ internal sealed class Journey
     private static IEnumerator<bool> Tap(string name)
     {
         Vector2? point = null;
-        bool Find() => (point = Sight.FindAll(name).Select(Sight.PressPoint).FirstOrDefault(p => p is not null)) is not null;
+        bool Find()
+        {
+            var nodes = Sight.FindAll(name);
+            point = nodes.Select(Sight.PressPoint).FirstOrDefault(p => p is not null);
+            if (point is null) nodes.ForEach(Sight.ScrollTo);
+            return point is not null;
+        }
         for (var wait = Await(Find, Patience, $"{name} can't be pressed"); wait.MoveNext();) yield return true;
         Input.Script(TouchPhase.Began, Input.ToCanvas(point!.Value));
         for (int i = 0; i < FramesHeld; i++) yield return true;

@@ -31,6 +31,14 @@ internal static class Sight
         return top is not null && (IsBelow(top.Node, node) || top.Node.Above<IClick>() is Component taker && IsBelow(node, taker.Node)) ? point : null;
     }
 
+    /// <summary>Who looks for something in a long list moves the list.</summary>
+    public static void ScrollTo(Node node)
+    {
+        if (node.Above<Scroll>() is not { Axes: Axes.Vertical } list || MiddleOf(node) is not { } place || MiddleOf(list.Node) is not { } middle) return;
+        float offset = list.Offset.Y + (middle.Y - place.Y) / list.WorldScale.Y;
+        list.Offset = new(list.Offset.X, Math.Clamp(offset, 0, Math.Max(0, list.Content.Rect.Height - list.Rect.Height)));
+    }
+
     public static string TextOf(Node node) => node.Below<Text>()?.Value ?? node.Below<Button>()?.Caption ?? "";
 
     /// <summary>The names that a journey could use now, with their texts.</summary>

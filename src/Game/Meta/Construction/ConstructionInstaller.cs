@@ -7,6 +7,7 @@ public sealed class ConstructionInstaller : Installer
     {
         b.Bind<ConstructionSequenceTrigger>().Eager();
         b.Bind<DioramaTracking>().Eager();
+        b.Bind<DioramaViewerTracking>();
         b.Bind<DioramaCheats>().Interfaces();
     }
 }

@@ -7,6 +7,16 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
 {
     public int BricksToAdd { get; set; } = 500;
 
+    /// <summary>Where the player builds from the next visit at home on. A base never goes back.</summary>
+    public int DioramaIndex
+    {
+        get => diorama.DioramaIndex;
+        set
+        {
+            if (value > diorama.DioramaIndex) diorama.SetIndex(value, provider.GetDioramaConfiguration(value));
+        }
+    }
+
     public void AddBricks() => manager.AddResources(BricksToAdd, EGameLocation.cheating);
 
     /// <summary>All but the last brick; that one the player builds in himself.</summary>

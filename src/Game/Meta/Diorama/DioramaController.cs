@@ -54,6 +54,8 @@ public sealed class DioramaController : Component
         foreach (var segment in m_SegmentControllers) segment.SetHudSettings(hideDelay, acceleration, maxSpeed);
     }
 
+    public void SetSegmentsRotation(Quaternion rotation, float duration) => m_Model.TurnTo(rotation, duration);
+
     // Presentations
 
     public IEnumerator<Wait> TriggerConstructionSequenceCoroutine(int resources)

@@ -17,7 +17,12 @@ public sealed class DioramaManager
         m_Provider = provider;
         m_Diorama = diorama;
         data.MaxResources = remote.Get<PvpUpdateConfig>().MaxAllowedBricksInTheStash;
-        diorama.OnDioramaCompleted += _ => bonusLevels.BonusLevelFlag = true;
+        diorama.OnDioramaCompleted += _ =>
+        {
+            bonusLevels.BonusLevelFlag = true;
+            // The record of the finished diorama doesn't wait either.
+            Prefs.Save();
+        };
     }
 
     public event Action<int>? OnResourcesSpent;

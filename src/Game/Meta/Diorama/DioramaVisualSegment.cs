@@ -9,7 +9,7 @@ public sealed class DioramaVisualSegment : Component
     public BaseModel Model = null!;
     public int SegmentIndex;
 
-    public Vector3 HudOffset = new(0, 0.9f, 0);
+    public Vector3 HudOffset = new(0, 0.9f, 0), DamageOffset = new(0, -0.3f, -1.7f);
     public float HudScaleIntroDuration = 0.4f, HudScaleOutroDuration = 0.2f, HideHudDelay = 0.5f;
     /// <summary>How much a building swells at each brick, and how long, when it is just begun and when it is nearly done.</summary>
     public Vector2 BuildingShakeScalePower = new(0.05f, 0.07f), BuildingShakeDuration = new(0.5f, 0.3f);
@@ -61,7 +61,8 @@ public sealed class DioramaVisualSegment : Component
     public void ShowDamage(bool show)
     {
         if (show == m_Damage.IsPlaying) return;
-        m_Damage.Position = Model.WorkPlace(SegmentIndex, m_CurrentProgress * 0.6f);
+        // Before the building, whose ghost would hide the smoke.
+        m_Damage.Position = Model.WorkPlace(SegmentIndex, m_CurrentProgress) + DamageOffset;
         if (show) m_Damage.Play();
         else m_Damage.Stop();
     }

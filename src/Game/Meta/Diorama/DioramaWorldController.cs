@@ -18,6 +18,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
     private Node m_DioramasRoot = null!;
+    private DioramaSea m_Sea = null!;
     private DioramaCameraController m_DioramaCameraController = null!;
     private DioramaCompletedCelebrationSequence m_Celebration = null!;
     private int m_OriginDioramaId = -1, m_ConstructionDioramaIndex;
@@ -44,7 +45,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     /// <summary>The one under construction; it appears when it is first asked for.</summary>
     public DioramaController CurrentDiorama => InitializeDioramaIfNeeded(m_PlayerDiorama);
 
-    protected override void Build(Builder b) => b.Air().Camera()
+    protected override void Build(Builder b) => b.Camera()
+        .Use(out m_Sea)
         .Child(out m_DioramasRoot, c => { })
         .Use(out m_DioramaCameraController)
         .Use(out m_Celebration);
@@ -59,6 +61,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_DioramaManager.OnResourcesSpentFinished += NotifyResourcesSpentFinished;
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
+        m_Sea.Show(m_PlayerDiorama.DioramaIndex);
         CityCamera.Enabled = true;
     }
 
@@ -100,8 +103,13 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     // Looking at others of the player's dioramas
 
-    public void TransitionCameraToDiorama(int dioramaIndex) =>
-        m_DioramaCameraController.TransitionToPosition(InitializeDioramaIfNeeded(GetDioramaProgressDataForDiorama(dioramaIndex)).Position);
+    public Tween TransitionCameraToDiorama(int dioramaIndex)
+    {
+        m_Sea.Show(dioramaIndex, m_DioramaCameraController.TransitionDuration);
+        return m_DioramaCameraController.TransitionToPosition(InitializeDioramaIfNeeded(GetDioramaProgressDataForDiorama(dioramaIndex)).Position);
+    }
+
+    public void SetSegmentsRotation(int dioramaIndex, Quaternion rotation, float duration) => m_DioramaControllers[dioramaIndex].SetSegmentsRotation(rotation, duration);
 
     public void SetDioramaViewerCameraMode() => m_DioramaCameraController.SetDioramaViewerZoom();
 
@@ -144,9 +152,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
     {
         if (!IsDioramaCompleted) yield break;
-        var next = CurrentDiorama;
         m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
-        var travel = m_DioramaCameraController.TransitionToPosition(next.Position);
+        var travel = TransitionCameraToDiorama(m_PlayerDiorama.DioramaIndex);
         yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
         travel.Finish();
         yield return Wait.For(m_Celebration.HidePresentation());
