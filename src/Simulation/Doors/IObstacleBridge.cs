@@ -7,4 +7,7 @@ public interface IObstacleBridge
 
     /// <summary>Answers whether the obstacle is destroyed.</summary>
     bool TakeDamageFromGameController(int damage);
+
+    /// <summary>A unit was lost on it, which nothing can damage.</summary>
+    void OnUnitLost() { }
 }

@@ -109,7 +109,9 @@ public static partial class GameController
                 if (unit.Multiplicable) gate.Bridge.OnUnitTouch(Snapshot(index));
                 break;
             case ObstacleOpti obstacle:
-                if (unit.TeamId == 0 ? obstacle.CanInteractWithAlly : obstacle.CanInteractWithEnemy) Spend(index, GenerationalId.InvalidId);
+                if (!(unit.TeamId == 0 ? obstacle.CanInteractWithAlly : obstacle.CanInteractWithEnemy)) break;
+                Spend(index, GenerationalId.InvalidId);
+                obstacle.Bridge.OnUnitLost();
                 break;
             case PlayerLineOpti line:
                 line.IsTouched = true;

@@ -34,6 +34,8 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
 
     public bool TakeDamageFromGameController(int damage) => m_Obstacle!.TakeDamageFromGameController(damage);
 
+    public void OnUnitLost() => m_Obstacle!.OnUnitLost();
+
     protected override GenerationalId AddToWorld() => GameController.RegisterObstacle(EntityId, m_Obstacle!.Type, this, m_SpecialDamageTaken, m_IsDeathProtected, IsTargetOpti,
         m_HealthPoints, m_InteractWithAlly, m_InteractWithEnemy);
 

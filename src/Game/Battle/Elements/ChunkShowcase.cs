@@ -21,6 +21,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         }
     }
 
+    private const float SecondsAfterVictory = 4;
+
     public string File { get; set; } = "chunks/siege";
     public bool PlaysItself = true;
     /// <summary>The player's level chooses the enemy's waves.</summary>
@@ -118,6 +120,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         if (IsFighting) return;
         TimesWon++;
         m_Dispatcher.TriggerOnCompletedChunk(m_Chunk);
+        if (PlaysItself) Tween.Later(SecondsAfterVictory, Begin, owner: this);
     }
 
     private void StopPlaying(Vector3 position) => PlaysItself = false;

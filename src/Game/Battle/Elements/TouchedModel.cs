@@ -10,7 +10,7 @@ public sealed class TouchedModel : Component
     public string File = "";
     /// <summary>Parts of its size.</summary>
     public float Squash = 0.07f;
-    public float Light = 0.15f;
+    public float Light = 0.06f;
 
     private Model m_Model = null!;
     private float m_Left, m_Glow;

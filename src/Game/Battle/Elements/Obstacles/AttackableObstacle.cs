@@ -68,7 +68,7 @@ public class AttackableObstacle : Obstacle
     {
         base.Build(b);
         if (LabelHeight <= 0) return;
-        b.Use(out WorldLabel text, l => { l.Style = "heading"; l.Size = 1.1f; l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f); });
+        b.Use(out WorldLabel text, l => { l.Style = "heading"; l.Size = 1.4f; l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f); });
         m_HealthText = text;
     }
 

@@ -12,6 +12,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public Vector2 Size = new(2, 0.6f);
     /// <summary>Above 0 a disc takes the place of the rectangle.</summary>
     public float Radius;
+    /// <summary>How far it gives way when it is touched, in parts of its size.</summary>
+    public float Squash = 0.07f;
+    public string LossSound = "bump";
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
@@ -29,13 +32,20 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         if (Radius > 0) b.With<GeoCircleTrigger>(a => { a.Radius = Radius; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
         else b.With<GeoRectangleTrigger>(a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
         b.With(out m_Bridge, bridge => (bridge.IsTargetOpti, bridge.RectangleTrigger, bridge.CircleTrigger) = (IsTarget, Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>()))
-            .Use(out m_Model, m => (m.File, m.Scale) = (Look, new(LookScale)));
+            .Use(out m_Model, m => (m.File, m.Scale, m.Squash) = (Look, new(LookScale), Squash));
     }
 
     public virtual void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
 
     /// <summary>Answers whether the hit destroyed it.</summary>
     public virtual bool TakeDamageFromGameController(int damage) => false;
+
+    /// <summary>A unit ran against it and is gone.</summary>
+    public void OnUnitLost()
+    {
+        m_Model.Touch();
+        Sound.Post(LossSound, this);
+    }
 
     public override void ChangeActiveState(bool active)
     {

@@ -9,6 +9,7 @@ public sealed class PhaseController : Component, ICheckedContent
     public Vector2 MinMaxYPos = new(-2.8f, 0);
     public float AnimTime = 0.4f;
     public Ease Ease = Ease.OutBack;
+    public string LaunchSound = "rise";
     public List<Effector> Effectors = [];
     /// <summary>What rises and sinks.</summary>
     public List<Node> Transforms = [];
@@ -57,6 +58,7 @@ public sealed class PhaseController : Component, ICheckedContent
         else ActiveFeedbackGroup?.Hide();
         PreActiveFeedbackGroup?.Hide();
         if (!active) return;
+        Sound.Post(LaunchSound, this);
 
         foreach (var mover in m_MoveOnSplines)
         {
