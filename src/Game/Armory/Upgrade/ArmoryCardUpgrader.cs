@@ -46,6 +46,8 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         // It belongs to the card, and sinks with it.
         m_CardUpgradeButton.SetParent(m_CardController.Visual.Foot);
         m_CardUpgradeButton.Rect.Fill();
+        // Above the mark of the chosen card.
+        m_NewCardNotification.Rect.Anchored = new(14, 28);
     }
 
     protected override void OnDisable()
