@@ -15,7 +15,7 @@ public sealed class UbUnlockedState : Component
 
     private AmountOfCardsProgressController m_CardProgressContent = null!;
     private Button m_UpgradeButton = null!, m_UpgradeWithRvButton = null!;
-    private Text m_PriceLabel = null!, m_PriceRVLabel = null!, m_RvFeedBack = null!;
+    private Text m_Name = null!, m_PriceLabel = null!, m_PriceRVLabel = null!, m_RvFeedBack = null!;
     private Node m_LevelMaxContent = null!, m_Arrow = null!, m_RvFeedBackChip = null!;
 
     /// <summary>The player pays with coins.</summary>
@@ -26,6 +26,7 @@ public sealed class UbUnlockedState : Component
 
     protected override void Build(Builder b) => b.Fill()
         .Use(out m_CardProgressContent)
+        .Text(out m_Name, "tag", t => (t.Align, t.Wrap, t.CatchesHits) = (Align.Left, false, false), size: new(160, 44), at: new(0, 2), pin: Align.Left)
         .Child(out m_LevelMaxContent, c => c.Fill().Panel("card-max").Text("card-copies", Localization.GetTranslation(CardVisual.ArmoryUpgradeMaxKey), size: new(180, 36), at: new(0, 1)))
         .Child(out m_Arrow, c => c.Size(66, 66).Pin(Align.Right).At(29, -1).Panel("mark").Image("icons/up", size: new(46, 46)))
         .Button(out m_UpgradeButton, "price", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x => x.Contents = c => c
@@ -55,8 +56,9 @@ public sealed class UbUnlockedState : Component
         else
         {
             SetContentVisibility(EUnlockState.Upgradeable);
-            // The first levels take no copies.
-            m_CardProgressContent.Active = required > 0;
+            // The first levels take no copies: there is room for the name, which the price covers.
+            (m_CardProgressContent.Active, m_Name.Active) = (required > 0, required == 0);
+            m_Name.Value = Localization.GetTranslation(card.CardNameKey);
             m_CardProgressContent.SetProgress(copies, required);
             UpdatePrice(card.CurrentPrice);
             ShowRvButton(display.RemainingCoins < card.CurrentPrice);
@@ -86,6 +88,6 @@ public sealed class UbUnlockedState : Component
         m_LevelMaxContent.Active = state == EUnlockState.MaxLevel;
         m_CardProgressContent.Active = state != EUnlockState.MaxLevel;
         m_UpgradeButton.Active = m_Arrow.Active = state == EUnlockState.Upgradeable;
-        m_UpgradeWithRvButton.Active = m_RvFeedBackChip.Active = false;
+        m_Name.Active = m_UpgradeWithRvButton.Active = m_RvFeedBackChip.Active = false;
     }
 }
