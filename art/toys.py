@@ -18,10 +18,14 @@ def body(p, w=1., sides=26, smooth=2):
     return p
 
 
-def face(p, w=1., fine=True):
+def face(p, w=1., fine=True, dizzy=False):
     n, m = (20, 5) if fine else (12, 3)
     p.dome('paper', (.52 * w, .2, .46), n, m, at=(0, .26 * w, .68))
     for s in (-1, 1):
+        if dizzy:
+            for turn in (-45, 45):
+                p.box('ink', (.045, .05, .19), .015, at=(s * .12 * w, .26 * w + .085, .71), rot=(-8, turn, -s * 14))
+            continue
         p.dome('ink', (.14, .09, .2), *((12, 4) if fine else (8, 2)), at=(s * .12 * w, .26 * w + .072, .71), rot=(0, 0, -s * 14))
         if fine:
             p.dome('#FFFFFF', (.055, .03, .065), 8, 2, at=(s * .12 * w - .02, .26 * w + .112, .755))
@@ -64,9 +68,9 @@ def hat(p, kind, team):
     return mark(p, team, top, size=.8)
 
 
-def mob(team='blue', kind=None, at=(0, 0, 0), **k):
+def mob(team='blue', kind=None, at=(0, 0, 0), dizzy=False, **k):
     """The small unit, for pictures and menus."""
-    return key(hat(face(body(Part('mob', team))), kind, team), (0, -.36, .5)).done(at=at, **k)
+    return key(hat(face(body(Part('mob', team)), dizzy=dizzy), kind, team), (0, -.36, .5)).done(at=at, **k)
 
 
 def crowd_mob(team='blue', kind=None):

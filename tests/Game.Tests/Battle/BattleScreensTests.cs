@@ -13,6 +13,8 @@ public sealed class BattleScreensTests
     private static void Services(Bindings b)
     {
         new NewPlayer().Install(b);
+        new MobsInstaller().Install(b);
+        new ChampionsInstaller().Install(b);
         new LevelInstaller().Install(b);
         new DioramaInstaller().Install(b);
         new SeasonPassInstaller().Install(b);

@@ -17,6 +17,7 @@ internal sealed class LevelTrial
     private readonly Headless m_Run;
     private readonly RoundManager m_Rounds;
     private readonly LevelManager m_Levels;
+    private readonly GameplayRewardsManager m_Rewards;
     private readonly MatchMaker m_Matches;
     private readonly ITruePvp m_Pvp;
     private float m_ToNextThought;
@@ -35,7 +36,7 @@ internal sealed class LevelTrial
         var frame = core.Resolve<UIFrame>();
         frame.AddScreens(Content.Get<ScreenInfoGroup>("screens/battle")!);
         frame.Init(core);
-        (m_Rounds, m_Levels, Events, PlayerData) = (core.Resolve<RoundManager>(), core.Resolve<LevelManager>(), core.Resolve<GameEventsDispatcher>(), core.Resolve<PlayerData>());
+        (m_Rounds, m_Levels, m_Rewards, Events, PlayerData) = (core.Resolve<RoundManager>(), core.Resolve<LevelManager>(), core.Resolve<GameplayRewardsManager>(), core.Resolve<GameEventsDispatcher>(), core.Resolve<PlayerData>());
     }
 
     /// <summary>Metres before the cannon at which he turns to an enemy.</summary>
@@ -44,6 +45,8 @@ internal sealed class LevelTrial
     public GameEventsDispatcher Events { get; }
 
     public PlayerData PlayerData { get; }
+
+    public int EarnedCoins => m_Rewards.EarnedCoins;
 
     /// <summary>Answers how it ended, and the game seconds of each fight.</summary>
     public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float waves = 0, float? standsAt = null, float patience = 240)
@@ -58,7 +61,12 @@ internal sealed class LevelTrial
         bool fights_ = false;
         void Sub(GameSubPhase phase) => fights_ = phase == GameSubPhase.ROUND_PLAY;
         void Won(LevelChunk chunk) { fights.Add(fought); fought = 0; }
-        void Begun(LevelChunk chunk) { if (waves > 0) (chunk.LDChunk!.OverrideDefaultAverageMultiplier, chunk.LDChunk.OverrideAverageMultiplier) = (true, waves); }
+        bool isNew = false;
+        void Begun(LevelChunk chunk)
+        {
+            isNew = true;
+            if (waves > 0) (chunk.LDChunk!.OverrideDefaultAverageMultiplier, chunk.LDChunk.OverrideAverageMultiplier) = (true, waves);
+        }
         Events.onStartChunk += Begun;
         Events.onGameSubPhaseChanged += Sub;
         Events.onCompletedChunk += Won;
@@ -66,7 +74,8 @@ internal sealed class LevelTrial
         {
             m_Run.Frames(1, Frame);
             if (!fights_) continue;
-            if (fought == 0 || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
+            if (isNew || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
+            isNew = false;
             fought += Frame;
             if ((m_ToNextThought -= Frame) > 0) continue;
             m_ToNextThought = Reaction;

@@ -16,6 +16,20 @@ public sealed class LevelsTests
         Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: place).End);
     }
 
+    /// <summary>Its fall ends a round, and the chunk only when nobody comes after it. All pay but the last, who is stormed in the end.</summary>
+    [Fact]
+    public void A_boss_comes_back()
+    {
+        using var run = Headless.Start(seed: 1);
+        var trial = new LevelTrial(run);
+        int begun = 0, coins = 0;
+        trial.Events.onStartChunk += _ => begun++;
+        trial.Events.onCompletedChunk += _ => coins = trial.EarnedCoins;
+        var (end, seconds) = trial.Play(["chunks/boss"], level: 3);
+        Assert.Equal((GamePhase.SUCCESS, 2, 1), (end, begun, seconds.Count));
+        Assert.Equal(3 * 300, coins);
+    }
+
     [Theory, InlineData(-3.4f), InlineData(-2)]
     public void Who_stays_with_the_best_gates_wins_the_second_level(float place)
     {

@@ -11,6 +11,7 @@ internal sealed class NewPlayer : Installer
     {
         b.Bind<GameEventsDispatcher>();
         b.Bind<TimeScaleManager>();
+        b.Instance(new GameUnlocks());
         b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes"));
         b.Bind<CheatsManager>().Interfaces().Self();
         b.FromScene<PreloadLoadingScreenHandle>();

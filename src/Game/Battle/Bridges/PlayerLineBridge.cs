@@ -74,7 +74,11 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
         if (m_PlayerLine is not null && RectangleTrigger is not null) EntityId = GameController.RegisterPlayerLine(EntityId, this);
     }
 
-    private void OnGamePhaseChanged(GamePhase phase) => HideDeathEffect();
+    /// <summary>After a defeat it is seen until the result covers it.</summary>
+    private void OnGamePhaseChanged(GamePhase phase)
+    {
+        if (phase != GamePhase.FAILURE) HideDeathEffect();
+    }
 
     private IEnumerator<Wait> Die(Vector3 deathPosition)
     {

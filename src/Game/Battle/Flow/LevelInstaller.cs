@@ -23,6 +23,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<RivalNames>();
         b.Bind<RivalsGenerator>().Args(Content.Get<ArmoryCardsConfig>("cards/all"));
         b.Bind<MatchMaker>();
+        b.Bind<LevelCheats>().Interfaces();
 
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();

@@ -2,35 +2,31 @@ using Tumbrix.Shop;
 
 namespace Tumbrix.Battle;
 
-/// <summary>What the enemy's towers pay: bricks for each blow, coins when they fall.</summary>
+/// <summary>Gives each of the enemy's towers what it pays: bricks for every blow, coins when it falls.</summary>
 public sealed class OpponentRewards : IDisposable
 {
-    private readonly LevelManager m_Levels;
-    private readonly GameplayRewardsManager m_Rewards;
+    private readonly GameEventsDispatcher m_Events;
     private readonly GameplayCollectedBricks m_Bricks;
-    private readonly CoinsIncomeManager m_Income;
-    private readonly IBattleScreens m_Screens;
+    private readonly Instantiator m_Instantiator;
+    private readonly HashSet<Opponent> m_Paying = [];
 
-    public OpponentRewards(LevelManager levels, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, CoinsIncomeManager income, IBattleScreens screens)
+    public OpponentRewards(GameEventsDispatcher events, GameplayCollectedBricks bricks, Instantiator instantiator)
     {
-        (m_Levels, m_Rewards, m_Bricks, m_Income, m_Screens) = (levels, rewards, bricks, income, screens);
-        levels.onLevelGenerated += Attach;
+        (m_Events, m_Bricks, m_Instantiator) = (events, bricks, instantiator);
+        events.onStartChunk += Attach;
     }
 
-    public void Dispose() => m_Levels.onLevelGenerated -= Attach;
+    public void Dispose() => m_Events.onStartChunk -= Attach;
 
-    private void Attach(Level level)
+    /// <summary>A chunk may begin again, or bring new opponents in a later round.</summary>
+    private void Attach(LevelChunk chunk)
     {
-        foreach (var opponent in level.Root.AllBelow(new List<Opponent>(), inactive: true))
+        foreach (var opponent in chunk.LDChunk!.Opponents)
         {
+            if (!m_Paying.Add(opponent)) continue;
             var collector = new ResourceCollector(m_Bricks, opponent);
             opponent.AttackableComponent.OnTakenDamage += damage => collector.GiveResources(damage);
-            opponent.OnDead += _ =>
-            {
-                int coins = m_Income.GetCoinsAmountFromTower();
-                m_Rewards.AddCoins(coins, notifyCoinsChange: false);
-                m_Screens.ShowCoins(coins, opponent.Position + new Vector3(0, 2, 0));
-            };
+            m_Instantiator.Create<OpponentCoinsCollector>(opponent, x => x.Opponent = opponent);
         }
     }
 }

@@ -20,6 +20,18 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void CloseMatch() => Match?.UI_Close();
 
+    public IEnumerator<Wait> Prepare()
+    {
+        frame.Prepare<GameScreen>();
+        yield return Wait.Frame;
+        frame.Prepare<EndLevelSequenceScreen>();
+        yield return Wait.Frame;
+        frame.Prepare<SuccessScreen>();
+        yield return Wait.Frame;
+        frame.Prepare<LoseScreen>();
+        yield return Wait.Frame;
+    }
+
     public void OpenGame(GameScreenProperties properties) => frame.Open<GameScreen>(properties);
 
     public void CloseGame()

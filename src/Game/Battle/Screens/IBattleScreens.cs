@@ -8,6 +8,9 @@ public interface IBattleScreens
 
     void CloseMatch();
 
+    /// <summary>Makes the screens of a level ahead, one a frame.</summary>
+    IEnumerator<Wait> Prepare();
+
     // While a level is played
 
     void OpenGame(GameScreenProperties properties);

@@ -16,6 +16,7 @@ public static class GameStart
             build: b => b.Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!)));
         Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta, build: b => b.Use<MetaLoader>());
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay, build: b => b.Use<BattleScene>());
+        CodeWarmUp.Start();
         Scenes.Load(SceneNumbers.FirstBoot);
     }
 }

@@ -74,6 +74,9 @@ public sealed class UIFrame : Component
         return layer.OpenScreen(screen, properties);
     }
 
+    /// <summary>Makes a screen ahead, so that it opens without delay.</summary>
+    public void Prepare<T>() where T : UIScreenBase => GetLayerByScreenType(typeof(T))?.PrepareScreen(typeof(T));
+
     public void Close<T>() where T : UIScreenBase => Close(typeof(T));
 
     public void Close(Type screen) => GetLayerByScreenType(screen)?.CloseScreen(screen);

@@ -70,6 +70,11 @@ public sealed class UILayer : Component
         m_Stack.Add(screen);
     }
 
+    internal void PrepareScreen(Type type)
+    {
+        if (GetScreen(type) is null) CreateScreen(m_ScreenInfos[type]);
+    }
+
     internal UIScreenBase? OpenScreen(Type type, IScreenProperties? properties)
     {
         var screen = GetScreen(type) ?? CreateScreen(m_ScreenInfos[type]);

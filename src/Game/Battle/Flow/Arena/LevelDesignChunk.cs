@@ -15,7 +15,10 @@ public sealed class LevelDesignChunk : Component
     public bool OverrideMaxXMovement;
     public float OverrideMaxXMovementValue = 5.3f;
 
-    public IReadOnlyList<Opponent> Opponents { get; private set; } = [];
+    public IReadOnlyList<Opponent> Opponents { get; set; } = [];
+
+    /// <summary>None where the first fall of all opponents wins the chunk.</summary>
+    public ChunkExtraRoundsManager? ExtraRounds { get; private set; }
 
     /// <summary>One for each enemy team beyond the first.</summary>
     public IReadOnlyList<OpponentController> SecondaryOpponentControllers { get; private set; } = [];
@@ -30,9 +33,18 @@ public sealed class LevelDesignChunk : Component
 
     public bool IsTag(ELDChunkTags tag) => Tags == tag;
 
+    /// <summary>Makes room for a rival's base at the end of the level.</summary>
+    public void MoveFarAwayOpponents(float from, float by)
+    {
+        foreach (var opponent in Opponents)
+            if (opponent.LocalPosition.Z >= from) opponent.Position += opponent.Forward * by;
+    }
+
     protected override void OnCreate()
     {
         Opponents = Node.AllBelow(new List<Opponent>(), inactive: true);
+        ExtraRounds = Node.AllBelow(new List<ChunkExtraRoundsManager>(), inactive: true).FirstOrDefault();
+        ExtraRounds?.Init(this);
         AIPlayers = Node.AllBelow(new List<AIPlayerController>(), inactive: true);
         SecondaryOpponentControllers = Node.AllBelow(new List<OpponentController>(), inactive: true);
     }

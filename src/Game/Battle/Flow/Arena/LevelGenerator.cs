@@ -10,6 +10,9 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
     /// <summary>Units that are pushed over the edge still have their place in the simulation's grid.</summary>
     private const float WorldMargin = 30;
 
+    /// <summary>Opponents from here on come nearer when a rival's base stands behind them.</summary>
+    private const float FarAway = 34, RoomForBase = 3;
+
     private readonly Dictionary<EPlatformType, AvoidRepetitionList<Link<Template<Platform>>>> m_PlatformsToUse = [];
     private EnvironmentSettings m_Environment = null!;
     private ZoningData? m_Zoning;
@@ -42,6 +45,7 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
             {
                 if (levelNumber == settings.ForceDioramaFullLevel) rivalMetaProgress.SetFull();
                 pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaPrefab(diorama));
+                level.LevelChunks[^1].LDChunk!.MoveFarAwayOpponents(FarAway, RoomForBase);
                 // The way of an ultimate ends at the base, not before it.
                 level.LevelChunks[^1].Platform!.ResetUltimateEndTr();
             }

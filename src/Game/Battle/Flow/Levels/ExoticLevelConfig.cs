@@ -9,7 +9,10 @@ public sealed class ExoticLevelConfig : Asset
     /// <summary>The first is also played as the game's first level, where that is asked for.</summary>
     public List<CastleRaidLevelDefinition> CastleRaidLevels = [];
 
-    public bool IsExoticLevel(int level, int frequency) => frequency > 0 && level % frequency == frequency - 1;
+    /// <summary>Every level is a special one; developers only.</summary>
+    public bool IsForced;
+
+    public bool IsExoticLevel(int level, int frequency) => IsForced && Device.IsDevelopment || frequency > 0 && level % frequency == frequency - 1;
 
     /// <summary>None where there are no special chunks yet.</summary>
     public List<ChunkLink> GetExoticLevelDesignChunks(int index) => ExoticLevelChunkLinks.Count == 0 ? [] : [ExoticLevelChunkLinks[Wrap(index, ExoticLevelChunkLinks.Count)]];

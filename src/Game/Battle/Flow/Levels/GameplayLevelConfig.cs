@@ -27,7 +27,7 @@ public sealed class GameplayLevelConfig
     {
         LevelGameMode = GameMode.CastleRaid;
         CastleRaidLevelDefinition = definition;
-        EnhanceGates = AllowsResourcesCollection = SupportWinStreak = true;
+        SupportWinStreak = true;
     }
 
     public GameMode LevelGameMode { get; }

@@ -19,6 +19,7 @@ public sealed class ChunkPlayingState : IState
     private readonly ProgressionManager m_Progression;
     private readonly FlowDifficulty m_Difficulty;
     private readonly AudioManager m_Audio;
+    private readonly CheatsManager m_Cheats;
     private readonly IBattleScreens m_Screens;
 
     private readonly FiniteStateMachine m_Machine = new();
@@ -29,10 +30,10 @@ public sealed class ChunkPlayingState : IState
 
     public ChunkPlayingState(ISubphaseManager subphases, GamePlayData gamePlayData, Instantiator instantiator, LevelManager levelManager, RoundManager roundManager,
         BonusLevelManager bonusLevels, GameEventsDispatcher events, OpponentController opponentController, GameplayCamera camera, GameInput input, ProgressionManager progression,
-        FlowDifficulty difficulty, AudioManager audio, IBattleScreens screens)
+        FlowDifficulty difficulty, AudioManager audio, CheatsManager cheats, IBattleScreens screens)
     {
         (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (subphases, gamePlayData, levelManager, roundManager, bonusLevels);
-        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Screens) = (events, opponentController, camera, input, progression, difficulty, audio, screens);
+        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Cheats, m_Screens) = (events, opponentController, camera, input, progression, difficulty, audio, cheats, screens);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
     }
 
@@ -42,6 +43,8 @@ public sealed class ChunkPlayingState : IState
 
     private HumanPlayerController Player => Level.PlayerController;
 
+    private ChunkExtraRoundsManager? ExtraRounds => Chunk.LDChunk!.ExtraRounds;
+
     /// <summary>The main one, then one for each further enemy team of the chunk.</summary>
     private IEnumerable<OpponentController> OpponentControllers => Chunk.LDChunk!.SecondaryOpponentControllers.Prepend(m_OpponentController);
 
@@ -50,6 +53,8 @@ public sealed class ChunkPlayingState : IState
     public void OnEnter()
     {
         PlayerLine.OnCameraShakeFinished += OfferRevive;
+        m_Cheats.AddShortcut(Key.D, OnLoseChunk);
+        m_Cheats.AddShortcut(Key.N, WinChunk);
         m_Subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
         m_Screens.ShowHomeButton(true);
         StartChunk();
@@ -63,11 +68,14 @@ public sealed class ChunkPlayingState : IState
         m_Screens.ShowHomeButton(false);
         m_Screens.OnChunkCompleted();
         PlayerLine.OnCameraShakeFinished -= OfferRevive;
+        m_Cheats.RemoveShortcut(Key.D, OnLoseChunk);
+        m_Cheats.RemoveShortcut(Key.N, WinChunk);
     }
 
-    /// <summary>Also after a revive: the same chunk begins again.</summary>
+    /// <summary>Also after a revive, and for each further round: the same chunk begins again.</summary>
     private void StartChunk()
     {
+        if (ExtraRounds is { } rounds) m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
         m_IsFighting = true;
         PlayerLine.OnCrossed += OnLoseChunk;
         m_OpponentController.CrowdController.onUnitDie += OnOpponentUnitDie;
@@ -109,7 +117,7 @@ public sealed class ChunkPlayingState : IState
     /// <summary>Where no rival's base stands at the end, the last opponent is what the end sequence storms.</summary>
     private void ProtectLastOpponentIfNeeded()
     {
-        if (!Level.IsEndLevelSequenceChunk || !m_Progression.IsFTUE && Level.IsNormalLevel) return;
+        if (!Level.IsEndLevelSequenceChunk || ExtraRounds is { HasRound: true } || !m_Progression.IsFTUE && Level.IsNormalLevel) return;
         var alive = OpponentControllers.Where(controller => controller.GetActiveOpponents() > 0).ToArray();
         if (alive.Sum(controller => controller.GetActiveOpponents()) == 1) alive[^1].ProtectLastOpponent();
     }
@@ -119,6 +127,12 @@ public sealed class ChunkPlayingState : IState
     private void OnAllEnemiesDown()
     {
         if (!m_IsFighting || OpponentControllers.Any(controller => controller.IsActive)) return;
+        if (ExtraRounds is { HasRound: true } rounds) rounds.GoNextRound(ClearAndFinishChunk, StartChunk);
+        else WinChunk();
+    }
+
+    private void WinChunk()
+    {
         var chunk = Chunk;
         Level.Round++;
         m_Events.TriggerOnCompletedChunk(chunk);
@@ -130,8 +144,13 @@ public sealed class ChunkPlayingState : IState
     private void OnLoseChunk()
     {
         if (!Level.Config.CanRevive) { m_OnLose(); return; }
-        GameController.DespawnAllUnitsInstantly();
         GameController.Enabled = false;
+        ClearAndFinishChunk();
+    }
+
+    private void ClearAndFinishChunk()
+    {
+        GameController.DespawnAllUnitsInstantly();
         FinishChunk();
     }
 

@@ -81,6 +81,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Level.IsBonusLevel));
         var player = m_Level.PlayerController;
         m_Camera.SetTarget(player.Transporter, player.Cannon.MovingElement);
+        // What loading has left behind goes now, and not in the middle of the fight.
+        GC.Collect();
         m_Machine.SetCurrentState(m_ChunkTransit);
         m_Pvp.OnGameplayStart();
         m_Ads.ShowBanner();

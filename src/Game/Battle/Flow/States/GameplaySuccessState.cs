@@ -7,7 +7,7 @@ namespace Tumbrix.Battle;
 
 /// <summary>The level is won, and its rewards are shown.</summary>
 public sealed class GameplaySuccessState(GameEventsDispatcher events, RoundManager rounds, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, ITruePvp pvp,
-    IPlayerShields shields, LevelManager levels, IBattleScreens screens, IWinStreak winStreak, IAds ads) : IState
+    IPlayerShields shields, LevelManager levels, IBattleScreens screens, IWinStreak winStreak, IAds ads, ProgressionManager progression, GameUnlocks unlocks) : IState
 {
     private bool m_MultiplyApplied;
 
@@ -28,7 +28,7 @@ public sealed class GameplaySuccessState(GameEventsDispatcher events, RoundManag
             ResourcesReward = bricks.CollectedResources,
             CoinsReward = rewards.EarnedCoins,
             ShieldsReward = shields.ShieldsCollected,
-            IsMultiplierMinigameEnabled = true,
+            IsMultiplierMinigameEnabled = !unlocks.IsEnabled || progression.Level >= unlocks.MultiplierMinLevel,
             BonusRewardMultiplier = (int)multiplier,
             PvpAttackType = attack,
             HasNewBrickLootRecord = rewards.HasNewBricksRecord,

@@ -11,7 +11,7 @@ public sealed class RivalConfigurator : Component
 
     protected override void Build(Builder b) => b.Size(1000, 580).Use(out m_RivalVsOne).Use(out m_RivalVsTwo, x => (x.Players, x.ShowsCards) = (2, false))
         .Child(out m_RivalBonus, c => c.Size(1000, 580).Image("icons/chest", size: new(330, 330), at: new(0, 60)).Text("title", Localization.GetTranslation("Battle_Bonus"), size: new(900, 110), at: new(0, -170)))
-        .Child(out m_RivalBoss, c => c.Size(1000, 580).Image("icons/attack", size: new(420, 420), at: new(0, 70)).Text("title", Localization.GetTranslation("Battle_Boss"), size: new(900, 110), at: new(0, -190)));
+        .Child(out m_RivalBoss, c => c.Size(1000, 580).Image("pictures/boss", size: new(560, 473), at: new(0, 60)).Text("title", Localization.GetTranslation("Battle_Boss"), size: new(900, 110), at: new(0, -210)));
 
     public void Show(GameMode gameMode, IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
     {

@@ -1,0 +1,38 @@
+using Tumbrix.Core;
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Decides what the next level is.</summary>
+public sealed class LevelCheats(CheatsManager cheats, LevelProgressionProvider levels, BonusLevelManager bonusLevels, MatchMaker matchMaker, RoundManager rounds, FlowDifficulty difficulty, ITruePvp pvp,
+    GameEventsDispatcher events) : IInitialize, IDisposable
+{
+    public int ConsecutiveWins { get => difficulty.ConsecutiveWins; set => difficulty.ConsecutiveWins = value; }
+
+    /// <summary>As story levels can.</summary>
+    public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
+
+    public void NextLevelHasBoss() => Prepare([new("chunks/boss")]);
+
+    public void NextLevelHasTwoTeams() => Prepare([new("chunks/two-teams")]);
+
+    public void NextLevelIsDuel() => Prepare([new("chunks/duel")]);
+
+    public void NextLevelIsBonus() => bonusLevels.BonusLevelFlag = true;
+
+    void IInitialize.Initialize()
+    {
+        cheats.AddDebugPanelOption(this);
+        cheats.AddShortcut(Key.E, NextLevelCanBeRevived);
+    }
+
+    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
+
+    private void Prepare(IReadOnlyList<ChunkLink> chunks, bool canRevive = false)
+    {
+        if (events.CurrentPhase != GamePhase.MAIN_MENU) return;
+        var level = new GameplayLevelConfig(chunks, null, null, canRevive, canShowPowerUps: true, enhanceGates: true, resourcesCollection: true, supportWinStreak: false, null);
+        matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);
+        rounds.CreateRound(level, matchMaker.CurrentMatch);
+    }
+}
