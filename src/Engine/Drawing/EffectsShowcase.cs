@@ -48,7 +48,7 @@ internal sealed class EffectsShowcase : Component
             .Particles(out m_Coins, "fx/coins", p => p.LocalPosition = new(-200, -100, 0)));
     }
 
-    protected override void OnCreate() => Run(Repeat());
+    protected override void OnStart() => Run(Repeat());
 
     private IEnumerator<Wait> Repeat()
     {

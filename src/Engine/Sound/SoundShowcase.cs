@@ -18,10 +18,10 @@ internal sealed class SoundShowcase : Component
 
     private static void Buttons(Builder rows, IEnumerable<string> names, string style, Action<string> press)
     {
-        foreach (string[] three in names.Chunk(3))
+        foreach (string[] pair in names.Chunk(2))
             rows.Row(r =>
             {
-                foreach (string name in three) r.Button(out _, style, name, values: v => v.Clicked += () => press(name), size: new(320, 130));
+                foreach (string name in pair) r.Button(out _, style, name, values: v => v.Clicked += () => press(name), size: new(490, 130));
             }, gap: 20, size: new(1008, 140));
     }
 }
