@@ -3,7 +3,10 @@ namespace Tumbrix.Engine;
 /// <summary>Everything that crowds of toys need before the first battle.</summary>
 public static class Crowd
 {
-    /// <summary>Reads the models that have clips and bakes them, one a frame. Wait for it, or don't: what is missing is then read when it is first shown.</summary>
+    /// <summary>As many models as a frame can bake without a hitch.</summary>
+    private const int AtOnce = 8;
+
+    /// <summary>Reads the models that have clips and bakes them, over a few frames. Wait for it, or don't: what is missing is then read when it is first shown.</summary>
     public static Waitable Load() => new Loading();
 
     private sealed class Loading : Waitable
@@ -17,7 +20,8 @@ public static class Crowd
             {
                 if (m_Frame == Time.Frame) return false;
                 m_Frame = Time.Frame;
-                if (m_Left.TryDequeue(out string? name) && Content.Get<ModelAsset>(name) is { } model && model.File.Clips.Length > 0) _ = model.Frames;
+                for (int i = 0; i < AtOnce && m_Left.TryDequeue(out string? name); i++)
+                    if (Content.Get<ModelAsset>(name) is { } model && model.File.Clips.Length > 0) _ = model.Frames;
                 return m_Left.Count == 0;
             }
         }

@@ -57,6 +57,9 @@ public sealed class Preload : Component
 
     private IEnumerator<Wait> Boot()
     {
+        // The loading picture is shown first.
+        yield return Wait.Frame;
+        yield return Crowd.Load();
         var load = Scenes.Load(SceneNumbers.SecondBoot, b => b.Instance(m_LoadingScreen).OnlyFor<SecondPreload>());
         while (!load.Done || Scenes.Find(SceneNumbers.Core) is not { IsLoaded: true })
         {
