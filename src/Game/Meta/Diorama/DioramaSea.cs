@@ -4,22 +4,22 @@ namespace Tumbrix.Meta;
 public sealed class DioramaSea : Component
 {
     private static readonly ShaderValue s_Deep = new("_Sea"), s_Shallow = new("_Shallow");
-    private static readonly Material s_Usual = Content.Get<Material>("materials/sea")!;
 
     [Inject] private DioramaProgressionDescriptor m_Descriptor = null!;
 
-    private readonly Material m_Sea = new(s_Usual);
+    private readonly Material m_Usual = Content.Get<Material>("materials/sea")!;
+    private Material m_Sea = null!;
     private Air m_Air = null!;
     private Rgba m_UsualSun, m_UsualAmbient;
 
-    protected override void Build(Builder b) => b.Air(out m_Air, a => a.Sky = m_Sea);
+    protected override void Build(Builder b) => b.Air(out m_Air, a => a.Sky = m_Sea = new(m_Usual));
 
     protected override void OnCreate() => (m_UsualSun, m_UsualAmbient) = (m_Air.SunColor, m_Air.Ambient);
 
     public void Show(int dioramaIndex, float seconds = 0)
     {
         if (m_Descriptor.GetDioramaData(dioramaIndex)?.GetEnvironmentSettingsLink().Load() is not { } next) return;
-        var water = next.Sky ?? s_Usual;
+        var water = next.Sky ?? m_Usual;
         var (deep, shallow, sun, ambient) = (m_Sea.Get(s_Deep), m_Sea.Get(s_Shallow), m_Air.SunColor, m_Air.Ambient);
         Tween.Value(0f, 1, seconds, t =>
         {
