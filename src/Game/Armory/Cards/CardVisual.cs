@@ -18,6 +18,9 @@ public sealed class CardVisual : Component
     /// <summary>Half as high, for a bar of cards.</summary>
     public bool IsFlat;
 
+    /// <summary>Below the card.</summary>
+    public bool ShowsName = true;
+
     private Button m_CardButton = null!;
     private CardProgressEffect m_CardProgressEffect = null!;
     private Image m_Art = null!;
@@ -54,7 +57,7 @@ public sealed class CardVisual : Component
         ShowAs(isLocked ? LockedStyle : $"card-{m_Tier + 1}", artwork, isLocked ? s_Silhouette : Rgba.White);
         (m_Lock.Active, m_Blueprint.Active, m_GoldLine.Active) = (isLocked, false, !isLocked && m_Tier == Tiers - 1);
         m_NameText.Value = Localization.GetTranslation(keyName);
-        m_NameText.Active = !IsFlat;
+        m_NameText.Active = ShowsName && !IsFlat;
         SetLevel(showLevel && !isLocked, level, isMax);
         SetSelectedStateVisibility(isSelected);
     }

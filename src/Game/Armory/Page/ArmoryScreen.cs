@@ -12,6 +12,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     private static readonly CardType[] s_Order = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
     [Inject] private ArmoryManager m_ArmoryManager = null!;
+    [Inject] private UIFrame m_UIFrame = null!;
 
     private readonly List<ArmorySection> m_ArmorySectionReferences = [];
     private readonly Dictionary<CardType, ArmorySection> m_ArmorySections = [];
@@ -98,6 +99,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     private void OnCardClicked(CardData card, ArmoryCardUpgrader upgrader)
     {
         foreach (var section in m_ArmorySections.Values) section.StopAllCardUpgradeAnimation();
+        if (card.IsDiscovered) { m_UIFrame.Open<BlueprintsSystemInfoScreen>(); return; }
         if (!m_ArmoryManager.CanCardBeSelected(card)) { upgrader.Deny(); return; }
         if (m_ArmoryManager.IsCardSelected(card)) return;
         upgrader.HideNewCard();

@@ -22,7 +22,11 @@ public sealed class CardDiscoverScreen : UIScreen<CardDiscoverScreenProperties>
         .Use(out m_Card, c => (c.LocalPosition, c.Scale) = (new(0, 20, 0), new(1.4f)))
         .Button(out m_CloseButton, "confirm", Localization.GetTranslation("Common_Ok"), at: new(0, 62), pin: Align.Bottom);
 
-    protected override void OnCreated() => m_CloseButton.OnClick(UI_Close);
+    protected override void OnCreated()
+    {
+        m_Card.Visual.ShowsName = false;
+        m_CloseButton.OnClick(UI_Close);
+    }
 
     protected override void OnOpening()
     {
