@@ -45,7 +45,7 @@ public sealed class PlayerDataInstaller : Installer
         b.Bind<CurrencyManager>();
         b.Bind<CumulativeCurrencyEventTrigger>().Eager();
         b.Bind<InventoryManager>();
-        var progression = new ProgressionManager(player);
+        var progression = new ProgressionManager(player, b.Get<IAnalytics>());
         var stars = new StarsManager(player);
         b.Instance(progression).Interfaces().Self();
         b.Instance(stars).Interfaces().Self();

@@ -1,7 +1,7 @@
 namespace Tumbrix.Progression;
 
 /// <summary>How far the player has come, and the one place that moves him on after a game.</summary>
-public sealed class ProgressionManager(PlayerData playerData) : IDebugProgressionManager
+public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analytics = null) : IDebugProgressionManager
 {
     /// <summary>One listener: who sets it replaces the last.</summary>
     public Action? OnWinStreakUpdate { get; set; }
@@ -15,6 +15,9 @@ public sealed class ProgressionManager(PlayerData playerData) : IDebugProgressio
     public bool WonLastGame => playerData.WonLastGame;
     public int TierStreak => playerData.TierStreak;
     public DateTime LastActiveGameDate => playerData.LastActiveGameDate;
+
+    /// <summary>Games on this device, as the publisher counts them.</summary>
+    public int GameCount => analytics?.GamesPlayed ?? 0;
 
     /// <summary>The place in the sequence of ordinary levels. An exotic level counts as a level too, so it leaves the place where it was.</summary>
     public int ProgressionIndex => Math.Max(Level - ExoticLevel, 0);

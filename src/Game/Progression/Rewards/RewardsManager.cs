@@ -26,6 +26,11 @@ public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IR
     public void GiveReward(RewardDefinition reward, int amountOverride, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null) =>
         ProviderOf(reward)?.GiveReward(reward.RewardTypeDef!, amountOverride, location, subPlacement, extraParams);
 
+    /// <summary>One reward of a product that the player has bought.</summary>
+    /// <param name="rewardCost">Its part of the price.</param>
+    public void GiveRewardFromPurchase(RewardDefinition productReward, float rewardCost, string productId, string currency, string transactionId) =>
+        GiveReward(productReward, EGameLocation.iap, extraParams: EconomyTracking.CreateProductParameters(productId, currency, transactionId, rewardCost / Math.Max(productReward.Amount, 1)));
+
     public bool IsOwned(RewardDefinition reward) => ProviderOf(reward)?.IsOwned(reward.RewardTypeDef!) ?? false;
 
     public RewardDefinition? GetRewardDefinitionForIdAndAmount(int rewardId, int amount) =>
