@@ -19,6 +19,15 @@ def trim():
     return material('paper', name='trim')
 
 
+def chip(at=(0, 0, 0), **k):
+    """The building brick for crowds of flying ones."""
+    colour = material('brick', name='team.brick')
+    p = Part('chip').box(colour, (.988, .488, .39), 0, at=(0, 0, .2))
+    for s in (-1, 1):
+        p.cyl(colour, .16, .1, bevel=0, sides=7, at=(s * .25, 0, .39))
+    return p.done(at=at, **k)
+
+
 def brick(nx=2, ny=1, colour='brick', h=.4, at=(0, 0, 0), **k):
     """The building brick: 0.5 m per stud."""
     p = Part('brick').box(colour, (nx * .5 - .012, ny * .5 - .012, h - .01), .035, at=(0, 0, h / 2))
@@ -594,11 +603,11 @@ def cloud(s=1., seed=1, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
-def puff(s=1., seed=1, at=(0, 0, 0), **k):
+def puff(s=1., seed=1, balls=7, at=(0, 0, 0), **k):
     """Smoke of the muzzle and of falling towers."""
     rnd, p = random.Random(seed), Part('puff')
-    for i in range(7):
-        a = math.tau * i / 7
+    for i in range(balls):
+        a = math.tau * i / balls
         p.ball(material('#FFFFFF', name='team.puff', rough=.9, glow=.25), s * rnd.uniform(.35, .6), at=(s * .42 * math.cos(a), s * .3 * math.sin(a), s * rnd.uniform(-.15, .2)))
     return p.done(at=at, **k)
 

@@ -4,18 +4,25 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Bench;
 
-/// <summary>Whole frames of a battle that is as full as battles get: towers, a gate, a champion, and every unit that falls comes again. Only the drawing itself is left out.</summary>
+/// <summary>Whole frames of a chunk that is as full as chunks get: towers that never fall, gates, a wall, champions, and every unit that falls comes again. Only the drawing itself is left out.</summary>
 public static class BattleBench
 {
-    private const int Units = 1500, Warm = 600, Frames = 900;
+    private const int Units = 1500, Warm = 2000, Frames = 900;
     private const float Frame = 1 / 60f;
 
     public static void Run()
     {
         GameController.StartOver();
         using var run = Headless.Start(seed: 1);
-        var scene = run.Create<ChampionShowcase>(b => new CannonShowcase.Services().Install(b), s => (s.EnemyRate, s.PlaysItself) = (0, false));
+        var scene = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b));
         run.Frames(2, Frame);
+        foreach (var tower in scene.Design.Opponents)
+        {
+            tower.ActivateInChunk(false);
+            tower.AttackableComponent.SetMaxLife(10_000_000);
+            tower.AttackableComponent.Init();
+            tower.ActivateInChunk(true);
+        }
         var times = new List<double>(Frames);
         double lists = 0;
         long allocated = 0;
@@ -36,10 +43,10 @@ public static class BattleBench
         Console.Write(Profile.Report());
     }
 
-    private static void Refill(ChampionShowcase scene)
+    private static void Refill(ChunkShowcase scene)
     {
-        var player = scene.Player.CrowdController;
+        var player = scene.Player!.CrowdController;
         for (int i = player.CurrentUnitCount; i < Units / 2; i++) player.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(0f, 18f)), Vector3.UnitZ, i == 0 ? UnitType.CHAMPION : UnitType.NORMAL);
-        for (int i = scene.Enemies.CurrentUnitCount; i < Units / 2; i++) scene.Enemies.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f)), -Vector3.UnitZ, UnitType.NORMAL);
+        for (int i = scene.Opponents.CrowdController.CurrentUnitCount; i < Units / 2; i++) scene.Opponents.CrowdController.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f)), -Vector3.UnitZ, UnitType.NORMAL);
     }
 }

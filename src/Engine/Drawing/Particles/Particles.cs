@@ -276,14 +276,13 @@ public sealed class Particles : Visual
             float size = SizeOf(p) * scale;
             // What is solid can't fade: it shrinks.
             if (isModel) size *= colour.A;
-            if (size <= 0 || colour.A <= 0) continue;
+            if (size <= 0 || colour.A <= 0 || !list.View.Sees(IsLocal ? Vector3.Transform(p.Position, own) : p.Position, size * 2)) continue;
             var place = faces ? Towards(list, TurnOf(p)) : Tumbled(p);
             // The size of a picture is its height, whatever its pixels say.
-            float unit = isModel ? 1 : picture.PixelsPerUnit / picture.Size.Y;
-            place = Matrix4x4.CreateScale(Effect.Proportions * (size * unit)) * place;
+            var scales = Effect.Proportions * (isModel ? size : size * picture.PixelsPerUnit / picture.Size.Y);
+            (place.X, place.Y, place.Z) = (place.X * scales.X, place.Y * scales.Y, place.Z * scales.Z);
             place.Translation = p.Position;
             if (IsLocal) place *= own;
-            if (!list.View.Sees(place.Translation, size * 2)) continue;
             foreach (var slot in Slots)
                 if (!isModel) AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
                 else AddCopy(list, slot, place, s_TeamColor, Effect.Colors.Count == 0 ? default : Material.Numbers(colour.WithAlpha(1)));
