@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tumbrix.Core;
 
-/// <summary>Every text that the player reads, by key, from the tables under content/texts.</summary>
+/// <summary>Every text that the player reads, by key, from the tables under content/texts: the English ones of each feature, and one for each other language.</summary>
 public static class Localization
 {
     private const string English = "EN";
@@ -91,11 +91,11 @@ public static class Localization
     {
         foreach (var (key, texts) in table.Rows)
         {
-            if (!s_Keys.Add(key)) { Log.Error($"content/{table.File}: the key '{key}' is there already"); continue; }
+            s_Keys.Add(key);
             for (int i = 0; i < Math.Min(texts.Count, table.LanguageCodes.Count); i++)
             {
                 if (!s_Set!.TryGetValue(table.LanguageCodes[i], out var registry)) s_Set[table.LanguageCodes[i]] = registry = [];
-                registry[key] = texts[i];
+                if (!registry.TryAdd(key, texts[i])) Log.Error($"content/{table.File}: the key '{key}' is there already");
             }
         }
     }

@@ -25,7 +25,7 @@ public sealed class SettingsPopup : UIScreen
             .Text(out _, "quiet", t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation("Settings_Account")), size: new(620, 36), at: new(10, -8), pin: Align.TopLeft)
             .Text(out m_AccountNumber, "small", t => (t.Align, t.Wrap) = (Align.Left, false), size: new(620, 40), at: new(10, -48), pin: Align.TopLeft)
             .Text(out m_VersionCode, "quiet", t => t.Align = Align.Left, size: new(620, 36), at: new(10, 14), pin: Align.BottomLeft)
-            .Button(out m_AccountButton, "neutral", Localization.GetTranslation("Settings_Copy"), size: new(150, 96), pin: Align.Right, values: x => x.TextStyle = "tag"));
+            .Button(out m_AccountButton, "neutral", Localization.GetTranslation("Settings_Copy"), size: new(190, 96), pin: Align.Right, values: x => x.TextStyle = "tag"));
 
     private static Builder Row(Builder r, string icon, string nameKey) => r.Size(800, 130).Panel("row")
         .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
