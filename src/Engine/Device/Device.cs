@@ -52,6 +52,8 @@ public static class Device
         get
         {
             if (ForceOffline) return false;
+            // A run that can be repeated doesn't depend on the machine's cables.
+            if (Time.IsFixed) return true;
             if (Time.RealNow - s_AskedAt < 1) return s_HasNetwork;
             s_AskedAt = Time.RealNow;
             try { return s_HasNetwork = NetworkInterface.GetAllNetworkInterfaces().Any(n => n.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown); }

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Tumbrix.Data;
 
 /// <summary>A piece of the player's state that outlives the game's run: one class a record, one instance a class. Who changes it ends with <see cref="Save"/>.</summary>
@@ -11,10 +13,17 @@ public abstract class BaseData
     /// <summary>When each device saved this record last: trusted Unix seconds.</summary>
     public Dictionary<string, long> Devices { get; set; } = [];
 
+    /// <summary>False while it holds nothing but first values.</summary>
+    [JsonIgnore]
+    public bool WasSaved => Devices.Count > 0;
+
     /// <summary>Folds a copy from the cloud into this one.</summary>
     public abstract void MergeWith(BaseData other);
 
     public virtual void OnLoaded() { }
+
+    /// <summary>The player has left: what a record keeps elsewhere beside its file must go too.</summary>
+    public virtual void OnErased() { }
 
     /// <summary>The values of a first run.</summary>
     public abstract void InitFromDefaults();

@@ -106,10 +106,10 @@ public sealed class CloudRecords(BackendServer server)
         if (copy.Value != Json.Record.Write(record)) SendOwn(copy.Key!);
     }
 
-    /// <summary>First values, which nobody has saved yet, are no news for the server.</summary>
+    /// <summary>First values are no news for the server.</summary>
     private void SendOwn(string key)
     {
-        if (m_Records[key].Devices.Count > 0) Add(key, m_Records[key]);
+        if (m_Records[key].WasSaved) Add(key, m_Records[key]);
     }
 
     private async void Write(string key, BaseData record)

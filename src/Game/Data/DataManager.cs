@@ -15,7 +15,6 @@ public sealed class DataManager : ITick, IDisposable
     private readonly Dictionary<BaseData, Action> m_LoadDataCallbacks = [];
     private readonly Dictionary<Type, BaseData> m_DataByTypes = [];
     private readonly Dictionary<string, BaseData> m_DataToSave = [];
-    private readonly HashSet<BaseData> m_Untouched = [];
     private readonly StringBuilder m_Text = new();
     private readonly LocalRecords m_Local = new();
     private readonly CloudRecords m_Cloud;
@@ -29,9 +28,6 @@ public sealed class DataManager : ITick, IDisposable
         m_Cloud = new(server) { Merge = TakeIn };
         m_Cloud.VersionChanged += (key, record) => m_Local.Write(key, Json.Record.Write(record));
     }
-
-    /// <summary>The player's records are about to be erased: for what is kept elsewhere beside them.</summary>
-    public event Action? Clearing;
 
     public IReadOnlyDictionary<Type, BaseData> DataByTypes => m_DataByTypes;
 
@@ -92,9 +88,12 @@ public sealed class DataManager : ITick, IDisposable
     public void ClearData()
     {
         m_DataToSave.Clear();
-        foreach (var record in m_DataByTypes.Values) record.OnSave -= AddDataToSave;
+        foreach (var record in m_DataByTypes.Values)
+        {
+            record.OnSave -= AddDataToSave;
+            record.OnErased();
+        }
         m_DataByTypes.Clear();
-        Clearing?.Invoke();
         m_Cloud.Forget();
         m_Local.DeleteAll();
     }
@@ -103,7 +102,7 @@ public sealed class DataManager : ITick, IDisposable
     public void ClearOldDataAndWriteNewOne(IEnumerable<(string Key, string Json)> newStorage)
     {
         ClearData();
-        foreach (var (key, json) in newStorage) m_Local.Write(key, json);
+        foreach (var (key, json) in newStorage.Where(x => m_DatasToLoad.ContainsKey(x.Key))) m_Local.Write(key, json);
         m_Local.Flush();
     }
 
@@ -115,7 +114,6 @@ public sealed class DataManager : ITick, IDisposable
         if (text is not null && Fill(record, text)) return;
         if (text is not null) m_Local.PutAside(key);
         record.InitFromDefaults();
-        m_Untouched.Add(record);
     }
 
     /// <summary>A broken text leaves the record as it was.</summary>
@@ -144,16 +142,14 @@ public sealed class DataManager : ITick, IDisposable
             return;
         }
         // First values must not win over real ones.
-        if (m_Untouched.Remove(record)) Fill(record, text);
+        if (!record.WasSaved) Fill(record, text);
         record.MergeDevices(other);
         record.MergeWith(other);
     }
 
     private void AddDataToSave(BaseData record)
     {
-        if (!m_DataToSave.TryAdd(KeyOf(record), record)) return;
-        record.Devices[m_DeviceName] = TrustedTime.Timestamp;
-        m_Untouched.Remove(record);
+        if (m_DataToSave.TryAdd(KeyOf(record), record)) record.Devices[m_DeviceName] = TrustedTime.Timestamp;
     }
 
     private void SavePendingDatas()

@@ -18,15 +18,8 @@ public sealed class LocalRecords
     public void Open(string installation)
     {
         m_Folder = FolderPrefix + installation;
-        try
-        {
-            TakeOverFolder();
-            FinishJournal();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{Files.PathOf(m_Folder)}: {e.Message}");
-        }
+        TakeOverFolder();
+        FinishJournal();
     }
 
     /// <summary>Null when there is no such file; an unreadable one is put aside.</summary>
@@ -109,6 +102,7 @@ public sealed class LocalRecords
     private void TakeOverFolder()
     {
         string own = Files.PathOf(m_Folder);
+        if (File.Exists(own)) Files.PutAside(m_Folder);
         if (Directory.Exists(own) || !Directory.Exists(Files.DataFolder) || Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*") is not [var found]) return;
         Log.Warn("This device has a new name; the player's records stay.");
         Directory.Move(found, own);
@@ -118,10 +112,18 @@ public sealed class LocalRecords
     private void FinishJournal()
     {
         string journal = $"{m_Folder}/{Journal}";
-        if (Files.Read(journal)?.Split('\n') is not { } lines) return;
-        var records = lines[^1] == "end" ? lines[..^1].Select(line => line.Split(' ')) : [];
-        if (records.All(r => r is [var key, var text] && key.All(char.IsAsciiLetterOrDigit) && Files.Replace(PathOf(key), text))) Files.Delete(journal);
-        else Files.PutAside(journal);
+        if (!Path.Exists(Files.PathOf(journal))) return;
+        try
+        {
+            string[] lines = Files.Read(journal)!.Split('\n');
+            if (lines[^1] == "end" && lines[..^1].Select(line => line.Split(' ')).All(r => r is [var key, var text] && key.All(char.IsAsciiLetterOrDigit) && Files.Replace(PathOf(key), text)))
+            {
+                Files.Delete(journal);
+                return;
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        Files.PutAside(journal);
     }
 
     private static string Encode(string json) => Convert.ToBase64String(Encoding.UTF8.GetBytes(json));

@@ -233,6 +233,27 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void Erased_records_stay_away_and_another_account_takes_their_place()
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Purse.Save();
+        device.Run.Pass(20);
+        device.Manager.ClearData();
+        device.Purse.Coins = 1;
+        device.Purse.Save();
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        Assert.Empty(Directory.GetDirectories(Files.DataFolder, "records_*"));
+        Assert.DoesNotContain("\"Coins\":1,", device.Cloud["Purse"].Value);
+
+        device.Manager.ClearOldDataAndWriteNewOne([("Purse", """{"Coins":8}"""), ("../else", "{}")]);
+        device.Stop();
+        device.Start(online: false);
+        Assert.Equal(8, device.Purse.Coins);
+        Assert.Single(Directory.GetFiles(device.Folder));
+    }
+
+    [Fact]
     public void The_records_of_one_frame_reach_the_disk_together()
     {
         using var device = new Device();

@@ -94,6 +94,7 @@ public sealed class TrustedTime : Component
             await m_Backend.Ready;
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !m_Backend.TimeAddress.IsLoopback });
             long seconds = WireJson.Read<ServerTime>(await http.GetByteArrayAsync(m_Backend.TimeAddress)).EpochSeconds;
+            if (seconds <= 0) throw new InvalidDataException("The answer has no time in it.");
             (s_EpochSecs, s_LastCallTime, Trusted) = (seconds, Engine.Time.Utc, true);
             // What passed since the question counts on top.
             (s_LocalSecs, s_NextQuestion, s_AskedAt) = (s_LocalSecs - s_AskedAt, s_NextQuestion - s_AskedAt, 0);

@@ -48,6 +48,8 @@ public sealed class DioramaProgressData : BaseData
         IsDamaged = false;
     }
 
+    public override void OnErased() => SetBackupValue(0);
+
     public override void MergeWith(BaseData other)
     {
         var o = (DioramaProgressData)other;
