@@ -17,8 +17,9 @@ internal sealed class Journey
     private IEnumerator<bool>? m_Command;
     private Exception? m_Failure;
     private string m_Line = "";
-    private int m_Next;
-    private bool m_IsOffline;
+    private int m_Next, m_RepeatFrom, m_RoundsLeft;
+    private double m_Memory;
+    private bool m_IsOffline, m_IsStrict;
 
     public Journey(string file, string shots)
     {
@@ -41,7 +42,7 @@ internal sealed class Journey
         Log.WrittenAnywhere += line =>
         {
             if (line.Kind == LogKind.Exception) m_Failure ??= new JourneyException($"the game logged {line.Text}\n{line.Stack}");
-            else if (line.Text.StartsWith(Content.FaultIn, StringComparison.Ordinal)) m_Failure ??= new JourneyException($"the game logged {line.Text}");
+            else if (m_IsStrict && line.Kind == LogKind.Error || line.Text.StartsWith(Content.FaultIn, StringComparison.Ordinal)) m_Failure ??= new JourneyException($"the game logged {line.Text}");
         };
     }
 
@@ -86,6 +87,11 @@ internal sealed class Journey
             case "until": return Await(() => Sight.Shows(w[1]), Number(w[2]), $"{w[1]} doesn't show");
             case "gone": return Await(() => !Sight.Shows(w[1]), Number(w[2]), $"{w[1]} still shows");
             case "tap": return Tap(w[1]);
+            case "through": return GoThrough(w[1], Number(w[2]), w[3..]);
+            case "repeat": return Now(() => (m_RepeatFrom, m_RoundsLeft) = (m_Next, (int)Number(w[1])));
+            case "again": return Now(() => { if (--m_RoundsLeft > 0) m_Next = m_RepeatFrom; });
+            case "strict": return Now(() => m_IsStrict = true);
+            case "memory": return Now(() => CompareMemory(Number(w[1])));
             case "press": return Now(() => Input.Script(TouchPhase.Began, new(Number(w[1]), Number(w[2]))));
             case "move": return Move(new(Number(w[1]), Number(w[2])), Number(w[3]));
             case "release": return Now(() => Input.Script(TouchPhase.Ended, default));
@@ -134,6 +140,27 @@ internal sealed class Journey
         for (int i = 0; i < FramesHeld; i++) yield return true;
         Input.Script(TouchPhase.Ended, default);
         yield return true;
+    }
+
+    /// <summary>Whatever stands in the way is tapped.</summary>
+    private static IEnumerator<bool> GoThrough(string goal, float seconds, string[] ways)
+    {
+        for (double until = Time.RealNow + seconds; !Sight.Shows(goal);)
+        {
+            if (Time.RealNow >= until) throw new JourneyException($"{goal} doesn't show");
+            if (Array.Find(ways, way => Sight.FindAll(way).Exists(node => Sight.PressPoint(node) is not null)) is not { } way) { yield return true; continue; }
+            for (var tap = Tap(way); tap.MoveNext();) yield return true;
+        }
+    }
+
+    private void CompareMemory(float mostGrowth)
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        double now = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+        Console.WriteLine($"{now:F1} MB in use");
+        if (m_Memory > 0 && now > m_Memory + mostGrowth) throw new JourneyException($"{now - m_Memory:F1} MB more than before");
+        m_Memory = now;
     }
 
     private static IEnumerator<bool> Move(Vector2 to, float seconds)

@@ -47,7 +47,7 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
 
     protected MovementOpti Movement => MovementController.GetMovementComponent(m_UnitDataId);
 
-    public static void ResetStatics() => OnUnitKilledByChampion = null;
+    static UnitBridgeBase() => Headless.Ended += () => OnUnitKilledByChampion = null;
 
     public void Place(Vector3 position, int layer, float colliderRadius)
     {

@@ -14,7 +14,7 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
 
     public bool IsDisabled { get; set; } = true;
 
-    public static void ResetStatics() => OnInputDown = OnInputStay = OnInputUp = null;
+    static GameInput() => Headless.Ended += () => OnInputDown = OnInputStay = OnInputUp = null;
 
     public void Enable() => IsDisabled = false;
 

@@ -16,7 +16,7 @@ public sealed class PlayerLine : Component
 
     public PlayerLineBridge Bridge => m_Bridge;
 
-    public static void ResetStatics() => OnCrossed = OnCameraShakeFinished = null;
+    static PlayerLine() => Headless.Ended += () => OnCrossed = OnCameraShakeFinished = null;
 
     protected override void Build(Builder b) => b
         .With<GeoRectangleTrigger>(out var area, a => { a.Width = 1; a.Height = 2 * Arena.HalfWidth + 2; a.CanInteractWithEnemy = true; })

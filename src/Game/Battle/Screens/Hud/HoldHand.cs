@@ -10,8 +10,9 @@ public sealed class HoldHand : Component
     private Node m_Finger = null!;
     private Tween? m_Moves;
 
-    protected override void Build(Builder b) => b.Size(900, 240).Text("heading", Localization.GetTranslation("Battle_HoldAndMove"), size: new(900, 80), at: new(0, -80))
-        .Child(out m_Finger, f => f.Size(96, 96).At(0, 40).Panel("mark", p => p.Radius = 48));
+    protected override void Build(Builder b) => b.Size(900, 300).Text("heading", Localization.GetTranslation("Battle_HoldAndMove"), size: new(900, 80), at: new(0, -100))
+        .Child("Track", t => t.Size(2 * Reach + 60, 26).At(0, 86).Panel("pill", p => p.Radius = 13))
+        .Child(out m_Finger, f => f.Size(190, 190).At(0, 10).Image("icons/hand", size: new(190, 190), at: new(12, 0)));
 
     protected override void OnEnable()
     {
