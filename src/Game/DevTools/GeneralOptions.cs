@@ -1,10 +1,11 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 
 /// <summary>What a developer wants at hand in every part of the game.</summary>
-public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reload, CurrencyManager currency, PlayerData player, Instantiator instantiator) : IInitialize, IDisposable
+public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reload, CurrencyManager currency, PlayerData player, UIFrame frame, Instantiator instantiator) : IInitialize, IDisposable
 {
     public float TimeScale { get => Time.Scale; set => Time.Scale = value; }
 
@@ -27,6 +28,9 @@ public sealed class GeneralOptions(CheatsManager cheats, GameReloadManager reloa
     public void GiveCoins() => currency.AddCoins(10_000, EGameLocation.cheating);
 
     public void ReloadGame() => reload.TrySafeReload();
+
+    /// <summary>Over whatever is open.</summary>
+    public void ShowQuestion() => frame.Open<ConfirmationPopup>(new ConfirmationPopupProperties("Really?", "Nothing happens, whatever you answer.", null));
 
     public void AddAnHour() => Time.ShiftUtc(TimeSpan.FromHours(1));
 
