@@ -6,6 +6,9 @@ public sealed class Flight : Asset
     /// <summary>The picture; its life is the time in the air.</summary>
     public string Effect = "";
 
+    /// <summary>The time in the air counts for each unit of the way: far counters take longer.</summary>
+    public bool LifetimeDependingOnDistance;
+
     /// <summary>However large the amount is, no more pieces than this carry it.</summary>
     public int MostPieces = 12;
 

@@ -74,6 +74,12 @@ public sealed class TargetedParticleSpawner : Component
     public void Clear()
     {
         m_Particles.Clear();
+        DoAllDelayedCalls();
+    }
+
+    /// <summary>Counts everything as landed; what is seen flies on.</summary>
+    public void DoAllDelayedCalls()
+    {
         foreach (var stream in m_Streams.ToArray()) stream.Flow(float.PositiveInfinity);
         m_Streams.Clear();
         var landing = m_InTheAir.ToArray();
@@ -89,6 +95,7 @@ public sealed class TargetedParticleSpawner : Component
             ref var p = ref m_Particles.Items[^1];
             float angle = ((p.Seed % 1000 / 1000f - 0.5f) * Flight.ShapeAngle + Flight.ShapeDirection) * MathF.PI / 180;
             (p.Position, p.Velocity) = (m_Particles.ToLocal(from), new(MathF.Cos(angle), MathF.Sin(angle), 0));
+            if (Flight.LifetimeDependingOnDistance) p.TimeLeft = p.Life *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
             (p.First, p.Second, seconds) = (new(from, 0), new(to, 0), p.Life);
         }
         m_InTheAir.Add(new() { Left = seconds, Landed = landed });
