@@ -1,16 +1,21 @@
 using Tumbrix.Battle;
+using Tumbrix.Events;
 using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
 /// <summary>The home of the player: the meta scene with the main menu over it.</summary>
-public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager reload, PreloadLoadingScreenHandle loadingScreen, UIFrame frame) : IState
+public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager reload, PreloadLoadingScreenHandle loadingScreen, UIFrame frame, IWinStreak winStreak, IGodTierManager godTier) : IState
 {
     public Action OnPlayButtonPressed { get; set; } = null!;
 
     public void OnEnter() => Scenes.Load(SceneNumbers.Meta).Completed += OnLoaded;
 
-    public void OnExit() => reload.SetSafeToReload(false);
+    public void OnExit()
+    {
+        reload.SetSafeToReload(false);
+        godTier.SyncIfNeeded();
+    }
 
     private void OnLoaded(SceneLoad load)
     {
@@ -21,5 +26,6 @@ public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager
         var menu = frame.GetScreen<MainMenuScreen>()!;
         menu.Show(OnPlayButtonPressed);
         frame.GetLayerById(ELayerId.Screens)!.AddScreenToStack(menu);
+        winStreak.ResetWinStreakByGameLoss();
     }
 }

@@ -16,6 +16,9 @@ public interface IWinStreak
     void RequestFlagReset(bool supportWinStreak);
 
     void HandleGameWin(bool supportWinStreak);
+
+    /// <summary>On each arrival at the main menu: who didn't win his last game has lost his streak.</summary>
+    void ResetWinStreakByGameLoss();
 }
 
 public sealed class NullWinStreak : IWinStreak
@@ -25,4 +28,5 @@ public sealed class NullWinStreak : IWinStreak
     public int MinLevelForCastleRaid => 0;
     public void RequestFlagReset(bool supportWinStreak) { }
     public void HandleGameWin(bool supportWinStreak) { }
+    public void ResetWinStreakByGameLoss() { }
 }
