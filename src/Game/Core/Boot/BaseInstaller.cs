@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Core;
 
 public sealed class BaseInstaller : Installer
@@ -9,6 +11,7 @@ public sealed class BaseInstaller : Installer
         b.Bind<GameReloadManager>().Eager();
         b.FromScene<GameLoadingScreen>();
         b.FromScene<PreloadLoadingScreenHandle>();
+        b.FromScene<UIFrame>();
         b.Bind<TimedElementsManager>().Interfaces().Self();
     }
 }

@@ -1,13 +1,9 @@
 namespace Tumbrix.UI;
 
-/// <summary>The frame, with the screens of every feature: each brings one file under content/screens.</summary>
+/// <summary>Gives the frame the screens of every feature: each brings one file under content/screens.</summary>
 public sealed class UIInstaller : Installer
 {
-    public override void Install(Bindings b)
-    {
-        b.FromScene<UIFrame>();
-        b.Bind<ScreenRegistration>().Eager();
-    }
+    public override void Install(Bindings b) => b.Bind<ScreenRegistration>().Eager();
 
     private sealed class ScreenRegistration
     {
