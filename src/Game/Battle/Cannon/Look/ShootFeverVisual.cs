@@ -37,7 +37,11 @@ public sealed class ShootFeverVisual : Component
         foreach (var activation in FXActivations) activation.Update(charge);
     }
 
-    private void PlayShot(UnitType type) => m_FeverShoot.Play();
+    private void PlayShot(UnitType type)
+    {
+        m_FeverShoot.Play();
+        Body.PunchScale(new(0.4f, -0.35f, 0.4f), 0.5f, 4, 0.6f);
+    }
 }
 
 /// <summary>Particles that play while the charge is between two fractions, both included.</summary>

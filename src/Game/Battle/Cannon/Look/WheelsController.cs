@@ -14,7 +14,7 @@ public sealed class WheelsController : Component
 
     protected override void OnLateUpdate()
     {
-        float way = (Parent?.LocalPosition.X ?? 0) + Position.Z;
+        float way = Position.X + Position.Z;
         if (way == m_Way || m_Wheels is null) return;
         m_Way = way;
         m_Wheels.LocalEuler = new(way * Turn % 360, 0, 0);
