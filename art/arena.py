@@ -137,6 +137,17 @@ def danger_line(width=ROAD, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
+def finish_line(width=4., at=(0, 0, 0), **k):
+    """Chequered, between two posts: who runs over it first has won something."""
+    p, n = Part('finish-line'), 16
+    for i in range(n):
+        for row in (0, 1):
+            p.box(('ink', 'paper')[(i + row) % 2], (width / n, .3, .04), 0, at=((i + .5) * width / n - width / 2, row * .3 - .15, .02))
+    for s in (-1, 1):
+        p.cyl('paper', .1, 1.0, bevel=0, sides=12, at=(s * width / 2, 0, 0)).cyl('ink', .105, .2, bevel=0, sides=12, at=(s * width / 2, 0, .4)).ball('sun', .34, at=(s * width / 2, 0, 1.08))
+    return p.done(at=at, **k)
+
+
 # ---------------------------------------------------------------- gates
 
 GATE = {'normal': ('#2FC6FF', 'paper', 'blue'), 'super': ('sun', 'sunDark', 'sunDark'), 'power': ('violet', 'paper', 'violetDark')}

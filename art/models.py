@@ -135,6 +135,7 @@ MODELS |= {
     'banner-post-blue': Model(lambda: banner_post('blue'), .6, reach=0, clips={'live': (80, True, hang)}), 'banner-post-red': Model(lambda: banner_post('red'), .6, reach=0, clips={'live': (80, True, hang)}),
     'player-line': Model(player_line, .6, reach=0),
     'danger-line': Model(danger_line, .3, reach=0),
+    'finish-line': Model(finish_line, .6, reach=0),
     'gate-rail': Model(gate_rail, .3, reach=0),
     'wall': Model(wall, .6, reach=.4),
     'wall-long': Model(lambda: wall(4), .6, reach=.4),

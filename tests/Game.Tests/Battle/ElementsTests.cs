@@ -107,6 +107,33 @@ public sealed class ElementsTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_first_toy_over_the_line_counts()
+    {
+        using var run = Headless.Start(seed: 2);
+        var line = Start(run, "chunks/finish-line").Below<RunnerEndLine>()!;
+        int crossed = 0;
+        line.Crossed += () => crossed++;
+        for (int i = 0; i < 3; i++) Spawn(line.Position - new Vector3(0, 0, 1 + i));
+        run.Frames(120);
+        Assert.Equal(1, crossed);
+    }
+
+    [Fact]
+    public void A_wall_of_one_side_stops_only_the_other()
+    {
+        using var run = Headless.Start(seed: 2);
+        var wall = Start(run, "chunks/shields").Below<TeamBasedAttackableObstacle>()!;
+        int whole = wall.CurrentHealth;
+        var friend = Spawn(wall.Position - new Vector3(0, 0, 1));
+        run.Frames(60);
+        Assert.Equal(whole, wall.CurrentHealth);
+        Assert.True(GameController.GetUnit(friend)!.Value.Position.Z > wall.Position.Z);
+        GameController.SpawnUnit(UnitType.NORMAL, 1, 1, wall.Position + new Vector3(0, 0, 1), -Vector3.UnitZ);
+        run.Frames(60);
+        Assert.True(wall.CurrentHealth < whole);
+    }
+
+    [Fact]
     public void A_chest_gives_a_coin_for_each_whole_hundred_of_damage()
     {
         using var run = Headless.Start(seed: 2);

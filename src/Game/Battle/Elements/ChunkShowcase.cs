@@ -29,8 +29,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     public int Level;
     /// <summary>Multiplies them.</summary>
     public float Difficulty = 1;
-    /// <summary>Whose sea and roads; none: the first ones.</summary>
-    public DioramaData? Surroundings;
+    /// <summary>The base whose sea and roads these are.</summary>
+    public DioramaData Surroundings = Content.Get<DioramaData>("dioramas/bay")!;
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -57,12 +57,12 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     protected override void Build(Builder b)
     {
-        var environment = Surroundings?.GetEnvironmentSettingsLink().Load();
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(out Platform platform, environment?.PlatformsOf(EPlatformType.Standard)[0].Load() ?? Content.Template<Platform>("platforms/standard")!).Use<PoolManager>();
-        Surroundings?.Zoning?.ApplyTo(platform);
+        var environment = Surroundings.GetEnvironmentSettingsLink().Load()!;
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(out Platform platform, environment.PlatformsOf(EPlatformType.Standard)[0].Load()!).Use<PoolManager>();
+        Surroundings.Zoning?.ApplyTo(platform);
         b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
-        environment?.ApplyTo(air);
+        environment.ApplyTo(air);
     }
 
     protected override void OnStart()

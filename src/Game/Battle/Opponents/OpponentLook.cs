@@ -26,7 +26,8 @@ public sealed class OpponentLook : Component
 
     protected override void Build(Builder b) => b
         .Model(out m_Tower, Model, m => m.Scale = new(ModelScale))
-        .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.35f; l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); });
+        .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.35f; l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); })
+        .With<AttackableLifeDisplay>(display => (display.Attackable, display.Text) = (Opponent.AttackableComponent, m_Life));
 
     public void Preload()
     {
@@ -38,21 +39,20 @@ public sealed class OpponentLook : Component
         TeamColorModifier.Paint(m_Tower, Opponent.TeamId);
         Opponent.AttackableComponent.OnTakenDamage += OnHit;
         Opponent.OnDeathAnimationIn += () => Run(Fall());
-        m_Life.Show(FakeHealthMultiplier.Shown(Opponent.AttackableComponent.CurrentLife));
     }
 
     protected override void OnUpdate()
     {
         if (m_HitLeft <= 0) return;
         m_HitLeft = MathF.Max(0, m_HitLeft - Time.Delta);
-        float squash = 0.05f * MathF.Sin(MathF.PI * m_HitLeft / HitSeconds);
+        float swing = MathF.Sin(MathF.PI * m_HitLeft / HitSeconds), squash = 0.05f * swing;
         m_Tower.Scale = ModelScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
+        m_Life.Bump(swing);
     }
 
     private void OnHit(int damage)
     {
         var life = Opponent.AttackableComponent;
-        m_Life.Show(Math.Max(0, FakeHealthMultiplier.Shown(life.CurrentLife)));
         if (!life.IsAlive) return;
         if (life.CurrentLife <= 0) m_Life.Active = false;
         m_HitLeft = HitSeconds;

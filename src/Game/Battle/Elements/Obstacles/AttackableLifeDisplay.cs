@@ -2,7 +2,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Shows an attackable's life, and bumps when it falls.</summary>
+/// <summary>Shows an attackable's life.</summary>
 public sealed class AttackableLifeDisplay : Component
 {
     public Attackable Attackable = null!;
@@ -16,5 +16,5 @@ public sealed class AttackableLifeDisplay : Component
 
     protected override void OnDestroy() => Attackable.OnTakenDamage -= Show;
 
-    private void Show(int damage) => Text.Show(FakeHealthMultiplier.Shown(Attackable.CurrentLife));
+    private void Show(int damage) => Text.Show(Math.Max(0, FakeHealthMultiplier.Shown(Attackable.CurrentLife)));
 }

@@ -8,5 +8,5 @@ internal sealed class ArenaShowcase : Component, IFileShowcase
 {
     public string File { get; set; } = "";
 
-    protected override void Build(Builder b) => b.Use<ChunkShowcase>(fight => fight.Surroundings = Content.Get<DioramaData>(File));
+    protected override void Build(Builder b) => b.Use<ChunkShowcase>(fight => fight.Surroundings = Content.Get<DioramaData>(File)!);
 }
