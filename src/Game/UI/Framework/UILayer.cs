@@ -12,6 +12,7 @@ public sealed class UILayer : Component
     private readonly Dictionary<Type, UIScreenBase> m_Screens = [];
     private readonly List<UIScreenBase> m_Stack = [];
     private readonly HashSet<UIScreenBase> m_CloseWhenOpened = [];
+    /// <summary>Its colour is the style "veil".</summary>
     private Node? m_BackgroundBlocker;
     private Instantiator? m_Instantiator;
 

@@ -5,7 +5,6 @@ public sealed class UISettings : Asset
     public string SortingLayerName = "Default";
     public int OrderInLayer = 10000;
     public Vector2 ReferenceResolution = new(1080, 1920);
-    public Rgba BackgroundBlockerColor = new(0, 0, 0, 0.75f);
     public List<SystemLayerInfo> LayerInfos = [];
 
     public override IEnumerable<string> Validate()
