@@ -30,6 +30,11 @@ public sealed class UIFrameTests
         protected override void OnOpened() => UI_Close();
     }
 
+    private sealed class Hasty : UIScreen
+    {
+        protected override void Build(Builder b) => b.With<AnimatorTransition>(t => Transition = t).Clip("Show", 0.3f, k => k.ScaleTo(1, from: 0)).Clip("Hide", 0.3f, k => k.ScaleTo(0));
+    }
+
     private static UIFrame Start(Headless run)
     {
         s_Seen.Clear();
@@ -39,6 +44,7 @@ public sealed class UIFrameTests
         Add<Second>();
         Add<Third>();
         Add<Fleeting>();
+        Add<Hasty>();
         frame.AddScreens(new ScreenInfoGroup { Layers = [popups] });
         frame.Init(frame.Scene!.Instantiator);
         return frame;
@@ -92,8 +98,10 @@ public sealed class UIFrameTests
         frame.Open<First>(new ScreenPropertiesBase());
         frame.Open<Second>();
         frame.Close<Second>();
+        frame.Open<Hasty>()!.Active = false;
         run.Frames(40);
         Assert.True(frame.IsInteractable);
+        frame.Close<Hasty>();
         Assert.Null(frame.GetTopPopup());
         Assert.False(frame.Find("Popups/BackgroundBlocker")!.Active);
         frame.RequestUIInteractionUnblock();
