@@ -14,16 +14,16 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
     public int Run()
     {
-        if (options.Scene is null) Texture.Expect(Content.PathOf(firstPicture + ".png"));
-        if (!IsFixed) CompileAhead();
-        var (width, height) = options.Size ?? (540, 960);
-        Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
         // What must come out the same each time starts from nothing.
         string? own = IsFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         try
         {
+            if (options.Scene is null) Texture.Expect(Content.PathOf(firstPicture + ".png"));
+            if (!IsFixed) CompileAhead();
+            var (width, height) = options.Size ?? (540, 960);
+            Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
+            using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
+            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
             if (options.Size is null && !IsFixed) Window.FitMonitor();
             if (options.Journey is not null) return RunJourney(new(options.Journey, options.Shots));
             if (!Begin()) return WrongStart;
