@@ -7,10 +7,12 @@ namespace Tumbrix.Game.Tests.UI;
 /// <summary>The whole game without a window, started by a player who knows the first level, as far as the main menu.</summary>
 internal sealed class MenuRun : IDisposable
 {
-    public readonly Headless Run = Headless.Start(seed: 1);
+    public readonly Headless Run;
 
-    public MenuRun(Action<MainMenuSettings>? settings = null)
+    /// <param name="data">Where the player's data stay for the next run.</param>
+    public MenuRun(Action<MainMenuSettings>? settings = null, string? data = null)
     {
+        Run = Headless.Start(seed: 1, data: data);
         settings?.Invoke(Content.Get<MainMenuSettings>("ui/main-menu")!);
         GameStart.Run();
         Until(() => Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });

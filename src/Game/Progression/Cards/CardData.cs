@@ -53,7 +53,7 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
 
     public void SetUsable() => data.State = CardState.ECardState.Usable;
 
-    public void AddBlueprints(int amount) => data.Blueprints += amount;
+    public void AddBlueprints(int amount) => data.Blueprints = (int)Math.Clamp((long)data.Blueprints + amount, 0, int.MaxValue);
 
     public void SpendOnLevelUp(int coins, bool isRv)
     {
