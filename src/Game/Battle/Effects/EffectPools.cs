@@ -3,22 +3,38 @@ namespace Tumbrix.Battle;
 /// <summary>Short effects of the battle by the name of their file. One returns to its pool when its last particle is gone.</summary>
 public sealed class EffectPools(Instantiator instantiator)
 {
-    private readonly Dictionary<string, Stack<Particles>> m_Idle = [];
+    /// <summary>Of one kind. Where more toys fall within half a second, nobody misses a puff.</summary>
+    private const int MostAtOnce = 120;
+
+    private sealed class Pool
+    {
+        public readonly Stack<Particles> Idle = [];
+        public int Playing;
+    }
+
+    private readonly Dictionary<string, Pool> m_Pools = [];
 
     public void Play(string effect, Vector3 place)
     {
         if (effect.Length == 0) return;
-        if (!m_Idle.TryGetValue(effect, out var idle)) m_Idle[effect] = idle = new();
-        if (!idle.TryPop(out var particles)) particles = Make(effect, idle);
+        if (!m_Pools.TryGetValue(effect, out var pool)) m_Pools[effect] = pool = new();
+        if (pool.Playing == MostAtOnce) return;
+        if (!pool.Idle.TryPop(out var particles)) particles = Make(effect, pool);
+        pool.Playing++;
         particles.Position = place;
         particles.Active = true;
         particles.Play();
     }
 
-    private Particles Make(string effect, Stack<Particles> idle)
+    private Particles Make(string effect, Pool pool)
     {
         var made = instantiator.Create(new Template<Particles>(p => p.File = $"fx/{effect}"));
-        made.Stopped += () => { made.Active = false; idle.Push(made); };
+        made.Stopped += () =>
+        {
+            made.Active = false;
+            pool.Idle.Push(made);
+            pool.Playing--;
+        };
         return made;
     }
 }
