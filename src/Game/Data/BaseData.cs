@@ -44,6 +44,9 @@ public abstract class BaseData
         Save();
     }
 
+    /// <summary>Whether the other copy is an earlier state of this one: no device has saved it since.</summary>
+    public bool Includes(BaseData other) => other.WasSaved && other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
+
     public void MergeDevices(BaseData other)
     {
         foreach (var (device, time) in other.Devices)

@@ -6,22 +6,32 @@ namespace Tumbrix.Data;
 /// <summary>
 /// The records' copies on the server. Each has a version: one that this device has not seen comes from another device, and the two are merged.
 /// No record is sent before the server's copies were seen once, or a new installation would write over the player's progress.
+/// Features are built on the records as they were loaded. So what another device did meanwhile waits until the game starts over.
 /// </summary>
 public sealed class CloudRecords(BackendServer server)
 {
     public const float CooldownInSeconds = 15;
+    private const float SecondsBetweenRestarts = 600;
     private const string CollectionName = "PlayerData";
+
+    // A server that knows no version again must not make the game start over without end.
+    private static double s_NextRestart;
 
     private readonly Dictionary<string, BaseData> m_Pending = [], m_Writing = [];
     private IReadOnlyDictionary<string, BaseData> m_Records = new Dictionary<string, BaseData>();
     private double m_LastWrite = -CooldownInSeconds, m_LastRead = -CooldownInSeconds;
-    private bool m_IsReading;
+    private bool m_IsReading, m_IsOutdated;
 
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
 
-    /// <summary>The server has a text of a record that this device has not seen.</summary>
-    public Action<BaseData, string>? Merge { get; set; }
+    static CloudRecords() => Headless.Ended += () => s_NextRestart = 0;
+
+    /// <summary>The server has a text of a record that this device has not seen. False when the record can't take it in any more.</summary>
+    public Func<BaseData, string, bool>? Merge { get; set; }
+
+    /// <summary>Another device went on, and the game must start over to go on from there.</summary>
+    public event Action? Outdated;
 
     /// <summary>A record has a new version, which its file should know.</summary>
     public event Action<string, BaseData>? VersionChanged;
@@ -54,6 +64,13 @@ public sealed class CloudRecords(BackendServer server)
     public async void Tick()
     {
         if (m_Records.Count == 0 || m_Writing.Count > 0) return;
+        if (m_IsOutdated)
+        {
+            if (Now < s_NextRestart) return;
+            s_NextRestart = Now + SecondsBetweenRestarts;
+            Outdated?.Invoke();
+            return;
+        }
         if (m_SeenOf != server.UserId)
         {
             if (CanRead) await Read(m_Records.Keys);
@@ -98,7 +115,11 @@ public sealed class CloudRecords(BackendServer server)
         if (record.Version != copy.Version)
         {
             Log.Info($"[Storage] Version mismatch: {copy.Key}");
-            Merge?.Invoke(record, copy.Value ?? "");
+            if (Merge?.Invoke(record, copy.Value ?? "") == false)
+            {
+                m_IsOutdated = true;
+                return;
+            }
             record.Version = copy.Version;
             VersionChanged?.Invoke(copy.Key!, record);
         }
@@ -137,7 +158,7 @@ public sealed class CloudRecords(BackendServer server)
             m_Pending.TryAdd(key, record);
             if (failure is BackendApiError { GrpcStatusCode: BackendApiError.InvalidArgument })
             {
-                // Another device was faster: its copy comes in, and the merged record goes out with the next batch.
+                // Another device was faster, or the answer to the last write was lost.
                 Log.Info($"[Storage] version mismatch on Writing to Cloud, we need to read again : {key}");
                 await Read([key]);
             }

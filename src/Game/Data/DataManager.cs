@@ -29,6 +29,9 @@ public sealed class DataManager : ITick, IDisposable
         m_Cloud.VersionChanged += (key, record) => m_Local.Write(key, Json.Record.Write(record));
     }
 
+    /// <inheritdoc cref="CloudRecords.Outdated"/>
+    public event Action? Outdated { add => m_Cloud.Outdated += value; remove => m_Cloud.Outdated -= value; }
+
     public IReadOnlyDictionary<Type, BaseData> DataByTypes => m_DataByTypes;
 
     /// <summary>Only before the load; the order of registration is the order of loading.</summary>
@@ -133,18 +136,18 @@ public sealed class DataManager : ITick, IDisposable
         }
     }
 
-    /// <summary>The server's copy joins this device's; one that can't be read is kept, and changes nothing.</summary>
-    private void TakeIn(BaseData record, string text)
+    /// <summary>The server's copy joins this device's. One that can't be read is kept, and changes nothing.</summary>
+    private bool TakeIn(BaseData record, string text)
     {
-        if (CreateFromRawData(record.GetType(), text) is not { } other)
-        {
-            m_Local.KeepAside(KeyOf(record), text);
-            return;
-        }
+        var other = CreateFromRawData(record.GetType(), text);
+        if (other is null) m_Local.KeepAside(KeyOf(record), text);
+        if (other is null || record.Includes(other)) return true;
+        if (m_IsInitialized) return false;
         // First values must not win over real ones.
         if (!record.WasSaved) Fill(record, text);
         record.MergeDevices(other);
         record.MergeWith(other);
+        return true;
     }
 
     private void AddDataToSave(BaseData record)

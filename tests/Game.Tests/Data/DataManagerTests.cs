@@ -126,11 +126,35 @@ public sealed class DataManagerTests
         device.Run.Pass(20);
         Assert.Contains("\"Level\":3", device.Cloud["Cards"].Value);
 
-        device.Cloud["Cards"] = (device.Cloud["Cards"].Value.Replace("\"Level\":3", "\"Level\":9"), "theirs");
+        // Features run on the record as it was loaded: what the other device did comes in with the next start.
+        device.Cloud["Cards"] = (device.Cloud["Cards"].Value.Replace("\"Level\":3", "\"Level\":9").Replace("\"Devices\":{", "\"Devices\":{\"other\":1,"), "theirs");
+        int restarts = 0;
+        device.Manager.Outdated += () => restarts++;
         device.Refuses = false;
         for (int i = 0; i < 5; i++) device.Run.Pass(20);
+        Assert.Equal((4, 1), (device.Cards.Level, restarts));
+        device.Stop();
+        device.Start(online: true);
+        device.Run.Pass(20);
         Assert.Equal(9, device.Cards.Level);
         Assert.Equal(device.Cards.Version, device.Cloud["Cards"].Version);
+    }
+
+    [Fact]
+    public void A_lost_answer_is_no_other_device()
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Cards.Level = 3;
+        device.Cards.Save();
+        device.Run.Pass(20);
+        device.Cloud["Cards"] = (device.Cloud["Cards"].Value, "unheard");
+        device.Manager.Outdated += () => Assert.Fail("There is nothing new.");
+        device.Cards.Level = 1;
+        device.Cards.Save();
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        Assert.Contains("\"Level\":1", device.Cloud["Cards"].Value);
+        Assert.Equal(1, device.Cards.Level);
     }
 
     [Theory]
@@ -204,8 +228,13 @@ public sealed class DataManagerTests
         device.Cards.Save();
         device.Run.Pass(20);
         Assert.Equal((100, 2), (device.Purse.Coins, device.Cards.Level));
+        int restarts = 0;
+        device.Manager.Outdated += () => restarts++;
         device.Refuses = false;
-        device.Run.Pass(20);
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        Assert.Equal(1, restarts);
+        device.Stop();
+        device.Start(online: true);
         Assert.Equal((5, 9), (device.Purse.Coins, device.Cards.Level));
     }
 

@@ -66,12 +66,11 @@ public sealed class ArmoryTests
         };
         // Card 9 is one that this version of the game doesn't have.
         var other = Copy((2, 1, 70, CardState.ECardState.Usable, 4), (1, 2, 250, CardState.ECardState.Usable, 1), (9, 7, 5, CardState.ECardState.Usable, 2));
-        var run = new PlayerRun(Copy((1, 1, 40, CardState.ECardState.Usable, 3), (2, 1, 90, CardState.ECardState.Locked, 0)));
-        run.Record.MergeWith(other);
-        run.Data.Persist();
-        run.Dispose();
+        var own = Copy((1, 1, 40, CardState.ECardState.Usable, 3), (2, 1, 90, CardState.ECardState.Locked, 0));
+        own.MergeWith(other);
+        using (var run = new PlayerRun(own)) run.Data.Persist();
 
-        using var next = Reload(run.Record);
+        using var next = Reload(own);
         Assert.Equal((2, 250, 3), (next[1].Level, next[1].CurrentPrice, next.Armory.GetNumberOfCards(next[1])));
         Assert.Equal((true, 70, 4), (next[2].IsUsable, next[2].CurrentPrice, next.Armory.GetNumberOfCards(next[2])));
         Assert.Equal((7, 2), (next.Record.Find(9)!.Level, next.Record.GetDeck(CardType.Cannon).GetAmountOfCards(9)));

@@ -1,6 +1,8 @@
+using Tumbrix.Data;
+
 namespace Tumbrix.Core;
 
-/// <summary>Starts the game over, inside the same process, after a long absence or when the account changes; never in the middle of a level.</summary>
+/// <summary>Starts the game over, inside the same process, after a long absence, when the account changes or another device went on; never in the middle of a level.</summary>
 public sealed class GameReloadManager : IDisposable
 {
     private const int MinutesToReload = 30;
@@ -9,11 +11,12 @@ public sealed class GameReloadManager : IDisposable
     private DateTime m_LastFocusTime = Engine.Time.Utc;
     private bool m_NeedsReload, m_SafeReload;
 
-    public GameReloadManager(CheatsManager cheats)
+    public GameReloadManager(CheatsManager cheats, DataManager data)
     {
         m_Cheats = cheats;
         cheats.AddShortcut(Key.R, TrySafeReload);
         App.FocusChanged += OnFocusChange;
+        data.Outdated += TrySafeReload;
     }
 
     /// <summary>Now if the main menu is shown, else as soon as it is.</summary>

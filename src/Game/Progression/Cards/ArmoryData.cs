@@ -18,7 +18,6 @@ public sealed class ArmoryData
         CardTierProgressionProfile = cardTierProgressionProfile;
         foreach (var card in cards.Configs) card.InitConfig(economy.GetUpgradeLevelCosts(card.Id), economy.UpgradeLevelCards, economy.GetUnlockLevel(card.Id), economy.GetBlueprints(card.Id));
         foreach (var type in s_Types) LoadCards(type, cards.Of(type));
-        data.Merged += TakeInMergedRecord;
     }
 
     public CardTierProgressionProfile CardTierProgressionProfile { get; }
@@ -98,16 +97,5 @@ public sealed class ArmoryData
         var written = deck.ToSerialize();
         written.AmountOfCardsPerId.AddRange(saved.AmountOfCardsPerId.Where(pair => deck.FindDeckElement(pair.Key) is null));
         return written;
-    }
-
-    /// <summary>The states of known cards are shared with the record and have changed already; copies have not.</summary>
-    private void TakeInMergedRecord()
-    {
-        foreach (var card in m_Cards)
-        {
-            if (m_Data.Find(card.Id) is { } saved && saved != card.Data) card.Data.MergeWith(saved);
-            var element = m_Decks[card.CardType].FindDeckElement(card.Id)!;
-            element.AddCards(Math.Max(m_Data.GetDeck(card.CardType).GetAmountOfCards(card.Id) - element.NumberOfCards, 0));
-        }
     }
 }

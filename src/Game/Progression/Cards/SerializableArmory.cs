@@ -11,9 +11,6 @@ public sealed class SerializableArmory : BaseData
     /// <summary>The player has been told about tiers.</summary>
     public bool CardTierPresented;
 
-    /// <summary>Another device's copy came in while the game runs.</summary>
-    public event Action? Merged;
-
     public SerializableDeck GetDeck(CardType type)
     {
         int index = Decks.FindIndex(deck => deck.Key == type);
@@ -39,7 +36,6 @@ public sealed class SerializableArmory : BaseData
             else Decks[index] = new(type, Decks[index].Value.MergeWith(deck));
         }
         CardTierPresented |= o.CardTierPresented;
-        Merged?.Invoke();
     }
 }
 
