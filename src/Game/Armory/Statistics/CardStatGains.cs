@@ -6,7 +6,7 @@ namespace Tumbrix.Armory;
 public sealed class CardStatGains : Component
 {
     private const int MostLines = 3;
-    private const float LineHeight = 46, CountSeconds = 0.7f, StaySeconds = 1.9f;
+    private const float Width = 232, LineHeight = 46, CountSeconds = 0.7f, StaySeconds = 1.9f;
 
     [Inject] private ArmoryCardStatDataCreationHelper m_Stats = null!;
 
@@ -15,7 +15,7 @@ public sealed class CardStatGains : Component
 
     protected override void Build(Builder b)
     {
-        b.Size(206, 0).Group(out _).Panel("stat-gains", p => p.CatchesHits = false).Column(c =>
+        b.Size(Width, 0).Group(out _).Panel("stat-gains", p => p.CatchesHits = false).Column(c =>
         {
             for (int i = 0; i < MostLines; i++)
             {
@@ -51,10 +51,10 @@ public sealed class CardStatGains : Component
         private Image m_Icon = null!;
         private Text m_Value = null!, m_Gain = null!;
 
-        protected override void Build(Builder b) => b.Size(206, LineHeight)
+        protected override void Build(Builder b) => b.Size(Width, LineHeight)
             .Image(out m_Icon, size: new(42, 42), at: new(10, 0), pin: Align.Left)
-            .Text(out m_Value, "badge", t => (t.Align, t.Wrap) = (Align.Left, false), size: new(84, 40), at: new(58, 0), pin: Align.Left)
-            .Text(out m_Gain, "badge", t => (t.Align, t.Wrap, t.Size, t.Color) = (Align.Right, false, 26, Palette.Of("mint")), size: new(64, 40), at: new(-10, 0), pin: Align.Right);
+            .Text(out m_Value, "badge", t => (t.Align, t.Wrap) = (Align.Left, false), size: new(94, 40), at: new(56, 0), pin: Align.Left)
+            .Text(out m_Gain, "badge", t => (t.Align, t.Wrap, t.Size, t.Color) = (Align.Right, false, 26, Palette.Of("mint")), size: new(72, 40), at: new(-10, 0), pin: Align.Right);
 
         public void Show(ArmoryCardStatData stat, float seconds)
         {
