@@ -21,7 +21,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         }
     }
 
-    private const float SecondsAfterVictory = 4;
+    private const float SecondsBetweenFights = 3;
 
     public string File { get; set; } = "chunks/siege";
     public bool PlaysItself = true;
@@ -42,6 +42,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     private GameInput m_Input = null!;
     private GameplayCamera m_Camera = null!;
     private LevelChunk m_Chunk = null!;
+    private Tween? m_Next;
 
     public OpponentController Opponents => m_Opponents;
 
@@ -75,10 +76,15 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         GameController.Enabled = true;
         m_Input.Enable();
         GameInput.OnInputDown += StopPlaying;
+        PlayerLine.OnCameraShakeFinished += PlayAgain;
         Begin();
     }
 
-    protected override void OnDestroy() => GameInput.OnInputDown -= StopPlaying;
+    protected override void OnDestroy()
+    {
+        GameInput.OnInputDown -= StopPlaying;
+        PlayerLine.OnCameraShakeFinished -= PlayAgain;
+    }
 
     protected override void OnUpdate()
     {
@@ -93,6 +99,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     private void Begin()
     {
+        m_Next?.Kill();
         if (m_Player is not null)
         {
             foreach (var controller in Controllers) controller.DeInitialize();
@@ -120,7 +127,12 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         if (IsFighting) return;
         TimesWon++;
         m_Dispatcher.TriggerOnCompletedChunk(m_Chunk);
-        if (PlaysItself) Tween.Later(SecondsAfterVictory, Begin, owner: this);
+        PlayAgain();
+    }
+
+    private void PlayAgain()
+    {
+        if (PlaysItself) m_Next = Tween.Later(SecondsBetweenFights, Begin, owner: this);
     }
 
     private void StopPlaying(Vector3 position) => PlaysItself = false;

@@ -7,8 +7,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
     /// <summary>Tall enough to be read from the cannon.</summary>
     private const float Height = 1.45f;
-    /// <summary>Of its number, for a gate that is wide enough.</summary>
-    private const float LabelSize = 0.95f, LabelWidth = 2.2f;
+    /// <summary>Of its number where there is room, and the metres that each sign of it then takes.</summary>
+    private const float LabelSize = 0.95f, SignWidth = 1.1f;
 
     private struct PendingCopy
     {
@@ -51,7 +51,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         float half = Width / 2;
         b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Use(out m_Label, l => { l.Style = "hero"; l.Size = LabelSize * MathF.Min(1, Width / LabelWidth); l.LocalPosition = new(0, Height, -0.3f); });
+            .Use(out m_Label, l => { l.Style = "hero"; l.LocalPosition = new(0, Height, -0.3f); });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v
@@ -69,6 +69,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public void SetMultiplier(int value)
     {
         CurrentMultiplier = value;
+        m_Label.Size = LabelSize * MathF.Min(1, Width / (SignWidth * (value < 10 ? 2 : 3)));
         m_Label.Show(value, "x");
     }
 

@@ -8,6 +8,9 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     /// <summary>Metres to the side and forward.</summary>
     public Vector2 Size = new(2.3f, 2.7f);
 
+    /// <summary>Whom it leads: the player's units, the enemy's.</summary>
+    public bool LeadsAllies = true, LeadsEnemies = true;
+
     private readonly List<GuideDirection> m_Directions = [];
     private UnitGuideBridge m_UnitGuideBridge = null!;
     private TouchedModel m_Arrow = null!;
@@ -26,7 +29,7 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     }
 
     protected override void Build(Builder b) => b
-        .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
+        .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; (a.CanInteractWithAlly, a.CanInteractWithEnemy) = (LeadsAllies, LeadsEnemies); })
         .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
         .Use(out m_Arrow, arrow => { arrow.File = "guide"; arrow.Scale = new(Size.X / 1.5f, 1, Size.Y / 1.8f); });
 
