@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
@@ -5,14 +6,14 @@ namespace Tumbrix.Progression;
 /// <summary>Presents new things one after the other, full size. A touch leads to the next one.</summary>
 public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IClick where TProps : class, IScreenProperties
 {
-    private const float TurnSeconds = 0.25f, RaysTurn = 12;
+    private const float TurnSeconds = 0.25f, RaysTurn = 12, HintAfter = 1.2f;
 
     public string OpeningSound = "upgrade", ClosingSound = "", ItemSound = "upgrade";
 
     private Node m_Item = null!, m_Rays = null!;
     private Image m_Icon = null!;
     private Particles m_Confetti = null!;
-    private Text m_NameLabel = null!, m_DescriptionLabel = null!, m_AmountLabel = null!;
+    private Text m_NameLabel = null!, m_DescriptionLabel = null!, m_AmountLabel = null!, m_Hint = null!;
     private bool m_ShouldClose;
 
     protected abstract IReadOnlyList<TItem> Items { get; }
@@ -26,7 +27,8 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
             .Text(out m_NameLabel, "hero", t => t.Size = 96, size: new(1000, 150), pin: Align.Top)
             .Image(out m_Icon, size: new(520, 520), at: new(0, 60))
             .Text(out m_AmountLabel, "title", size: new(600, 110), at: new(0, 230), pin: Align.Bottom)
-            .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom)));
+            .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom)))
+        .Text(out m_Hint, "heading", t => (t.Value, t.Size) = (Localization.GetTranslation("Common_TapToGoOn"), 40), size: new(800, 80), at: new(0, 150), pin: Align.Bottom);
 
     /// <summary>What a kind of thing shows beside its name, picture and text.</summary>
     protected virtual void BuildMore(Builder b) { }
@@ -69,7 +71,10 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
             m_ShouldClose = false;
             m_Confetti.Play();
             m_Item.Scale = default;
+            m_Hint.StopTweens();
+            m_Hint.Alpha = 0;
             yield return m_Item.ScaleTo(1, TurnSeconds).Ease(Ease.OutBack).On(Clock.Real);
+            m_Hint.FadeTo(1, TurnSeconds).After(HintAfter).On(Clock.Real);
             yield return Wait.Until(() => m_ShouldClose);
         }
         yield return Wait.Until(() => State == ScreenState.Opened);
