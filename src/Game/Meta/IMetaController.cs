@@ -25,6 +25,9 @@ public interface IMetaController
 
     void Destroy();
 
+    /// <summary>It hears of each segment and each diorama that is completed, before the next one begins.</summary>
+    void SetProgressNotificationCallback(Action callback);
+
     /// <summary>The base's own signs in the world.</summary>
     void ShowMetaUi();
 

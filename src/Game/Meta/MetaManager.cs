@@ -3,24 +3,22 @@ using Tumbrix.Progression;
 namespace Tumbrix.Meta;
 
 /// <summary>The player's base, whatever its form. Who talks to it need not know whether it stands there at the moment.</summary>
-public sealed class MetaManager : IInitialize
+public sealed class MetaManager
 {
     private readonly ICity m_City;
     private Instantiator? m_Instantiator;
     private IMetaController? m_CurrentController;
 
-    public MetaManager(MetaProgress metaProgress, ICity city, PlayerDiorama diorama)
+    public MetaManager(MetaProgress metaProgress, ICity city)
     {
         (MetaProgress, m_City) = (metaProgress, city);
-        // The next segment is there as soon as one was completed, in the next diorama if need be.
-        diorama.OnSegmentInitialized += _ => OnMetaProgression?.Invoke();
         EconomyTracking.MetaManager = this;
     }
 
-    /// <summary>It is known how far the base is: at the start, whenever its scene opens, and after a move to the city.</summary>
+    /// <summary>The base stands there: whenever its scene opens, and after a move to the city.</summary>
     public event Action? OnLoaded;
 
-    /// <summary>A segment was completed.</summary>
+    /// <summary>A segment or a diorama was completed. The progress still counts it as the one under construction.</summary>
     public event Action? OnMetaProgression;
 
     public event Action<int>? OnResourcesSpent;
@@ -44,8 +42,6 @@ public sealed class MetaManager : IInitialize
 
     /// <summary>-1 where the base has no such building.</summary>
     public int GetBuildingLevel(EBuildingId buildingId) => m_City.GetBuildingLevel(buildingId);
-
-    public void Initialize() => OnLoaded?.Invoke();
 
     /// <summary>Builds the base in the scene of that instantiator.</summary>
     public void InitMeta(Instantiator instantiator)
@@ -85,6 +81,8 @@ public sealed class MetaManager : IInitialize
         yield return Wait.For(m_City.TriggerEnterCityRoutine(m_CurrentController!));
     }
 
+    internal void NotifyProgression() => OnMetaProgression?.Invoke();
+
     private void SetController(IMetaController? controller)
     {
         if (ConstructionController is { } old)
@@ -93,6 +91,7 @@ public sealed class MetaManager : IInitialize
             old.OnResourcesSpentFinished -= RelayFinished;
         }
         m_CurrentController = controller;
+        controller?.SetProgressNotificationCallback(NotifyProgression);
         if (ConstructionController is not { } next) return;
         next.OnResourcesSpent += RelaySpent;
         next.OnResourcesSpentFinished += RelayFinished;

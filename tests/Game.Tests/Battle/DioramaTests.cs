@@ -43,11 +43,12 @@ public sealed class DioramaTests
         Assert.Equal((segmentAfter, spentAfter, damaged), (diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources, diorama.IsDamaged));
     }
 
-    [Fact]
-    public void A_position_that_does_not_fit_is_mended()
+    [Theory]
+    [InlineData(0, 7, 500, 0, 3, 99)]
+    [InlineData(-1, -1, -1, 0, 0, 0)]
+    public void A_position_that_does_not_fit_is_mended(int index, int segment, int spent, int mendedIndex, int mendedSegment, int mendedSpent)
     {
-        var diorama = s_Factory.CreateDiorama(0, 7, 500, false, 0);
-        Assert.Equal((3, 99), (diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources));
-        Assert.Equal(399, diorama.ResourcesSpent);
+        var diorama = s_Factory.CreateDiorama(index, segment, spent, false, 0);
+        Assert.Equal((mendedIndex, mendedSegment, mendedSpent), (diorama.DioramaIndex, diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources));
     }
 }

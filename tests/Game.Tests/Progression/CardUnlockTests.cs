@@ -22,22 +22,24 @@ public sealed class CardUnlockTests
         public void Begin()
         {
             IsInitialized = true;
-            OnManagerInitialized?.Invoke();
+            AskForConditions();
         }
+
+        public void AskForConditions() => OnManagerInitialized?.Invoke();
     }
 
-    // Card 2 comes with segment 3 of the base, card 31 with segment 4 and 10 blueprints.
+    // Card 2 is won with segment 3 of the base, card 31 with segment 4 and 10 blueprints.
     [Fact]
     public void The_base_unlocks_cards_as_it_grows()
     {
         using var run = new PlayerRun();
         var events = new Events();
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
-        run.Meta.Initialize();
+        run.Diorama.IncrementProgress(25, run.Provider);
         Assert.True(run[2].IsLocked);
-        run.Diorama.IncrementProgress(20, run.Provider);
+        run.Diorama.IncrementProgress(10, run.Provider);
         Assert.Equal((true, true), (run[2].IsUsable, run[31].IsLocked));
-        run.Diorama.IncrementProgress(30, run.Provider);
+        run.Diorama.IncrementProgress(5, run.Provider);
         Assert.True(run[31].IsDiscovered);
         Assert.Equal("UnlockByDiorama", run.Analytics.Transactions[0].subPlacement);
     }
@@ -56,7 +58,7 @@ public sealed class CardUnlockTests
         events.Settings.Seasons[season + 1].SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
         run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
-        run.Meta.Initialize();
+        events.AskForConditions();
         Assert.True(run[2].IsLocked && !run[3].IsHidden);
         events.Begin();
         Assert.Equal((condition, isHidden, season == -1), (run[2].UnlockCondition.ConditionType, run[2].IsHidden, run[2].IsUsable));
@@ -69,7 +71,7 @@ public sealed class CardUnlockTests
         using var run = new PlayerRun();
         var events = new Events { IsPreludeOn = true, CurrentChapterIndex = 1, CardsUnlockedPerChapterByPreludeSeason = [(0, run[2].Config), (1, run[31].Config)] };
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
-        run.Meta.Initialize();
+        events.Begin();
         Assert.Equal((true, new(UnlockConditionType.PreludeSeasonChapter, 1)), (run[2].IsUsable, run[31].UnlockCondition));
     }
 }

@@ -21,7 +21,9 @@ internal sealed class PlayerRun : IDisposable
         (EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (Progression, Stars);
         Provider = new DioramaConfigProvider(new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true)));
         Diorama = new(new(), Provider, new NullPlayerShields(), Progression);
-        Meta = new(new(new(Provider, Diorama), Diorama, Provider, new NullCity(), new FakeConfig()), new NullCity(), Diorama);
+        Meta = new(new(new(Provider, Diorama), Diorama, Provider, new NullCity(), new FakeConfig()), new NullCity());
+        Diorama.OnSegmentCompleted += _ => Meta.NotifyProgression();
+        Diorama.OnDioramaCompleted += _ => Meta.NotifyProgression();
         Record = armory ?? new();
         Economy.Read(table);
         Data = new(Record, new()

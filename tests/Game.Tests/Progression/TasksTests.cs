@@ -41,7 +41,7 @@ public sealed class TasksTests : IDisposable
     [InlineData(CounterType.PlayRound, 1)]
     [InlineData(CounterType.BreakShields, 2)]
     [InlineData(CounterType.CollectCoins, 300)]
-    [InlineData(CounterType.CompleteBaseSegments, 4)]
+    [InlineData(CounterType.CompleteBaseSegments, 5)]
     [InlineData(CounterType.CompleteBase, 1)]
     [InlineData(CounterType.CompleteTargetDiorama, 1)]
     [InlineData(CounterType.UpgradeCard, 2)]
@@ -79,7 +79,7 @@ public sealed class TasksTests : IDisposable
             m_Game.TriggerGameCompleted(new() { ShieldsDestroyed = 2 });
             m_Rewards.EarnedCoins = 300;
             m_Rewards.CommitRewards();
-            m_Player.Diorama.IncrementProgress(40, m_Player.Provider);
+            m_Player.Diorama.IncrementProgress(50, m_Player.Provider);
             m_Player.Armory.AddCards(1, 9, EGameLocation.gift);
             m_Player.Armory.AddCards(2, 9, EGameLocation.gift);
             m_Player.Armory.SelectCard(m_Player[1]);

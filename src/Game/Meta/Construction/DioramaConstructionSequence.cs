@@ -12,12 +12,15 @@ public sealed class DioramaConstructionSequence : Component
     private static readonly Vector2 s_Target = new(0, -90);
 
     public float CounterFlight = 0.7f;
+    /// <summary>A second tap so soon is a nervous finger, not a player in a hurry.</summary>
+    public float DoubleTap = 0.3f;
 
     private PointerRelay m_Taps = null!;
     private Node m_Resources = null!, m_TapToBuild = null!, m_BuildingProgress = null!, m_WidgetsContainer = null!, m_Brick = null!;
     private Text m_ResourcesCounter = null!, m_SegmentsCounter = null!;
     private TargetedParticleSpawner m_Spawner = null!;
     private Action? m_TapCallback;
+    private double m_StartTime;
 
     /// <summary>Where features put widgets of their own while the base is built.</summary>
     public Node WidgetsContainer => m_WidgetsContainer;
@@ -67,6 +70,7 @@ public sealed class DioramaConstructionSequence : Component
     {
         var callback = m_TapCallback;
         m_TapCallback = null;
+        m_StartTime = Time.Now;
         m_TapToBuild.StopTweens();
         m_TapToBuild.Active = false;
         callback?.Invoke();
@@ -99,6 +103,6 @@ public sealed class DioramaConstructionSequence : Component
     private void OnTap()
     {
         if (m_TapCallback is not null) StartConstruction();
-        else Skipped?.Invoke();
+        else if (Time.Now - m_StartTime > DoubleTap) Skipped?.Invoke();
     }
 }

@@ -33,6 +33,10 @@ public abstract class DioramaBase
     public bool HasShield => Shields > 0;
     public bool IsComingSoon => Configuration.IsComingSoon;
     public int SegmentsCount => Configuration.SegmentsCount;
+
+    /// <summary>Only while it is told that the diorama is completed: then the next one begins.</summary>
+    public bool IsCompleted => DioramaSegmentIndex == SegmentsCount;
+
     public string DioramaTrackingType => IsComingSoon ? "coming soon" : "normal";
 
     public int RemainingResourcesToCompleteCurrentSegment => GetSegmentResources(DioramaSegmentIndex) - DioramaSegmentSpentResources;
@@ -122,7 +126,8 @@ public abstract class DioramaBase
     public void OverrideDioramaSegmentIndexFromGameplay(int segmentIndex) => DioramaSegmentIndex = segmentIndex;
 
     /// <summary>Index and costs change together.</summary>
-    private protected void Place(int dioramaIndex, DioramaConfiguration configuration) => (DioramaIndex, Configuration) = (dioramaIndex, configuration);
+    private protected void Place(int dioramaIndex, DioramaConfiguration configuration, int segmentIndex, int segmentSpentResources, bool isDamaged) =>
+        (DioramaIndex, Configuration, DioramaSegmentIndex, DioramaSegmentSpentResources, IsDamaged) = (dioramaIndex, configuration, segmentIndex, segmentSpentResources, isDamaged);
 
     private protected virtual void OnSegmentIndexUpdated() { }
 

@@ -5,6 +5,7 @@ public sealed class DioramaFactory(IDioramaConfigProvider provider)
 {
     public Diorama CreateDiorama(int dioramaIndex, int segmentIndex, int dioramaSegmentSpentResources, bool isDamaged, int shieldsCount)
     {
+        dioramaIndex = Math.Max(dioramaIndex, 0);
         var configuration = provider.GetDioramaConfiguration(dioramaIndex);
         Sanitise(configuration, ref segmentIndex, ref dioramaSegmentSpentResources);
         return new(dioramaIndex, configuration, segmentIndex, dioramaSegmentSpentResources, isDamaged, shieldsCount);

@@ -19,6 +19,6 @@ public sealed class DioramaInstaller : Installer
         b.Bind<DioramaProgressController>();
         b.Bind<NullCity>().Interfaces();
         b.Bind<MetaProgress>();
-        b.Bind<MetaManager>().Interfaces().Self();
+        b.Bind<MetaManager>();
     }
 }

@@ -23,6 +23,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private DioramaCompletedCelebrationSequence m_Celebration = null!;
     private int m_OriginDioramaId = -1, m_ConstructionDioramaIndex;
     private Func<IEnumerator<Wait>>? m_ExtraRoutine;
+    private Action? m_ProgressionCallback;
 
     public event Action<int>? OnResourcesSpent;
     public event Action? OnResourcesSpentFinished;
@@ -54,23 +55,25 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     protected override void OnCreate()
     {
         m_PlayerDiorama.OnSegmentProgressed += RefreshSegment;
-        m_PlayerDiorama.OnSegmentCompleted += WinStars;
+        m_PlayerDiorama.OnSegmentCompleted += OnSegmentCompleted;
+        m_PlayerDiorama.OnDioramaCompleted += OnDioramaCompleted;
         m_PlayerDiorama.OnDioramaDamaged += OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired += OnDioramaRepaired;
+        m_PlayerDiorama.OnOvertaken += OnOvertaken;
         m_DioramaManager.OnResourcesSpent += NotifyResourcesSpent;
         m_DioramaManager.OnResourcesSpentFinished += NotifyResourcesSpentFinished;
-        m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
-        m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
-        m_Sea.Show(m_PlayerDiorama.DioramaIndex);
+        GoToCurrentDiorama();
         CityCamera.Enabled = true;
     }
 
     protected override void OnDestroy()
     {
         m_PlayerDiorama.OnSegmentProgressed -= RefreshSegment;
-        m_PlayerDiorama.OnSegmentCompleted -= WinStars;
+        m_PlayerDiorama.OnSegmentCompleted -= OnSegmentCompleted;
+        m_PlayerDiorama.OnDioramaCompleted -= OnDioramaCompleted;
         m_PlayerDiorama.OnDioramaDamaged -= OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired -= OnDioramaRepaired;
+        m_PlayerDiorama.OnOvertaken -= OnOvertaken;
         m_DioramaManager.OnResourcesSpent -= NotifyResourcesSpent;
         m_DioramaManager.OnResourcesSpentFinished -= NotifyResourcesSpentFinished;
     }
@@ -90,6 +93,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public void ContinueAfterPvpAnimation() => ShowMetaUi();
 
     void IMetaController.Destroy() => Destroy();
+
+    public void SetProgressNotificationCallback(Action callback) => m_ProgressionCallback = callback;
 
     public void ShowMetaUi()
     {
@@ -170,20 +175,43 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         return m_DioramaControllers[index] = controller;
     }
 
+    private void GoToCurrentDiorama()
+    {
+        m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
+        m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
+        m_Sea.Show(m_PlayerDiorama.DioramaIndex);
+    }
+
     // What happens to the player's diorama
 
     private void RefreshSegment(DioramaBase diorama) => CurrentDiorama.RefreshSegment(diorama.DioramaSegmentIndex,
         diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, diorama.DioramaSegmentIndex), diorama.RemainingResourcesToCompleteCurrentSegment);
 
-    private void WinStars(DioramaBase diorama)
+    private void OnSegmentCompleted(DioramaBase diorama)
     {
         m_Stars.OnSegmentCompleted(CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex).ParticleTargetPosition);
-        if (diorama.DioramaSegmentIndex == diorama.SegmentsCount - 1) m_Stars.OnDioramaCompleted(CurrentDiorama.Position);
+        m_ProgressionCallback?.Invoke();
+    }
+
+    /// <summary>The stars are won before the celebration, which the player may not wait for.</summary>
+    private void OnDioramaCompleted(DioramaBase diorama)
+    {
+        m_Stars.OnDioramaCompleted(CurrentDiorama.Position);
+        m_ProgressionCallback?.Invoke();
     }
 
     private void OnDioramaDamaged(DioramaBase diorama) => CurrentDiorama.InitializeDiorama(diorama, animate: false);
 
     private void OnDioramaRepaired(DioramaBase diorama) => Run(CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex).Repair());
+
+    /// <summary>Whatever was just being built here is over.</summary>
+    private void OnOvertaken(DioramaBase diorama)
+    {
+        foreach (var known in m_DioramaControllers.Values) known.AnimationSequence.Cancel();
+        CurrentDiorama.InitializeDiorama(diorama, animate: false);
+        GoToCurrentDiorama();
+        m_DioramaCameraController.CamZoomOut();
+    }
 
     private void NotifyResourcesSpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
 

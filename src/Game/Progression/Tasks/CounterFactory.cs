@@ -79,7 +79,7 @@ public sealed class CounterFactory(GameplayRewardsManager gameplayRewards, Round
 
     private Counter FollowBase() => new(counter =>
     {
-        void Heard() => counter.OverrideCount(meta.MetaProgress.ProgressIndex);
+        void Heard() => counter.OverrideCount(meta.MetaProgress.ProgressIndex + (playerDiorama.IsCompleted ? 1 : 0));
         Heard();
         meta.OnMetaProgression += Heard;
         return () => meta.OnMetaProgression -= Heard;
