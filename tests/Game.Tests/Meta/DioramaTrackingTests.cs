@@ -32,8 +32,9 @@ public sealed class DioramaTrackingTests
             manager.SpendResources(50);
             Pass(0.5f);
         }
+        Pass(1.3f);
         Assert.Equal([(500, 500f), (100, 600)], analytics.Transactions.Select(t => (t.nbUnits, t.balance)));
-        Pass(3);
+        Pass(1.5f);
         Assert.Equal((-150, 450f, EGameLocation.diorama), (analytics.Transactions[^1].nbUnits, analytics.Transactions[^1].balance, analytics.Transactions[^1].placement));
         Assert.Equal(3, analytics.Transactions.Count);
 

@@ -16,7 +16,7 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
     private readonly IPlayerStanding m_Standing;
     private readonly IOffers m_Offers;
     private int m_SpentResourcesWaitingToBeTracked, m_LevelOfLastDiorama;
-    private float m_ElapsedTimeToTrackSpentResources;
+    private double m_LastSpent;
 
     public DioramaTracking(DioramaManager manager, PlayerDiorama diorama, DioramaProgressData data, TrackingManager tracking, ProgressionManager progression,
         TimedElementsManager timedElements, IPlayerStanding standing, IOffers offers)
@@ -31,8 +31,7 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
 
     public bool UpdateForTime(float deltaTime)
     {
-        m_ElapsedTimeToTrackSpentResources -= deltaTime;
-        if (m_ElapsedTimeToTrackSpentResources < 0) ReportSpent();
+        if (Time.Now - m_LastSpent >= Quiet) ReportSpent();
         return true;
     }
 
@@ -48,7 +47,7 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
     private void OnResourcesSpent(int bricks)
     {
         m_SpentResourcesWaitingToBeTracked += bricks;
-        m_ElapsedTimeToTrackSpentResources = Quiet;
+        m_LastSpent = Time.Now;
     }
 
     private void ReportSpent()

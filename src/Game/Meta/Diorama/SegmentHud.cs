@@ -3,6 +3,9 @@ namespace Tumbrix.Meta;
 /// <summary>Hangs over the building under construction: the bricks it still needs.</summary>
 public sealed class SegmentHud : Component
 {
+    /// <summary>What hangs from the top of the screen covers all above it.</summary>
+    public float TopMargin = 384;
+
     private Node m_Sign = null!;
     private Text m_Number = null!;
     private bool m_IsLeaving;
@@ -11,9 +14,13 @@ public sealed class SegmentHud : Component
 
     public int Remaining { set => m_Number.Number = value; }
 
-    protected override void Build(Builder b) => b.Canvas(c => c.Child(out m_Sign, s => s.Size(176, 66).Inactive().Panel("pill")
-        .Image("icons/brick", size: new(74, 74), at: new(-12, 0), pin: Align.Left)
-        .Text(out m_Number, "counter", size: new(100, 56), at: new(-12, 0), pin: Align.Right)));
+    protected override void Build(Builder b)
+    {
+        b.Canvas(c => c.Child(out m_Sign, s => s.Size(176, 66).Pin(Align.Top).Inactive().Panel("pill")
+            .Image("icons/brick", size: new(74, 74), at: new(-12, 0), pin: Align.Left)
+            .Text(out m_Number, "counter", size: new(100, 56), at: new(-12, 0), pin: Align.Right)));
+        m_Sign.Rect.Pivot = new(0.5f);
+    }
 
     /// <summary>One that is there already stays as it is.</summary>
     public void Show(float seconds)
@@ -41,5 +48,10 @@ public sealed class SegmentHud : Component
     }
 
     /// <summary>In window pixels.</summary>
-    public void Place(Vector3 screenPoint) => m_Sign.Position = new(screenPoint.X, screenPoint.Y, 0);
+    public void Place(Vector3 screenPoint)
+    {
+        m_Sign.Position = new(screenPoint.X, screenPoint.Y, 0);
+        var place = m_Sign.Rect.Anchored;
+        m_Sign.Rect.Anchored = place with { Y = MathF.Min(place.Y, -TopMargin) };
+    }
 }
