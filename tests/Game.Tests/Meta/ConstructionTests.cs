@@ -73,27 +73,6 @@ public sealed class ConstructionTests
         Assert.Equal(400, scene.Manager.Resources + scene.Manager.TotalResources);
     }
 
-    /// <summary>The server tells in the middle of a construction that the player has built two bases on another device.</summary>
-    [Theory]
-    [InlineData(5)]
-    [InlineData(45)]
-    [InlineData(300)]
-    public void Who_built_more_elsewhere_goes_on_there(int frames)
-    {
-        using var run = Headless.Start();
-        var scene = Start(run, 1000);
-        run.Frames(20);
-        Tap(run);
-        run.Frames(frames);
-        var elsewhere = new DioramaProgressData { DioramaIndex = 2, DioramaSegmentIndex = 1, Resources = 70 };
-        int built = scene.Provider.GetResourcesNeeded(2, 1);
-        scene.Data.MergeWith(elsewhere);
-        run.Frames(300);
-        Assert.Equal((1, 2, 1, 70, built), (scene.TimesDone, scene.Diorama.DioramaIndex, scene.Diorama.DioramaSegmentIndex, scene.Manager.Resources, scene.Manager.TotalResources));
-        scene.Manager.SpendResources(100);
-        Assert.Equal((0, 70), (scene.Manager.Resources, scene.Data.DioramaSegmentSpentResources));
-    }
-
     /// <summary>Cards and tasks hear of a segment while it still counts as the one under construction.</summary>
     [Fact]
     public void Progress_is_told_before_the_next_segment_begins()

@@ -38,13 +38,8 @@ public sealed class ConstructionShowcase : Component
     [Inject] private PlayerDiorama m_Diorama = null!;
     [Inject] private IDioramaConfigProvider m_Provider = null!;
     [Inject] private Instantiator m_Instantiator = null!;
-    [Inject] private DioramaProgressData m_Data = null!;
 
     public MetaManager Meta => m_Meta;
-
-    public DioramaProgressData Data => m_Data;
-
-    public IDioramaConfigProvider Provider => m_Provider;
 
     public DioramaManager Manager => m_Manager;
 

@@ -56,14 +56,6 @@ public sealed class DioramaAnimationSequenceController : Component
         m_UiFrame.TryClose<DioramaConstructionScreen>();
     }
 
-    /// <summary>The bricks are no longer these: those in the air are not built in.</summary>
-    public void Cancel()
-    {
-        StopAll();
-        m_Resources = m_ResourcesPerParticle = 0;
-        m_SpendDone = true;
-    }
-
     private void Hurry()
     {
         m_IsHurried = true;

@@ -31,11 +31,7 @@ public sealed class DioramaCameraController : Component
 
     public void SetCelebrationZoom() => Frame(CelebrationCamPosition);
 
-    public void SetCameraPosition(Vector3 position)
-    {
-        StopTweens();
-        Position = position;
-    }
+    public void SetCameraPosition(Vector3 position) => Position = position;
 
     public Tween TransitionToPosition(Vector3 target) => MoveTo(target, TransitionDuration).Ease(TransitionEase);
 

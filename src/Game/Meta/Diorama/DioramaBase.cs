@@ -126,8 +126,7 @@ public abstract class DioramaBase
     public void OverrideDioramaSegmentIndexFromGameplay(int segmentIndex) => DioramaSegmentIndex = segmentIndex;
 
     /// <summary>Index and costs change together.</summary>
-    private protected void Place(int dioramaIndex, DioramaConfiguration configuration, int segmentIndex, int segmentSpentResources, bool isDamaged) =>
-        (DioramaIndex, Configuration, DioramaSegmentIndex, DioramaSegmentSpentResources, IsDamaged) = (dioramaIndex, configuration, segmentIndex, segmentSpentResources, isDamaged);
+    private protected void Place(int dioramaIndex, DioramaConfiguration configuration) => (DioramaIndex, Configuration) = (dioramaIndex, configuration);
 
     private protected virtual void OnSegmentIndexUpdated() { }
 

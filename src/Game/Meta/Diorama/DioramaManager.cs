@@ -48,9 +48,6 @@ public sealed class DioramaManager
 
     public void SpendResources(int resourcesToSpend)
     {
-        // While bricks flew, another device's copy may have come in, which has fewer.
-        resourcesToSpend = Math.Min(resourcesToSpend, Resources);
-        if (resourcesToSpend <= 0) return;
         m_Data.Resources = Resources - resourcesToSpend;
         m_Diorama.IncrementProgress(resourcesToSpend, m_Provider);
         OnResourcesSpent?.Invoke(resourcesToSpend);

@@ -10,9 +10,6 @@ public sealed class DioramaProgressData : BaseData
 
     private int m_Resources, m_DioramaIndex;
 
-    /// <summary>Another device was further on, and its copy has taken the place of this one.</summary>
-    public event Action? Overtaken;
-
     /// <summary>Bricks beyond it are not there.</summary>
     [JsonIgnore]
     public int MaxResources { get; set; } = int.MaxValue;
@@ -66,7 +63,6 @@ public sealed class DioramaProgressData : BaseData
             LastSegmentCompletedLevel = o.LastSegmentCompletedLevel;
             IsDamaged = o.IsDamaged;
             Save();
-            Overtaken?.Invoke();
         }
         HighestBrickLootRecord = Math.Max(HighestBrickLootRecord, o.HighestBrickLootRecord);
     }

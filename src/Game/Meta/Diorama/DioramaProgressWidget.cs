@@ -26,14 +26,12 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     {
         m_PlayerDiorama.OnSegmentProgressed += Refresh;
         m_PlayerDiorama.OnDioramaInitialized += Refresh;
-        m_PlayerDiorama.OnOvertaken += Refresh;
     }
 
     protected override void OnDestroy()
     {
         m_PlayerDiorama.OnSegmentProgressed -= Refresh;
         m_PlayerDiorama.OnDioramaInitialized -= Refresh;
-        m_PlayerDiorama.OnOvertaken -= Refresh;
     }
 
     protected override void OnEnable() => Refresh(m_PlayerDiorama);

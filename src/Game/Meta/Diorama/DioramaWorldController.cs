@@ -59,10 +59,11 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_PlayerDiorama.OnDioramaCompleted += OnDioramaCompleted;
         m_PlayerDiorama.OnDioramaDamaged += OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired += OnDioramaRepaired;
-        m_PlayerDiorama.OnOvertaken += OnOvertaken;
         m_DioramaManager.OnResourcesSpent += NotifyResourcesSpent;
         m_DioramaManager.OnResourcesSpentFinished += NotifyResourcesSpentFinished;
-        GoToCurrentDiorama();
+        m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
+        m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
+        m_Sea.Show(m_PlayerDiorama.DioramaIndex);
         CityCamera.Enabled = true;
     }
 
@@ -73,7 +74,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_PlayerDiorama.OnDioramaCompleted -= OnDioramaCompleted;
         m_PlayerDiorama.OnDioramaDamaged -= OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired -= OnDioramaRepaired;
-        m_PlayerDiorama.OnOvertaken -= OnOvertaken;
         m_DioramaManager.OnResourcesSpent -= NotifyResourcesSpent;
         m_DioramaManager.OnResourcesSpentFinished -= NotifyResourcesSpentFinished;
     }
@@ -175,13 +175,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         return m_DioramaControllers[index] = controller;
     }
 
-    private void GoToCurrentDiorama()
-    {
-        m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
-        m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
-        m_Sea.Show(m_PlayerDiorama.DioramaIndex);
-    }
-
     // What happens to the player's diorama
 
     private void RefreshSegment(DioramaBase diorama) => CurrentDiorama.RefreshSegment(diorama.DioramaSegmentIndex,
@@ -203,15 +196,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private void OnDioramaDamaged(DioramaBase diorama) => CurrentDiorama.InitializeDiorama(diorama, animate: false);
 
     private void OnDioramaRepaired(DioramaBase diorama) => Run(CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex).Repair());
-
-    /// <summary>Whatever was just being built here is over.</summary>
-    private void OnOvertaken(DioramaBase diorama)
-    {
-        foreach (var known in m_DioramaControllers.Values) known.AnimationSequence.Cancel();
-        CurrentDiorama.InitializeDiorama(diorama, animate: false);
-        GoToCurrentDiorama();
-        m_DioramaCameraController.CamZoomOut();
-    }
 
     private void NotifyResourcesSpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
 

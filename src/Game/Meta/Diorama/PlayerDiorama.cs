@@ -20,15 +20,7 @@ public sealed class PlayerDiorama : DioramaBase
         OnSegmentProgressed += _ => data.DioramaSegmentSpentResources = DioramaSegmentSpentResources;
         OnSegmentCompleted += _ => { data.LastSegmentCompletedLevel = progression.Level; data.Save(); };
         OnDioramaCompleted += _ => { data.LastDioramaCompletedLevel = progression.Level; data.Save(); };
-        data.Overtaken += () =>
-        {
-            TakeRecord(provider);
-            OnOvertaken?.Invoke(this);
-        };
     }
-
-    /// <summary>Another device had built more: this base is now as far as that one.</summary>
-    public event Action<DioramaBase>? OnOvertaken;
 
     public override int Shields => m_Shields.SavedShieldsCount;
 
@@ -37,7 +29,7 @@ public sealed class PlayerDiorama : DioramaBase
     {
         m_Data.SetPlayerDioramaIndex(progressIndex);
         m_Data.Save();
-        TakeRecord(provider);
+        Place(m_Data.DioramaIndex, provider.GetDioramaConfiguration(m_Data.DioramaIndex));
     }
 
     private protected override void OnSegmentIndexUpdated() => SaveProgress();
@@ -53,9 +45,6 @@ public sealed class PlayerDiorama : DioramaBase
         (data.DioramaSegmentIndex, data.DioramaSegmentSpentResources) = (segment, spent);
         return configuration;
     }
-
-    private void TakeRecord(IDioramaConfigProvider provider) =>
-        Place(m_Data.DioramaIndex, Mended(m_Data, provider), m_Data.DioramaSegmentIndex, m_Data.DioramaSegmentSpentResources, m_Data.IsDamaged);
 
     private void SaveProgress()
     {
