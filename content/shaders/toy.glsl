@@ -7,7 +7,8 @@ value float _Fill = 1;                      // how far a building stands
 value float _Drop = 0;                      // from how high its newest bricks come down, in metres
 
 #ifdef VERTEX
-out vec3 vPaint;
+// Inside the toy's edge: beyond it a thin corner's paint would run into black.
+centroid out vec3 vPaint;
 out vec4 vSun;
 
 vec3 ownColour()
@@ -41,7 +42,7 @@ void main()
     gl_Position = uView * vec4(world, 1.0);
 }
 #else
-in vec3 vPaint;
+centroid in vec3 vPaint;
 in vec4 vSun;
 out vec4 pixel;
 
