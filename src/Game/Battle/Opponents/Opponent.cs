@@ -48,6 +48,9 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     /// <summary>It takes part in the fight.</summary>
     public bool IsActive { get; private set; }
 
+    /// <summary>From its last blow until it lies.</summary>
+    public bool IsFalling { get; private set; }
+
     public int TeamId => TeamID;
 
     /// <summary>What units steer to. Invalid while it takes no part.</summary>
@@ -125,6 +128,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
 
     public void TriggerDeathSequenceOut()
     {
+        IsFalling = false;
         OnDeathAnimationEnded?.Invoke(this);
         OnDeathAnimationOut?.Invoke();
     }
@@ -139,6 +143,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         }
         else
         {
+            IsFalling = true;
             OnDeathAnimationIn?.Invoke();
             OnDeathAnimationStarted?.Invoke(this);
         }

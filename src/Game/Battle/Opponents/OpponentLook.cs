@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>What is seen of an opponent: it cracks and breaks with its life, jumps at each hit, and at the end falls in a heap of bricks.</summary>
 public sealed class OpponentLook : Component
 {
-    private const float FallSeconds = 0.8f, HitSeconds = 0.12f, ChipEvery = 0.1f;
+    private const float FallSeconds = 0.6f, HitSeconds = 0.12f, ChipEvery = 0.1f;
 
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];

@@ -108,10 +108,11 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
         PlayerController.Transporter.MoveToNextPoint(onDone, settings.HideDuration);
     }
 
-    /// <summary>The finished chunk sinks, and the next one becomes the current one.</summary>
+    /// <summary>The finished chunk sinks once its last tower lies, and the next one becomes the current one.</summary>
     private IEnumerator<Wait> HideCurrentChunk()
     {
         var chunk = CurrentChunk!.LDChunk!;
+        while (chunk.Opponents.Any(opponent => opponent.IsFalling && opponent.ActiveInTree)) yield return Wait.Frame;
         var start = chunk.Position;
         for (float t = 0; t < settings.HideDuration; t += Time.Delta)
         {
