@@ -74,6 +74,23 @@ public sealed class BattleScreensTests
         Assert.Equal(multiplier, dial.GameResultMultiplier);
     }
 
+    /// <summary>It stops in the middle of its window at what it has promised.</summary>
+    [Fact]
+    public void The_slot_machine_stops_at_what_was_drawn()
+    {
+        using var run = Headless.Start(seed: 1);
+        var machine = run.Create<CanvasWith<MultiplierSlotMachineUI>>().Part;
+        for (int i = 0; i < 5; i++)
+        {
+            Multiplier? ended = null;
+            var drawn = machine.Play(end => ended = end);
+            run.Frames(60);
+            Assert.Equal(drawn, ended);
+            var middle = machine.AllBelow(new List<MultiplierSlot>()).MinBy(slot => Vector3.Distance(slot.Position, machine.Position))!;
+            Assert.Equal($"x{drawn.MultiplierAmount}", middle.Below<Text>()!.Value);
+        }
+    }
+
     private static int Shown(Component canvas) => int.Parse(canvas.Node.AllBelow(new List<Text>())[0].Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
 
     private sealed class CanvasWith<T> : Component where T : Component, new()

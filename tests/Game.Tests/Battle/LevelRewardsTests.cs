@@ -93,6 +93,21 @@ public sealed class LevelRewardsTests : IDisposable
         Assert.Empty(collector.Rewards);
     }
 
+    /// <summary>As many as are missing, and the first of all when a mission waits for it.</summary>
+    [Theory]
+    [InlineData(1, false, false, 50, 50)]
+    [InlineData(3, false, false)]
+    [InlineData(1, true, false)]
+    [InlineData(1, true, true, CollectableReward.ForceRewardPriority)]
+    public void The_bar_offers_shields_to_who_lacks_some(int saved, bool isFirstChapter, bool asksForShields, params int[] priorities)
+    {
+        var shields = new Shields(saved, isFirstChapter, asksForShields);
+        var provider = new EndLevelSequenceShieldRewardProvider(new(new() { Rewards = [new ShieldsDefinition()] }, new(() => [])), shields, shields, m_Remote);
+        var rewards = new List<CollectableReward>();
+        provider.AddNormalRewardsForLevel(rewards);
+        Assert.Equal(priorities, rewards.Select(reward => reward.Priority));
+    }
+
     [Theory]
     [InlineData(-1, 300, 450, 600, 300)]
     [InlineData(3, 750, 1125, 1500, 600)]
@@ -118,6 +133,21 @@ public sealed class LevelRewardsTests : IDisposable
         }
 
         public void AddSpecialRewardsForLevel(List<CollectableReward> rewards) => rewards.Add(new() { RewardDefinition = new(coins, 100) });
+    }
+
+    private sealed class ShieldsDefinition : RewardTypeDefinition
+    {
+        public override ERewardConfigType RewardType => ERewardConfigType.Shields;
+    }
+
+    private sealed record Shields(int SavedShieldsCount, bool IsFeatureEnabled, bool AsksForShields) : IPlayerShields, IPreludeSeasonManager
+    {
+        public int MaxShieldsCount => 3;
+        public bool DropShield => true;
+        public int ShieldsCollected => 0;
+        public int CurrentChapterIndex => 0;
+        public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
+        public bool ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
     }
 
     private sealed record Standing(int LeagueId) : IPlayerStanding

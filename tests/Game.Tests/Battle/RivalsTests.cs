@@ -87,6 +87,7 @@ public sealed class RivalsTests : IDisposable
         public int BaseProgressIndex { get; set; }
         public int SavedShieldsCount { get; set; }
         public int MaxShieldsCount => 3;
+        public bool DropShield => false;
         public int ShieldsCollected => 0;
     }
 

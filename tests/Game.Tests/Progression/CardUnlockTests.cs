@@ -18,6 +18,8 @@ public sealed class CardUnlockTests
         public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; set; } = [];
         bool ISeasonsManager.IsFeatureEnabled => IsSeasonOn;
         bool IPreludeSeasonManager.IsFeatureEnabled => IsPreludeOn;
+        bool IPreludeSeasonManager.AsksForShields => false;
+        bool IPreludeSeasonManager.ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
 
         public void Begin()
         {

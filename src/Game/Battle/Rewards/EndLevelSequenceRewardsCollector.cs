@@ -20,6 +20,9 @@ public sealed class EndLevelSequenceRewardsCollector(IReadOnlyList<IEndLevelSequ
     private readonly List<CollectableReward?> m_CurrentRewards = [];
     private int m_BarMaxFill = DefaultBar, m_ResourcesCollected;
 
+    /// <summary>Something other than coins, which fly by themselves.</summary>
+    public event Action<RewardDefinition>? OnRewardGiven;
+
     /// <summary>0 to 1.</summary>
     public float Progress { get; private set; }
 
@@ -97,7 +100,8 @@ public sealed class EndLevelSequenceRewardsCollector(IReadOnlyList<IEndLevelSequ
     {
         if (reward.RewardTypeDef is null) { Log.Error("A reward of the end sequence has no type"); return; }
         // Coins wait for the level's end, where the level's multipliers count for them too.
-        if (reward.RewardTypeDef.RewardType == ERewardConfigType.Coins) gameplayRewards.AddCoins(reward.Amount, notifyCoinsChange: false);
-        else rewardsManager.GiveReward(reward, EGameLocation.end_level_sequence);
+        if (reward.RewardTypeDef.RewardType == ERewardConfigType.Coins) { gameplayRewards.AddCoins(reward.Amount, notifyCoinsChange: false); return; }
+        rewardsManager.GiveReward(reward, EGameLocation.end_level_sequence);
+        OnRewardGiven?.Invoke(reward);
     }
 }

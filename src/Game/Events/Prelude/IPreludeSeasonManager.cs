@@ -10,6 +10,12 @@ public interface IPreludeSeasonManager
     /// <summary>From 0.</summary>
     int CurrentChapterIndex { get; }
 
+    /// <summary>The season was shown, and one of its open missions counts shields.</summary>
+    bool AsksForShields { get; }
+
+    /// <summary>One of its missions can't go on without such a reward.</summary>
+    bool ShouldForceRewardDrop(RewardTypeDefinition reward);
+
     /// <summary>The chapters whose reward is a new card, in order.</summary>
     IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; }
 }
@@ -18,5 +24,7 @@ public sealed class NullPreludeSeasonManager : IPreludeSeasonManager
 {
     public bool IsFeatureEnabled => false;
     public int CurrentChapterIndex => 0;
+    public bool AsksForShields => false;
+    public bool ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
     public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
 }

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Shop;
+using Tumbrix.Social;
 
 namespace Tumbrix.Progression;
 
@@ -21,5 +22,6 @@ public sealed class RewardsInstaller : Installer
         b.Bind<StarsCheats>();
         b.Bind<CoinsIncomeManager>();
         b.Bind<EndLevelSequenceCoinsRewardProvider>().Interfaces();
+        b.Bind<EndLevelSequenceShieldRewardProvider>().Interfaces();
     }
 }

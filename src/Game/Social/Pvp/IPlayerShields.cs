@@ -7,6 +7,9 @@ public interface IPlayerShields
 
     int MaxShieldsCount { get; }
 
+    /// <summary>The next bar brings one for certain.</summary>
+    bool DropShield { get; }
+
     /// <summary>In this match.</summary>
     int ShieldsCollected { get; }
 }
@@ -15,5 +18,6 @@ public sealed class NullPlayerShields : IPlayerShields
 {
     public int SavedShieldsCount => 0;
     public int MaxShieldsCount => 3;
+    public bool DropShield => false;
     public int ShieldsCollected => 0;
 }

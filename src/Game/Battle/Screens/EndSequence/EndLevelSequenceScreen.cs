@@ -21,7 +21,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     private EndLevelSequenceFortified m_FortifiedFeedback = null!;
     private Node m_Countdown = null!, m_Victory = null!, m_Blocked = null!, m_Bar = null!;
     private bool m_HasRewards;
-    private int m_ResourcesToUpdate;
+    private int m_ResourcesToUpdate, m_RewardsBeingCollected;
 
     protected override void Build(Builder b)
     {
@@ -53,7 +53,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     protected override void OnOpening()
     {
-        m_ResourcesToUpdate = 0;
+        m_ResourcesToUpdate = m_RewardsBeingCollected = 0;
         m_HasRewards = m_RewardsCollector.Rewards.Count > 0;
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
@@ -61,11 +61,13 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         if (!m_ProgressionManager.IsFTUE) m_GameScreen.CollectedResources.ChangeTarget(m_ProgressBar.ResourcesTarget, OnResourceCollected);
         foreach (var part in new[] { m_Bar, m_Victory, m_Blocked }) part.Scale = default;
         foreach (var number in m_Countdown.Children) number.Scale = default;
+        m_RewardsCollector.OnRewardGiven += OnRewardGiven;
         Run(Properties!.Protected ? PlayShielded() : Play());
     }
 
     protected override void OnClosed()
     {
+        m_RewardsCollector.OnRewardGiven -= OnRewardGiven;
         m_GameScreen.CollectedResources.RestoreTarget();
         m_ProgressBar.DeInitRewards();
     }
@@ -83,6 +85,16 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             UpdateGameplayBricksCollectionRate();
         }
         m_ProgressBar.SetProgress(m_RewardsCollector.Progress);
+    }
+
+    private void OnRewardGiven(RewardDefinition reward) => Run(Collect(reward));
+
+    private IEnumerator<Wait> Collect(RewardDefinition reward)
+    {
+        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(0, 80 + 240 * m_RewardsBeingCollected));
+        m_RewardsBeingCollected++;
+        yield return Wait.For(picture.TriggerCollectAnimation(reward));
+        m_RewardsBeingCollected--;
     }
 
     private void OnResourceCollected(int amount)
@@ -124,6 +136,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     private IEnumerator<Wait> Leave(Action onFinishCallback)
     {
         if (m_HasRewards) yield return Wait.Seconds(1);
+        while (m_RewardsBeingCollected > 0) yield return Wait.Frame;
         yield return Wait.Seconds(0.5f);
         if (!m_ProgressionManager.IsFTUE) yield return Anim.Play("HideEndLevelProgress");
         UI_Close();

@@ -10,20 +10,23 @@ public sealed class ProgressBarReward : Component
     private bool m_Achieved;
     private Action? m_OnRewardCollected;
     private Node m_Mark = null!, m_Check = null!;
+    private Image m_Reward = null!;
     private Text m_Amount = null!;
 
     /// <summary>Where its coins fly from.</summary>
     public Vector3 RewardPosition => m_Mark.Position;
 
     protected override void Build(Builder b) => b.Size(84, 84)
-        .Child(out m_Mark, m => m.Size(84, 84).Panel("mark", p => p.Radius = 42).Image("icons/coin", size: new(62, 62)))
+        .Child(out m_Mark, m => m.Size(84, 84).Panel("mark", p => p.Radius = 42).Image(out m_Reward, size: new(62, 62)))
         .Child(out m_Check, c => c.Size(46, 46).At(28, -26).Image("icons/check", size: new(46, 46)).Inactive())
         .Text(out m_Amount, "tag", size: new(150, 44), at: new(0, -62));
 
     public void Init(CollectableReward reward, bool isLastReward, Action? onRewardCollected)
     {
         (m_CollectProgress, m_OnRewardCollected) = (reward.CollectionProgress, onRewardCollected);
-        m_Amount.Value = reward.RewardDefinition.Amount.ToString("N0", CultureInfo.InvariantCulture);
+        var type = reward.RewardDefinition.RewardTypeDef;
+        m_Reward.Sprite = type?.Icon;
+        m_Amount.Value = type?.RewardAmountText(reward.RewardDefinition.Amount) ?? "";
         if (isLastReward) m_Mark.Scale = new(1.35f);
     }
 
