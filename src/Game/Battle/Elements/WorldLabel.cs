@@ -5,12 +5,16 @@ namespace Tumbrix.Battle;
 /// <summary>A number that stands in the arena and faces the camera.</summary>
 public sealed class WorldLabel : Component
 {
+    /// <summary>Metres from the camera: the numbers of the next chunk are for later.</summary>
+    private const float Farthest = 85;
+
     public string Style = "number";
     /// <summary>Metres for a hundred canvas units.</summary>
     public float Size = 1;
     /// <summary>A coloured plate behind the text, or none.</summary>
     public string Plate = "";
 
+    private Canvas m_Canvas = null!;
     private Text m_Text = null!;
     private int m_Shown = int.MinValue;
 
@@ -24,7 +28,7 @@ public sealed class WorldLabel : Component
         m_Text.Value = before + number.ToString(CultureInfo.InvariantCulture);
     }
 
-    protected override void Build(Builder b) => b.Canvas(c =>
+    protected override void Build(Builder b) => b.Canvas(out m_Canvas, c =>
     {
         if (Plate.Length > 0) c.Child("Plate", p => p.Size(220, 96).Panel(Plate).Text(out m_Text, Style));
         else c.Text(out m_Text, Style);
@@ -32,6 +36,8 @@ public sealed class WorldLabel : Component
     }, world: true);
 
     protected override void OnCreate() => Bump(0);
+
+    protected override void OnUpdate() => m_Canvas.Active = Camera.Main is not { } camera || Vector3.Distance(camera.Position, Position) < Farthest;
 
     /// <summary>Grows for a moment, as far as this part of 1 says.</summary>
     public void Bump(float part) => Scale = new(Size / 100 * (1 + 0.12f * part));
