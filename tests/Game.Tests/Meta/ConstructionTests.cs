@@ -58,6 +58,20 @@ public sealed class ConstructionTests
         Assert.Equal((1, 1), (scene.TimesDone, scene.Diorama.DioramaIndex));
     }
 
+    /// <summary>A nervous finger doesn't spoil the show.</summary>
+    [Fact]
+    public void A_double_tap_only_lets_the_bricks_loose()
+    {
+        using var run = Headless.Start();
+        var scene = Start(run, 400);
+        run.Frames(20);
+        Tap(run);
+        run.Frames(5);
+        Tap(run);
+        run.Frames(12);
+        Assert.InRange(scene.Manager.Resources, 301, 400);
+    }
+
     /// <summary>The scene goes while bricks are in the air.</summary>
     [Fact]
     public void What_has_not_arrived_stays_with_the_player()

@@ -3,7 +3,7 @@ namespace Tumbrix.Meta;
 /// <summary>The camera of the bases: its holder travels from one to the next, and the camera in it moves between a few ways to look at one.</summary>
 public sealed class DioramaCameraController : Component
 {
-    private const float FramingDuration = 0.5f;
+    private const float FramingDuration = 0.5f, DesignedAspect = 1080 / 1920f;
 
     public float TransitionDuration = 2;
     public Ease TransitionEase = Ease.InOutQuad;
@@ -18,6 +18,13 @@ public sealed class DioramaCameraController : Component
     public VirtualCamera Camera => m_Camera;
 
     protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => (c.LocalPosition, c.LocalEuler, c.FieldOfView, c.Enabled) = (ZoomedOutCamPosition, new(Pitch, 0, 0), FieldOfView, false));
+
+    /// <summary>On a taller window the base keeps its width, and there is more sea above and below it.</summary>
+    protected override void OnUpdate()
+    {
+        float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
+        m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller);
+    }
 
     public void CamZoomOut() => Frame(ZoomedOutCamPosition);
 
