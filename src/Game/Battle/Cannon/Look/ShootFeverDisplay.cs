@@ -10,15 +10,23 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Canvas units that stay free below its middle.</summary>
     public float Bottom = 100;
 
+    /// <summary>Who holds on for so many seconds is shown how to let go.</summary>
+    public float Patience = 1.2f;
+
+    /// <summary>Hops of the champion who waits, and lifts of the finger, a second.</summary>
+    private const float HopsPerSecond = 2, LiftsPerSecond = 1.1f;
+    private const float HopHeight = 14, LiftHeight = 46;
+
     private static readonly Rgba s_ChargeColor = Palette.Of("sun"), s_FeverColor = Palette.Of("leaf");
 
     private Canvas m_Canvas = null!;
-    private Node m_Place = null!, m_Frame = null!;
+    private Node m_Place = null!, m_Frame = null!, m_Finger = null!;
     private Image m_Portrait = null!, m_FollowProgress = null!;
     private Panel m_Fill = null!;
     private Text m_Hint = null!;
     private Thing m_Cannon = null!;
     private ShootFever m_ShootFever = null!;
+    private float m_Waiting;
 
     /// <summary>Says what to do while the champion waits.</summary>
     public Node HintText => m_Hint.Node;
@@ -28,13 +36,15 @@ public sealed class ShootFeverDisplay : Component
             .Child("In", i => i.Fill(new Edges(26, 8, 8, 8)).Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
                 .Image(out m_FollowProgress, "icons/star", size: new(44, 44)))
             .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0)))
-        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))));
+        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
+        .Child(out m_Finger, f => f.Size(96, 96).Image("icons/hand", size: new(96, 96)))));
 
     /// <summary>The cannon is what the bar follows.</summary>
     public void SetFever(ShootFever shootFever)
     {
         m_ShootFever = shootFever;
         m_Cannon = shootFever;
+        m_Finger.Active = false;
         m_Frame.Active = shootFever.Portrait.Length > 0;
         if (m_Frame.Active) m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
         shootFever.OnFeverFull += ShowFull;
@@ -50,6 +60,19 @@ public sealed class ShootFeverDisplay : Component
         if (m_Cannon is null || Camera.Main is not { } camera) return;
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
         m_Place.Position = new(place.X, MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit), 0);
+        ShowWaiting();
+    }
+
+    /// <summary>The champion can't wait; a finger that comes off the screen says the same without words.</summary>
+    private void ShowWaiting()
+    {
+        bool isWaiting = m_ShootFever is { IsFeverFull: true, IgnoreInput: false };
+        if (!isWaiting && m_Waiting == 0) return;
+        m_Waiting = isWaiting ? m_Waiting + Time.Delta : 0;
+        m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
+        m_Finger.Active = m_Waiting > Patience;
+        float lift = Ease.OutCubic.At(Num.Clamp01((m_Waiting - Patience) * LiftsPerSecond % 1 * 3 - 1));
+        (m_Finger.LocalPosition, m_Finger.Scale) = (new(190, LiftHeight * lift - 30, 0), new(0.85f + 0.2f * lift));
     }
 
     private void ShowFull()
