@@ -75,7 +75,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         m_AttackableComponent.SetMaxLife(MaxLife >= 1 && life <= 0 ? 1 : life);
         m_AttackableComponent.TeamID = TeamID;
         m_AttackableComponent.Init();
-        m_AttackableComponent.OnTakenDamage += damage => OnTakenDamage?.Invoke(damage);
+        m_AttackableComponent.OnTakenDamage += damage => { if (ActiveInTree) OnTakenDamage?.Invoke(damage); };
         m_AttackableComponent.OnKilled += Fall;
         m_OpponentBridge.Init(this);
     }
