@@ -15,6 +15,9 @@ public sealed class Cannon : Component
     /// <summary>Where the main cannon and its copy stand while there are two.</summary>
     public Vector3 CannonOffset = new(-1.2f, 0, 0), DoubleCannonOffset = new(1.6f, 0, 0);
 
+    /// <summary>Metres above the road.</summary>
+    internal const float MuzzleHeight = 1.3f;
+
     private readonly List<CannonSkill> m_Skills = [];
     private Shooter m_Shooter = null!;
     private ShootFever m_ShootFever = null!;
@@ -40,7 +43,7 @@ public sealed class Cannon : Component
         var firePositions = new List<Node>();
         foreach (var at in FirePositions)
         {
-            b.Child(out var muzzle, c => c.At(at.X, 0, at.Y));
+            b.Child(out var muzzle, c => c.At(at.X, MuzzleHeight, at.Y));
             firePositions.Add(muzzle);
         }
         if (Config?.ShootConfig is LuckyShootConfig) b.With<LuckyRandomShooter>(out var lucky, SetUp).With<InputShooter>(input => input.Shooter = m_Shooter = lucky);

@@ -11,6 +11,9 @@ public sealed class MobBridge : UnitBridgeBase
     /// <summary>One that was struck away is seen until it comes down, heels over head.</summary>
     private const float FlightSeconds = 0.55f, Somersault = -300;
 
+    /// <summary>From a muzzle to the ground.</summary>
+    private const float DropSeconds = 0.2f;
+
     /// <summary>In mobs: a giant ploughs through a crowd.</summary>
     private const float GiantMass = 15;
 
@@ -51,6 +54,13 @@ public sealed class MobBridge : UnitBridgeBase
         s_FlagsAmount[TeamId]++;
         m_CachedFlag = Create<GiantFlagController>(m_Unit3D.FlagRoot);
         m_CachedFlag.TeamId = TeamId;
+    }
+
+    /// <summary>To be seen only: for the world it walks from the first moment.</summary>
+    public void DropFrom(float height)
+    {
+        m_Visual3DParent.LocalPosition = new(0, height, 0);
+        m_Visual3DParent.LocalMoveTo(0, DropSeconds, Axis.Y).Ease(Ease.InQuad);
     }
 
     protected override void DieInternal(DeathAnim deathAnim)

@@ -181,6 +181,16 @@ public sealed class CannonTests : IDisposable
         Assert.Equal(1, fired);
         cannon.SetIgnoreInput(false);
         Assert.True(cannon.Shooter.CanFire);
+
+        // The rest may go at once, and the next charge counts from there: a quarter of a second for this gun.
+        m_Run.Frames(2, Frame);
+        cannon.Shooter.FireAllUnits();
+        cannon.SetIgnoreInput(true);
+        cannon.SetIgnoreInput(false);
+        cannon.Shooter.FireAllUnits();
+        Assert.Equal(3, fired);
+        m_Run.Frames(20, Frame);
+        Assert.True(cannon.Shooter.CanFire);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class AIPlayerController : Component
     public Node MoveTransform => m_MovingElement.Node;
 
     protected override void Build(Builder b) => b.Child("Cannon", c => c
-        .Child(out var muzzle, m => m.At(0, 0, 2.2f))
+        .Child(out var muzzle, m => m.At(0, Cannon.MuzzleHeight, 2.2f))
         .Model(out m_Model, File, m => { m.Scale = new(1.85f); m.Shadow = 1; })
         .With(out m_Shooter, s => { s.Config = Config; s.FirePositions = [muzzle]; })
         .With(out m_ShootAnimator, a => a.Model = m_Model)

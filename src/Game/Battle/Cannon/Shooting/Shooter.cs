@@ -8,7 +8,7 @@ namespace Tumbrix.Battle;
 public class Shooter : Component
 {
     public ShootConfig Config = null!;
-    /// <summary>Where units come out, and in which direction. They take turns.</summary>
+    /// <summary>Where units come out, and in which direction. They take turns. From a muzzle above the ground mobs drop.</summary>
     public List<Node> FirePositions = [];
 
     private float m_DefaultChargeSpeed;
@@ -80,8 +80,8 @@ public class Shooter : Component
     {
         if (m_IsFiringAllUnits || !IsOn || CurrentCharge <= 0) return;
         // Held fire counts on from when the charge was due, not from the frame that noticed it: else a little more speed would be lost in rounding.
-        double due = m_LastFireTime + CurrentChargeTimePerUnit;
-        m_LastFireTime = Time.Now - due < 2 * Time.Delta ? due : Time.Now;
+        double late = Time.Now - m_LastFireTime - CurrentChargeTimePerUnit;
+        m_LastFireTime = Time.Now - (late >= 0 && late < 2 * Time.Delta ? late : 0);
         Run(FireBurst());
         if (Config.ShootHaptic == ShootHaptic.ON_FIRE_ALL) Haptics.Play(Config.HapticType);
         OnFireUnits?.Invoke();
@@ -92,7 +92,9 @@ public class Shooter : Component
     {
         target ??= FirePositions[0];
         var spread = Config.SpreadRadius * Rng.InDisc();
-        var id = CrowdController.AddUnit(target.Position + new Vector3(spread.X, 0, spread.Y), target.Forward, type);
+        var muzzle = target.Position;
+        var id = CrowdController.AddUnit(new(muzzle.X + spread.X, Position.Y, muzzle.Z + spread.Y), target.Forward, type);
+        if (muzzle.Y > Position.Y && id.IsValid() && GameController.GetUnit(id.EntityId).Bridge is MobBridge mob) mob.DropFrom(muzzle.Y - Position.Y);
         if (Config.BoostUnitsWhenFired && id.IsValid()) MovementController.ShootBoost(id, target.Forward);
         OnUnitCreated?.Invoke(id);
 
