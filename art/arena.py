@@ -356,13 +356,14 @@ def chevron(p, colour, width, y, z=.08):
 
 
 def booster(width=2.2, at=(0, 0, 0), **k):
-    """Speed strip on the floor, pointing to +Y."""
+    """Speed strip on the floor, pointing to +Y: its chevrons are nodes."""
     p = Part('turbo').box('blueDark', (width, 2.2, .06), .03, at=(0, 0, .03))
     for s in (-1, 1):
         p.box('ink', (.12, 2.2, .12), .04, at=(s * width / 2, 0, .06))
+    root = p.done(at=at, **k)
     for i in range(3):
-        chevron(p, material('sun', glow=.35), width, -.97 + i * .62)
-    return p.done(at=at, **k)
+        chevron(Part(f'chevron-{i}'), material('sun', glow=.35), width, -.36).done(at=(0, -.61 + i * .62, 0), parent=root)
+    return root
 
 
 def guide(at=(0, 0, 0), **k):

@@ -52,6 +52,20 @@ def swim(t):
     return {'': dict(at=(0, 0, .07 * math.sin(w)), rot=(3 * math.sin(w + 1), 5 * math.cos(w), 0))}
 
 
+def beckon(t):
+    """Points the way: ahead, and back."""
+    return {'': dict(at=(0, .1 + .1 * math.sin(math.tau * t), 0))}
+
+
+def run_ahead(t):
+    """A light runs over the chevrons."""
+    pose = {}
+    for i in range(3):
+        k = max(0, math.cos(math.tau * (t - i / 4))) ** 3
+        pose[f'chevron-{i}'] = dict(at=(0, .08 * k, .07 * k), scale=(1 + .16 * k,) * 3)
+    return pose
+
+
 def hang(t):
     w = math.tau * t
     return {'cloth': dict(rot=(-9 + 9 * math.sin(w), 0, 3 * math.sin(2 * w)))}
@@ -150,8 +164,8 @@ MODELS |= {
     'draw-bridge': Model(draw_bridge, .5, reach=.5),
     'portal-in': Model(lambda: portal('in'), .6, .8, 0, clips={'turn': turning('swirl', 1, 40)}),
     'portal-out': Model(lambda: portal('out'), .6, .8, 0, clips={'turn': turning('swirl', 1, 40)}),
-    'turbo': Model(booster, .6, reach=0),
-    'guide': Model(guide, .6, reach=0),
+    'turbo': Model(booster, .6, reach=0, clips={'live': (24, True, run_ahead)}),
+    'guide': Model(guide, .6, reach=0, clips={'live': (36, True, beckon)}),
     'door': Model(door, .6, reach=.4, clips={'close': (12, False, lambda t: {s: dict(at=(k * 1.42 * (1 - t) ** 2, 0, 0)) for s, k in (('left', -1), ('right', 1))})}),
     'platform': Model(platform, .6, reach=.5, ground=False),
     'bomb': Model(lambda: bomb(size=.6), .5, reach=0),

@@ -5,18 +5,22 @@ namespace Tumbrix.Battle;
 /// <summary>An obstacle with health, that units can break.</summary>
 public class AttackableObstacle : Obstacle
 {
+    /// <summary>Seconds: under a whole crowd it would rain them.</summary>
+    private const float ChipsEvery = 0.12f;
+
     private static readonly ShaderValue s_Built = new("_Fill");
 
     /// <summary>As the player reads it; 0 or less can't be destroyed.</summary>
     public int Health = 10;
     public bool SpecialDamageTaken, IsDeathProtected;
-    public string OnDeathParticles = "bricks", HitSound = "unitHit", DeathSound = "wallFall";
+    public string OnHitParticles = "wall-chips", OnDeathParticles = "wall-bricks", HitSound = "unitHit", DeathSound = "wallFall";
     /// <summary>Where its health stands above it; none for 0.</summary>
     public float LabelHeight = 1.3f;
 
     [Inject] private EffectPools m_Effects = null!;
 
     private WorldLabel? m_HealthText;
+    private double m_NextChips;
     private int m_CurrentHealth, m_FullHealth;
 
     public event Action<int>? onTakenDamage;
@@ -50,6 +54,7 @@ public class AttackableObstacle : Obstacle
         Sound.Post(HitSound, this);
         Hit?.Invoke();
         onTakenDamage?.Invoke(damage);
+        ShowChips();
         if (Health <= 0 || CurrentHealth > 0) return false;
         m_Effects.Play(OnDeathParticles, Position);
         Sound.Post(DeathSound);
@@ -62,6 +67,15 @@ public class AttackableObstacle : Obstacle
     {
         if (Health <= 0 && !IsDeathProtected) yield return "has no health, so no unit can break it";
         foreach (string problem in base.Validate()) yield return problem;
+    }
+
+    /// <summary>Here and there along its top, without the game's luck: that is for the fight.</summary>
+    private void ShowChips()
+    {
+        if (Time.Now < m_NextChips) return;
+        m_NextChips = Time.Now + ChipsEvery;
+        float along = (float)(Time.Now * 3.7 % 1) - 0.5f;
+        m_Effects.Play(OnHitParticles, Position + new Vector3(along * Size.X * 0.7f, 1, 0));
     }
 
     protected override void Build(Builder b)

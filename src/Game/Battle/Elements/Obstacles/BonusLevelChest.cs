@@ -23,7 +23,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
         .With(out m_AttackableComponent, chest =>
         {
             (chest.Look, chest.LookScale, chest.Size, chest.IsTarget) = ("chest", 1.7f, new(2.6f, 2), true);
-            (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound) = (0, true, 0, "");
+            (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound, chest.OnHitParticles) = (0, true, 0, "", "");
         })
         .Model("coin", coin => (coin.LocalPosition, coin.LocalEuler, coin.Scale) = (new(0, 3.5f, 0), new(-35, 180, 0), new(1.8f)))
         .Use(out m_CoinDisplay, l => { l.Style = "heading"; l.Size = 1.5f; l.LocalPosition = new(0, 2.9f, 0); });

@@ -39,6 +39,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
         m_UnitGuideBridge.Init(this);
     }
 
+    protected override void OnUpdate() => m_Arrow.Model.Pose("live", (float)(Time.Now % 600));
+
     /// <summary>With nothing open to the team, the first one.</summary>
     private GuideDirection? Choose(int teamId)
     {

@@ -15,7 +15,7 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     public bool BoostUnitOnExit = true;
     /// <summary>In multiples of the unit's running speed, and seconds.</summary>
     public float ExitBoostSpeedMultiplier = 2.5f, ExitBoostDuration = 0.5f;
-    public string EnterEffect = "", ExitEffect = "puff", TeleportSfx = "portal";
+    public string EnterEffect = "portal-in", ExitEffect = "portal-out", TeleportSfx = "portal";
 
     [Inject] private EffectPools m_Effects = null!;
 

@@ -24,13 +24,15 @@ public sealed class Turbo : Effector, IChunkElement, ICheckedContent
     protected override void Build(Builder b) => b
         .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
         .With(out m_Bridge, bridge => bridge.Trigger = area)
-        .Use(out m_Pad, pad => { pad.File = "turbo"; pad.Light = 0.6f; pad.Scale = new(Size.X / 2.2f, 1, Size.Y / 2.2f); });
+        .Use(out m_Pad, pad => { pad.File = "turbo"; pad.Light = 0.12f; pad.Scale = new(Size.X / 2.2f, 1, Size.Y / 2.2f); });
 
     protected override void OnCreate()
     {
         m_Direction = Forward;
         m_Bridge.Init(OnUnitTouch);
     }
+
+    protected override void OnUpdate() => m_Pad.Model.Pose("live", (float)(Time.Now % 600));
 
     private void OnUnitTouch(UnitOpti unit)
     {
