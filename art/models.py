@@ -175,7 +175,7 @@ MODELS |= {
     'spark': Model(spark, .5, reach=0),
     'puff': Model(lambda: puff(.8), .4, reach=0), 'puff-far': Model(lambda: puff(.8, balls=4), .2, reach=0),
     'buoy': Model(buoy, .6, reach=0, clips={'live': (90, True, swim)}),
-    'duck': Model(duck, .6, .8, .5, clips={'live': (100, True, swim)}),
+    'duck': Model(duck, .4, .8, .5, clips={'live': (100, True, swim)}),
     'islet': Model(islet, .6, reach=.6),
     'coin': Model(coin, .6, .5, 0),
     'marble-red': Model(marble, .8, 1.6, 0), 'marble-glass': Model(lambda: marble('glass'), .8, 1.6, 0), 'marble-sun': Model(lambda: marble('sun'), .8, 1.6, 0),
