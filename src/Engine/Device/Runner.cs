@@ -25,6 +25,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
             if (options.Size is null && !IsFixed) Window.FitMonitor();
+            if (options.Record is { } file) Sound.Recording = new(file);
             if (options.Journey is not null) return RunJourney(new(options.Journey, options.Shots));
             if (!Begin()) return WrongStart;
             if (IsFixed) RunFixed();
@@ -35,6 +36,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         catch (Exception e) when (e is FormatException or IOException) { Console.Error.WriteLine(e.Message); return WrongStart; }
         finally
         {
+            Sound.Recording?.Dispose();
             Window.Close();
             if (own is not null) Directory.Delete(own, recursive: true);
         }

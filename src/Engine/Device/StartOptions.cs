@@ -15,13 +15,14 @@ internal sealed class StartOptions
         --touches FILE        lines of: seconds, press|move|release, canvas point
         --shot FRAME FILE     a picture of that frame; the game ends after the last one
         --journey FILE        plays a script; its pictures go to --shots FOLDER
+        --record FILE.wav     writes what would be heard, and what was posted when
         --check               loads all content and tells what is wrong with it
         --profile             tells at the end where the time went
         """;
 
     private const float DefaultFrame = 1 / 60f;
 
-    public string? Scene, Data, Touches, Journey, Link;
+    public string? Scene, Data, Touches, Journey, Record, Link;
     public string Shots = "shots";
     public bool ListsScenes, Checks, Profiles, Helps;
     public float? Fixed;
@@ -47,6 +48,7 @@ internal sealed class StartOptions
                 case "--data": o.Data = Next(); break;
                 case "--touches": o.Touches = Next(); break;
                 case "--journey": o.Journey = Next(); break;
+                case "--record": o.Record = Next(); break;
                 case "--shots": o.Shots = Next(); break;
                 case "--fixed": o.Fixed = (float)Number(); break;
                 case "--seed": o.Seed = (int)Number(); break;
@@ -66,7 +68,7 @@ internal sealed class StartOptions
             double Number() => double.TryParse(Next(), CultureInfo.InvariantCulture, out double n) && double.IsFinite(n) && n >= 0 ? n : throw new FormatException($"{name} needs a number.");
         }
         // Pictures and scripts must come out the same each time.
-        if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null) o.Fixed ??= DefaultFrame;
+        if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null || o.Record is not null) o.Fixed ??= DefaultFrame;
         if (o.Fixed is not null) o.Seed ??= 1;
         return o;
     }

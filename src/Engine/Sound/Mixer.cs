@@ -50,7 +50,9 @@ public sealed class Mixer
         // Each further one is 3 dB softer, so that a crowd stays small.
         var voice = new Voice(sound, emitter, MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)));
         m_Voices.Add(voice);
-        if (sound.IsMusic) Task.Run(() => StartMusic(voice, sound));
+        // On fixed time it has to begin in the same frame each time.
+        if (sound.IsMusic && Time.IsFixed) StartMusic(voice, sound);
+        else if (sound.IsMusic) Task.Run(() => StartMusic(voice, sound));
         else if (sound.Tones.Count > 0 || sound.Sample is not null)
         {
             float pitch = Climb(sound) * (1 + sound.PitchSpread / 100 * (Random.Shared.NextSingle() * 2 - 1));

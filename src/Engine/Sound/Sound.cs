@@ -8,13 +8,18 @@ public static class Sound
     /// <summary>True from the start on, with a sound card or without one.</summary>
     public static bool Ready { get; private set; }
 
+    /// <summary>Hears the game where nobody else does.</summary>
+    internal static SoundRecording? Recording { get; set; }
+
     private static Mixer Mixer => s_Mixer ??= new(Content.All<SoundBank>());
+
+    private static bool IsHeard => SoundCard.IsOpen || Recording is not null;
 
     public static void Start()
     {
         Ready = true;
         // With fixed frame time nobody waits for sounds to be heard.
-        if (Time.IsFixed || !SoundCard.Open(Mixer)) return;
+        if (Recording is not null || Time.IsFixed || !SoundCard.Open(Mixer)) return;
         var mixer = Mixer;
         Task.Run(mixer.Prepare);
     }
@@ -29,7 +34,12 @@ public static class Sound
     /// <summary>A name that is empty posts nothing. When the emitter is destroyed, its loops end.</summary>
     public static Voice Post(string name, Thing? emitter = null)
     {
-        if (SoundCard.IsOpen) return Mixer.Post(name, emitter);
+        if (IsHeard)
+        {
+            var voice = Mixer.Post(name, emitter);
+            if (voice != Voice.Silent) Recording?.Note(name);
+            return voice;
+        }
         // A wrong name shows in runs that nobody hears, too.
         if (Ready && name.Length > 0) Mixer.Find(name);
         return Voice.Silent;
@@ -45,7 +55,9 @@ public static class Sound
 
     internal static void Run()
     {
-        if (SoundCard.IsOpen) Mixer.Update();
+        if (!IsHeard) return;
+        Mixer.Update();
+        Recording?.Add(Mixer, Time.RealDelta);
     }
 
     internal static void Reset() => Stop();
