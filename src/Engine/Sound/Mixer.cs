@@ -3,19 +3,22 @@ namespace Tumbrix.Engine;
 /// <summary>All that sounds, from the events of some banks. It knows no sound card: whoever plays or records asks it for samples.</summary>
 public sealed class Mixer
 {
-    private const float Crossfade = 1, Hushed = 0.4f, ClimbWithin = 0.4f;
+    private const float Crossfade = 1, Hushed = 0.35f, RunDown = 0.3f;
 
-    // C major pentatonic, as ratios to its first note.
-    private static readonly float[] s_Scale = [1, 1.122f, 1.26f, 1.498f, 1.682f, 2, 2.245f];
+    /// <summary>Of what is seen at the edge of the picture.</summary>
+    private const float WidestPan = 0.5f;
 
     private readonly Dictionary<string, SoundEvent> m_Events = [];
     private readonly Dictionary<string, float> m_Parameters = [];
     private readonly Dictionary<string, string> m_States = [];
-    private readonly Dictionary<SoundEvent, (double At, int Step)> m_Climbs = [];
+    private readonly Dictionary<SoundEvent, Run> m_Runs = [];
     private readonly List<Voice> m_Voices = [];
     private readonly List<Sounding> m_Soundings = [];
     private readonly Lock m_Lock = new();
-    private double m_HushedUntil;
+    private readonly Room m_Room = new();
+    private readonly Limiter m_Limiter = new();
+    private double m_HushedUntil, m_RunsDownUntil;
+    private Tune? m_Tune;
 
     public Mixer(IEnumerable<SoundBank> banks)
     {
@@ -33,10 +36,12 @@ public sealed class Mixer
 
     public Voice Post(string name, Thing? emitter = null)
     {
-        if (name.Length == 0) return Voice.Silent;
-        if (Find(name) is not { } sound) return Voice.Silent;
+        if (name.Length == 0 || Find(name) is not { } sound) return Voice.Silent;
+        if (!m_Runs.TryGetValue(sound, out var run)) m_Runs[sound] = run = new(sound);
+        if (!run.GoOn(Time.RealNow) && !sound.Loop) return Voice.Silent;
         if (sound.Stops is { } other) StopAll(other);
         if (sound.Hushes > 0) m_HushedUntil = Time.RealNow + sound.Hushes;
+        if (sound.Slows) m_RunsDownUntil = m_HushedUntil;
 
         int others = 0;
         Voice? oldest = null;
@@ -48,15 +53,14 @@ public sealed class Mixer
         }
         if (others >= sound.MostVoices) oldest!.Stop(0.02f);
         // Each further one is 3 dB softer, so that a crowd stays small.
-        var voice = new Voice(sound, emitter, MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)));
+        var voice = new Voice(sound, emitter, MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)) * run.Volume);
         m_Voices.Add(voice);
-        // On fixed time it has to begin in the same frame each time.
-        if (sound.IsMusic && Time.IsFixed) StartMusic(voice, sound);
-        else if (sound.IsMusic) Task.Run(() => StartMusic(voice, sound));
+        if (sound.IsMusic) StartMusic(voice, sound);
         else if (sound.Tones.Count > 0 || sound.Sample is not null)
         {
-            float pitch = Climb(sound) * (1 + sound.PitchSpread / 100 * (Random.Shared.NextSingle() * 2 - 1));
-            Start(voice, [new Sounding(sound.Samples, pitch, 0, sound.Loop).At(VolumeOf(voice))]);
+            float pitch = run.Pitch * (1 + sound.PitchSpread / 100 * (Random.Shared.NextSingle() * 2 - 1));
+            int delay = sound.Grid > 0 && !run.IsFirst && m_Tune is { IsOver: false } tune ? tune.Until(sound.Grid) : 0;
+            Start(voice, new SampleSounding(sound.Samples, VolumeOf(voice), pitch, PanOf(emitter), delay, sound.Loop));
         }
         else voice.Stop();
         return voice;
@@ -86,9 +90,8 @@ public sealed class Mixer
             var voice = m_Voices[i];
             if (voice.Emitter is { Alive: false } && voice.Event!.Loop) voice.Stop(0.2f);
             if (!voice.IsPlaying) { m_Voices.RemoveAt(i--); continue; }
-            float volume = VolumeOf(voice);
-            for (int k = 0; k < voice.Soundings.Length; k++)
-                voice.Soundings[k].Aim(voice.Event!.IsMusic ? volume * VolumeOf(voice.Event.Layers[k]) : volume, voice.Event.IsMusic ? Crossfade : 0.05f);
+            if (voice.Sounding is Tune tune) Lead(tune, voice);
+            else voice.Sounding?.Aim(VolumeOf(voice), 0.05f);
         }
     }
 
@@ -101,9 +104,8 @@ public sealed class Mixer
             foreach (var sounding in m_Soundings) sounding.Mix(buffer);
             m_Soundings.RemoveAll(static s => s.IsOver);
         }
-        // Where much comes together it presses softly against the ceiling, and does not crackle.
-        foreach (ref float value in buffer)
-            if (MathF.Abs(value) > 0.5f) value = MathF.CopySign(0.5f + 0.5f * MathF.Tanh((MathF.Abs(value) - 0.5f) * 2), value);
+        m_Room.Add(buffer);
+        m_Limiter.Apply(buffer);
     }
 
     /// <summary>Makes the samples of all sounds, so that the first of each comes without delay. Any thread.</summary>
@@ -113,12 +115,6 @@ public sealed class Mixer
             if (sound.Tones.Count > 0) _ = sound.Samples;
     }
 
-    private void StopAll(string name)
-    {
-        if (Find(name) is not { } sound) return;
-        foreach (var voice in m_Voices) if (voice.Event == sound) voice.Stop(Crossfade);
-    }
-
     internal SoundEvent? Find(string name)
     {
         if (m_Events.TryGetValue(name, out var sound)) return sound;
@@ -126,40 +122,48 @@ public sealed class Mixer
         return null;
     }
 
-    private void StartMusic(Voice voice, SoundEvent sound)
+    private void StopAll(string name)
     {
-        try
-        {
-            var samples = sound.LayerSamples;
-            Start(voice, [.. samples.Select((s, i) => new Sounding(s, 1, sound.Layers[i].Pan, sound.Loop))]);
-        }
-        catch (Exception e) { Log.Exception(e); }
+        if (Find(name) is not { } sound) return;
+        foreach (var voice in m_Voices) if (voice.Event == sound) voice.Stop(Crossfade);
     }
 
-    private void Start(Voice voice, Sounding[] soundings)
+    /// <summary>Its notes take a moment to make. On fixed time it has to begin in the same frame each time.</summary>
+    private void StartMusic(Voice voice, SoundEvent sound)
+    {
+        if (Time.IsFixed) Begin();
+        else Task.Run(Begin);
+
+        void Begin()
+        {
+            try { Start(voice, m_Tune = new Tune(sound)); }
+            catch (Exception e) { Log.Exception(e); }
+        }
+    }
+
+    private void Start(Voice voice, Sounding sounding)
     {
         lock (m_Lock)
         {
             if (voice.IsStopped) return;
-            voice.Soundings = soundings;
-            m_Soundings.AddRange(soundings);
+            voice.Sounding = sounding;
+            m_Soundings.Add(sounding);
         }
     }
 
-    private float Climb(SoundEvent sound)
+    private void Lead(Tune tune, Voice voice)
     {
-        if (!sound.Climbs) return 1;
-        var (at, step) = m_Climbs.GetValueOrDefault(sound, (double.MinValue, 0));
-        step = Time.RealNow - at <= ClimbWithin ? Math.Min(step + 1, s_Scale.Length - 1) : 0;
-        m_Climbs[sound] = (Time.RealNow, step);
-        return s_Scale[step];
+        bool isHushed = Time.RealNow < m_HushedUntil, runsDown = Time.RealNow < m_RunsDownUntil;
+        tune.Aim(VolumeOf(voice) * (isHushed ? Hushed : 1), isHushed ? 0.1f : Crossfade);
+        tune.AimSpeed(runsDown ? RunDown : 1, runsDown ? 1.5f : 0.3f);
+        for (int i = 0; i < voice.Event!.Layers.Count; i++) tune.AimLayer(i, VolumeOf(voice.Event.Layers[i]), Crossfade);
     }
 
-    private float VolumeOf(Voice voice)
-    {
-        float volume = voice.Volume * voice.Event!.Volume * Following(voice.Event.Follows) * Following(voice.Event.Bank!.Follows);
-        return voice.Event.IsMusic && Time.RealNow < m_HushedUntil ? volume * Hushed : volume;
-    }
+    /// <summary>What happens in the world is heard from where it is seen.</summary>
+    private static float PanOf(Thing? emitter) =>
+        emitter is { Alive: true } && Camera.Main is { } camera && emitter.Above<Canvas>() is null ? Math.Clamp(camera.ToView(emitter.Position).X * 2 - 1, -1, 1) * WidestPan : 0;
+
+    private float VolumeOf(Voice voice) => voice.Volume * voice.Event!.Volume * Following(voice.Event.Follows) * Following(voice.Event.Bank!.Follows);
 
     private float VolumeOf(MusicLayer layer)
     {

@@ -12,8 +12,13 @@ public sealed class SoundEvent
 
     public List<MusicLayer> Layers = [];
 
-    /// <summary>Of the layers, in beats a minute.</summary>
-    public float Tempo = 110;
+    internal const int BeatsPerChord = 4;
+
+    /// <summary>Of the layers, as "C" or "Am", one for each bar of four beats; then from the first one on again.</summary>
+    public List<string> Chords = ["C"];
+
+    /// <summary>Of the layers, in beats a minute; the second half of each beat comes so much of a beat late.</summary>
+    public float Tempo = 110, Swing;
 
     public bool Loop;
 
@@ -25,11 +30,20 @@ public sealed class SoundEvent
     /// <summary>At once; then the oldest stops.</summary>
     public int MostVoices = 4;
 
-    /// <summary>Each one soon after the last is a step higher on the scale.</summary>
+    /// <summary>Milliseconds, more or less, until it can be heard again: of a thousand hits a few are enough.</summary>
+    public float Gap = 30;
+
+    /// <summary>Each one soon after the last is a step higher on the scale; then they go on as a little tune.</summary>
     public bool Climbs;
+
+    /// <summary>Those soon after the last wait for the music's next such part of a beat; 0 waits for nothing.</summary>
+    public float Grid;
 
     /// <summary>For so many seconds the music steps back.</summary>
     public float Hushes;
+
+    /// <summary>Meanwhile the music runs down like a toy whose spring is spent.</summary>
+    public bool Slows;
 
     /// <summary>Ends this other event.</summary>
     public string? Stops;
@@ -38,7 +52,6 @@ public sealed class SoundEvent
     public Dictionary<string, Curve> Follows = [];
 
     private float[]? m_Samples;
-    private float[][]? m_Layers;
 
     internal SoundBank? Bank { get; set; }
 
@@ -46,18 +59,6 @@ public sealed class SoundEvent
 
     /// <summary>Made once; any thread may ask.</summary>
     internal float[] Samples => m_Samples ??= Sample is null ? Synth.Render(Tones) : Read(Content.PathOf(Sample));
-
-    /// <summary>All of one length, so that they stay together.</summary>
-    internal float[][] LayerSamples
-    {
-        get
-        {
-            if (m_Layers is { } known) return known;
-            float beats = Layers.Max(l => l.Beats);
-            int length = (int)(beats * 60 / Tempo * Synth.Rate);
-            return m_Layers = [.. Layers.Select(layer => layer.Render(Tempo, length))];
-        }
-    }
 
     private static unsafe float[] Read(string path)
     {

@@ -1,31 +1,17 @@
 namespace Tumbrix.Engine;
 
-/// <summary>Samples on their way to the ear. Written by the game, read by the thread that feeds the sound card.</summary>
-internal sealed class Sounding(float[] samples, float pitch, float pan, bool loops)
+/// <summary>Something on its way to the ear. The game aims its loudness; the thread that feeds the sound card mixes it.</summary>
+internal abstract class Sounding(float volume)
 {
-    // Any jump in loudness is heard as a click.
-    private const float Shortest = 0.005f;
-
-    private readonly float m_Left = MathF.Min(1 - pan, 1), m_Right = MathF.Min(1 + pan, 1);
-    private double m_Place;
-    private float m_Volume, m_Slope;
-    private volatile float m_Aim;
     private volatile bool m_IsEnding, m_IsOver;
 
-    public bool IsOver => m_IsOver;
+    public bool IsOver { get => m_IsOver; protected set => m_IsOver = value; }
 
-    /// <summary>Starts at this loudness.</summary>
-    public Sounding At(float volume)
-    {
-        m_Volume = m_Aim = volume;
-        return this;
-    }
+    protected Fader Volume { get; } = new(volume);
 
     public void Aim(float volume, float seconds)
     {
-        if (m_IsEnding || volume == m_Aim) return;
-        m_Slope = MathF.Abs(volume - m_Volume) / (MathF.Max(seconds, Shortest) * Synth.Rate);
-        m_Aim = volume;
+        if (!m_IsEnding) Volume.Aim(volume, seconds);
     }
 
     public void End(float fade)
@@ -37,25 +23,9 @@ internal sealed class Sounding(float[] samples, float pitch, float pan, bool loo
     /// <summary>Adds itself to left and right in turn.</summary>
     public void Mix(Span<float> buffer)
     {
-        float aim = m_Aim, volume = m_Volume, slope = m_Slope;
-        double place = m_Place;
-        for (int i = 0; i < buffer.Length; i += 2)
-        {
-            int at = (int)place;
-            if (at >= samples.Length)
-            {
-                if (!loops) { m_IsOver = true; break; }
-                place -= samples.Length;
-                at = (int)place;
-            }
-            float here = samples[at], next = at + 1 < samples.Length ? samples[at + 1] : loops ? samples[0] : 0;
-            float value = (here + (next - here) * (float)(place - at)) * volume;
-            buffer[i] += value * m_Left;
-            buffer[i + 1] += value * m_Right;
-            place += pitch;
-            if (volume != aim) volume = volume < aim ? MathF.Min(volume + slope, aim) : MathF.Max(volume - slope, aim);
-        }
-        (m_Place, m_Volume) = (place, volume);
-        if (m_IsEnding && volume == 0) m_IsOver = true;
+        Add(buffer);
+        if (m_IsEnding && Volume.IsDown) IsOver = true;
     }
+
+    protected abstract void Add(Span<float> buffer);
 }

@@ -1,6 +1,7 @@
 namespace Tumbrix.Engine;
 
-public enum Wave { Sine, Triangle, Square, Saw }
+/// <summary>Wood is the bar of a marimba, Tine the steel tongue of a music box: both strike bright and ring soft.</summary>
+public enum Wave { Sine, Triangle, Square, Saw, Wood, Tine }
 
 /// <summary>A tone of the synthesiser: its pitch slides while it fades, noise is mixed in, and a low-pass rounds it off.</summary>
 public sealed class Tone
@@ -10,6 +11,9 @@ public sealed class Tone
     /// <summary>In hertz.</summary>
     public float From = 440, To = 440;
 
+    /// <summary>In place of a pitch, notes as "c5 e5 g5+c6 .", one after the other within <see cref="Over"/>.</summary>
+    public string Notes = "";
+
     /// <summary>In milliseconds; At is its place in the sound.</summary>
     public float At, Attack = 2, Decay = 100;
 
@@ -18,9 +22,24 @@ public sealed class Tone
     /// <summary>0 to 1.</summary>
     public float Noise;
 
+    /// <summary>The noise of the blow that starts it, a few milliseconds long; 0 to 1.</summary>
+    public float Knock;
+
     /// <summary>In hertz.</summary>
     public float LowPass = 20000;
 
     /// <summary>How much of the octave above rings with it, as in a bell; 0 to 1.</summary>
     public float Bell;
+
+    /// <summary>Comes so many times within so many milliseconds, and softer each time: a ratchet, a rattle.</summary>
+    public int Times = 1;
+    public float Over;
+
+    /// <summary>In percent, how much these differ in pitch; then they come unevenly too, as bricks fall.</summary>
+    public float Spread;
+
+    /// <summary>What it ends on; the lowest one of a chord.</summary>
+    internal int LastNote => Notes.Length > 0 ? Engine.Notes.Find(Notes.Split(' ')[^1].Split('+')[0]) : Engine.Notes.Nearest(To);
+
+    internal string? Problem => From <= 0 || To <= 0 ? "a tone has no pitch" : Notes.Split([' ', '+'], StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(n => n != "." && Engine.Notes.Find(n) < 0) is { } wrong ? $"'{wrong}' is no note" : null;
 }

@@ -12,12 +12,12 @@ public sealed class Voice
     /// <summary>Softer where others of its kind sound already.</summary>
     internal readonly float Volume;
 
-    /// <summary>One, or one for each layer of music; empty while they are being made.</summary>
-    internal Sounding[] Soundings = [];
+    /// <summary>None while it is being made.</summary>
+    internal Sounding? Sounding;
 
     internal Voice(SoundEvent? sound, Thing? emitter, float volume) => (Event, Emitter, Volume) = (sound, emitter, volume);
 
-    public bool IsPlaying => !IsStopped && (Soundings.Length == 0 || Array.Exists(Soundings, s => !s.IsOver));
+    public bool IsPlaying => !IsStopped && Sounding?.IsOver != true;
 
     internal bool IsStopped { get; private set; }
 
@@ -26,6 +26,6 @@ public sealed class Voice
     {
         if (IsStopped) return;
         IsStopped = true;
-        foreach (var sounding in Soundings) sounding.End(fade);
+        Sounding?.End(fade);
     }
 }

@@ -4,12 +4,15 @@ public class MixerTests
 {
     private sealed class Engine : Component;
 
+    /// <summary>Below it nobody hears the room's last echo.</summary>
+    private const float Silence = 0.001f;
+
     private static readonly Curve s_Volume = Curve.Lines((0, 0), (100, 1));
 
     private static SoundBank Bank()
     {
         Tone Hum(float pitch) => new() { From = pitch, To = pitch, Decay = 2000, Gain = 0.2f };
-        MusicLayer Layer(string state, float pitch) => new() { Notes = "x . x .", Tone = Hum(pitch), States = { ["music"] = [state] } };
+        MusicLayer Layer(string state, float pitch) => new() { Lines = ["x . x ."], Tone = Hum(pitch), States = { ["music"] = [state] } };
         return new()
         {
             Parameters = { ["SoundVolume"] = 100 },
@@ -17,7 +20,9 @@ public class MixerTests
             States = { ["music"] = ["calm", "boss"] },
             Events =
             {
-                ["hit"] = new() { Tones = [new() { From = 440, To = 440, Decay = 100 }], MostVoices = 2 },
+                ["hit"] = new() { Tones = [new() { From = 440, To = 440, Decay = 100 }], MostVoices = 2, Gap = 0 },
+                ["blast"] = new() { Tones = [new() { From = 100, To = 100, Decay = 500, Gain = 1 }], MostVoices = 100, Gap = 50 },
+                ["gate"] = new() { Tones = [new() { Notes = "e4", Decay = 100 }], Climbs = true },
                 ["motor"] = new() { Tones = [Hum(100)], Loop = true },
                 ["start"] = new() { Layers = [Layer("calm", 200), Layer("boss", 1000)], Loop = true },
                 ["end"] = new() { Stops = "start" },
@@ -40,6 +45,16 @@ public class MixerTests
         return loudest;
     }
 
+    /// <summary>Plays on, and tells how often a second it swings.</summary>
+    private static float Pitch(Mixer mixer, float seconds)
+    {
+        var buffer = new float[(int)(Synth.Rate * seconds) * 2];
+        mixer.Mix(buffer);
+        var rises = new List<float>();
+        for (int i = 2; i < buffer.Length; i += 2) if (buffer[i - 2] < 0 && buffer[i] >= 0) rises.Add(i / 2 - buffer[i] / (buffer[i] - buffer[i - 2]));
+        return (rises.Count - 1) * Synth.Rate / (rises[^1] - rises[0]);
+    }
+
     [Fact]
     public void SoundsEndByThemselvesAndStaySmallInNumber()
     {
@@ -48,13 +63,46 @@ public class MixerTests
         Voice first = mixer.Post("hit"), second = mixer.Post("hit"), third = mixer.Post("hit");
         Assert.False(first.IsPlaying && second.IsPlaying && third.IsPlaying);
         Assert.True(Hear(run, mixer) > 0.1f);
-        Assert.Equal(0, Hear(run, mixer, 0.3f));
+        Assert.True(Hear(run, mixer, 1) < Silence);
         Assert.False(third.IsPlaying);
         Assert.False(mixer.Post("").IsPlaying);
 
         mixer.Set("SoundVolume", 0);
         mixer.Post("hit");
-        Assert.Equal((0f, 0f), (Hear(run, mixer), mixer.Get("SoundVolume")));
+        Assert.True(Hear(run, mixer) < Silence);
+        Assert.Equal(0, mixer.Get("SoundVolume"));
+    }
+
+    [Fact]
+    public void AThousandAtOnceStayBelowTheCeiling()
+    {
+        using var run = Headless.Start();
+        var mixer = new Mixer([Bank()]);
+        int heard = 0;
+        for (int frame = 0; frame < 50; frame++)
+        {
+            for (int i = 0; i < 1000; i++) if (mixer.Post("blast").IsPlaying) heard++;
+            Assert.InRange(Hear(run, mixer, 0.02f), 0.01f, 0.95f);
+        }
+        Assert.InRange(heard, 10, 30);
+    }
+
+    [Fact]
+    public void GatesOneAfterTheOtherClimbTheScale()
+    {
+        using var run = Headless.Start();
+        var mixer = new Mixer([Bank()]);
+        var heard = new int[30];
+        for (int i = 0; i < heard.Length; i++)
+        {
+            mixer.Post("gate");
+            Hear(run, mixer, 0.02f);
+            heard[i] = (int)MathF.Round(12 * MathF.Log2(Pitch(mixer, 0.05f) / 329.63f));
+            Hear(run, mixer, 0.3f);
+        }
+        Assert.Equal([0, 3, 5, 8, 10, 12, 15], heard[..7]);
+        // From e on, these are the notes of C major pentatonic.
+        Assert.All(heard, height => Assert.True(height % 12 is 0 or 3 or 5 or 8 or 10));
     }
 
     [Fact]
@@ -66,7 +114,7 @@ public class MixerTests
         var voice = mixer.Post("motor", engine);
         Assert.True(Hear(run, mixer, 5) > 0.01f && voice.IsPlaying);
         engine.Destroy();
-        Assert.Equal(0, Hear(run, mixer, 0.5f));
+        Assert.True(Hear(run, mixer, 1) < Silence);
         Assert.False(voice.IsPlaying);
     }
 
@@ -77,21 +125,12 @@ public class MixerTests
         var mixer = new Mixer([Bank()]);
         var music = mixer.Post("start");
         Assert.True(SpinWait.SpinUntil(() => Hear(run, mixer, 1.2f) > 0.05f, 10_000));
-        Assert.InRange(Pitch(), 150, 250);
+        Assert.InRange(Pitch(mixer, 0.2f), 150, 250);
         mixer.State("music", "boss");
         Hear(run, mixer, 1.2f);
-        Assert.InRange(Pitch(), 900, 1100);
+        Assert.InRange(Pitch(mixer, 0.2f), 900, 1100);
         mixer.Post("end");
-        Assert.Equal(0, Hear(run, mixer, 1.2f));
+        Assert.True(Hear(run, mixer, 2) < Silence);
         Assert.False(music.IsPlaying);
-
-        float Pitch()
-        {
-            var buffer = new float[Synth.Rate / 5 * 2];
-            mixer.Mix(buffer);
-            int rises = 0;
-            for (int i = 2; i < buffer.Length; i += 2) if (buffer[i - 2] < 0 && buffer[i] >= 0) rises++;
-            return rises * 5;
-        }
     }
 }
