@@ -1,12 +1,14 @@
 namespace Tumbrix.Engine;
 
-/// <summary>Sounds of one kind that come soon after each other: of a thousand hits a few are heard, softer by and by, and tuned ones make a melody.</summary>
+/// <summary>Sounds of one kind that come soon after each other: of a thousand hits a few are heard, by and by softer and rarer, and tuned ones make a melody.</summary>
 internal sealed class Run(SoundEvent sound)
 {
     /// <summary>Seconds after which the next one begins a new run.</summary>
     private const float Pause = 0.4f;
 
-    private const float Softest = 0.6f, SoftestAfter = 20;
+    /// <summary>What the ear has got used to after so many.</summary>
+    private const float Softest = 0.55f, Rarest = 2;
+    private const int UsualAfter = 24;
 
     private const int HighestStep = 6;
 
@@ -21,7 +23,7 @@ internal sealed class Run(SoundEvent sound)
 
     public bool IsFirst => m_Count == 0;
 
-    public float Volume => Num.Lerp(1, Softest, MathF.Min(m_Count / SoftestAfter, 1));
+    public float Volume => Num.Lerp(1, Softest, Usual);
 
     /// <summary>Against the first one.</summary>
     public float Pitch
@@ -37,6 +39,8 @@ internal sealed class Run(SoundEvent sound)
         }
     }
 
+    private float Usual => MathF.Min(m_Count / (float)UsualAfter, 1);
+
     /// <summary>False when it is too soon for another one.</summary>
     public bool GoOn(double now)
     {
@@ -44,7 +48,7 @@ internal sealed class Run(SoundEvent sound)
         m_Count = now - m_Last <= Pause ? m_Count + 1 : 0;
         m_Last = now;
         // An even rattle would sound like a machine.
-        m_Next = now + sound.Gap / 1000 * (0.7f + 0.6f * Random.Shared.NextSingle());
+        m_Next = now + sound.Gap / 1000 * Num.Lerp(1, Rarest, Usual) * (0.7f + 0.6f * Random.Shared.NextSingle());
         return true;
     }
 }

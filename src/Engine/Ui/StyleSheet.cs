@@ -14,6 +14,9 @@ public sealed class StyleSheet : Asset
         /// <summary>What a greyed button answers: it shakes its head.</summary>
         public string DenySound = "deny";
         public float Shake = 14, ShakeTime = 0.22f;
+
+        /// <summary>Of switches, and of a slider for each tenth of its way.</summary>
+        public string OnSound = "tap", OffSound = "tapBack", SlideSound = "notch";
     }
 
     public Dictionary<string, string> Fonts = [];

@@ -7,6 +7,7 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
 {
     private static readonly Vector2 s_Size = new(480, 84);
     private const float KnobWidth = 72;
+    private const int Notches = 10;
 
     private Panel? m_Filled;
     private Node? m_Knob;
@@ -70,8 +71,12 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
     {
         if (!Interactable || !Ui.IsUsable(Node)) return;
         float x = Node.FromWorld(new(pointer.Position, 0)).X - Rect.Bounds.Min.X - KnobWidth / 2;
+        int notch = Notch;
         Value = m_Low + (m_High - m_Low) * Num.Clamp01(x / MathF.Max(1, Rect.Width - KnobWidth));
+        if (notch != Notch) Sound.Post(StyleSheet.Current.Press.SlideSound);
     }
+
+    private int Notch => m_High == m_Low ? 0 : (int)MathF.Round((m_Value - m_Low) / (m_High - m_Low) * Notches);
 }
 
 public sealed partial class Builder

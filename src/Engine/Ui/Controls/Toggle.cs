@@ -52,7 +52,9 @@ public sealed class Toggle : Component, IClick, IMeasured
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (Interactable && Ui.IsUsable(Node)) Value = !Value;
+        if (!Interactable || !Ui.IsUsable(Node)) return;
+        Value = !Value;
+        Sound.Post(Value ? StyleSheet.Current.Press.OnSound : StyleSheet.Current.Press.OffSound);
     }
 }
 

@@ -13,6 +13,7 @@ public sealed class CrowdController : Component
     public int TeamID = -1;
     /// <summary>Effects where a unit dies, in the colours of its side, and on one that a gate has just multiplied.</summary>
     public string DeathFX = "", MultipliedFX = "";
+    public string DeathSound = "unitFall";
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
@@ -44,7 +45,11 @@ public sealed class CrowdController : Component
 
     public void OnUnitDeath(UnitBridgeBase unit)
     {
-        if (!DisableDeathTheatrics) PlayFXOnUnit(unit, DeathFX);
+        if (!DisableDeathTheatrics)
+        {
+            PlayFXOnUnit(unit, DeathFX);
+            Sound.Post(DeathSound, unit);
+        }
         onUnitDie?.Invoke();
     }
 

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Sounds = Tumbrix.Engine.Sound;
 
@@ -10,21 +11,36 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private const int Calm = 1, Lively = 2, Wild = 3;
     private const float WildChance = 0.2f;
 
+    /// <summary>Of a bonus level's time.</summary>
+    private const float LivelyAfter = 0.33f, WildAfter = 0.58f;
+
     private readonly ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> m_Provider;
     private readonly DynamicMusicConfiguration m_Dynamic;
     private readonly GameEventsDispatcher m_Events;
     private readonly RoundManager m_Rounds;
     private readonly ProgressionManager m_Progression;
+    private readonly BonusLevelManager m_BonusLevels;
+    private readonly PlayerDiorama m_Diorama;
+    private readonly ArmoryManager m_Armory;
     private float m_MainMenuIntensityProgress, m_UntilDecrease;
     private int m_InGameIntensity;
 
+    /// <summary>When the player began to play a bonus level.</summary>
+    private double? m_BonusBegan;
+
     public MusicManager(ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> provider, DynamicMusicConfiguration dynamic,
-        GameEventsDispatcher events, RoundManager rounds, ProgressionManager progression)
+        GameEventsDispatcher events, RoundManager rounds, ProgressionManager progression, BonusLevelManager bonusLevels, PlayerDiorama diorama, ArmoryManager armory)
     {
         (m_Provider, m_Dynamic, m_Events, m_Rounds, m_Progression) = (provider, dynamic, events, rounds, progression);
+        (m_BonusLevels, m_Diorama, m_Armory) = (bonusLevels, diorama, armory);
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
         events.onGamePhaseChanged += OnPhase;
         events.onGameSubPhaseChanged += OnSubPhase;
+        diorama.OnSegmentCompleted += OnSegmentCompleted;
+        diorama.OnDioramaCompleted += OnDioramaCompleted;
+        armory.OnCardLevelUp += OnCardLevelUp;
+        armory.OnCardsCollected += OnCardsCollected;
+        armory.OnBlueprintsCollected += OnCardsCollected;
     }
 
     public bool IsFeatureEnabled => m_Provider.Config.IsFeatureEnabled;
@@ -50,6 +66,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
 
     public void Tick()
     {
+        if (m_BonusBegan is { } began) BuildUp((float)(Engine.Time.Now - began) / m_BonusLevels.BonusLevelDuration);
         m_UntilDecrease -= Engine.Time.Delta;
         if (m_UntilDecrease > 0) return;
         m_UntilDecrease = m_Dynamic.IntensityDecreaseOverTimeInSeconds;
@@ -61,11 +78,26 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     {
         m_Events.onGamePhaseChanged -= OnPhase;
         m_Events.onGameSubPhaseChanged -= OnSubPhase;
+        m_Diorama.OnSegmentCompleted -= OnSegmentCompleted;
+        m_Diorama.OnDioramaCompleted -= OnDioramaCompleted;
+        m_Armory.OnCardLevelUp -= OnCardLevelUp;
+        m_Armory.OnCardsCollected -= OnCardsCollected;
+        m_Armory.OnBlueprintsCollected -= OnCardsCollected;
+        EndBonus();
         Sounds.Post(m_Dynamic.MusicStop);
     }
 
+    private void OnSegmentCompleted(DioramaBase diorama) => AddMenuIntensity(m_Dynamic.FinishDioramaSegment);
+
+    private void OnDioramaCompleted(DioramaBase diorama) => AddMenuIntensity(m_Dynamic.CompleteDiorama);
+
+    private void OnCardLevelUp(CardData card) => AddMenuIntensity(m_Dynamic.UpgradeCard);
+
+    private void OnCardsCollected(int card, int amount) => AddMenuIntensity(m_Dynamic.OpenCardPack * amount);
+
     private void OnPhase(GamePhase phase)
     {
+        if (phase != GamePhase.GAME) EndBonus();
         switch (phase)
         {
             case GamePhase.MAIN_MENU:
@@ -73,7 +105,11 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
                 SetInGameIntensity(0);
                 break;
             case GamePhase.SUCCESS: SetState("victory"); break;
-            case GamePhase.MATCHMAKING: SetState(m_Rounds.CurrentRound?.LevelConfig.LevelGameMode is GameMode.CastleRaid or GameMode.Boss ? "boss" : "ingame"); break;
+            case GamePhase.MATCHMAKING:
+                var mode = m_Rounds.CurrentRound?.LevelConfig.LevelGameMode;
+                SetState(mode is GameMode.CastleRaid or GameMode.Boss ? "boss" : "ingame");
+                if (mode == GameMode.Bonus) GameInput.OnInputDown += BeginBonus;
+                break;
         }
     }
 
@@ -81,6 +117,25 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     {
         if (phase == GameSubPhase.ROUND_CELEBRATION) SetState("victory");
         else if (phase == GameSubPhase.ROUND_TRANSITION) { SetState("ingame"); RaiseInGameIntensity(); }
+    }
+
+    private void BeginBonus(Vector3 place)
+    {
+        GameInput.OnInputDown -= BeginBonus;
+        m_BonusBegan = Engine.Time.Now;
+    }
+
+    private void EndBonus()
+    {
+        GameInput.OnInputDown -= BeginBonus;
+        m_BonusBegan = null;
+    }
+
+    /// <summary>The less time is left of a bonus level, the wilder the music.</summary>
+    private void BuildUp(float part)
+    {
+        int intensity = part >= WildAfter ? Wild : part >= LivelyAfter ? Lively : Calm;
+        if (intensity > m_InGameIntensity) SetInGameIntensity(intensity);
     }
 
     private void RaiseInGameIntensity()

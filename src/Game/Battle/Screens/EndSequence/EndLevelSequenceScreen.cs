@@ -9,6 +9,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 {
     private const int Seconds = 5;
 
+    public string VictorySound = "storm", BlockedSound = "shielded", CountdownSound = "countdown";
     public float DelayBeforeShowingWidget = 1.5f, DelayAfterShieldProtectionSequence = 4;
 
     [Inject] private EndLevelSequenceRewardsCollector m_RewardsCollector = null!;
@@ -37,14 +38,14 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             })
             .Clip("ShowEndLevelProgress", 0.3f, k => k.ScaleTo("Bar", 1, Ease.OutBack, from: 0, seconds: 0.3f))
             .Clip("HideEndLevelProgress", 0.5f, k => k.ScaleTo("Bar", 0, Ease.InSine, from: 1, seconds: 0.25f))
-            .Clip("Victory", 1.5f, k => k.ScaleTo("Victory", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Victory", 0, Ease.InSine, from: 1, at: 1.35f, seconds: 0.15f))
+            .Clip("Victory", 1.5f, k => k.At(0, () => Sound.Post(VictorySound, this)).ScaleTo("Victory", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Victory", 0, Ease.InSine, from: 1, at: 1.35f, seconds: 0.15f))
             .Clip("Countdown", Seconds, Countdown)
-            .Clip("Interrupt", 1.6f, k => k.ScaleTo("Blocked", 1, Ease.OutBack, from: 0, seconds: 0.35f));
+            .Clip("Interrupt", 1.6f, k => k.At(0, () => Sound.Post(BlockedSound, this)).ScaleTo("Blocked", 1, Ease.OutBack, from: 0, seconds: 0.35f));
 
-        static void Countdown(ClipBuilder k)
+        void Countdown(ClipBuilder k)
         {
             for (int i = Seconds; i > 0; i--)
-                k.ScaleTo($"Countdown/Left{i}", 1, Ease.OutBack, from: 0, at: Seconds - i, seconds: 0.25f).ScaleTo($"Countdown/Left{i}", 0, Ease.InSine, from: 1, at: Seconds - i + 0.85f, seconds: 0.14f);
+                k.At(Seconds - i, () => Sound.Post(CountdownSound, this)).ScaleTo($"Countdown/Left{i}", 1, Ease.OutBack, from: 0, at: Seconds - i, seconds: 0.25f).ScaleTo($"Countdown/Left{i}", 0, Ease.InSine, from: 1, at: Seconds - i + 0.85f, seconds: 0.14f);
         }
     }
 

@@ -8,7 +8,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
 {
     private const float TurnSeconds = 0.25f, RaysTurn = 12, HintAfter = 1.2f;
 
-    public string OpeningSound = "upgrade", ClosingSound = "", ItemSound = "upgrade";
+    public string OpeningSound = "unlock", ClosingSound = "", ItemSound = "unlock";
 
     private Node m_Item = null!, m_Rays = null!;
     private Image m_Icon = null!;
