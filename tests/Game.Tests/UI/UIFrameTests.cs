@@ -35,6 +35,17 @@ public sealed class UIFrameTests
         protected override void Build(Builder b) => b.With<AnimatorTransition>(t => Transition = t).Clip("Show", 0.3f, k => k.ScaleTo(1, from: 0)).Clip("Hide", 0.3f, k => k.ScaleTo(0));
     }
 
+    /// <summary>Comes back once, as soon as it has gone.</summary>
+    private sealed class Stubborn : UIScreen
+    {
+        private static int s_Visits;
+        protected override void OnCreated() => s_Visits = 0;
+        protected override void OnClosed()
+        {
+            if (s_Visits++ == 0) Above<UIFrame>()!.Open<Stubborn>();
+        }
+    }
+
     private static UIFrame Start(Headless run)
     {
         s_Seen.Clear();
@@ -45,11 +56,13 @@ public sealed class UIFrameTests
         Add<Third>();
         Add<Fleeting>();
         Add<Hasty>();
+        Add<Stubborn>();
+        Add<ConfirmationPopup>();
         frame.AddScreens(new ScreenInfoGroup { Layers = [popups] });
         frame.Init(frame.Scene!.Instantiator);
         return frame;
 
-        void Add<T>() where T : UIScreenBase, new() => popups.Screens.Add(new() { Prefab = new Template<T>(), CloseWithEscape = typeof(T) != typeof(First), CloseWithBgClick = true });
+        void Add<T>() where T : UIScreenBase, new() => popups.Screens.Add(new() { Prefab = new Template<T>(), CloseWithEscape = typeof(T) != typeof(First), CloseWithBgClick = true, DestroyOnClose = typeof(T) == typeof(Stubborn) });
     }
 
     [Fact]
@@ -94,6 +107,12 @@ public sealed class UIFrameTests
     {
         using var run = Headless.Start();
         var frame = Start(run);
+        Log.Handler = _ => { };
+        frame.AddEventForScreen<First>(OnScreenEvent.Opened, _ => throw new InvalidOperationException("meant to fail"));
+        frame.Open<First>();
+        run.Frames(20);
+        frame.Close<First>();
+        run.Frames(20);
         frame.Open<Fleeting>();
         frame.Open<First>(new ScreenPropertiesBase());
         frame.Open<Second>();
@@ -107,6 +126,32 @@ public sealed class UIFrameTests
         frame.RequestUIInteractionUnblock();
         frame.RequestUIInteractionBlock();
         Assert.False(frame.IsInteractable);
+    }
+
+    [Fact]
+    public void A_popup_may_come_back_at_the_moment_when_it_goes()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        frame.Open<Stubborn>();
+        frame.Close<Stubborn>();
+        Assert.True(frame.IsOpen<Stubborn>());
+        Assert.Same(frame.GetScreen<Stubborn>(), frame.GetTopPopup());
+        frame.Close<Stubborn>();
+        Assert.Null(frame.GetScreen<Stubborn>());
+
+        var answers = new List<string>();
+        var questions = new ScreenQueueManager();
+        foreach (string name in new[] { "first", "second" })
+            questions.AddSort(new ScreenTask<ConfirmationPopup>(0, new ConfirmationPopupProperties(name, "", null, () => answers.Add(name)), frame));
+        for (int i = 0; i < 2; i++)
+        {
+            run.Frames(40);
+            frame.Close<ConfirmationPopup>();
+        }
+        run.Frames(40);
+        Assert.Equal(["first", "second"], answers);
+        Assert.True(frame.IsInteractable);
     }
 
     [Fact]

@@ -109,17 +109,18 @@ public sealed class UILayer : Component
         }
         if (screen.State != ScreenState.Opened) { GameLog.LogError("UIFrame", $"Screen is not in 'Opened' state, can not close: {type}", screen); return; }
         Block();
+        m_Stack.Remove(screen);
         screen.Close(() =>
         {
             Unblock();
-            if (m_ScreenInfos.GetValueOrDefault(type) is { DestroyOnClose: true })
+            // Whoever heard that it closed may have opened it again.
+            if (screen.State == ScreenState.Closed && m_ScreenInfos.GetValueOrDefault(type) is { DestroyOnClose: true })
             {
                 screen.Destroy();
                 m_Screens.Remove(type);
             }
             RefreshBackgroundBlocker();
         });
-        m_Stack.Remove(screen);
         Frame.GetTopScreen()?.SetVisible(Frame.GetTopPopup() is not { GenericProperties.HideBackgroundUI: true });
     }
 

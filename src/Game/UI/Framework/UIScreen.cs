@@ -65,9 +65,14 @@ public abstract class UIScreen<TProps> : UIScreenBase where TProps : class, IScr
     private void Enter(ScreenState state, OnScreenEvent what, Action hook)
     {
         State = state;
-        Reported?.Invoke(what, this);
-        // A hook that fails must not leave the interface blocked.
-        try { hook(); }
+        Try(() => Reported?.Invoke(what, this));
+        Try(hook);
+    }
+
+    /// <summary>Whoever fails when he hears of it must not leave the interface blocked.</summary>
+    private void Try(Action what)
+    {
+        try { what(); }
         catch (Exception e) { Log.Exception(e, this); }
     }
 

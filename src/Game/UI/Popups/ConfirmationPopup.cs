@@ -16,6 +16,7 @@ public sealed class ConfirmationPopup : UIScreen<ConfirmationPopupProperties>
     private Text m_Title = null!, m_Content = null!;
     private Button m_OkButton = null!, m_CancelButton = null!;
     private bool m_IsConfirmed;
+    private Action? m_Answer;
 
     protected override void Build(Builder b) => b.Sheet(this, 900, 620, out m_Title, out _, canClose: false)
         .Text(out m_Content, "body", size: new(760, 230), at: new(0, 30))
@@ -30,5 +31,8 @@ public sealed class ConfirmationPopup : UIScreen<ConfirmationPopupProperties>
 
     protected override void OnOpening() => (m_Title.Value, m_Content.Value, m_IsConfirmed) = (Properties!.Title, Properties.Content, false);
 
-    protected override void OnClosed() => (m_IsConfirmed ? Properties!.OkCallback : Properties!.CancelCallback)?.Invoke();
+    // Kept from here on: the next question may be on the screen before this one is answered.
+    protected override void OnClosing() => m_Answer = m_IsConfirmed ? Properties!.OkCallback : Properties!.CancelCallback;
+
+    protected override void OnClosed() => m_Answer?.Invoke();
 }
