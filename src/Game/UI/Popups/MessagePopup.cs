@@ -3,7 +3,7 @@ namespace Tumbrix.UI;
 /// <summary>A short word about what is going on. While something runs, it can hold off the finger. It fades by itself, so it needs no transition, and can be closed at any moment.</summary>
 public sealed class MessagePopup : UIScreen
 {
-    public float FadeInDuration = 0.3f, FadeOutDuration = 0.3f;
+    public float FadeInDuration = 0.3f;
 
     private Group m_Group = null!;
     private HitArea m_InputBlocker = null!;
@@ -12,7 +12,7 @@ public sealed class MessagePopup : UIScreen
     private bool m_Visible;
 
     protected override void Build(Builder b) => b.Fill().Group(out m_Group, alpha: 0)
-        .HitArea(out m_InputBlocker)
+        .HitArea(out m_InputBlocker, a => a.CatchesHits = false)
         .Child(out m_Bubble, c => c.Size(820, 150).Panel("chip", p => p.Radius = 48).Text(out m_Text, "heading", t => t.Size = 44, size: new(760, 120)));
 
     public void ShowMessage(string text, bool inputBlocked)
@@ -26,22 +26,12 @@ public sealed class MessagePopup : UIScreen
     {
         if (m_Visible) return;
         m_Visible = true;
-        Fade(1, FadeInDuration);
+        this.FadeTo(1, FadeInDuration);
     }
 
-    public void Hide()
-    {
-        if (!m_Visible) return;
-        m_Visible = false;
-        m_InputBlocker.CatchesHits = false;
-        Fade(0, FadeOutDuration);
-    }
-
-    protected override void OnClosed() => (m_Visible, m_Group.Alpha) = (false, 0);
-
-    private void Fade(float to, float seconds)
+    protected override void OnClosed()
     {
         this.StopTweens();
-        this.FadeTo(to, seconds);
+        (m_Visible, m_Group.Alpha, m_InputBlocker.CatchesHits) = (false, 0, false);
     }
 }

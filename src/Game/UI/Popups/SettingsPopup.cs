@@ -31,12 +31,17 @@ public sealed class SettingsPopup : UIScreen
         .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
         .Text(out _, "paper-heading", t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation(nameKey)), size: new(230, 60), at: new(136, 0), pin: Align.Left);
 
-    protected override void OnOpening() => m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
+    protected override void OnOpening()
+    {
+        // Who started offline has no number until he has signed in.
+        m_AccountNumber.Value = m_ServerManager.UserId;
+        m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
+        m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
+        m_AccountButton.Interactable = m_AccountNumber.Value.Length > 0;
+    }
 
     protected override void OnCreated()
     {
-        m_AccountNumber.Value = m_ServerManager.UserId;
-        m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
         m_AccountButton.OnClick(() =>
         {
             App.CopyText(m_AccountNumber.Value);
