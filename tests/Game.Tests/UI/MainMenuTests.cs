@@ -175,6 +175,20 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void A_key_shows_the_texts_that_are_there_in_the_next_language()
+    {
+        using var menu = new MenuRun();
+        var name = menu.Bar.Find(ENavBarButton.HomeScreen)!.Below<Text>()!;
+        Localization.SetLanguage("EN");
+        foreach (string code in Localization.LanguageCodes)
+        {
+            menu.Run.Type(Key.L);
+            menu.Run.Frames(2);
+            Assert.Equal(Localization.GetTranslation("NavBar_Home", code), name.Value);
+        }
+    }
+
+    [Fact]
     public void The_curtain_is_seen_whole_before_it_opens()
     {
         using var menu = new MenuRun();
