@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
@@ -7,17 +8,20 @@ public sealed class MetaLoader : Component
 {
     [Inject] private UIFrame m_UiFrame = null!;
     [Inject] private MetaManager m_MetaManager = null!;
+    [Inject] private CameraManager m_CameraManager = null!;
     [Inject] private Instantiator m_Instantiator = null!;
 
     protected override void OnCreate() => m_MetaManager.InitMeta(m_Instantiator);
 
-    protected override void OnStart()
+    protected override void OnStart() => m_CameraManager.TransitionToDiorama(HideLoading);
+
+    protected override void OnDestroy() => m_MetaManager.CloseMeta();
+
+    private void HideLoading()
     {
         m_MetaManager.HideMetaUi();
         if (m_UiFrame.GetScreen<MainMenuScreen>() is not { } menu) return;
         if (m_UiFrame.IsVisible<LoadingScreen>()) m_UiFrame.GetScreen<LoadingScreen>()!.Hide(menu.RunSequence);
         else menu.RunSequence();
     }
-
-    protected override void OnDestroy() => m_MetaManager.CloseMeta();
 }

@@ -8,6 +8,7 @@ public sealed class ManagerInstallers : Installer
     public override void Install(Bindings b)
     {
         b.Bind<GameEventsDispatcher>();
+        b.Bind<CameraManager>();
         b.Bind<TimeScaleManager>();
         b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes")).Eager();
         b.Bind<PlayerSettingsManager>();

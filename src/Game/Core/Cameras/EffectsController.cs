@@ -1,0 +1,28 @@
+namespace Tumbrix.Core;
+
+/// <summary>What hangs before the camera for a while, such as the red rim of a rage. All who ask for it share one, until the last of them has done.</summary>
+public sealed class EffectsController(Instantiator instantiator)
+{
+    private readonly Dictionary<ITemplate<EffectController>, (EffectController Effect, int Count)> m_ObjectsWithEffects = [];
+
+    public void ShowEffect(ITemplate<EffectController> template)
+    {
+        // It goes with its camera, whoever still counts on it.
+        if (!m_ObjectsWithEffects.TryGetValue(template, out var shown) || !shown.Effect.Alive)
+        {
+            if (Camera.Main is not { } camera) return;
+            shown = (instantiator.Create(template, camera), 0);
+            shown.Effect.Show();
+        }
+        m_ObjectsWithEffects[template] = shown with { Count = shown.Count + 1 };
+    }
+
+    public void HideEffect(ITemplate<EffectController> template)
+    {
+        if (!m_ObjectsWithEffects.TryGetValue(template, out var shown)) return;
+        m_ObjectsWithEffects[template] = shown with { Count = shown.Count - 1 };
+        if (shown.Count > 1) return;
+        m_ObjectsWithEffects.Remove(template);
+        shown.Effect.HideAndDestroy();
+    }
+}
