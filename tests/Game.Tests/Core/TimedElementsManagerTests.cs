@@ -24,12 +24,17 @@ public class TimedElementsManagerTests
     }
 
     [Fact]
-    public void One_that_takes_another_out_is_still_updated_once()
+    public void One_that_takes_another_out_or_fails_is_updated_once_like_the_rest()
     {
         using var run = Headless.Start();
+        Log.Handler = _ => { };
         var manager = new TimedElementsManager();
         var (first, second, last) = (new Element { Left = 9 }, new Element { Left = 9 }, new Element { Left = 9 });
-        last.Updated = () => manager.RemoveFromTick(first);
+        last.Updated = () =>
+        {
+            manager.RemoveFromTick(first);
+            throw new InvalidOperationException("meant to fail");
+        };
         foreach (var element in new[] { first, second, last }) manager.AddToTick(element);
         run.Frames();
         manager.Tick();

@@ -47,7 +47,18 @@ public sealed class TimedElementsManager : ITick
     {
         using var pass = ListPool.Get(elements);
         for (int i = pass.Count - 1; i >= 0; i--)
-            if (elements.Contains(pass[i]) && !pass[i].UpdateForTime(deltaTime)) elements.Remove(pass[i]);
+            if (elements.Contains(pass[i]) && !Update(pass[i], deltaTime)) elements.Remove(pass[i]);
+    }
+
+    /// <summary>One that fails holds up no other.</summary>
+    private static bool Update(ITimedElement element, float deltaTime)
+    {
+        try { return element.UpdateForTime(deltaTime); }
+        catch (Exception e)
+        {
+            Engine.Log.Exception(e, element);
+            return true;
+        }
     }
 
     private TimedElementsBySecondsCollection? Find(float seconds)
