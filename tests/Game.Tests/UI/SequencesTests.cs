@@ -75,10 +75,11 @@ public sealed class SequencesTests
         sequences.AddPreMainMenuSequence(new Trigger("bricks", seen));
         sequences.AddBreakableSequence(new Trigger("prelude", seen, breaks: true));
         sequences.AddBreakableSequence(new Trigger("battle", seen));
+        sequences.Arrived += () => seen.Add("arrived");
         menu.Menu.RunSequence();
         Assert.False(menu.Menu.HomeScreen.ActiveInTree);
         menu.Run.Frames(20);
-        Assert.Equal(["attack(", "bricks(", "bricks)", "prelude(", "prelude)"], seen);
+        Assert.Equal(["attack(", "bricks(", "bricks)", "prelude(", "prelude)", "arrived"], seen);
         Assert.True(menu.Menu.HomeScreen.ActiveInTree);
     }
 }

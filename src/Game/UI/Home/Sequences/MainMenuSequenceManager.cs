@@ -10,6 +10,9 @@ public sealed class MainMenuSequenceManager
 {
     private readonly SequencesRunner m_PreMainMenuSequence = new(), m_BreakablePreMainMenuSequence = new();
 
+    /// <summary>All of that has been shown: the time for messages, offers and the link with which the game was opened.</summary>
+    public event Action? Arrived;
+
     /// <summary>Shown before the home page, which is hidden so long.</summary>
     public void AddPreMainMenuSequence(ISequenceTrigger sequence) => m_PreMainMenuSequence.Add(sequence);
 
@@ -24,5 +27,6 @@ public sealed class MainMenuSequenceManager
         screen.ShowHomeScreen();
         metaManager.ShowMetaUi();
         yield return Wait.For(m_BreakablePreMainMenuSequence.Run());
+        Arrived?.Invoke();
     }
 }
