@@ -34,7 +34,7 @@ public static class CSVToObject
         var fields = new List<string>();
         var field = new System.Text.StringBuilder();
         bool isQuoted = false;
-        foreach (char c in line + ",")
+        foreach (char c in line)
         {
             if (c == '"') isQuoted = !isQuoted;
             else if (c != ',' || isQuoted) field.Append(c);
@@ -44,7 +44,7 @@ public static class CSVToObject
                 field.Clear();
             }
         }
-        if (isQuoted) throw new FormatException($"A quote is open at the end of the line: {line}");
+        fields.Add(field.ToString());
         return fields;
     }
 }
