@@ -16,6 +16,7 @@ public sealed class SoundBank : Asset
 
     public override IEnumerable<string> Validate()
     {
+        if (Follows.Count == 0) yield return "follows no volume, so the player can't turn it down";
         foreach (var (name, sound) in Events)
         {
             if (sound.Tones.Count == 0 && sound.Layers.Count == 0 && sound.Sample is null && sound.Stops is null) yield return $"'{name}' has nothing to play";

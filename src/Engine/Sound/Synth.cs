@@ -11,7 +11,7 @@ public static class Synth
     public static float[] Render(IReadOnlyList<Tone> tones)
     {
         float end = 0;
-        foreach (var tone in tones) end = MathF.Max(end, (tone.At + tone.Over + tone.Attack + tone.Decay) / 1000);
+        foreach (var tone in tones) end = MathF.Max(end, (tone.At + tone.Over + tone.Length) / 1000);
         var samples = new float[(int)((end + Release) * Rate) + 1];
         var chance = new Random(1);
         foreach (var tone in tones)
@@ -33,15 +33,15 @@ public static class Synth
     /// <summary>A tone at other pitches, as an instrument plays it.</summary>
     public static float[] Render(Tone tone, ReadOnlySpan<float> pitches)
     {
-        var samples = new float[(int)((tone.Attack + tone.Decay) / 1000 * Rate) + 1];
+        var samples = new float[(int)(tone.Length / 1000 * Rate) + 1];
         foreach (float pitch in pitches) Add(samples, tone, 0, pitch, 1);
         return samples;
     }
 
     private static void Add(Span<float> samples, Tone tone, int first, float pitch, float gain)
     {
-        float attack = tone.Attack / 1000, decay = MathF.Max(tone.Decay / 1000, 0.001f);
-        int count = Math.Min((int)((attack + decay) * Rate), samples.Length - first);
+        float attack = tone.Attack / 1000, hold = attack + tone.Hold / 1000, decay = MathF.Max(tone.Decay / 1000, 0.001f);
+        int count = Math.Min((int)((hold + decay) * Rate), samples.Length - first);
         // Pitches are heard as ratios: so is the slide.
         double step = tone.From * pitch / Rate, slide = Math.Pow(tone.To / tone.From, 1 / (decay * Rate)), phase = 0;
         float smooth = 1 - MathF.Exp(-MathF.Tau * MathF.Min(tone.LowPass * MathF.Max(pitch, 1), Rate * 0.45f) / Rate), low = 0;
@@ -62,7 +62,7 @@ public static class Synth
             float rise = time < attack ? time / attack : 1, rest = (count - i) / (Release * Rate);
             samples[first + i] += low * loud * rise * MathF.Min(rest, 1);
             phase += step;
-            if (time < attack) continue;
+            if (time < hold) continue;
             loud *= fade;
             step *= slide;
         }

@@ -14,8 +14,10 @@ public sealed class Tone
     /// <summary>In place of a pitch, notes as "c5 e5 g5+c6 .", one after the other within <see cref="Over"/>.</summary>
     public string Notes = "";
 
-    /// <summary>In milliseconds; At is its place in the sound.</summary>
-    public float At, Attack = 2, Decay = 100;
+    /// <summary>In milliseconds; At is its place in the sound, and for Hold it keeps its pitch and loudness before it fades.</summary>
+    public float At, Attack = 2, Hold, Decay = 100;
+
+    internal float Length => Attack + Hold + Decay;
 
     public float Gain = 0.3f;
 
