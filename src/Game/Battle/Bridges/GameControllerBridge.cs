@@ -197,11 +197,16 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
                 if (pools.Remove(pair, out var pool)) pool.Dispose();
     }
 
-    /// <summary>Makes the crowd's scene objects ahead, while the level loads.</summary>
+    /// <summary>Makes the crowds' scene objects ahead, while the level loads. The round's numbers come first.</summary>
     public void WarmPools(int allies, int enemies)
     {
-        if (m_MobPools.TryGetValue((0, 0), out var ours)) ours.Warm(allies);
-        if (m_MobPools.TryGetValue((1, 1), out var theirs)) theirs.Warm(enemies);
+        Warm(0, allies, m_AllyNormalUnitData!);
+        Warm(1, enemies, m_EnemyNormalUnitData!);
+
+        void Warm(int team, int amount, MobData data)
+        {
+            if (m_MobPools.TryGetValue((team, team), out var pool)) pool.Warm(amount, mob => mob.Dress(team, UnitType.NORMAL, data));
+        }
     }
 
     public IUnitBridge? SpawnUnit(UnitType unitType, int originalTeamId, int teamId)

@@ -36,12 +36,14 @@ public abstract class GameControllerPool<T> : IDisposable where T : Component, I
     }
 
     /// <summary>Makes objects ahead, so that the first crowd of a level costs no frame.</summary>
-    public void Warm(int amount)
+    /// <param name="prepare">What else its first life would wait for.</param>
+    public void Warm(int amount, Action<T>? prepare = null)
     {
         for (int i = m_PooledEntities.Count; i < amount; i++)
         {
             var entity = m_Instantiator.Create(m_Prefab, m_PoolParent);
             InitializeEntity(entity);
+            prepare?.Invoke(entity);
             entity.Active = false;
             m_PooledEntities.Enqueue(entity);
         }

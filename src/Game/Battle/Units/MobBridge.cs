@@ -39,6 +39,12 @@ public sealed class MobBridge : UnitBridgeBase
 
     public void SetDependencies(GameControllerBridge driver) => m_Driver = driver;
 
+    /// <summary>Gives it the model that it keeps.</summary>
+    public void Dress(int teamId, UnitType type, MobData data)
+    {
+        if (!m_Unit3D.IsSetup) m_Unit3D.SetData(teamId, type, m_Visual3DParent, data.VisualDefinition, EUnitAnimationState.Run);
+    }
+
     protected override void SetComponentsInternal(UnitData unitData)
     {
         m_CrowdController = m_Driver.GetCrowdController(TeamId);
@@ -47,7 +53,7 @@ public sealed class MobBridge : UnitBridgeBase
         m_TimeOfDeath = -1;
         var type = Data.Type;
         RigidbodyComponent.Mass = type == UnitType.GIANT ? GiantMass : 1;
-        if (!m_Unit3D.IsSetup) m_Unit3D.SetData(TeamId, type, m_Visual3DParent, ((MobData)unitData).VisualDefinition, EUnitAnimationState.Run);
+        Dress(TeamId, type, (MobData)unitData);
 
         // One giant of each enemy side carries its flag.
         if (type != UnitType.GIANT || TeamId == 0 || s_FlagsAmount[TeamId] > 0) return;

@@ -9,6 +9,9 @@ namespace Tumbrix.Battle;
 /// <summary>The level is played: built and peopled on entry, chunk after chunk, and wholly taken down on exit, whatever the way out.</summary>
 public sealed class GameplayPlayingState : IState, ISubphaseManager
 {
+    /// <summary>Units that are made while the level loads.</summary>
+    private const int FirstAllies = 120, FirstEnemies = 40;
+
     private readonly GamePlayData m_GamePlayData;
     private readonly GameEventsDispatcher m_Events;
     private readonly Instantiator m_Instantiator;
@@ -76,6 +79,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         };
         m_Driver.ApplyMobParameters(round.MobsConfiguration, m_Income.UseMobSpecialDamageToStructures());
         m_Driver.ApplyChampionsConfig(round.ChampionsConfig);
+        m_Driver.WarmPools(FirstAllies, FirstEnemies);
         foreach (var opponent in m_Level.GetOpponents()) opponent.Preload();
 
         m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Level.IsBonusLevel));
