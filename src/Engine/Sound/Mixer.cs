@@ -6,7 +6,7 @@ public sealed class Mixer
     private const float Crossfade = 1, Hushed = 0.35f, RunDown = 0.3f;
 
     /// <summary>Of what is seen at the edge of the picture.</summary>
-    private const float WidestPan = 0.5f;
+    private const float WidestPan = 0.7f;
 
     private readonly Dictionary<string, SoundEvent> m_Events = [];
     private readonly Dictionary<string, float> m_Parameters = [];
