@@ -24,7 +24,8 @@ internal sealed class Tune : Sounding
     private readonly Part[] m_Parts;
     private readonly List<Note> m_Notes = [];
     private readonly Fader m_Speed = new(1);
-    private readonly Random m_Chance = new(1);
+    // Scripts must come out the same each time; a player hears it differently each time.
+    private readonly Random m_Chance = Time.IsFixed ? new(1) : new();
     private double m_Beat;
 
     public Tune(SoundEvent piece) : base(1)
