@@ -14,8 +14,7 @@ public sealed class MemoryProfiler : Component
 
     public static void SerializeAsDisabled() => Store(0);
 
-    /// <summary>Outlives the scenes, as the setting does.</summary>
-    public static void CreateOverlayObject(Instantiator instantiator) => instantiator.Create<MemoryProfiler>().Keep();
+    public static void CreateOverlayObject(Instantiator instantiator) => instantiator.Create<MemoryProfiler>();
 
     protected override void Build(Builder b) =>
         b.Canvas(c => c.Text(out m_Label, "label", t => (t.Color, t.Align) = (Palette.Of("red"), Align.Right), size: new(400, 40), at: new(-16, -16), pin: Align.TopRight), order: OverEverything);
