@@ -24,5 +24,7 @@ public sealed class AmountOfCardsProgressController : Component
         m_CardProgressLabel.Value = string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
     }
 
+    public void EnableParticles() => m_ProgressBar.EnableParticles();
+
     private string Short(int number) => NumberAbbreviation.Abbreviate(number, NumberAbbreviationDecimalNumbers, NumberAbbreviationMaxDigits);
 }

@@ -1,9 +1,7 @@
 namespace Tumbrix.UI;
 
-/// <summary>Lets a routine wait for a button, which can be pressed once.</summary>
-public sealed class OneClickAsyncButtonController
+/// <summary>The press is all that is waited for.</summary>
+public sealed class OneClickAsyncButtonController : AsyncButtonControllerBase
 {
-    public bool Finished { get; private set; }
-
-    public void Init(Button button) => button.Clicked += () => { button.Interactable = false; Finished = true; };
+    protected override void OnButtonClickedInternal() => Finished = true;
 }

@@ -7,14 +7,21 @@ public sealed class ProgressBarWithFollowProgress : Component
 
     private Panel m_FillProgress = null!;
     private Node m_Follow = null!;
+    private Particles m_CanvasParticles = null!;
     private float m_PreviousProgress;
 
     /// <summary>Stretches to the end of the fill: what it holds at its right side rides along.</summary>
     public Node Follow => m_Follow;
 
-    protected override void Build(Builder b) => b.Panel("bar").Child("Inside", c => c.Fill(6).Panel(out m_FillProgress, "bar-fill", p => (p.Face, p.Fill) = (Palette.Of(NotFull), 0)).Child(out m_Follow));
+    protected override void Build(Builder b) => b.Panel("bar").Child("Inside", c => c.Fill(6).Panel(out m_FillProgress, "bar-fill", p => (p.Face, p.Fill) = (Palette.Of(NotFull), 0))
+        .Child(out m_Follow, f => f.Child("End", e => e.Size(0, 0).Pin(Align.Right).Particles(out m_CanvasParticles, "fx/bar-sparks"))));
 
     protected override void OnCreate() => SetProgress(m_PreviousProgress);
+
+    protected override void OnEnable() => m_CanvasParticles.Stop();
+
+    /// <summary>The end of the fill sparkles until the bar is put away.</summary>
+    public void EnableParticles() => m_CanvasParticles.Play();
 
     public void SetProgress(float progress)
     {

@@ -33,6 +33,8 @@ internal sealed class WidgetsShowcase : Component
         ShowTime();
     }
 
+    protected override void OnStart() => m_Bar.EnableParticles();
+
     protected override void OnUpdate()
     {
         m_Bar.SetProgress((m_Progress += Engine.Time.Delta / 3) % 1.3f);
