@@ -20,6 +20,7 @@ public sealed class NavBarButton : Component
     private Text m_Label = null!;
     private NotificationBadge m_Notification = null!;
     private int m_CurrentNotificationPriority = NoNotification;
+    private string m_LockKey = "";
 
     public event Action<NavBarButton>? OnButtonClicked;
     public event Action<bool>? OnSelected;
@@ -29,10 +30,10 @@ public sealed class NavBarButton : Component
     public bool IsSelected { get; private set; }
 
     /// <summary>A button that is closed answers the finger and leads nowhere.</summary>
-    public bool ButtonEnabled { get; private set; } = true;
+    public bool ButtonEnabled => m_LockKey.Length == 0;
 
     /// <summary>Why it is closed.</summary>
-    public string LockText { get; private set; } = "";
+    public string LockText => ButtonEnabled ? "" : Localization.GetTranslation(m_LockKey);
 
     private Vector2 Place => new(0, IsSmall ? SmallFoot : Foot);
 
@@ -59,8 +60,7 @@ public sealed class NavBarButton : Component
     /// <summary>Closes the page for the reason that this text gives; without one it is open.</summary>
     public void Close(string reasonKey)
     {
-        ButtonEnabled = reasonKey.Length == 0;
-        LockText = ButtonEnabled ? "" : Localization.GetTranslation(reasonKey);
+        m_LockKey = reasonKey;
         m_Lock.Active = m_Icon.Grey = !ButtonEnabled;
     }
 
