@@ -38,9 +38,9 @@ public sealed class Mixer
     {
         if (name.Length == 0 || Find(name) is not { } sound) return Voice.Silent;
         if (!m_Runs.TryGetValue(sound, out var run)) m_Runs[sound] = run = new(sound);
-        if (!run.GoOn(Time.RealNow) && !sound.Loop) return Voice.Silent;
-        if (sound.Stops is { } other) StopAll(other);
-        if (sound.Hushes > 0) m_HushedUntil = Time.RealNow + sound.Hushes;
+        if (!run.GoOn(Time.RealNow) && !sound.Loop && sound.Stops is null) return Voice.Silent;
+        if (sound.Stops is { } other) StopAll(other, emitter);
+        if (sound.Hushes > 0) m_HushedUntil = Math.Max(m_HushedUntil, Time.RealNow + sound.Hushes);
         if (sound.Slows) m_RunsDownUntil = m_HushedUntil;
 
         int others = 0;
@@ -122,10 +122,10 @@ public sealed class Mixer
         return null;
     }
 
-    private void StopAll(string name)
+    private void StopAll(string name, Thing? emitter)
     {
         if (Find(name) is not { } sound) return;
-        foreach (var voice in m_Voices) if (voice.Event == sound) voice.Stop(Crossfade);
+        foreach (var voice in m_Voices) if (voice.Event == sound && voice.Emitter == emitter) voice.Stop(sound.IsMusic ? Crossfade : 0.1f);
     }
 
     /// <summary>Its notes take a moment to make. On fixed time it has to begin in the same frame each time.</summary>

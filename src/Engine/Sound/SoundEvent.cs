@@ -45,7 +45,7 @@ public sealed class SoundEvent
     /// <summary>Meanwhile the music runs down like a toy whose spring is spent.</summary>
     public bool Slows;
 
-    /// <summary>Ends this other event.</summary>
+    /// <summary>Ends this other event of the same emitter.</summary>
     public string? Stops;
 
     /// <summary>Parameters that act on the volume, each with its curve from 0 to 100.</summary>

@@ -24,6 +24,7 @@ public class MixerTests
                 ["blast"] = new() { Tones = [new() { From = 100, To = 100, Decay = 500, Gain = 1 }], MostVoices = 100, Gap = 50 },
                 ["gate"] = new() { Tones = [new() { Notes = "e4", Decay = 100 }], Climbs = true },
                 ["motor"] = new() { Tones = [Hum(100)], Loop = true },
+                ["motorEnd"] = new() { Tones = [new() { Decay = 10 }], Stops = "motor" },
                 ["start"] = new() { Layers = [Layer("calm", 200), Layer("boss", 1000)], Loop = true },
                 ["end"] = new() { Stops = "start" },
             },
@@ -116,6 +117,19 @@ public class MixerTests
         engine.Destroy();
         Assert.True(Hear(run, mixer, 1) < Silence);
         Assert.False(voice.IsPlaying);
+    }
+
+    [Fact]
+    public void HoweverSoonALoopIsStoppedAgainItEnds()
+    {
+        using var run = Headless.Start();
+        var mixer = new Mixer([Bank()]);
+        for (int i = 0; i < 2; i++)
+        {
+            mixer.Post("motor");
+            mixer.Post("motorEnd");
+        }
+        Assert.True(Hear(run, mixer, 2) < Silence);
     }
 
     [Fact]
