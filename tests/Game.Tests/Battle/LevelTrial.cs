@@ -48,6 +48,9 @@ internal sealed class LevelTrial
 
     public int EarnedCoins => m_Rewards.EarnedCoins;
 
+    /// <summary>From the first sight of the arena to the result.</summary>
+    public float Seconds { get; private set; }
+
     /// <summary>Answers how it ended, and the game seconds of each fight.</summary>
     public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float waves = 0, float? standsAt = null, float patience = 240)
     {
@@ -70,7 +73,7 @@ internal sealed class LevelTrial
         Events.onStartChunk += Begun;
         Events.onGameSubPhaseChanged += Sub;
         Events.onCompletedChunk += Won;
-        for (float t = 0; t < patience && Events.CurrentPhase is not (GamePhase.SUCCESS or GamePhase.FAILURE); t += Frame)
+        for (Seconds = 0; Seconds < patience && Events.CurrentPhase is not (GamePhase.SUCCESS or GamePhase.FAILURE); Seconds += Frame)
         {
             m_Run.Frames(1, Frame);
             if (!fights_) continue;

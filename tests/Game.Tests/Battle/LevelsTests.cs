@@ -6,14 +6,19 @@ public sealed class LevelsTests
 {
     private const int FixedLevels = 12;
 
+    /// <summary>Seconds of a level for somebody who never hesitates; others need some more.</summary>
+    private const float Shortest = 34;
+
     public static TheoryData<int> Levels => [.. Enumerable.Range(0, FixedLevels)];
 
-    /// <summary>Nobody loses his first level, not even who never steers.</summary>
+    /// <summary>Nobody loses his first level, not even who never steers, and a minute is enough for it.</summary>
     [Theory, InlineData(-4), InlineData(0), InlineData(4)]
     public void Everybody_wins_the_first_level(float place)
     {
         using var run = Headless.Start(seed: 2);
-        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: place).End);
+        var trial = new LevelTrial(run);
+        Assert.Equal(GamePhase.SUCCESS, trial.Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: place).End);
+        Assert.InRange(trial.Seconds, Shortest, 60);
     }
 
     /// <summary>Its fall ends a round, and the chunk only when nobody comes after it. All pay but the last, who is stormed in the end.</summary>
@@ -48,12 +53,12 @@ public sealed class LevelsTests
         {
             // As in the game, the next try meets another rival.
             using var run = Headless.Start(seed: tries.Count + 1);
-            var (end, seconds) = new LevelTrial(run) { Danger = danger }.Play(chunks, level);
-            tries.Add($"{end} {string.Join(" ", seconds.Select(s => $"{s:0}"))}");
+            var trial = new LevelTrial(run) { Danger = danger };
+            var end = trial.Play(chunks, level).End;
+            tries.Add($"{end} after {trial.Seconds:0} s");
             if (end != GamePhase.SUCCESS) continue;
-            Assert.InRange(seconds.Sum(), 15, 90);
-            if (Environment.GetEnvironmentVariable("SHOW") is null) return;
-            Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
+            Assert.InRange(trial.Seconds, Shortest, 90);
+            return;
         }
         Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
     }

@@ -25,7 +25,7 @@ public sealed class RivalUISetup : Component
                 r.Use(out RivalUI rival, x => x.Frame = Frame);
                 m_RivalUIList.Add(rival);
             }
-        }, gap: 10, size: new(1000, 372), pin: Align.Top);
+        }, gap: 10, size: new(1000, 372), pin: ShowsCards ? Align.Top : Align.Center);
         if (!ShowsCards) return;
         b.Row(r =>
         {
