@@ -116,12 +116,14 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     {
         if (!Ui.IsUsable(Node)) return;
         if (!m_IsInteractable) { Deny(); return; }
-        Engine.Sound.Post(Sound ?? m_Style.Sound);
+        float shake = m_Shake;
         foreach (Action listener in Clicked?.GetInvocationList() ?? [])
         {
             try { listener(); }
             catch (Exception e) { Log.Exception(e, this); }
         }
+        // Who was pressed in vain has answered already.
+        if (m_Shake <= shake) Engine.Sound.Post(Sound ?? m_Style.Sound);
     }
 
     internal static List<Button> All { get; } = [];
