@@ -2,10 +2,14 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>What is seen of an opponent: it cracks and breaks with its life, jumps at each hit, and at the end falls in a heap of bricks.</summary>
+/// <summary>What is seen of an opponent: it stretches as it lets a unit out, cracks and breaks with its life, ducks at each hit, and at the end falls in a heap of bricks.</summary>
 public sealed class OpponentLook : Component
 {
-    private const float FallSeconds = 0.6f, HitSeconds = 0.12f, ChipEvery = 0.1f;
+    private const float FallSeconds = 0.6f, SwingSeconds = 0.12f, ChipEvery = 0.1f;
+    /// <summary>How far it ducks at a hit, and stretches at a shot.</summary>
+    private const float Duck = 0.05f, Stretch = -0.09f;
+    /// <summary>Seconds without a shot between two waves.</summary>
+    private const float Lull = 1;
 
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
@@ -21,8 +25,8 @@ public sealed class OpponentLook : Component
     private Model m_Tower = null!;
     private WorldLabel m_Life = null!;
     private int m_Stage;
-    private float m_HitLeft;
-    private double m_NextChip;
+    private float m_SwingLeft, m_Swing;
+    private double m_NextChip, m_LastShot;
 
     protected override void Build(Builder b) => b
         .Model(out m_Tower, Model, m => m.Scale = new(ModelScale))
@@ -38,16 +42,26 @@ public sealed class OpponentLook : Component
     {
         TeamColorModifier.Paint(m_Tower, Opponent.TeamId);
         Opponent.AttackableComponent.OnTakenDamage += OnHit;
+        Opponent.Shooter.OnUnitCreated += OnShot;
         Opponent.OnDeathAnimationIn += () => Run(Fall());
     }
 
     protected override void OnUpdate()
     {
-        if (m_HitLeft <= 0) return;
-        m_HitLeft = MathF.Max(0, m_HitLeft - Time.Delta);
-        float swing = MathF.Sin(MathF.PI * m_HitLeft / HitSeconds), squash = 0.05f * swing;
+        if (m_SwingLeft <= 0) return;
+        m_SwingLeft = MathF.Max(0, m_SwingLeft - Time.Delta);
+        float swing = MathF.Sin(MathF.PI * m_SwingLeft / SwingSeconds), squash = m_Swing * swing;
         m_Tower.Scale = ModelScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
-        m_Life.Bump(swing);
+        if (m_Swing == Duck) m_Life.Bump(swing);
+    }
+
+    private void OnShot(GenerationalId unit)
+    {
+        if (!unit.IsValid()) return;
+        if (Time.Now - m_LastShot > Lull) Sound.Post("wave", this);
+        m_LastShot = Time.Now;
+        m_Effects.Play("champion-step", Opponent.Shooter.FirePositions[0].Position);
+        if (m_SwingLeft <= 0) (m_Swing, m_SwingLeft) = (Stretch, SwingSeconds);
     }
 
     private void OnHit(int damage)
@@ -55,7 +69,7 @@ public sealed class OpponentLook : Component
         var life = Opponent.AttackableComponent;
         if (!life.IsAlive) return;
         if (life.CurrentLife <= 0) m_Life.Active = false;
-        m_HitLeft = HitSeconds;
+        (m_Swing, m_SwingLeft) = (Duck, SwingSeconds);
         if (Time.Now >= m_NextChip)
         {
             m_NextChip = Time.Now + ChipEvery;
@@ -68,7 +82,7 @@ public sealed class OpponentLook : Component
     private IEnumerator<Wait> Fall()
     {
         m_Life.Active = false;
-        m_HitLeft = 0;
+        m_SwingLeft = 0;
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         m_Effects.Play("tower-fall", Position);
         ShowStage(2);
