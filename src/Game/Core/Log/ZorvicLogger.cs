@@ -5,7 +5,7 @@ namespace Tumbrix.Core;
 /// <summary>The game's own log. Errors are logged as exceptions, because only those reach the crash reports; nothing is ever thrown.</summary>
 public static class ZorvicLogger
 {
-    private const string Development = "HAS_CHEATS_ENABLED";
+    internal const string Development = "HAS_CHEATS_ENABLED";
 
     [Conditional(Development)]
     public static void LogDebug(string message) => Log.Info(message);

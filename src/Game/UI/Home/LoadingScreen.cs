@@ -3,7 +3,7 @@ namespace Tumbrix.UI;
 /// <summary>Two halves of a brick wall close over everything, so that the level can make room for the base behind them.</summary>
 public sealed class LoadingScreen : UIScreen
 {
-    private const float Height = 264 * 6, Away = Height;
+    private const float Course = 264, Height = 8 * Course, Away = 6 * Course;
     private const float Meets = 0.24f, Rebound = 24;
 
     private Node m_InputBlocker = null!;
