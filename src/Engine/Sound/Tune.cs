@@ -28,7 +28,7 @@ internal sealed class Tune : Sounding
     private readonly Random m_Chance = Time.IsFixed ? new(1) : new();
     private double m_Beat;
 
-    public Tune(SoundEvent piece) : base(1)
+    public Tune(SoundEvent piece) : base(0)
     {
         m_Piece = piece;
         m_Parts = [.. piece.Layers.Select(layer => new Part(layer))];
