@@ -132,6 +132,18 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_better_cannon_gains_more_than_its_enemies()
+    {
+        foreach (var card in m_Armory.GetCards(CardType.Cannon))
+        {
+            var cannon = m_Menu.Services.Resolve<CannonConfigs>().GetConfig(card.ReferenceId);
+            float Advantage(int level) => cannon.AmountOfUnitsPerSecond(level) / (1 + cannon.DifficultyAddition(level, card.MaxLevel));
+            Assert.True(Advantage(2) > 1.05f * Advantage(1), $"{card.Config}: the first level can't be felt");
+            for (int level = 2; level <= card.MaxLevel; level++) Assert.True(Advantage(level) > Advantage(level - 1), $"{card.Config} at level {level}");
+        }
+    }
+
+    [Fact]
     public void Cards_that_are_won_are_presented_one_after_the_other_and_nobody_waits_for_ever()
     {
         var (rewards, emitter) = (m_Menu.Services.Resolve<RewardsManager>(), m_Menu.Services.Resolve<RewardsEmitter>());
