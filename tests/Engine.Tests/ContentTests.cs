@@ -109,8 +109,11 @@ public sealed class ContentTests : IDisposable
         Write("a", "{ \"type\": \"TestCard\",\n  \"Prize\": 3,\n  \"Next\": \"b\",\n  \"Cost\": \"many\" }");
         Write("hall", "{ \"with\": {\n \"TestDoor\": { \"Height\": 1, \"Hinge\": \"@Pin\" } } }");
         Write("torn", "{ \"type\": \"TestCard\",\n");
+        Write("tinted", """{ "type": "TestCard", "Colour": "ink" }""");
+        Write("style/tokens", "{\n \"colour\": { \"ink\": \"dark\" } }");
+        Write("style/interface", "{ \"type\": \"StyleSheet\",\n \"Panels\": { \"lid\": { \"like\": \"box\" } } }");
         string all = string.Join('\n', Content.Check());
-        foreach (string expected in new[] { "a.json:2: ", "b.json: is missing", "a.json:4: ", "hall.json:2: TestDoor has no field 'Height'", "'@Pin' leads to no Node", "torn.json:" })
+        foreach (string expected in new[] { "a.json:2: ", "b.json: is missing", "a.json:4: ", "hall.json:2: TestDoor has no field 'Height'", "'@Pin' leads to no Node", "torn.json:", "tokens.json:2: 'dark'", "interface.json:2: the style 'lid'" })
             Assert.Contains(expected, all);
     }
 

@@ -5,6 +5,8 @@ namespace Tumbrix.Engine;
 /// <summary>The colours of the game by name, from content/style/tokens.json.</summary>
 public static class Palette
 {
+    private const string File = "style/tokens.json";
+
     private static Dictionary<string, Rgba>? s_Colours;
 
     /// <summary>A colour's name, the name of its role, or #RRGGBB.</summary>
@@ -26,11 +28,14 @@ public static class Palette
     private static Dictionary<string, Rgba> Read()
     {
         var found = new Dictionary<string, Rgba>();
-        if (!Content.Exists("style/tokens.json")) return found;
-        var tokens = JObject.Parse(Content.Text("style/tokens.json"));
-        foreach (var (name, value) in (JObject?)tokens["colour"] ?? []) found[name] = Rgba.Parse((string)value!);
-        foreach (var (name, value) in (JObject?)tokens["roles"] ?? [])
-            found.TryAdd(name, Rgba.TryParse((string)value!, out var own) ? own : found[(string)value!]);
+        if (!Content.Exists(File) || Content.Parse(File) is not { } tokens) return found;
+        // Roles come last, because they may name a colour.
+        foreach (string group in (ReadOnlySpan<string>)["colour", "roles"])
+            foreach (var (name, value) in tokens[group] as JObject ?? [])
+            {
+                if (Rgba.TryParse((string?)value, out var colour) || found.TryGetValue((string?)value ?? "", out colour)) found.TryAdd(name, colour);
+                else Content.Report(File, Content.LineOf(value!), $"'{value}' is no colour");
+            }
         return found;
     }
 }

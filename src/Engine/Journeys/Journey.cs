@@ -95,7 +95,7 @@ internal sealed class Journey
             case "press": return Now(() => Input.Script(TouchPhase.Began, new(Number(w[1]), Number(w[2]))));
             case "move": return Move(new(Number(w[1]), Number(w[2])), Number(w[3]));
             case "release": return Now(() => Input.Script(TouchPhase.Ended, default));
-            case "key": return Now(() => Keys.Script(Enum.Parse<Key>(w[1], ignoreCase: true)));
+            case "key": return Now(() => Keys.Script(Enum.TryParse(w[1], ignoreCase: true, out Key key) ? key : throw new FormatException($"'{w[1]}' is no key")));
             case "wait": return Await(null, Number(w[1]), "");
             case "expect": return Expect(w[1], string.Join(' ', w[2..]));
             case "print": return Now(() => Console.WriteLine(TextOf(w[1]) ?? throw new JourneyException($"{w[1]} doesn't show")));

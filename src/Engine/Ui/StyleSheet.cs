@@ -36,7 +36,7 @@ public sealed class StyleSheet : Asset
     private static StyleSheet? s_Current;
     private readonly Dictionary<(Type, string), object> m_Styles = [];
 
-    public static StyleSheet Current => s_Current ??= Content.Exists(File + ".json") ? Content.Get<StyleSheet>(File)! : new();
+    public static StyleSheet Current => s_Current ??= (Content.Exists(File + ".json") ? Content.Get<StyleSheet>(File) : null) ?? new();
 
     public PanelStyle Panel(string name) => Find<PanelStyle>(Panels, name);
 
@@ -64,10 +64,14 @@ public sealed class StyleSheet : Asset
 
     private static JObject Whole(JObject styles, string name, int depth = 0)
     {
-        var own = (JObject)(styles[name] ?? throw new InvalidDataException($"No style is named '{name}'.")).DeepClone();
+        var own = (JObject)styles[name]!.DeepClone();
         if ((string?)own["like"] is not { } like) return own;
-        if (depth > 8) throw new InvalidDataException($"The style '{name}' is like itself.");
         own.Remove("like");
+        if (styles[like] is null || depth > 8)
+        {
+            Content.Report(File + ".json", Content.LineOf(styles[name]!), $"the style '{name}' is like '{like}', which {(depth > 8 ? "is like it in turn" : "is missing")}");
+            return own;
+        }
         var whole = Whole(styles, like, depth + 1);
         whole.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
         return whole;
