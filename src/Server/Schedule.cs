@@ -11,12 +11,10 @@ public sealed record Rhythm(long First, long Every, long Announced, long Runs)
     }
 }
 
-/// <summary>When events run and how fast simulated players are. All times are in seconds.</summary>
+/// <summary>When events run, week by week unless it says otherwise, and how fast simulated players are. All times are in seconds.</summary>
 public sealed record Schedule
 {
     private const long Minute = 60, Hour = 3600, Day = 86400;
-
-    public static Schedule Weekly { get; } = new();
 
     /// <summary>Everything within minutes.</summary>
     public static Schedule Demo { get; } = new()

@@ -15,7 +15,7 @@ public sealed record ServerSettings
     /// <summary>The one of the game, so that a player is the same whoever starts the server.</summary>
     public string DataFolder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix", "server");
 
-    public Schedule Schedule { get; init; } = Schedule.Weekly;
+    public Schedule Schedule { get; init; } = new();
 
 #if DEBUG
     public bool DebugRoutes { get; init; } = true;
