@@ -29,6 +29,4 @@ public readonly record struct MinMax
         float min = m_MinCurve?.At(time) ?? m_Min, max = m_MaxCurve?.At(time) ?? m_Max;
         return min + (max - min) * blend;
     }
-
-    public float At(float time) => At(time, Rng.Float());
 }

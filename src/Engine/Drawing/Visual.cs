@@ -38,8 +38,6 @@ public abstract class Visual : Component
         foreach (var slot in Slots) slot.Use(slot.Usual);
     }
 
-    public void RestoreMaterial(int slot) => SetMaterial(slot, Slots[slot].Usual);
-
     /// <summary>A copy that only this one wears, made at the first call.</summary>
     public Material OwnMaterial(int slot = 0)
     {
@@ -69,13 +67,6 @@ public abstract class Visual : Component
             return;
         }
         m_OwnValues.Add((name, value));
-        m_ValuesVersion++;
-    }
-
-    /// <summary>Gives the values back to the material.</summary>
-    public void ClearValues()
-    {
-        m_OwnValues.Clear();
         m_ValuesVersion++;
     }
 

@@ -28,7 +28,7 @@ internal static class Sight
         var top = Ui.Hits(point, s_Hits).FirstOrDefault();
         if (node.Placement is not Rect) return top is null or HitArea { SeeThrough: true } ? point : null;
         // A label or an icon lets the finger through to the button that it stands on.
-        return top is not null && (IsBelow(top.Node, node) || top.Node.Above<IClick>() is Component taker && IsBelow(node, taker.Node)) ? point : null;
+        return top is not null && (IsIn(top.Node, node) || top.Node.Above<IClick>() is Component taker && IsIn(node, taker.Node)) ? point : null;
     }
 
     /// <summary>Who looks for something in a long list moves the list.</summary>
@@ -99,9 +99,5 @@ internal static class Sight
         return seen.Z > 0 ? new(seen.X, seen.Y) : null;
     }
 
-    private static bool IsBelow(Node node, Node above)
-    {
-        for (var n = node; n is not null; n = n.ParentNode) if (n == above) return true;
-        return false;
-    }
+    private static bool IsIn(Node node, Node other) => node == other || node.IsBelow(other);
 }

@@ -70,6 +70,7 @@ internal static class Loop
         Routines.Reset();
         Async.Reset();
         Graveyard.Reset();
+        Layers.Reset();
         Motion.Reset();
         Physics.Reset();
         Sound.Reset();

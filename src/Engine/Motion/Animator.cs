@@ -80,14 +80,6 @@ public sealed class Animator : ClipPlayer
 
     // Life
 
-    internal static Animator AddTo(Node node)
-    {
-        var animator = new Animator();
-        node.Add(animator);
-        if (node.ActiveInTree) { animator.CreateIfDue(); animator.RefreshOn(); }
-        return animator;
-    }
-
     internal void Add(Clip clip)
     {
         m_Clips.RemoveAll(c => c.Name == clip.Name);

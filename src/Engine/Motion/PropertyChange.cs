@@ -5,12 +5,6 @@ internal sealed class PropertyChange(Thing target, Property property, Vector4 to
 {
     private Vector4 m_From, m_Others;
 
-    public Property Property => property;
-
-    public Axis Axis => axis;
-
-    public Vector4 To => to;
-
     public override void Begin()
     {
         m_Others = property.Read(Target!);

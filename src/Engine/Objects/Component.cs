@@ -23,7 +23,7 @@ public abstract class Component : Thing
     public bool IsOn => m_IsOn && Node.IsAlive;
 
     /// <summary>The node's animator; its clips are declared in <see cref="Build"/>.</summary>
-    public Animator Anim => Node.Get<Animator>() ?? Animator.AddTo(Node);
+    public Animator Anim => Node.Get<Animator>() ?? Node.AddLate(new Animator());
 
     // Creating
 
@@ -51,8 +51,6 @@ public abstract class Component : Thing
         foreach (var routine in copy) routine.Stop();
         Lists<Routine>.Return(copy);
     }
-
-    internal void StopRoutines() => StopAll();
 
     internal void Forget(Routine routine) => m_Routines?.Remove(routine);
 

@@ -5,7 +5,7 @@ public static class Layers
 {
     private static readonly string?[] s_Names = new string?[32];
 
-    static Layers() => (s_Names[0], s_Names[Stage3D.Layer3D]) = ("Default", "Stage");
+    static Layers() => Reset();
 
     public static void Define(int number, string name) => s_Names[number] = name;
 
@@ -22,4 +22,10 @@ public static class Layers
 
     /// <summary>Several layers as one bit mask.</summary>
     public static int Mask(params string[] names) => names.Aggregate(0, (mask, name) => mask | 1 << Number(name));
+
+    internal static void Reset()
+    {
+        Array.Clear(s_Names);
+        (s_Names[0], s_Names[Stage3D.Layer3D]) = ("Default", "Stage");
+    }
 }

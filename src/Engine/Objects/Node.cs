@@ -97,6 +97,14 @@ public sealed partial class Node : Thing
         part.OnAdded();
     }
 
+    /// <summary>For a component that nobody built with its tree: if that lives already, it begins at once.</summary>
+    internal T AddLate<T>(T part) where T : Component
+    {
+        Add(part);
+        if (IsActiveInTree) { part.CreateIfDue(); part.RefreshOn(); }
+        return part;
+    }
+
     // Activity
 
     internal void SetActive(bool active)
@@ -124,7 +132,7 @@ public sealed partial class Node : Thing
         else
         {
             Sleep(parts);
-            foreach (var part in parts) part.StopRoutines();
+            foreach (var part in parts) part.StopAll();
             foreach (var part in parts) part.RefreshOn();
             foreach (var part in parts) part.AfterDeactivation();
         }
@@ -156,7 +164,7 @@ public sealed partial class Node : Thing
         ParentNode?.RaiseChildrenChanged();
         var parts = Lists<Component>.Take();
         Kill(parts);
-        foreach (var part in parts) part.StopRoutines();
+        foreach (var part in parts) part.StopAll();
         Graveyard.Add(parts);
     }
 

@@ -95,8 +95,6 @@ public abstract partial class Thing
         return null;
     }
 
-    public bool TryGet<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
-
     /// <summary>On this node or the nearest above it.</summary>
     public T? Above<T>() where T : class
     {

@@ -61,13 +61,7 @@ public sealed class Canvas : Component
         NeedsDrawing = true;
         // Canvases inside follow its fades and cuts.
         foreach (var other in Ui.Canvases)
-            if (other != this && !other.NeedsDrawing && other.IsBelow(this)) other.AskForDrawing();
-    }
-
-    private bool IsBelow(Canvas canvas)
-    {
-        for (var n = Node.ParentNode; n is not null; n = n.ParentNode) if (n == canvas.Node) return true;
-        return false;
+            if (other != this && !other.NeedsDrawing && other.Node.IsBelow(Node)) other.AskForDrawing();
     }
 
     /// <summary>Lower ones are drawn first.</summary>

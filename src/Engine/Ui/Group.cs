@@ -29,9 +29,7 @@ public sealed class Group : Component
         if (node.Placement is Rect { Group: { } known }) { known.Alpha = alpha; return; }
         if (IsSingle(node)) { node.Get<IColored>()!.Color = node.Get<IColored>()!.Color.WithAlpha(alpha); return; }
         if (node.Placement is null) return;
-        var group = new Group { m_Alpha = alpha };
-        node.Add(group);
-        if (node.ActiveInTree) { group.CreateIfDue(); group.RefreshOn(); }
+        node.AddLate(new Group { m_Alpha = alpha });
     }
 
     private static bool IsSingle(Node node) => node.Placement is Rect rect ? node.ChildNodes.Count == 0 && rect.Graphics is { NextOnNode: null } : node.Get<IColored>() is not null;

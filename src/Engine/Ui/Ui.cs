@@ -35,9 +35,7 @@ public static partial class Ui
         if (node.Placement is not Rect { Canvas: null }) return root;
         foreach (var child in root.ChildNodes) if (child.OwnName == "Interface" && child.Get<Canvas>() is not null) return child;
         var own = new Node("Interface", root);
-        var canvas = new Canvas();
-        own.Add(canvas);
-        if (own.IsActiveInTree) { canvas.CreateIfDue(); canvas.RefreshOn(); }
+        own.AddLate(new Canvas());
         return own;
     }
 
@@ -124,13 +122,7 @@ public static partial class Ui
         (IsLayoutDue, s_IsLaying, s_IsSorted) = (false, false, true);
         (s_Width, s_Height) = (0, 0);
         ResetPointers();
-        ForgetGraphics();
         SortingLayers.Reset();
-        Screen.Reset();
-    }
-
-    private static void ForgetGraphics()
-    {
         UiBatch.Reset();
         GlyphAtlas.Reset();
         PictureAtlas.Reset();

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Tumbrix.Engine.Tests.Drawing;
 
-public sealed class PicturesTests
+public sealed class DownloadTests
 {
     [Theory]
     [InlineData("/a.png", PictureResult.Ok)]

@@ -35,8 +35,6 @@ public sealed class ModelFile
         return null;
     }
 
-    public IEnumerable<ModelMesh> MeshesOf(int node) => Meshes.Where(m => m.Node == node);
-
     /// <summary>From the space of a node, at rest, to that of the model.</summary>
     public Matrix4x4 Rest(int node)
     {

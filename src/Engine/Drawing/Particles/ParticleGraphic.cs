@@ -5,13 +5,7 @@ internal sealed class ParticleGraphic : Graphic
 {
     private Particles m_Source = null!;
 
-    public static ParticleGraphic AddTo(Node node, Particles source)
-    {
-        var graphic = new ParticleGraphic { m_Source = source, CatchesHits = false };
-        node.Add(graphic);
-        if (node.ActiveInTree) { graphic.CreateIfDue(); graphic.RefreshOn(); }
-        return graphic;
-    }
+    public static ParticleGraphic AddTo(Node node, Particles source) => node.AddLate(new ParticleGraphic { m_Source = source, CatchesHits = false });
 
     public void Touch() => Redraw();
 

@@ -163,8 +163,7 @@ public sealed class Particles : Visual
         }
         if (m_Clock < Effect.Duration) return;
         if (Effect.Loop) (m_Clock, m_Bursts) = (Effect.Duration <= 0 ? 0 : m_Clock % Effect.Duration, 0);
-        else if (m_Count == 0) IsPlaying = false;
-        else if (!HasMoreToCome()) IsPlaying = false;
+        else if (m_Count == 0 || !HasMoreToCome()) IsPlaying = false;
     }
 
     private bool HasMoreToCome() => m_Bursts < Effect.Bursts.Count && Emits;

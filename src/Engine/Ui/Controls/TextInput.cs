@@ -107,7 +107,7 @@ public sealed class TextInput : Component, IClick, IMeasured
     internal static void Listen()
     {
         if (Current is not { } input) return;
-        // The line blinks twice in three seconds' time, and stands while one types.
+        // The line blinks about once a second, and stands while one types.
         input.m_Line!.Alpha = Time.RealNow % 1.06 < 0.53 || Keys.AnyDown ? 1 : 0;
         if (Keys.Typed.Length > 0) input.Insert(Keys.Typed.ToString());
         if (!Keys.AnyDown) return;

@@ -40,8 +40,8 @@ internal static unsafe class UiBatch
             Rlgl.ActiveTextureSlot(0);
             for (int slot = 0; slot < pictures.Length; slot++) pictures[slot] = quads.Picture(run, slot)?.Id ?? 0;
             uint letters = GlyphAtlas.Texture();
-            for (int slot = 0; slot < pictures.Length; slot++) if (pictures[slot] != 0) Bind(slot + 1, pictures[slot]);
-            Bind(0, letters);
+            for (int slot = 0; slot < pictures.Length; slot++) if (pictures[slot] != 0) Gl.Bind(slot + 1, pictures[slot]);
+            Gl.Bind(0, letters);
             if (run > 0) Point(buffer, start);
             Rlgl.DrawVertexArrayInstanced(0, 6, end - start);
             Renderer.Count((end - start) * 2);
@@ -96,7 +96,7 @@ internal static unsafe class UiBatch
         for (uint slot = 0; slot < 12; slot++)
         {
             bool isColour = slot >= 6;
-            Rlgl.SetVertexAttribute(slot, 4, isColour ? 0x1401 /* unsigned byte */ : 0x1406 /* float */, isColour, sizeof(Quad), at);
+            Rlgl.SetVertexAttribute(slot, 4, isColour ? Gl.Byte : Gl.Float, isColour, sizeof(Quad), at);
             Rlgl.EnableVertexAttribute(slot);
             Rlgl.SetVertexAttributeDivisor(slot, 1);
             at += isColour ? 4 : 16;
@@ -122,11 +122,5 @@ internal static unsafe class UiBatch
         {
             fixed (byte* p = System.Text.Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(s_Program, (sbyte*)p);
         }
-    }
-
-    private static void Bind(int slot, uint texture)
-    {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(texture);
     }
 }
