@@ -54,6 +54,22 @@ public sealed class RewardFlightTests
         Assert.Equal(3, ended);
     }
 
+    [Fact]
+    public void Power_ups_have_a_counter_while_they_come()
+    {
+        using var run = Headless.Start();
+        var emitter = new RewardsEmitter();
+        var counter = run.Create(new Template<PowerUpsCollector>(), b => b.Instance(emitter));
+        var number = counter.Below<Text>(inactive: true)!;
+        Assert.False(number.ActiveInTree);
+        emitter.EmitParticles(new PowerUpRewardType(), 3, default);
+        Assert.Equal((true, "0"), (number.ActiveInTree, number.Value));
+        run.Frames(60, 0.02f);
+        Assert.Equal((true, "3"), (number.ActiveInTree, number.Value));
+        run.Frames(40, 0.02f);
+        Assert.False(number.ActiveInTree);
+    }
+
     private sealed class Page : Component
     {
         public SpendCurrencyDisplay Coins = null!;

@@ -9,6 +9,7 @@ public sealed class ArmoryInstaller : Installer
         var configuration = b.Get<IRemoteConfig>().Get<ArmoryConfiguration>();
         settings.CardsEconomy.LoadConfig(configuration.EconomyConfigId);
         b.Instance(configuration);
+        b.Instance(b.Get<IRemoteConfig>().Get<CardBlackListConfig>());
         b.Instance(settings);
         b.Instance(settings.CardsConfig);
         b.Bind<ArmoryData>().Args(settings.TierProfile, settings.CardsEconomy);

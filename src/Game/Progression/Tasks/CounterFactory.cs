@@ -33,7 +33,7 @@ public sealed class CounterFactory(GameplayRewardsManager gameplayRewards, Round
         CounterType.WinSeason => On<OnSeasonWonData>(h => seasons.OnSeasonWon += h, h => seasons.OnSeasonWon -= h, (c, season) => { if (season == seasonData) c.IncrementCount(); }),
         CounterType.External => new Counter(),
         CounterType.CustomizeProfile or CounterType.LogIn => OnSignal(type, (c, _, _) => c.OverrideCount(1)),
-        CounterType.UpgradeBuilding => OnSignal(type, (c, level, building) => { if (building == buildingId) c.OverrideCount(level); }),
+        CounterType.UpgradeBuilding => FollowBuilding(buildingId),
         CounterType.CollectShields or CounterType.CompletePiggyRace or CounterType.WinPiggyRace or CounterType.OpenBoosterPack or CounterType.CompleteBuildingJob =>
             OnSignal(type, (c, amount, _) => c.IncrementCount(amount)),
         CounterType.CollectStars or CounterType.DestroyTower => throw new NotImplementedException($"Nothing counts {type}."),
@@ -74,6 +74,13 @@ public sealed class CounterFactory(GameplayRewardsManager gameplayRewards, Round
     {
         var counter = On(add, remove, (Counter c, CardData card) => { if (card.Id == targetCardId) c.OverrideCount(state(card)); });
         if (targetCardId != -1 && armory.GetCard(targetCardId) is { } target) counter.OverrideCount(state(target));
+        return counter;
+    }
+
+    private Counter FollowBuilding(EBuildingId buildingId)
+    {
+        var counter = OnSignal(CounterType.UpgradeBuilding, (c, level, building) => { if (building == buildingId) c.OverrideCount(level); });
+        counter.OverrideCount(Math.Max(meta.GetBuildingLevel(buildingId), 0));
         return counter;
     }
 

@@ -6,6 +6,8 @@ namespace Tumbrix.Progression;
 public abstract class BaseCollector : ParticlesRewardReceiver
 {
     private const float Bump = 0.08f, BumpSeconds = 0.18f;
+    /// <summary>One that hides again lets its last number be read.</summary>
+    private const float SecondsToRead = 0.7f;
 
     public string Icon = "", Style = "pill", TextStyle = "counter";
     public float IconSize = 94, Width = 240;
@@ -15,6 +17,7 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     private Node m_Counter = null!;
     private Image m_Icon = null!;
     private Text m_Amount = null!;
+    private Tween? m_Hides;
     private int m_CurrentAmount;
 
     /// <summary>What the player really has.</summary>
@@ -34,7 +37,7 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     {
         OnReceiveParticles += amount => Show(Amount - amount, isVisible: true);
         OnIndividualParticleDone += Step;
-        OnAllParticleDone += () => Show(m_CurrentAmount, isVisible: false);
+        OnAllParticleDone += () => m_Hides = Tween.Later(SecondsToRead, () => Show(m_CurrentAmount, isVisible: false), owner: this).On(Clock.Real);
     }
 
     protected override void OnEnable()
@@ -46,6 +49,8 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     /// <summary>Without counting.</summary>
     public void Refresh() => Show(Amount, isVisible: false);
 
+    protected void ShowIcon(Sprite? sprite) => m_Icon.Sprite = sprite;
+
     private void Step(int amount)
     {
         m_CurrentAmount = Math.Min(m_CurrentAmount + amount, Amount);
@@ -55,6 +60,7 @@ public abstract class BaseCollector : ParticlesRewardReceiver
 
     private void Show(int amount, bool isVisible)
     {
+        m_Hides?.Kill();
         m_CurrentAmount = amount;
         Write();
         m_Counter.Active = isVisible || AlwaysVisible;

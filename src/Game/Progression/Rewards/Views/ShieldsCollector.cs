@@ -1,0 +1,9 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>Shields go to the base that they protect.</summary>
+public sealed class ShieldsCollector : ArrivalsCollector
+{
+    public ShieldsCollector() => (Type, Flight, Icon) = (ERewardConfigType.Shields, Content.Get<Flight>("ui/flights/shields")!, "icons/shield");
+}
