@@ -98,6 +98,19 @@ public sealed class OpponentsTests : IDisposable
         Assert.Equal(giants, Scenes.All(new List<MobBridge>()).Count(mob => mob.Data.Type == UnitType.GIANT));
     }
 
+    [Fact]
+    public void The_first_giant_of_every_battle_carries_the_flag()
+    {
+        for (int battle = 0; battle < 2; battle++)
+        {
+            using var run = Headless.Start(seed: 4);
+            var siege = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => s.PlaysItself = false);
+            Give(siege.Opponents, Waves(giants: 2));
+            run.Frames(160);
+            Assert.Single(Scenes.All(new List<GiantFlagController>(), inactive: true), flag => flag.Above<MobBridge>() is not null);
+        }
+    }
+
     /// <summary>One champion at most leads the giants of a wave. After each wave without him he becomes likelier.</summary>
     [Theory]
     [InlineData(0, 1f, 0f, new[] { 1, 1, 1 })]

@@ -31,8 +31,6 @@ public sealed class MobBridge : UnitBridgeBase
 
     public override bool IsDead => m_IsWaitingToDisappear;
 
-    public static void ResetFlags() => Array.Clear(s_FlagsAmount);
-
     protected override void Build(Builder b) => b
         .With(out RigidbodyComponent, body => body.Enabled = false)
         .Child(out m_Visual3DParent, v => v.With(out m_Unit3D));
@@ -114,14 +112,20 @@ public sealed class MobBridge : UnitBridgeBase
         m_CrowdController?.OnUnitMultiply(this);
     }
 
+    // A battle may end while the flag is still carried.
+    protected override void OnDestroy() => DropFlag();
+
+    private void DropFlag()
+    {
+        if (m_CachedFlag is null) return;
+        s_FlagsAmount[m_CachedFlag.TeamId]--;
+        m_CachedFlag.Destroy();
+        m_CachedFlag = null;
+    }
+
     protected override void CleanBeforePoolingInternal()
     {
-        if (m_CachedFlag is not null)
-        {
-            s_FlagsAmount[m_CachedFlag.TeamId]--;
-            m_CachedFlag.Destroy();
-            m_CachedFlag = null;
-        }
+        DropFlag();
         m_CrowdController = null;
         m_NeedToPlayMultiplyFX = false;
         Scale = Vector3.One;
