@@ -8,12 +8,13 @@ public sealed class GameReloadManager : IDisposable
     private const int MinutesToReload = 30;
 
     private readonly CheatsManager m_Cheats;
+    private readonly DataManager m_Data;
     private DateTime m_LastFocusTime = Engine.Time.Utc;
     private bool m_NeedsReload, m_SafeReload;
 
     public GameReloadManager(CheatsManager cheats, DataManager data)
     {
-        m_Cheats = cheats;
+        (m_Cheats, m_Data) = (cheats, data);
         cheats.AddShortcut(Key.R, TrySafeReload);
         App.FocusChanged += OnFocusChange;
         data.Outdated += TrySafeReload;
@@ -36,6 +37,7 @@ public sealed class GameReloadManager : IDisposable
     public void Dispose()
     {
         App.FocusChanged -= OnFocusChange;
+        m_Data.Outdated -= TrySafeReload;
         m_Cheats.RemoveShortcut(Key.R, TrySafeReload);
     }
 
