@@ -5,8 +5,6 @@ namespace Tumbrix.Battle;
 /// <summary>The power-ups that the player keeps for his levels.</summary>
 public sealed class PowerUpsManager(InventoryManager inventory)
 {
-    public int GetAmount(EPowerUpType type) => inventory.GetItems(ItemOf(type));
-
     public void AddPowerUp(EPowerUpType type, int amount, EGameLocation source)
     {
         if (amount <= 0) return;

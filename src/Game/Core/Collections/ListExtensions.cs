@@ -3,7 +3,7 @@ namespace Tumbrix.Core;
 public static class ListExtensions
 {
     /// <summary>Any of them, or the type's default for an empty list.</summary>
-    public static T? GetRandomValue<T>(this IReadOnlyList<T> list) => list.Count == 0 ? default : list[Rng.Int(0, list.Count)];
+    public static T? GetRandomValue<T>(this IReadOnlyList<T> list) => list.Count == 0 ? default : Rng.Pick(list);
 
     /// <summary>Drawn without replacement; none when there are too few.</summary>
     public static List<T> GetDistinctRandomValues<T>(this IReadOnlyList<T> list, int amount)
@@ -44,12 +44,8 @@ public static class ListExtensions
     /// <summary>Each place in turn is swapped with any place of the whole list.</summary>
     public static void Shuffle<T>(this IList<T>? list)
     {
-        if (list is null) { Log.Warn("Can't shuffle, the list is null"); return; }
-        for (int i = 0; i < list.Count; i++)
-        {
-            int other = Rng.Int(0, list.Count);
-            (list[i], list[other]) = (list[other], list[i]);
-        }
+        if (list is null) Log.Warn("Can't shuffle, the list is null");
+        else Rng.Shuffle(list);
     }
 
     public static void Swap<T>(this IList<T>? list, int i, int j)

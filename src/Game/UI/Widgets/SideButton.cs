@@ -8,7 +8,6 @@ public sealed class SideButton : Component
     public string Tile = "paper";
 
     private Button m_Button = null!;
-    private Image m_Picture = null!;
     private Node m_Chip = null!;
     private Text m_Caption = null!;
     private NotificationBadge m_Badge = null!;
@@ -29,7 +28,7 @@ public sealed class SideButton : Component
     }
 
     protected override void Build(Builder b) => b.Size(148, 166)
-        .Button(out m_Button, "tile", at: new(0, -2), pin: Align.Top, values: x => x.Contents = c => c.Size(132, 128).Image(out m_Picture, Icon, size: new(108, 108), at: new(0, 4)))
+        .Button(out m_Button, "tile", at: new(0, -2), pin: Align.Top, values: x => x.Contents = c => c.Size(132, 128).Image(Icon, size: new(108, 108), at: new(0, 4)))
         .Child(out m_Chip, c => c.Size(100, 44).Pin(Align.Bottom).Panel("chip").Text(out m_Caption, "caption", t => t.Shrink = 0.7f, size: new(132, 40)).Inactive())
         .Use(out m_Badge, x => x.Active = false);
 
@@ -38,6 +37,4 @@ public sealed class SideButton : Component
         m_Button.Panel!.Face = Palette.Of(Tile);
         m_Button.OnClick(() => Clicked?.Invoke());
     }
-
-    public void SetIcon(Sprite? icon) => m_Picture.Sprite = icon;
 }

@@ -64,8 +64,6 @@ public sealed class NavBarButton : Component
         m_Lock.Active = m_Icon.Grey = !ButtonEnabled;
     }
 
-    public void SetIcon(Sprite? icon) => m_Icon.Sprite = icon;
-
     public void OnBeingClicked()
     {
         if (!ButtonEnabled) { m_Button.Deny(); OnButtonClicked?.Invoke(this); return; }
