@@ -1,4 +1,4 @@
-namespace Tumbrix.Engine.Tests.Drawing;
+namespace Tumbrix.Engine.Tests;
 
 public class CameraTests
 {

@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace Tumbrix.Engine.Tests.Drawing;
+namespace Tumbrix.Engine.Tests;
 
 public sealed class DownloadTests
 {

@@ -1,4 +1,4 @@
-namespace Tumbrix.Engine.Tests.Services;
+namespace Tumbrix.Engine.Tests;
 
 public class ServiceTests
 {

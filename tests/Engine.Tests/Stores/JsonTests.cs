@@ -3,7 +3,7 @@ using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
 
-namespace Tumbrix.Engine.Tests.Stores;
+namespace Tumbrix.Engine.Tests;
 
 public sealed class JsonTests
 {

@@ -1,4 +1,4 @@
-namespace Tumbrix.Engine.Tests.Stores;
+namespace Tumbrix.Engine.Tests;
 
 public sealed class StoreTests : IDisposable
 {

@@ -1,10 +1,9 @@
 using Tumbrix.Armory;
 using Tumbrix.Battle;
-using Tumbrix.Game.Tests.UI;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
-namespace Tumbrix.Game.Tests.Armory;
+namespace Tumbrix.Tests;
 
 public sealed class ArmoryScreenTests : IDisposable
 {

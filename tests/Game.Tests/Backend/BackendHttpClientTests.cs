@@ -1,8 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using BackendHttp;
+using Tumbrix.Backend;
 
-namespace Tumbrix.Backend.Tests;
+namespace Tumbrix.Tests;
 
 public class BackendHttpClientTests : IBackendCallbacks
 {

@@ -1,4 +1,6 @@
-namespace Tumbrix.Backend.Tests;
+using Tumbrix.Backend;
+
+namespace Tumbrix.Tests;
 
 /// <summary>A game without a window and a backend whose answers the test gives.</summary>
 internal sealed class BackendRun : IDisposable

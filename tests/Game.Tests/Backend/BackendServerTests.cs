@@ -1,6 +1,7 @@
 using BackendHttp;
+using Tumbrix.Backend;
 
-namespace Tumbrix.Backend.Tests;
+namespace Tumbrix.Tests;
 
 public class BackendServerTests
 {

@@ -1,7 +1,8 @@
 using System.Buffers.Text;
 using System.Text;
+using Tumbrix.Backend;
 
-namespace Tumbrix.Backend.Tests;
+namespace Tumbrix.Tests;
 
 /// <summary>Answers instead of a server, at once and on the same thread, and keeps what was sent.</summary>
 internal sealed class FakeTransport

@@ -1,7 +1,8 @@
 using BackendHttp;
+using Tumbrix.Backend;
 using Tumbrix.Core;
 
-namespace Tumbrix.Backend.Tests;
+namespace Tumbrix.Tests;
 
 public sealed class OperationTests : IDisposable
 {

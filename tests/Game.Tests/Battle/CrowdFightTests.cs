@@ -1,7 +1,7 @@
 using Tumbrix.Battle;
 using Tumbrix.Simulation;
 
-namespace Tumbrix.Game.Tests.Battle;
+namespace Tumbrix.Tests;
 
 public sealed class CrowdFightTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Tumbrix.Battle;
 
-namespace Tumbrix.Game.Tests.Battle;
+namespace Tumbrix.Tests;
 
 public sealed class MobParametersTests
 {

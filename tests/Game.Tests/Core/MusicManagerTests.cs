@@ -1,5 +1,4 @@
 using Tumbrix.Engine;
-using Tumbrix.Game.Tests.UI;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Tests;

@@ -1,4 +1,6 @@
-namespace Tumbrix.Core.Tests;
+using Tumbrix.Core;
+
+namespace Tumbrix.Tests;
 
 public class TimedElementsManagerTests
 {

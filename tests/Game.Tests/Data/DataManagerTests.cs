@@ -1,9 +1,9 @@
 using System.Text;
 using System.Text.Json;
 using BackendHttp;
-using Tumbrix.Backend.Tests;
+using Tumbrix.Data;
 
-namespace Tumbrix.Data.Tests;
+namespace Tumbrix.Tests;
 
 public sealed class DataManagerTests
 {

@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Tumbrix.Backend;
+using Tumbrix.Data;
 using Tumbrix.Shop;
 
-namespace Tumbrix.Data.Tests;
+namespace Tumbrix.Tests;
 
 /// <summary>The program of these tests is also the game that is killed: started with a folder, it does nothing but win, buy and save.</summary>
 public sealed class KilledGameTests

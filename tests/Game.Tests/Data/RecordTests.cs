@@ -1,13 +1,14 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tumbrix.Core;
+using Tumbrix.Data;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.Social;
 
-namespace Tumbrix.Data.Tests;
+namespace Tumbrix.Tests;
 
 /// <summary>Files of players name these members, so a renamed one would take away what it held.</summary>
 public sealed class RecordTests

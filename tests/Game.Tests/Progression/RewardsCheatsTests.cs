@@ -1,4 +1,3 @@
-using Tumbrix.Game.Tests.UI;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Tests;

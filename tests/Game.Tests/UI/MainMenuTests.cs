@@ -2,7 +2,7 @@ using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
-namespace Tumbrix.Game.Tests.UI;
+namespace Tumbrix.Tests;
 
 public sealed class MainMenuTests
 {

@@ -2,7 +2,7 @@ using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
-namespace Tumbrix.Game.Tests.UI;
+namespace Tumbrix.Tests;
 
 /// <summary>The whole game without a window, started by a player who knows the first level, as far as the main menu.</summary>
 internal sealed class MenuRun : IDisposable

@@ -1,6 +1,6 @@
 using Tumbrix.UI;
 
-namespace Tumbrix.Game.Tests.UI;
+namespace Tumbrix.Tests;
 
 public sealed class NumberAbbreviationTests
 {

@@ -1,7 +1,7 @@
 using Tumbrix.Battle;
 using Tumbrix.Progression;
 
-namespace Tumbrix.Game.Tests.Battle;
+namespace Tumbrix.Tests;
 
 public sealed class UpgradeTests : IDisposable
 {
