@@ -28,6 +28,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly CoinsIncomeManager m_Income;
     private readonly ITruePvp m_Pvp;
     private readonly IAds m_Ads;
+    private readonly IOffers m_Offers;
     private readonly IBattleScreens m_Screens;
 
     private readonly FiniteStateMachine m_Machine = new();
@@ -41,11 +42,11 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
 
     public GameplayPlayingState(GamePlayData gamePlayData, GameEventsDispatcher events, Instantiator instantiator, OpponentController opponentController, GameControllerBridge driver,
         GameplayCamera camera, LevelManager levelManager, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
-        ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IBattleScreens screens)
+        ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IOffers offers, IBattleScreens screens)
     {
         (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (gamePlayData, events, instantiator, opponentController, driver, camera);
         (m_LevelManager, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, roundManager, rewards, bonusLevels, levels);
-        (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Screens) = (progression, difficulty, income, pvp, ads, screens);
+        (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Offers, m_Screens) = (progression, difficulty, income, pvp, ads, offers, screens);
 
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
         m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
@@ -89,6 +90,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         GC.Collect();
         m_Machine.SetCurrentState(m_ChunkTransit);
         m_Pvp.OnGameplayStart();
+        m_Offers.SetLevel(m_Progression.Level);
+        TellOffers("LevelStart", m_Progression.Level);
         m_Ads.ShowBanner();
     }
 
@@ -122,6 +125,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     {
         var reason = m_GamePlayData.EndGameReason;
         int level = m_Progression.Level;
+        if (reason == EndGameReason.Success) TellOffers("LevelWin", level);
+        else if (reason == EndGameReason.Fail) TellOffers("LevelLose", level);
         // Slow machines shoot less; each hit then counts for more.
         m_GamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * m_GamePlayData.KillCount);
         if (m_Level.IsBonusLevel)
@@ -135,6 +140,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         if (!isAttack || m_Pvp.CurrentAttackType == TruePvpAttackType.RandomBattle) AdvanceLevel(level, reason);
         if (isAttack) m_Pvp.OnGameplayEnd(reason);
     }
+
+    private void TellOffers(string what, int level) => m_Offers.Track(what, new Dictionary<string, object?> { ["level"] = level });
 
     private void PayChests()
     {
