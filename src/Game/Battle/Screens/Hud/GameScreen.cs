@@ -30,7 +30,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -230).Use<RoundDisplay>())
         .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
         .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -420).Use(out m_SpecialLevelsTitle))
-        .Child("HandPlace", c => c.Size(900, 240).Pin(Align.Bottom).At(0, 620).Use(out m_Hand, x => x.Active = false));
+        .Use(out m_Hand, x => x.Active = false);
 
     protected override void OnOpening()
     {

@@ -2,23 +2,30 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Battle;
 
-/// <summary>A finger shows how to play.</summary>
+/// <summary>A finger drags the cannon along its rail and shows how to play. It keeps clear of the gates, which the player reads meanwhile.</summary>
 public sealed class HoldHand : Component
 {
-    private const float Reach = 170;
+    /// <summary>Metres to each side of the cannon, and ahead of it to the words.</summary>
+    private const float Reach = 2.6f, Ahead = 5.4f;
 
-    private Node m_Finger = null!;
+    [Inject] private LevelManager m_Levels = null!;
+
+    private Node m_Words = null!, m_Finger = null!;
     private Tween? m_Moves;
+    private float m_Aside;
 
-    protected override void Build(Builder b) => b.Size(900, 300).Text("heading", Localization.GetTranslation("Battle_HoldAndMove"), size: new(900, 80), at: new(0, -100))
-        .Child("Track", t => t.Size(2 * Reach + 60, 26).At(0, 86).Panel("pill", p => p.Radius = 13))
-        .Child(out m_Finger, f => f.Size(190, 190).At(0, 10).Image("icons/hand", size: new(190, 190), at: new(12, 0)));
+    protected override void Build(Builder b) => b
+        .Child(out m_Words, w => w.Text("heading", Localization.GetTranslation("Battle_HoldAndMove"), size: new(900, 80)))
+        .Child(out m_Finger, f => f.Image("icons/hand", size: new(190, 190), at: new(12, -45)));
 
-    protected override void OnEnable()
-    {
-        m_Finger.LocalPosition = m_Finger.LocalPosition with { X = -Reach };
-        m_Moves = m_Finger.LocalMoveTo(Reach, 0.9f, Axis.X).Ease(Ease.InOutSine).Loops(-1, back: true);
-    }
+    protected override void OnEnable() => m_Moves = Tween.Value(-Reach, Reach, 0.9f, aside => m_Aside = aside, owner: this).Ease(Ease.InOutSine).Loops(-1, back: true);
 
     protected override void OnDisable() => m_Moves?.Kill();
+
+    protected override void OnLateUpdate()
+    {
+        if (m_Levels.CurrentLevel?.PlayerController.Cannon is not { } cannon || Camera.Main is not { } camera) return;
+        m_Words.Position = camera.ToScreen(cannon.ToWorld(new(0, 0, Ahead))) with { Z = 0 };
+        m_Finger.Position = camera.ToScreen(cannon.ToWorld(new(m_Aside, 0, 0))) with { Z = 0 };
+    }
 }
