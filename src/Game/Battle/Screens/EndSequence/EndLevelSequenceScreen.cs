@@ -10,6 +10,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     private const int Seconds = 5;
 
     public string VictorySound = "storm", BlockedSound = "shielded", CountdownSound = "countdown";
+    /// <summary>Seconds in which the storm is only seen.</summary>
+    public float DelayBeforeVictory = 1;
     public float DelayBeforeShowingWidget = 1.5f, DelayAfterShieldProtectionSequence = 4;
 
     [Inject] private EndLevelSequenceRewardsCollector m_RewardsCollector = null!;
@@ -116,7 +118,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> Play()
     {
-        if (!m_ProgressionManager.IsFTUE) yield return Anim.Play("ShowEndLevelProgress");
+        if (!m_ProgressionManager.IsFTUE) Anim.Play("ShowEndLevelProgress");
+        yield return Wait.Seconds(DelayBeforeVictory);
         yield return Anim.Play("Victory");
         yield return Anim.Play("Countdown");
         Properties!.OnSequenceEnds();

@@ -16,7 +16,7 @@ public sealed class Counter : Component
     protected override void Build(Builder b) => b.Size(290, 76).Panel("pill").Text(out m_Number, "counter", t => t.Value = "0", size: new(190, 60), at: new(-20, 0), pin: Align.Right)
         .Child(out m_Picture, c => c.Size(92, 92).Pin(Align.Left).At(-10, 0).Image(Icon, size: new(92, 92)));
 
-    public void Show(int amount) => m_Number.Value = amount.ToString("N0", CultureInfo.InvariantCulture);
+    public void Show(int amount) => m_Number.Value = amount.ToString(CultureInfo.InvariantCulture);
 
     public void Bounce()
     {

@@ -55,7 +55,7 @@ public sealed class RewardElement : Component
         m_Count = Tween.Value(old, value, CounterAnimationDuration, shown =>
         {
             int now = (int)MathF.Round(shown);
-            m_ValueText.Value = now.ToString("N0", CultureInfo.InvariantCulture);
+            m_ValueText.Value = now.ToString(CultureInfo.InvariantCulture);
             if (now == heard) return;
             heard = now;
             Sound.Post(UpdateSfxEvent, this);
