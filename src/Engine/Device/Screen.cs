@@ -5,11 +5,14 @@ public enum Orientation { Portrait, Landscape }
 /// <summary>The window's inside, in pixels. Without a window it has the size for which the interface is drawn.</summary>
 public static partial class Screen
 {
+    /// <summary>The size for which the interface is drawn.</summary>
+    internal const int CanvasWidth = 1080, CanvasHeight = 1920;
+
     private const float UnknownDpi = 160;
 
-    public static int Width { get; private set; } = 1080;
+    public static int Width { get; private set; } = CanvasWidth;
 
-    public static int Height { get; private set; } = 1920;
+    public static int Height { get; private set; } = CanvasHeight;
 
     public static Orientation Orientation => Width > Height ? Orientation.Landscape : Orientation.Portrait;
 
@@ -21,5 +24,5 @@ public static partial class Screen
 
     internal static void SetSize(int width, int height) => (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
 
-    internal static void Reset() => SetSize(1080, 1920);
+    internal static void Reset() => SetSize(CanvasWidth, CanvasHeight);
 }

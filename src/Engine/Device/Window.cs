@@ -5,17 +5,15 @@ namespace Tumbrix.Engine;
 /// <summary>The one window. Without it everything but drawing runs.</summary>
 internal static class Window
 {
-    private const int CanvasWidth = 1080, CanvasHeight = 1920;
-
     public static bool IsOpen { get; private set; }
 
     /// <summary>Pictures may take their time: edges are smooth and shadows fine.</summary>
     public static bool IsSmooth { get; private set; }
 
     /// <summary>In pixels; a run without a window has the size of the canvas.</summary>
-    public static int Width => IsOpen ? Raylib.GetRenderWidth() : CanvasWidth;
+    public static int Width => IsOpen ? Raylib.GetRenderWidth() : Screen.CanvasWidth;
 
-    public static int Height => IsOpen ? Raylib.GetRenderHeight() : CanvasHeight;
+    public static int Height => IsOpen ? Raylib.GetRenderHeight() : Screen.CanvasHeight;
 
     public static bool IsClosing => Raylib.WindowShouldClose();
 

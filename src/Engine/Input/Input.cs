@@ -7,6 +7,7 @@ public static partial class Input
 {
     private static readonly Queue<(int Id, TouchPhase Phase, Vector2 Pixel)> s_Heard = new();
     private static readonly List<Touch> s_Touches = [];
+    private static readonly Vector2 s_CanvasMiddle = new Vector2(Screen.CanvasWidth, Screen.CanvasHeight) / 2;
     private static Vector2 s_Mouse, s_LastHeard;
     private static bool s_IsDown;
 
@@ -24,18 +25,18 @@ public static partial class Input
 
     internal static List<Touch> Touches => s_Touches;
 
-    /// <summary>A scripted touch takes the same way as a real one; places are points of a canvas of 1080 × 1920, from the lower left.</summary>
+    /// <summary>A scripted touch takes the same way as a real one; places are points of the canvas, from the lower left.</summary>
     internal static void Script(TouchPhase phase, Vector2 canvasPoint, int id = 0)
     {
-        float unit = MathF.Min(Screen.Width / 1080f, Screen.Height / 1920f);
-        var pixel = new Vector2(Screen.Width, Screen.Height) / 2 + (canvasPoint - new Vector2(540, 960)) * unit;
+        var pixel = new Vector2(Screen.Width, Screen.Height) / 2 + (canvasPoint - s_CanvasMiddle) * PixelsPerUnit;
         if (phase == TouchPhase.Ended) pixel = s_LastHeard;
         Hear(id, phase, pixel);
     }
 
-    /// <summary>The point of a canvas of 1080 × 1920 that lies at a window pixel.</summary>
-    internal static Vector2 ToCanvas(Vector2 pixel) =>
-        (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / MathF.Min(Screen.Width / 1080f, Screen.Height / 1920f) + new Vector2(540, 960);
+    /// <summary>The point of the canvas that lies at a window pixel.</summary>
+    internal static Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / PixelsPerUnit + s_CanvasMiddle;
+
+    private static float PixelsPerUnit => MathF.Min(Screen.Width / (float)Screen.CanvasWidth, Screen.Height / (float)Screen.CanvasHeight);
 
     /// <summary>Asks the window, which is polled several times a frame. On fixed time only the script counts.</summary>
     internal static void Listen()

@@ -14,7 +14,7 @@ public sealed class Canvas : Component
 
     private readonly long m_Number = s_Created++;
     private CanvasFit m_Fit;
-    private Vector2 m_Reference = new(1080, 1920);
+    private Vector2 m_Reference = new(Screen.CanvasWidth, Screen.CanvasHeight);
     private string m_Layer = "Default";
     private int m_Order;
     private bool m_World;

@@ -1,6 +1,6 @@
 namespace Tumbrix.Engine;
 
-/// <summary>The look book's guide, drawn by the engine: to be compared with it.</summary>
+/// <summary>The styles of texts, buttons, cards and paper side by side.</summary>
 internal sealed class LookPage : Component
 {
     protected internal override void Build(Builder b) => b
