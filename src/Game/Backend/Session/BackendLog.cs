@@ -7,6 +7,8 @@ public static class BackendLog
 
     private const string Tag = "[Backend] ";
 
+    static BackendLog() => Headless.Ended += () => Level = LogLevel.Info;
+
     public static LogLevel Level { get; set; }
 
     public static void LogInfo(string message)
