@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Battle;
 
 /// <summary>A skill as the champion's card shows it. His attacks take their numbers from here.</summary>
@@ -18,8 +20,6 @@ public sealed class ChampionSkillVisualDefinition
 }
 
 public enum ChampionSkillType { Primary, Passive, Area }
-
-public enum CardVisualNumberStyle { Int, Decimal, Percentage, TimeInSeconds }
 
 /// <summary>Part of a champion that takes its number from the first skill of a type.</summary>
 internal interface IReadsChampionSkill

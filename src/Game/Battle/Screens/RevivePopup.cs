@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -25,8 +24,8 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
     protected override void OnOpening()
     {
         var tag = LevelTag.Read(Properties!.LevelTag);
-        m_Message.Value = tag.ReviveKey is null ? Localization.GetTranslation("Revive_Text") : string.Format(Localization.GetTranslation(tag.ReviveKey), tag.ReviveArgument);
-        m_Resources.Value = tag.Resources?.ToString("N0", CultureInfo.InvariantCulture) ?? "";
+        m_Message.Value = tag.ReviveKey is null ? Localization.GetTranslation("Revive_Text") : Localization.GetFormattedTranslation(tag.ReviveKey, tag.ReviveArgument);
+        m_Resources.Value = tag.Resources is { } resources ? NumberAbbreviation.SimpleFormat(resources) : "";
         Find("Heart")!.Get<Animator>()!.Play("Beat");
         m_Revive.OnClick(() => m_Ads.ShowRewarded("Revive", earned => { if (earned) Leave(Properties!.ReviveCallback); }));
         m_Cancel.OnClick(() => Leave(Properties!.SkipCallback));

@@ -7,6 +7,6 @@ namespace Tumbrix.Progression;
 public sealed class LocalPlayer(IArmory armory, IPlayerStanding standing, PlayerDiorama diorama)
 {
     public StarRankDioramaProgressPlayerProfile Profile => new(
-        new UserProfile(null, Localization.GetTranslation("MatchMaker_Title2"), UserType.Normal, isPlayer: true, null, null, null, default), standing.LeagueId, new(diorama),
+        new UserProfile(null, Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey), UserType.Normal, isPlayer: true, null, null, null, default), standing.LeagueId, new(diorama),
         new(armory.GetSelectedCard(CardType.Mob), armory.GetSelectedCard(CardType.Cannon), armory.GetSelectedCard(CardType.Champion), armory.GetSelectedCard(CardType.Ultimate)));
 }

@@ -16,7 +16,7 @@ public sealed class EndLevelSequenceFortified : Component
 
     public void Show(int fortifiedNumber)
     {
-        m_FortifiedLabel.Value = string.Format(Localization.GetTranslation("EGS_Fortified"), fortifiedNumber);
+        m_FortifiedLabel.Value = Localization.GetFormattedTranslation("EGS_Fortified", fortifiedNumber);
         m_FortifiedLabel.Gradient = s_Gradients[(fortifiedNumber - 1) % s_Gradients.Length];
         Anim.Play("Fortified");
     }

@@ -94,5 +94,5 @@ public sealed class RoundDisplay : Component
         Write(Math.Min(round + 1, total), total);
     }
 
-    private void Write(int round, int total) => m_RoundText.Value = string.Format(Localization.GetTranslation("Round"), round, total);
+    private void Write(int round, int total) => m_RoundText.Value = Localization.GetFormattedTranslation("Round", round, total);
 }
