@@ -20,5 +20,11 @@ public sealed class TargetedParticleTests
         Assert.Equal(1, spawner.Below<Particles>()!.Items.Length);
         run.Frames(100);
         Assert.Equal(5, seen.Count);
+
+        int landed = 0;
+        spawner.Send(default, new(3, 0, 0), 10, onLand: carried => landed += carried);
+        run.Frames();
+        spawner.Clear();
+        Assert.Equal((10, 0), (landed, spawner.Below<Particles>()!.Items.Length));
     }
 }

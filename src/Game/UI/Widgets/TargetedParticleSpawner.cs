@@ -73,8 +73,9 @@ public sealed class TargetedParticleSpawner : Component
     /// <summary>Everything lands at once.</summary>
     public void Clear()
     {
-        m_Particles.Clear();
+        // What had not set out yet leaves now, and lands with the others.
         DoAllDelayedCalls();
+        m_Particles.Clear();
     }
 
     /// <summary>Counts everything as landed; what is seen flies on.</summary>

@@ -112,6 +112,8 @@ public sealed class NavBarScreensController : Component
             while (!((INavBarScreen)screen).IsReadyToBeShown) yield return Wait.Frame;
             if (previous is null) yield break;
             Sound.Post("pageGlide", this);
+            // What still flies belongs to the page that goes.
+            foreach (var flight in previous.AllBelow(new List<TargetedParticleSpawner>())) flight.Clear();
             previous.AnchorTo(new(-way * width, 0), GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
             yield return screen.AnchorTo(default, GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
         }
