@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Tumbrix.Engine.Tests;
 
@@ -14,7 +15,7 @@ public sealed class DownloadTests
         // A red pixel.
         byte[] png = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR4nGP4z8AAAAMBAQDJ/pLvAAAAAElFTkSuQmCC");
         using var server = new HttpListener();
-        int port = Random.Shared.Next(20_000, 60_000);
+        int port = FreePort();
         server.Prefixes.Add($"http://127.0.0.1:{port}/");
         if (path is not null)
         {
@@ -33,5 +34,12 @@ public sealed class DownloadTests
         Assert.Equal((expected, expected == PictureResult.Ok), (answer!.Value.Result, answer.Value.Picture is not null));
 
         async void Ask() => answer = await Pictures.Download($"http://127.0.0.1:{port}{path}");
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 }

@@ -61,8 +61,8 @@ internal sealed class LevelTrial
         Scenes.Load(GameplayScene);
         var fights = new List<float>();
         float fought = 0;
-        bool fights_ = false;
-        void Sub(GameSubPhase phase) => fights_ = phase == GameSubPhase.ROUND_PLAY;
+        bool isFighting = false;
+        void Sub(GameSubPhase phase) => isFighting = phase == GameSubPhase.ROUND_PLAY;
         void Won(LevelChunk chunk) { fights.Add(fought); fought = 0; }
         bool isNew = false;
         void Begun(LevelChunk chunk)
@@ -76,7 +76,7 @@ internal sealed class LevelTrial
         for (Seconds = 0; Seconds < patience && Events.CurrentPhase is not (GamePhase.SUCCESS or GamePhase.FAILURE); Seconds += Frame)
         {
             m_Run.Frames(1, Frame);
-            if (!fights_) continue;
+            if (!isFighting) continue;
             if (isNew || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
             isNew = false;
             fought += Frame;
