@@ -1,4 +1,4 @@
-// Glass, films and ghosts: they glow a little, and what is behind them shines through.
+// Glass and films: they glow a little, and what is behind them shines through.
 value vec4 _Color = vec4(1, 1, 1, 1);
 value float _Flash = 0;
 value float _Fill = 1;
