@@ -20,7 +20,7 @@ public sealed class PlayerData : BaseData
     public int AllTimeWinStreaksRecord { get; set => Change(ref field, value); }
     public bool WonLastGame { get; set => Change(ref field, value); }
     public int TierStreak { get; set => Change(ref field, value); }
-    public DateTime LastActiveGameDate { get; set => Change(ref field, value); } = DateTime.Now;
+    public DateTime LastActiveGameDate { get; set => Change(ref field, value); } = Time.Utc.ToLocalTime();
 
     public override void InitFromDefaults()
     {
@@ -30,7 +30,7 @@ public sealed class PlayerData : BaseData
         EconomyTracking.TrackSeeding(StartingCoins);
         TierStreak = HighestCoinsLootRecord = WinStreak = AllTimeWinStreaksRecord = 0;
         WonLastGame = false;
-        LastActiveGameDate = DateTime.Now;
+        LastActiveGameDate = Time.Utc.ToLocalTime();
     }
 
     /// <summary>Repairs a negative balance that an older game may have stored.</summary>
