@@ -9,7 +9,7 @@ public static class Palette
 
     private static Dictionary<string, Rgba>? s_Colours;
 
-    /// <summary>A colour's name, the name of its role, or #RRGGBB.</summary>
+    /// <summary>A colour's name, or #RRGGBB.</summary>
     public static bool TryFind(string name, out Rgba colour)
     {
         if (Rgba.TryParse(name, out colour)) return true;
@@ -29,13 +29,11 @@ public static class Palette
     {
         var found = new Dictionary<string, Rgba>();
         if (!Content.Exists(File) || Content.Parse(File) is not { } tokens) return found;
-        // Roles come last, because they may name a colour.
-        foreach (string group in (ReadOnlySpan<string>)["colour", "roles"])
-            foreach (var (name, value) in tokens[group] as JObject ?? [])
-            {
-                if (Rgba.TryParse((string?)value, out var colour) || found.TryGetValue((string?)value ?? "", out colour)) found.TryAdd(name, colour);
-                else Content.Report(File, Content.LineOf(value!), $"'{value}' is no colour");
-            }
+        foreach (var (name, value) in tokens["colour"] as JObject ?? [])
+        {
+            if (Rgba.TryParse((string?)value, out var colour)) found.Add(name, colour);
+            else Content.Report(File, Content.LineOf(value!), $"'{value}' is no colour");
+        }
         return found;
     }
 }
