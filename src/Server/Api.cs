@@ -168,7 +168,7 @@ internal sealed class Api
         where TResponse : class, new()
     {
         m_Paths.Add(route.Path);
-        m_Endpoints.Add((route.Method.Method, route.Path), new(route, caller, body => prepare(route.HasBody ? route.ReadBody(body.Span) : new())));
+        m_Endpoints.Add((route.Method.Method, route.Path), new(caller, body => prepare(route.HasBody ? route.ReadBody(body.Span) : new())));
     }
 
     /// <summary>The sign-in, link and unlink of an outside service, whose token is taken as the name of an account there.</summary>

@@ -1,5 +1,3 @@
-using BackendHttp;
-
 namespace Tumbrix.Server;
 
 /// <summary>Who must call: anybody, the game with its server key, or a signed-in account.</summary>
@@ -9,4 +7,4 @@ internal enum Caller { Anybody, Game, Account }
 /// What the server does for one route. The first part runs outside the transaction and does what is slow;
 /// the function that it gives runs inside.
 /// </summary>
-internal sealed record Endpoint(Route Route, Caller Caller, Func<ReadOnlyMemory<byte>, Func<Account?, long, object>> Prepare);
+internal sealed record Endpoint(Caller Caller, Func<ReadOnlyMemory<byte>, Func<Account?, long, object>> Prepare);

@@ -45,9 +45,5 @@ internal sealed unsafe class GpuProgram
 
     public void Set(string name, Vector3 value) => Rlgl.SetUniform(this[name], &value, (int)ShaderUniformDataType.Vec3, 1);
 
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(this[name], &value, (int)ShaderUniformDataType.Vec2, 1);
-
-    public void Set(string name, float value) => Rlgl.SetUniform(this[name], &value, (int)ShaderUniformDataType.Float, 1);
-
     public void Set(string name, int value) => Rlgl.SetUniform(this[name], &value, (int)ShaderUniformDataType.Int, 1);
 }

@@ -19,8 +19,6 @@ public sealed class UnitTouchBridge : ElementBridge, IUnitTouchListener
         Register();
     }
 
-    public void SetActive(bool active) => Trigger.SetActive(active);
-
     public void OnUnitTouch(UnitOpti unit) => m_Touched!(unit);
 
     protected override GenerationalId AddToWorld() => GameController.RegisterUnitTouchListener(this);

@@ -18,8 +18,6 @@ public sealed class WorldLabel : Component
     private Text m_Text = null!;
     private int m_Shown = int.MinValue;
 
-    public string Value { get => m_Text.Value; set => m_Text.Value = value; }
-
     /// <summary>Makes a text only when the number changes.</summary>
     public void Show(int number, string before = "")
     {
