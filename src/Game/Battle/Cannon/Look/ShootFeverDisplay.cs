@@ -59,7 +59,9 @@ public sealed class ShootFeverDisplay : Component
     {
         if (m_Cannon is null || Camera.Main is not { } camera) return;
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
-        m_Place.Position = new(place.X, MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit), 0);
+        // A cannon that leaves the picture takes its bar along.
+        float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
+        m_Place.Position = new(place.X, MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below, 0);
         ShowWaiting();
     }
 
