@@ -22,15 +22,15 @@ public sealed class LevelsTests
     }
 
     /// <summary>Its fall ends a round, and the chunk only when nobody comes after it. All pay but the last, who is stormed in the end.</summary>
-    [Fact]
-    public void A_boss_comes_back()
+    [Theory, InlineData("chunks/boss"), InlineData("chunks/boss-gap")]
+    public void A_boss_comes_back(string chunk)
     {
         using var run = Headless.Start(seed: 1);
         var trial = new LevelTrial(run);
         int begun = 0, coins = 0;
         trial.Events.onStartChunk += _ => begun++;
         trial.Events.onCompletedChunk += _ => coins = trial.EarnedCoins;
-        var (end, seconds) = trial.Play(["chunks/boss"], level: 3);
+        var (end, seconds) = trial.Play([chunk], level: 3);
         Assert.Equal((GamePhase.SUCCESS, 2, 1), (end, begun, seconds.Count));
         Assert.Equal(3 * 300, coins);
     }
