@@ -7,13 +7,13 @@ public sealed class BonusLevelChest : Component, ICheckedContent
 {
     /// <summary>For each whole hundred of damage.</summary>
     public int CoinPerDamageTaken = 1;
-    public string FX = "coins", CoinsSpawnSound = "coin";
+    public string FX = "fx/falling-coins", CoinsSpawnSound = "coin";
 
     [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
-    [Inject] private EffectPools m_Effects = null!;
 
     private AttackableObstacle m_AttackableComponent = null!;
     private WorldLabel m_CoinDisplay = null!;
+    private Particles m_Coins = null!;
     private int m_StoredDamage;
 
     /// <summary>What it has given so far.</summary>
@@ -26,6 +26,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound, chest.OnHitParticles) = (0, true, 0, "", "");
         })
         .Model("coin", coin => (coin.LocalPosition, coin.LocalEuler, coin.Scale) = (new(0, 3.5f, 0), new(-35, 180, 0), new(1.8f)))
+        .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
         .Use(out m_CoinDisplay, l => { l.Style = "heading"; l.Size = 1.5f; l.LocalPosition = new(0, 2.9f, 0); });
 
     protected override void OnCreate()
@@ -43,7 +44,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
         if (whole == 0) return;
         Coin += (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole));
         m_CoinDisplay.Show(Coin);
-        m_Effects.Play(FX, Position);
+        m_Coins.Emit(whole);
         Sound.Post(CoinsSpawnSound, this);
     }
 
