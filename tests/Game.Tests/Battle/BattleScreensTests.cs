@@ -91,6 +91,27 @@ public sealed class BattleScreensTests
         }
     }
 
+    /// <summary>The event multiplies first, then the video, if the event lets it.</summary>
+    [Theory]
+    [InlineData(true, 1.5f, "10", "30", "x4.5")]
+    [InlineData(false, 1.5f, "10", "10", "x1.5")]
+    [InlineData(true, 1, "7", "21", "x3")]
+    public void What_an_event_gathered_is_multiplied(bool isMultiplicative, float ownMultiplier, string counted, string multiplied, string label)
+    {
+        using var run = Headless.Start();
+        var rewards = run.Create<CanvasWith<RewardsList>>().Part;
+        var parameters = new RewardListParameters { ExtraRewards = [new(null, 7, isMultiplicative, ownMultiplier)] };
+        rewards.ResetRewards();
+        rewards.SetupRewardsVisibility(parameters);
+        rewards.Run(rewards.ShowWithAnimation(parameters));
+        run.Frames(60);
+        var texts = rewards.Below<ExternalRewardElement>()!.AllBelow(new List<Text>(), inactive: true);
+        Assert.Equal(counted, texts[0].Value);
+        rewards.Run(rewards.ApplyMultiplierWithAnimation(new(0, 0), 3));
+        run.Frames(30);
+        Assert.Equal([multiplied, label], texts.Select(text => text.Value));
+    }
+
     private static int Shown(Component canvas) => int.Parse(canvas.Node.AllBelow(new List<Text>())[0].Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
 
     private sealed class CanvasWith<T> : Component where T : Component, new()

@@ -37,7 +37,7 @@ public sealed class LevelRewardsTests : IDisposable
         m_Rewards.AddCoins(101, notifyCoinsChange: true);
         m_Bricks.GameplayResources = 250.6f;
         m_Bricks.ApplyMultiplier(3, EGameLocation.revenge);
-        var shown = m_Rewards.GiveMinigameReward(2.5f);
+        var shown = m_Rewards.GiveMinigameReward(2.5f, []);
         Assert.Equal(new(252, 1875), shown);
         Assert.Equal((0, 0), (m_Player.Coins, m_Base.Resources));
 

@@ -22,13 +22,14 @@ internal sealed class LevelTrial
     private readonly ITruePvp m_Pvp;
     private float m_ToNextThought;
 
-    public LevelTrial(Headless run)
+    /// <summary>More services replace those of the level's scene.</summary>
+    public LevelTrial(Headless run, params Installer[] more)
     {
         m_Run = run;
         Scenes.DefineProcess(new LocalServices());
         Scenes.Define(0, "Core", installers: [new NewPlayer(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new SeasonPassInstaller(), new ArmoryInstaller(), new RewardsInstaller()],
             build: b => b.Use<PreloadLoadingScreenHandle>().Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!)));
-        Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller()], build: b => b.Use<BattleScene>());
+        Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller(), .. more], build: b => b.Use<BattleScene>());
         Scenes.Load(0);
         run.Frames();
         var core = Scenes.Find(0)!.Instantiator;

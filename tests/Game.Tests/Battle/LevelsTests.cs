@@ -35,6 +35,16 @@ public sealed class LevelsTests
         Assert.Equal(3 * 300, coins);
     }
 
+    /// <summary>Reports and offers come at their moments, and end with the level.</summary>
+    [Fact]
+    public void Who_accompanies_a_level_hears_how_it_goes()
+    {
+        using var run = Headless.Start(seed: 2);
+        var diary = new Diary();
+        new LevelTrial(run, diary).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: 0);
+        Assert.Equal(["level 1", "0 Normal chunks/gate chunks/two-gates", "chunk", "offer", "won", "no offer", "chunk", "offer", "won", "no offer", "level ends", "Success True"], diary.Lines);
+    }
+
     [Theory, InlineData(-3.4f), InlineData(-2)]
     public void Who_stays_with_the_best_gates_wins_the_second_level(float place)
     {
@@ -61,5 +71,25 @@ public sealed class LevelsTests
             return;
         }
         Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
+    }
+
+    private sealed class Diary : Installer, IGameplayTracking, ILevelPowerUps
+    {
+        public List<string> Lines { get; } = [];
+
+        public override void Install(Bindings b)
+        {
+            b.Instance<IGameplayTracking>(this);
+            b.Instance<ILevelPowerUps>(this);
+        }
+
+        public void StartLevel(Level level, int levelNumber) => Lines.Add($"level {levelNumber}");
+        public void ShowPowerUps() => Lines.Add("offer");
+        public void HidePowerUps() => Lines.Add("no offer");
+        public void EndLevel() => Lines.Add("level ends");
+        public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) => Lines.Add($"{playerLevel} {gameMode} {string.Join(' ', chunkNames)}");
+        public void OnChunkStarted() => Lines.Add("chunk");
+        public void OnChunkFinished() => Lines.Add("won");
+        public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) => Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
     }
 }

@@ -8,6 +8,7 @@ public sealed class GameplayInstaller : Installer
         new CrowdInstaller().Install(b);
         b.Bind<PlayerRound>().Interfaces();
         b.Bind<OpponentRewards>().Eager();
+        b.Bind<NullGameplayTracking>().Interfaces();
         b.FromScene<GameInput>();
         b.FromScene<OpponentController>();
         b.FromScene<GameplayCamera>();

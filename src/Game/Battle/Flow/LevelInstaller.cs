@@ -1,3 +1,5 @@
+using Tumbrix.Armory;
+using Tumbrix.Core;
 using Tumbrix.Shop;
 using Tumbrix.Events;
 using Tumbrix.Progression;
@@ -34,5 +36,11 @@ public sealed class LevelInstaller : Installer
         b.Bind<NullPlayerShields>().Interfaces();
         b.Bind<NullVipClub>().Interfaces();
         b.Bind<NullWinStreak>().Interfaces();
+        b.Bind<NullEmojiMenu>().Interfaces();
+        b.Bind<NullPerformanceAdapter>().Interfaces();
+        b.Bind<NullLevelPowerUps>().Interfaces();
+        b.Bind<NullUltimates>().Interfaces();
+        b.Bind<NullResourcesCollectors>().Interfaces();
+        b.Bind<NullBoosterPacks>().Interfaces();
     }
 }

@@ -30,10 +30,11 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     public void OnLevelEnd(bool isBonusLevel) => m_IsBonusLevel = isBonusLevel;
 
     /// <summary>The dial on the success screen.</summary>
-    public Rewards GiveMinigameReward(float multiplier)
+    public Rewards GiveMinigameReward(float multiplier, IReadOnlyList<CollectedResourceReward> extraRewards)
     {
         m_Multiplier = multiplier;
         bricks.ApplyMultiplier(multiplier, EGameLocation.level_end_rv);
+        foreach (var reward in extraRewards) reward.MultiplyAmount(multiplier);
         return new((int)MathF.Floor(m_Multiplier * EarnedCoins), bricks.CollectedResources);
     }
 

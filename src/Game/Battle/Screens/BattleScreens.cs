@@ -49,9 +49,15 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void ShowCoins(int coins, Vector3 place) => Game.EarnedCoinsDisplay.AddCoins(coins, Camera.Main is { } camera ? camera.ToScreen(place) with { Z = 0 } : default);
 
+    public void ShowNormalState() => Game.ShowNormalState();
+
+    public void SetUltimateCollectorActive(bool active) => Game.SetUltimateCollectorActive(active);
+
     public void OnChunkStarted() => Game.OnChunkStarted();
 
     public void OnChunkCompleted() => Game.OnChunkCompleted();
+
+    public void OnEndLevelSequenceStarted() => Game.OnEndLevelSequenceStarted();
 
     public void OpenEndSequence(EndLevelSequenceProperties properties) => frame.Open<EndLevelSequenceScreen>(properties);
 

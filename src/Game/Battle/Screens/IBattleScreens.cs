@@ -28,10 +28,19 @@ public interface IBattleScreens
     /// <summary>Coins fly from a place in the world to their counter. They are in the level's sum already.</summary>
     void ShowCoins(int coins, Vector3 place);
 
+    /// <summary>The player steers and shoots, and aims nothing.</summary>
+    void ShowNormalState();
+
+    /// <summary>On from the first touch of a chunk to its end.</summary>
+    void SetUltimateCollectorActive(bool active);
+
     /// <summary>At the first touch.</summary>
     void OnChunkStarted();
 
     void OnChunkCompleted();
+
+    /// <summary>The counters make room for what the storm shows.</summary>
+    void OnEndLevelSequenceStarted();
 
     /// <summary>The enemy's base is stormed.</summary>
     void OpenEndSequence(EndLevelSequenceProperties properties);

@@ -7,7 +7,7 @@ namespace Tumbrix.Core;
 public sealed class CameraManager(Instantiator instantiator)
 {
     private readonly Queue<(VirtualCamera? Camera, Action? Done)> m_QueuedTransitions = new();
-    private readonly EffectsController m_EffectsController = new(instantiator);
+    private readonly EffectsController m_EffectsController = new(instantiator, () => Camera.Main);
     private VirtualCamera? m_Guest;
     private bool m_IsTransitioning;
 

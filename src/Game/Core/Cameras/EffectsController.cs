@@ -1,17 +1,17 @@
 namespace Tumbrix.Core;
 
-/// <summary>What hangs before the camera for a while, such as the red rim of a rage. All who ask for it share one, until the last of them has done.</summary>
-public sealed class EffectsController(Instantiator instantiator)
+/// <summary>What hangs before the camera, or over a screen, for a while, such as the red rim of a rage. All who ask for it share one, until the last of them has done.</summary>
+public sealed class EffectsController(Instantiator instantiator, Func<Thing?> root)
 {
     private readonly Dictionary<ITemplate<EffectController>, (EffectController Effect, int Count)> m_ObjectsWithEffects = [];
 
     public void ShowEffect(ITemplate<EffectController> template)
     {
-        // It goes with its camera, whoever still counts on it.
+        // It goes with its root, whoever still counts on it.
         if (!m_ObjectsWithEffects.TryGetValue(template, out var shown) || !shown.Effect.Alive)
         {
-            if (Camera.Main is not { } camera) return;
-            shown = (instantiator.Create(template, camera), 0);
+            if (root() is not { } parent) return;
+            shown = (instantiator.Create(template, parent), 0);
             shown.Effect.Show();
         }
         m_ObjectsWithEffects[template] = shown with { Count = shown.Count + 1 };

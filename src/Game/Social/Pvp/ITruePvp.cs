@@ -26,6 +26,9 @@ public interface ITruePvp
 
     void OnOpponentShieldBroken();
 
+    /// <summary>It goes to the attacked player with the news of the attack.</summary>
+    void SelectEmoji(int emojiId);
+
     void OnReturnToHome();
 }
 
@@ -40,5 +43,6 @@ public sealed class NullTruePvp : ITruePvp
     public void OnGameplayStart() { }
     public void OnGameplayEnd(EndGameReason reason) { }
     public void OnOpponentShieldBroken() { }
+    public void SelectEmoji(int emojiId) { }
     public void OnReturnToHome() { }
 }

@@ -21,6 +21,8 @@ public sealed class ChunkPlayingState : IState
     private readonly AudioManager m_Audio;
     private readonly CheatsManager m_Cheats;
     private readonly IBattleScreens m_Screens;
+    private readonly IGameplayTracking m_Tracking;
+    private readonly ILevelPowerUps m_PowerUps;
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkPlayingNormalState m_Normal;
@@ -30,10 +32,11 @@ public sealed class ChunkPlayingState : IState
 
     public ChunkPlayingState(ISubphaseManager subphases, GamePlayData gamePlayData, Instantiator instantiator, LevelManager levelManager, RoundManager roundManager,
         BonusLevelManager bonusLevels, GameEventsDispatcher events, OpponentController opponentController, GameplayCamera camera, GameInput input, ProgressionManager progression,
-        FlowDifficulty difficulty, AudioManager audio, CheatsManager cheats, IBattleScreens screens)
+        FlowDifficulty difficulty, AudioManager audio, CheatsManager cheats, IBattleScreens screens, IGameplayTracking tracking, ILevelPowerUps powerUps)
     {
         (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (subphases, gamePlayData, levelManager, roundManager, bonusLevels);
         (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Cheats, m_Screens) = (events, opponentController, camera, input, progression, difficulty, audio, cheats, screens);
+        (m_Tracking, m_PowerUps) = (tracking, powerUps);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
     }
 
@@ -84,6 +87,8 @@ public sealed class ChunkPlayingState : IState
         m_Input.Enable();
         GameInput.OnInputDown += OnFirstTouch;
         m_Events.TriggerOnStartChunk(Chunk);
+        m_Tracking.OnChunkStarted();
+        if (Level.Config.CanShowPowerUps) m_PowerUps.ShowPowerUps();
         if (Level.IsInitialChunk) m_Screens.ShowHand(true);
     }
 
@@ -94,6 +99,7 @@ public sealed class ChunkPlayingState : IState
         m_Screens.ShowHand(false);
         if (Level.IsBonusLevel) m_BonusTimer = Player.Run(CountDown());
         else ActivateOpponents();
+        m_Screens.SetUltimateCollectorActive(true);
         m_Screens.OnChunkStarted();
         m_Camera.GameplayStarted();
     }
@@ -135,6 +141,7 @@ public sealed class ChunkPlayingState : IState
     {
         var chunk = Chunk;
         Level.Round++;
+        m_Tracking.OnChunkFinished();
         m_Events.TriggerOnCompletedChunk(chunk);
         if (Level.IsLastChunk) { m_OnWin(); return; }
         m_Audio.PostGameplayChunkCompletedSoundEvent();
@@ -164,6 +171,8 @@ public sealed class ChunkPlayingState : IState
         if (!m_IsFighting) return;
         m_IsFighting = false;
         m_Screens.ShowHand(false);
+        m_Screens.SetUltimateCollectorActive(false);
+        m_PowerUps.HidePowerUps();
         if (!Level.IsBonusLevel) foreach (var controller in OpponentControllers) controller.DisableOpponents();
         m_BonusTimer?.Stop();
         GameInput.OnInputDown -= OnFirstTouch;

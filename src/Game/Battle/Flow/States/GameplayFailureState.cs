@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 
 /// <summary>The level is lost; what was won before is kept.</summary>
 public sealed class GameplayFailureState(GameEventsDispatcher events, RoundManager rounds, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, ITruePvp pvp,
-    LevelManager levels, IBattleScreens screens, IAds ads, IRemoteConfig remote) : IState
+    LevelManager levels, IBattleScreens screens, IAds ads, IRemoteConfig remote, IResourcesCollectors collectors) : IState
 {
     public Action OnHomeButtonPressed { get; set; } = null!;
 
@@ -17,6 +17,7 @@ public sealed class GameplayFailureState(GameEventsDispatcher events, RoundManag
             GameMode = rounds.CurrentRound!.LevelConfig.LevelGameMode,
             ResourcesReward = bricks.CollectedResources,
             CoinsReward = rewards.EarnedCoins,
+            ExtraRewards = collectors.GetCollectedResources(),
             PvpAttackType = pvp.IsFeatureEnabled ? pvp.CurrentAttackType : TruePvpAttackType.None,
             OnHomeButtonPressed = OnHomeButtonPressed,
             OnPresentedCallback = levels.DestroyLevel,

@@ -13,6 +13,7 @@ public sealed class GameplayFlow : Component
     [Inject] private LevelManager m_LevelManager = null!;
     [Inject] private RoundManager m_RoundManager = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
+    [Inject] private IGameplayTracking m_Tracking = null!;
 
     [Inject] private PreloadLoadingScreenHandle m_BootScreen = null!;
 
@@ -52,6 +53,7 @@ public sealed class GameplayFlow : Component
     protected override void OnDestroy()
     {
         m_StateMachine.Stop();
+        m_Tracking.OnGameFinished(m_GamePlayData.EndGameReason, m_GamePlayData.KillCount, m_GamePlayData.ShouldGiveCommitRewards);
         m_Events.TriggerGameCompleted(m_GamePlayData);
         if (m_GamePlayData.ShouldGiveCommitRewards)
         {

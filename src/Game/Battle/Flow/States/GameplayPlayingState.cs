@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
@@ -30,6 +31,11 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly IAds m_Ads;
     private readonly IOffers m_Offers;
     private readonly IBattleScreens m_Screens;
+    private readonly IPerformanceAdapter m_Performance;
+    private readonly IGameplayTracking m_Tracking;
+    private readonly IPlayerStanding m_Standing;
+    private readonly ILevelPowerUps m_PowerUps;
+    private readonly IUltimates m_Ultimates;
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkTransitState m_ChunkTransit;
@@ -42,11 +48,13 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
 
     public GameplayPlayingState(GamePlayData gamePlayData, GameEventsDispatcher events, Instantiator instantiator, OpponentController opponentController, GameControllerBridge driver,
         GameplayCamera camera, LevelManager levelManager, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
-        ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IOffers offers, IBattleScreens screens)
+        ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IOffers offers, IBattleScreens screens,
+        IPerformanceAdapter performance, IGameplayTracking tracking, IPlayerStanding standing, ILevelPowerUps powerUps, IUltimates ultimates)
     {
         (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (gamePlayData, events, instantiator, opponentController, driver, camera);
         (m_LevelManager, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, roundManager, rewards, bonusLevels, levels);
         (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Offers, m_Screens) = (progression, difficulty, income, pvp, ads, offers, screens);
+        (m_Performance, m_Tracking, m_Standing, m_PowerUps, m_Ultimates) = (performance, tracking, standing, powerUps, ultimates);
 
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
         m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
@@ -64,11 +72,13 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
 
     public void OnEnter()
     {
+        m_Performance.ApplyGameplaySettings();
         m_Events.SetPhase(GamePhase.GAME);
         var round = m_RoundManager.CurrentRound!;
         m_Level = m_LevelManager.GenerateLevel(m_Instantiator, round.LevelIndex + 1, round.LevelConfig, round.RivalMetaProgress);
         m_Level.SetPlayerController(m_Instantiator.Create<HumanPlayerController>(m_Level.Root));
 
+        m_PowerUps.StartLevel(m_Level, round.LevelIndex + 1);
         m_OpponentController.Initialize(m_Level);
         m_Level.ApplyToAllOpponents(controller => controller.Initialize(m_Level));
         // The units' numbers are made from the speeds in force now, so those of this mode come first.
@@ -80,6 +90,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         };
         m_Driver.ApplyMobParameters(round.MobsConfiguration, m_Income.UseMobSpecialDamageToStructures());
         m_Driver.ApplyChampionsConfig(round.ChampionsConfig);
+        m_Ultimates.StartLevel();
         m_Driver.WarmPools(FirstAllies, FirstEnemies);
         foreach (var opponent in m_Level.GetOpponents()) opponent.Preload();
 
@@ -92,6 +103,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Pvp.OnGameplayStart();
         m_Offers.SetLevel(m_Progression.Level);
         TellOffers("LevelStart", m_Progression.Level);
+        m_Tracking.OnGameStart(round.LevelIndex.ToString(CultureInfo.InvariantCulture), round.LevelConfig.LevelGameMode, [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)], m_Standing.LeagueId, m_Progression.WinStreak);
         m_Ads.ShowBanner();
     }
 
@@ -104,7 +116,10 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         GameController.DespawnAllUnitsInstantly();
         m_OpponentController.DeInitialize();
         m_Level.ApplyToAllOpponents(controller => controller.DeInitialize());
+        m_PowerUps.EndLevel();
+        m_Ultimates.EndLevel();
         EndLevel();
+        m_Performance.ApplyMenuSettings();
     }
 
     private void OnLastChunk()

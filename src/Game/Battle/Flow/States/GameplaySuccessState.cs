@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
@@ -7,9 +8,11 @@ namespace Tumbrix.Battle;
 
 /// <summary>The level is won, and its rewards are shown.</summary>
 public sealed class GameplaySuccessState(GameEventsDispatcher events, RoundManager rounds, GameplayRewardsManager rewards, GameplayCollectedBricks bricks, ITruePvp pvp,
-    IPlayerShields shields, LevelManager levels, IBattleScreens screens, IWinStreak winStreak, IAds ads, ProgressionManager progression, GameUnlocks unlocks) : IState
+    IPlayerShields shields, LevelManager levels, IBattleScreens screens, IWinStreak winStreak, IAds ads, ProgressionManager progression, GameUnlocks unlocks,
+    IBoosterPacks packs, IResourcesCollectors collectors) : IState
 {
     private bool m_MultiplyApplied;
+    private IReadOnlyList<CollectedResourceReward> m_ExtraRewards = [];
 
     public Action OnHomeButtonPressed { get; set; } = null!;
 
@@ -21,6 +24,7 @@ public sealed class GameplaySuccessState(GameEventsDispatcher events, RoundManag
         float multiplier = attack == TruePvpAttackType.None ? 1 : pvp.GetRewardMultiplier(attack);
         if (multiplier >= 2) bricks.ApplyMultiplier(multiplier, EGameLocation.revenge);
 
+        m_ExtraRewards = collectors.GetCollectedResources();
         var level = rounds.CurrentRound!.LevelConfig;
         screens.OpenSuccess(new()
         {
@@ -28,6 +32,8 @@ public sealed class GameplaySuccessState(GameEventsDispatcher events, RoundManag
             ResourcesReward = bricks.CollectedResources,
             CoinsReward = rewards.EarnedCoins,
             ShieldsReward = shields.ShieldsCollected,
+            BoosterPacksReward = packs.CollectedBoosterPacks,
+            ExtraRewards = m_ExtraRewards,
             IsMultiplierMinigameEnabled = !unlocks.IsEnabled || progression.Level >= unlocks.MultiplierMinLevel,
             BonusRewardMultiplier = (int)multiplier,
             PvpAttackType = attack,
@@ -49,6 +55,6 @@ public sealed class GameplaySuccessState(GameEventsDispatcher events, RoundManag
     private GameplayRewardsManager.Rewards ApplyRewardMultiplier(float multiplier)
     {
         m_MultiplyApplied = true;
-        return rewards.GiveMinigameReward(multiplier);
+        return rewards.GiveMinigameReward(multiplier, m_ExtraRewards);
     }
 }

@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 
 /// <summary>The last chunk is won, and the crowd storms the enemy's base for bricks.</summary>
 public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayData gamePlayData, EndLevelSequenceRewardsCollector rewards, LevelManager levels,
-    OpponentController opponentController, TimeScaleManager time, IRemoteConfig remote, ITruePvp pvp, IBattleScreens screens) : IState
+    OpponentController opponentController, TimeScaleManager time, IRemoteConfig remote, ITruePvp pvp, IEmojiMenu emojis, IAds ads, IBattleScreens screens) : IState
 {
     private const float SlowScale = 0.25f, BackToNormal = 0.9f;
 
@@ -19,6 +19,12 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
         SetDeathTheatrics(true);
         var config = remote.Get<EndLevelSequenceConfig>();
         var level = levels.CurrentLevel!;
+        if (pvp.IsFeatureEnabled && pvp.CurrentRival is { } attacked && !level.IsBossLevel)
+        {
+            ads.HideBanner();
+            emojis.Open(attacked.UserProfile.Name ?? "", pvp.SelectEmoji);
+        }
+        screens.OnEndLevelSequenceStarted();
         m_DioramaObstacle = level.DioramaObstacle;
         bool isShielded = m_DioramaObstacle is { IsShielded: true };
         rewards.InitRewards(m_DioramaObstacle is null ? ERewardMode.NoDiorama : isShielded ? ERewardMode.DioramaShield : ERewardMode.Diorama, config.GetEndBarResourcesByGameMode(level.Config.LevelGameMode));
@@ -42,6 +48,7 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
 
     public void OnExit()
     {
+        emojis.Close();
         SetDeathTheatrics(false);
         rewards.DeInitRewards();
         if (m_DioramaObstacle is not null) m_DioramaObstacle.OnShieldBroken -= OnShieldBroken;

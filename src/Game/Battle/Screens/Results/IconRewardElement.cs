@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>A few things of one kind, shown one by one.</summary>
 public sealed class IconRewardElement : Component
 {
-    public string Icon = "icons/shield", UpdateSfxEvent = "star";
+    public string UpdateSfxEvent = "star";
     public float AnimationDuration = 0.5f;
 
     private readonly List<Node> m_Icons = [];
@@ -18,15 +18,15 @@ public sealed class IconRewardElement : Component
     }
 
     /// <summary>All are there within the animation's time.</summary>
-    public void AnimateIcons(int amount)
+    public void AnimateIcons(IReadOnlyList<Sprite?> icons)
     {
-        float size = MathF.Min(142, 300f / Math.Max(amount, 1));
-        for (int i = 0; i < amount; i++)
+        float size = MathF.Min(142, 240f / Math.Max(icons.Count, 1));
+        for (int i = 0; i < icons.Count; i++)
         {
-            var icon = Create<Image>(m_IconsRoot, image => image.Sprite = Content.Sprite(Icon));
+            var icon = Create<Image>(m_IconsRoot, image => image.Sprite = icons[i]);
             icon.Rect.Size = new(size, size);
             icon.Scale = default;
-            icon.ScaleTo(1, 0.25f).Ease(Ease.OutBack).After(AnimationDuration / amount * i).OnBegin(() => Sound.Post(UpdateSfxEvent, this));
+            icon.ScaleTo(1, 0.25f).Ease(Ease.OutBack).After(AnimationDuration / icons.Count * i).OnBegin(() => Sound.Post(UpdateSfxEvent, this));
             m_Icons.Add(icon.Node);
         }
     }

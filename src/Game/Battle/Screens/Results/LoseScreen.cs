@@ -50,7 +50,7 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
         Anim.Play("Idle");
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
-        var shown = new RewardListParameters { ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward };
+        var shown = new RewardListParameters { ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward, ExtraRewards = p.ExtraRewards };
         m_Rewards.SetupRewardsVisibility(shown);
         m_Titles.SetAttackType(p.PvpAttackType);
         m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);

@@ -10,22 +10,18 @@ public sealed class RewardElement : Component
     public string Icon = "icons/coin", UpdateSfxEvent = "coin";
     public float CounterAnimationDuration = 0.5f;
 
-    private MultiplierVisualConfig m_MultiplierVisualConfig = null!;
-    private Text m_ValueText = null!, m_MultiplierText = null!, m_BonusMultiplierText = null!;
-    private Node m_Multiplier = null!, m_BonusMultiplier = null!, m_NewRecord = null!;
+    private MultiplierLabel m_Multiplier = null!;
+    private Text m_ValueText = null!, m_BonusMultiplierText = null!;
+    private Node m_BonusMultiplier = null!, m_NewRecord = null!;
     private Tween? m_Count;
     private int m_Value;
     private float m_CurrentMultiplier;
 
-    protected override void Build(Builder b)
-    {
-        m_MultiplierVisualConfig = Content.Get<MultiplierVisualConfig>("ui/multipliers")!;
-        b.Size(220, 236).Panel("tile").Image(Icon, size: new(142, 142), at: new(0, 32))
-            .Text(out m_ValueText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
-            .Child(out m_Multiplier, c => c.Size(110, 64).Pin(Align.TopLeft).At(-16, 22).Text(out m_MultiplierText, "number", size: new(110, 64)).Inactive())
-            .Child(out m_BonusMultiplier, c => c.Size(96, 54).Pin(Align.BottomRight).At(14, -16).Panel("badge").Text(out m_BonusMultiplierText, "badge", size: new(90, 50)).Inactive())
-            .Child(out m_NewRecord, c => c.Size(110, 56).Pin(Align.TopRight).At(14, 16).Panel("badge", p => p.Face = Palette.Of("violet")).Text("badge", Localization.GetTranslation("Battle_Best"), size: new(100, 50)).Inactive());
-    }
+    protected override void Build(Builder b) => b.Size(220, 236).Panel("tile").Image(Icon, size: new(142, 142), at: new(0, 32))
+        .Text(out m_ValueText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
+        .Use(out m_Multiplier, x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(-16, 22); })
+        .Child(out m_BonusMultiplier, c => c.Size(96, 54).Pin(Align.BottomRight).At(14, -16).Panel("badge").Text(out m_BonusMultiplierText, "badge", size: new(90, 50)).Inactive())
+        .Child(out m_NewRecord, c => c.Size(110, 56).Pin(Align.TopRight).At(14, 16).Panel("badge", p => p.Face = Palette.Of("violet")).Text("badge", Localization.GetTranslation("Battle_Best"), size: new(100, 50)).Inactive());
 
     public void ResetValue()
     {
@@ -45,7 +41,12 @@ public sealed class RewardElement : Component
 
     public void ApplyMultiplierWithAnimation(int value, float multiplier) => Count(value, m_CurrentMultiplier * multiplier);
 
-    public void ShowNewRecordFeedback() => Pop(m_NewRecord);
+    public void ShowNewRecordFeedback()
+    {
+        m_NewRecord.Active = true;
+        m_NewRecord.Scale = default;
+        m_NewRecord.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
 
     private void Count(int value, float multiplier)
     {
@@ -61,16 +62,6 @@ public sealed class RewardElement : Component
             Sound.Post(UpdateSfxEvent, this);
         }, owner: this);
         m_ValueText.PunchScale(new(0.18f), 0.3f, 1);
-        if (multiplier <= 1) return;
-        m_MultiplierText.Color = m_MultiplierVisualConfig.GetVisualData(multiplier).Color;
-        m_MultiplierText.Value = "x" + multiplier.ToString(CultureInfo.InvariantCulture);
-        Pop(m_Multiplier);
-    }
-
-    private static void Pop(Node node)
-    {
-        node.Active = true;
-        node.Scale = default;
-        node.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        m_Multiplier.Show(multiplier);
     }
 }

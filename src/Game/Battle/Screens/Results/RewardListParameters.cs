@@ -1,3 +1,5 @@
+using Tumbrix.Armory;
+
 namespace Tumbrix.Battle;
 
 public sealed class RewardListParameters
@@ -7,4 +9,6 @@ public sealed class RewardListParameters
     public int ResourcesAmount { get; init; }
     public int CoinsAmount { get; init; }
     public int ShieldsAmount { get; init; }
+    public IReadOnlyList<CollectedBoosterPack> BoosterPacks { get; init; } = [];
+    public IReadOnlyList<CollectedResourceReward> ExtraRewards { get; init; } = [];
 }

@@ -99,7 +99,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
-        var shown = new RewardListParameters { BonusRewardMultiplier = p.BonusRewardMultiplier, ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward, ShieldsAmount = p.ShieldsReward };
+        var shown = new RewardListParameters { BonusRewardMultiplier = p.BonusRewardMultiplier, ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward, ShieldsAmount = p.ShieldsReward, BoosterPacks = p.BoosterPacksReward, ExtraRewards = p.ExtraRewards };
         m_Rewards.SetupRewardsVisibility(shown);
         if (p.IsMultiplierMinigameEnabled) m_Minigame.Show();
         m_Rewards.ShowNewRecordsFeedback(p.HasNewBrickLootRecord, p.HasNewCoinsLootRecord);

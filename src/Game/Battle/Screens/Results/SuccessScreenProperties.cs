@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Social;
 using Tumbrix.UI;
 
@@ -10,6 +11,9 @@ public sealed class SuccessScreenProperties : ScreenPropertiesBase
     public int ResourcesReward { get; init; }
     public int CoinsReward { get; init; }
     public int ShieldsReward { get; init; }
+    public IReadOnlyList<CollectedBoosterPack> BoosterPacksReward { get; init; } = [];
+    /// <summary>What events have gathered.</summary>
+    public IReadOnlyList<CollectedResourceReward> ExtraRewards { get; init; } = [];
     public bool IsMultiplierMinigameEnabled { get; init; }
     /// <summary>Of an attack, already in the bricks; 1 for none.</summary>
     public int BonusRewardMultiplier { get; init; } = 1;

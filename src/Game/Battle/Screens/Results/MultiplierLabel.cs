@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Says what multiplied a reward, in the colour of its size.</summary>
+public sealed class MultiplierLabel : Component
+{
+    private MultiplierVisualConfig m_MultiplierVisualConfig = null!;
+    private Text m_Text = null!;
+
+    protected override void Build(Builder b)
+    {
+        m_MultiplierVisualConfig = Content.Get<MultiplierVisualConfig>("ui/multipliers")!;
+        b.Size(110, 64).Text(out m_Text, "number", size: new(110, 64)).Inactive();
+    }
+
+    /// <summary>Nothing is said of 1.</summary>
+    public void Show(float multiplier)
+    {
+        if (multiplier <= 1) return;
+        m_Text.Color = m_MultiplierVisualConfig.GetVisualData(multiplier).Color;
+        m_Text.Value = "x" + multiplier.ToString(CultureInfo.InvariantCulture);
+        Active = true;
+        Scale = default;
+        this.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+    }
+}

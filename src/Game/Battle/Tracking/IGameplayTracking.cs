@@ -1,0 +1,22 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Tells the publisher how a level went. There is one for each level.</summary>
+public interface IGameplayTracking
+{
+    void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak);
+
+    /// <summary>Also when the same chunk begins again.</summary>
+    void OnChunkStarted();
+
+    void OnChunkFinished();
+
+    void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards);
+}
+
+public sealed class NullGameplayTracking : IGameplayTracking
+{
+    public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) { }
+    public void OnChunkStarted() { }
+    public void OnChunkFinished() { }
+    public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) { }
+}

@@ -1,0 +1,16 @@
+namespace Tumbrix.Core;
+
+/// <summary>Fits frame rate and quality to the machine: a battle may ask for more than a menu.</summary>
+public interface IPerformanceAdapter
+{
+    void ApplyGameplaySettings();
+
+    void ApplyMenuSettings();
+}
+
+/// <summary>Every machine plays alike.</summary>
+public sealed class NullPerformanceAdapter : IPerformanceAdapter
+{
+    public void ApplyGameplaySettings() { }
+    public void ApplyMenuSettings() { }
+}
