@@ -104,6 +104,7 @@ internal sealed class Journey
             case "start": return Switch(game: true);
             case "focus": return Now(() => App.SetFocus(IsOn(w[1])));
             case "server": return Now(() => Device.ForceOffline = m_IsOffline = !IsOn(w[1]));
+            case "remote": return Now(() => Files.Replace($"remote/{w[1]}.json", string.Join(' ', w[2..])));
             case "clock": return Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1]))));
             default: throw new FormatException($"'{w[0]}' is no command");
         }
