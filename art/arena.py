@@ -40,9 +40,8 @@ def brick(nx=2, ny=1, colour='brick', h=.4, at=(0, 0, 0), **k):
 # ---------------------------------------------------------------- roads
 
 def road(length=6, planks=4, at=(0, 0, 0), **k):
-    """From y = 0 to its length; pieces join without a gap. The kerbs stand outside the 12 metres."""
-    p = Part('road').box(material('sandDark', name='kerb.under'), (ROAD + 1.5, length, .5), 0, at=(0, length / 2, -.55))
-    step = length / planks
+    """From y = 0 to its length; pieces join without a gap. The kerbs, a node of their own, stand outside the 12 metres."""
+    p, step = Part('road'), length / planks
     nails = bmesh.new()
     for i in range(planks):
         y, cuts = step * (i + .5), (-6.04, -5.96, -5.5, -4.6, 4.6, 5.5, 5.96, 6.04)  # baked shade needs corners near the kerb
@@ -54,6 +53,8 @@ def road(length=6, planks=4, at=(0, 0, 0), **k):
     p.bm.normal_update()  # the pieces of a plank overlap: their ends, seen by nobody, would flicker through
     bmesh.ops.delete(p.bm, geom=[f for f in p.bm.faces if abs(f.normal.x) > .9 and abs(f.calc_center_median().x) < 6.1], context='FACES')
     p.add(nails, ground('sand', .72))
+    root = p.done(at=at, **k)
+    p = Part('kerb').box(material('sandDark', name='kerb.under'), (ROAD + 1.5, length, .5), 0, at=(0, length / 2, -.55))
     for s in (-1, 1):
         for i in range(0, planks, 2):
             p.box(kerb(), (.8, 2 * step - .04, .85), .17, at=(s * (ROAD / 2 + .4), step * (i + 1), .1))
@@ -62,7 +63,8 @@ def road(length=6, planks=4, at=(0, 0, 0), **k):
         x = s * (ROAD / 2 + 1.02)  # the piles that carry it
         p.cyl(material('sandDark', name='pile'), .3, 3.5, r2=.25, bevel=0, sides=14, at=(x, length / 2, -3.05)).cyl(trim(), .33, .16, bevel=.05, sides=16, at=(x, length / 2, .4))
         p.cyl(material('foam', name='shore.foam', glow=.3), .62, .02, bevel=0, sides=20, at=(x, length / 2, -2.98))
-    return p.done(at=at, **k)
+    p.done(parent=root)
+    return root
 
 
 def road_pad(r=8.4, rings=5, studs=28, at=(0, 0, 0), **k):

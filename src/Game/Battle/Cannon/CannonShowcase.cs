@@ -15,6 +15,7 @@ public class CannonShowcase : Component
             b.Bind<CheatsManager>().Interfaces().Self();
             b.Bind<GameEventsDispatcher>();
             b.Bind<ShowcaseRound>().Interfaces().Self();
+            b.Bind<ZoningManager>();
             new CrowdInstaller().Install(b);
         }
     }

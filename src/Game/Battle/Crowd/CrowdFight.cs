@@ -24,6 +24,7 @@ public sealed class CrowdFight : Component
         {
             b.Bind<GameEventsDispatcher>();
             b.Bind<CheatsManager>().Interfaces().Self();
+            b.Bind<ZoningManager>();
             new CrowdInstaller().Install(b);
         }
     }

@@ -31,9 +31,12 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     public float Difficulty = 1;
     /// <summary>The base whose sea and roads these are.</summary>
     public DioramaData Surroundings = Content.Get<DioramaData>("dioramas/bay")!;
+    /// <summary>In the classic layout; none for the environment of that base.</summary>
+    public Template<BackgroundSet>? Background;
 
     [Inject] private GameEventsDispatcher m_Dispatcher = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
+    [Inject] private ZoningManager m_Zoning = null!;
     [Inject] private PlayerData m_PlayerData = null!;
     [Inject] private CannonShowcase.ShowcaseRound m_Round = null!;
 
@@ -59,15 +62,18 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void Build(Builder b)
     {
         var environment = Surroundings.GetEnvironmentSettingsLink().Load()!;
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(out Platform platform, environment.PlatformsOf(EPlatformType.Standard)[0].Load()!).Use<PoolManager>();
-        Surroundings.Zoning?.ApplyTo(platform);
+        var floor = Background is null ? environment.GetPlatformsByType(EPlatformType.Standard)[0] : Content.Template<LevelDesignChunk>(File)!.Sample.PlatformPrefab;
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(floor.Load()!).Use<PoolManager>();
         b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
-        environment.ApplyTo(air);
+        environment.ApplyFogSettings(air);
+        if (Background is not null) b.Use(Background);
     }
 
     protected override void OnStart()
     {
+        m_Zoning.SetZoning(Surroundings.Zoning);
+        m_Zoning.Load(showEnvironments: false);
         m_PlayerData.Level = Level;
         GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, 60)));
         var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);

@@ -8,6 +8,7 @@ public sealed class BattleScene : Component
     protected override void Build(Builder b) => b
         .Air().Camera().Use<GameplayCamera>()
         .Use(Content.Template<GameControllerBridge>("units/driver")!).Use<OpponentController>().Use<PoolManager>()
+        .Use(Content.Template<EnvironmentManager>("levels/backgrounds")!, environments => environments.Active = false)
         .Canvas(c => c.Use<GameInput>())
         .Use<GameplayFlow>();
 }

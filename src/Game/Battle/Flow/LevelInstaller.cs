@@ -18,6 +18,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<LevelProgressionProvider>().Args(remote, levels, levels.ChooseLevelDatas(remote), Content.Get<ExoticLevelConfig>("levels/exotic"));
         b.Bind<FlowDifficulty>();
         b.Bind<RoundManager>().Interfaces().Self();
+        b.Bind<ZoningManager>();
         b.Bind<LevelManager>().Args(Content.Get<LevelGeneratorParameters>("levels/generator"));
 
         b.Bind<AvatarSpriteService>().Interfaces();
@@ -25,6 +26,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<RivalNames>();
         b.Bind<RivalsGenerator>().Args(Content.Get<ArmoryCardsConfig>("cards/all"));
         b.Bind<MatchMaker>();
+        b.Bind<DioramaZoningProvider>().Eager();
         b.Bind<LevelCheats>().Interfaces();
 
         b.Bind<GameplayCollectedBricks>();
@@ -37,8 +39,6 @@ public sealed class LevelInstaller : Installer
         b.Bind<NullVipClub>().Interfaces();
         b.Bind<NullWinStreak>().Interfaces();
         b.Bind<NullEmojiMenu>().Interfaces();
-        b.Bind<NullOpponentTooltip>().Interfaces();
-        b.Bind<NullLeagueRanks>().Interfaces();
         b.Bind<NullPerformanceAdapter>().Interfaces();
         b.Bind<NullLevelPowerUps>().Interfaces();
         b.Bind<NullUltimates>().Interfaces();

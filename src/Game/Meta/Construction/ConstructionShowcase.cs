@@ -25,7 +25,7 @@ public sealed class ConstructionShowcase : Component
             b.Bind<BonusLevelManager>().Args(new BonusLevelConfiguration());
             b.Bind<NullPlayerShields>().Interfaces();
             b.FromScene<UIFrame>();
-            new DioramaInstaller().Install(b);
+            new DioramaInstaller(new()).Install(b);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class DioramaProgressionDescriptor : Asset
 
     public int DioramaCount => DioramaProgressionStep.Count;
 
-    public DioramaData? GetDioramaData(int dioramaIndex) => StepOf(dioramaIndex).DioramaData;
+    public DioramaData GetDioramaData(int dioramaIndex) => StepOf(dioramaIndex).DioramaData;
 
     /// <summary>How it looks, the number included on which a numbered one is built.</summary>
     public ITemplate<BaseModel> GetDioramaPrefab(int dioramaIndex)
@@ -28,19 +28,28 @@ public sealed class DioramaProgressionDescriptor : Asset
         bool hasNumber = IsNumberDiorama(dioramaIndex);
         return new Template<BaseModel>(m =>
         {
-            m.Theme = step.DioramaData?.Theme ?? m.Theme;
+            m.Theme = step.DioramaData.Theme;
             if (hasNumber) (m.Number, m.Color) = (dioramaIndex + 1, NumberColors[step.ColorVariation]);
             else if (dioramaIndex >= DioramaCount) (m.Color, m.GroundColor) = ComingSoonColors[dioramaIndex % ComingSoonColors.Count];
         });
     }
 
-    public ZoningData? GetZoningData(int dioramaIndex) => GetDioramaData(dioramaIndex)?.Zoning;
+    public ZoningData GetZoningData(int dioramaIndex) => GetDioramaData(dioramaIndex).Zoning;
 
-    public string GetDioramaName(int dioramaIndex) => GetDioramaData(dioramaIndex)?.DioramaName ?? "";
+    public string GetDioramaName(int dioramaIndex) => GetDioramaData(dioramaIndex).DioramaName;
 
     public bool IsNumberDiorama(int dioramaIndex) => dioramaIndex > OldDioramaCount && dioramaIndex < DioramaCount;
 
     public int GetDioramaColorVariation(int dioramaIndex) => StepOf(dioramaIndex).ColorVariation;
+
+    /// <summary>The same bases, but their levels are played in the classic layout.</summary>
+    public DioramaProgressionDescriptor WithoutEnvironments()
+    {
+        var copy = (DioramaProgressionDescriptor)MemberwiseClone();
+        copy.DioramaProgressionStep = [.. DioramaProgressionStep.Select(step => step.WithoutEnvironment())];
+        copy.ComingSoonDioramaProgressionStep = ComingSoonDioramaProgressionStep.WithoutEnvironment();
+        return copy;
+    }
 
     public DioramaProgressionConfiguration GenerateConfiguration() =>
         new([.. DioramaProgressionStep.Select(step => new DioramaConfiguration(step.SegmentsResources, isComingSoon: false))],
@@ -64,8 +73,15 @@ public sealed class DioramaProgressionStep
 {
     /// <summary>Bricks that each segment costs, in order.</summary>
     public List<int> SegmentsResources = [];
-    public DioramaData? DioramaData;
+    public DioramaData DioramaData = null!;
     public int ColorVariation;
+
+    internal DioramaProgressionStep WithoutEnvironment() => new()
+    {
+        SegmentsResources = SegmentsResources,
+        DioramaData = new() { DioramaName = DioramaData.DioramaName, Theme = DioramaData.Theme, Zoning = DioramaData.Zoning },
+        ColorVariation = ColorVariation,
+    };
 }
 
 public readonly record struct ComingSoonColors(Rgba Building, Rgba Ground);

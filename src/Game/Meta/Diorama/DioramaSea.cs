@@ -18,7 +18,7 @@ public sealed class DioramaSea : Component
 
     public void Show(int dioramaIndex, float seconds = 0)
     {
-        if (m_Descriptor.GetDioramaData(dioramaIndex)?.GetEnvironmentSettingsLink().Load() is not { } next) return;
+        if (m_Descriptor.GetDioramaData(dioramaIndex).GetEnvironmentSettingsLink().Load() is not { } next) return;
         var water = next.Sky ?? m_Usual;
         var (deep, shallow, sun, ambient) = (m_Sea.Get(s_Deep), m_Sea.Get(s_Shallow), m_Air.SunColor, m_Air.Ambient);
         Tween.Value(0f, 1, seconds, t =>

@@ -17,6 +17,9 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
 
     public LevelChunk? StartChunk { get; set; }
 
+    /// <summary>The floors come from the environment and are joined by pieces of their own. Else each chunk brings its floor: the classic layout.</summary>
+    public bool UsePlatformSetupSystem { get; init; }
+
     /// <summary>Every piece of floor in the order of the way, and those of them that only join and end it.</summary>
     public List<Platform> Platforms { get; } = [];
     public List<Platform> LevelJoints { get; } = [];
@@ -67,12 +70,15 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     }
 
     /// <summary>The rival's base, if one stands at the end.</summary>
-    public DioramaObstacle? DioramaObstacle => LevelJoints.Count > 0 ? LevelJoints[^1].StepBase?.DioramaObstacle : null;
+    public DioramaObstacle? DioramaObstacle => LastPad?.DioramaObstacle;
+
+    /// <summary>Where a rival's base can stand.</summary>
+    public StepBase? LastPad => UsePlatformSetupSystem ? LevelJoints.LastOrDefault()?.StepBase : LevelChunks.LastOrDefault()?.StepBase;
 
     /// <summary>Looks at what the end sequence storms: the rival's base, or the last opponent.</summary>
     public void EnableFinalStepBaseTargetCamera()
     {
-        if (DioramaObstacle is not null) LevelJoints[^1].StepBase!.EnableTargetCamera();
+        if (DioramaObstacle is not null) LastPad!.EnableTargetCamera();
         else (CurrentChunk!.StepBase ?? LevelJoints.LastOrDefault()?.StepBase)?.EnableTargetCamera(GetOpponents().FirstOrDefault(opponent => opponent.AttackableComponent.IsDeathProtected));
     }
 

@@ -4,8 +4,9 @@ namespace Tumbrix.Battle;
 public sealed class LevelDesignChunk : Component
 {
     public ELDChunkTags Tags;
-    /// <summary>The floor that this chunk needs.</summary>
+    /// <summary>The kind of floor that this chunk needs, and the floor itself for levels of the classic layout.</summary>
     public EPlatformType PlatformType = EPlatformType.Standard;
+    public Link<Template<Platform>> PlatformPrefab = new("platforms/classic");
 
     /// <summary>The size of the enemy's waves, if not the usual one.</summary>
     public bool OverrideDefaultAverageMultiplier;

@@ -4,8 +4,11 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Builds a level: a row of floor pieces, joined by pads on which the path turns, with a chunk on each and an end behind the last.</summary>
-public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorParameters settings, DioramaProgressionDescriptor dioramas)
+/// <summary>
+/// Builds a level: a row of floors with a chunk on each, and round pads between them on which the path turns. The floors come from the
+/// environment, with an end behind the last one; without an environment each chunk brings its own, and the path turns as chance will have it.
+/// </summary>
+public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorParameters settings, DioramaProgressionDescriptor dioramas, ZoningManager zoning)
 {
     /// <summary>Units that are pushed over the edge still have their place in the simulation's grid.</summary>
     private const float WorldMargin = 30;
@@ -14,8 +17,8 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
     private const float FarAway = 34, RoomForBase = 3;
 
     private readonly Dictionary<EPlatformType, AvoidRepetitionList<Link<Template<Platform>>>> m_PlatformsToUse = [];
-    private EnvironmentSettings m_Environment = null!;
-    private ZoningData? m_Zoning;
+    /// <summary>None in the classic layout.</summary>
+    private EnvironmentSettings? m_EnvironmentSettings;
     private Vector3 m_MinWorldLimit = new(float.MaxValue), m_MaxWorldLimit = new(float.MinValue);
     private Vector3 m_Place;
     private float m_Angle;
@@ -23,32 +26,28 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
     /// <summary>The number is counted from 1.</summary>
     public Level GenerateLevel(int levelNumber, GameplayLevelConfig config, MetaProgressPlayerProfile? rivalMetaProgress)
     {
-        var root = new Node("Level", instantiator.Root);
-        var level = new Level(config, root, settings);
         int diorama = rivalMetaProgress?.GetDioramaIndex() ?? 0;
-        m_Environment = config.EnvironmentSettings ?? dioramas.GetDioramaData(diorama)?.GetEnvironmentSettingsLink().Load()
-            ?? throw new InvalidOperationException($"Diorama {diorama} has no environment to play in.");
-        m_Environment.ApplyTo(Air.Current);
-        m_Zoning = config.ZoningData ?? dioramas.GetZoningData(diorama);
+        var rival = rivalMetaProgress?.Diorama;
+        ApplyEnvironment(config, dioramas.GetDioramaData(diorama));
+        var level = new Level(config, new Node("Level", instantiator.Root), settings) { UsePlatformSetupSystem = m_EnvironmentSettings is not null };
 
-        if (settings.StartChunkLdLink.IsSet) level.StartChunk = Place(settings.StartChunkLdLink, level);
+        if (settings.StartChunkLdLink.IsSet) level.StartChunk = SetupChunk(settings.StartChunkLdLink, level);
         for (int i = 0; i < config.LevelChunks.Count; i++)
         {
-            if (i > 0) PlaceJoint(EPlatformType.Joint, level);
-            level.LevelChunks.Add(Place(config.LevelChunks[i], level));
+            bool isLast = i == config.LevelChunks.Count - 1;
+            if (i > 0) TurnToNextChunk(level);
+            level.LevelChunks.Add(SetupChunk(config.LevelChunks[i], level, !level.UsePlatformSetupSystem && isLast && rival is not null ? settings.DioramaPlatformExtension : 0));
+            level.LevelChunks[i].IsLastChunk = isLast;
         }
-        level.LevelChunks[^1].IsLastChunk = true;
-        if (level.LevelChunks[^1].LDChunk!.MustAddEndPlatform)
+        var last = level.LevelChunks[^1];
+        if (level.UsePlatformSetupSystem && last.LDChunk!.MustAddEndPlatform) SetupJoint(EPlatformType.End, level);
+        if (rival is not null && level.LastPad is { } pad)
         {
-            PlaceJoint(EPlatformType.End, level);
-            if (rivalMetaProgress?.Diorama is { } rival && level.LevelJoints[^1].StepBase is { } pad)
-            {
-                if (levelNumber == settings.ForceDioramaFullLevel) rivalMetaProgress.SetFull();
-                pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaPrefab(diorama));
-                level.LevelChunks[^1].LDChunk!.MoveFarAwayOpponents(FarAway, RoomForBase);
-                // The way of an ultimate ends at the base, not before it.
-                level.LevelChunks[^1].Platform!.ResetUltimateEndTr();
-            }
+            if (levelNumber == settings.ForceDioramaFullLevel) rivalMetaProgress!.SetFull();
+            pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaPrefab(diorama));
+            last.LDChunk!.MoveFarAwayOpponents(FarAway, RoomForBase);
+            // The way of an ultimate ends at the base, not before it.
+            if (last.StepBase != pad) last.Platform!.ResetUltimateEndTr();
         }
 
         GameController.AssignWorldPartitioner(new(m_MinWorldLimit - new Vector3(WorldMargin), m_MaxWorldLimit + new Vector3(WorldMargin)));
@@ -56,11 +55,27 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
         return level;
     }
 
-    private LevelChunk Place(ChunkLink link, Level level)
+    /// <summary>Only an environment with a floor for every chunk counts. The classic layout keeps the colours that came with the match.</summary>
+    private void ApplyEnvironment(GameplayLevelConfig config, DioramaData diorama)
     {
-        var template = link.Load() ?? throw new InvalidOperationException($"There is no chunk '{link}'.");
-        var platform = PlacePiece(template.Sample.PlatformType, level);
-        var design = instantiator.Create(template, level.Root, chunk =>
+        var environment = config.EnvironmentSettings ?? diorama.GetEnvironmentSettingsLink().Load();
+        var kinds = config.LevelChunks.Select(link => Load(link).PlatformType).ToList();
+        if (settings.StartChunkLdLink.IsSet) kinds.Add(Load(settings.StartChunkLdLink).PlatformType);
+        if (kinds.Count > 1) kinds.Add(EPlatformType.Joint);
+        if (environment is null || kinds.Exists(kind => environment.GetPlatformsByType(kind).Count == 0)) return;
+        m_EnvironmentSettings = environment;
+        zoning.SetZoning(config.ZoningData ?? diorama.Zoning, environment.GetSeparatorsMaterialReplacement());
+        environment.ApplyFogSettings(Air.Current);
+        environment.ApplyMaterialReplacements();
+    }
+
+    private static LevelDesignChunk Load(ChunkLink link) => link.Load()?.Sample ?? throw new InvalidOperationException($"There is no chunk '{link}'.");
+
+    private LevelChunk SetupChunk(ChunkLink link, Level level, float extension = 0)
+    {
+        var sample = Load(link);
+        var platform = PlacePlatform(level.UsePlatformSetupSystem ? NextOf(sample.PlatformType) : sample.PlatformPrefab, level, extension);
+        var design = instantiator.Create(link.Load()!, level.Root, chunk =>
         {
             chunk.Position = platform.Position;
             chunk.Rotation = platform.Rotation;
@@ -70,25 +85,36 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
         return new() { Platform = platform, LDChunk = design, Link = link };
     }
 
-    private void PlaceJoint(EPlatformType type, Level level) => level.LevelJoints.Add(PlacePiece(type, level));
+    /// <summary>From the middle of the last pad to where the next road begins.</summary>
+    private void TurnToNextChunk(Level level)
+    {
+        if (level.UsePlatformSetupSystem)
+        {
+            SetupJoint(EPlatformType.Joint, level);
+            return;
+        }
+        m_Angle = Rng.Float(settings.AngleMinMax.X, settings.AngleMinMax.Y);
+        if (level.Platforms[^1].StepBase is { } pad) m_Place += Vector3.Transform(new(0, 0, pad.DistanceToRoad), Euler.Yaw(m_Angle));
+    }
+
+    private void SetupJoint(EPlatformType type, Level level) => level.LevelJoints.Add(PlacePlatform(NextOf(type), level));
+
+    private Link<Template<Platform>> NextOf(EPlatformType type)
+    {
+        if (!m_PlatformsToUse.TryGetValue(type, out var pieces)) m_PlatformsToUse[type] = pieces = new(m_EnvironmentSettings!.GetPlatformsByType(type));
+        return pieces.GetDataInstance();
+    }
 
     /// <summary>The next piece of floor begins where the last one ended.</summary>
-    private Platform PlacePiece(EPlatformType type, Level level)
+    private Platform PlacePlatform(Link<Template<Platform>> link, Level level, float extension = 0)
     {
-        if (!m_PlatformsToUse.TryGetValue(type, out var pieces))
+        var template = link.Load() ?? throw new InvalidOperationException($"There is no platform '{link}'.");
+        var piece = instantiator.Create(template, level.Root, platform =>
         {
-            var all = m_Environment.PlatformsOf(type);
-            if (all.Count == 0)
-            {
-                Log.Error($"{m_Environment} has no platform of the kind {type}; a standard one is used");
-                all = m_Environment.PlatformsOf(EPlatformType.Standard);
-            }
-            m_PlatformsToUse[type] = pieces = new(all);
-        }
-        var template = pieces.Next().Load() ?? throw new InvalidOperationException($"{m_Environment} names a platform that is missing.");
-        var piece = instantiator.Create(template, level.Root, p => p.PlaceAt(m_Place, m_Angle));
+            platform.ExtendPlatform(extension);
+            platform.PlaceAt(m_Place, m_Angle);
+        });
         level.Platforms.Add(piece);
-        m_Zoning?.ApplyTo(piece);
         Grow(m_Place);
         m_Place = piece.EndTr.Position;
         m_Angle = piece.EndTr.Euler.Y;

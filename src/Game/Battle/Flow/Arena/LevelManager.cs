@@ -4,7 +4,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.Battle;
 
 /// <summary>Holds the level that is being played.</summary>
-public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgressionDescriptor dioramas)
+public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgressionDescriptor dioramas, ZoningManager zoning)
 {
     public event Action<Level>? onLevelGenerated;
 
@@ -13,7 +13,7 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
     /// <summary>Built with the instantiator of the level's own scene. The number is counted from 1.</summary>
     public Level GenerateLevel(Instantiator instantiator, int levelNumber, GameplayLevelConfig config, MetaProgressPlayerProfile? rivalMetaProgress)
     {
-        CurrentLevel = new LevelGenerator(instantiator, settings, dioramas).GenerateLevel(levelNumber, config, rivalMetaProgress);
+        CurrentLevel = new LevelGenerator(instantiator, settings, dioramas, zoning).GenerateLevel(levelNumber, config, rivalMetaProgress);
         onLevelGenerated?.Invoke(CurrentLevel);
         return CurrentLevel;
     }

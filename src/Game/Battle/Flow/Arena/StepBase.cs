@@ -15,8 +15,6 @@ public sealed class StepBase : Component
     private Model m_Ground = null!;
     private VirtualCamera m_TargetCamera = null!;
 
-    public Visual Ground => m_Ground;
-
     public DioramaObstacle? DioramaObstacle { get; private set; }
 
     protected override void Build(Builder b)
@@ -25,6 +23,7 @@ public sealed class StepBase : Component
         m_TargetCamera.LocalPosition = CameraOffset;
         m_TargetCamera.LocalEuler = new(MathF.Atan2(CameraOffset.Y, -CameraOffset.Z + 4) * 180 / MathF.PI, 0, 0);
         m_TargetCamera.Enabled = false;
+        if (ModelFile.Length > 0) b.With<ZoningElement_MaterialChange>(ring => (ring.ZoningType, ring.RenderersToChange) = (ZoningType.RING, [m_Ground]));
     }
 
     public void InstantiateDioramaObstacle(DioramaBase diorama, ITemplate<BaseModel> look)

@@ -3,14 +3,14 @@ namespace Tumbrix.Battle;
 /// <summary>Draws from a list, each item once before any comes twice.</summary>
 public sealed class AvoidRepetitionList<T>(IReadOnlyList<T> source)
 {
-    private readonly List<T> m_Available = [];
+    private readonly List<T> m_AvailableData = [.. source];
 
-    public T Next()
+    public T GetDataInstance()
     {
-        if (m_Available.Count == 0) m_Available.AddRange(source);
-        int drawn = Rng.Int(0, m_Available.Count);
-        var item = m_Available[drawn];
-        m_Available.RemoveAt(drawn);
+        if (m_AvailableData.Count == 0) m_AvailableData.AddRange(source);
+        int drawn = Rng.Int(0, m_AvailableData.Count);
+        var item = m_AvailableData[drawn];
+        m_AvailableData.RemoveAt(drawn);
         return item;
     }
 }

@@ -9,10 +9,18 @@ public sealed class EnvironmentSettings : Asset
     public Rgba? Sun, Ambient;
     /// <summary>None: the usual sea.</summary>
     public Material? Sky;
+    /// <summary>Takes the place of the kerbs that the zoning has.</summary>
+    public SimpleColorMaterialsConfig? SeparatorsMaterialReplacement;
+    /// <summary>Other things that look different here.</summary>
+    public List<SimpleColorMaterialsConfig> SimpleColorMaterialsAndReplacements = [];
 
-    public IReadOnlyList<Link<Template<Platform>>> PlatformsOf(EPlatformType type) => Platforms.GetValueOrDefault(type) ?? [];
+    public IReadOnlyList<Link<Template<Platform>>> GetPlatformsByType(EPlatformType platformType) =>
+        Enum.IsDefined(platformType) ? Platforms.GetValueOrDefault(platformType) ?? [] : throw new ArgumentOutOfRangeException(nameof(platformType));
 
-    public void ApplyTo(Air air)
+    public Material? GetSeparatorsMaterialReplacement() => SeparatorsMaterialReplacement?.Material;
+
+    /// <summary>And the light and the sea that belong to the fog.</summary>
+    public void ApplyFogSettings(Air air)
     {
         (air.Fog, air.FogColor, air.FogDensity, air.FogStart, air.FogEnd) =
             (FogSettings.Mode, FogSettings.Color, FogSettings.Density, FogSettings.StartDistance, FogSettings.EndDistance);
@@ -21,10 +29,16 @@ public sealed class EnvironmentSettings : Asset
         air.Sky = Sky;
     }
 
+    public void ApplyMaterialReplacements()
+    {
+        SeparatorsMaterialReplacement?.TryToApplyMaterialReplacement();
+        foreach (var replacement in SimpleColorMaterialsAndReplacements) replacement.TryToApplyMaterialReplacement();
+    }
+
     public override IEnumerable<string> Validate()
     {
         foreach (var type in (ReadOnlySpan<EPlatformType>)[EPlatformType.Start, EPlatformType.Standard, EPlatformType.Joint, EPlatformType.End])
-            if (PlatformsOf(type).Count == 0) return [$"a level needs a platform of the kind {type}"];
+            if (GetPlatformsByType(type).Count == 0) return [$"a level needs a platform of the kind {type}"];
         return Platforms.SelectMany(kind => kind.Value).Where(link => link.Load() is null).Select(link => $"there is no platform '{link}'");
     }
 }

@@ -1,22 +1,41 @@
+using Newtonsoft.Json;
+
 namespace Tumbrix.Battle;
 
-/// <summary>The colours of an arena: those of the base that is being attacked.</summary>
+/// <summary>The colours of an arena, which are those of the base that is being attacked: a material for each kind of thing.</summary>
 public sealed class ZoningData : Asset
 {
-    private static readonly ShaderValue s_Color = new("_Color"), s_Kerb = new("_Kerb"), s_Trim = new("_Trim");
+    /// <summary>Of the kerbs along the roads.</summary>
+    public Material SeparatorMaterial = null!;
+    public Material GroundMaterial = null!;
+    /// <summary>Of the round pads between the roads.</summary>
+    public Material RingMaterial = null!;
+    /// <summary>None: they keep their own.</summary>
+    public Material? SecondaryRingMaterial;
+    /// <summary>Building by building; none: they keep their own.</summary>
+    public List<Material> BuildingMaterials = [], SecondaryBuildingMaterials = [];
 
-    /// <summary>Of the floor, over its own colours; white changes nothing.</summary>
-    public Rgba Ground = Rgba.White;
-    /// <summary>Of the beams along the road and of their studs; none: wood and white.</summary>
-    public Rgba? Kerb, Trim;
+    /// <summary>Comes from the environment, for as long as it is there.</summary>
+    [JsonIgnore]
+    public Material? SeparatorMaterialOverride { get; set; }
 
-    public void ApplyTo(Platform platform)
+    /// <summary>None, with an error, for what has no single material.</summary>
+    public Material? GetMaterialFromZoningType(ZoningType type)
     {
-        foreach (var visual in platform.Floor)
+        switch (type)
         {
-            visual.Set(s_Color, Ground);
-            if (Kerb is { } kerb) visual.Set(s_Kerb, kerb);
-            if (Trim is { } trim) visual.Set(s_Trim, trim);
+            case ZoningType.SEPARATOR: return SeparatorMaterialOverride ?? SeparatorMaterial;
+            case ZoningType.GROUND: return GroundMaterial;
+            case ZoningType.RING: return RingMaterial;
+            case ZoningType.SECONDARY_RING: return SecondaryRingMaterial;
+            default:
+                Log.Error($"ZoningData.GetMaterialFromZoningType called with an invalid type{type}");
+                return null;
         }
+    }
+
+    public override IEnumerable<string> Validate()
+    {
+        if (SeparatorMaterial is null || GroundMaterial is null || RingMaterial is null) yield return "ground, separators and rings each need a material";
     }
 }

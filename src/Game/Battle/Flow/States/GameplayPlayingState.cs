@@ -20,6 +20,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly GameControllerBridge m_Driver;
     private readonly GameplayCamera m_Camera;
     private readonly LevelManager m_LevelManager;
+    private readonly ZoningManager m_Zoning;
     private readonly RoundManager m_RoundManager;
     private readonly GameplayRewardsManager m_Rewards;
     private readonly BonusLevelManager m_BonusLevels;
@@ -47,12 +48,12 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private Level m_Level = null!;
 
     public GameplayPlayingState(GamePlayData gamePlayData, GameEventsDispatcher events, Instantiator instantiator, OpponentController opponentController, GameControllerBridge driver,
-        GameplayCamera camera, LevelManager levelManager, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
+        GameplayCamera camera, LevelManager levelManager, ZoningManager zoning, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
         ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IOffers offers, IBattleScreens screens,
         IPerformanceAdapter performance, IGameplayTracking tracking, IPlayerStanding standing, ILevelPowerUps powerUps, IUltimates ultimates)
     {
         (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (gamePlayData, events, instantiator, opponentController, driver, camera);
-        (m_LevelManager, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, roundManager, rewards, bonusLevels, levels);
+        (m_LevelManager, m_Zoning, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, zoning, roundManager, rewards, bonusLevels, levels);
         (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Offers, m_Screens) = (progression, difficulty, income, pvp, ads, offers, screens);
         (m_Performance, m_Tracking, m_Standing, m_PowerUps, m_Ultimates) = (performance, tracking, standing, powerUps, ultimates);
 
@@ -76,6 +77,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Events.SetPhase(GamePhase.GAME);
         var round = m_RoundManager.CurrentRound!;
         m_Level = m_LevelManager.GenerateLevel(m_Instantiator, round.LevelIndex + 1, round.LevelConfig, round.RivalMetaProgress);
+        m_Zoning.Load(showEnvironments: !m_Level.UsePlatformSetupSystem);
         m_Level.SetPlayerController(m_Instantiator.Create<HumanPlayerController>(m_Level.Root));
 
         m_PowerUps.StartLevel(m_Level, round.LevelIndex + 1);

@@ -1,0 +1,37 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Planks between kerbs, and banners beside them that tell whose end it is.</summary>
+public sealed class Road : Component
+{
+    private const string Model = "road";
+    private const float Piece = 6, FirstBanner = 5, BannerEvery = 12, BannerAside = 1.6f;
+    /// <summary>Surfaces of the model.</summary>
+    private const int Planks = 0, Kerbs = 1;
+
+    /// <summary>Metres behind the origin and ahead of it, in whole pieces of 6.</summary>
+    public float Behind, Ahead;
+
+    protected override void Build(Builder b)
+    {
+        var pieces = new List<Visual>();
+        for (float z = -Behind; z < Ahead; z += Piece)
+        {
+            b.Model(out var piece, Model);
+            piece.LocalPosition = new(0, 0, z);
+            pieces.Add(piece);
+        }
+        b.With<ZoningElement_MaterialChange>(planks => (planks.ZoningType, planks.RenderersToChange, planks.Slot) = (ZoningType.GROUND, pieces, Planks));
+        b.With<ZoningElement_MaterialChange>(kerbs => (kerbs.ZoningType, kerbs.RenderersToChange, kerbs.Slot) = (ZoningType.SEPARATOR, pieces, Kerbs));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            b.Use<PlatformEdge>(edge =>
+            {
+                edge.Length = Behind + Ahead;
+                edge.LocalPosition = new(side * Arena.HalfWidth, 0, (Ahead - Behind) / 2);
+                edge.LocalRotation = Maths.Euler.Yaw(side < 0 ? 180 : 0);
+            });
+        // Blue on the player's half of the road, red on the enemy's.
+        for (float z = FirstBanner; z < Ahead; z += BannerEvery)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                b.Use<Scenery>(banner => (banner.File, banner.LocalPosition) = (z < Ahead / 2 ? "banner-post-blue" : "banner-post-red", new(side * (Arena.HalfWidth + BannerAside), 0, z)));
+    }
+}

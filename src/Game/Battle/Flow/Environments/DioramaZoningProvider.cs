@@ -1,0 +1,25 @@
+using Tumbrix.Meta;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The player fights in the colours of the base that he attacks; where no single rival has one, in any.</summary>
+public sealed class DioramaZoningProvider : IDisposable
+{
+    private readonly MatchMaker m_MatchMaker;
+    private readonly DioramaProgressionDescriptor m_DioramaProgressionDescriptor;
+    private readonly ZoningManager m_ZoningManager;
+
+    public DioramaZoningProvider(MatchMaker matchMaker, DioramaProgressionDescriptor descriptor, ZoningManager zoningManager)
+    {
+        (m_MatchMaker, m_DioramaProgressionDescriptor, m_ZoningManager) = (matchMaker, descriptor, zoningManager);
+        m_MatchMaker.OnMatchMakerSetup += OnMatchCreated;
+    }
+
+    public void Dispose() => m_MatchMaker.OnMatchMakerSetup -= OnMatchCreated;
+
+    private void OnMatchCreated(Match match)
+    {
+        if (match.GameMode == GameMode.Normal) m_ZoningManager.SetZoning(m_DioramaProgressionDescriptor.GetZoningData(match.Rivals![0].MetaProgress.GetDioramaIndex()));
+        else m_ZoningManager.SetRandomZoning();
+    }
+}
