@@ -24,7 +24,7 @@ public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding sta
     public UpgradedCoinIncome GetEgsUpgradedCoinIncome() => Upgraded(m_Config.EgsCoinRewardByLeagueTier);
 
     /// <summary>What one watched video pays of a card's next level at most.</summary>
-    public int GetMaxAmountRvArmoryCardLevelUp(int highestCardTier) => m_CardUpgradeRvCaps[Math.Clamp(highestCardTier, 0, m_CardUpgradeRvCaps.Length - 1)];
+    public int GetMaxAmountRvArmoryCardLevelUp(int highestCardTier) => m_CardUpgradeRvCaps is { Length: > 0 } caps ? caps[Math.Clamp(highestCardTier, 0, caps.Length - 1)] : 0;
 
     /// <summary>Asked anew each time: it may change between two levels.</summary>
     public bool UseMobSpecialDamageToStructures() => remote.Get<CoinsIncomeConfiguration>().UseMobSpecialDamageToStructures;

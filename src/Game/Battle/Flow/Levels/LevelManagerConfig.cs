@@ -23,7 +23,7 @@ public sealed class LevelManagerConfig : Asset
     public LevelDatas ChooseLevelDatas(LevelDatasConfig remote)
     {
         if (GetLevelDataByName(remote.levelDatasName) is { } named) return named;
-        if (remote.levelDatasName.Length > 0)
+        if (!string.IsNullOrEmpty(remote.levelDatasName))
             Log.Error($"LevelManagerInstaller::InstallLevelManager: abtestLevelData ({remote.levelDatasName}) can't be found in configuration. Using default level data.");
         return DefaultLevelDatas ?? throw new InvalidOperationException($"{this} has no default level data.");
     }
