@@ -1,7 +1,10 @@
+using BackendHttp;
 using Tumbrix.Battle;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
 
@@ -112,14 +115,79 @@ public sealed class BattleScreensTests
         Assert.Equal([multiplied, label], texts.Select(text => text.Value));
     }
 
+    /// <summary>It tells of the match that is, and of each later one.</summary>
+    [Fact]
+    public void The_rivals_side_follows_the_match()
+    {
+        using var run = Headless.Start(seed: 1);
+        var side = run.Create<CanvasWith<RivalConfigurator>>(Services).Part;
+        Assert.False(side.Active);
+        var matches = Scenes.Find(-1)!.Instantiator.Resolve<MatchMaker>();
+        foreach (var (mode, shown) in new[] { (GameMode.MultiFaction, "RivalVsTwo"), (GameMode.Bonus, "RivalBonus"), (GameMode.CastleRaid, "RivalBoss"), (GameMode.AI, "RivalVsOne") })
+        {
+            matches.SetupMatchMaker(new NullTruePvp(), mode);
+            Assert.Equal([shown], side.Children.Where(panel => panel.Active).Select(panel => panel.Name));
+        }
+        Assert.Contains(matches.CurrentMatch!.Rivals![0].UserProfile.Name, side.AllBelow(new List<Text>()).Select(text => text.Value));
+    }
+
+    /// <summary>Others can be asked about with a tap, once the server has answered; the player himself can't.</summary>
+    [Theory, InlineData(false, "id"), InlineData(true, null)]
+    public void A_tap_on_a_rival_tells_more_of_him(bool isPlayer, string? told)
+    {
+        using var run = Headless.Start();
+        var server = new Others();
+        var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true), b =>
+        {
+            Services(b);
+            b.Instance<ITruePvp>(server);
+            b.Instance<IOpponentTooltip>(server);
+        }).Part;
+        rival.RefreshUI(new("id", "Bo", UserType.Normal, isPlayer, null, null, null, default), leagueId: 0);
+        run.Frames();
+        run.Press(new(540, 960));
+        run.Frames();
+        run.Release();
+        run.Frames();
+        Assert.Equal(told, server.Told);
+    }
+
     private static int Shown(Component canvas) => int.Parse(canvas.Node.AllBelow(new List<Text>())[0].Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
 
     private sealed class CanvasWith<T> : Component where T : Component, new()
     {
         private T m_Part = null!;
 
+        private UIFrame m_Frame = null!;
+
+        public Action<T>? Values { get; set; }
+
         public T Part => m_Part;
 
-        protected override void Build(Builder b) => b.Canvas(c => c.Use(out m_Part));
+        protected override void Build(Builder b) => b.Canvas(c => c.Use(out m_Part, Values)).Use(out m_Frame, new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
+
+        protected override void OnCreate()
+        {
+            m_Frame.AddScreens(new() { Layers = [new() { LayerId = ELayerId.Toast, Screens = [new() { Prefab = new Template<MessagePopup>() }] }] });
+            m_Frame.Init(Instantiator);
+        }
+    }
+
+    /// <summary>Players attack each other, and the server knows them all.</summary>
+    private sealed class Others : ITruePvp, IOpponentTooltip
+    {
+        public string? Told { get; private set; }
+        public bool IsFeatureEnabled => true;
+        public TruePvpAttackType CurrentAttackType => TruePvpAttackType.None;
+        public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
+        public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
+        public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+        public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) => onSuccess(new() { PlayerData = new() { UserId = userId } });
+        public void Open(TbxPlayerData player, Thing anchor, bool showAttackButton) => Told = player.PlayerData!.UserId;
+        public void OnGameplayStart() { }
+        public void OnGameplayEnd(EndGameReason reason) { }
+        public void OnOpponentShieldBroken() { }
+        public void SelectEmoji(int emojiId) { }
+        public void OnReturnToHome() { }
     }
 }

@@ -77,10 +77,10 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal(3, level.LevelChunks.Count);
     }
 
-    [Fact]
-    public void A_broken_list_and_missing_special_levels_give_an_ordinary_level()
+    [Theory, InlineData("{ \"m_Names\": ["), InlineData("{ \"m_Names\": null }"), InlineData("[]"), InlineData("null")]
+    public void A_broken_list_and_missing_special_levels_give_an_ordinary_level(string list)
     {
-        Prefs.Set("LastSpawnedChunks", "{ \"m_Names\": [");
+        Prefs.Set("LastSpawnedChunks", list);
         m_Exotic.ExoticLevelChunkLinks.Clear();
         m_Player.Level = 2;
         Assert.Equal(GameMode.Normal, Provider().GetCurrentLevelConfig().LevelGameMode);

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Progression;
+using BackendHttp;
 
 namespace Tumbrix.Social;
 
@@ -19,6 +20,9 @@ public interface ITruePvp
 
     /// <summary>The next opponent of the server's queue, or one made up here: either way a random battle begins.</summary>
     StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne);
+
+    /// <summary>Asks the server for all that the game shows of another player.</summary>
+    void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure);
 
     void OnGameplayStart();
 
@@ -40,6 +44,7 @@ public sealed class NullTruePvp : ITruePvp
     public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
     public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
     public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) { }
     public void OnGameplayStart() { }
     public void OnGameplayEnd(EndGameReason reason) { }
     public void OnOpponentShieldBroken() { }

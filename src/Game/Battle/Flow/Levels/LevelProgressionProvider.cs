@@ -115,12 +115,12 @@ public sealed class LevelProgressionProvider
         var stored = new ChunkNames();
         try { Json.Plain.Fill(stored, text); }
         catch (JsonException e) { Log.Error($"{LAST_SPAWNED_CHUNKS_KEY} can't be read, so chunks may repeat: {e.Message}"); return; }
-        m_LastSpawnedChunks.AddRange(m_LevelDatas.GetAllChunks().Where(link => stored.m_Names.Contains(link.Name!)));
+        m_LastSpawnedChunks.AddRange(m_LevelDatas.GetAllChunks().Where(link => stored.m_Names?.Contains(link.Name!) ?? false));
     }
 
     /// <summary>The stored form.</summary>
     private sealed class ChunkNames
     {
-        public List<string> m_Names = [];
+        public List<string>? m_Names = [];
     }
 }

@@ -57,7 +57,7 @@ public sealed class ChunkPlayingState : IState
     {
         PlayerLine.OnCameraShakeFinished += OfferRevive;
         m_Cheats.AddShortcut(Key.D, OnLoseChunk);
-        m_Cheats.AddShortcut(Key.N, WinChunk);
+        m_Cheats.AddShortcut(Key.N, BypassChunk);
         m_Subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
         m_Screens.ShowHomeButton(true);
         StartChunk();
@@ -72,7 +72,7 @@ public sealed class ChunkPlayingState : IState
         m_Screens.OnChunkCompleted();
         PlayerLine.OnCameraShakeFinished -= OfferRevive;
         m_Cheats.RemoveShortcut(Key.D, OnLoseChunk);
-        m_Cheats.RemoveShortcut(Key.N, WinChunk);
+        m_Cheats.RemoveShortcut(Key.N, BypassChunk);
     }
 
     /// <summary>Also after a revive, and for each further round: the same chunk begins again.</summary>
@@ -146,6 +146,13 @@ public sealed class ChunkPlayingState : IState
         if (Level.IsLastChunk) { m_OnWin(); return; }
         m_Audio.PostGameplayChunkCompletedSoundEvent();
         m_OnTransit();
+    }
+
+    /// <summary>As after a real victory, no enemy is left who could still reach the line.</summary>
+    private void BypassChunk()
+    {
+        foreach (var controller in OpponentControllers) controller.ClearUnitsAndStopBrain();
+        WinChunk();
     }
 
     private void OnLoseChunk()

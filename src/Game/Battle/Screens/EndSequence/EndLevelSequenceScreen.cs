@@ -9,6 +9,9 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 {
     private const int Seconds = 5;
 
+    /// <summary>Of rewards that come together: side by side, below the words.</summary>
+    private static readonly float[] s_Places = [0, -320, 320];
+
     public string VictorySound = "storm", BlockedSound = "shielded", CountdownSound = "countdown";
     /// <summary>Seconds in which the storm is only seen.</summary>
     public float DelayBeforeVictory = 1;
@@ -94,7 +97,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> Collect(RewardDefinition reward)
     {
-        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(0, 80 + 240 * m_RewardsBeingCollected));
+        var (row, place) = Math.DivRem(m_RewardsBeingCollected, s_Places.Length);
+        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(s_Places[place], 80 - 340 * row));
         m_RewardsBeingCollected++;
         yield return Wait.For(picture.TriggerCollectAnimation(reward));
         m_RewardsBeingCollected--;

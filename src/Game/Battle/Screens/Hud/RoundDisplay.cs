@@ -24,7 +24,7 @@ public sealed class RoundDisplay : Component
 
     protected override void Build(Builder b)
     {
-        b.Size(900, 150).Child(out m_Display, d => d.Size(900, 150).Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 172)).Text(out m_RoundText, "heading", size: new(900, 70), at: new(0, 34)).Row(Gauges, gap: 16, size: new(900, 44), at: new(0, -34)));
+        b.Size(900, 150).Child(out m_Display, d => d.Size(900, 150).Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 208)).Text(out m_RoundText, "heading", size: new(900, 70), at: new(0, 28)).Row(Gauges, gap: 16, size: new(900, 44), at: new(0, -34)));
 
         void Gauges(Builder row)
         {

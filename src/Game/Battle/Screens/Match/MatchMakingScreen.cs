@@ -39,7 +39,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
     {
         var round = m_RoundManager.CurrentRound!;
         var mode = round.LevelConfig.LevelGameMode;
-        m_Rivals.Show(mode, round.Rivals);
+        m_Rivals.ShowCards(round.Rivals);
         m_TextSearchOpponent.Value = IsBonus ? "" : Localization.GetTranslation(SearchingForOpponentKey);
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         m_DifficultyIndicatorController.RefreshByGameMode(mode);

@@ -1,11 +1,15 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Whom or what the player meets: one rival, two of them, a boss, or a hoard without any guard.</summary>
+/// <summary>Whom or what the player meets in the coming match: one rival, two of them, a boss, or a hoard without any guard.</summary>
 public sealed class RivalConfigurator : Component
 {
+    [Inject] private MatchMaker m_MatchMaker = null!;
+    [Inject] private ITruePvp m_Pvp = null!;
+
     private RivalUISetup m_RivalVsOne = null!, m_RivalVsTwo = null!;
     private Node m_RivalBonus = null!, m_RivalBoss = null!;
 
@@ -13,12 +17,32 @@ public sealed class RivalConfigurator : Component
         .Child(out m_RivalBonus, c => c.Size(1000, 580).Image("icons/chest", size: new(330, 330), at: new(0, 60)).Text("title", Localization.GetTranslation("Battle_Bonus"), size: new(900, 110), at: new(0, -170)))
         .Child(out m_RivalBoss, c => c.Size(1000, 580).Image("pictures/boss", size: new(560, 473), at: new(0, 60)).Text("title", Localization.GetTranslation("Battle_Boss"), size: new(900, 110), at: new(0, -210)));
 
-    public void Show(GameMode gameMode, IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
+    protected override void OnCreate()
     {
-        m_RivalVsOne.Active = gameMode is GameMode.Normal or GameMode.AI;
-        m_RivalVsTwo.Active = gameMode == GameMode.MultiFaction;
-        m_RivalBonus.Active = gameMode == GameMode.Bonus;
-        m_RivalBoss.Active = gameMode is GameMode.Boss or GameMode.CastleRaid;
-        (gameMode == GameMode.MultiFaction ? m_RivalVsTwo : m_RivalVsOne).RefreshRivalWithRankUI(rivals);
+        m_MatchMaker.OnMatchMakerSetup += Show;
+        if (m_MatchMaker.CurrentMatch is { } match) Show(match);
+        else Active = false;
+    }
+
+    protected override void OnDestroy() => m_MatchMaker.OnMatchMakerSetup -= Show;
+
+    /// <summary>Those that the round lets them fight with.</summary>
+    public void ShowCards(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
+    {
+        m_RivalVsOne.RefreshRivalWithRankUI(rivals);
+        m_RivalVsTwo.RefreshRivalWithRankUI(rivals);
+    }
+
+    private void Show(Match match)
+    {
+        Active = true;
+        m_RivalVsOne.Active = match.GameMode is GameMode.Normal or GameMode.AI;
+        m_RivalVsTwo.Active = match.GameMode == GameMode.MultiFaction;
+        m_RivalBonus.Active = match.GameMode == GameMode.Bonus;
+        m_RivalBoss.Active = match.GameMode is GameMode.Boss or GameMode.CastleRaid;
+        // A shield counts only where players attack each other.
+        m_RivalVsOne.ShowsShields = m_Pvp.IsFeatureEnabled;
+        m_RivalVsOne.RefreshRivalUI(match.Rivals ?? []);
+        m_RivalVsTwo.RefreshRivalUI(match.Rivals ?? []);
     }
 }

@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Battle;
 
 /// <summary>One rival of the match, as long as the level lasts.</summary>
@@ -10,7 +12,7 @@ public sealed class RivalProfile : Component
 
     private RivalUI m_RivalUI = null!;
 
-    protected override void Build(Builder b) => b.Size(230, 154).Use(out m_RivalUI, x => (x.Scale, x.NameStyle) = (new(0.42f), "title"));
+    protected override void Build(Builder b) => b.Size(230, 154).Use(out m_RivalUI, x => (x.Scale, x.NameStyle, x.CardTypes) = (new(0.42f), "title", [CardType.Cannon, CardType.Mob, CardType.Champion]));
 
     protected override void OnEnable()
     {

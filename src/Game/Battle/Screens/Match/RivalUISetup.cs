@@ -9,7 +9,7 @@ public sealed class RivalUISetup : Component
     private const float CardScale = 0.94f;
 
     public int Players = 1;
-    public bool ShowsCards = true;
+    public bool ShowsCards = true, ShowsShields;
     /// <summary>Behind the pictures.</summary>
     public string Frame = "portrait-rival";
 
@@ -40,7 +40,11 @@ public sealed class RivalUISetup : Component
 
     public void RefreshRivalUI(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
     {
-        for (int i = 0; i < Math.Min(rivals.Count, m_RivalUIList.Count); i++) m_RivalUIList[i].RefreshUI(rivals[i]);
+        for (int i = 0; i < Math.Min(rivals.Count, m_RivalUIList.Count); i++)
+        {
+            m_RivalUIList[i].ForceHideShield = !ShowsShields;
+            m_RivalUIList[i].RefreshUI(rivals[i]);
+        }
     }
 
     public void RefreshRivalWithRankUI(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
@@ -48,22 +52,17 @@ public sealed class RivalUISetup : Component
         RefreshRivalUI(rivals);
         if (rivals.Count == 0) return;
         var cards = rivals[0].GameplayArmoryData;
-        Show(CardType.Mob, cards.MobCardData);
-        Show(CardType.Cannon, cards.CannonCardData);
-        Show(CardType.Champion, cards.ChampionCardData);
-        Show(CardType.Ultimate, cards.UltimateCardData);
+        foreach (var (type, view) in m_Cards)
+        {
+            var card = cards.Of(type);
+            view.Parent!.Active = card is not null;
+            if (card is not null) view.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, null);
+        }
     }
 
     /// <summary>Another card's picture on the one of its kind.</summary>
     public void OverrideCardVisual(CardData card)
     {
         if (m_Cards.TryGetValue(card.CardType, out var view)) view.OverrideArt(card);
-    }
-
-    private void Show(CardType type, CardData? card)
-    {
-        if (!m_Cards.TryGetValue(type, out var view)) return;
-        view.Parent!.Active = card is not null;
-        if (card is not null) view.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, null);
     }
 }
