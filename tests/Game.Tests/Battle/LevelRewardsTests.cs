@@ -114,7 +114,7 @@ public sealed class LevelRewardsTests : IDisposable
     [InlineData(50, 1800, 2700, 3600, 1800)]
     public void A_higher_league_pays_more(int league, int tower, int level, int full, int towerBefore)
     {
-        var income = new CoinsIncomeManager(m_Remote, new Standing(league));
+        var income = new CoinsIncomeManager(m_Remote, new Standing(league), new NullShopProductProgression());
         Assert.Equal((tower, level, full), (income.GetCoinsAmountFromTower(), income.GetEndLevelCoinsReward(), income.GetEndLevelFinalCoinsReward()));
         Assert.Equal(new(tower, towerBefore), income.GetTowerUpgradedCoinIncome());
     }
@@ -122,7 +122,7 @@ public sealed class LevelRewardsTests : IDisposable
     private RoundManager Rounds()
     {
         var progression = new ProgressionManager(m_Player);
-        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards(), new(new(), new NoCards(), progression), new(new(), new NoCards(), new(m_Remote, new())));
+        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards(), new(new(), new NoCards(), progression), new(new(), new NoCards(), new(m_Remote, new())), new NullUltimates());
     }
 
     private sealed class Offers(RewardTypeDefinition coins) : IEndLevelSequenceRewardProvider

@@ -28,7 +28,7 @@ public sealed class TasksTests : IDisposable
     {
         var dioramas = new DioramaManager(new(), m_Player.Provider, m_Player.Diorama, new BonusLevelManager(new()), new FakeConfig());
         m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
-        var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!);
+        var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
         m_Tasks = new(new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, m_Signals), new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta), m_Player.Armory);
     }
 

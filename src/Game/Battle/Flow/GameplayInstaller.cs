@@ -1,3 +1,5 @@
+using Tumbrix.Minigames;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The parts of a level's scene that its rules ask for.</summary>
@@ -9,6 +11,7 @@ public sealed class GameplayInstaller : Installer
         b.Bind<PlayerRound>().Interfaces();
         b.Bind<OpponentRewards>().Eager();
         b.Bind<NullGameplayTracking>().Interfaces();
+        b.Bind<NullCastleRaidPlayingState>().Interfaces();
         b.FromScene<GameInput>();
         b.FromScene<OpponentController>();
         b.FromScene<GameplayCamera>();

@@ -39,6 +39,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<NullVipClub>().Interfaces();
         b.Bind<NullWinStreak>().Interfaces();
         b.Bind<NullEmojiMenu>().Interfaces();
+        b.Bind<NullBannerNoAds>().Interfaces();
         b.Bind<NullOpponentTooltip>().Interfaces();
         b.Bind<NullLeagueRanks>().Interfaces();
         b.Bind<NullPerformanceAdapter>().Interfaces();

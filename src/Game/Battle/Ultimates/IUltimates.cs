@@ -1,16 +1,20 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The player's ultimate, as the level and its screen see it.</summary>
 public interface IUltimates
 {
-    /// <summary>The player has taken one into this level.</summary>
-    bool IsAvailable { get; }
+    /// <summary>The player has one in this level.</summary>
+    bool IsUltimateAvailable { get; }
 
-    /// <summary>Empty again.</summary>
-    void StartLevel();
+    GameplayUltimatesConfiguration UltimateConfigForMatch(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals);
+
+    /// <summary>A level begins with this one, not charged yet.</summary>
+    void Init(UltimateParameters? allyUltimate);
 
     /// <summary>Ends those that still run.</summary>
-    void EndLevel();
+    void Reset();
 
     /// <summary>Builds its bar in the place that the level's screen keeps for it, unless it is there.</summary>
     void ShowBar(Node place);
@@ -22,9 +26,10 @@ public interface IUltimates
 /// <summary>Nobody has one yet.</summary>
 public sealed class NullUltimates : IUltimates
 {
-    public bool IsAvailable => false;
-    public void StartLevel() { }
-    public void EndLevel() { }
+    public bool IsUltimateAvailable => false;
+    public GameplayUltimatesConfiguration UltimateConfigForMatch(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals) => new(null);
+    public void Init(UltimateParameters? allyUltimate) { }
+    public void Reset() { }
     public void ShowBar(Node place) { }
     public void SetEnabled(bool enabled) { }
 }

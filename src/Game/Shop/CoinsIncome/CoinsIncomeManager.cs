@@ -3,7 +3,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.Shop;
 
 /// <summary>How many coins a level pays: more in a higher league.</summary>
-public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding standing)
+public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding standing, IShopProductProgression products)
 {
     private readonly CoinsIncomeConfiguration m_Config = remote.Get<CoinsIncomeConfiguration>();
     private readonly int[] m_CardUpgradeRvCaps = remote.Get<CardUpgradeRvCapConfiguration>().CoinsGivenByRvForTieredCards;
@@ -25,6 +25,10 @@ public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding sta
 
     /// <summary>What one watched video pays of a card's next level at most.</summary>
     public int GetMaxAmountRvArmoryCardLevelUp(int highestCardTier) => m_CardUpgradeRvCaps is { Length: > 0 } caps ? caps[Math.Clamp(highestCardTier, 0, caps.Length - 1)] : 0;
+
+    public bool ShouldPresentShopLevelUp() => products.ShouldPresentShopLevelUp();
+
+    public UpgradedCoinIncome MarkShopLevelUpAsPresented() => products.MarkShopLevelUpAsPresented();
 
     /// <summary>Asked anew each time: it may change between two levels.</summary>
     public bool UseMobSpecialDamageToStructures() => remote.Get<CoinsIncomeConfiguration>().UseMobSpecialDamageToStructures;

@@ -18,6 +18,8 @@ public sealed class GameplayRoundConfig
 
     public required GameplayChampionsConfiguration ChampionsConfig { get; set; }
 
+    public GameplayUltimatesConfiguration UltimatesConfiguration { get; set; } = new(null);
+
     public float RivalChampionFireChanceProbabilityIncrease { get; set; }
 
     public int WavesUntilRivalsCanShootFirstChampions { get; set; }

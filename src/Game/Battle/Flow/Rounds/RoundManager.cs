@@ -3,7 +3,8 @@ using Tumbrix.Progression;
 namespace Tumbrix.Battle;
 
 /// <summary>Builds the round once, between the choice of the level and its scene; everybody else only reads it.</summary>
-public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory, MobsManager mobs, ChampionsManager championsManager) : ICHEATRoundManager
+public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory, MobsManager mobs, ChampionsManager championsManager,
+    IUltimates ultimates) : ICHEATRoundManager
 {
     private GameplayRoundConfig? m_CurrentRound;
 
@@ -26,6 +27,7 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
             Rivals = rivals,
             MobsConfiguration = mobs.MobConfigForMatch(rivals),
             ChampionsConfig = champions,
+            UltimatesConfiguration = ultimates.UltimateConfigForMatch(rivals),
             RivalChampionFireChanceProbabilityIncrease = champions.RivalChampionParameters?.OpponentChampionFireChanceProbabilityIncrease ?? 0,
             WavesUntilRivalsCanShootFirstChampions = championsManager.WavesUntilRivalsCanShootFirstChampions,
             RivalMetaProgress = rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,

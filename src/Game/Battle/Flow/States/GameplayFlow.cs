@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Minigames;
 using Tumbrix.Simulation;
 using Tumbrix.Social;
 
@@ -14,6 +15,7 @@ public sealed class GameplayFlow : Component
     [Inject] private RoundManager m_RoundManager = null!;
     [Inject] private GameControllerBridge m_Driver = null!;
     [Inject] private IGameplayTracking m_Tracking = null!;
+    [Inject] private ICastleRaidPlayingState m_CastleRaidPlayingState = null!;
 
     [Inject] private PreloadLoadingScreenHandle m_BootScreen = null!;
 
@@ -33,7 +35,8 @@ public sealed class GameplayFlow : Component
     {
         GameController.Reset();
         m_PlayingState = Instantiator.New<GameplayPlayingState>(m_GamePlayData);
-        m_PlayingState.SetTransitions(onWin: () => m_StateMachine.SetCurrentState(m_SuccessState), onLose: () => m_StateMachine.SetCurrentState(m_FailureState), onGoHome: ToHomeState);
+        m_PlayingState.SetTransitions(ToSuccessState, ToFailureState, ToHomeState);
+        m_CastleRaidPlayingState.SetTransitions(m_GamePlayData, ToSuccessState, ToFailureState, ToHomeState);
         m_SuccessState = Instantiator.New<GameplaySuccessState>();
         m_SuccessState.OnHomeButtonPressed = ToHomeState;
         m_FailureState = Instantiator.New<GameplayFailureState>();
@@ -44,7 +47,7 @@ public sealed class GameplayFlow : Component
         var loading = Instantiator.New<GameplayLoadingState>(this);
         loading.OnLoadingDone = () =>
         {
-            m_StateMachine.SetCurrentState(m_PlayingState);
+            m_StateMachine.SetCurrentState(m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? m_PlayingState : m_CastleRaidPlayingState);
             m_BootScreen.Destroy();
         };
         m_StateMachine.SetCurrentState(loading);
@@ -68,6 +71,10 @@ public sealed class GameplayFlow : Component
         Content.ReleaseUnused();
         m_Pvp.OnReturnToHome();
     }
+
+    private void ToSuccessState() => m_StateMachine.SetCurrentState(m_SuccessState);
+
+    private void ToFailureState() => m_StateMachine.SetCurrentState(m_FailureState);
 
     private void ToHomeState() => m_StateMachine.SetCurrentState(m_GoHomeState);
 }

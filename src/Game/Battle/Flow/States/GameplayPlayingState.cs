@@ -37,6 +37,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly IPlayerStanding m_Standing;
     private readonly ILevelPowerUps m_PowerUps;
     private readonly IUltimates m_Ultimates;
+    private readonly IBannerNoAds m_NoAds;
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkTransitState m_ChunkTransit;
@@ -50,12 +51,12 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     public GameplayPlayingState(GamePlayData gamePlayData, GameEventsDispatcher events, Instantiator instantiator, OpponentController opponentController, GameControllerBridge driver,
         GameplayCamera camera, LevelManager levelManager, ZoningManager zoning, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
         ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IOffers offers, IBattleScreens screens,
-        IPerformanceAdapter performance, IGameplayTracking tracking, IPlayerStanding standing, ILevelPowerUps powerUps, IUltimates ultimates)
+        IPerformanceAdapter performance, IGameplayTracking tracking, IPlayerStanding standing, ILevelPowerUps powerUps, IUltimates ultimates, IBannerNoAds noAds)
     {
         (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (gamePlayData, events, instantiator, opponentController, driver, camera);
         (m_LevelManager, m_Zoning, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, zoning, roundManager, rewards, bonusLevels, levels);
         (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Offers, m_Screens) = (progression, difficulty, income, pvp, ads, offers, screens);
-        (m_Performance, m_Tracking, m_Standing, m_PowerUps, m_Ultimates) = (performance, tracking, standing, powerUps, ultimates);
+        (m_Performance, m_Tracking, m_Standing, m_PowerUps, m_Ultimates, m_NoAds) = (performance, tracking, standing, powerUps, ultimates, noAds);
 
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
         m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
@@ -92,7 +93,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         };
         m_Driver.ApplyMobParameters(round.MobsConfiguration, m_Income.UseMobSpecialDamageToStructures());
         m_Driver.ApplyChampionsConfig(round.ChampionsConfig);
-        m_Ultimates.StartLevel();
+        m_Ultimates.Init(round.UltimatesConfiguration.AllyUltimateParameters);
         m_Driver.WarmPools(FirstAllies, FirstEnemies);
         foreach (var opponent in m_Level.GetOpponents()) opponent.Preload();
 
@@ -106,7 +107,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Offers.SetLevel(m_Progression.Level);
         TellOffers("LevelStart", m_Progression.Level);
         m_Tracking.OnGameStart(round.LevelIndex.ToString(CultureInfo.InvariantCulture), round.LevelConfig.LevelGameMode, [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)], m_Standing.LeagueId, m_Progression.WinStreak);
-        m_Ads.ShowBanner();
+        // It may come when the level is over.
+        m_Ads.ShowBanner(height => { if (height > 0 && m_Machine.CurrentState is not null) m_NoAds.Show(); });
     }
 
     public void OnExit()
@@ -115,11 +117,12 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Screens.CloseGame();
         ChangeSubPhase(GameSubPhase.NONE);
         m_Ads.HideBanner();
+        m_NoAds.Hide();
         GameController.DespawnAllUnitsInstantly();
         m_OpponentController.DeInitialize();
         m_Level.ApplyToAllOpponents(controller => controller.DeInitialize());
         m_PowerUps.EndLevel();
-        m_Ultimates.EndLevel();
+        m_Ultimates.Reset();
         EndLevel();
         m_Performance.ApplyMenuSettings();
     }

@@ -1,11 +1,12 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
 /// <summary>The last chunk is won, and the crowd storms the enemy's base for bricks.</summary>
 public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayData gamePlayData, EndLevelSequenceRewardsCollector rewards, LevelManager levels,
-    OpponentController opponentController, TimeScaleManager time, IRemoteConfig remote, ITruePvp pvp, IEmojiMenu emojis, IAds ads, IBattleScreens screens) : IState
+    OpponentController opponentController, TimeScaleManager time, IRemoteConfig remote, ITruePvp pvp, IEmojiMenu emojis, IAds ads, IBannerNoAds noAds, IBattleScreens screens) : IState
 {
     private const float SlowScale = 0.25f, BackToNormal = 0.9f;
 
@@ -22,6 +23,7 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
         if (pvp.IsFeatureEnabled && pvp.CurrentRival is { } attacked && !level.IsBossLevel)
         {
             ads.HideBanner();
+            noAds.Hide();
             emojis.Open(attacked.UserProfile.Name ?? "", pvp.SelectEmoji);
         }
         screens.OnEndLevelSequenceStarted();

@@ -74,7 +74,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void ShowNormalState()
     {
         UpdateHudVisibility(true);
-        m_ShouldShowUltimateBar = m_Ultimates.IsAvailable && !Properties!.IsBonusLevel;
+        m_ShouldShowUltimateBar = m_Ultimates.IsUltimateAvailable && !Properties!.IsBonusLevel;
         if (m_ShouldShowUltimateBar) m_Ultimates.ShowBar(m_UltimatePlace);
     }
 
