@@ -67,6 +67,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
         environment.ApplyFogSettings(air);
+        environment.ApplyMaterialReplacements();
         if (Background is not null) b.Use(Background);
     }
 
