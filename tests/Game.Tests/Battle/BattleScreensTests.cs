@@ -1,4 +1,3 @@
-using BackendHttp;
 using Tumbrix.Battle;
 using Tumbrix.Events;
 using Tumbrix.Meta;
@@ -136,12 +135,11 @@ public sealed class BattleScreensTests
     public void A_tap_on_a_rival_tells_more_of_him(bool isPlayer, string? told)
     {
         using var run = Headless.Start();
-        var server = new Others();
+        var others = new OtherPlayers();
         var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true), b =>
         {
             Services(b);
-            b.Instance<ITruePvp>(server);
-            b.Instance<IOpponentTooltip>(server);
+            others.Install(b);
         }).Part;
         rival.RefreshUI(new("id", "Bo", UserType.Normal, isPlayer, null, null, null, default), leagueId: 0);
         run.Frames();
@@ -149,7 +147,7 @@ public sealed class BattleScreensTests
         run.Frames();
         run.Release();
         run.Frames();
-        Assert.Equal(told, server.Told);
+        Assert.Equal(told, others.Told);
     }
 
     private static int Shown(Component canvas) => int.Parse(canvas.Node.AllBelow(new List<Text>())[0].Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
@@ -171,23 +169,5 @@ public sealed class BattleScreensTests
             m_Frame.AddScreens(new() { Layers = [new() { LayerId = ELayerId.Toast, Screens = [new() { Prefab = new Template<MessagePopup>() }] }] });
             m_Frame.Init(Instantiator);
         }
-    }
-
-    /// <summary>Players attack each other, and the server knows them all.</summary>
-    private sealed class Others : ITruePvp, IOpponentTooltip
-    {
-        public string? Told { get; private set; }
-        public bool IsFeatureEnabled => true;
-        public TruePvpAttackType CurrentAttackType => TruePvpAttackType.None;
-        public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
-        public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
-        public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
-        public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) => onSuccess(new() { PlayerData = new() { UserId = userId } });
-        public void Open(TbxPlayerData player, Thing anchor, bool showAttackButton) => Told = player.PlayerData!.UserId;
-        public void OnGameplayStart() { }
-        public void OnGameplayEnd(EndGameReason reason) { }
-        public void OnOpponentShieldBroken() { }
-        public void SelectEmoji(int emojiId) { }
-        public void OnReturnToHome() { }
     }
 }

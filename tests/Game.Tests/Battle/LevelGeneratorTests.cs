@@ -119,4 +119,34 @@ public sealed class LevelGeneratorTests
         var maker = Start(run, useNewEnvironments: true);
         Assert.False(maker.Make(chunks: 1, environment: environment).UsePlatformSetupSystem);
     }
+
+    /// <summary>Each point has one of them at most, and each of them one point.</summary>
+    [Theory, InlineData(3, 5), InlineData(5, 3), InlineData(0, 2)]
+    public void What_a_chunk_may_bring_is_dealt_to_its_points(int points, int controllers)
+    {
+        using var run = Headless.Start(seed: 1);
+        var chunk = run.Create(new Template<ChunkWithPoints>(c => (c.Points, c.Controllers) = (points, controllers)));
+        var dealt = chunk.AllBelow(new List<Chest>()).Select(chest => chest.Point).OfType<SpawnPoint>().ToArray();
+        Assert.Equal(Math.Min(points, controllers), dealt.Length);
+        Assert.Equal(dealt.Length, dealt.Distinct().Count());
+    }
+
+    private sealed class ChunkWithPoints : Component
+    {
+        public int Points, Controllers;
+
+        protected override void Build(Builder b)
+        {
+            b.With<LevelDesignChunk>();
+            for (int i = 0; i < Points; i++) b.Use<SpawnPoint>();
+            for (int i = 0; i < Controllers; i++) b.Use<Chest>();
+        }
+    }
+
+    private sealed class Chest : SpawnablesController
+    {
+        public SpawnPoint? Point { get; private set; }
+
+        public override void Spawn(SpawnPoint spawnPoint) => Point = spawnPoint;
+    }
 }

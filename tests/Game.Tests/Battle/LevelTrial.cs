@@ -100,7 +100,7 @@ internal sealed class LevelTrial
     {
         var chunk = level.CurrentChunk!.LDChunk!;
         float best = 0, goal = 0;
-        foreach (var gate in chunk.AllBelow(new List<Gate>()))
+        foreach (var gate in chunk.Gates)
             if (gate.CurrentMultiplier > best) (best, goal) = (gate.CurrentMultiplier, chunk.ToLocal(gate.Position).X);
         // The nearest enemy, if he is near.
         float nearest = Danger;

@@ -35,6 +35,17 @@ public sealed class LevelsTests
         Assert.Equal(3 * 300, coins);
     }
 
+    /// <summary>During the storm, unless it is on a boss; the menu goes with it.</summary>
+    [Theory, InlineData("chunks/gate", "Bo"), InlineData("chunks/boss", null)]
+    public void The_attacked_player_can_be_sent_an_emoji(string chunk, string? greeted)
+    {
+        using var run = Headless.Start(seed: 1);
+        var others = new OtherPlayers();
+        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run, others).Play([chunk], level: 3).End);
+        Assert.Equal(greeted is null ? null : (greeted, 7), others.Greeted);
+        Assert.False(others.IsMenuOpen);
+    }
+
     /// <summary>Reports and offers come at their moments, and end with the level.</summary>
     [Fact]
     public void Who_accompanies_a_level_hears_how_it_goes()

@@ -18,6 +18,14 @@ public sealed class LevelDesignChunk : Component
 
     public IReadOnlyList<Opponent> Opponents { get; set; } = [];
 
+    /// <summary>The nearest first.</summary>
+    public IReadOnlyList<Effector> Effectors { get; private set; } = [];
+
+    public IEnumerable<Gate> Gates => Effectors.OfType<Gate>();
+
+    /// <summary>Those that may turn into super gates.</summary>
+    public IEnumerable<Gate> EnhanceableGates => Gates.Where(gate => gate.IsAvailableForEnhancement);
+
     /// <summary>None where the first fall of all opponents wins the chunk.</summary>
     public ChunkExtraRoundsManager? ExtraRounds { get; private set; }
 
@@ -48,5 +56,17 @@ public sealed class LevelDesignChunk : Component
         ExtraRounds?.Init(this);
         AIPlayers = Node.AllBelow(new List<AIPlayerController>(), inactive: true);
         SecondaryOpponentControllers = Node.AllBelow(new List<OpponentController>(), inactive: true);
+        Effectors = [.. Node.AllBelow(new List<Effector>(), inactive: true).OrderBy(effector => effector.Position.Z)];
+        PlaceSpawnables();
+    }
+
+    /// <summary>Who comes, and where, is drawn anew each time.</summary>
+    private void PlaceSpawnables()
+    {
+        var points = Node.AllBelow(new List<SpawnPoint>(), inactive: true);
+        var controllers = Node.AllBelow(new List<SpawnablesController>(), inactive: true);
+        Rng.Shuffle(points);
+        if (points.Count < controllers.Count) Rng.Shuffle(controllers);
+        foreach (var (controller, point) in controllers.Zip(points)) controller.Spawn(point);
     }
 }

@@ -28,15 +28,16 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
     {
         int diorama = rivalMetaProgress?.GetDioramaIndex() ?? 0;
         var rival = rivalMetaProgress?.Diorama;
-        ApplyEnvironment(config, dioramas.GetDioramaData(diorama));
+        var chunks = settings.UseDebugChunks ? settings.DebugChunkLinks : config.LevelChunks;
+        ApplyEnvironment(config, chunks, dioramas.GetDioramaData(diorama));
         var level = new Level(config, new Node("Level", instantiator.Root), settings) { UsePlatformSetupSystem = m_EnvironmentSettings is not null };
 
         if (settings.StartChunkLdLink.IsSet) level.StartChunk = SetupChunk(settings.StartChunkLdLink, level);
-        for (int i = 0; i < config.LevelChunks.Count; i++)
+        for (int i = 0; i < chunks.Count; i++)
         {
-            bool isLast = i == config.LevelChunks.Count - 1;
+            bool isLast = i == chunks.Count - 1;
             if (i > 0) TurnToNextChunk(level);
-            level.LevelChunks.Add(SetupChunk(config.LevelChunks[i], level, !level.UsePlatformSetupSystem && isLast && rival is not null ? settings.DioramaPlatformExtension : 0));
+            level.LevelChunks.Add(SetupChunk(chunks[i], level, !level.UsePlatformSetupSystem && isLast && rival is not null ? settings.DioramaPlatformExtension : 0));
             level.LevelChunks[i].IsLastChunk = isLast;
         }
         var last = level.LevelChunks[^1];
@@ -56,10 +57,10 @@ public sealed class LevelGenerator(Instantiator instantiator, LevelGeneratorPara
     }
 
     /// <summary>Only an environment with a floor for every chunk counts. The classic layout keeps the colours that came with the match.</summary>
-    private void ApplyEnvironment(GameplayLevelConfig config, DioramaData diorama)
+    private void ApplyEnvironment(GameplayLevelConfig config, IReadOnlyList<ChunkLink> chunks, DioramaData diorama)
     {
         var environment = config.EnvironmentSettings ?? diorama.GetEnvironmentSettingsLink().Load();
-        var kinds = config.LevelChunks.Select(link => Load(link).PlatformType).ToList();
+        var kinds = chunks.Select(link => Load(link).PlatformType).ToList();
         if (settings.StartChunkLdLink.IsSet) kinds.Add(Load(settings.StartChunkLdLink).PlatformType);
         if (kinds.Count > 1) kinds.Add(EPlatformType.Joint);
         if (environment is null || kinds.Exists(kind => environment.GetPlatformsByType(kind).Count == 0)) return;

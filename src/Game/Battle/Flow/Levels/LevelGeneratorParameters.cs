@@ -15,4 +15,7 @@ public sealed class LevelGeneratorParameters : Asset
     public float MoveSpeed = 22;
     /// <summary>Where the cannon rolls in from, before the first chunk.</summary>
     public ChunkLink StartChunkLdLink;
+    /// <summary>For who builds chunks: these stand in every level, whatever it was to be.</summary>
+    public bool UseDebugChunks;
+    public List<ChunkLink> DebugChunkLinks = [];
 }
