@@ -19,7 +19,7 @@ public sealed class RewardElement : Component
 
     protected override void Build(Builder b) => b.Size(220, 236).Panel("tile").Image(Icon, size: new(142, 142), at: new(0, 32))
         .Text(out m_ValueText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
-        .Use(out m_Multiplier, x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(-16, 22); })
+        .Use(out m_Multiplier, x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(-2, 16); })
         .Child(out m_BonusMultiplier, c => c.Size(96, 54).Pin(Align.BottomRight).At(14, -16).Panel("badge").Text(out m_BonusMultiplierText, "badge", size: new(90, 50)).Inactive())
         .Child(out m_NewRecord, c => c.Size(110, 56).Pin(Align.TopRight).At(14, 16).Panel("badge", p => p.Face = Palette.Of("violet")).Text("badge", Localization.GetTranslation("Battle_Best"), size: new(100, 50)).Inactive());
 
