@@ -63,7 +63,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     protected override void OnUpdate()
     {
         m_Light.LocalEuler = new(0, 0, (float)(Time.RealNow * 6 % 360));
-        if (!m_Minigame.Active || m_ShownMultiplier == m_Minigame.MultiplierUnderArrow) return;
+        if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow) return;
         m_ShownMultiplier = m_Minigame.MultiplierUnderArrow;
         m_Multiply.Caption = m_FreeMultiply.Caption = Localization.GetFormattedTranslation("Battle_Claim", m_ShownMultiplier);
     }
