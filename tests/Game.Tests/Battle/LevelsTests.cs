@@ -68,7 +68,14 @@ public sealed class LevelsTests
     public void The_first_levels_can_be_won(int level)
     {
         Assert.SkipWhen(Environment.GetEnvironmentVariable("TEST_MODE") == "quick", "Takes half a minute in all.");
-        var chunks = Content.Get<ChunkCategory>("levels/first-levels")!.ChunkLinks.Slice(level * 2, 2).Select(link => link.Name!).ToArray();
+        CanBeWon(level, [.. Content.Get<ChunkCategory>("levels/first-levels")!.ChunkLinks.Slice(level * 2, 2).Select(link => link.Name!)]);
+    }
+
+    [Theory, InlineData("chunks/two-teams-gap"), InlineData("chunks/duel-gap")]
+    public void Who_finds_the_free_lane_wins(string chunk) => CanBeWon(level: 14, [chunk]);
+
+    private static void CanBeWon(int level, string[] chunks)
+    {
         var tries = new List<string>();
         foreach (float danger in new[] { 16f, 8, 24, 34 })
         {
