@@ -44,8 +44,11 @@ public abstract class BaseData
         Save();
     }
 
-    /// <summary>Whether the other copy is an earlier state of this one: no device has saved it since.</summary>
-    public bool Includes(BaseData other) => other.WasSaved && other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
+    /// <summary>
+    /// Whether the other copy is an earlier state of this one, sent from here while the answer was lost: made of the version that is known here, and saved by nobody since.
+    /// The times alone would lie when this device lost its files and began anew.
+    /// </summary>
+    public bool Includes(BaseData other) => Version is { Length: > 0 } && other.Version == Version && other.WasSaved && other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
 
     public void MergeDevices(BaseData other)
     {

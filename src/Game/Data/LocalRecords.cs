@@ -63,6 +63,8 @@ public sealed class LocalRecords
     public void DeleteAll()
     {
         Flush();
+        // What the disk has refused until now.
+        m_Waiting.Clear();
         Files.DeleteFolder(m_Folder);
     }
 

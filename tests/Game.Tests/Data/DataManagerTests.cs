@@ -27,7 +27,7 @@ public sealed class DataManagerTests
     {
         public readonly BackendRun Run = new();
         public readonly Dictionary<string, (string Value, string Version)> Cloud = [];
-        public bool Refuses;
+        public bool Refuses, LosesAnswers;
         public DataManager Manager = null!;
         public Purse Purse = null!;
         public Cards Cards = null!;
@@ -70,6 +70,7 @@ public sealed class DataManagerTests
             string key = one.GetProperty("key").GetString()!, seen = one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : "";
             if (Cloud.TryGetValue(key, out var old) && old.Version != seen) return (400, """{"code":3,"message":"version"}""");
             Cloud[key] = (one.GetProperty("value").GetString()!, $"v{++m_Versions}");
+            if (LosesAnswers) return (500, "away");
             return (200, JsonSerializer.Serialize(new { acks = new[] { new { collection = "PlayerData", key, version = Cloud[key].Version } } }));
         }
 
@@ -148,8 +149,13 @@ public sealed class DataManagerTests
         device.Cards.Level = 3;
         device.Cards.Save();
         device.Run.Pass(20);
-        device.Cloud["Cards"] = (device.Cloud["Cards"].Value, "unheard");
         device.Manager.Outdated += () => Assert.Fail("There is nothing new.");
+        device.LosesAnswers = true;
+        device.Cards.Level = 2;
+        device.Cards.Save();
+        device.Run.Pass(20);
+        device.LosesAnswers = false;
+        Assert.NotEqual(device.Cards.Version, device.Cloud["Cards"].Version);
         device.Cards.Level = 1;
         device.Cards.Save();
         for (int i = 0; i < 3; i++) device.Run.Pass(20);
@@ -239,6 +245,27 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void Files_lost_while_the_server_was_away_bury_nothing()
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Cards.Level = 9;
+        device.Cards.Save();
+        device.Run.Pass(20);
+        device.Stop();
+        Directory.Delete(device.Folder, recursive: true);
+        device.Start(online: false);
+        device.Run.Pass(20);
+        device.Cards.Level = 2;
+        device.Cards.Save();
+        device.Stop();
+        device.Start(online: true);
+        device.Run.Pass(20);
+        Assert.Equal(9, device.Cards.Level);
+        Assert.Contains("\"Level\":9", device.Cloud["Cards"].Value);
+    }
+
+    [Fact]
     public void What_the_disk_refused_is_written_later_and_a_new_device_name_costs_nothing()
     {
         using var device = new Device();
@@ -280,6 +307,17 @@ public sealed class DataManagerTests
         device.Start(online: false);
         Assert.Equal(8, device.Purse.Coins);
         Assert.Single(Directory.GetFiles(device.Folder));
+
+        // Nor does a record come back that the disk had refused.
+        string folder = device.Folder;
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "in the way");
+        device.Purse.Save();
+        device.Run.Pass(20);
+        device.Manager.ClearData();
+        File.Delete(folder);
+        device.Stop();
+        Assert.False(Directory.Exists(folder));
     }
 
     [Fact]
