@@ -26,10 +26,12 @@ public sealed class LocalRecords
     public string? Read(string key)
     {
         Flush();
+        // Still here: the disk has refused it, and its file is older.
+        if (m_Waiting.TryGetValue(key, out string? refused)) return refused;
         try
         {
             if (Files.Read(PathOf(key)) is not { } text) return null;
-            if (Encoding.UTF8.GetString(Convert.FromBase64String(text)) is { Length: > 0 } json) return json;
+            if (Decode(text) is { Length: > 0 } json) return json;
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { }
         PutAside(key);
@@ -117,16 +119,20 @@ public sealed class LocalRecords
         if (!Path.Exists(Files.PathOf(journal))) return;
         try
         {
-            string[] lines = Files.Read(journal)!.Split('\n');
-            if (lines[^1] == "end" && lines[..^1].Select(line => line.Split(' ')).All(r => r is [var key, var text] && key.All(char.IsAsciiLetterOrDigit) && Files.Replace(PathOf(key), text)))
+            string[][] lines = [.. Files.Read(journal)!.Split('\n').Select(line => line.Split(' '))];
+            if (lines is [.. { Length: > 1 } records, ["end"]] && records.All(r => r is [var key, _] && key.All(char.IsAsciiLetterOrDigit)))
             {
-                Files.Delete(journal);
+                // Once more as one frame: a disk that refuses now leaves the journal for the next start.
+                foreach (var (key, json) in Array.ConvertAll(records, r => (r[0], Decode(r[1])))) Write(key, json);
+                Flush();
                 return;
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { }
         Files.PutAside(journal);
     }
 
     private static string Encode(string json) => Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
+
+    private static string Decode(string text) => Encoding.UTF8.GetString(Convert.FromBase64String(text));
 }

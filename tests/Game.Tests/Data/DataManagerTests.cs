@@ -335,9 +335,21 @@ public sealed class DataManagerTests
         device.Start(online: false);
         Assert.Equal((1, 2), (device.Purse.Coins, device.Cards.Level));
         device.Stop();
+        // The disk was full, and still is at the next start.
+        string refusal = Path.Combine(folder, "Cards.data.new");
+        Directory.CreateDirectory(refusal);
+        File.WriteAllText(Path.Combine(folder, "changes"), journal.Replace(Encoded("{\"Level\":2}"), Encoded("{\"Level\":3}")));
+        device.Start(online: false);
+        Assert.Equal((1, 3), (device.Purse.Coins, device.Cards.Level));
+        device.Stop();
+        Directory.Delete(refusal);
+        device.Start(online: false);
+        Assert.Equal((1, 3), (device.Purse.Coins, device.Cards.Level));
+        device.Stop();
+        Assert.False(File.Exists(Path.Combine(folder, "changes")));
         // Cut off while the journal itself was written.
         File.WriteAllText(Path.Combine(folder, "changes"), journal.Replace("{", "").Replace("\nend", ""));
         device.Start(online: false);
-        Assert.Equal((1, 2), (device.Purse.Coins, device.Cards.Level));
+        Assert.Equal((1, 3), (device.Purse.Coins, device.Cards.Level));
     }
 }
