@@ -135,6 +135,8 @@ public sealed class RecordTests
     [InlineData(typeof(CustomizationData), """{"m_Avatars":[{"Id":1,"IsUnlocked":true}]}""", """{"m_Avatars":[{"Id":1,"IsNotified":true},{"Id":2}]}""", """{"m_Avatars":[{"Id":1,"IsUnlocked":true,"IsNotified":true},{"Id":2,"IsUnlocked":false,"IsNotified":false}]}""")]
     [InlineData(typeof(NoAdsCampaignsData), "{}", """{"FirstCampaignStartDate":5,"FirstCampaignEndDate":9}""", """{"FirstCampaignStartDate":5,"FirstCampaignEndDate":9}""")]
     [InlineData(typeof(CityData), """{"Resources":9}""", """{"Buildings":[{"Id":3,"Level":4}]}""", """{"Resources":9,"Buildings":[{"Id":3,"JobData":{"StartTime":"0001-01-01T00:00:00","State":0},"UpgradeJobData":{"StartTime":"0001-01-01T00:00:00","State":0},"Level":4,"VisualLevel":1,"Xp":0,"ConstructionState":2,"BuiltPercentage":0.0}]}""")]
+    // The other one is a whole diorama behind, in a late segment.
+    [InlineData(typeof(DioramaProgressData), """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}""", """{"DioramaIndex":2,"DioramaSegmentIndex":6,"Resources":7}""", """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}""")]
     public void Two_devices_records_become_one(Type type, string own, string other, string merged)
     {
         BaseData record = Read(own);

@@ -8,13 +8,18 @@ public sealed class DioramaProgressData : BaseData
 {
     private const string BackupKey = "dioramaIndexBackup";
 
-    private int m_Resources, m_DioramaIndex;
+    private int m_Resources;
+
+    // Stored as it is: reading another device's old copy must neither raise it to this one's diorama nor move the backup.
+    [JsonProperty("DioramaIndex")] private int m_DioramaIndex;
 
     /// <summary>Bricks beyond it are not there.</summary>
     [JsonIgnore]
     public int MaxResources { get; set; } = int.MaxValue;
 
     public int Resources { get => Math.Min(m_Resources, MaxResources); set => m_Resources = value; }
+
+    [JsonIgnore]
     public int DioramaIndex { get => m_DioramaIndex; set => SetPlayerDioramaIndex(value); }
     public int DioramaSegmentIndex { get; set; }
     public int DioramaSegmentSpentResources { get; set; }
@@ -47,6 +52,8 @@ public sealed class DioramaProgressData : BaseData
         DioramaSegmentIndex = DioramaSegmentSpentResources = LastDioramaCompletedLevel = LastSegmentCompletedLevel = HighestBrickLootRecord = 0;
         IsDamaged = false;
     }
+
+    public override void OnLoaded() => SetPlayerDioramaIndex(m_DioramaIndex);
 
     public override void OnErased() => SetBackupValue(0);
 
