@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using BackendHttp;
 using Tumbrix.Backend;
 
@@ -8,7 +9,7 @@ namespace Tumbrix.Data;
 /// No record is sent before the server's copies were seen once, or a new installation would write over the player's progress.
 /// Features are built on the records as they were loaded. So what another device did meanwhile waits until the game starts over.
 /// </summary>
-public sealed class CloudRecords(BackendServer server)
+public sealed partial class CloudRecords(BackendServer server)
 {
     public const float CooldownInSeconds = 15;
     private const float SecondsBetweenRestarts = 600;
@@ -124,8 +125,16 @@ public sealed class CloudRecords(BackendServer server)
             VersionChanged?.Invoke(copy.Key!, record);
         }
         // Merged just now, or changed here and closed before the change was sent.
-        if (copy.Value != Json.Record.Write(record)) SendOwn(copy.Key!);
+        if (Content(copy.Value ?? "") != Content(Json.Record.Write(record))) SendOwn(copy.Key!);
     }
+
+    /// <summary>A copy names the version before its own, so that member always differs.</summary>
+    private static string Content(string text) => VersionMember.Replace(text, "");
+
+    [GeneratedRegex("""
+        "Version":(null|"[^"]*")
+        """)]
+    private static partial Regex VersionMember { get; }
 
     /// <summary>First values are no news for the server.</summary>
     private void SendOwn(string key)

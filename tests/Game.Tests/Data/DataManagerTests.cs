@@ -220,6 +220,12 @@ public sealed class DataManagerTests
         for (int i = 0; i < 3; i++) device.Run.Pass(20);
         // Cards were never saved: their first values are no news.
         Assert.Equal(["Purse"], device.Cloud.Keys);
+        string? version = device.Purse.Version;
+        device.Stop();
+        device.Start(online: true);
+        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        // Nor is a start without a change, which other devices would take for one.
+        Assert.Equal(version, device.Cloud["Purse"].Version);
     }
 
     [Fact]
