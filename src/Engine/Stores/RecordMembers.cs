@@ -32,6 +32,11 @@ internal sealed class RecordMembers : DefaultContractResolver
     protected override JsonObjectContract CreateObjectContract(Type objectType)
     {
         var contract = base.CreateObjectContract(objectType);
+        // Members that are known but not read belong to no others: they would be written twice.
+        if (contract.ExtensionDataSetter is { } keep) contract.ExtensionDataSetter = (made, name, value) =>
+        {
+            if (contract.Properties.GetClosestMatchProperty(name) is null) keep(made, name, value);
+        };
         var needed = contract.Properties.Where(p => p.NullValueHandling == NullValueHandling.Ignore).ToArray();
         contract.OnDeserializedCallbacks.Add((made, _) =>
         {

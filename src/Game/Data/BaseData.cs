@@ -1,10 +1,14 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Tumbrix.Data;
 
 /// <summary>A piece of the player's state that outlives the game's run: one class a record, one instance a class. Who changes it ends with <see cref="Save"/>.</summary>
 public abstract class BaseData
 {
+    /// <summary>Members that only a newer game knows. It finds them again when the player has used this one in between.</summary>
+    [JsonExtensionData] private readonly Dictionary<string, JToken> m_Unknown = [];
+
     public event Action<BaseData>? OnSave;
 
     /// <summary>The server's version of this record, as this device last saw it.</summary>
@@ -52,6 +56,7 @@ public abstract class BaseData
 
     public void MergeDevices(BaseData other)
     {
+        foreach (var (name, value) in other.m_Unknown) m_Unknown[name] = value;
         foreach (var (device, time) in other.Devices)
             Devices[device] = Devices.TryGetValue(device, out long known) ? Math.Max(known, time) : time;
     }

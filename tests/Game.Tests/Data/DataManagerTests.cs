@@ -272,6 +272,28 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void What_only_a_newer_game_knows_stays_in_the_record()
+    {
+        using var device = new Device();
+        device.Cloud["Purse"] = ("""{"Coins":5,"Gems":{"Red":3},"WasSaved":1,"Devices":{"d":1}}""", "v1");
+        device.Start(online: true);
+        device.Purse.Coins = 6;
+        device.Purse.Save();
+        device.Run.Pass(20);
+        Assert.Contains("\"Gems\":{\"Red\":3}}", device.Cloud["Purse"].Value);
+        Assert.DoesNotContain("WasSaved", device.Cloud["Purse"].Value);
+        device.Stop();
+
+        device.Cloud["Purse"] = (device.Cloud["Purse"].Value.Replace("\"Red\":3", "\"Red\":4").Replace("\"d\":1", "\"d\":2"), "theirs");
+        device.Start(online: true);
+        device.Stop();
+        device.Start(online: false);
+        device.Purse.Save();
+        device.Stop();
+        Assert.Contains("\"Gems\":{\"Red\":4}}", Encoding.UTF8.GetString(Convert.FromBase64String(File.ReadAllText(Path.Combine(device.Folder, "Purse.data")))));
+    }
+
+    [Fact]
     public void What_the_disk_refused_is_written_later_and_a_new_device_name_costs_nothing()
     {
         using var device = new Device();
