@@ -27,7 +27,12 @@ public sealed class KilledGameTests
         int saved = 0;
         for (int time = 0; time < s_TimesEach; time++)
         {
-            using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Game.Tests")) { RedirectStandardOutput = true, Environment = { [Folder] = folder } })!;
+            using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Game.Tests"))
+            {
+                RedirectStandardOutput = true,
+                // A killed process would leave its debugger's pipes behind.
+                Environment = { [Folder] = folder, ["DOTNET_EnableDiagnostics"] = "0" },
+            })!;
             int[] loaded = [.. game.StandardOutput.ReadLine()!.Split(' ').Select(int.Parse)];
             Assert.Equal(loaded[0], loaded[1]);
             Assert.InRange(loaded[0], saved, int.MaxValue);
@@ -51,6 +56,8 @@ public sealed class KilledGameTests
         var manager = new DataManager(new BackendServer(new()), [tickets, codes]);
         manager.SetDeviceId("device");
         manager.LoadAll(() => Console.WriteLine($"{tickets.OwnedAmount} {codes.RedeemedCodes.Count}"));
+        // Whoever should kill it may be killed himself.
+        using var end = new Timer(_ => Environment.Exit(0), null, 10_000, Timeout.Infinite);
         while (true)
         {
             tickets.OwnedAmount++;
