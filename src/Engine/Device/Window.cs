@@ -42,6 +42,14 @@ internal static class Window
         if (height <= 0) return;
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+        // The system answers a moment later; a picture drawn before would fill the old size only.
+        for (int i = 0; i < 20 && Height != height; i++)
+        {
+            Thread.Sleep(2);
+            Raylib.PollInputEvents();
+        }
+        // What is drawn into takes the new size with the next swap.
+        Raylib.SwapScreenBuffer();
     }
 
     /// <summary>Pictures a second that the monitor shows; 60 when it doesn't say.</summary>
