@@ -7,7 +7,9 @@ namespace Tumbrix.Bench;
 /// <summary>Whole frames of a chunk that is as full as chunks get: towers that never fall, gates, a wall, champions, and every unit that falls comes again. Only the drawing itself is left out.</summary>
 public static class BattleBench
 {
-    private const int Units = 1500, Warm = 2000, Frames = 900;
+    private const int Units = 1500,
+        Warm = 2000,
+        Frames = 900;
     private const float Frame = 1 / 60f;
 
     public static void Run()
@@ -29,24 +31,30 @@ public static class BattleBench
         for (int i = -Warm; i < Frames; i++)
         {
             Refill(scene);
-            long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            long bytes = GC.GetAllocatedBytesForCurrentThread(),
+                start = Stopwatch.GetTimestamp();
             run.Frames(1, Frame);
             double game = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Camera.Main!.Gather();
-            if (i < 0) continue;
+            if (i < 0)
+                continue;
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             lists += (times[^1] - game) / Frames;
             allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
         }
         times.Sort();
-        Console.WriteLine($"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}; {allocated / Frames} bytes");
+        Console.WriteLine(
+            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}; {allocated / Frames} bytes"
+        );
         Console.Write(Profile.Report());
     }
 
     private static void Refill(ChunkShowcase scene)
     {
         var player = scene.Player!.CrowdController;
-        for (int i = player.CurrentUnitCount; i < Units / 2; i++) player.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(0f, 18f)), Vector3.UnitZ, i == 0 ? UnitType.CHAMPION : UnitType.NORMAL);
-        for (int i = scene.Opponents.CrowdController.CurrentUnitCount; i < Units / 2; i++) scene.Opponents.CrowdController.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f)), -Vector3.UnitZ, UnitType.NORMAL);
+        for (int i = player.CurrentUnitCount; i < Units / 2; i++)
+            player.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(0f, 18f)), Vector3.UnitZ, i == 0 ? UnitType.CHAMPION : UnitType.NORMAL);
+        for (int i = scene.Opponents.CrowdController.CurrentUnitCount; i < Units / 2; i++)
+            scene.Opponents.CrowdController.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f)), -Vector3.UnitZ, UnitType.NORMAL);
     }
 }

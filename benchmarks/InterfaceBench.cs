@@ -6,7 +6,8 @@ namespace Tumbrix.Bench;
 /// <summary>A screen of 300 visible elements: what a frame costs when nothing, one thing or everything on it changes.</summary>
 public static class InterfaceBench
 {
-    private const int Cards = 50, Frames = 500;
+    private const int Cards = 50,
+        Frames = 500;
 
     private sealed class Screen : Component
     {
@@ -14,15 +15,30 @@ public static class InterfaceBench
         public Node Page = null!;
 
         // Six elements a card: panel, picture, two texts, bar and its filling.
-        protected override void Build(Builder b) => b.Child(out Page, p => p.Fill().Grid(g =>
-        {
-            for (int i = 0; i < Cards; i++) g.Child($"Card{i}", c => Card(c, i));
-        }, cell: new(180, 170), gap: 16, align: Align.Center));
+        protected override void Build(Builder b) => b.Child(out Page, p => p.Fill()
+                    .Grid(
+                        g =>
+                        {
+                            for (int i = 0; i < Cards; i++)
+                                g.Child($"Card{i}", c => Card(c, i));
+                        },
+                        cell: new(180, 170),
+                        gap: 16,
+                        align: Align.Center
+                    ));
 
         private void Card(Builder c, int i)
         {
-            c.Panel($"card-{i % 4 + 1}").Image("icons/star", size: new(80, 80), at: new(0, 20)).Text("label", "Wizard", size: new(160, 40), at: new(0, -30))
-                .Child("Bar", x => x.Size(140, 36).At(0, -60).Panel("bar").Child("In", y => y.Fill(6).Panel("bar-fill", p => p.Fill = 0.6f)).Text(out _, "tag", t => t.Number = i));
+            c.Panel($"card-{i % 4 + 1}")
+                .Image("icons/star", size: new(80, 80), at: new(0, 20))
+                .Text("label", "Wizard", size: new(160, 40), at: new(0, -30))
+                .Child("Bar", x =>
+                    x.Size(140, 36)
+                        .At(0, -60)
+                        .Panel("bar")
+                        .Child("In", y => y.Fill(6).Panel("bar-fill", p => p.Fill = 0.6f))
+                        .Text(out _, "tag", t => t.Number = i)
+                );
             Numbers.Add(c.Node.AllBelow(new List<Text>())[^1]);
         }
     }
@@ -38,7 +54,11 @@ public static class InterfaceBench
         Measure(run, "nothing changes", _ => { });
         Measure(run, "one number counts", f => screen.Numbers[0].Number = f);
         Measure(run, "everything moves", f => screen.Page.Scale = new(1 + f % 2 * 0.1f));
-        Measure(run, "every number counts", f => { foreach (var n in screen.Numbers) n.Number = f; });
+        Measure(run, "every number counts", f =>
+        {
+            foreach (var n in screen.Numbers)
+                n.Number = f;
+        });
         screen.DestroyNow();
         MeasureList(run);
     }
@@ -48,12 +68,24 @@ public static class InterfaceBench
     {
         public Scroll Scroll = null!;
 
-        protected override void Build(Builder b) => b.Size(1080, 1500).Scroll(out Scroll, c => c.Column(rows =>
-        {
-            for (int i = 0; i < 1000; i++)
-                rows.Child("Row", r => r.Size(1008, 120).Panel("tile").Text("paper-heading", "12", at: new(-400, 0)).Image("icons/smile", size: new(72, 72), at: new(-250, 0))
-                    .Text("body", "Mr. Spring").Text("paper-heading", "9000", at: new(200, 0)).Button(out _, "neutral", "Visit", size: new(150, 84), at: new(400, 0)));
-        }, gap: 16));
+        protected override void Build(Builder b) =>
+            b.Size(1080, 1500)
+                .Scroll(out Scroll, c => c.Column(
+                        rows =>
+                        {
+                            for (int i = 0; i < 1000; i++)
+                                rows.Child("Row", r =>
+                                    r.Size(1008, 120)
+                                        .Panel("tile")
+                                        .Text("paper-heading", "12", at: new(-400, 0))
+                                        .Image("icons/smile", size: new(72, 72), at: new(-250, 0))
+                                        .Text("body", "Mr. Spring")
+                                        .Text("paper-heading", "9000", at: new(200, 0))
+                                        .Button(out _, "neutral", "Visit", size: new(150, 84), at: new(400, 0))
+                                );
+                        },
+                        gap: 16
+                    ));
     }
 
     private static void MeasureList(Headless run)
@@ -72,22 +104,28 @@ public static class InterfaceBench
                 run.Frames();
                 Ui.Prepare();
             }
-            if (i == 2) Console.WriteLine($"  a list of 1000 rows: opens in {opened:F0} ms, {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:F3} ms a frame while it moves");
+            if (i == 2)
+                Console.WriteLine(
+                    $"  a list of 1000 rows: opens in {opened:F0} ms, {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:F3} ms a frame while it moves"
+                );
             list.DestroyNow();
         }
     }
 
     private static void Measure(Headless run, string what, Action<int> change)
     {
-        long ticks = 0, bytes = 0;
+        long ticks = 0,
+            bytes = 0;
         int quads = 0;
         for (int frame = -100; frame < Frames; frame++)
         {
             change(frame + 1000);
-            long allocated = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            long allocated = GC.GetAllocatedBytesForCurrentThread(),
+                start = Stopwatch.GetTimestamp();
             run.Frames();
             quads = Ui.Prepare();
-            if (frame < 0) continue;
+            if (frame < 0)
+                continue;
             ticks += Stopwatch.GetTimestamp() - start;
             bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
         }

@@ -6,21 +6,29 @@ namespace Tumbrix.Bench;
 /// <summary>One physics step of a crowd that pushes through a narrow place, beside Aether.Physics2D with the same bodies and as many passes.</summary>
 public static class PhysicsBench
 {
-    private const int Units = 1500, Warm = 150, Rounds = 400;
-    private const float Radius = 0.25f, Speed = 4, Width = 10, Step = 0.02f;
+    private const int Units = 1500,
+        Warm = 150,
+        Rounds = 400;
+    private const float Radius = 0.25f,
+        Speed = 4,
+        Width = 10,
+        Step = 0.02f;
 
     public static void Run()
     {
         var (own, allocated) = Own();
         double peer = Peer();
-        Console.WriteLine($"  {Units} bodies: {own:0.000} ms a step, places of the nodes included; Aether {peer:0.000} ms; {own / peer:0.00} of its time (at most 0.50); {allocated} bytes allocated");
+        Console.WriteLine(
+            $"  {Units} bodies: {own:0.000} ms a step, places of the nodes included; Aether {peer:0.000} ms; {own / peer:0.00} of its time (at most 0.50); {allocated} bytes allocated"
+        );
     }
 
     /// <summary>Two crowds march towards each other, as in a battle.</summary>
     private static IEnumerable<Vector2> Places()
     {
         var random = new Random(1);
-        for (int i = 0; i < Units; i++) yield return new((random.NextSingle() - 0.5f) * Width, random.NextSingle() * 60);
+        for (int i = 0; i < Units; i++)
+            yield return new((random.NextSingle() - 0.5f) * Width, random.NextSingle() * 60);
     }
 
     private static float Towards(float z) => z < 30 ? Speed : -Speed;
@@ -28,19 +36,36 @@ public static class PhysicsBench
     private static (double, long) Own()
     {
         using var run = Headless.Start();
-        var field = run.Create<GroundShape>(values: wall => { wall.Size = new(1, 100); wall.LocalPosition = new(-Width / 2 - 0.5f, 0, 30); });
+        var field = run.Create<GroundShape>(values: wall =>
+        {
+            wall.Size = new(1, 100);
+            wall.LocalPosition = new(-Width / 2 - 0.5f, 0, 30);
+        });
         var create = field.Scene!.Instantiator;
-        create.Create<GroundShape>(null, wall => { wall.Size = new(1, 100); wall.LocalPosition = new(Width / 2 + 0.5f, 0, 30); });
-        var bodies = Places().Select(p => create.Create<GroundBody>(null, b => { b.Radius = Radius; b.LocalPosition = new(p.X, 0, p.Y); })).ToArray();
+        create.Create<GroundShape>(null, wall =>
+        {
+            wall.Size = new(1, 100);
+            wall.LocalPosition = new(Width / 2 + 0.5f, 0, 30);
+        });
+        var bodies = Places()
+            .Select(p => create.Create<GroundBody>(null, b =>
+                {
+                    b.Radius = Radius;
+                    b.LocalPosition = new(p.X, 0, p.Y);
+                }))
+            .ToArray();
         var times = new List<double>(Rounds);
         long before = 0;
         for (int i = 0; i < Warm + Rounds; i++)
         {
-            if (i == Warm + Rounds / 2) before = GC.GetAllocatedBytesForCurrentThread();
-            foreach (var body in bodies) body.Velocity = new(0, 0, Towards(body.Position.Z));
+            if (i == Warm + Rounds / 2)
+                before = GC.GetAllocatedBytesForCurrentThread();
+            foreach (var body in bodies)
+                body.Velocity = new(0, 0, Towards(body.Position.Z));
             long start = Stopwatch.GetTimestamp();
             run.Frames(1, Step);
-            if (i >= Warm) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (i >= Warm)
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         return (Median(times), GC.GetAllocatedBytesForCurrentThread() - before);
     }
@@ -48,22 +73,33 @@ public static class PhysicsBench
     private static double Peer()
     {
         var world = new World(nkast.Aether.Physics2D.Common.Vector2.Zero);
-        foreach (float x in new[] { -Width / 2 - 0.5f, Width / 2 + 0.5f }) world.CreateRectangle(1, 100, 1, new(x, 30));
-        var bodies = Places().Select(p =>
+        foreach (float x in new[] { -Width / 2 - 0.5f, Width / 2 + 0.5f })
+            world.CreateRectangle(1, 100, 1, new(x, 30));
+        var bodies = Places()
+            .Select(p =>
+            {
+                var body = world.CreateCircle(Radius, 1, new(p.X, p.Y), BodyType.Dynamic);
+                body.FixedRotation = true;
+                body.FixtureList[0].Friction = 0;
+                return body;
+            })
+            .ToArray();
+        var iterations = new SolverIterations
         {
-            var body = world.CreateCircle(Radius, 1, new(p.X, p.Y), BodyType.Dynamic);
-            body.FixedRotation = true;
-            body.FixtureList[0].Friction = 0;
-            return body;
-        }).ToArray();
-        var iterations = new SolverIterations { VelocityIterations = Quality.SolverIterations, PositionIterations = Quality.SolverIterations, TOIVelocityIterations = Quality.SolverIterations, TOIPositionIterations = Quality.SolverIterations };
+            VelocityIterations = Quality.SolverIterations,
+            PositionIterations = Quality.SolverIterations,
+            TOIVelocityIterations = Quality.SolverIterations,
+            TOIPositionIterations = Quality.SolverIterations,
+        };
         var times = new List<double>(Rounds);
         for (int i = 0; i < Warm + Rounds; i++)
         {
-            foreach (var body in bodies) body.LinearVelocity = new(0, Towards(body.Position.Y));
+            foreach (var body in bodies)
+                body.LinearVelocity = new(0, Towards(body.Position.Y));
             long start = Stopwatch.GetTimestamp();
             world.Step(Step, ref iterations);
-            if (i >= Warm) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (i >= Warm)
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         return Median(times);
     }

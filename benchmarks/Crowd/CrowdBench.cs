@@ -7,6 +7,7 @@ namespace Tumbrix.Bench.Crowd;
 public static class CrowdBench
 {
     private const float Step = 0.02f;
+
     /// <summary>Units on a square metre where the crowd stands.</summary>
     private const float Density = 2.5f;
 
@@ -16,11 +17,14 @@ public static class CrowdBench
         {
             var fast = Measure(1500, first, second, isPlain: false);
             var plain = Measure(1500, first, second, isPlain: true);
-            Console.WriteLine($"  1500 units, 30 triggers, {what}: {fast.Tick:0.000} ms a tick (at most 1), plain {plain.Tick:0.000} ms, {plain.Tick / fast.Tick:0.0} times faster; copying the places in {fast.Move:0.000} ms; {fast.Allocated} bytes allocated");
+            Console.WriteLine(
+                $"  1500 units, 30 triggers, {what}: {fast.Tick:0.000} ms a tick (at most 1), plain {plain.Tick:0.000} ms, {plain.Tick / fast.Tick:0.0} times faster; copying the places in {fast.Move:0.000} ms; {fast.Allocated} bytes allocated"
+            );
         }
         foreach (int units in new[] { 512, 1024, 2048, 4096 })
         {
-            double ally = Measure(units, 0, 1, isPlain: false).Tick, enemy = Measure(units, 1, 2, isPlain: false).Tick;
+            double ally = Measure(units, 0, 1, isPlain: false).Tick,
+                enemy = Measure(units, 1, 2, isPlain: false).Tick;
             Console.WriteLine($"  {units} units: {ally * 1e6 / units:0} ns each, {enemy * 1e6 / units:0} ns where two enemies fight");
         }
         Console.WriteLine($"  units coming, copied at a gate, hit and dying: {Turnover():0} bytes allocated a tick");
@@ -30,8 +34,10 @@ public static class CrowdBench
     private static (double Tick, double Move, long Allocated) Measure(int units, int first, int second, bool isPlain)
     {
         // Two crowds that have just met: half as deep as wide, and two metres into each other.
-        float width = MathF.Sqrt(units / Density), depth = width / 2;
-        Vector3 min = new(-width, 0, -width), max = new(width, 0, width);
+        float width = MathF.Sqrt(units / Density),
+            depth = width / 2;
+        Vector3 min = new(-width, 0, -width),
+            max = new(width, 0, width);
         var stage = new Stage { Default = new StageDefinition().Data(life: 1_000_000_000) };
         ICrowd crowd = isPlain ? new PlainCrowd(stage, min, max) : new FastCrowd(stage, new(min, max));
         GameController.UNITS_LIMIT = int.MaxValue;
@@ -42,7 +48,11 @@ public static class CrowdBench
         for (int i = 0; i < units; i++)
         {
             bool isFirst = i % 2 == 0;
-            var place = new Vector3((random.NextSingle() - 0.5f) * width, 0, isFirst ? 1 - random.NextSingle() * depth : random.NextSingle() * depth - 1);
+            var place = new Vector3(
+                (random.NextSingle() - 0.5f) * width,
+                0,
+                isFirst ? 1 - random.NextSingle() * depth : random.NextSingle() * depth - 1
+            );
             ids[i] = crowd.SpawnUnit(UnitType.NORMAL, isFirst ? first : second, isFirst ? first : second, place, Vector3.UnitZ);
         }
 
@@ -52,7 +62,8 @@ public static class CrowdBench
         int rounds = isPlain ? 60 : 400;
         for (int round = 0; round < rounds; round++)
         {
-            long start = Stopwatch.GetTimestamp(), bytes = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp(),
+                bytes = GC.GetAllocatedBytesForCurrentThread();
             foreach (var id in ids)
             {
                 var movement = crowd.GetMovement(id.EntityId);
@@ -63,7 +74,8 @@ public static class CrowdBench
             crowd.Tick(Step);
             ticks.Add(Stopwatch.GetElapsedTime(middle).TotalMilliseconds);
             moves.Add(Stopwatch.GetElapsedTime(start, middle).TotalMilliseconds);
-            if (round >= rounds / 2) allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
+            if (round >= rounds / 2)
+                allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
         }
         return (Median(ticks), Median(moves), allocated);
     }
@@ -90,25 +102,34 @@ public static class CrowdBench
         var stage = new Stage { Default = new StageDefinition().Data(life: 100, strength: 100) };
         var crowd = new FastCrowd(stage, new(new(-10, 0, -10), new(10, 0, 10)));
         var giveBack = crowd.AddUnitToReusePool;
-        crowd.RegisterGate(new StageElement(StageTrigger.Rectangle(new(0, 0), new(20, 1)))
-        {
-            Copy = unit =>
+        crowd.RegisterGate(
+            new StageElement(StageTrigger.Rectangle(new(0, 0), new(20, 1)))
             {
-                crowd.SpawnUnit(unit);
-                crowd.SpawnUnit(unit);
-                unit.Recycle();
-            },
-        });
+                Copy = unit =>
+                {
+                    crowd.SpawnUnit(unit);
+                    crowd.SpawnUnit(unit);
+                    unit.Recycle();
+                },
+            }
+        );
         var random = new Random(1);
         long warm = 0;
         const int Rounds = 4000;
         for (int round = 0; round < Rounds; round++)
         {
-            if (round == Rounds / 2) warm = GC.GetAllocatedBytesForCurrentThread();
+            if (round == Rounds / 2)
+                warm = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 10; i++)
             {
                 int team = i % 2;
-                crowd.SpawnUnit(UnitType.NORMAL, team, team, new((random.NextSingle() - 0.5f) * 18, 0, (random.NextSingle() - 0.5f) * 2), Vector3.UnitZ);
+                crowd.SpawnUnit(
+                    UnitType.NORMAL,
+                    team,
+                    team,
+                    new((random.NextSingle() - 0.5f) * 18, 0, (random.NextSingle() - 0.5f) * 2),
+                    Vector3.UnitZ
+                );
             }
             crowd.Tick(Step);
             stage.ReturnDead(giveBack);

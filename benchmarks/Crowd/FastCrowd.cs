@@ -38,7 +38,17 @@ public sealed class FastCrowd : ICrowd
     public GenerationalId RegisterGate(IGateBridge gate) => GameController.RegisterGate(gate);
 
     public GenerationalId RegisterObstacle(IObstacleBridge obstacle, bool isTarget, int life, bool isDeathProtected) =>
-        GameController.RegisterObstacle(GenerationalId.Invalid, ObstacleType.Generic, obstacle, isDeathProtected, isDeathProtected, isTarget, life, true, true);
+        GameController.RegisterObstacle(
+            GenerationalId.Invalid,
+            ObstacleType.Generic,
+            obstacle,
+            isDeathProtected,
+            isDeathProtected,
+            isTarget,
+            life,
+            true,
+            true
+        );
 
     public GenerationalId RegisterOpponent(int team, IOpponentBridge opponent) => GameController.RegisterOpponent(team, opponent);
 
@@ -46,7 +56,8 @@ public sealed class FastCrowd : ICrowd
 
     public GenerationalId RegisterPushable(IPushableBridge pushable)
     {
-        GenerationalId ally = default, enemy = default;
+        GenerationalId ally = default,
+            enemy = default;
         return GameController.RegisterPushable(ref ally, ref enemy, pushable);
     }
 

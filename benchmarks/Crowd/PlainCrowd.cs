@@ -8,10 +8,15 @@ namespace Tumbrix.Bench.Crowd;
 /// </summary>
 public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector3 max) : ICrowd
 {
-    private const int CellSize = 2, AllyAttacksPerTick = 50;
+    private const int CellSize = 2,
+        AllyAttacksPerTick = 50;
 
-    private readonly int m_OriginX = (int)MathF.Floor(min.X), m_OriginZ = (int)MathF.Floor(min.Z);
-    private readonly List<int>?[,] m_Cells = new List<int>[((int)MathF.Ceiling(max.X) - (int)MathF.Floor(min.X)) / CellSize, ((int)MathF.Ceiling(max.Z) - (int)MathF.Floor(min.Z)) / CellSize];
+    private readonly int m_OriginX = (int)MathF.Floor(min.X),
+        m_OriginZ = (int)MathF.Floor(min.Z);
+    private readonly List<int>?[,] m_Cells = new List<int>[
+        ((int)MathF.Ceiling(max.X) - (int)MathF.Floor(min.X)) / CellSize,
+        ((int)MathF.Ceiling(max.Z) - (int)MathF.Floor(min.Z)) / CellSize
+    ];
 
     private readonly record struct Contact(GenerationalId Unit, GenerationalId Other);
 
@@ -19,7 +24,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     private sealed record Pushable(GenerationalId Id, IPushableBridge Bridge)
     {
-        public int AllyPower, EnemyPower;
+        public int AllyPower,
+            EnemyPower;
     }
 
     private sealed record Line(GenerationalId Id, IPlayerLineBridge Bridge)
@@ -33,7 +39,9 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     private readonly List<HashSet<int>> m_Collisions = [];
     private readonly SortedDictionary<int, TriggerOpti> m_Triggers = [];
     private readonly SortedDictionary<int, TargetOpti> m_Targets = [];
-    private readonly PlainSet<GenerationalId> m_AllUnits = new(), m_AllyUnits = new(), m_EnemyUnits = new();
+    private readonly PlainSet<GenerationalId> m_AllUnits = new(),
+        m_AllyUnits = new(),
+        m_EnemyUnits = new();
     private readonly PlainSet<GenerationalId>[] m_TriggersByType = [new(), new(), new()];
     private readonly Dictionary<int, int> m_AliveCount = [];
     private readonly Queue<GenerationalId> m_ToReuse = new();
@@ -45,9 +53,12 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     private readonly Dictionary<int, IUnitGuideBridge> m_Guides = [];
     private readonly Dictionary<int, IUnitTouchListener> m_Listeners = [];
     private readonly List<(GenerationalId Id, DeathAnim Anim)> m_DeadUnits = [];
-    private readonly List<GenerationalId> m_DeadStructures = [], m_GoneTargets = [];
+    private readonly List<GenerationalId> m_DeadStructures = [],
+        m_GoneTargets = [];
     private readonly List<DamageEvent> m_DamageEvents = [];
-    private readonly List<Contact> m_AttackableContacts = [], m_OtherContacts = [], m_PushableContacts = [];
+    private readonly List<Contact> m_AttackableContacts = [],
+        m_OtherContacts = [],
+        m_PushableContacts = [];
     private readonly Dictionary<int, UnitData> m_Scalers = [];
     private int m_AllyAttackFirstIndex;
     private int m_LastId;
@@ -93,9 +104,11 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             IsLinkedToUnit = true,
             DamageModifiersBySource = data.DamageModifiers,
         };
-        if (data.UseScaler) m_Scalers[id.EntityId] = data;
+        if (data.UseScaler)
+            m_Scalers[id.EntityId] = data;
         m_Collisions[id.EntityId] = [];
-        if (teamId != 0 && CellAt(position) is { } cell) cell.Add(id.EntityId);
+        if (teamId != 0 && CellAt(position) is { } cell)
+            cell.Add(id.EntityId);
         m_Movements[id.EntityId] = new(id)
         {
             Position = position,
@@ -138,7 +151,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             unit.Modifiers.Add(applied.Clone(id));
             unit.Bridge.OnModifierApplied(applied.ModifierType);
         }
-        foreach (int trigger in p.Collisions) m_Collisions[id.EntityId].Add(trigger);
+        foreach (int trigger in p.Collisions)
+            m_Collisions[id.EntityId].Add(trigger);
         return id;
     }
 
@@ -147,7 +161,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     public void KillUnit(GenerationalId id, DeathAnim deathAnim)
     {
         var life = GetAttackable(id.EntityId);
-        if (life.Id != id) return;
+        if (life.Id != id)
+            return;
         life.CurrentLife = 0;
         m_Attackables[id.EntityId] = life;
         m_DeadUnits.Add((id, deathAnim));
@@ -155,7 +170,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     public void InflictDamageToUnit(GenerationalId id, int attackedByTeam, int damage, DamageSource source, DamageType type)
     {
-        if (GetAttackable(id.EntityId).Id == id) InflictDamage(id.EntityId, attackedByTeam, damage, source, type);
+        if (GetAttackable(id.EntityId).Id == id)
+            InflictDamage(id.EntityId, attackedByTeam, damage, source, type);
     }
 
     public bool DespawnUnits(int team, int amount)
@@ -164,11 +180,13 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int queued = 0; queued < amount && index < m_Units.Count; index++)
         {
             var unit = GetUnit(index);
-            if (!unit.Id.IsValid() || unit.TeamId != team || GetAttackable(index).CurrentLife <= 0) continue;
+            if (!unit.Id.IsValid() || unit.TeamId != team || GetAttackable(index).CurrentLife <= 0)
+                continue;
             m_DeadUnits.Add((unit.Id, DeathAnim.Disappear));
             queued++;
         }
-        foreach (var gate in m_Gates.Values) gate.Bridge.CancelSpawning(team);
+        foreach (var gate in m_Gates.Values)
+            gate.Bridge.CancelSpawning(team);
         ComputeEntityDeath();
         return index >= m_Units.Count;
     }
@@ -176,8 +194,10 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     public void MoveUnit(GenerationalId id, Vector3 position)
     {
         var unit = GetUnit(id.EntityId);
-        if (unit.Id != id) return;
-        if (unit.TeamId != 0 && !MoveAttackable(id.EntityId, unit.Position, position) && GetAttackable(id.EntityId).CurrentLife > 0) KillUnit(id, DeathAnim.Instant);
+        if (unit.Id != id)
+            return;
+        if (unit.TeamId != 0 && !MoveAttackable(id.EntityId, unit.Position, position) && GetAttackable(id.EntityId).CurrentLife > 0)
+            KillUnit(id, DeathAnim.Instant);
         unit.Position = position;
         m_Units[id.EntityId] = unit;
         var movement = GetMovement(id.EntityId);
@@ -201,7 +221,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     public void BoostUnit(GenerationalId id, float speed, float seconds, Vector3 direction)
     {
         var movement = GetMovement(id.EntityId);
-        if (movement.Id == id) movement.Boosts.Add(new(seconds, MovementController.Clock(), direction * speed * movement.BaseSpeed, MovementOpti.BoostSource.Turbo));
+        if (movement.Id == id)
+            movement.Boosts.Add(new(seconds, MovementController.Clock(), direction * speed * movement.BaseSpeed, MovementOpti.BoostSource.Turbo));
     }
 
     public GenerationalId RegisterGate(IGateBridge gate)
@@ -216,8 +237,18 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     {
         var id = NewId();
         bool canBeDamaged = life > 0 || isDeathProtected;
-        m_Obstacles.Add(id.EntityId, new(id, obstacle) { CanBeDamaged = canBeDamaged, CanInteractWithAlly = true, CanInteractWithEnemy = true, IsTarget = isTarget });
-        if (isTarget) m_Targets.Add(id.EntityId, new(id) { Position = obstacle.Position, IsTargetForAlly = true });
+        m_Obstacles.Add(
+            id.EntityId,
+            new(id, obstacle)
+            {
+                CanBeDamaged = canBeDamaged,
+                CanInteractWithAlly = true,
+                CanInteractWithEnemy = true,
+                IsTarget = isTarget,
+            }
+        );
+        if (isTarget)
+            m_Targets.Add(id.EntityId, new(id) { Position = obstacle.Position, IsTargetForAlly = true });
         CreateTrigger(id, obstacle.Trigger!, isLinkedToAttackable: canBeDamaged);
         if (canBeDamaged)
         {
@@ -288,13 +319,16 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     public void UnregisterGate(GenerationalId id)
     {
-        if (m_Gates.Remove(id.EntityId)) RemoveTriggers(id.EntityId);
+        if (m_Gates.Remove(id.EntityId))
+            RemoveTriggers(id.EntityId);
     }
 
     public void UnregisterObstacle(GenerationalId id)
     {
-        if (!m_Obstacles.Remove(id.EntityId)) return;
-        if (m_Targets.Remove(id.EntityId)) m_GoneTargets.Add(id);
+        if (!m_Obstacles.Remove(id.EntityId))
+            return;
+        if (m_Targets.Remove(id.EntityId))
+            m_GoneTargets.Add(id);
         RemoveTriggers(id.EntityId);
         FreeAttackable(id.EntityId);
     }
@@ -319,8 +353,10 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         LimitUnits();
         UpdateAttackableModifiers(deltaTime);
         ComputeAllyAttacks();
-        if (m_AliveCount.GetValueOrDefault(1) > 0 && m_AliveCount.GetValueOrDefault(2) > 0) ComputeEnemyAttacks();
-        foreach (var triggers in m_TriggersByType) ComputeCollisionUnits(triggers);
+        if (m_AliveCount.GetValueOrDefault(1) > 0 && m_AliveCount.GetValueOrDefault(2) > 0)
+            ComputeEnemyAttacks();
+        foreach (var triggers in m_TriggersByType)
+            ComputeCollisionUnits(triggers);
         ComputeCollisionResults();
         ComputePushableCollisionResults();
         ComputeAttackableDamageTakenEvents();
@@ -330,7 +366,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             line.IsTouched = false;
             line.Bridge.OnUnitTouch();
         }
-        foreach (var target in m_GoneTargets) RemoveTarget(target);
+        foreach (var target in m_GoneTargets)
+            RemoveTarget(target);
         m_GoneTargets.Clear();
         ComputeAllyUnitsTargeting();
         ComputeUnitsVelocity();
@@ -339,13 +376,16 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     private void LimitUnits()
     {
-        int over = m_AliveCount.GetValueOrDefault(0) + m_AliveCount.GetValueOrDefault(1) + m_AliveCount.GetValueOrDefault(2) - GameController.UNITS_LIMIT;
+        int over =
+            m_AliveCount.GetValueOrDefault(0) + m_AliveCount.GetValueOrDefault(1) + m_AliveCount.GetValueOrDefault(2) - GameController.UNITS_LIMIT;
         var limited = new HashSet<int>();
         while (over > 0)
         {
             var id = m_AllUnits[Rng.Int(0, m_AllUnits.Count)];
-            if (!limited.Add(id.EntityId)) continue;
-            if (GetUnit(id.EntityId).Type != UnitType.CHAMPION) KillUnit(id, DeathAnim.Instant);
+            if (!limited.Add(id.EntityId))
+                continue;
+            if (GetUnit(id.EntityId).Type != UnitType.CHAMPION)
+                KillUnit(id, DeathAnim.Instant);
             over--;
         }
     }
@@ -355,11 +395,14 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int i = 0; i < m_Units.Count; i++)
         {
             var unit = GetUnit(i);
-            if (!unit.Id.IsValid()) continue;
-            foreach (var modifier in unit.Modifiers) modifier.Update(deltaTime);
+            if (!unit.Id.IsValid())
+                continue;
+            foreach (var modifier in unit.Modifiers)
+                modifier.Update(deltaTime);
             for (int m = unit.Modifiers.Count - 1; m >= 0; m--)
             {
-                if (!unit.Modifiers[m].Finished) continue;
+                if (!unit.Modifiers[m].Finished)
+                    continue;
                 unit.Modifiers[m].RemoveFromUnit();
                 unit.Modifiers.RemoveAt(m);
             }
@@ -373,7 +416,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         {
             int ally = m_AllyUnits[k].EntityId;
             var life = GetAttackable(ally);
-            if (life.CurrentLife <= 0 || !life.CanBeDamaged) continue;
+            if (life.CurrentLife <= 0 || !life.CanBeDamaged)
+                continue;
             var unit = GetUnit(ally);
             float radius = unit.AttackRadius;
             var (cellX, cellZ) = CellOf(unit.Position);
@@ -381,11 +425,13 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             {
                 for (int z = cellZ - 1; z <= cellZ + 1; z++)
                 {
-                    if (!IsInside(x, z) || m_Cells[x, z] is not { } cell) continue;
+                    if (!IsInside(x, z) || m_Cells[x, z] is not { } cell)
+                        continue;
                     for (int i = 0; i < cell.Count; i++)
                     {
                         var other = GetAttackable(cell[i]);
-                        if (other.CurrentLife <= 0 || !other.IsLinkedToUnit || !other.CanBeDamaged) continue;
+                        if (other.CurrentLife <= 0 || !other.IsLinkedToUnit || !other.CanBeDamaged)
+                            continue;
                         TryFight(GetUnit(ally), GetUnit(cell[i]), ref radius);
                     }
                 }
@@ -399,15 +445,18 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int i = 0; i < m_EnemyUnits.Count; i++)
         {
             var life = GetAttackable(m_EnemyUnits[i].EntityId);
-            if (life.CurrentLife <= 0 || !life.CanBeDamaged) continue;
+            if (life.CurrentLife <= 0 || !life.CanBeDamaged)
+                continue;
             var unit = GetUnit(m_EnemyUnits[i].EntityId);
             float radius = unit.AttackRadius;
             for (int j = 0; j < m_EnemyUnits.Count; j++)
             {
                 var other = GetUnit(m_EnemyUnits[j].EntityId);
-                if (other.TeamId == unit.TeamId) continue;
+                if (other.TeamId == unit.TeamId)
+                    continue;
                 var otherLife = GetAttackable(m_EnemyUnits[j].EntityId);
-                if (otherLife.CurrentLife <= 0 || !otherLife.CanBeDamaged) continue;
+                if (otherLife.CurrentLife <= 0 || !otherLife.CanBeDamaged)
+                    continue;
                 TryFight(GetUnit(unit.Id.EntityId), other, ref radius);
             }
         }
@@ -416,13 +465,17 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     private void TryFight(UnitOpti unit, UnitOpti other, ref float radius)
     {
         radius = Math.Max(radius, other.AttackRadius);
-        float x = unit.Position.X - other.Position.X, y = unit.Position.Y - other.Position.Y, z = unit.Position.Z - other.Position.Z;
-        if (x * x + y * y + z * z <= radius * radius) Exchange(unit.Id.EntityId, other.Id.EntityId);
+        float x = unit.Position.X - other.Position.X,
+            y = unit.Position.Y - other.Position.Y,
+            z = unit.Position.Z - other.Position.Z;
+        if (x * x + y * y + z * z <= radius * radius)
+            Exchange(unit.Id.EntityId, other.Id.EntityId);
     }
 
     private void Exchange(int a, int b)
     {
-        UnitOpti unitA = GetUnit(a), unitB = GetUnit(b);
+        UnitOpti unitA = GetUnit(a),
+            unitB = GetUnit(b);
         InflictDamage(a, unitB.TeamId, unitB.DamageToUnits, unitB.DamageSource, DamageType.Normal);
         InflictDamage(b, unitA.TeamId, unitA.DamageToUnits, unitA.DamageSource, DamageType.Normal);
         int left = unitA.DamageToUnits - unitB.DamageToUnits;
@@ -437,14 +490,18 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int i = 0; i < m_Units.Count; i++)
         {
             var unit = GetUnit(i);
-            if (!unit.Id.IsValid()) continue;
+            if (!unit.Id.IsValid())
+                continue;
             for (int t = 0; t < triggers.Count; t++)
             {
                 var trigger = m_Triggers[triggers[t].EntityId];
-                if (!trigger.IsActive || !(unit.TeamId == 0 ? trigger.CanInteractWithAlly : trigger.CanInteractWithEnemy)) continue;
-                if (m_Collisions[i].Contains(trigger.Id.EntityId)) continue;
+                if (!trigger.IsActive || !(unit.TeamId == 0 ? trigger.CanInteractWithAlly : trigger.CanInteractWithEnemy))
+                    continue;
+                if (m_Collisions[i].Contains(trigger.Id.EntityId))
+                    continue;
                 float radius = trigger.IsLinkedToAttackable ? unit.AttackRadius : unit.TriggerCollisionRadius;
-                if (!trigger.Collider.Collide(unit.Position.xz(), radius)) continue;
+                if (!trigger.Collider.Collide(unit.Position.xz(), radius))
+                    continue;
                 if (trigger.LinkedPushableEntityId is { } pushable)
                 {
                     m_PushableContacts.Add(new(unit.Id, pushable));
@@ -458,49 +515,61 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     private void ComputeCollisionResults()
     {
-        foreach (var contact in m_AttackableContacts) Attack(contact.Unit.EntityId, contact.Other.EntityId);
-        foreach (var contact in m_OtherContacts) Meet(contact.Unit.EntityId, contact.Other.EntityId);
+        foreach (var contact in m_AttackableContacts)
+            Attack(contact.Unit.EntityId, contact.Other.EntityId);
+        foreach (var contact in m_OtherContacts)
+            Meet(contact.Unit.EntityId, contact.Other.EntityId);
         m_AttackableContacts.Clear();
         m_OtherContacts.Clear();
     }
 
     private void Attack(int u, int t)
     {
-        AttackableOpti life = GetAttackable(u), structure = GetAttackable(t);
-        if (!life.CanBeDamaged || (life.CurrentLife < 1 && !life.IsDeathProtected) || !life.Id.IsValid()) return;
-        if (!structure.CanBeDamaged || (structure.CurrentLife < 1 && !structure.IsDeathProtected) || !structure.Id.IsValid()) return;
+        AttackableOpti life = GetAttackable(u),
+            structure = GetAttackable(t);
+        if (!life.CanBeDamaged || (life.CurrentLife < 1 && !life.IsDeathProtected) || !life.Id.IsValid())
+            return;
+        if (!structure.CanBeDamaged || (structure.CurrentLife < 1 && !structure.IsDeathProtected) || !structure.Id.IsValid())
+            return;
         var unit = GetUnit(u);
         if (structure.IsLinkedToUnit)
         {
             Exchange(u, t);
             return;
         }
-        if (unit.DamageToStructures <= 0 && unit.SpecialDamageToStructures <= 0) return;
+        if (unit.DamageToStructures <= 0 && unit.SpecialDamageToStructures <= 0)
+            return;
         int team = -1;
         if (structure.IsLinkedToObstacle)
         {
-            if (!(unit.TeamId == 0 ? m_Obstacles[t].CanInteractWithAlly : m_Obstacles[t].CanInteractWithEnemy)) return;
+            if (!(unit.TeamId == 0 ? m_Obstacles[t].CanInteractWithAlly : m_Obstacles[t].CanInteractWithEnemy))
+                return;
         }
         else if (structure.IsLinkedToOpponent)
         {
             team = m_Opponents[t].Team;
-            if (team == unit.TeamId) return;
+            if (team == unit.TeamId)
+                return;
         }
         InflictDamage(u, team, life.CurrentLife, DamageSource.Structure, DamageType.Normal);
-        int damage = structure.ShouldReceiveSpecialDamageOnDeath && structure.CurrentLife <= 0 ? unit.SpecialDamageToStructures : unit.DamageToStructures;
+        int damage =
+            structure.ShouldReceiveSpecialDamageOnDeath && structure.CurrentLife <= 0 ? unit.SpecialDamageToStructures : unit.DamageToStructures;
         InflictDamage(t, unit.TeamId, damage, unit.DamageSource, DamageType.Normal);
     }
 
     private void Meet(int u, int t)
     {
         var life = GetAttackable(u);
-        if (!life.Id.IsValid() || life.CurrentLife < 1) return;
+        if (!life.Id.IsValid() || life.CurrentLife < 1)
+            return;
         var unit = GetUnit(u);
         if (m_Gates.TryGetValue(t, out var gate))
         {
-            if (unit.Multiplicable) gate.Bridge.OnUnitTouch(Snapshot(unit, life, GetMovement(u)));
+            if (unit.Multiplicable)
+                gate.Bridge.OnUnitTouch(Snapshot(unit, life, GetMovement(u)));
         }
-        else if (m_Obstacles.ContainsKey(t)) InflictDamage(u, -1, life.CurrentLife, DamageSource.Structure, DamageType.Normal);
+        else if (m_Obstacles.ContainsKey(t))
+            InflictDamage(u, -1, life.CurrentLife, DamageSource.Structure, DamageType.Normal);
         else if (m_Lines.TryGetValue(t, out var line))
         {
             line.IsTouched = true;
@@ -527,49 +596,60 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             }
             m_Movements[u] = movement;
         }
-        else if (m_Listeners.TryGetValue(t, out var listener)) listener.OnUnitTouch(unit);
+        else if (m_Listeners.TryGetValue(t, out var listener))
+            listener.OnUnitTouch(unit);
     }
 
-    private UnitDuplicateParameters Snapshot(UnitOpti unit, AttackableOpti life, MovementOpti movement) => new()
-    {
-        MaxLife = life.DefaultMaxLife,
-        CurrentLife = life.CurrentLife,
-        Position = movement.Position,
-        Direction = movement.Direction,
-        DefaultDirection = movement.DefaultDirection,
-        AddedSpeed = movement.BaseSpeed - movement.DefaultBaseSpeed,
-        OriginalUnitTeam = unit.OriginalTeamId,
-        UnitTeam = unit.TeamId,
-        UnitType = unit.Type,
-        DefaultDamageToUnits = unit.DefaultDamageToUnits,
-        DefaultDamageToStructures = unit.DefaultDamageToStructures,
-        DefaultPushPower = unit.DefaultPushPower,
-        DamageToUnits = unit.DamageToUnits,
-        DamageToStructures = unit.DamageToStructures,
-        SpecialDamageToStructures = unit.SpecialDamageToStructures,
-        PushPower = unit.PushPower,
-        Boosts = [.. movement.Boosts],
-        Collisions = [.. m_Collisions[unit.Id.EntityId]],
-        AppliedModifiers = [.. unit.Modifiers.Select(m => m.Clone(GenerationalId.Invalid))],
-    };
+    private UnitDuplicateParameters Snapshot(UnitOpti unit, AttackableOpti life, MovementOpti movement) =>
+        new()
+        {
+            MaxLife = life.DefaultMaxLife,
+            CurrentLife = life.CurrentLife,
+            Position = movement.Position,
+            Direction = movement.Direction,
+            DefaultDirection = movement.DefaultDirection,
+            AddedSpeed = movement.BaseSpeed - movement.DefaultBaseSpeed,
+            OriginalUnitTeam = unit.OriginalTeamId,
+            UnitTeam = unit.TeamId,
+            UnitType = unit.Type,
+            DefaultDamageToUnits = unit.DefaultDamageToUnits,
+            DefaultDamageToStructures = unit.DefaultDamageToStructures,
+            DefaultPushPower = unit.DefaultPushPower,
+            DamageToUnits = unit.DamageToUnits,
+            DamageToStructures = unit.DamageToStructures,
+            SpecialDamageToStructures = unit.SpecialDamageToStructures,
+            PushPower = unit.PushPower,
+            Boosts = [.. movement.Boosts],
+            Collisions = [.. m_Collisions[unit.Id.EntityId]],
+            AppliedModifiers = [.. unit.Modifiers.Select(m => m.Clone(GenerationalId.Invalid))],
+        };
 
     private void ComputePushableCollisionResults()
     {
-        foreach (var pushable in m_Pushables.Values) pushable.AllyPower = pushable.EnemyPower = 0;
+        foreach (var pushable in m_Pushables.Values)
+            pushable.AllyPower = pushable.EnemyPower = 0;
         foreach (var contact in m_PushableContacts)
         {
             var unit = GetUnit(contact.Unit.EntityId);
-            if (unit.TeamId == 0) m_Pushables[contact.Other.EntityId].AllyPower += unit.PushPower;
-            else m_Pushables[contact.Other.EntityId].EnemyPower += unit.PushPower;
+            if (unit.TeamId == 0)
+                m_Pushables[contact.Other.EntityId].AllyPower += unit.PushPower;
+            else
+                m_Pushables[contact.Other.EntityId].EnemyPower += unit.PushPower;
         }
-        foreach (var pushable in m_Pushables.Values) pushable.Bridge.SetUnitsPower(pushable.AllyPower, pushable.EnemyPower);
+        foreach (var pushable in m_Pushables.Values)
+            pushable.Bridge.SetUnitsPower(pushable.AllyPower, pushable.EnemyPower);
         m_PushableContacts.Clear();
     }
 
     private void InflictDamage(int index, int attackedByTeam, int damage, DamageSource source, DamageType type)
     {
         var attackable = GetAttackable(index);
-        int amount = (int)Math.Clamp(Math.Round((double)(attackable.DamageModifiersBySource[source] * damage), MidpointRounding.ToEven), int.MinValue, int.MaxValue);
+        int amount = (int)
+            Math.Clamp(
+                Math.Round((double)(attackable.DamageModifiersBySource[source] * damage), MidpointRounding.ToEven),
+                int.MinValue,
+                int.MaxValue
+            );
         bool isKilled = false;
         if (attackable.DefaultMaxLife > 0 && attackable.CurrentLife > 0)
         {
@@ -583,12 +663,14 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             movement.IsBeingAttacked = true;
             m_Movements[index] = movement;
             GetUnit(index).Bridge!.OnAttacked(amount, source, type, attackedByTeam);
-            if (isKilled) m_DeadUnits.Add((attackable.Id, DeathAnim.Normal));
+            if (isKilled)
+                m_DeadUnits.Add((attackable.Id, DeathAnim.Normal));
         }
         else
         {
             m_DamageEvents.Add(new(index, attackedByTeam, amount, source));
-            if (isKilled) m_DeadStructures.Add(attackable.Id);
+            if (isKilled)
+                m_DeadStructures.Add(attackable.Id);
         }
     }
 
@@ -599,22 +681,27 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         var killed = new HashSet<int>();
         foreach (var e in events)
         {
-            if (killed.Contains(e.Index)) continue;
-            bool isKilled = m_Obstacles.TryGetValue(e.Index, out var obstacle) ? obstacle.Bridge.TakeDamageFromGameController(e.Damage)
+            if (killed.Contains(e.Index))
+                continue;
+            bool isKilled = m_Obstacles.TryGetValue(e.Index, out var obstacle)
+                ? obstacle.Bridge.TakeDamageFromGameController(e.Damage)
                 : m_Opponents.TryGetValue(e.Index, out var opponent) && opponent.Bridge.TakeDamageFromGameController(e.Team, e.Damage, e.Source);
-            if (isKilled) killed.Add(e.Index);
+            if (isKilled)
+                killed.Add(e.Index);
         }
     }
 
     private void ComputeEntityDeath()
     {
-        for (int i = 0; i < m_DeadUnits.Count; i++) RemoveUnit(m_DeadUnits[i].Id, m_DeadUnits[i].Anim);
+        for (int i = 0; i < m_DeadUnits.Count; i++)
+            RemoveUnit(m_DeadUnits[i].Id, m_DeadUnits[i].Anim);
         m_DeadUnits.Clear();
         var waiting = m_DeadStructures.Where(d => m_DamageEvents.Any(e => e.Index == d.EntityId)).ToList();
         foreach (var id in m_DeadStructures.Except(waiting).ToList())
         {
             UnregisterObstacle(id);
-            if (!m_Opponents.Remove(id.EntityId, out var opponent)) continue;
+            if (!m_Opponents.Remove(id.EntityId, out var opponent))
+                continue;
             m_Targets.Remove(id.EntityId);
             m_GoneTargets.Add(id);
             RemoveTriggers(id.EntityId);
@@ -628,14 +715,16 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     private void RemoveUnit(GenerationalId id, DeathAnim deathAnim)
     {
         var unit = GetUnit(id.EntityId);
-        if (unit.Id != id) return;
+        if (unit.Id != id)
+            return;
         m_AliveCount[unit.TeamId]--;
         unit.Id.Invalidate();
         m_Units[id.EntityId] = unit;
         m_AllUnits.Remove(id);
         (unit.TeamId == 0 ? m_AllyUnits : m_EnemyUnits).Remove(id);
         FreeAttackable(id.EntityId);
-        if (unit.TeamId != 0) CellAt(unit.Position)?.Remove(id.EntityId);
+        if (unit.TeamId != 0)
+            CellAt(unit.Position)?.Remove(id.EntityId);
         m_Collisions[id.EntityId].Clear();
         m_Scalers.Remove(id.EntityId);
         unit.Bridge!.Die(deathAnim);
@@ -648,7 +737,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int i = 0; i < m_Movements.Count; i++)
         {
             var movement = GetMovement(i);
-            if (movement.TargetEntityId != target) continue;
+            if (movement.TargetEntityId != target)
+                continue;
             movement.TargetEntityId = GenerationalId.Invalid;
             movement.TargetPosition = Vector3.Zero;
             movement.Direction = movement.DefaultDirection;
@@ -661,18 +751,23 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int i = 0; i < m_AllyUnits.Count; i++)
         {
             var movement = GetMovement(m_AllyUnits[i].EntityId);
-            if (movement.HasTarget || !movement.ShouldTarget) continue;
+            if (movement.HasTarget || !movement.ShouldTarget)
+                continue;
             float best = GetUnit(m_AllyUnits[i].EntityId).DetectionRadiusSqr;
             TargetOpti? nearest = null;
             foreach (var target in m_Targets.Values)
             {
-                float x = target.Position.X - movement.Position.X, y = target.Position.Y - movement.Position.Y, z = target.Position.Z - movement.Position.Z;
+                float x = target.Position.X - movement.Position.X,
+                    y = target.Position.Y - movement.Position.Y,
+                    z = target.Position.Z - movement.Position.Z;
                 float distance = x * x + y * y + z * z;
-                if (distance > best || (nearest is not null && distance == best)) continue;
+                if (distance > best || (nearest is not null && distance == best))
+                    continue;
                 best = distance;
                 nearest = target;
             }
-            if (nearest is not { } found) continue;
+            if (nearest is not { } found)
+                continue;
             movement.TargetEntityId = found.Id;
             movement.TargetPosition = found.Position;
             m_Movements[m_AllyUnits[i].EntityId] = movement;
@@ -684,7 +779,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         for (int i = 0; i < m_Movements.Count; i++)
         {
             var movement = GetMovement(i);
-            if (!movement.Id.IsValid()) continue;
+            if (!movement.Id.IsValid())
+                continue;
             if (movement.StopWhenAttacked && movement.IsBeingAttacked)
             {
                 movement.SetVelocity(Vector3.Zero);
@@ -693,18 +789,24 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             else
             {
                 var way = movement.TargetPosition - movement.Position;
-                var heading = !movement.HasTarget ? movement.DefaultDirection : way.Length() > 1e-5f ? way / way.Length() : Vector3.Zero;
+                var heading =
+                    !movement.HasTarget ? movement.DefaultDirection
+                    : way.Length() > 1e-5f ? way / way.Length()
+                    : Vector3.Zero;
                 var velocity = movement.IsUsingBaseSpeed ? heading * movement.BaseSpeed : Vector3.Zero;
                 var boost = Vector3.Zero;
                 for (int b = movement.Boosts.Count - 1; b >= 0; b--)
                 {
                     var one = movement.Boosts[b];
                     double now = MovementController.Clock();
-                    if (now < one.BoostStartTime + one.BoostDuration) boost += one.BoostVelocity * MovementController.BoostDepleteCurve((float)((now - one.BoostStartTime) / one.BoostDuration));
-                    else movement.Boosts.RemoveAt(b);
+                    if (now < one.BoostStartTime + one.BoostDuration)
+                        boost += one.BoostVelocity * MovementController.BoostDepleteCurve((float)((now - one.BoostStartTime) / one.BoostDuration));
+                    else
+                        movement.Boosts.RemoveAt(b);
                 }
                 velocity += boost;
-                if (velocity.LengthSquared() > MovementController.MaxVelocity * MovementController.MaxVelocity) velocity = MovementController.MaxVelocity * velocity / velocity.Length();
+                if (velocity.LengthSquared() > MovementController.MaxVelocity * MovementController.MaxVelocity)
+                    velocity = MovementController.MaxVelocity * velocity / velocity.Length();
                 movement.SetVelocity(velocity);
                 movement.Direction = heading;
             }
@@ -748,23 +850,27 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     private void CreateTrigger(GenerationalId id, IGeoTriggerBridge trigger, bool isLinkedToAttackable = false, GenerationalId? pushable = null)
     {
-        m_Triggers.Add(id.EntityId, new()
-        {
-            Id = id,
-            TriggerType = (TriggerType)trigger.Shape.ColliderType,
-            Collider = trigger.Shape,
-            IsActive = trigger.IsActive,
-            CanInteractWithAlly = trigger.CanInteractWithAlly,
-            CanInteractWithEnemy = trigger.CanInteractWithEnemy,
-            IsLinkedToAttackable = isLinkedToAttackable,
-            LinkedPushableEntityId = pushable,
-        });
+        m_Triggers.Add(
+            id.EntityId,
+            new()
+            {
+                Id = id,
+                TriggerType = (TriggerType)trigger.Shape.ColliderType,
+                Collider = trigger.Shape,
+                IsActive = trigger.IsActive,
+                CanInteractWithAlly = trigger.CanInteractWithAlly,
+                CanInteractWithEnemy = trigger.CanInteractWithEnemy,
+                IsLinkedToAttackable = isLinkedToAttackable,
+                LinkedPushableEntityId = pushable,
+            }
+        );
         m_TriggersByType[(int)trigger.Shape.ColliderType].Add(id);
     }
 
     private void RemoveTriggers(int index)
     {
-        if (m_Triggers.Remove(index, out var trigger)) m_TriggersByType[(int)trigger.TriggerType].Remove(trigger.Id);
+        if (m_Triggers.Remove(index, out var trigger))
+            m_TriggersByType[(int)trigger.TriggerType].Remove(trigger.Id);
     }
 
     private (int X, int Z) CellOf(Vector3 position) =>
@@ -781,8 +887,10 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     private bool MoveAttackable(int index, Vector3 from, Vector3 to)
     {
-        if (CellOf(from) == CellOf(to)) return true;
-        if (CellAt(from)?.Remove(index) != true || CellAt(to) is not { } cell) return false;
+        if (CellOf(from) == CellOf(to))
+            return true;
+        if (CellAt(from)?.Remove(index) != true || CellAt(to) is not { } cell)
+            return false;
         cell.Add(index);
         return true;
     }

@@ -9,7 +9,11 @@ public sealed class PlainRage(PlainCrowd crowd, float strengthFactor, float spee
     private readonly float m_Duration = duration;
     private float m_RemainingTime = duration;
     private bool m_Applied;
-    private int m_AddedDamageToUnits, m_AddedDamageToStructures, m_AddedSpecialDamageToStructures, m_AddedPushPower, m_AddedLife;
+    private int m_AddedDamageToUnits,
+        m_AddedDamageToStructures,
+        m_AddedSpecialDamageToStructures,
+        m_AddedPushPower,
+        m_AddedLife;
     private float m_AddedSpeed;
 
     public UnitModifierType ModifierType => UnitModifierType.RageModifier;
@@ -48,7 +52,8 @@ public sealed class PlainRage(PlainCrowd crowd, float strengthFactor, float spee
             unit.DamageToStructures += m_AddedDamageToStructures;
             unit.SpecialDamageToStructures += m_AddedSpecialDamageToStructures;
             unit.PushPower += m_AddedPushPower;
-            if (life.CurrentLife > 0) life.CurrentLife += m_AddedLife;
+            if (life.CurrentLife > 0)
+                life.CurrentLife += m_AddedLife;
             movement.BaseSpeed += m_AddedSpeed;
             crowd.Set(unit, life, movement);
             unit.Bridge!.OnModifierApplied(ModifierType);
@@ -63,10 +68,17 @@ public sealed class PlainRage(PlainCrowd crowd, float strengthFactor, float spee
         var life = crowd.GetAttackable(m_UnitId.EntityId);
         var movement = crowd.GetMovement(m_UnitId.EntityId);
         unit.DamageToUnits = Math.Max(unit.DamageToUnits - m_AddedDamageToUnits, Math.Min(m_AddedDamageToUnits, unit.DefaultDamageToUnits));
-        unit.DamageToStructures = Math.Max(unit.DamageToStructures - m_AddedDamageToStructures, Math.Min(m_AddedDamageToStructures, unit.DefaultDamageToStructures));
-        unit.SpecialDamageToStructures = Math.Max(unit.SpecialDamageToStructures - m_AddedSpecialDamageToStructures, Math.Min(m_AddedSpecialDamageToStructures, unit.DefaultSpecialDamageToStructures));
+        unit.DamageToStructures = Math.Max(
+            unit.DamageToStructures - m_AddedDamageToStructures,
+            Math.Min(m_AddedDamageToStructures, unit.DefaultDamageToStructures)
+        );
+        unit.SpecialDamageToStructures = Math.Max(
+            unit.SpecialDamageToStructures - m_AddedSpecialDamageToStructures,
+            Math.Min(m_AddedSpecialDamageToStructures, unit.DefaultSpecialDamageToStructures)
+        );
         unit.PushPower = Math.Max(unit.PushPower - m_AddedPushPower, Math.Min(m_AddedPushPower, unit.DefaultPushPower));
-        if (life.CurrentLife > 0) life.CurrentLife = Math.Max(life.CurrentLife - m_AddedLife, Math.Min(m_AddedLife, life.DefaultMaxLife));
+        if (life.CurrentLife > 0)
+            life.CurrentLife = Math.Max(life.CurrentLife - m_AddedLife, Math.Min(m_AddedLife, life.DefaultMaxLife));
         movement.BaseSpeed = Math.Max(movement.BaseSpeed - m_AddedSpeed, Math.Min(m_AddedSpeed, movement.DefaultBaseSpeed));
         crowd.Set(unit, life, movement);
         unit.Bridge!.OnModifierRemoved(ModifierType);

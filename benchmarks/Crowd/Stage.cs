@@ -16,7 +16,8 @@ public sealed class Stage : IGameControllerBridge
 
     public IUnitBridge? SpawnUnit(UnitType unitType, int originalTeamId, int teamId)
     {
-        if (!m_Idle.TryPop(out var unit)) unit = new() { Died = m_Dead.Add };
+        if (!m_Idle.TryPop(out var unit))
+            unit = new() { Died = m_Dead.Add };
         return unit;
     }
 

@@ -10,11 +10,47 @@ public sealed record StageDefinition : IUnitDefinition
     public float AttackRadiusMultiplier { get; init; } = 0.6f;
     public float DetectionRadius { get; init; } = 10;
     public DamageModifiers DamageModifiers { get; init; } = DamageModifiers.One;
-    public UnitSpeedConfig SpeedConfig { get; init; } = new() { Name = "", BaseSpeed = 4, UnitLaunchSpeed = 8, UnitLaunchDuration = 0.4f };
+    public UnitSpeedConfig SpeedConfig { get; init; } =
+        new()
+        {
+            Name = "",
+            BaseSpeed = 4,
+            UnitLaunchSpeed = 8,
+            UnitLaunchDuration = 0.4f,
+        };
     public bool UseScaler { get; init; }
     public float InitialScale { get; init; } = 1;
     public float ScalerMinScale { get; init; }
 
-    public UnitData Data(UnitType type = UnitType.NORMAL, int life = 100, int strength = 100, int toStructures = 100, int push = 100, bool stops = false) =>
-        new(this, new(1, life, strength, toStructures, toStructures * 2, push, life * 4, 1, 1, 1, strength * 4, push * 5, toStructures * 5, true, true, stops), type, true);
+    public UnitData Data(
+        UnitType type = UnitType.NORMAL,
+        int life = 100,
+        int strength = 100,
+        int toStructures = 100,
+        int push = 100,
+        bool stops = false
+    ) =>
+        new(
+            this,
+            new(
+                1,
+                life,
+                strength,
+                toStructures,
+                toStructures * 2,
+                push,
+                life * 4,
+                1,
+                1,
+                1,
+                strength * 4,
+                push * 5,
+                toStructures * 5,
+                true,
+                true,
+                stops
+            ),
+            type,
+            true
+        );
 }

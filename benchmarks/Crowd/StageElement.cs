@@ -3,7 +3,14 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Bench.Crowd;
 
 /// <summary>A level element of any kind, without a scene: it tells a listener what it hears.</summary>
-public sealed class StageElement(IGeoTriggerBridge trigger, Vector3 position = default) : IGateBridge, IObstacleBridge, IOpponentBridge, IPlayerLineBridge, IPushableBridge, IUnitGuideBridge, IUnitTouchListener
+public sealed class StageElement(IGeoTriggerBridge trigger, Vector3 position = default)
+    : IGateBridge,
+        IObstacleBridge,
+        IOpponentBridge,
+        IPlayerLineBridge,
+        IPushableBridge,
+        IUnitGuideBridge,
+        IUnitTouchListener
 {
     public IGeoTriggerBridge Trigger { get; } = trigger;
     public IGeoTriggerBridge AllyTrigger => Trigger;

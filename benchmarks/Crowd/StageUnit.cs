@@ -12,7 +12,8 @@ public sealed class StageUnit : IUnitBridge
     public bool Exists { get; set; } = true;
 
     /// <summary>What else happens when it is hit or dies.</summary>
-    public Action<StageUnit>? Attacked, Dying;
+    public Action<StageUnit>? Attacked,
+        Dying;
 
     /// <summary>Where the dead gather.</summary>
     public required Action<StageUnit> Died { get; init; }

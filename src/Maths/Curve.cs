@@ -21,7 +21,12 @@ public sealed class Curve(params CurveKey[] keys)
     {
         var keys = new CurveKey[points.Length];
         for (int i = 0; i < keys.Length; i++)
-            keys[i] = new(points[i].Time, points[i].Value, i > 0 ? Slope(points[i - 1], points[i]) : 0, i < keys.Length - 1 ? Slope(points[i], points[i + 1]) : 0);
+            keys[i] = new(
+                points[i].Time,
+                points[i].Value,
+                i > 0 ? Slope(points[i - 1], points[i]) : 0,
+                i < keys.Length - 1 ? Slope(points[i], points[i + 1]) : 0
+            );
         return new(keys);
 
         static float Slope((float Time, float Value) a, (float Time, float Value) b) => b.Time > a.Time ? (b.Value - a.Value) / (b.Time - a.Time) : 0;
@@ -29,14 +34,22 @@ public sealed class Curve(params CurveKey[] keys)
 
     public float At(float time)
     {
-        if (m_Keys.Length == 0) return 0;
-        if (time <= m_Keys[0].Time) return m_Keys[0].Value;
-        if (time >= m_Keys[^1].Time) return m_Keys[^1].Value;
+        if (m_Keys.Length == 0)
+            return 0;
+        if (time <= m_Keys[0].Time)
+            return m_Keys[0].Value;
+        if (time >= m_Keys[^1].Time)
+            return m_Keys[^1].Value;
         int next = 1;
-        while (m_Keys[next].Time <= time) next++;
-        ref readonly CurveKey a = ref m_Keys[next - 1], b = ref m_Keys[next];
-        if (!float.IsFinite(a.Out) || !float.IsFinite(b.In)) return a.Value;
-        float width = b.Time - a.Time, t = (time - a.Time) / width, u = 1 - t;
+        while (m_Keys[next].Time <= time)
+            next++;
+        ref readonly CurveKey a = ref m_Keys[next - 1],
+            b = ref m_Keys[next];
+        if (!float.IsFinite(a.Out) || !float.IsFinite(b.In))
+            return a.Value;
+        float width = b.Time - a.Time,
+            t = (time - a.Time) / width,
+            u = 1 - t;
         return u * u * ((1 + 2 * t) * a.Value + t * width * a.Out) + t * t * ((3 - 2 * t) * b.Value - u * width * b.In);
     }
 }

@@ -3,20 +3,45 @@ namespace Tumbrix.Maths;
 /// <summary>How a movement gathers and loses speed: one of the named ways, or any curve from 0 to 1.</summary>
 public readonly struct Ease : IEquatable<Ease>
 {
-    private enum Shape : byte { Linear, Sine, Quad, Cubic, Quart, Back, Bounce }
+    private enum Shape : byte
+    {
+        Linear,
+        Sine,
+        Quad,
+        Cubic,
+        Quart,
+        Back,
+        Bounce,
+    }
 
-    private enum Side : byte { In, Out, InOut }
+    private enum Side : byte
+    {
+        In,
+        Out,
+        InOut,
+    }
 
     private const float Overshoot = 1.70158f;
 
-    public static readonly Ease
-        Linear = default,
-        InSine = new(Shape.Sine, Side.In), OutSine = new(Shape.Sine, Side.Out), InOutSine = new(Shape.Sine, Side.InOut),
-        InQuad = new(Shape.Quad, Side.In), OutQuad = new(Shape.Quad, Side.Out), InOutQuad = new(Shape.Quad, Side.InOut),
-        InCubic = new(Shape.Cubic, Side.In), OutCubic = new(Shape.Cubic, Side.Out), InOutCubic = new(Shape.Cubic, Side.InOut),
-        InQuart = new(Shape.Quart, Side.In), OutQuart = new(Shape.Quart, Side.Out), InOutQuart = new(Shape.Quart, Side.InOut),
-        InBack = new(Shape.Back, Side.In), OutBack = new(Shape.Back, Side.Out), InOutBack = new(Shape.Back, Side.InOut),
-        InBounce = new(Shape.Bounce, Side.In), OutBounce = new(Shape.Bounce, Side.Out), InOutBounce = new(Shape.Bounce, Side.InOut);
+    public static readonly Ease Linear = default,
+        InSine = new(Shape.Sine, Side.In),
+        OutSine = new(Shape.Sine, Side.Out),
+        InOutSine = new(Shape.Sine, Side.InOut),
+        InQuad = new(Shape.Quad, Side.In),
+        OutQuad = new(Shape.Quad, Side.Out),
+        InOutQuad = new(Shape.Quad, Side.InOut),
+        InCubic = new(Shape.Cubic, Side.In),
+        OutCubic = new(Shape.Cubic, Side.Out),
+        InOutCubic = new(Shape.Cubic, Side.InOut),
+        InQuart = new(Shape.Quart, Side.In),
+        OutQuart = new(Shape.Quart, Side.Out),
+        InOutQuart = new(Shape.Quart, Side.InOut),
+        InBack = new(Shape.Back, Side.In),
+        OutBack = new(Shape.Back, Side.Out),
+        InOutBack = new(Shape.Back, Side.InOut),
+        InBounce = new(Shape.Bounce, Side.In),
+        OutBounce = new(Shape.Bounce, Side.Out),
+        InOutBounce = new(Shape.Bounce, Side.InOut);
 
     private readonly Shape m_Shape;
     private readonly Side m_Side;
@@ -32,12 +57,15 @@ public readonly struct Ease : IEquatable<Ease>
     public static bool TryParse(string name, out Ease ease)
     {
         ease = default;
-        if (name == nameof(Linear)) return true;
+        if (name == nameof(Linear))
+            return true;
         foreach (var side in (ReadOnlySpan<Side>)[Side.InOut, Side.In, Side.Out])
         {
-            if (!name.StartsWith(side.ToString(), StringComparison.Ordinal)) continue;
+            if (!name.StartsWith(side.ToString(), StringComparison.Ordinal))
+                continue;
             string shape = name[side.ToString().Length..];
-            if (!Enum.TryParse(shape, out Shape found) || found == Shape.Linear || found.ToString() != shape) return false;
+            if (!Enum.TryParse(shape, out Shape found) || found == Shape.Linear || found.ToString() != shape)
+                return false;
             ease = new(found, side);
             return true;
         }
@@ -47,8 +75,10 @@ public readonly struct Ease : IEquatable<Ease>
     /// <summary>How far the movement has come at a moment, both 0 to 1; Back goes beyond.</summary>
     public float At(float t)
     {
-        if (m_Curve is not null) return m_Curve.At(t);
-        if (m_Shape == Shape.Linear || t is <= 0 or >= 1) return Num.Clamp01(t);
+        if (m_Curve is not null)
+            return m_Curve.At(t);
+        if (m_Shape == Shape.Linear || t is <= 0 or >= 1)
+            return Num.Clamp01(t);
         return m_Side switch
         {
             Side.In => In(t, Overshoot),
@@ -58,22 +88,27 @@ public readonly struct Ease : IEquatable<Ease>
         };
     }
 
-    private float In(float t, float overshoot) => m_Shape switch
-    {
-        Shape.Sine => 1 - MathF.Cos(t * MathF.PI / 2),
-        Shape.Quad => t * t,
-        Shape.Cubic => t * t * t,
-        Shape.Quart => t * t * t * t,
-        Shape.Back => t * t * ((overshoot + 1) * t - overshoot),
-        _ => 1 - Bounce(1 - t),
-    };
+    private float In(float t, float overshoot) =>
+        m_Shape switch
+        {
+            Shape.Sine => 1 - MathF.Cos(t * MathF.PI / 2),
+            Shape.Quad => t * t,
+            Shape.Cubic => t * t * t,
+            Shape.Quart => t * t * t * t,
+            Shape.Back => t * t * ((overshoot + 1) * t - overshoot),
+            _ => 1 - Bounce(1 - t),
+        };
 
     private static float Bounce(float t)
     {
-        const float High = 7.5625f, Part = 1 / 2.75f;
-        if (t < Part) return High * t * t;
-        if (t < 2 * Part) return High * (t -= 1.5f * Part) * t + 0.75f;
-        if (t < 2.5f * Part) return High * (t -= 2.25f * Part) * t + 0.9375f;
+        const float High = 7.5625f,
+            Part = 1 / 2.75f;
+        if (t < Part)
+            return High * t * t;
+        if (t < 2 * Part)
+            return High * (t -= 1.5f * Part) * t + 0.75f;
+        if (t < 2.5f * Part)
+            return High * (t -= 2.25f * Part) * t + 0.9375f;
         return High * (t -= 2.625f * Part) * t + 0.984375f;
     }
 
@@ -83,5 +118,8 @@ public readonly struct Ease : IEquatable<Ease>
 
     public override int GetHashCode() => HashCode.Combine(m_Shape, m_Side, m_Curve);
 
-    public override string ToString() => m_Curve is not null ? "curve" : m_Shape == Shape.Linear ? "Linear" : $"{m_Side}{m_Shape}";
+    public override string ToString() =>
+        m_Curve is not null ? "curve"
+        : m_Shape == Shape.Linear ? "Linear"
+        : $"{m_Side}{m_Shape}";
 }

@@ -15,7 +15,9 @@ public static class Euler
     public static Vector3 FromRotation(Quaternion q)
     {
         float sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
-        float x = MathF.Asin(sinX), y, z;
+        float x = MathF.Asin(sinX),
+            y,
+            z;
         if (MathF.Abs(sinX) > 0.99999f)
         {
             // Looking straight up or down, yaw and roll are one turn: call it yaw.
@@ -33,7 +35,8 @@ public static class Euler
     private static float Positive(float radians)
     {
         float d = radians / Rad % 360;
-        if (d < -0.0001f) d += 360;
+        if (d < -0.0001f)
+            d += 360;
         return MathF.Abs(d) < 0.0001f ? 0 : d;
     }
 }

@@ -3,14 +3,18 @@ namespace Tumbrix.Maths;
 /// <summary>A value that may lie between two, each a number or a curve over time.</summary>
 public readonly record struct MinMax
 {
-    private readonly float m_Min, m_Max;
-    private readonly Curve? m_MinCurve, m_MaxCurve;
+    private readonly float m_Min,
+        m_Max;
+    private readonly Curve? m_MinCurve,
+        m_MaxCurve;
 
-    public MinMax(float value) : this(value, value) { }
+    public MinMax(float value)
+        : this(value, value) { }
 
     public MinMax(float min, float max) => (m_Min, m_Max) = (min, max);
 
-    public MinMax(Curve curve) : this(curve, curve) { }
+    public MinMax(Curve curve)
+        : this(curve, curve) { }
 
     public MinMax(Curve min, Curve max) => (m_MinCurve, m_MaxCurve) = (min, max);
 
@@ -26,7 +30,8 @@ public readonly record struct MinMax
     /// <summary>The value at a time; blend, 0 to 1, chooses between the lower and the upper one.</summary>
     public float At(float time, float blend)
     {
-        float min = m_MinCurve?.At(time) ?? m_Min, max = m_MaxCurve?.At(time) ?? m_Max;
+        float min = m_MinCurve?.At(time) ?? m_Min,
+            max = m_MaxCurve?.At(time) ?? m_Max;
         return min + (max - min) * blend;
     }
 }

@@ -39,7 +39,8 @@ public static class Num
     /// <summary>Runs from 0 to the length and back.</summary>
     public static float PingPong(float value, float length) => length - MathF.Abs(Repeat(value, length * 2) - length);
 
-    public static float Towards(float value, float target, float most) => MathF.Abs(target - value) <= most ? target : value + MathF.Sign(target - value) * most;
+    public static float Towards(float value, float target, float most) =>
+        MathF.Abs(target - value) <= most ? target : value + MathF.Sign(target - value) * most;
 
     public static Vector2 Towards(Vector2 value, Vector2 target, float most)
     {
@@ -111,10 +112,12 @@ public static class Num
     public static Quaternion Look(Vector3 direction, Vector3 up, Quaternion keep)
     {
         var z = Unit(direction);
-        if (z == Vector3.Zero) return keep;
+        if (z == Vector3.Zero)
+            return keep;
         var x = Unit(Vector3.Cross(up, z));
         // Straight along "up" every side is as good: take the one that a plain pitch gives.
-        if (x == Vector3.Zero) x = Unit(Vector3.Cross(MathF.Abs(z.Y) > 0.9f ? new Vector3(0, 0, -MathF.Sign(z.Y)) : Vector3.UnitY, z));
+        if (x == Vector3.Zero)
+            x = Unit(Vector3.Cross(MathF.Abs(z.Y) > 0.9f ? new Vector3(0, 0, -MathF.Sign(z.Y)) : Vector3.UnitY, z));
         var y = Vector3.Cross(z, x);
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
@@ -127,7 +130,8 @@ public static class Num
     public static int StableHash(string text)
     {
         uint hash = 2166136261;
-        foreach (char c in text) hash = (hash ^ c) * 16777619;
+        foreach (char c in text)
+            hash = (hash ^ c) * 16777619;
         return (int)hash;
     }
 
@@ -144,7 +148,11 @@ public static class Num
         {
             var item = items[i];
             int at = i;
-            while (at > 0 && comparison(items[at - 1], item) > 0) { items[at] = items[at - 1]; at--; }
+            while (at > 0 && comparison(items[at - 1], item) > 0)
+            {
+                items[at] = items[at - 1];
+                at--;
+            }
             items[at] = item;
         }
     }
@@ -152,8 +160,10 @@ public static class Num
     /// <summary>Stops at the earliest and the latest date.</summary>
     public static DateTime Plus(this DateTime date, TimeSpan span)
     {
-        if (span > DateTime.MaxValue - date) return DateTime.SpecifyKind(DateTime.MaxValue, date.Kind);
-        if (span < DateTime.MinValue - date) return DateTime.SpecifyKind(DateTime.MinValue, date.Kind);
+        if (span > DateTime.MaxValue - date)
+            return DateTime.SpecifyKind(DateTime.MaxValue, date.Kind);
+        if (span < DateTime.MinValue - date)
+            return DateTime.SpecifyKind(DateTime.MinValue, date.Kind);
         return date + span;
     }
 }

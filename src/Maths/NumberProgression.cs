@@ -1,6 +1,11 @@
 namespace Tumbrix.Maths;
 
-public enum ProgressionType { Linear, Exponential, ExponentialDecay }
+public enum ProgressionType
+{
+    Linear,
+    Exponential,
+    ExponentialDecay,
+}
 
 /// <summary>How a number grows with a level. Levels count from 1, where every kind gives its base value.</summary>
 public struct NumberProgression
@@ -21,7 +26,8 @@ public struct NumberProgression
     /// <summary>ExponentialDecay: in how many levels the way that is left shrinks by e.</summary>
     public float Value2;
 
-    public NumberProgression(ProgressionType progressionType, float baseValue, float increment) : this(progressionType, baseValue, increment, -1) { }
+    public NumberProgression(ProgressionType progressionType, float baseValue, float increment)
+        : this(progressionType, baseValue, increment, -1) { }
 
     public NumberProgression(ProgressionType progressionType, float value0, float value1, float value2)
     {
@@ -46,25 +52,36 @@ public struct NumberProgression
     public static NumberProgression ExponentialDecay(float baseValue, int midLevel, float valueMidLevel, int maxLevel, float valueMaxLevel) =>
         new(baseValue, midLevel, valueMidLevel, maxLevel, valueMaxLevel);
 
-    public static NumberProgression ExponentialDecay(float baseValue, float projectedOffset, float extralol) => new(ProgressionType.ExponentialDecay, baseValue, projectedOffset, extralol);
+    public static NumberProgression ExponentialDecay(float baseValue, float projectedOffset, float extralol) =>
+        new(ProgressionType.ExponentialDecay, baseValue, projectedOffset, extralol);
 
-    public readonly float GetValueAtLevel(int level) => ProgressionType switch
-    {
-        ProgressionType.Linear => Value0 + Value1 * (level - 1),
-        ProgressionType.Exponential => Value0 * MathF.Pow(Value1, level - 1),
-        ProgressionType.ExponentialDecay => Value0 + InverseExponentialDecay(level, Value2, Value1),
-        _ => throw new ArgumentOutOfRangeException(nameof(ProgressionType), ProgressionType, "No known progression"),
-    };
+    public readonly float GetValueAtLevel(int level) =>
+        ProgressionType switch
+        {
+            ProgressionType.Linear => Value0 + Value1 * (level - 1),
+            ProgressionType.Exponential => Value0 * MathF.Pow(Value1, level - 1),
+            ProgressionType.ExponentialDecay => Value0 + InverseExponentialDecay(level, Value2, Value1),
+            _ => throw new ArgumentOutOfRangeException(nameof(ProgressionType), ProgressionType, "No known progression"),
+        };
 
     public readonly int GetIntegerValueAtLevel(int level) => Num.Round(GetValueAtLevel(level));
 
     /// <summary>How far above the base an <see cref="ProgressionType.ExponentialDecay"/> is at a level.</summary>
-    public static float InverseExponentialDecay(int level, float extralol, float projectedOffset) => (1 - MathF.Exp((1 - level) / extralol)) * projectedOffset;
+    public static float InverseExponentialDecay(int level, float extralol, float projectedOffset) =>
+        (1 - MathF.Exp((1 - level) / extralol)) * projectedOffset;
 
     /// <summary>Fits a decay to two offsets above the base, as well as a hundred rounds can.</summary>
-    public static void FindProjectedOffsetAndExtraLol(int midLevel, float midOffset, int maxLevel, float maxOffset, out float projectedOffset, out float extralol)
+    public static void FindProjectedOffsetAndExtraLol(
+        int midLevel,
+        float midOffset,
+        int maxLevel,
+        float maxOffset,
+        out float projectedOffset,
+        out float extralol
+    )
     {
-        float offset = maxOffset, length = -maxLevel / LnThousandth;
+        float offset = maxOffset,
+            length = -maxLevel / LnThousandth;
         for (int round = 0; round < MaxRounds && !(IsMet(maxLevel, maxOffset) && IsMet(midLevel, midOffset)); round++)
         {
             length = FindValueByDivideAndConquer(x => InverseExponentialDecay(midLevel, x, offset), midOffset, 1, 100);
@@ -77,14 +94,23 @@ public struct NumberProgression
     }
 
     /// <summary>Where a function that only rises, or only falls, has the wanted value.</summary>
-    public static float FindValueByDivideAndConquer(Func<float, float> func, float searchedResult, float lowerBound, float upperBound, int steps = 100)
+    public static float FindValueByDivideAndConquer(
+        Func<float, float> func,
+        float searchedResult,
+        float lowerBound,
+        float upperBound,
+        int steps = 100
+    )
     {
         var (low, high) = func(lowerBound) > func(upperBound) ? (upperBound, lowerBound) : (lowerBound, upperBound);
-        float middle = (high + low) * 0.5f, result = func(middle);
+        float middle = (high + low) * 0.5f,
+            result = func(middle);
         for (int step = 0; step <= steps && MathF.Abs(result - searchedResult) > float.Epsilon && MathF.Abs(high - low) > float.Epsilon; step++)
         {
-            if (result > searchedResult) high = middle;
-            else low = middle;
+            if (result > searchedResult)
+                high = middle;
+            else
+                low = middle;
             middle = (high + low) * 0.5f;
             result = func(middle);
         }

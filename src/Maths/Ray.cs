@@ -12,7 +12,8 @@ public readonly record struct Ray(Vector3 From, Vector3 Direction)
     {
         float towards = Vector3.Dot(plane.Normal, Direction);
         distance = 0;
-        if (MathF.Abs(towards) < 1e-6f) return false;
+        if (MathF.Abs(towards) < 1e-6f)
+            return false;
         distance = -Plane.DotCoordinate(plane, From) / towards;
         return distance >= 0;
     }

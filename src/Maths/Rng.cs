@@ -34,7 +34,10 @@ public sealed class Rng(int seed)
 
     // A source of one's own
 
-    public int NextInt(int a, int b) => a == b ? a : a < b ? m_Source.Next(a, b) : m_Source.Next(b, a);
+    public int NextInt(int a, int b) =>
+        a == b ? a
+        : a < b ? m_Source.Next(a, b)
+        : m_Source.Next(b, a);
 
     public int NextIntTo(int a, int b) => (int)m_Source.NextInt64(Math.Min(a, b), Math.Max(a, b) + 1L);
 
@@ -69,11 +72,16 @@ public sealed class Rng(int seed)
     /// <summary>Smooth hills and valleys, 0 to 1, always the same at the same place.</summary>
     public static float Noise(float x, float y)
     {
-        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
-        float u = x - column, v = y - row;
-        float a = Slope(column, row, u, v), b = Slope(column + 1, row, u - 1, v);
-        float c = Slope(column, row + 1, u, v - 1), d = Slope(column + 1, row + 1, u - 1, v - 1);
-        float s = Fade(u), t = Fade(v);
+        int column = (int)MathF.Floor(x),
+            row = (int)MathF.Floor(y);
+        float u = x - column,
+            v = y - row;
+        float a = Slope(column, row, u, v),
+            b = Slope(column + 1, row, u - 1, v);
+        float c = Slope(column, row + 1, u, v - 1),
+            d = Slope(column + 1, row + 1, u - 1, v - 1);
+        float s = Fade(u),
+            t = Fade(v);
         float value = Num.LerpFree(Num.LerpFree(a, b, s), Num.LerpFree(c, d, s), t);
         return Num.Clamp01(0.5f + value * 0.7071f);
 

@@ -27,8 +27,10 @@ public sealed class Spline
     /// <summary>The direction of the way there, of length 1.</summary>
     public Vector3 Tangent(float t)
     {
-        if (m_Points.Length < 2) return default;
-        float place = Place(t), last = m_Points.Length - 1;
+        if (m_Points.Length < 2)
+            return default;
+        float place = Place(t),
+            last = m_Points.Length - 1;
         return Num.Unit(Between(MathF.Min(place + 0.01f, last)) - Between(MathF.Max(place - 0.01f, 0)));
     }
 
@@ -37,9 +39,12 @@ public sealed class Spline
     {
         float way = Num.Clamp01(t) * Length;
         int next = Array.BinarySearch(m_Way, way);
-        if (next < 0) next = ~next;
-        if (next == 0) return 0;
-        if (next >= m_Way.Length) return m_Points.Length - 1;
+        if (next < 0)
+            next = ~next;
+        if (next == 0)
+            return 0;
+        if (next >= m_Way.Length)
+            return m_Points.Length - 1;
         float piece = m_Way[next] - m_Way[next - 1];
         return (next - 1 + (piece > 0 ? (way - m_Way[next - 1]) / piece : 0)) / Pieces;
     }
@@ -47,9 +52,11 @@ public sealed class Spline
     private Vector3 Between(float place)
     {
         int i = Math.Clamp((int)place, 0, Math.Max(m_Points.Length - 2, 0));
-        if (m_Points.Length < 2) return m_Points[0];
+        if (m_Points.Length < 2)
+            return m_Points[0];
         float t = place - i;
-        Vector3 a = m_Points[i], b = m_Points[i + 1];
+        Vector3 a = m_Points[i],
+            b = m_Points[i + 1];
         // Beyond the ends the line goes on as it came.
         var before = i > 0 ? m_Points[i - 1] : 2 * a - b;
         var after = i + 2 < m_Points.Length ? m_Points[i + 2] : 2 * b - a;

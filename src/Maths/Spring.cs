@@ -30,7 +30,8 @@ public static class Spring
 
     public static Vector3 Follow(Vector3 value, Vector3 target, ref Vector3 velocity, float smooth, float dt, float maxSpeed = float.PositiveInfinity)
     {
-        if (dt <= 0) return value;
+        if (dt <= 0)
+            return value;
         smooth = MathF.Max(smooth, 0.0001f);
         while (dt > Slice && Vector3.Distance(value, target) > maxSpeed * smooth)
         {
@@ -42,16 +43,19 @@ public static class Spring
 
     private static Vector3 Step(Vector3 value, Vector3 target, ref Vector3 velocity, float smooth, float dt, float maxSpeed)
     {
-        float omega = 2 / smooth, most = maxSpeed * smooth;
+        float omega = 2 / smooth,
+            most = maxSpeed * smooth;
         var away = value - target;
         float distance = away.Length();
-        if (distance > most) away *= most / distance;
+        if (distance > most)
+            away *= most / distance;
         var aim = value - away;
         var push = velocity + omega * away;
         float fade = MathF.Exp(-omega * dt);
         var next = aim + (away + push * dt) * fade;
         velocity = (velocity - omega * dt * push) * fade;
-        if (Vector3.Dot(next - target, target - value) <= 0) return next;
+        if (Vector3.Dot(next - target, target - value) <= 0)
+            return next;
         velocity = default;
         return target;
     }

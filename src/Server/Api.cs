@@ -24,21 +24,23 @@ internal sealed class Api
 
         // Accounts
         Add(Routes.AuthenticateDevice, Caller.Game, request => (_, now) =>
-        {
-            string device = Needed(request.Account?.Id);
-            if (accounts.OfCredential("device", device) is { } known) return accounts.SignIn(known, created: false, now);
-            var fresh = accounts.Create(now);
-            accounts.Link(fresh, "device", device);
-            return accounts.SignIn(fresh, created: true, now);
-        });
+            {
+                string device = Needed(request.Account?.Id);
+                if (accounts.OfCredential("device", device) is { } known)
+                    return accounts.SignIn(known, created: false, now);
+                var fresh = accounts.Create(now);
+                accounts.Link(fresh, "device", device);
+                return accounts.SignIn(fresh, created: true, now);
+            });
         Add(Routes.AuthenticateEmail, Caller.Game, request =>
         {
             string email = Email(request.Account?.Email);
             byte[]? stored = database.InTransaction(() => accounts.PasswordOf(email));
             byte[] given = Accounts.HashPassword(request.Account?.Password ?? "", stored);
-            return (_, now) => accounts.PasswordOf(email) is { } password && CryptographicOperations.FixedTimeEquals(password, given)
-                ? accounts.SignIn(accounts.OfCredential("email", email)!, created: false, now)
-                : throw Refusal.NoSuchCredential();
+            return (_, now) =>
+                accounts.PasswordOf(email) is { } password && CryptographicOperations.FixedTimeEquals(password, given)
+                    ? accounts.SignIn(accounts.OfCredential("email", email)!, created: false, now)
+                    : throw Refusal.NoSuchCredential();
         });
         Add(Routes.LinkEmail, Caller.Account, request =>
         {
@@ -49,11 +51,21 @@ internal sealed class Api
         Add(Routes.UnlinkEmail, (call, request) => Unlink(call.Account, "email", Tidy(request.Email)));
         AddProvider("google", Routes.AuthenticateGoogle, x => x.Account?.Token, Routes.LinkGoogle, x => x.Token, Routes.UnlinkGoogle, x => x.Token);
         AddProvider("apple", Routes.AuthenticateApple, x => x.Account?.Token, Routes.LinkApple, x => x.Token, Routes.UnlinkApple, x => x.Token);
-        AddProvider("facebook", Routes.AuthenticateFacebook, x => x.Account?.Token, Routes.LinkFacebook, x => x.Account?.Token, Routes.UnlinkFacebook, x => x.Token);
+        AddProvider(
+            "facebook",
+            Routes.AuthenticateFacebook,
+            x => x.Account?.Token,
+            Routes.LinkFacebook,
+            x => x.Account?.Token,
+            Routes.UnlinkFacebook,
+            x => x.Token
+        );
         Add(Routes.MergeAccount, (call, request) =>
         {
-            var other = accounts.OfSession(request.FromAccountSessionToken ?? "", call.At.Now) ?? throw Refusal.Unreadable("The other session is unknown or over.");
-            if (other.Id != call.Account.Id) accounts.Merge(call.Account, other);
+            var other = accounts.OfSession(request.FromAccountSessionToken ?? "", call.At.Now)
+                ?? throw Refusal.Unreadable("The other session is unknown or over.");
+            if (other.Id != call.Account.Id)
+                accounts.Merge(call.Account, other);
             return new() { Account = new() { User = new() { Id = call.Account.Id } } };
         });
         Add(Routes.DeleteAccount, (call, _) =>
@@ -74,13 +86,21 @@ internal sealed class Api
         Add(Routes.GetPlayerProfilesWithFallback, (_, request) => new() { PlayerProfiles = request.UserIds.Distinct().ToDictionary(x => x, Entry) });
         Add(Routes.GetPendingGifts, (call, _) => call.With((Gifts.State state) => Gifts.Pending(state)));
         Add(Routes.ClaimGifts, (call, request) => call.With((Gifts.State state) => Gifts.Claim(state, request, call.At.Now)));
-        Add(Routes.InvitationsSync, (call, request) => call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call))));
-        Add(Routes.InvitationsAccept, (call, request) => call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call))));
+        Add(Routes.InvitationsSync, (call, request) =>
+            call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call)))
+        );
+        Add(Routes.InvitationsAccept, (call, request) =>
+            call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call)))
+        );
         Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, accounts.NextClubNumber, call.At.Now));
 
         // League and attacks
-        Add(Routes.ChampionsLeagueSync, (call, request) => call.With((Leagues.State state) => Leagues.Sync(state, request.Data, call.Account, call.At)));
-        Add(Routes.ChampionsLeagueAck, (call, request) => call.With((Leagues.State state) => Leagues.Ack(state, request.Data, call.Account, call.At)));
+        Add(Routes.ChampionsLeagueSync, (call, request) =>
+            call.With((Leagues.State state) => Leagues.Sync(state, request.Data, call.Account, call.At))
+        );
+        Add(Routes.ChampionsLeagueAck, (call, request) =>
+            call.With((Leagues.State state) => Leagues.Ack(state, request.Data, call.Account, call.At))
+        );
         Add(Routes.TbxPvpSync, (call, request) =>
         {
             var others = new Neighbours(call, accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
@@ -94,20 +114,37 @@ internal sealed class Api
         });
 
         // Events
-        Add(Routes.PiggyRaceSync, (call, request) => new() { Data = call.With((Races.State state) => Races.Sync(state, request, call.Account, call.At)) });
-        Add(Routes.PiggyRaceJoin, (call, request) => new() { Data = call.With((Races.State state) => Races.Join(state, request, call.Account, call.At)) });
-        Add(Routes.PiggyRaceEnd, (call, request) => new() { Data = call.With((Races.State state) => Races.End(state, request, call.Account, call.At)) });
+        Add(Routes.PiggyRaceSync, (call, request) =>
+            new() { Data = call.With((Races.State state) => Races.Sync(state, request, call.Account, call.At)) }
+        );
+        Add(Routes.PiggyRaceJoin, (call, request) =>
+            new() { Data = call.With((Races.State state) => Races.Join(state, request, call.Account, call.At)) }
+        );
+        Add(Routes.PiggyRaceEnd, (call, request) =>
+            new() { Data = call.With((Races.State state) => Races.End(state, request, call.Account, call.At)) }
+        );
         Add(Routes.MobWarsSync, (call, request) => call.With((Wars.State state) => Wars.Sync(state, request, call.Account, call.At)));
-        Add(Routes.MobWarsJoinEvent, (call, request) => new() { Data = call.With((Wars.State state) => Wars.Join(state, request, call.Account, call.At)) });
-        Add(Routes.MobWarsEndEvent, (call, request) => new() { Data = call.With((Wars.State state) => Wars.End(state, request.EventId, call.Account, call.At)) });
-        Add(Routes.GodTierSync, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Sync(state, request.Data, call.Account, League(call), call.At)) });
-        Add(Routes.GodTierJoin, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Join(state, request, call.Account, League(call), call.At)) });
-        Add(Routes.GodTierAck, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Ack(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.MobWarsJoinEvent, (call, request) =>
+            new() { Data = call.With((Wars.State state) => Wars.Join(state, request, call.Account, call.At)) }
+        );
+        Add(Routes.MobWarsEndEvent, (call, request) =>
+            new() { Data = call.With((Wars.State state) => Wars.End(state, request.EventId, call.Account, call.At)) }
+        );
+        Add(Routes.GodTierSync, (call, request) =>
+            new() { Data = call.With((GodTier.State state) => GodTier.Sync(state, request.Data, call.Account, League(call), call.At)) }
+        );
+        Add(Routes.GodTierJoin, (call, request) =>
+            new() { Data = call.With((GodTier.State state) => GodTier.Join(state, request, call.Account, League(call), call.At)) }
+        );
+        Add(Routes.GodTierAck, (call, request) =>
+            new() { Data = call.With((GodTier.State state) => GodTier.Ack(state, request, call.Account, League(call), call.At)) }
+        );
         Add(Routes.StoryEventList, (_, _) => new());
         Add(Routes.StoryEventSync, (call, request) => call.With((Stories.State state) => Stories.Sync(state, request, call.At)));
         Add(Routes.StoryEventVote, (call, request) => call.With((Stories.State state) => Stories.Cast(state, request, call.At)));
 
-        if (settings.DebugRoutes) AddDebugRoutes();
+        if (settings.DebugRoutes)
+            AddDebugRoutes();
     }
 
     public Endpoint Find(string method, string path) =>
@@ -117,51 +154,67 @@ internal sealed class Api
     /// <summary>They change what is stored for the caller, and for nobody else.</summary>
     private void AddDebugRoutes()
     {
-        Add(Routes.SendGiftsDebug, (call, request) => call.With((Gifts.State state) => Gifts.Send(state, request, Own(call, request.UserId), call.At.Now)));
-        Add(Routes.InvitationsAcceptDebug, (call, request) => call.With((Invitations.State state) =>
-        {
-            state.MadeUpFriends += Math.Max(0, request.NumAccepts);
-            return new InvitationsAcceptDebugResp();
-        }));
+        Add(Routes.SendGiftsDebug, (call, request) =>
+            call.With((Gifts.State state) => Gifts.Send(state, request, Own(call, request.UserId), call.At.Now))
+        );
+        Add(Routes.InvitationsAcceptDebug, (call, request) => call.With(
+                (Invitations.State state) =>
+                {
+                    state.MadeUpFriends += Math.Max(0, request.NumAccepts);
+                    return new InvitationsAcceptDebugResp();
+                }
+            ));
         Add(Routes.TbxPvpAddReceivedAttackDebug, (call, request) =>
         {
             Own(call, request.UserId);
             return call.With((Attacks.State state) => Attacks.Add(state, request, call.At));
         });
-        Add(Routes.TbxPvpResetDebug, (call, _) => call.With((Attacks.State state) =>
-        {
-            (state.Received, state.Fought, state.NextFoe) = ([], [], 0);
-            return new TbxPvpResetDebugResp();
-        }));
+        Add(Routes.TbxPvpResetDebug, (call, _) => call.With(
+                (Attacks.State state) =>
+                {
+                    (state.Received, state.Fought, state.NextFoe) = ([], [], 0);
+                    return new TbxPvpResetDebugResp();
+                }
+            ));
         Add(Routes.PiggyRaceTeamCreateDebug, (call, request) => call.With((Races.State state) => Races.Create(state, request, call.At)));
         Add(Routes.PiggyRaceTeamDeleteDebug, (call, request) => call.With((Races.State state) => Races.Delete(state, request)));
-        Add(Routes.MobWarsEndEventDebug, (call, request) => new() { Data = call.With((Wars.State state) => Wars.Stop(state, request.EventId, call.Account, call.At)) });
-        Add(Routes.GodTierCreateSeasonDebug, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.Create(state, request, call.Account, League(call), call.At)) });
-        Add(Routes.GodTierSeasonAddPlayersDebug, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.AddPlayers(state, request, call.Account, League(call), call.At)) });
-        Add(Routes.GodTierAdvanceBotsDebug, (call, request) => new() { Data = call.With((GodTier.State state) => GodTier.AdvanceBots(state, request, call.Account, League(call), call.At)) });
+        Add(Routes.MobWarsEndEventDebug, (call, request) =>
+            new() { Data = call.With((Wars.State state) => Wars.Stop(state, request.EventId, call.Account, call.At)) }
+        );
+        Add(Routes.GodTierCreateSeasonDebug, (call, request) =>
+            new() { Data = call.With((GodTier.State state) => GodTier.Create(state, request, call.Account, League(call), call.At)) }
+        );
+        Add(Routes.GodTierSeasonAddPlayersDebug, (call, request) =>
+            new() { Data = call.With((GodTier.State state) => GodTier.AddPlayers(state, request, call.Account, League(call), call.At)) }
+        );
+        Add(Routes.GodTierAdvanceBotsDebug, (call, request) =>
+            new() { Data = call.With((GodTier.State state) => GodTier.AdvanceBots(state, request, call.Account, League(call), call.At)) }
+        );
         Add(Routes.GodTierResetPlayerDataDebug, (call, request) =>
         {
             Own(call, request.UserId);
             (call.Account.BadgeBest, call.Account.BadgeCount) = (request.NewBadge?.BestPosition ?? 0, request.NewBadge?.Counter ?? 0);
-            return call.With((GodTier.State state) =>
-            {
-                (state.Season, state.LastClosed) = (null, "");
-                return new GodTierResetPlayerDataDebugResp();
-            });
+            return call.With(
+                (GodTier.State state) =>
+                {
+                    (state.Season, state.LastClosed) = (null, "");
+                    return new GodTierResetPlayerDataDebugResp();
+                }
+            );
         });
     }
 
     /// <summary>For signed-in accounts: the function gets the caller and may change his account.</summary>
     private void Add<TRequest, TResponse>(Route<TRequest, TResponse> route, Func<Call, TRequest, TResponse> function)
         where TRequest : class, new()
-        where TResponse : class, new()
-        => Add(route, Caller.Account, request => (account, now) =>
-        {
-            var before = account! with { };
-            var answer = function(new Call(m_Database, account, new(m_Settings, m_Players, now)), request);
-            if (account != before) m_Accounts.Save(account);
-            return answer;
-        });
+        where TResponse : class, new() => Add(route, Caller.Account, request => (account, now) =>
+            {
+                var before = account! with { };
+                var answer = function(new Call(m_Database, account, new(m_Settings, m_Players, now)), request);
+                if (account != before)
+                    m_Accounts.Save(account);
+                return answer;
+            });
 
     private void Add<TRequest, TResponse>(Route<TRequest, TResponse> route, Caller caller, Func<TRequest, Func<Account?, long, TResponse>> prepare)
         where TRequest : class, new()
@@ -173,20 +226,34 @@ internal sealed class Api
 
     /// <summary>The sign-in, link and unlink of an outside service, whose token is taken as the name of an account there.</summary>
     private void AddProvider<TSignIn, TLink, TUnlink>(
-        string kind, Route<TSignIn, Session> signIn, Func<TSignIn, string?> signInToken, Route<TLink, Empty> link, Func<TLink, string?> linkToken, Route<TUnlink, Empty> unlink, Func<TUnlink, string?> unlinkToken)
+        string kind,
+        Route<TSignIn, Session> signIn,
+        Func<TSignIn, string?> signInToken,
+        Route<TLink, Empty> link,
+        Func<TLink, string?> linkToken,
+        Route<TUnlink, Empty> unlink,
+        Func<TUnlink, string?> unlinkToken
+    )
         where TSignIn : class, new()
         where TLink : class, new()
         where TUnlink : class, new()
     {
-        Add(signIn, Caller.Game, request => (_, now) =>
-            m_Accounts.SignIn(m_Accounts.OfCredential(kind, Needed(signInToken(request))) ?? throw Refusal.NoSuchCredential(), created: false, now));
+        Add(signIn, Caller.Game, request =>
+            (_, now) =>
+                m_Accounts.SignIn(
+                    m_Accounts.OfCredential(kind, Needed(signInToken(request))) ?? throw Refusal.NoSuchCredential(),
+                    created: false,
+                    now
+                )
+        );
         Add(link, (call, request) => Link(call.Account, kind, Needed(linkToken(request))));
         Add(unlink, (call, request) => Unlink(call.Account, kind, unlinkToken(request) ?? ""));
     }
 
     private Empty Link(Account account, string kind, string identity, byte[]? password = null)
     {
-        if (m_Accounts.OfCredential(kind, identity) is { } owner && owner.Id != account.Id) throw Refusal.ForeignCredential();
+        if (m_Accounts.OfCredential(kind, identity) is { } owner && owner.Id != account.Id)
+            throw Refusal.ForeignCredential();
         m_Accounts.Link(account, kind, identity, password);
         return new();
     }

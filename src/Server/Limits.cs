@@ -5,7 +5,8 @@ namespace Tumbrix.Server;
 /// <summary>What no honest request goes beyond.</summary>
 internal static class Limits
 {
-    private const int LongestId = 256, LongestList = 1000;
+    private const int LongestId = 256,
+        LongestList = 1000;
 
     public static void Check(ReadOnlyMemory<byte> json)
     {
@@ -18,11 +19,14 @@ internal static class Limits
         switch (value.ValueKind)
         {
             case JsonValueKind.Object:
-                foreach (var member in value.EnumerateObject()) Check(member.Value, IsId(member.Name));
+                foreach (var member in value.EnumerateObject())
+                    Check(member.Value, IsId(member.Name));
                 break;
             case JsonValueKind.Array:
-                if (value.GetArrayLength() > LongestList) throw Refusal.Unreadable("A list is too long.");
-                foreach (var element in value.EnumerateArray()) Check(element, isId);
+                if (value.GetArrayLength() > LongestList)
+                    throw Refusal.Unreadable("A list is too long.");
+                foreach (var element in value.EnumerateArray())
+                    Check(element, isId);
                 break;
             case JsonValueKind.String when isId && value.GetString()!.Length > LongestId:
                 throw Refusal.Unreadable("An id is too long.");

@@ -14,7 +14,8 @@ namespace Tumbrix.Server;
 /// <summary>The backend on the player's own machine: a thin shell of HTTP around the functions of <see cref="Api"/>.</summary>
 public sealed class LocalServer : IAsyncDisposable
 {
-    private const int LargestBody = 4 << 20, LongestHeader = 64;
+    private const int LargestBody = 4 << 20,
+        LongestHeader = 64;
 
     private readonly ServerSettings m_Settings;
     private readonly Database m_Database;
@@ -33,12 +34,14 @@ public sealed class LocalServer : IAsyncDisposable
 
         // The empty builder reads no file and no environment variable, and logs nothing: its request log would print queries.
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(x =>
-        {
-            x.AddServerHeader = false;
-            x.Limits.MaxRequestBodySize = null;
-            x.Listen(IPAddress.Parse(settings.Address), settings.Port);
-        });
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(x =>
+            {
+                x.AddServerHeader = false;
+                x.Limits.MaxRequestBodySize = null;
+                x.Listen(IPAddress.Parse(settings.Address), settings.Port);
+            });
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         builder.Services.Configure<HostOptions>(x => x.ShutdownTimeout = TimeSpan.FromSeconds(5));
         m_Host = builder.Build();
@@ -62,7 +65,8 @@ public sealed class LocalServer : IAsyncDisposable
             throw;
         }
         server.Port = new Uri(server.m_Host.Urls.First()).Port;
-        if (!IPAddress.IsLoopback(IPAddress.Parse(settings.Address))) settings.Log("The server can be reached from outside, and nothing is encrypted.");
+        if (!IPAddress.IsLoopback(IPAddress.Parse(settings.Address)))
+            settings.Log("The server can be reached from outside, and nothing is encrypted.");
         return server;
     }
 
@@ -77,7 +81,8 @@ public sealed class LocalServer : IAsyncDisposable
     private async Task Answer(HttpContext http)
     {
         long start = Stopwatch.GetTimestamp();
-        int status = 200, code = 0;
+        int status = 200,
+            code = 0;
         byte[] answer;
         try
         {
@@ -85,12 +90,15 @@ public sealed class LocalServer : IAsyncDisposable
         }
         catch (Exception e)
         {
-            var refusal = e as Refusal ?? e switch
-            {
-                JsonException or BadHttpRequestException => Refusal.Unreadable("The body cannot be read."),
-                _ => new Refusal(500, 13, "The server failed."),
-            };
-            if (refusal.Status == 500) m_Settings.Log($"{e.GetType().Name} in {Printable(http.Request.Path)}\n{e.StackTrace}");
+            var refusal =
+                e as Refusal
+                ?? e switch
+                {
+                    JsonException or BadHttpRequestException => Refusal.Unreadable("The body cannot be read."),
+                    _ => new Refusal(500, 13, "The server failed."),
+                };
+            if (refusal.Status == 500)
+                m_Settings.Log($"{e.GetType().Name} in {Printable(http.Request.Path)}\n{e.StackTrace}");
             (status, code) = (refusal.Status, refusal.Code);
             answer = WireJson.Write(new ErrorAnswer { Code = code, Message = refusal.Message });
         }
@@ -98,7 +106,9 @@ public sealed class LocalServer : IAsyncDisposable
         http.Response.StatusCode = status;
         http.Response.ContentType = "application/json";
         http.Response.ContentLength = answer.Length;
-        m_Settings.Log($"{http.Request.Method} {Printable(http.Request.Path)} {status} {code} {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0.0} ms {Header("Version")} {Header("Platform")}");
+        m_Settings.Log(
+            $"{http.Request.Method} {Printable(http.Request.Path)} {status} {code} {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0.0} ms {Header("Version")} {Header("Platform")}"
+        );
         await http.Response.Body.WriteAsync(answer);
 
         string Header(string name) => Printable(http.Request.Headers["Grpc-metadata-" + name].ToString());
@@ -109,7 +119,8 @@ public sealed class LocalServer : IAsyncDisposable
         CheckOrigin(request);
         var endpoint = m_Api.Find(request.Method, request.Path.Value ?? "");
         string credentials = request.Headers.Authorization.ToString();
-        if (endpoint.Caller == Caller.Game && credentials != m_Basic) throw Refusal.Forbidden("The server key is another one.");
+        if (endpoint.Caller == Caller.Game && credentials != m_Basic)
+            throw Refusal.Forbidden("The server key is another one.");
 
         var json = await Body(request);
         Limits.Check(json);
@@ -127,25 +138,29 @@ public sealed class LocalServer : IAsyncDisposable
         long length = 0;
         for (int read; (read = await request.Body.ReadAsync(piece)) > 0; length += read)
         {
-            if (length + read <= LargestBody) body.Write(piece, 0, read);
+            if (length + read <= LargestBody)
+                body.Write(piece, 0, read);
         }
-        if (length > LargestBody) throw Refusal.TooLarge();
+        if (length > LargestBody)
+            throw Refusal.TooLarge();
         return length == 0 ? "{}"u8.ToArray() : body.GetBuffer().AsMemory(0, (int)length);
     }
 
     private Account SignedIn(string credentials, long now) =>
-        (credentials.StartsWith("Bearer ", StringComparison.Ordinal) ? m_Accounts.OfSession(credentials["Bearer ".Length..], now) : null) ?? throw Refusal.SignInAgain();
+        (credentials.StartsWith("Bearer ", StringComparison.Ordinal) ? m_Accounts.OfSession(credentials["Bearer ".Length..], now) : null)
+        ?? throw Refusal.SignInAgain();
 
     /// <summary>A web page in the player's browser can reach this machine too, and must get nothing.</summary>
     private void CheckOrigin(HttpRequest request)
     {
         string host = request.Host.Host;
-        bool isOwn = host == "localhost" || host == m_Settings.Address || IPAddress.TryParse(host.Trim('[', ']'), out var ip) && IPAddress.IsLoopback(ip);
-        if (!isOwn || request.Headers.Origin.Count > 0) throw Refusal.Forbidden("Only the game may ask.");
+        bool isOwn =
+            host == "localhost" || host == m_Settings.Address || IPAddress.TryParse(host.Trim('[', ']'), out var ip) && IPAddress.IsLoopback(ip);
+        if (!isOwn || request.Headers.Origin.Count > 0)
+            throw Refusal.Forbidden("Only the game may ask.");
     }
 
-    private static string Printable(string? text) =>
-        string.Concat((text ?? "").Where(x => x is > ' ' and <= '~').Take(LongestHeader));
+    private static string Printable(string? text) => string.Concat((text ?? "").Where(x => x is > ' ' and <= '~').Take(LongestHeader));
 
     /// <summary>The default one would catch the signals that belong to the game.</summary>
     private sealed class NoLifetime : IHostLifetime

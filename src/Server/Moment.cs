@@ -8,5 +8,6 @@ internal sealed record Moment(ServerSettings Settings, SimulatedPlayers Players,
     /// <summary>Seconds until then, never below 0.</summary>
     public int Until(long time) => (int)Math.Max(0, time - Now);
 
-    public BackendHttp.TimingData Timing(long start, long end) => new() { StartDeltaSeconds = (int)(Now - start), EndDeltaSeconds = (int)(Now - end) };
+    public BackendHttp.TimingData Timing(long start, long end) =>
+        new() { StartDeltaSeconds = (int)(Now - start), EndDeltaSeconds = (int)(Now - end) };
 }

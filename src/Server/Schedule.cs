@@ -14,23 +14,26 @@ public sealed record Rhythm(long First, long Every, long Announced, long Runs)
 /// <summary>When events run, week by week unless it says otherwise, and how fast simulated players are. All times are in seconds.</summary>
 public sealed record Schedule
 {
-    private const long Minute = 60, Hour = 3600, Day = 86400;
+    private const long Minute = 60,
+        Hour = 3600,
+        Day = 86400;
 
     /// <summary>Everything within minutes.</summary>
-    public static Schedule Demo { get; } = new()
-    {
-        Race = new(0, 15 * Minute, Minute, 10 * Minute),
-        War = new(0, 15 * Minute, Minute, 10 * Minute),
-        GodTier = new(0, 15 * Minute, Minute, 12 * Minute),
-        GodTierWeeks = 3,
-        Vote = new(0, 10 * Minute, 0, 10 * Minute),
-        RacePace = 300_000,
-        AttackEvery = 2 * Minute,
-        AttackPause = Minute,
-        FriendEvery = 2 * Minute,
-        LeagueAhead = 3,
-        GodTierFromLeague = 0,
-    };
+    public static Schedule Demo { get; } =
+        new()
+        {
+            Race = new(0, 15 * Minute, Minute, 10 * Minute),
+            War = new(0, 15 * Minute, Minute, 10 * Minute),
+            GodTier = new(0, 15 * Minute, Minute, 12 * Minute),
+            GodTierWeeks = 3,
+            Vote = new(0, 10 * Minute, 0, 10 * Minute),
+            RacePace = 300_000,
+            AttackEvery = 2 * Minute,
+            AttackPause = Minute,
+            FriendEvery = 2 * Minute,
+            LeagueAhead = 3,
+            GodTierFromLeague = 0,
+        };
 
     /// <summary>Fridays at 20:00.</summary>
     public Rhythm Race { get; init; } = new(158400, 7 * Day, 24 * Hour, 96 * Hour);

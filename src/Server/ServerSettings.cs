@@ -13,7 +13,12 @@ public sealed record ServerSettings
     public string ServerKey { get; init; } = "tumbrix-local";
 
     /// <summary>The one of the game, so that a player is the same whoever starts the server.</summary>
-    public string DataFolder { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix", "server");
+    public string DataFolder { get; init; } =
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Tumbrix",
+            "server"
+        );
 
     public Schedule Schedule { get; init; } = new();
 

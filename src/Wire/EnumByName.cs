@@ -5,7 +5,8 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 /// <summary>Enumerators travel as names and are read from names and numbers. An unknown one makes the whole text unreadable.</summary>
-internal sealed class EnumByName<T> : JsonConverter<T> where T : struct, Enum
+internal sealed class EnumByName<T> : JsonConverter<T>
+    where T : struct, Enum
 {
     public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {

@@ -5,7 +5,11 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace BackendHttp;
 
-public enum Credentials { Session, ServerKey }
+public enum Credentials
+{
+    Session,
+    ServerKey,
+}
 
 /// <summary>How one call travels. The template is the path, then the query keys: "/v2/leaderboard/{leaderboard_id}?limit".</summary>
 public abstract class Route
@@ -26,8 +30,12 @@ public abstract class Route
     protected string[] Query { get; }
 }
 
-public sealed class Route<TRequest, TResponse>(HttpMethod method, string template, Credentials credentials = Credentials.Session, [CallerMemberName] string name = "")
-    : Route(method, template, credentials, name)
+public sealed class Route<TRequest, TResponse>(
+    HttpMethod method,
+    string template,
+    Credentials credentials = Credentials.Session,
+    [CallerMemberName] string name = ""
+) : Route(method, template, credentials, name)
     where TRequest : class, new()
     where TResponse : class, new()
 {
@@ -35,7 +43,7 @@ public sealed class Route<TRequest, TResponse>(HttpMethod method, string templat
     public string Address(TRequest request)
     {
         string path = Path;
-        for (int open; (open = path.IndexOf('{')) >= 0;)
+        for (int open; (open = path.IndexOf('{')) >= 0; )
         {
             int close = path.IndexOf('}', open);
             path = path[..open] + Uri.EscapeDataString(Text(Value(request, path[(open + 1)..close]))) + path[(close + 1)..];
@@ -45,8 +53,10 @@ public sealed class Route<TRequest, TResponse>(HttpMethod method, string templat
         foreach (string key in Query)
         {
             object? value = Value(request, key);
-            if (value is List<string> list) list.ForEach(x => Add(key, x));
-            else if (value != null) Add(key, value);
+            if (value is List<string> list)
+                list.ForEach(x => Add(key, x));
+            else if (value != null)
+                Add(key, value);
         }
         return query.Length == 0 ? path : $"{path}?{query}";
 
@@ -54,12 +64,12 @@ public sealed class Route<TRequest, TResponse>(HttpMethod method, string templat
     }
 
     /// <summary>A request that brings an account has only that account as its body: the rest is in the query.</summary>
-    public byte[] Body(TRequest request) =>
-        Account is { } account ? WireJson.Write(account.Get!(request) ?? new Empty()) : WireJson.Write(request);
+    public byte[] Body(TRequest request) => Account is { } account ? WireJson.Write(account.Get!(request) ?? new Empty()) : WireJson.Write(request);
 
     public TRequest ReadBody(ReadOnlySpan<byte> json)
     {
-        if (Account is not { } account) return WireJson.Read<TRequest>(json);
+        if (Account is not { } account)
+            return WireJson.Read<TRequest>(json);
         var request = new TRequest();
         account.Set!(request, WireJson.Read(json, account.PropertyType));
         return request;
@@ -72,5 +82,10 @@ public sealed class Route<TRequest, TResponse>(HttpMethod method, string templat
     private object? Value(TRequest request, string name) =>
         (Member(name) ?? throw new InvalidOperationException($"{Name}: the request has no member \"{name}\".")).Get!(request);
 
-    private static string Text(object? value) => value is bool on ? on ? "true" : "false" : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    private static string Text(object? value) =>
+        value is bool on
+            ? on
+                ? "true"
+                : "false"
+            : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

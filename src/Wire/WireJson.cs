@@ -35,8 +35,13 @@ public static class WireJson
     {
         foreach (var member in info.Properties)
         {
-            if (member.Set is not { } set || member.IsSetNullable || !typeof(ICollection).IsAssignableFrom(member.PropertyType)) continue;
-            member.Set = (record, value) => { if (value != null) set(record, value); };
+            if (member.Set is not { } set || member.IsSetNullable || !typeof(ICollection).IsAssignableFrom(member.PropertyType))
+                continue;
+            member.Set = (record, value) =>
+            {
+                if (value != null)
+                    set(record, value);
+            };
         }
     }
 }

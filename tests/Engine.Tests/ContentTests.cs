@@ -9,9 +9,15 @@ public class TestCard : Asset
     public Rgba Colour;
 }
 
-public class TestSkill { public float Power; }
+public class TestSkill
+{
+    public float Power;
+}
 
-public sealed class TestAura : TestSkill { public float Radius; }
+public sealed class TestAura : TestSkill
+{
+    public float Radius;
+}
 
 public sealed class TestDoor : Component
 {
@@ -20,15 +26,23 @@ public sealed class TestDoor : Component
     public List<TestDoor> Twins = [];
     public int Opened;
     public event Action? Touched;
+
     public void Touch() => Touched?.Invoke();
+
     public void Open(int by) => Opened += by;
 }
 
 public class TestShapes : Asset
 {
-    public Ease Named, Drawn;
-    public Curve? Line, Bent;
-    public MinMax Number, Numbers, One, Two, Mixed;
+    public Ease Named,
+        Drawn;
+    public Curve? Line,
+        Bent;
+    public MinMax Number,
+        Numbers,
+        One,
+        Two,
+        Mixed;
     public Spline? Road;
 }
 
@@ -56,7 +70,10 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void ReadsAssetsOnceAndKeepsTheirClasses()
     {
-        Write("cards/a", """{ "type": "TestCard", "Cost": 3, "Next": "cards/b", "Colour": "#FF0000", "Door": "doors/wide", "Skills": [{ "Power": 1 }, { "type": "TestAura", "Radius": 2 }] }""");
+        Write(
+            "cards/a",
+            """{ "type": "TestCard", "Cost": 3, "Next": "cards/b", "Colour": "#FF0000", "Door": "doors/wide", "Skills": [{ "Power": 1 }, { "type": "TestAura", "Radius": 2 }] }"""
+        );
         Write("cards/b", """{ "type": "TestCard", "Next": "cards/a" }""");
         var a = Content.Get<TestCard>("cards/a")!;
         Assert.Same(a, a.Next!.Next);
@@ -68,14 +85,17 @@ public sealed class ContentTests : IDisposable
     [Fact]
     public void ReadsCurvesInTheirShortForms()
     {
-        Write("shapes", """
+        Write(
+            "shapes",
+            """
             {
               "type": "TestShapes",
               "Named": "OutBack", "Drawn": [[0, 0], [0.5, 1], [1, 0]], "Line": [[0, 1], [2, 5], [4, 5]], "Bent": [[0, 0, 0, 0], [1, 1, 0, 0]],
               "Number": 3, "Numbers": [1, 3], "One": [[0, 0], [1, 10]], "Two": [[[0, 0], [1, 10]], [[0, 10], [1, 20]]], "Mixed": [2, [[0, 4], [1, 8]]],
               "Road": [[0, 0, 0], [0, 0, 4], [3, 0, 4]]
             }
-            """);
+            """
+        );
         var shapes = Content.Get<TestShapes>("shapes")!;
         Assert.Equal(Ease.OutBack, shapes.Named);
         Assert.Equal(0.5f, shapes.Drawn.At(0.75f), 4);
@@ -89,11 +109,14 @@ public sealed class ContentTests : IDisposable
     public void BuildsTreesFromFiles()
     {
         Write("doors/wide", """{ "with": { "TestDoor": { "Width": 7, "Hinge": "@Pin" } }, "children": [{ "name": "Pin", "at": [1, 0, 0] }] }""");
-        Write("hall", """
+        Write(
+            "hall",
+            """
             { "with": { "TestDoor": { "Twins": ["@Left", "@Right"] } }, "children": [
               { "name": "Left", "use": "doors/wide", "at": [-2, 0, 1], "turn": 90, "set": { "Width": 9 }, "on": { "TestDoor.Touched": ["@../Right.Open(5)", "@.Open(1)"] } },
               { "name": "Right", "use": "TestDoor" } ] }
-            """);
+            """
+        );
         using var run = Headless.Start();
         var hall = run.Create(Content.Template<TestDoor>("hall")!);
         Assert.Equal([9, 0], hall.Twins.Select(d => d.Width));
@@ -113,7 +136,19 @@ public sealed class ContentTests : IDisposable
         Write("style/tokens", "{\n \"colour\": { \"ink\": \"dark\" } }");
         Write("style/interface", "{ \"type\": \"StyleSheet\",\n \"Panels\": { \"lid\": { \"like\": \"box\" } } }");
         string all = string.Join('\n', Content.Check());
-        foreach (string expected in new[] { "a.json:2: ", "b.json: is missing", "a.json:4: ", "hall.json:2: TestDoor has no field 'Height'", "'@Pin' leads to no Node", "torn.json:", "tokens.json:2: 'dark'", "interface.json:2: the style 'lid'" })
+        foreach (
+            string expected in new[]
+            {
+                "a.json:2: ",
+                "b.json: is missing",
+                "a.json:4: ",
+                "hall.json:2: TestDoor has no field 'Height'",
+                "'@Pin' leads to no Node",
+                "torn.json:",
+                "tokens.json:2: 'dark'",
+                "interface.json:2: the style 'lid'",
+            }
+        )
             Assert.Contains(expected, all);
     }
 

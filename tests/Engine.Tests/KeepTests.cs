@@ -4,8 +4,11 @@ public class KeepTests
 {
     private sealed class Counter : Component
     {
-        public int Frames, Ends;
+        public int Frames,
+            Ends;
+
         protected override void OnUpdate() => Frames++;
+
         protected override void OnDestroy() => Ends++;
     }
 
@@ -14,7 +17,8 @@ public class KeepTests
     {
         using var run = Headless.Start();
         Scenes.DefineProcess();
-        Counter kept = null!, other = null!;
+        Counter kept = null!,
+            other = null!;
         Scenes.Define(0, "First", build: b => b.Child("Box", c => c.Use(out kept)).Use(out other));
         Scenes.Define(1, "Second");
         Scenes.Load(0);

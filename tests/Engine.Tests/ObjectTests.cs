@@ -8,21 +8,37 @@ public class ObjectTests
     {
         public string Id = "";
         public Action<Witness>? WhenCreated;
-        protected override void OnCreate() { s_Seen.Add($"create {Id}"); WhenCreated?.Invoke(this); }
+
+        protected override void OnCreate()
+        {
+            s_Seen.Add($"create {Id}");
+            WhenCreated?.Invoke(this);
+        }
+
         protected override void OnEnable() => s_Seen.Add($"enable {Id}");
+
         protected override void OnStart() => s_Seen.Add($"start {Id}");
+
         protected override void OnUpdate() => s_Seen.Add($"update {Id}");
+
         protected override void OnDisable() => s_Seen.Add($"disable {Id}");
+
         protected override void OnDestroy() => s_Seen.Add($"destroy {Id}");
     }
 
     private sealed class Family : Witness
     {
         public Witness Left = null!;
+
         protected override void Build(Builder b) => b.Use(out Left, w => w.Id = "left").Use<Witness>(w => w.Id = "right");
     }
 
-    private static string Seen() { string all = string.Join(", ", s_Seen); s_Seen.Clear(); return all; }
+    private static string Seen()
+    {
+        string all = string.Join(", ", s_Seen);
+        s_Seen.Clear();
+        return all;
+    }
 
     [Fact]
     public void TreeLivesFromParentsToChildren()
@@ -50,7 +66,15 @@ public class ObjectTests
         s_Seen.Clear();
         using var run = Headless.Start();
         // The parent switches one child off while the tree wakes up, and makes another.
-        run.Create<Family>(values: f => { f.Id = "top"; f.WhenCreated = _ => { f.Left.Active = false; f.Scene!.Instantiator.Create<Witness>(f, w => w.Id = "late"); }; });
+        run.Create<Family>(values: f =>
+        {
+            f.Id = "top";
+            f.WhenCreated = _ =>
+            {
+                f.Left.Active = false;
+                f.Scene!.Instantiator.Create<Witness>(f, w => w.Id = "late");
+            };
+        });
         Assert.Equal("create top, create late, enable late, create right, enable top, enable right", Seen());
         run.Frames();
         Assert.Equal("start late, start top, start right, update top, update late, update right", Seen());

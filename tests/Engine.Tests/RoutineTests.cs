@@ -25,7 +25,10 @@ public class RoutineTests
             s_Seen.Add("next frame");
             yield return Wait.Until(() => false);
         }
-        finally { s_Seen.Add("finally"); }
+        finally
+        {
+            s_Seen.Add("finally");
+        }
     }
 
     [Fact]
@@ -53,7 +56,13 @@ public class RoutineTests
     {
         using var run = Headless.Start();
         int steps = 0;
-        async Task Play() { await Async.Seconds(0.1f); steps++; await Async.Frame(); steps++; }
+        async Task Play()
+        {
+            await Async.Seconds(0.1f);
+            steps++;
+            await Async.Frame();
+            steps++;
+        }
         _ = Play();
         run.Frames(4);
         Assert.Equal(0, steps);

@@ -27,12 +27,45 @@ public class AccountTests
         await player.Ask(Routes.LinkEmail, new() { Email = "A@x.org ", Password = "old" });
         await player.Ask(Routes.LinkEmail, new() { Email = "a@x.org", Password = "new" });
         var other = new TestPlayer(server.Http);
-        Assert.Equal((404, 5), await other.Refused(Routes.AuthenticateEmail, new() { Account = new() { Email = "a@x.org", Password = "old" } }));
-        Assert.Equal((404, 5), await other.Refused(Routes.AuthenticateEmail, new() { Account = new() { Email = "b@x.org", Password = "new" } }));
-        await other.SignIn(Routes.AuthenticateEmail, new() { Account = new() { Email = "a@x.org", Password = "new" } });
+        Assert.Equal(
+            (404, 5),
+            await other.Refused(
+                Routes.AuthenticateEmail,
+                new()
+                {
+                    Account = new() { Email = "a@x.org", Password = "old" },
+                }
+            )
+        );
+        Assert.Equal(
+            (404, 5),
+            await other.Refused(
+                Routes.AuthenticateEmail,
+                new()
+                {
+                    Account = new() { Email = "b@x.org", Password = "new" },
+                }
+            )
+        );
+        await other.SignIn(
+            Routes.AuthenticateEmail,
+            new()
+            {
+                Account = new() { Email = "a@x.org", Password = "new" },
+            }
+        );
         Assert.Equal(player.Id, other.Id);
         await player.Ask(Routes.UnlinkEmail, new() { Email = "a@x.org" });
-        Assert.Equal((404, 5), await other.Refused(Routes.AuthenticateEmail, new() { Account = new() { Email = "a@x.org", Password = "new" } }));
+        Assert.Equal(
+            (404, 5),
+            await other.Refused(
+                Routes.AuthenticateEmail,
+                new()
+                {
+                    Account = new() { Email = "a@x.org", Password = "new" },
+                }
+            )
+        );
     }
 
     [Fact]
@@ -63,15 +96,43 @@ public class AccountTests
         // Nothing stored: any version will do.
         string first = (await Write("P", """{"Name":"é😀\u0001"}""", "from another account")).Acks[0].Version!;
         Assert.Equal((400, 3), await player.Refused(Routes.WriteStorageObjects, One("P", "{}", null)));
-        Assert.Equal((400, 3), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [.. One("Q", "1", "").Objects, .. One("P", "1", "old").Objects] }));
+        Assert.Equal(
+            (400, 3),
+            await player.Refused(Routes.WriteStorageObjects, new() { Objects = [.. One("Q", "1", "").Objects, .. One("P", "1", "old").Objects] })
+        );
         string second = (await Write("P", """{"Coins":1}""", first)).Acks[0].Version!;
         Assert.NotEqual(first, second);
 
-        var read = new ReadStorageObjectsRequest { ObjectIds = [new() { Collection = "PlayerData", Key = "Q" }, new() { Collection = "PlayerData", Key = "P", UserId = player.Id }] };
+        var read = new ReadStorageObjectsRequest
+        {
+            ObjectIds =
+            [
+                new() { Collection = "PlayerData", Key = "Q" },
+                new()
+                {
+                    Collection = "PlayerData",
+                    Key = "P",
+                    UserId = player.Id,
+                },
+            ],
+        };
         var stored = Assert.Single((await player.Ask(Routes.ReadStorageObjects, read)).Objects);
         Assert.Equal(("P", """{"Coins":1}""", second, "2026-05-01T22:00:00Z"), (stored.Key, stored.Value, stored.Version, stored.UpdateTime));
         Assert.Empty((await (await server.Device("b")).Ask(Routes.ReadStorageObjects, read)).Objects);
 
-        static WriteStorageObjectsRequest One(string key, string value, string? version) => new() { Objects = [new() { Collection = "PlayerData", Key = key, Value = value, Version = version }] };
+        static WriteStorageObjectsRequest One(string key, string value, string? version) =>
+            new()
+            {
+                Objects =
+                [
+                    new()
+                    {
+                        Collection = "PlayerData",
+                        Key = key,
+                        Value = value,
+                        Version = version,
+                    },
+                ],
+            };
     }
 }

@@ -9,7 +9,12 @@ public class EventTests
 
     private static readonly SimulatedPlayers s_Players = new(8);
 
-    private readonly Account m_Account = new() { Id = "me", Created = 0, InviteCode = "ABCDEF" };
+    private readonly Account m_Account = new()
+    {
+        Id = "me",
+        Created = 0,
+        InviteCode = "ABCDEF",
+    };
     private long m_Now = RaceStart;
     private ServerSettings m_Settings = new();
 
@@ -32,7 +37,10 @@ public class EventTests
 
         m_Now += 10;
         var running = Sync(points: 700);
-        Assert.Equal((PiggyRaceStatus.RUNNING_WITH_PLAYER, 50, 1, 700), (running.Status, running.OrderedPlayers.Count, running.Player!.PositionInRanking, running.Player.Points));
+        Assert.Equal(
+            (PiggyRaceStatus.RUNNING_WITH_PLAYER, 50, 1, 700),
+            (running.Status, running.OrderedPlayers.Count, running.Player!.PositionInRanking, running.Player.Points)
+        );
         Assert.Equal(700, Sync(points: 3).Player!.Points);
         Assert.Equal((10, -96 * 3600 + 10), (running.TimingData!.StartDeltaSeconds, running.TimingData.EndDeltaSeconds));
 
@@ -56,7 +64,25 @@ public class EventTests
     {
         var state = new Wars.State();
         m_Now = 547200 + 2936 * 604800L;
-        var duels = new MobWarsSyncReq { DuelResults = [new() { EventId = $"war-{m_Now}", DuelId = "a", Result = true, DuelTier = 9 }, new() { EventId = "war-1", DuelId = "b", Result = true }] };
+        var duels = new MobWarsSyncReq
+        {
+            DuelResults =
+            [
+                new()
+                {
+                    EventId = $"war-{m_Now}",
+                    DuelId = "a",
+                    Result = true,
+                    DuelTier = 9,
+                },
+                new()
+                {
+                    EventId = "war-1",
+                    DuelId = "b",
+                    Result = true,
+                },
+            ],
+        };
         Assert.Equal(["b"], Wars.Sync(state, duels, m_Account, At).AckedDuelIds);
         var joined = Wars.Join(state, new() { EventId = $"war-{m_Now}", JoinedBlue = true }, m_Account, At);
         Assert.Equal((MobWarsStatus.RUNNING_WITH_PLAYER, MobWarsPlayerTeam.TEAM_BLUE), (joined.EventStatus, joined.PlayerData!.PlayerTeam));
@@ -64,7 +90,10 @@ public class EventTests
         {
             var answer = Wars.Sync(state, duels, m_Account, At);
             Assert.Equal(["a", "b"], answer.AckedDuelIds);
-            Assert.Equal((150, 1, 1), (answer.Data!.PlayerData!.PlayerData!.Points, answer.Data.PlayerData.TotalWins, answer.Data.PlayerData.PlayerData.PositionInRanking));
+            Assert.Equal(
+                (150, 1, 1),
+                (answer.Data!.PlayerData!.PlayerData!.Points, answer.Data.PlayerData.TotalWins, answer.Data.PlayerData.PlayerData.PositionInRanking)
+            );
             Assert.Equal((501, 500), (answer.Data.TeamBlue!.TotalPlayers, answer.Data.TeamRed!.TotalPlayers));
         }
         m_Now += 60 * 3600;
@@ -77,13 +106,35 @@ public class EventTests
     public void Weeks_of_the_god_tier_wait_to_be_seen()
     {
         var state = new GodTier.State();
-        var request = new GodTierRequestData { PlayerScore = 1000, MaxParticipantAheadScores = 5, MaxParticipantBehindScores = 5, MaxParticipantTopScores = 3 };
+        var request = new GodTierRequestData
+        {
+            PlayerScore = 1000,
+            MaxParticipantAheadScores = 5,
+            MaxParticipantBehindScores = 5,
+            MaxParticipantTopScores = 3,
+        };
         long start = m_Now = 345600 + 587 * 35 * 86400L;
         string id = $"season-{start}";
         Assert.Equal(GodTierStatus.SPECTATOR, GodTier.Sync(state, request, m_Account, 2, At).Status);
         Assert.Equal(GodTierStatus.INVITED, GodTier.Sync(state, request, m_Account, 3, At).Status);
         Assert.Equal(GodTierStatus.DECLINED, GodTier.Join(state, new() { Data = request, SeasonId = id }, m_Account, 3, At).Status);
-        Assert.Equal(GodTierStatus.JOINED, GodTier.Join(state, new() { Data = request, SeasonId = id, Accepted = true }, m_Account, 3, At).Status);
+        Assert.Equal(
+            GodTierStatus.JOINED,
+            GodTier
+                .Join(
+                    state,
+                    new()
+                    {
+                        Data = request,
+                        SeasonId = id,
+                        Accepted = true,
+                    },
+                    m_Account,
+                    3,
+                    At
+                )
+                .Status
+        );
 
         request.PlayerScore = 10_000;
         m_Now += 14 * 86400 + 60;
@@ -91,13 +142,35 @@ public class EventTests
         Assert.Equal((2, 1, WeekStatus.FINISHED), (back.FinishedWeeks.Count, back.CurWeek!.WeekNum, back.CurWeek.Status));
         Assert.Equal((1, 2), (back.FinishedWeeks[1].Position, back.FinishedWeeks[1].BadgeProgress!.After!.Counter));
         Assert.Equal(2, back.CurWeek.ProgressData!.ParticipantData!.UserData!.Badge!.Counter);
-        var seen = GodTier.Ack(state, new() { Data = request, SeasonId = id, WeekNum = 1 }, m_Account, 3, At);
+        var seen = GodTier.Ack(
+            state,
+            new()
+            {
+                Data = request,
+                SeasonId = id,
+                WeekNum = 1,
+            },
+            m_Account,
+            3,
+            At
+        );
         Assert.Equal((2, WeekStatus.RUNNING), (seen.CurWeek!.WeekNum, seen.CurWeek.Status));
 
         m_Now = start + 28 * 86400;
         var over = GodTier.Sync(state, request, m_Account, 3, At);
         Assert.Equal((GodTierStatus.FINISHED, 3, 3), (over.Status, over.CurWeek!.WeekNum, over.SeasonData!.ProgressData!.TopData!.TopPlayers.Count));
-        var next = GodTier.Ack(state, new() { Data = request, SeasonId = id, WeekNum = 4 }, m_Account, 3, At);
+        var next = GodTier.Ack(
+            state,
+            new()
+            {
+                Data = request,
+                SeasonId = id,
+                WeekNum = 4,
+            },
+            m_Account,
+            3,
+            At
+        );
         Assert.Equal((GodTierStatus.ANTICIPATION, $"season-{start + 35 * 86400}"), (next.Status, next.SeasonData!.Id));
         Assert.Null(next.CurWeek);
     }
@@ -106,7 +179,12 @@ public class EventTests
     public void The_first_of_a_league_moves_up_once()
     {
         var state = new Leagues.State();
-        var request = new ChampionsLeagueRequestData { PlayerScore = 100, MaxAheadScores = 3, MaxBehindScores = 99 };
+        var request = new ChampionsLeagueRequestData
+        {
+            PlayerScore = 100,
+            MaxAheadScores = 3,
+            MaxBehindScores = 99,
+        };
         var first = Leagues.Sync(state, request, m_Account, At).Data!;
         Assert.Equal((11, 3, 39), (first.UserData!.PositionInRanking, first.AheadPlayers.Count, first.BehindPlayers.Count));
         Assert.Equal([8, 9, 10], first.AheadPlayers.Select(x => x.PositionInRanking));
@@ -128,23 +206,64 @@ public class EventTests
     public void Attacks_come_while_the_owner_is_away_and_each_fight_brings_new_opponents()
     {
         var state = new Attacks.State();
-        var unit = new TbxPvpUnit { Id = 3, Level = 10, OverallMaxUnlockedId = 5, OverallMaxAvailableLevel = 12 };
-        var own = new TbxPvpPlayerData { DioramaProgress = new() { Index = 1 }, TroopData = new() { Cannon = unit, Mob = unit, Champion = unit }, MaxAvailableEmoji = 4 };
+        var unit = new TbxPvpUnit
+        {
+            Id = 3,
+            Level = 10,
+            OverallMaxUnlockedId = 5,
+            OverallMaxAvailableLevel = 12,
+        };
+        var own = new TbxPvpPlayerData
+        {
+            DioramaProgress = new() { Index = 1 },
+            TroopData = new()
+            {
+                Cannon = unit,
+                Mob = unit,
+                Champion = unit,
+            },
+            MaxAvailableEmoji = 4,
+        };
         var first = Sync(new() { PlayerData = own });
         Assert.Empty(first.Data!.ReceivedAttacks);
         m_Now += 20 * 7200;
         var attacks = Sync(new()).Data!.ReceivedAttacks;
         Assert.Equal(Enumerable.Range(0, 5).Select(x => (int)m_Now - 7200 * (4 - x)), attacks.Select(x => x.CreatedAtUnix));
-        Assert.All(attacks, x => Assert.True(x.StolenBricks is >= 100 and < 1000 && x.Emoji is >= 1 and <= 4 && x.TroopData!.Mob!.Id is 3 or 5 && x.TroopData.Mob.Level is >= 8 and <= 12));
+        Assert.All(attacks, x =>
+            Assert.True(
+                x.StolenBricks is >= 100 and < 1000
+                    && x.Emoji is >= 1 and <= 4
+                    && x.TroopData!.Mob!.Id is 3 or 5
+                    && x.TroopData.Mob.Level is >= 8 and <= 12
+            )
+        );
 
         string[] offered = Offered(first);
-        var battle = new TbxPvpBattleResult { AttackId = "x", OpponentId = offered[1], AssociatedAttackId = attacks[0].Id };
+        var battle = new TbxPvpBattleResult
+        {
+            AttackId = "x",
+            OpponentId = offered[1],
+            AssociatedAttackId = attacks[0].Id,
+        };
         for (int i = 0; i < 2; i++)
         {
-            var after = Sync(new() { BattleResults = [battle], ReceivedAttackAcks = [new() { BattleId = attacks[0].Id }, new() { BattleId = attacks[1].Id, Result = TbxPvpAttackResult.DEFENDED_WITH_SHIELD }] });
+            var after = Sync(
+                new()
+                {
+                    BattleResults = [battle],
+                    ReceivedAttackAcks =
+                    [
+                        new() { BattleId = attacks[0].Id },
+                        new() { BattleId = attacks[1].Id, Result = TbxPvpAttackResult.DEFENDED_WITH_SHIELD },
+                    ],
+                }
+            );
             Assert.Equal(["x"], after.AckedBattleResultIds);
             Assert.Equal(offered[2..], Offered(after)[..3]);
-            Assert.Equal([TbxPvpReceivedAttackStatus.REVENGED, TbxPvpReceivedAttackStatus.ACKED], after.Data!.ReceivedAttacks.Take(2).Select(x => x.Status));
+            Assert.Equal(
+                [TbxPvpReceivedAttackStatus.REVENGED, TbxPvpReceivedAttackStatus.ACKED],
+                after.Data!.ReceivedAttacks.Take(2).Select(x => x.Status)
+            );
         }
         Assert.False(Attacks.Pause(state, offered[1], At).StandardAttacksAllowed);
         m_Now += 3600;
@@ -170,7 +289,19 @@ public class EventTests
         Assert.True(episodes[0].VoteTimingData!.EndDeltaSeconds > 0);
         Assert.True(episodes[1].VoteTimingData!.EndDeltaSeconds < 0);
 
-        bool Vote(int episode, int option) => Stories.Cast(state, new() { Id = "story_1", EpisodeNumber = episode, Option = option }, At).Success;
+        bool Vote(int episode, int option) =>
+            Stories
+                .Cast(
+                    state,
+                    new()
+                    {
+                        Id = "story_1",
+                        EpisodeNumber = episode,
+                        Option = option,
+                    },
+                    At
+                )
+                .Success;
     }
 
     [Fact]
@@ -196,7 +327,8 @@ public class EventTests
         void Check(int list, List<PlayerData> players)
         {
             Assert.Equal(players.Count, players.Select(x => x.UserId).Distinct().Count());
-            foreach (var x in players) Grows((list, x.UserId!), x.Points);
+            foreach (var x in players)
+                Grows((list, x.UserId!), x.Points);
         }
 
         void Grows((int, string) who, long points)

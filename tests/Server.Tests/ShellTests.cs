@@ -22,8 +22,10 @@ public class ShellTests
     {
         await using var server = await TestServer.Start();
         using var request = new HttpRequestMessage(new(method), path);
-        if (header.Split(": ") is [var name, var value]) request.Headers.TryAddWithoutValidation(name, value);
-        if (body.Length > 0) request.Content = new ByteArrayContent(System.Text.Encoding.UTF8.GetBytes(body));
+        if (header.Split(": ") is [var name, var value])
+            request.Headers.TryAddWithoutValidation(name, value);
+        if (body.Length > 0)
+            request.Content = new ByteArrayContent(System.Text.Encoding.UTF8.GetBytes(body));
         using var answer = await server.Http.SendAsync(request);
         Assert.Equal((HttpStatusCode)status, answer.StatusCode);
         Assert.Equal("application/json", answer.Content.Headers.ContentType!.MediaType);
@@ -38,8 +40,14 @@ public class ShellTests
         var ids = Enumerable.Range(0, 1001).Select(x => $"{x}").ToList();
         Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = ids }));
         Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [new('x', 257)] }));
-        Assert.Equal((413, 8), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', (1 << 20) + 1) }] }));
-        Assert.Equal((413, 8), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', 5 << 20) }] }));
+        Assert.Equal(
+            (413, 8),
+            await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', (1 << 20) + 1) }] })
+        );
+        Assert.Equal(
+            (413, 8),
+            await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', 5 << 20) }] })
+        );
     }
 
     [Fact]
@@ -60,7 +68,13 @@ public class ShellTests
         var player = await server.Device("device-4711");
         await player.Ask(Routes.LinkEmail, new() { Email = "mira@example.org", Password = "p4ssw0rd!" });
         await player.Ask(Routes.LinkGoogle, new() { Token = "google-token" });
-        await player.SignIn(Routes.AuthenticateEmail, new() { Account = new() { Email = "mira@example.org", Password = "p4ssw0rd!" } });
+        await player.SignIn(
+            Routes.AuthenticateEmail,
+            new()
+            {
+                Account = new() { Email = "mira@example.org", Password = "p4ssw0rd!" },
+            }
+        );
         await server.Close();
 
         string all = server.Log + string.Concat(Directory.GetFiles(server.Folder).Select(x => File.ReadAllText(x, System.Text.Encoding.Latin1)));
@@ -79,7 +93,10 @@ public class ShellTests
         await using var server = await TestServer.Start();
         await server.Device("d");
         await server.Close();
-        File.WriteAllText(Path.Combine(server.Folder, "server.db"), "not a database, but long enough to be read as the header of one, and then some more of it");
+        File.WriteAllText(
+            Path.Combine(server.Folder, "server.db"),
+            "not a database, but long enough to be read as the header of one, and then some more of it"
+        );
         await server.Open();
         var player = new TestPlayer(server.Http);
         Assert.True((await player.Ask(Routes.AuthenticateDevice, new() { Account = new() { Id = "d" } })).Created);

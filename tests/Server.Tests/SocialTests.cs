@@ -10,10 +10,21 @@ public class SocialTests
         await using var server = await TestServer.Start();
         var player = await server.Device("a");
         var changed = await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "Mira", CountryCode = "ES" });
-        Assert.Equal(("Mira", "ES", "ProfileAvatars_0"), (changed.PlayerProfile!.DisplayName, changed.PlayerProfile.CountryCode, changed.PlayerProfile.AvatarId));
-        Assert.Equal(UpdatePlayerProfileResult.INVALID_DISPLAY_NAME, (await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "a\nb", CountryCode = "FR" })).Result);
-        Assert.Equal(UpdatePlayerProfileResult.INVALID_COUNTRY_CODE, (await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "Leo", CountryCode = "../" })).Result);
-        var seen = (await player.Ask(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [player.Id, "sim-417", "sim-3", "who"] })).PlayerProfiles;
+        Assert.Equal(
+            ("Mira", "ES", "ProfileAvatars_0"),
+            (changed.PlayerProfile!.DisplayName, changed.PlayerProfile.CountryCode, changed.PlayerProfile.AvatarId)
+        );
+        Assert.Equal(
+            UpdatePlayerProfileResult.INVALID_DISPLAY_NAME,
+            (await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "a\nb", CountryCode = "FR" })).Result
+        );
+        Assert.Equal(
+            UpdatePlayerProfileResult.INVALID_COUNTRY_CODE,
+            (await player.Ask(Routes.UpdatePlayerProfile, new() { DisplayName = "Leo", CountryCode = "../" })).Result
+        );
+        var seen = (
+            await player.Ask(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [player.Id, "sim-417", "sim-3", "who"] })
+        ).PlayerProfiles;
         Assert.Equal(("Mira", "ES"), (seen[player.Id].DisplayName, seen[player.Id].CountryCode));
         Assert.Equal(4, seen["sim-3"].Badge!.BestPosition);
         Assert.All(seen.Values, x => Assert.NotEmpty(x.DisplayName!));
@@ -25,7 +36,20 @@ public class SocialTests
     {
         await using var server = await TestServer.Start();
         var player = await server.Device("a");
-        var sent = await player.Ask(Routes.SendGiftsDebug, new() { NewGifts = [new() { Items = new() { ["1"] = 500 }, Message = "Thank you!" }] });
+        var sent = await player.Ask(
+            Routes.SendGiftsDebug,
+            new()
+            {
+                NewGifts =
+                [
+                    new()
+                    {
+                        Items = new() { ["1"] = 500 },
+                        Message = "Thank you!",
+                    },
+                ],
+            }
+        );
         Assert.Equal((403, 7), await player.Refused(Routes.SendGiftsDebug, new() { UserId = "somebody" }));
         string id = sent.Gifts[0].Id!;
         Assert.Equal(500, Assert.Single((await player.Ask(Routes.GetPendingGifts)).Data!.Gifts).Items["1"]);
@@ -60,7 +84,8 @@ public class SocialTests
         var data = (await host.Ask(Routes.InvitationsSync)).Data!.Data!;
         Assert.Equal((3, 1), (data.InvitedPlayers, data.HighestClaimedInvitedPlayer));
 
-        static async Task<bool> Accept(TestPlayer player, string code) => (await player.Ask(Routes.InvitationsAccept, new() { InviteCode = code })).Data!.Success;
+        static async Task<bool> Accept(TestPlayer player, string code) =>
+            (await player.Ask(Routes.InvitationsAccept, new() { InviteCode = code })).Data!.Success;
     }
 
     [Fact]
@@ -85,12 +110,40 @@ public class SocialTests
     {
         await using var server = await TestServer.Start();
         var player = await server.Device("a");
-        var league = (await player.Ask(Routes.ChampionsLeagueSync, new() { Data = new() { PlayerScore = 50, MaxAheadScores = 2 } })).Data!;
-        await player.Ask(Routes.TbxPvpSync, new() { PlayerData = new() { DioramaProgress = new() { Index = 2 }, TroopData = new() { Mob = new() { Id = 7, Level = 3, OverallMaxUnlockedId = 7 } } } });
+        var league = (
+            await player.Ask(
+                Routes.ChampionsLeagueSync,
+                new()
+                {
+                    Data = new() { PlayerScore = 50, MaxAheadScores = 2 },
+                }
+            )
+        ).Data!;
+        await player.Ask(
+            Routes.TbxPvpSync,
+            new()
+            {
+                PlayerData = new()
+                {
+                    DioramaProgress = new() { Index = 2 },
+                    TroopData = new()
+                    {
+                        Mob = new()
+                        {
+                            Id = 7,
+                            Level = 3,
+                            OverallMaxUnlockedId = 7,
+                        },
+                    },
+                },
+            }
+        );
         var other = await server.Device("b");
 
         string rival = league.AheadPlayers[1].UserId!;
-        var seen = (await player.Ask(Routes.TbxGetPlayersData, new() { UserIds = [rival, "sim-0", other.Id], ChampionsLeagueMaxBehindScores = 1 })).PlayersData;
+        var seen = (
+            await player.Ask(Routes.TbxGetPlayersData, new() { UserIds = [rival, "sim-0", other.Id], ChampionsLeagueMaxBehindScores = 1 })
+        ).PlayersData;
         Assert.Equal(player.Id, Assert.Single(seen[rival].ChampionsLeagueData!.BehindPlayers).UserId);
         Assert.Equal(10, seen[rival].ChampionsLeagueData!.PlayerData!.PositionInRanking);
         Assert.Equal(7, seen[rival].PvpPlayerData!.TroopData!.Mob!.Id);

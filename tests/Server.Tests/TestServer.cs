@@ -22,7 +22,18 @@ internal sealed class TestServer : IAsyncDisposable
     public static async Task<TestServer> Start(Func<ServerSettings, ServerSettings>? change = null)
     {
         var test = new TestServer();
-        var settings = new ServerSettings { Port = 0, DataFolder = test.Folder, Clock = () => test.Now, DebugRoutes = true, Log = x => { lock (test.Log) test.Log.AppendLine(x); } };
+        var settings = new ServerSettings
+        {
+            Port = 0,
+            DataFolder = test.Folder,
+            Clock = () => test.Now,
+            DebugRoutes = true,
+            Log = x =>
+            {
+                lock (test.Log)
+                    test.Log.AppendLine(x);
+            },
+        };
         test.Settings = change?.Invoke(settings) ?? settings;
         await test.Open();
         return test;
@@ -58,9 +69,11 @@ internal sealed class TestServer : IAsyncDisposable
 /// <summary>Calls the server as one copy of the game does, through the shared table.</summary>
 internal sealed class TestPlayer(HttpClient http)
 {
-    public string Token = "", Id = "";
+    public string Token = "",
+        Id = "";
 
-    public async Task SignIn<TRequest>(Route<TRequest, Session> route, TRequest request) where TRequest : class, new()
+    public async Task SignIn<TRequest>(Route<TRequest, Session> route, TRequest request)
+        where TRequest : class, new()
     {
         var session = await Ask(route, request);
         (Token, Id) = (session.Token!, session.UserId!);
@@ -89,10 +102,12 @@ internal sealed class TestPlayer(HttpClient http)
         where TResponse : class, new()
     {
         using var message = new HttpRequestMessage(route.Method, route.Address(request));
-        message.Headers.Authorization = route.Credentials == Credentials.ServerKey
-            ? new AuthenticationHeaderValue("Basic", Convert.ToBase64String("tumbrix-local:"u8))
-            : new AuthenticationHeaderValue("Bearer", Token);
-        if (route.HasBody) message.Content = new ByteArrayContent(route.Body(request));
+        message.Headers.Authorization =
+            route.Credentials == Credentials.ServerKey
+                ? new AuthenticationHeaderValue("Basic", Convert.ToBase64String("tumbrix-local:"u8))
+                : new AuthenticationHeaderValue("Bearer", Token);
+        if (route.HasBody)
+            message.Content = new ByteArrayContent(route.Body(request));
         using var answer = await http.SendAsync(message);
         return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
     }

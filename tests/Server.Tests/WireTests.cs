@@ -7,7 +7,10 @@ namespace Tumbrix.Server.Tests;
 
 public class WireTests
 {
-    private static readonly Route[] s_Table = [.. typeof(Routes).GetFields(BindingFlags.Public | BindingFlags.Static).Select(x => (Route)x.GetValue(null)!)];
+    private static readonly Route[] s_Table =
+    [
+        .. typeof(Routes).GetFields(BindingFlags.Public | BindingFlags.Static).Select(x => (Route)x.GetValue(null)!),
+    ];
 
     [Fact]
     public void Every_route_is_there_once_and_its_records_can_travel()
@@ -26,7 +29,13 @@ public class WireTests
     [Fact]
     public void A_sign_in_has_its_account_as_body_and_the_rest_in_the_query()
     {
-        var request = new AuthenticateDeviceRequest { Account = new() { Id = "d-1" }, BrokkaId = "a b&c", Create = true, UtcOffset = -3 };
+        var request = new AuthenticateDeviceRequest
+        {
+            Account = new() { Id = "d-1" },
+            BrokkaId = "a b&c",
+            Create = true,
+            UtcOffset = -3,
+        };
         Assert.Equal("/v2/account/authenticate/device?create=true&brokka_id=a%20b%26c&utc_offset=-3&", Routes.AuthenticateDevice.Address(request));
         Assert.Equal("""{"id":"d-1"}""", Text(Routes.AuthenticateDevice.Body(request)));
         Assert.Equal("d-1", Routes.AuthenticateDevice.ReadBody(Routes.AuthenticateDevice.Body(request)).Account!.Id);
@@ -50,7 +59,10 @@ public class WireTests
     {
         Assert.Equal("""{"state":"GOLD"}""", Text(WireJson.Write(new SubscriptionsSyncReq { State = SubscriptionType.GOLD })));
         Assert.Equal("""{"duel_results":[]}""", Text(WireJson.Write(new MobWarsSyncReq())));
-        Assert.Equal("""{"rewards":{},"can_claim_code":false,"invited_players":0,"highest_claimed_invited_player":0}""", Text(WireJson.Write(new InvitationData())));
+        Assert.Equal(
+            """{"rewards":{},"can_claim_code":false,"invited_players":0,"highest_claimed_invited_player":0}""",
+            Text(WireJson.Write(new InvitationData()))
+        );
         Assert.Equal("""{"value":"é \"\\\n\u001F"}""", Text(WireJson.Write(new StringValue { Value = "é \"\\\n\u001f" })));
         Assert.Contains("\"bot_std_deviation_times_100\":0", Text(WireJson.Write(new PiggyRaceDebugBotConfig())));
     }

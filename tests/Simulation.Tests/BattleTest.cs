@@ -35,6 +35,7 @@ public abstract class BattleTest : IDisposable
 
     protected static void Tick(int times = 1)
     {
-        for (; times > 0; times--) GameController.Tick(Step);
+        for (; times > 0; times--)
+            GameController.Tick(Step);
     }
 }

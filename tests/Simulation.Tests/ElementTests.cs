@@ -36,23 +36,33 @@ public sealed class ElementTests : BattleTest
         Tick();
 
         var copy = GameController.SpawnUnit(waiting!);
-        Assert.Equal((200, 200, 6), (Life(copy), GameController.GetUnit(copy.EntityId).DamageToUnits, MovementController.GetMovementComponent(copy).BaseSpeed));
+        Assert.Equal(
+            (200, 200, 6),
+            (Life(copy), GameController.GetUnit(copy.EntityId).DamageToUnits, MovementController.GetMovementComponent(copy).BaseSpeed)
+        );
         Tick(6);
-        Assert.Equal((100, 100, 4), (Life(copy), GameController.GetUnit(copy.EntityId).DamageToUnits, MovementController.GetMovementComponent(copy).BaseSpeed));
+        Assert.Equal(
+            (100, 100, 4),
+            (Life(copy), GameController.GetUnit(copy.EntityId).DamageToUnits, MovementController.GetMovementComponent(copy).BaseSpeed)
+        );
     }
 
     [Fact]
     public void AFailingGateNeitherLosesNorRepeatsTouches()
     {
         int touches = 0;
-        GameController.RegisterGate(new StageElement(Pad())
-        {
-            Copy = _ =>
+        GameController.RegisterGate(
+            new StageElement(Pad())
             {
-                if (touches++ == 1) throw new InvalidOperationException();
-            },
-        });
-        for (int i = 0; i < 4; i++) Spawn(0);
+                Copy = _ =>
+                {
+                    if (touches++ == 1)
+                        throw new InvalidOperationException();
+                },
+            }
+        );
+        for (int i = 0; i < 4; i++)
+            Spawn(0);
 
         Assert.Throws<InvalidOperationException>(() => Tick());
         Tick(3);
@@ -66,7 +76,8 @@ public sealed class ElementTests : BattleTest
         // A mob deals 100 to structures and is spent on it.
         var wall = new StageElement(Pad()) { CurrentLife = 250, Heard = m_Heard.Add };
         var id = RegisterObstacle(wall, life: 250);
-        for (int i = 0; i < 5; i++) Spawn(0);
+        for (int i = 0; i < 5; i++)
+            Spawn(0);
 
         Tick();
 
@@ -79,7 +90,8 @@ public sealed class ElementTests : BattleTest
     public void AProtectedWallAtZeroLifeTakesSpecialDamage()
     {
         RegisterObstacle(new StageElement(Pad()) { CurrentLife = 9999, Heard = m_Heard.Add }, life: 100, isDeathProtected: true);
-        for (int i = 0; i < 3; i++) Spawn(0);
+        for (int i = 0; i < 3; i++)
+            Spawn(0);
         Tick();
         Assert.Equal(["takes 100", "takes 200", "takes 200"], m_Heard);
     }
@@ -100,7 +112,9 @@ public sealed class ElementTests : BattleTest
     {
         var fort = new StageElement(Pad()) { Heard = m_Heard.Add };
         GameController.RegisterOpponent(1, fort);
-        GenerationalId own = Spawn(1), rival = Spawn(2, 0.9f, 0.9f), player = Spawn(0, -0.9f, -0.9f);
+        GenerationalId own = Spawn(1),
+            rival = Spawn(2, 0.9f, 0.9f),
+            player = Spawn(0, -0.9f, -0.9f);
         Tick();
         Assert.Equal(["takes 100 by Mob of 0", "takes 100 by Mob of 2"], m_Heard.Order());
         Assert.Equal((100, -1, -1), (Life(own), Life(rival), Life(player)));
@@ -110,7 +124,8 @@ public sealed class ElementTests : BattleTest
     public void TheLineIsCrossedOnceATick()
     {
         GameController.RegisterPlayerLine(GenerationalId.Invalid, new StageElement(Pad()) { Heard = m_Heard.Add });
-        for (int i = 0; i < 3; i++) Spawn(1);
+        for (int i = 0; i < 3; i++)
+            Spawn(1);
         Tick(2);
         Assert.Equal((3, 1), (m_Heard.Count(h => h.StartsWith("death")), m_Heard.Count(h => h == "crossed")));
         Assert.Equal(0, GameController.GetUnitCount(1));
@@ -119,7 +134,8 @@ public sealed class ElementTests : BattleTest
     [Fact]
     public void UnitsPushABlockAsLongAsTheyStandThere()
     {
-        GenerationalId ally = default, enemy = default;
+        GenerationalId ally = default,
+            enemy = default;
         var id = GameController.RegisterPushable(ref ally, ref enemy, new StageElement(Pad()) { EnemyTrigger = Pad(10), Heard = m_Heard.Add });
         Assert.Equal((id.EntityId + 1, id.EntityId + 2), (ally.EntityId, enemy.EntityId));
         Spawn(0);
@@ -188,5 +204,15 @@ public sealed class ElementTests : BattleTest
     private static StageTrigger Pad(float x = 0, float z = 0) => StageTrigger.Rectangle(new(x, z), new(2, 2));
 
     private static GenerationalId RegisterObstacle(StageElement obstacle, int life, bool isTarget = false, bool isDeathProtected = false) =>
-        GameController.RegisterObstacle(GenerationalId.Invalid, ObstacleType.Generic, obstacle, isDeathProtected, isDeathProtected, isTarget, life, true, true);
+        GameController.RegisterObstacle(
+            GenerationalId.Invalid,
+            ObstacleType.Generic,
+            obstacle,
+            isDeathProtected,
+            isDeathProtected,
+            isTarget,
+            life,
+            true,
+            true
+        );
 }

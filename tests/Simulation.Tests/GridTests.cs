@@ -7,7 +7,8 @@ public sealed class GridTests : BattleTest
     {
         var grid = new WorldPartitioner(new(-30, 0, -30), new(30, 0, 65));
         Assert.Equal((30, 47), (grid.CellsX, grid.CellsZ));
-        for (int id = 1; id <= 4; id++) Assert.True(grid.AddAttackable(id, new(0.5f, 0, 0)));
+        for (int id = 1; id <= 4; id++)
+            Assert.True(grid.AddAttackable(id, new(0.5f, 0, 0)));
         Assert.True(grid.MoveAttackable(2, new(0.5f, 0, 0), new(1.9f, 0, 0)));
         Assert.True(grid.RemoveAttackable(3, new(0, 0, 0)));
         Assert.Equal([1, 2, 4], grid.GetAttackablesInCell(15, 15).ToArray());

@@ -49,8 +49,10 @@ public sealed class ModifierTests : BattleTest
     [Fact]
     public void TheEndOfARageNeverKillsAndNeverWakesTheDead()
     {
-        GenerationalId hurt = Spawn(0), dead = Spawn(0);
-        foreach (var unit in new[] { hurt, dead }) Apply(unit, new RageModifier(1.5f, 1, 0));
+        GenerationalId hurt = Spawn(0),
+            dead = Spawn(0);
+        foreach (var unit in new[] { hurt, dead })
+            Apply(unit, new RageModifier(1.5f, 1, 0));
         Tick();
         GameController.InflictDamageToUnit(hurt, 1, 140, DamageSource.Mob, DamageType.Normal);
         // The cap kills just before modifiers end.
@@ -63,12 +65,19 @@ public sealed class ModifierTests : BattleTest
     [Fact]
     public void CommandsActOnWhoeverTouchesTheArea()
     {
-        GenerationalId near = Spawn(1, 1), far = Spawn(1, 9), champion = Spawn(1, -1, type: UnitType.CHAMPION), ally = Spawn(0, 1);
-        GameController.ApplyCommandsToAllUnitsInside(false, [
-            new AttackUnitCommand(0, 10, DamageSource.Ultimate, DamageType.Normal),
-            new BoostAwayFromPositionCommand(5, Vector3.Zero, MovementOpti.BoostSource.HitBoost),
-            new ApplyModifierCommand(new RageModifier(2, 1, 1)),
-        ], StageTrigger.Circle(default, 2).Shape);
+        GenerationalId near = Spawn(1, 1),
+            far = Spawn(1, 9),
+            champion = Spawn(1, -1, type: UnitType.CHAMPION),
+            ally = Spawn(0, 1);
+        GameController.ApplyCommandsToAllUnitsInside(
+            false,
+            [
+                new AttackUnitCommand(0, 10, DamageSource.Ultimate, DamageType.Normal),
+                new BoostAwayFromPositionCommand(5, Vector3.Zero, MovementOpti.BoostSource.HitBoost),
+                new ApplyModifierCommand(new RageModifier(2, 1, 1)),
+            ],
+            StageTrigger.Circle(default, 2).Shape
+        );
 
         Assert.Equal((90, 100, 90, 100), (Life(near), Life(far), Life(champion), Life(ally)));
         Assert.Equal(new Vector3(5, 0, 0), Assert.Single(MovementController.GetMovementComponent(near).Boosts).BoostVelocity);
@@ -79,7 +88,8 @@ public sealed class ModifierTests : BattleTest
     public void AreasFindTheNearest()
     {
         var area = StageTrigger.Rectangle(default, new(4, 4)).Shape;
-        GenerationalId inside = Spawn(1, 1), reaching = Spawn(1, -2.5f);
+        GenerationalId inside = Spawn(1, 1),
+            reaching = Spawn(1, -2.5f);
         Spawn(1, -2.7f);
         Assert.Equal(inside, GameController.GetClosestUnitFromArea(false, Vector3.Zero, (RectangleColliderData)area)?.Id);
         Assert.Equal(reaching, GameController.GetClosestUnitFromArea(false, new(-9, 0, 0), (RectangleColliderData)area)?.Id);
@@ -93,7 +103,8 @@ public sealed class ModifierTests : BattleTest
         Assert.False(GameController.ExistAttackableStructureInside(false, true, area));
     }
 
-    private static void Apply(GenerationalId unit, IUnitModifier modifier) => GameController.ApplyModifierToUnit(GameController.GetUnit(unit.EntityId), modifier);
+    private static void Apply(GenerationalId unit, IUnitModifier modifier) =>
+        GameController.ApplyModifierToUnit(GameController.GetUnit(unit.EntityId), modifier);
 
     /// <summary>Kills its unit in the middle of the modifiers' turn.</summary>
     private sealed class Killer(GenerationalId unit) : IUnitModifier

@@ -12,11 +12,15 @@ public sealed class SameBattleTests : IDisposable
     [InlineData(100, 1, 12, 2500)]
     public void TheSameCallsGiveTheSameBattle(int firstSeed, int battles, int ticks, int crowd)
     {
-        int deaths = 0, copies = 0, hits = 0;
+        int deaths = 0,
+            copies = 0,
+            hits = 0;
         for (int seed = firstSeed; seed < firstSeed + battles; seed++)
         {
-            Vector3 min = new(-15, 0, -10), max = new(15, 0, 30);
-            Stage fastStage = new(), plainStage = new();
+            Vector3 min = new(-15, 0, -10),
+                max = new(15, 0, 30);
+            Stage fastStage = new(),
+                plainStage = new();
             var fast = new RandomBattle(seed, fastStage, new FastCrowd(fastStage, new(min, max)), crowd);
             var plain = new RandomBattle(seed, plainStage, new PlainCrowd(plainStage, min, max), crowd);
             WorldLog.Error = _ => { };
@@ -45,8 +49,10 @@ public sealed class SameBattleTests : IDisposable
     {
         for (int i = 0; i < Math.Max(expected.Count, actual.Count); i++)
         {
-            string e = i < expected.Count ? expected[i] : "nothing", a = i < actual.Count ? actual[i] : "nothing";
-            if (e != a) Assert.Fail($"{when}, line {i}:\nplain: {e}\nfast:  {a}");
+            string e = i < expected.Count ? expected[i] : "nothing",
+                a = i < actual.Count ? actual[i] : "nothing";
+            if (e != a)
+                Assert.Fail($"{when}, line {i}:\nplain: {e}\nfast:  {a}");
         }
     }
 }

@@ -13,14 +13,20 @@ public class UnitDataTests
     {
         var cards = Cards(damageToStructures: 20, special: 30);
         var data = new UnitData(new StageDefinition(), cards, type, useSpecialDamageToStructures: true);
-        Assert.Equal((life, toUnits, toStructures, special, push), (data.DefaultMaxLife, data.DamageToUnits, data.DamageToStructures, data.SpecialDamageToStructures, data.PushPower));
+        Assert.Equal(
+            (life, toUnits, toStructures, special, push),
+            (data.DefaultMaxLife, data.DamageToUnits, data.DamageToStructures, data.SpecialDamageToStructures, data.PushPower)
+        );
         Assert.Equal(toStructures, new UnitData(new StageDefinition(), cards, type, useSpecialDamageToStructures: false).SpecialDamageToStructures);
     }
 
     [Theory]
     [InlineData(24, 1, 2), InlineData(120, 7, 4), InlineData(0, 30, 60)]
     public void AGiantsSpecialDamageIsRoundedAndAlwaysFinite(int damageToStructures, int special, int expected) =>
-        Assert.Equal(expected, new UnitData(new StageDefinition(), Cards(damageToStructures, special), UnitType.GIANT, true).SpecialDamageToStructures);
+        Assert.Equal(
+            expected,
+            new UnitData(new StageDefinition(), Cards(damageToStructures, special), UnitType.GIANT, true).SpecialDamageToStructures
+        );
 
     private static UnitParameters Cards(int damageToStructures, int special) =>
         new(1, 100, 10, damageToStructures, special, 5, 50, 1, 1, 1, 4, 8, 60, true, true, false);

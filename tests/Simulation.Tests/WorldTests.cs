@@ -9,7 +9,8 @@ public sealed class WorldTests : BattleTest
     {
         Stage.Kinds[(0, UnitType.NORMAL)] = new StageDefinition().Data(life: 3, strength: 3);
         Stage.Kinds[(1, UnitType.NORMAL)] = new StageDefinition().Data(life: 1, strength: 5);
-        GenerationalId ally = Spawn(0), enemy = Spawn(1, 0, 0.5f);
+        GenerationalId ally = Spawn(0),
+            enemy = Spawn(1, 0, 0.5f);
 
         Tick();
 
@@ -22,7 +23,8 @@ public sealed class WorldTests : BattleTest
     [Fact]
     public void IndicesComeBackInOrderAndOldIdsReachNobody()
     {
-        GenerationalId first = Spawn(0), second = Spawn(0);
+        GenerationalId first = Spawn(0),
+            second = Spawn(0);
         Assert.Equal((new(1, 1), new(2, 1)), (first, second));
         GameController.KillUnit(second, DeathAnim.Normal);
         GameController.KillUnit(first, DeathAnim.Normal);
@@ -32,7 +34,8 @@ public sealed class WorldTests : BattleTest
         // Somebody gives one back twice.
         GameController.AddUnitToReusePool(second);
 
-        GenerationalId heir = Spawn(1, 10), other = Spawn(1, 10);
+        GenerationalId heir = Spawn(1, 10),
+            other = Spawn(1, 10);
 
         Assert.Equal((new(2, 2), new(1, 2)), (heir, other));
         GameController.KillUnit(second, DeathAnim.Instant);
@@ -45,7 +48,13 @@ public sealed class WorldTests : BattleTest
     }
 
     [Theory]
-    [InlineData(2, 0.5f, 99), InlineData(3, 0.5f, 98), InlineData(5, 0.5f, 98), InlineData(int.MaxValue, 1, 100 - int.MaxValue), InlineData(1, float.PositiveInfinity, 100 - int.MaxValue)]
+    [
+        InlineData(2, 0.5f, 99),
+        InlineData(3, 0.5f, 98),
+        InlineData(5, 0.5f, 98),
+        InlineData(int.MaxValue, 1, 100 - int.MaxValue),
+        InlineData(1, float.PositiveInfinity, 100 - int.MaxValue)
+    ]
     public void DamageIsMultipliedBySourceAndRoundedToEven(int damage, float factor, int life)
     {
         var factors = DamageModifiers.One;
@@ -62,7 +71,8 @@ public sealed class WorldTests : BattleTest
     [InlineData(19, 1), InlineData(5, 15), InlineData(-3, 20)]
     public void TheCapKillsTheUnitsOverIt(int limit, int dead)
     {
-        for (int i = 0; i < 20; i++) Spawn(i % 3, i * 3 - 29);
+        for (int i = 0; i < 20; i++)
+            Spawn(i % 3, i * 3 - 29);
         GameController.UNITS_LIMIT = limit;
 
         Tick();
@@ -74,7 +84,8 @@ public sealed class WorldTests : BattleTest
     public void AFullWorldEmptiesAgain()
     {
         GameController.UNITS_LIMIT = 5000;
-        for (int i = 0; i < 5000; i++) Spawn(i % 3, i % 50 - 25, i / 100f);
+        for (int i = 0; i < 5000; i++)
+            Spawn(i % 3, i % 50 - 25, i / 100f);
         Tick(3);
         Assert.False(GameController.DespawnUnits(2, 10));
         GameController.DespawnUnitsInstantly(1);
@@ -92,7 +103,8 @@ public sealed class WorldTests : BattleTest
     [Fact]
     public void AnEnemyThatLeavesTheGridDies()
     {
-        GenerationalId enemy = Spawn(1), ally = Spawn(0, 20);
+        GenerationalId enemy = Spawn(1),
+            ally = Spawn(0, 20);
         GameController.MoveUnit(enemy, new(31, 0, 0));
         GameController.MoveUnit(ally, new(99, 0, 0));
         Tick();
@@ -104,7 +116,9 @@ public sealed class WorldTests : BattleTest
     public void AListenerThatFailsLosesNobody()
     {
         Stage.Default = new StageDefinition().Data(life: 10, strength: 10);
-        GenerationalId ally = Spawn(0), enemy = Spawn(1, 0, 0.5f), next = Spawn(1, 5);
+        GenerationalId ally = Spawn(0),
+            enemy = Spawn(1, 0, 0.5f),
+            next = Spawn(1, 5);
         Bridge(ally).Attacked = _ => throw new InvalidOperationException();
         Assert.Throws<InvalidOperationException>(() => Tick());
 
@@ -133,10 +147,12 @@ public sealed class WorldTests : BattleTest
                 // The scene object is free at once, and its index is taken in the same breath.
                 GameController.AddUnitToReusePool(unit.Id);
                 born.Add(Spawn(unit.Id.EntityId % 3, 20, 20));
-                if (unit.Id.EntityId == 7) GameController.DespawnUnitsInstantly(2);
+                if (unit.Id.EntityId == 7)
+                    GameController.DespawnUnitsInstantly(2);
             };
         }
-        foreach (var id in ids) GameController.KillUnit(id, DeathAnim.Normal);
+        foreach (var id in ids)
+            GameController.KillUnit(id, DeathAnim.Normal);
         Tick();
 
         Assert.All(ids, id => Assert.Null(GameController.GetUnit(id)));
@@ -147,7 +163,8 @@ public sealed class WorldTests : BattleTest
     [Fact]
     public void NothingMovesOrHurtsWhileTheWorldIsOff()
     {
-        GenerationalId ally = Spawn(0), enemy = Spawn(1, 0.5f);
+        GenerationalId ally = Spawn(0),
+            enemy = Spawn(1, 0.5f);
         GameController.Enabled = false;
         GameController.InflictDamageToUnit(ally, 1, 50, DamageSource.Mob, DamageType.Normal);
         GameController.ApplyModifierToUnit(GameController.GetUnit(ally.EntityId), new RageModifier(2, 2, 1));

@@ -8,10 +8,13 @@ public abstract class Binding
     internal object?[] Arguments = [];
     internal Type? Receiver;
     internal int Place;
-    internal bool IsEager, AsInterfaces, AsSelf;
+    internal bool IsEager,
+        AsInterfaces,
+        AsSelf;
     internal Func<Container, object>? Source;
     internal object? Made;
-    internal bool IsMaking, IsGiven;
+    internal bool IsMaking,
+        IsGiven;
 
     private protected Binding(Type type) => Class = type;
 
@@ -19,10 +22,13 @@ public abstract class Binding
     {
         get
         {
-            if (!AsInterfaces || AsSelf) yield return Class;
-            if (!AsInterfaces) yield break;
+            if (!AsInterfaces || AsSelf)
+                yield return Class;
+            if (!AsInterfaces)
+                yield break;
             var real = Made?.GetType() ?? Class;
-            foreach (var i in real.GetInterfaces()) yield return i;
+            foreach (var i in real.GetInterfaces())
+                yield return i;
         }
     }
 
@@ -34,24 +40,53 @@ public abstract class Binding
 
 public sealed class Binding<T> : Binding
 {
-    internal Binding() : base(typeof(T)) { }
+    internal Binding()
+        : base(typeof(T)) { }
 
     /// <summary>It serves under its interfaces instead of its class; with <see cref="Self"/> under both.</summary>
-    public Binding<T> Interfaces() { AsInterfaces = true; return this; }
+    public Binding<T> Interfaces()
+    {
+        AsInterfaces = true;
+        return this;
+    }
 
-    public Binding<T> Self() { AsSelf = true; return this; }
+    public Binding<T> Self()
+    {
+        AsSelf = true;
+        return this;
+    }
 
     /// <summary>Made at the start of the scene, not when first asked for.</summary>
-    public Binding<T> Eager() { IsEager = true; return this; }
+    public Binding<T> Eager()
+    {
+        IsEager = true;
+        return this;
+    }
 
     /// <summary>Further arguments of the constructor, matched by type.</summary>
-    public Binding<T> Args(params object?[] arguments) { Arguments = arguments; return this; }
+    public Binding<T> Args(params object?[] arguments)
+    {
+        Arguments = arguments;
+        return this;
+    }
 
-    public Binding<T> From(Func<T> make) { Source = _ => make()!; return this; }
+    public Binding<T> From(Func<T> make)
+    {
+        Source = _ => make()!;
+        return this;
+    }
 
     /// <summary>Only this class, or one derived from it, receives the service.</summary>
-    public Binding<T> OnlyFor<TReceiver>() { Receiver = typeof(TReceiver); return this; }
+    public Binding<T> OnlyFor<TReceiver>()
+    {
+        Receiver = typeof(TReceiver);
+        return this;
+    }
 
     /// <summary>Initialize and Tick run by this number (0 if not given), then by order of binding.</summary>
-    public Binding<T> Order(int place) { Place = place; return this; }
+    public Binding<T> Order(int place)
+    {
+        Place = place;
+        return this;
+    }
 }

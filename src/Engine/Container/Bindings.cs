@@ -3,7 +3,8 @@ namespace Tumbrix.Engine;
 /// <summary>What an installer fills.</summary>
 public sealed class Bindings
 {
-    private readonly Container m_Container, m_Visible;
+    private readonly Container m_Container,
+        m_Visible;
 
     internal Bindings(Container container, Container visible)
     {
@@ -13,7 +14,8 @@ public sealed class Bindings
 
     public Binding<T> Bind<T>() => m_Container.Add(new Binding<T>());
 
-    public Binding<T> Instance<T>(T instance) where T : notnull
+    public Binding<T> Instance<T>(T instance)
+        where T : notnull
     {
         var binding = m_Container.Add(new Binding<T>());
         binding.Made = instance;
@@ -22,7 +24,8 @@ public sealed class Bindings
     }
 
     /// <summary>A component of the scene's own tree.</summary>
-    public Binding<T> FromScene<T>() where T : Component
+    public Binding<T> FromScene<T>()
+        where T : Component
     {
         var binding = m_Container.Add(new Binding<T>());
         binding.Source = c => c.Root.Below<T>(inactive: true) ?? throw new InvalidOperationException($"The scene has no {typeof(T).Name}.");
@@ -30,7 +33,8 @@ public sealed class Bindings
     }
 
     /// <summary>Private bindings, of which one service comes out, under T and all interfaces of the class bound to it.</summary>
-    public void Export<T>(Action<Bindings> install) where T : class
+    public void Export<T>(Action<Bindings> install)
+        where T : class
     {
         var inner = new Container(m_Container, m_Container.Root);
         install(new Bindings(inner, m_Visible));
@@ -41,5 +45,6 @@ public sealed class Bindings
     public void Inject(object existing) => m_Container.InjectAtStart(existing);
 
     /// <summary>A service of the scenes above; those of this one are not there yet.</summary>
-    public T Get<T>() where T : class => (T)(m_Visible.Resolve(typeof(T), null) ?? throw new InvalidOperationException($"Nobody above offers {typeof(T).Name}."));
+    public T Get<T>()
+        where T : class => (T)(m_Visible.Resolve(typeof(T), null) ?? throw new InvalidOperationException($"Nobody above offers {typeof(T).Name}."));
 }

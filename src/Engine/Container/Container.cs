@@ -53,26 +53,32 @@ public sealed class Container : IDisposable
 
     private void Register(Type type, Binding binding)
     {
-        if (!m_ByType.TryGetValue(type, out var list)) m_ByType[type] = list = [];
-        if (!list.Contains(binding)) list.Add(binding);
+        if (!m_ByType.TryGetValue(type, out var list))
+            m_ByType[type] = list = [];
+        if (!list.Contains(binding))
+            list.Add(binding);
     }
 
     /// <summary>All is bound: from now on services can be asked for.</summary>
     internal void Seal()
     {
-        if (m_IsSealed) return;
+        if (m_IsSealed)
+            return;
         m_IsSealed = true;
         foreach (var (binding, types) in m_Offers)
-            foreach (var type in types ?? binding.ServesAs) Register(type, binding);
+        foreach (var type in types ?? binding.ServesAs)
+            Register(type, binding);
     }
 
     // Life
 
     internal void MakeEager()
     {
-        foreach (var existing in m_ToInject) InjectFields(existing);
+        foreach (var existing in m_ToInject)
+            InjectFields(existing);
         foreach (var binding in m_All.ToArray())
-            if (binding.StartsWithScene || binding.Made is IInitialize or ITick) Make(binding, null);
+            if (binding.StartsWithScene || binding.Made is IInitialize or ITick)
+                Make(binding, null);
     }
 
     internal void Initialize()
@@ -81,8 +87,14 @@ public sealed class Container : IDisposable
         m_Ticks = [.. made.OfType<ITick>()];
         foreach (var service in made.OfType<IInitialize>())
         {
-            try { service.Initialize(); }
-            catch (Exception e) { Log.Exception(e, service); }
+            try
+            {
+                service.Initialize();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, service);
+            }
         }
     }
 
@@ -90,8 +102,14 @@ public sealed class Container : IDisposable
     {
         foreach (var service in m_Ticks)
         {
-            try { service.Tick(); }
-            catch (Exception e) { Log.Exception(e, service); }
+            try
+            {
+                service.Tick();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, service);
+            }
         }
     }
 
@@ -101,9 +119,16 @@ public sealed class Container : IDisposable
         m_Lifetime.Dispose();
         foreach (var service in m_All.Where(b => b.IsOwned).OrderBy(b => b.Place).Select(b => b.Made!).Distinct().Reverse())
         {
-            if (service is not IDisposable disposable) continue;
-            try { disposable.Dispose(); }
-            catch (Exception e) { Log.Exception(e, service); }
+            if (service is not IDisposable disposable)
+                continue;
+            try
+            {
+                disposable.Dispose();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, service);
+            }
         }
     }
 
@@ -111,22 +136,29 @@ public sealed class Container : IDisposable
 
     internal object? Resolve(Type type, Type? receiver)
     {
-        if (type == typeof(Instantiator)) return Instantiator;
-        if (type == typeof(Lifetime)) return m_Lifetime;
-        if (type == typeof(Container)) return this;
+        if (type == typeof(Instantiator))
+            return Instantiator;
+        if (type == typeof(Lifetime))
+            return m_Lifetime;
+        if (type == typeof(Container))
+            return this;
         for (var c = this; c is not null; c = c.m_Parent)
-            if (c.Find(type, receiver) is { } binding) return c.Make(binding, receiver);
+            if (c.Find(type, receiver) is { } binding)
+                return c.Make(binding, receiver);
         return type.IsGenericType ? ResolveGeneric(type, receiver) : null;
     }
 
     private Binding? Find(Type type, Type? receiver)
     {
-        if (!m_ByType.TryGetValue(type, out var list)) return null;
+        if (!m_ByType.TryGetValue(type, out var list))
+            return null;
         Binding? open = null;
         for (int i = list.Count - 1; i >= 0; i--)
         {
-            if (list[i].Receiver is not { } only) open ??= list[i];
-            else if (receiver is not null && only.IsAssignableFrom(receiver)) return list[i];
+            if (list[i].Receiver is not { } only)
+                open ??= list[i];
+            else if (receiver is not null && only.IsAssignableFrom(receiver))
+                return list[i];
         }
         return open;
     }
@@ -140,12 +172,15 @@ public sealed class Container : IDisposable
             var found = new List<object>();
             CollectAll(of, receiver, found);
             var array = Array.CreateInstance(of, found.Count);
-            for (int i = 0; i < found.Count; i++) array.SetValue(found[i], i);
+            for (int i = 0; i < found.Count; i++)
+                array.SetValue(found[i], i);
             return array;
         }
         if (kind == typeof(Lazy<>) || kind == typeof(Func<>))
-            return typeof(Container).GetMethod(kind == typeof(Lazy<>) ? nameof(LazyOf) : nameof(FuncOf), BindingFlags.NonPublic | BindingFlags.Instance)!
-                .MakeGenericMethod(of).Invoke(this, [receiver]);
+            return typeof(Container)
+                .GetMethod(kind == typeof(Lazy<>) ? nameof(LazyOf) : nameof(FuncOf), BindingFlags.NonPublic | BindingFlags.Instance)!
+                .MakeGenericMethod(of)
+                .Invoke(this, [receiver]);
         return null;
     }
 
@@ -156,33 +191,47 @@ public sealed class Container : IDisposable
     private void CollectAll(Type type, Type? receiver, IList found)
     {
         m_Parent?.CollectAll(type, receiver, found);
-        if (!m_ByType.TryGetValue(type, out var list)) return;
+        if (!m_ByType.TryGetValue(type, out var list))
+            return;
         foreach (var binding in list)
-            if (binding.Receiver is null || receiver is not null && binding.Receiver.IsAssignableFrom(receiver)) found.Add(Make(binding, receiver)!);
+            if (binding.Receiver is null || receiver is not null && binding.Receiver.IsAssignableFrom(receiver))
+                found.Add(Make(binding, receiver)!);
     }
 
     private object Make(Binding binding, Type? receiver)
     {
-        if (binding.Made is { } made) return made;
-        if (binding.Home != this) return binding.Home.Make(binding, receiver);
-        if (binding.IsMaking) throw new ResolveException(binding.Class, "needs itself; break the circle with Lazy<T> or Func<T>");
+        if (binding.Made is { } made)
+            return made;
+        if (binding.Home != this)
+            return binding.Home.Make(binding, receiver);
+        if (binding.IsMaking)
+            throw new ResolveException(binding.Class, "needs itself; break the circle with Lazy<T> or Func<T>");
         binding.IsMaking = true;
         try
         {
             made = binding.Source is { } source ? source(this) : New(binding.Class, binding.Arguments);
-            if (made is Component c) Instantiator.Inject(c);
+            if (made is Component c)
+                Instantiator.Inject(c);
             binding.Made = made;
             return made;
         }
-        catch (ResolveException e) { throw e.Through(binding.Class); }
-        finally { binding.IsMaking = false; }
+        catch (ResolveException e)
+        {
+            throw e.Through(binding.Class);
+        }
+        finally
+        {
+            binding.IsMaking = false;
+        }
     }
 
     /// <summary>Takes the constructor with the most parameters; extra arguments come first, then services, then defaults.</summary>
     internal object New(Type type, object?[] arguments)
     {
-        if (type.IsAbstract) throw new ResolveException(type, "can't be made; bind a class or a function");
-        var constructor = type.GetConstructors(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance).MaxBy(c => c.GetParameters().Length)!;
+        if (type.IsAbstract)
+            throw new ResolveException(type, "can't be made; bind a class or a function");
+        var constructor = type.GetConstructors(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance)
+            .MaxBy(c => c.GetParameters().Length)!;
         var parameters = constructor.GetParameters();
         var values = new object?[parameters.Length];
         var left = new List<object?>(arguments);
@@ -190,10 +239,17 @@ public sealed class Container : IDisposable
         {
             var wanted = parameters[i].ParameterType;
             int given = left.FindIndex(a => a is not null && wanted.IsInstanceOfType(a));
-            if (given >= 0) { values[i] = left[given]; left.RemoveAt(given); continue; }
+            if (given >= 0)
+            {
+                values[i] = left[given];
+                left.RemoveAt(given);
+                continue;
+            }
             values[i] = Resolve(wanted, type);
-            if (values[i] is not null) continue;
-            if (!parameters[i].HasDefaultValue) throw Missing(wanted, type);
+            if (values[i] is not null)
+                continue;
+            if (!parameters[i].HasDefaultValue)
+                throw Missing(wanted, type);
             values[i] = parameters[i].DefaultValue;
         }
         try
@@ -202,15 +258,21 @@ public sealed class Container : IDisposable
             InjectFields(made);
             return made;
         }
-        catch (ResolveException e) { throw e.Through(type); }
+        catch (ResolveException e)
+        {
+            throw e.Through(type);
+        }
     }
 
     internal void InjectFields(object target)
     {
         var type = target.GetType();
-        if (!s_Injected.TryGetValue(type, out var members)) s_Injected[type] = members = MembersOf(type);
-        foreach (var field in members.Fields) field.SetValue(target, Resolve(field.FieldType, type) ?? throw Missing(field.FieldType, type));
-        foreach (var property in members.Properties) property.SetValue(target, Resolve(property.PropertyType, type) ?? throw Missing(property.PropertyType, type));
+        if (!s_Injected.TryGetValue(type, out var members))
+            s_Injected[type] = members = MembersOf(type);
+        foreach (var field in members.Fields)
+            field.SetValue(target, Resolve(field.FieldType, type) ?? throw Missing(field.FieldType, type));
+        foreach (var property in members.Properties)
+            property.SetValue(target, Resolve(property.PropertyType, type) ?? throw Missing(property.PropertyType, type));
     }
 
     private static (FieldInfo[], PropertyInfo[]) MembersOf(Type type)
@@ -246,7 +308,8 @@ public sealed class ResolveException : Exception
 
     internal ResolveException Through(Type by)
     {
-        if (m_Chain.LastOrDefault() != by) m_Chain.Add(by);
+        if (m_Chain.LastOrDefault() != by)
+            m_Chain.Add(by);
         return this;
     }
 }

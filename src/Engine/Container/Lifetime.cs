@@ -17,8 +17,14 @@ public sealed class Lifetime : IDisposable
         m_Source.Cancel();
         for (int i = m_Owned.Count - 1; i >= 0; i--)
         {
-            try { m_Owned[i].Dispose(); }
-            catch (Exception e) { Log.Exception(e); }
+            try
+            {
+                m_Owned[i].Dispose();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         }
         m_Owned.Clear();
     }

@@ -12,8 +12,12 @@ internal static class Classes
         if (loaded.Length != s_Assemblies)
         {
             s_Assemblies = loaded.Length;
-            s_ByName = loaded.Where(a => a.GetName().Name!.StartsWith("Tumbrix", StringComparison.Ordinal)).SelectMany(a => a.GetTypes())
-                .Where(t => !t.IsAbstract && !t.IsGenericTypeDefinition).GroupBy(t => t.Name).ToDictionary(g => g.Key, g => g.ToList());
+            s_ByName = loaded
+                .Where(a => a.GetName().Name!.StartsWith("Tumbrix", StringComparison.Ordinal))
+                .SelectMany(a => a.GetTypes())
+                .Where(t => !t.IsAbstract && !t.IsGenericTypeDefinition)
+                .GroupBy(t => t.Name)
+                .ToDictionary(g => g.Key, g => g.ToList());
         }
         return s_ByName.TryGetValue(name, out var types) ? types.Find(kind.IsAssignableFrom) : null;
     }

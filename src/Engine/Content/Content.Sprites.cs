@@ -7,9 +7,15 @@ public static partial class Content
     /// <summary>A PNG file as a sprite: Sprite("icons/coin"). The same object every time.</summary>
     public static Sprite? Sprite(string name)
     {
-        if (s_Loaded.TryGetValue("sprite:" + name, out var known)) return known as Sprite;
+        if (s_Loaded.TryGetValue("sprite:" + name, out var known))
+            return known as Sprite;
         string file = name + ".png";
-        if (!Exists(file)) { Report(file, 0, "is missing"); s_Loaded["sprite:" + name] = DBNull.Value; return null; }
+        if (!Exists(file))
+        {
+            Report(file, 0, "is missing");
+            s_Loaded["sprite:" + name] = DBNull.Value;
+            return null;
+        }
         var texture = new Texture(PathOf(file));
         var sprite = new Sprite(name, texture, new(0, 0, texture.Width, texture.Height));
         s_Loaded["sprite:" + name] = sprite;

@@ -21,12 +21,18 @@ public static partial class Content
     {
         get
         {
-            if (s_Folder is not null) return s_Folder;
+            if (s_Folder is not null)
+                return s_Folder;
             for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-                if (Directory.Exists(Path.Combine(at.FullName, "content"))) return s_Folder = Path.Combine(at.FullName, "content");
+                if (Directory.Exists(Path.Combine(at.FullName, "content")))
+                    return s_Folder = Path.Combine(at.FullName, "content");
             throw new DirectoryNotFoundException("The folder 'content' is missing beside the game.");
         }
-        set { s_Folder = value; Reset(); }
+        set
+        {
+            s_Folder = value;
+            Reset();
+        }
     }
 
     public static bool Exists(string file) => File.Exists(PathOf(file));
@@ -36,25 +42,36 @@ public static partial class Content
     /// <summary>A text file whole, tables included; empty when it is missing.</summary>
     public static string Text(string file)
     {
-        try { return File.ReadAllText(PathOf(file)); }
-        catch (IOException e) { Report(file, 0, e is FileNotFoundException or DirectoryNotFoundException ? "is missing" : e.Message); return ""; }
+        try
+        {
+            return File.ReadAllText(PathOf(file));
+        }
+        catch (IOException e)
+        {
+            Report(file, 0, e is FileNotFoundException or DirectoryNotFoundException ? "is missing" : e.Message);
+            return "";
+        }
     }
 
     // Assets
 
-    public static T? Get<T>(string name) where T : Asset => (T?)Load(typeof(T), name);
+    public static T? Get<T>(string name)
+        where T : Asset => (T?)Load(typeof(T), name);
 
     /// <summary>Every asset of a class, by path.</summary>
-    public static IReadOnlyList<T> All<T>() where T : Asset
+    public static IReadOnlyList<T> All<T>()
+        where T : Asset
     {
         var found = new List<T>();
         foreach (var (path, type) in Types())
-            if (Classes.Find(type, typeof(T)) is not null && Get<T>(path) is { } asset) found.Add(asset);
+            if (Classes.Find(type, typeof(T)) is not null && Get<T>(path) is { } asset)
+                found.Add(asset);
         return found;
     }
 
     /// <summary>A template from a file, or from a component class of that name.</summary>
-    public static Template<T>? Template<T>(string name) where T : Component => (Template<T>?)Load(typeof(Template<T>), name);
+    public static Template<T>? Template<T>(string name)
+        where T : Component => (Template<T>?)Load(typeof(Template<T>), name);
 
     internal static object? Load(Type type, string name)
     {
@@ -62,20 +79,32 @@ public static partial class Content
         string key = isTemplate ? $"{name}:{type}" : name;
         if (s_Loaded.TryGetValue(key, out var known))
         {
-            if (type.IsInstanceOfType(known)) return known;
+            if (type.IsInstanceOfType(known))
+                return known;
             Report(name, 0, $"is a {known.GetType().Name}, not a {type.Name}");
             return null;
         }
-        if (isTemplate) return LoadTemplate(type, name, key);
+        if (isTemplate)
+            return LoadTemplate(type, name, key);
 
-        if (s_Files.ContainsKey(type)) return ReadFile(type, name);
+        if (s_Files.ContainsKey(type))
+            return ReadFile(type, name);
         string file = name + ".json";
-        if (!Exists(file)) { Report(file, 0, "is missing"); return null; }
+        if (!Exists(file))
+        {
+            Report(file, 0, "is missing");
+            return null;
+        }
         var json = Parse(file);
-        if (json is null) return null;
+        if (json is null)
+            return null;
         string? own = (string?)json["type"];
         var real = own is null ? type : Classes.Find(own, type);
-        if (real is null || real.IsAbstract) { Report(file, LineOf(json), $"'{own}' is no {type.Name}"); return null; }
+        if (real is null || real.IsAbstract)
+        {
+            Report(file, LineOf(json), $"'{own}' is no {type.Name}");
+            return null;
+        }
         var asset = (Asset)Activator.CreateInstance(real)!;
         asset.Path = name;
         s_Loaded[key] = asset;
@@ -87,11 +116,22 @@ public static partial class Content
     private static object? LoadTemplate(Type type, string name, string key)
     {
         // An interface asks for any template of that class: the plain one will do.
-        if (type.IsInterface) type = typeof(Template<>).MakeGenericType(type.IsGenericType ? type.GetGenericArguments()[0] : typeof(Component));
+        if (type.IsInterface)
+            type = typeof(Template<>).MakeGenericType(type.IsGenericType ? type.GetGenericArguments()[0] : typeof(Component));
         var part = type.GetGenericArguments()[0];
         var file = NodeFile.Find(name, part);
-        if (file is null) { Report(name, 0, $"is neither a file nor a class of the kind {part.Name}"); return null; }
-        return s_Loaded[key] = Activator.CreateInstance(type, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic, null, [file], null)!;
+        if (file is null)
+        {
+            Report(name, 0, $"is neither a file nor a class of the kind {part.Name}");
+            return null;
+        }
+        return s_Loaded[key] = Activator.CreateInstance(
+            type,
+            System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic,
+            null,
+            [file],
+            null
+        )!;
     }
 
     internal static JObject? Parse(string file)
@@ -101,21 +141,30 @@ public static partial class Content
             using var reader = new JsonTextReader(new StreamReader(PathOf(file)));
             return JObject.Load(reader, new JsonLoadSettings { LineInfoHandling = LineInfoHandling.Load, CommentHandling = CommentHandling.Ignore });
         }
-        catch (JsonReaderException e) { Report(file, e.LineNumber, e.Message); }
-        catch (IOException e) { Report(file, 0, e.Message); }
+        catch (JsonReaderException e)
+        {
+            Report(file, e.LineNumber, e.Message);
+        }
+        catch (IOException e)
+        {
+            Report(file, 0, e.Message);
+        }
         return null;
     }
 
     /// <summary>The reader adds a path and a line of its own, and has no words for a file that just ends.</summary>
     private static string Plain(string problem) =>
-        problem.StartsWith("Error reading JObject", StringComparison.Ordinal) ? "is empty or cut off" : problem.Split(". Path ")[0].Split(" Path '")[0];
+        problem.StartsWith("Error reading JObject", StringComparison.Ordinal)
+            ? "is empty or cut off"
+            : problem.Split(". Path ")[0].Split(" Path '")[0];
 
     internal static int LineOf(JToken token) => ((IJsonLineInfo)token).LineNumber;
 
     /// <summary>The class that each asset file names, by path, in order of path.</summary>
     private static Dictionary<string, string> Types()
     {
-        if (s_Types is not null) return s_Types;
+        if (s_Types is not null)
+            return s_Types;
         s_Types = [];
         foreach (string path in Directory.EnumerateFiles(Folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
@@ -123,10 +172,15 @@ public static partial class Content
             try
             {
                 // The class stands first, so that a large file is not read whole only to find it.
-                if (!reader.Read() || !reader.Read()) Parse(Path.GetRelativePath(Folder, path));
-                else if (reader.Value is "type" && reader.ReadAsString() is { } type) s_Types[NameOf(path)] = type;
+                if (!reader.Read() || !reader.Read())
+                    Parse(Path.GetRelativePath(Folder, path));
+                else if (reader.Value is "type" && reader.ReadAsString() is { } type)
+                    s_Types[NameOf(path)] = type;
             }
-            catch (JsonReaderException e) { Report(Path.GetRelativePath(Folder, path), e.LineNumber, e.Message); }
+            catch (JsonReaderException e)
+            {
+                Report(Path.GetRelativePath(Folder, path), e.LineNumber, e.Message);
+            }
         }
         return s_Types;
     }
@@ -144,23 +198,38 @@ public static partial class Content
             foreach (var (path, type) in Types().ToArray())
             {
                 var kind = Classes.Find(type, typeof(Asset));
-                if (kind is null) { Report(path + ".json", 1, $"no asset class is named '{type}'"); continue; }
-                if (Load(kind, path) is not Asset asset) continue;
-                foreach (string problem in asset.Validate()) Report(path + ".json", 0, problem);
+                if (kind is null)
+                {
+                    Report(path + ".json", 1, $"no asset class is named '{type}'");
+                    continue;
+                }
+                if (Load(kind, path) is not Asset asset)
+                    continue;
+                foreach (string problem in asset.Validate())
+                    Report(path + ".json", 0, problem);
             }
             foreach (string path in Directory.EnumerateFiles(Folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                if (!Types().ContainsKey(NameOf(path))) NodeFile.Check(NameOf(path));
+                if (!Types().ContainsKey(NameOf(path)))
+                    NodeFile.Check(NameOf(path));
             return s_Problems;
         }
-        finally { s_Problems = null; }
+        finally
+        {
+            s_Problems = null;
+        }
     }
 
     /// <summary>One clear line for each fault in a content file; the game goes on without the value.</summary>
     internal static void Report(string file, int line, string problem)
     {
         string text = $"{FaultIn}{file}{(line > 0 ? $":{line}" : "")}: {Plain(problem)}";
-        if (s_Problems is not null) { if (!s_Problems.Contains(text)) s_Problems.Add(text); }
-        else if (s_Told.Add(text)) Log.Error(text);
+        if (s_Problems is not null)
+        {
+            if (!s_Problems.Contains(text))
+                s_Problems.Add(text);
+        }
+        else if (s_Told.Add(text))
+            Log.Error(text);
     }
 
     // Letting go
@@ -172,13 +241,15 @@ public static partial class Content
 
     internal static void ReleaseAsked()
     {
-        if (!s_ReleaseAsked) return;
+        if (!s_ReleaseAsked)
+            return;
         s_ReleaseAsked = false;
         var weak = s_Loaded.Select(p => (p.Key, Value: new WeakReference(p.Value))).ToArray();
         s_Loaded.Clear();
         GC.Collect();
         foreach (var (key, value) in weak)
-            if (value.Target is { } alive) s_Loaded[key] = alive;
+            if (value.Target is { } alive)
+                s_Loaded[key] = alive;
     }
 
     internal static void Reset()

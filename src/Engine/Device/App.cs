@@ -6,7 +6,9 @@ namespace Tumbrix.Engine;
 /// <summary>The process: its start, its end, and what the system tells it meanwhile.</summary>
 public static class App
 {
-    private static bool s_HasFocus, s_HadFocus, s_IsShort;
+    private static bool s_HasFocus,
+        s_HadFocus,
+        s_IsShort;
 
     public static event Action<bool>? FocusChanged;
 
@@ -33,20 +35,29 @@ public static class App
             Log.Warn($"'{url}' is no web address, so it stays closed.");
             return;
         }
-        if (Time.IsFixed) { Log.Info($"Would open {address.AbsoluteUri}"); return; }
+        if (Time.IsFixed)
+        {
+            Log.Info($"Would open {address.AbsoluteUri}");
+            return;
+        }
         try
         {
             // One argument and no command line in between, so that nothing in the address can be taken for a command.
-            var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+            var start = OperatingSystem.IsWindows()
+                ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
                 : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { ArgumentList = { address.AbsoluteUri } };
             using var browser = Process.Start(start);
         }
-        catch (Exception e) when (e is System.ComponentModel.Win32Exception or IOException) { Log.Warn($"No browser for {address.AbsoluteUri}: {e.Message}"); }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or IOException)
+        {
+            Log.Warn($"No browser for {address.AbsoluteUri}: {e.Message}");
+        }
     }
 
     public static void CopyText(string text)
     {
-        if (Window.IsOpen) Raylib.SetClipboardText(text);
+        if (Window.IsOpen)
+            Raylib.SetClipboardText(text);
     }
 
     /// <summary>A desktop has no sheet for sharing: the text waits in the clipboard.</summary>
@@ -58,16 +69,20 @@ public static class App
 
     internal static void SetFocus(bool focus)
     {
-        if (s_HasFocus == focus) return;
+        if (s_HasFocus == focus)
+            return;
         s_HasFocus = focus;
-        if (!focus) Input.EndAll();
+        if (!focus)
+            Input.EndAll();
         MainQueue.Current.Post(static now => FocusChanged?.Invoke((bool)now!), focus);
     }
 
     internal static bool HasScheme(string text)
     {
         int colon = text.IndexOf(':');
-        return colon > 1 && char.IsAsciiLetter(text[0]) && text.AsSpan(0, colon).IndexOfAnyExcept("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789+-.") < 0;
+        return colon > 1
+            && char.IsAsciiLetter(text[0])
+            && text.AsSpan(0, colon).IndexOfAnyExcept("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789+-.") < 0;
     }
 
     // Start and end
@@ -79,12 +94,33 @@ public static class App
     public static int Run(string[] args, Action start, string firstPicture)
     {
         StartOptions options;
-        try { options = StartOptions.Parse(args); }
-        catch (FormatException e) { Console.Error.WriteLine(e.Message); return 2; }
-        if (options.Helps) { Console.WriteLine(StartOptions.Help); return 0; }
-        if (options.ListsScenes) { foreach (string name in Showcases.Names) Console.WriteLine(name); return 0; }
-        if (options.Checks) return CheckContent();
-        if (Preflight.Problem() is { } problem) { Console.Error.WriteLine($"The game needs a window: {problem}"); return 1; }
+        try
+        {
+            options = StartOptions.Parse(args);
+        }
+        catch (FormatException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 2;
+        }
+        if (options.Helps)
+        {
+            Console.WriteLine(StartOptions.Help);
+            return 0;
+        }
+        if (options.ListsScenes)
+        {
+            foreach (string name in Showcases.Names)
+                Console.WriteLine(name);
+            return 0;
+        }
+        if (options.Checks)
+            return CheckContent();
+        if (Preflight.Problem() is { } problem)
+        {
+            Console.Error.WriteLine($"The game needs a window: {problem}");
+            return 1;
+        }
         return new Runner(options, start, firstPicture).Run();
     }
 
@@ -92,7 +128,8 @@ public static class App
     {
         using var run = Headless.Start();
         var problems = Content.Check();
-        foreach (string problem in problems) Console.Error.WriteLine(problem);
+        foreach (string problem in problems)
+            Console.Error.WriteLine(problem);
         Console.WriteLine(problems.Count == 0 ? "The content is sound." : $"{problems.Count} problems in the content.");
         return problems.Count == 0 ? 0 : 1;
     }
@@ -105,8 +142,14 @@ public static class App
         IsQuitting = true;
         foreach (Action listener in Quitting?.GetInvocationList() ?? [])
         {
-            try { listener(); }
-            catch (Exception e) { Log.Exception(e); }
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         }
         Loop.End();
         Headless.RaiseEnded();
@@ -118,12 +161,15 @@ public static class App
         // Some displays never give focus; only one that gave it can take it away.
         bool focus = Raylib.IsWindowFocused();
         s_HadFocus |= focus;
-        if (s_HadFocus) SetFocus(focus);
+        if (s_HadFocus)
+            SetFocus(focus);
 
-        if (Time.Frame % 300 != 0) return;
+        if (Time.Frame % 300 != 0)
+            return;
         var memory = GC.GetGCMemoryInfo();
         bool isShort = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
-        if (isShort && !s_IsShort) LowMemory?.Invoke();
+        if (isShort && !s_IsShort)
+            LowMemory?.Invoke();
         s_IsShort = isShort;
     }
 

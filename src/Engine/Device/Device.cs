@@ -22,7 +22,10 @@ public static class Device
         false;
 #endif
 
-    public static string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public static string Platform { get; } =
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : "Linux";
 
     /// <summary>As in "en" or "zh-CN".</summary>
     public static string Language => CultureInfo.CurrentUICulture.Name is { Length: > 0 } name ? name : "en";
@@ -51,13 +54,24 @@ public static class Device
     {
         get
         {
-            if (ForceOffline) return false;
+            if (ForceOffline)
+                return false;
             // A run that can be repeated doesn't depend on the machine's cables.
-            if (Time.IsFixed) return true;
-            if (Time.RealNow - s_AskedAt < 1) return s_HasNetwork;
+            if (Time.IsFixed)
+                return true;
+            if (Time.RealNow - s_AskedAt < 1)
+                return s_HasNetwork;
             s_AskedAt = Time.RealNow;
-            try { return s_HasNetwork = NetworkInterface.GetAllNetworkInterfaces().Any(n => n.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown); }
-            catch (NetworkInformationException) { return s_HasNetwork = true; }
+            try
+            {
+                return s_HasNetwork = NetworkInterface
+                    .GetAllNetworkInterfaces()
+                    .Any(n => n.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+            }
+            catch (NetworkInformationException)
+            {
+                return s_HasNetwork = true;
+            }
         }
     }
 

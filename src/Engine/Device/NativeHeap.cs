@@ -8,14 +8,17 @@ namespace Tumbrix.Engine;
 /// </summary>
 internal static partial class NativeHeap
 {
-    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    private const int TrimThreshold = -1,
+        TopPad = -2,
+        MapThreshold = -3;
 
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);
 
     public static void KeepFreedMemory()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             _ = mallopt(TrimThreshold, 512 << 20);

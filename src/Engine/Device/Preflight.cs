@@ -12,9 +12,12 @@ internal static unsafe class Preflight
 
     public static string? Problem()
     {
-        if (!OperatingSystem.IsLinux() || s_IsFine) return null;
-        if (!NativeLibrary.TryLoad("libX11.so.6", out var x11)) return "libX11.so.6 is missing: apt-get install libx11-6";
-        if (!NativeLibrary.TryLoad("libGLX.so.0", out var glx)) return "libGLX.so.0 is missing: apt-get install libgl1 libglx-mesa0 libgl1-mesa-dri";
+        if (!OperatingSystem.IsLinux() || s_IsFine)
+            return null;
+        if (!NativeLibrary.TryLoad("libX11.so.6", out var x11))
+            return "libX11.so.6 is missing: apt-get install libx11-6";
+        if (!NativeLibrary.TryLoad("libGLX.so.0", out var glx))
+            return "libGLX.so.0 is missing: apt-get install libgl1 libglx-mesa0 libgl1-mesa-dri";
 
         var open = (delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(x11, "XOpenDisplay");
         var configurations = (delegate* unmanaged<nint, int, int*, nint>)NativeLibrary.GetExport(glx, "glXGetFBConfigs");

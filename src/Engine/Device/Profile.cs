@@ -8,14 +8,17 @@ public static class Profile
 {
     private sealed class Sum
     {
-        public long Count, Ticks, Longest;
+        public long Count,
+            Ticks,
+            Longest;
     }
 
     private static readonly Dictionary<string, Sum> s_Sums = [];
 
     public static Block Mark(string name)
     {
-        if (!s_Sums.TryGetValue(name, out var sum)) s_Sums[name] = sum = new();
+        if (!s_Sums.TryGetValue(name, out var sum))
+            s_Sums[name] = sum = new();
         return new Block(sum);
     }
 
@@ -23,7 +26,7 @@ public static class Profile
     {
         var text = new StringBuilder();
         foreach (var (name, s) in s_Sums.OrderByDescending(p => p.Value.Ticks))
-            text.AppendLine($"{name,-24} {s.Count,8} times  {Ms(s.Ticks) / Math.Max(1, s.Count),9:F3} ms each  {Ms(s.Longest),9:F2} ms at most");
+            text.AppendLine($"{name, -24} {s.Count, 8} times  {Ms(s.Ticks) / Math.Max(1, s.Count), 9:F3} ms each  {Ms(s.Longest), 9:F2} ms at most");
         return text.ToString();
     }
 

@@ -8,7 +8,11 @@ public static class Quality
     /// <summary>The names of the levels, strongest first; the game sets them.</summary>
     public static IReadOnlyList<string> Levels { get; set; } = ["High"];
 
-    public static int Level { get => s_Level; set => s_Level = Math.Clamp(value, 0, Levels.Count - 1); }
+    public static int Level
+    {
+        get => s_Level;
+        set => s_Level = Math.Clamp(value, 0, Levels.Count - 1);
+    }
 
     /// <summary>0 = as many as the monitor shows, or, without <see cref="VSync"/>, as the machine can.</summary>
     public static int TargetFps { get; set; }

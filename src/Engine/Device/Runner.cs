@@ -8,7 +8,9 @@ namespace Tumbrix.Engine;
 internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
     private const int MostFps = 240;
-    private const int Fine = 0, NotHeld = 1, WrongStart = 2;
+    private const int Fine = 0,
+        NotHeld = 1,
+        WrongStart = 2;
 
     private bool IsFixed => options.Fixed is not null;
 
@@ -18,27 +20,40 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         string? own = IsFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         try
         {
-            if (options.Scene is null) Texture.Expect(Content.PathOf(firstPicture + ".png"));
-            if (!IsFixed) CompileAhead();
+            if (options.Scene is null)
+                Texture.Expect(Content.PathOf(firstPicture + ".png"));
+            if (!IsFixed)
+                CompileAhead();
             var (width, height) = options.Size ?? (540, 960);
             Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
-            if (options.Size is null && !IsFixed) Window.FitMonitor();
-            if (options.Record is { } file) Sound.Recording = new(file);
-            if (options.Journey is not null) return RunJourney(new(options.Journey, options.Shots));
-            if (!Begin()) return WrongStart;
-            if (IsFixed) RunFixed();
-            else RunFree();
+            if (options.Size is null && !IsFixed)
+                Window.FitMonitor();
+            if (options.Record is { } file)
+                Sound.Recording = new(file);
+            if (options.Journey is not null)
+                return RunJourney(new(options.Journey, options.Shots));
+            if (!Begin())
+                return WrongStart;
+            if (IsFixed)
+                RunFixed();
+            else
+                RunFree();
             End();
             return Fine;
         }
-        catch (Exception e) when (e is FormatException or IOException) { Console.Error.WriteLine(e.Message); return WrongStart; }
+        catch (Exception e) when (e is FormatException or IOException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return WrongStart;
+        }
         finally
         {
             Sound.Recording?.Dispose();
             Window.Close();
-            if (own is not null) Directory.Delete(own, recursive: true);
+            if (own is not null)
+                Directory.Delete(own, recursive: true);
         }
     }
 
@@ -46,8 +61,14 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     private void CompileAhead()
     {
         string folder = options.Data ?? Files.DataFolder;
-        try { Directory.CreateDirectory(folder); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return; }
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return;
+        }
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("start.profile");
     }
@@ -63,14 +84,19 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     {
         Loop.Begin();
         App.Begin(options.Link ?? "");
-        if (options.Data is { } folder) Files.DataFolder = folder;
-        if (options.Seed is { } seed) Rng.Reseed(seed);
-        if (IsFixed) Time.StartFixed(options.Date);
+        if (options.Data is { } folder)
+            Files.DataFolder = folder;
+        if (options.Seed is { } seed)
+            Rng.Reseed(seed);
+        if (IsFixed)
+            Time.StartFixed(options.Date);
         Screen.SetSize(Window.Width, Window.Height);
-        if (!IsFixed && options.Scene is null && Content.Sprite(firstPicture) is { } picture) Window.Show(picture.Texture);
+        if (!IsFixed && options.Scene is null && Content.Sprite(firstPicture) is { } picture)
+            Window.Show(picture.Texture);
         Sound.Start();
 
-        if (options.Scene is null) start();
+        if (options.Scene is null)
+            start();
         else if (!Showcases.Open(options.Scene))
         {
             Console.Error.WriteLine($"No scene is named '{options.Scene}'. There are: {string.Join(", ", Showcases.Names)}");
@@ -81,7 +107,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
     private void End()
     {
-        if (options.Profiles) Console.WriteLine($"{Profile.Report()}Last picture: {Renderer.DrawCalls} draw calls, {Renderer.Triangles:N0} triangles");
+        if (options.Profiles)
+            Console.WriteLine($"{Profile.Report()}Last picture: {Renderer.DrawCalls} draw calls, {Renderer.Triangles:N0} triangles");
         App.End();
     }
 
@@ -97,7 +124,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         {
             double now = clock.Elapsed.TotalSeconds;
             Screen.SetSize(Window.Width, Window.Height);
-            using (Profile.Mark("Frame")) Loop.Frame((float)(now - last), draw: true);
+            using (Profile.Mark("Frame"))
+                Loop.Frame((float)(now - last), draw: true);
             last = now;
             Window.Swap();
             if (options.Profiles && Scenes.Active != shown)
@@ -106,9 +134,16 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {shown?.Name}");
             }
             App.Listen();
-            if (waits != Quality.VSync) Window.WaitForMonitor(waits = Quality.VSync);
+            if (waits != Quality.VSync)
+                Window.WaitForMonitor(waits = Quality.VSync);
             // A display without a clock of its own must not make the machine run hot for pictures that nobody sees.
-            double length = 1.0 / (Quality.TargetFps > 0 ? Quality.TargetFps : waits ? Window.RefreshRate : MostFps);
+            double length =
+                1.0
+                / (
+                    Quality.TargetFps > 0 ? Quality.TargetFps
+                    : waits ? Window.RefreshRate
+                    : MostFps
+                );
             // The window is asked often, so that a short touch isn't lost.
             while (length - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
             {
@@ -141,23 +176,34 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 if (journey.WantsGame != isOpen)
                 {
                     // The wall clock goes on while the game is closed.
-                    if (isOpen) { options.Date = Time.Utc; End(); }
-                    else if (!Begin()) return WrongStart;
-                    else journey.Watch();
+                    if (isOpen)
+                    {
+                        options.Date = Time.Utc;
+                        End();
+                    }
+                    else if (!Begin())
+                        return WrongStart;
+                    else
+                        journey.Watch();
                     isOpen = !isOpen;
                 }
                 journey.Step();
-                if (journey.IsOver) break;
-                if (App.IsQuitting) throw new JourneyException($"{options.Journey}: the game quit by itself");
-                if (isOpen && journey.WantsGame) FixedFrame(journey.Picture);
+                if (journey.IsOver)
+                    break;
+                if (App.IsQuitting)
+                    throw new JourneyException($"{options.Journey}: the game quit by itself");
+                if (isOpen && journey.WantsGame)
+                    FixedFrame(journey.Picture);
             }
-            if (isOpen) End();
+            if (isOpen)
+                End();
             return Fine;
         }
         catch (JourneyException e)
         {
             Console.Error.WriteLine(e.Message);
-            if (isOpen) FixedFrame(Path.Combine(options.Shots, "failed.png"));
+            if (isOpen)
+                FixedFrame(Path.Combine(options.Shots, "failed.png"));
             return NotHeld;
         }
     }
@@ -166,11 +212,13 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     private void FixedFrame(string? picture)
     {
         Screen.SetSize(Window.Width, Window.Height);
-        using (Profile.Mark("Frame")) Loop.Frame(options.Fixed!.Value, draw: picture is not null);
+        using (Profile.Mark("Frame"))
+            Loop.Frame(options.Fixed!.Value, draw: picture is not null);
         if (picture is null)
         {
             // The window stays alive without costing anything.
-            if (Time.Frame % 30 == 0) Window.Poll();
+            if (Time.Frame % 30 == 0)
+                Window.Poll();
             return;
         }
         Window.SavePicture(picture);

@@ -1,12 +1,17 @@
 namespace Tumbrix.Engine;
 
-public enum Orientation { Portrait, Landscape }
+public enum Orientation
+{
+    Portrait,
+    Landscape,
+}
 
 /// <summary>The window's inside, in pixels. Without a window it has the size for which the interface is drawn.</summary>
 public static partial class Screen
 {
     /// <summary>The size for which the interface is drawn.</summary>
-    internal const int CanvasWidth = 1080, CanvasHeight = 1920;
+    internal const int CanvasWidth = 1080,
+        CanvasHeight = 1920;
 
     private const float UnknownDpi = 160;
 

@@ -10,24 +10,43 @@ internal static class Showcases
     /// <summary>Defines the scene as number 0 and loads it.</summary>
     public static bool Open(string name)
     {
-        var type = All().FirstOrDefault(s => ShowsFiles(s.Type) ? name.StartsWith(s.Name + '/', StringComparison.Ordinal) && Content.Exists(name + ".json") : s.Name == name).Type;
-        if (type is null) return false;
+        var type = All()
+            .FirstOrDefault(s =>
+                ShowsFiles(s.Type) ? name.StartsWith(s.Name + '/', StringComparison.Ordinal) && Content.Exists(name + ".json") : s.Name == name
+            )
+            .Type;
+        if (type is null)
+            return false;
         var services = type.GetCustomAttribute<ShowcaseAttribute>()!.Services;
-        Scenes.Define(0, name, installers: services is null ? [] : [(Installer)Activator.CreateInstance(services, nonPublic: true)!], build: b => s_Use.MakeGenericMethod(type).Invoke(null, [b, name]));
+        Scenes.Define(0, name, installers: services is null ? [] : [(Installer)Activator.CreateInstance(services, nonPublic: true)!], build: b =>
+            s_Use.MakeGenericMethod(type).Invoke(null, [b, name])
+        );
         Scenes.Load(0);
         return true;
     }
 
     private static readonly MethodInfo s_Use = typeof(Showcases).GetMethod(nameof(Use), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-    private static void Use<T>(Builder b, string name) where T : Component, new() => b.Use<T>(part => { if (part is IFileShowcase files) files.File = name; });
+    private static void Use<T>(Builder b, string name)
+        where T : Component, new() =>
+        b.Use<T>(part =>
+        {
+            if (part is IFileShowcase files)
+                files.File = name;
+        });
 
     private static bool ShowsFiles(Type type) => typeof(IFileShowcase).IsAssignableFrom(type);
 
     private static IEnumerable<string> FilesIn(string folder) =>
-        Directory.EnumerateFiles(Content.PathOf(folder), "*.json").Select(file => $"{folder}/{Path.GetFileNameWithoutExtension(file)}").Order(StringComparer.Ordinal);
+        Directory
+            .EnumerateFiles(Content.PathOf(folder), "*.json")
+            .Select(file => $"{folder}/{Path.GetFileNameWithoutExtension(file)}")
+            .Order(StringComparer.Ordinal);
 
     private static IEnumerable<(string Name, Type Type)> All() =>
-        new[] { typeof(Showcases).Assembly, Assembly.GetEntryAssembly()! }.SelectMany(a => a.GetTypes())
-            .Select(t => (t.GetCustomAttribute<ShowcaseAttribute>()?.Name!, t)).Where(s => s.Item1 is not null).OrderBy(s => s.Item1, StringComparer.Ordinal);
+        new[] { typeof(Showcases).Assembly, Assembly.GetEntryAssembly()! }
+            .SelectMany(a => a.GetTypes())
+            .Select(t => (t.GetCustomAttribute<ShowcaseAttribute>()?.Name!, t))
+            .Where(s => s.Item1 is not null)
+            .OrderBy(s => s.Item1, StringComparer.Ordinal);
 }

@@ -22,9 +22,17 @@ internal sealed class StartOptions
 
     private const float DefaultFrame = 1 / 60f;
 
-    public string? Scene, Data, Touches, Journey, Record, Link;
+    public string? Scene,
+        Data,
+        Touches,
+        Journey,
+        Record,
+        Link;
     public string Shots = "shots";
-    public bool ListsScenes, Checks, Profiles, Helps;
+    public bool ListsScenes,
+        Checks,
+        Profiles,
+        Helps;
     public float? Fixed;
     public int? Seed;
     public DateTime Date = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
@@ -40,36 +48,78 @@ internal sealed class StartOptions
         {
             switch (name)
             {
-                case "--help": o.Helps = true; break;
-                case "--scenes": o.ListsScenes = true; break;
-                case "--check": o.Checks = true; break;
-                case "--profile": o.Profiles = true; break;
-                case "--scene": o.Scene = Next(); break;
-                case "--data": o.Data = Next(); break;
-                case "--touches": o.Touches = Next(); break;
-                case "--journey": o.Journey = Next(); break;
-                case "--record": o.Record = Next(); break;
-                case "--shots": o.Shots = Next(); break;
-                case "--fixed": o.Fixed = (float)Number(); break;
-                case "--seed": o.Seed = (int)Number(); break;
-                case "--size": o.Size = ((int)Number(), (int)Number()); break;
-                case "--shot": o.Pictures[(long)Number()] = Next(); break;
+                case "--help":
+                    o.Helps = true;
+                    break;
+                case "--scenes":
+                    o.ListsScenes = true;
+                    break;
+                case "--check":
+                    o.Checks = true;
+                    break;
+                case "--profile":
+                    o.Profiles = true;
+                    break;
+                case "--scene":
+                    o.Scene = Next();
+                    break;
+                case "--data":
+                    o.Data = Next();
+                    break;
+                case "--touches":
+                    o.Touches = Next();
+                    break;
+                case "--journey":
+                    o.Journey = Next();
+                    break;
+                case "--record":
+                    o.Record = Next();
+                    break;
+                case "--shots":
+                    o.Shots = Next();
+                    break;
+                case "--fixed":
+                    o.Fixed = (float)Number();
+                    break;
+                case "--seed":
+                    o.Seed = (int)Number();
+                    break;
+                case "--size":
+                    o.Size = ((int)Number(), (int)Number());
+                    break;
+                case "--shot":
+                    o.Pictures[(long)Number()] = Next();
+                    break;
                 case "--date":
-                    if (!DateTime.TryParse(Next(), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out o.Date)) throw new FormatException("--date takes a date such as 2026-01-05.");
+                    if (
+                        !DateTime.TryParse(
+                            Next(),
+                            CultureInfo.InvariantCulture,
+                            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+                            out o.Date
+                        )
+                    )
+                        throw new FormatException("--date takes a date such as 2026-01-05.");
                     break;
                 default:
-                    if (!App.HasScheme(name)) throw new FormatException($"Unknown option '{name}'.\n{Help}");
+                    if (!App.HasScheme(name))
+                        throw new FormatException($"Unknown option '{name}'.\n{Help}");
                     o.Link ??= name;
                     break;
             }
 
             string Next() => left.TryDequeue(out string? value) ? value : throw new FormatException($"{name} needs a value.");
 
-            double Number() => double.TryParse(Next(), CultureInfo.InvariantCulture, out double n) && double.IsFinite(n) && n >= 0 ? n : throw new FormatException($"{name} needs a number.");
+            double Number() =>
+                double.TryParse(Next(), CultureInfo.InvariantCulture, out double n) && double.IsFinite(n) && n >= 0
+                    ? n
+                    : throw new FormatException($"{name} needs a number.");
         }
         // Pictures and scripts must come out the same each time.
-        if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null || o.Record is not null) o.Fixed ??= DefaultFrame;
-        if (o.Fixed is not null) o.Seed ??= 1;
+        if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null || o.Record is not null)
+            o.Fixed ??= DefaultFrame;
+        if (o.Fixed is not null)
+            o.Seed ??= 1;
         return o;
     }
 }

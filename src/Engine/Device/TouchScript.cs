@@ -15,9 +15,17 @@ internal sealed class TouchScript
         {
             number++;
             string[] w = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (w.Length == 0) continue;
-            TouchPhase? phase = w.ElementAtOrDefault(1) switch { "press" => TouchPhase.Began, "move" => TouchPhase.Moved, "release" => TouchPhase.Ended, _ => null };
-            if (phase is null || !TryNumber(0, out float at) || phase != TouchPhase.Ended && w.Length < 4) throw new FormatException($"{file}:{number}: expected: seconds, press|move|release, x, y.");
+            if (w.Length == 0)
+                continue;
+            TouchPhase? phase = w.ElementAtOrDefault(1) switch
+            {
+                "press" => TouchPhase.Began,
+                "move" => TouchPhase.Moved,
+                "release" => TouchPhase.Ended,
+                _ => null,
+            };
+            if (phase is null || !TryNumber(0, out float at) || phase != TouchPhase.Ended && w.Length < 4)
+                throw new FormatException($"{file}:{number}: expected: seconds, press|move|release, x, y.");
             _ = TryNumber(2, out float x) & TryNumber(3, out float y);
             script.m_Left.Enqueue((at, phase.Value, new(x, y)));
 

@@ -23,7 +23,8 @@ internal static class Window
     /// <param name="smooth">Four samples a pixel: smooth edges.</param>
     public static void Open(string title, int width, int height, bool smooth, bool waits)
     {
-        if (Preflight.Problem() is { } problem) throw new PlatformNotSupportedException(problem);
+        if (Preflight.Problem() is { } problem)
+            throw new PlatformNotSupportedException(problem);
         NativeHeap.KeepFreedMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0));
@@ -38,8 +39,10 @@ internal static class Window
     public static void FitMonitor()
     {
         int monitor = Raylib.GetCurrentMonitor();
-        int height = Raylib.GetMonitorHeight(monitor) * 9 / 10, width = height * 9 / 16;
-        if (height <= 0) return;
+        int height = Raylib.GetMonitorHeight(monitor) * 9 / 10,
+            width = height * 9 / 16;
+        if (height <= 0)
+            return;
         Raylib.SetWindowSize(width, height);
         Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
         // The system answers a moment later; a picture drawn before would fill the old size only.
@@ -57,8 +60,10 @@ internal static class Window
 
     public static void WaitForMonitor(bool waits)
     {
-        if (waits) Raylib.SetWindowState(ConfigFlags.VSyncHint);
-        else Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        if (waits)
+            Raylib.SetWindowState(ConfigFlags.VSyncHint);
+        else
+            Raylib.ClearWindowState(ConfigFlags.VSyncHint);
     }
 
     /// <summary>Takes in what the window heard since.</summary>
@@ -81,8 +86,22 @@ internal static class Window
     {
         float scale = MathF.Max((float)Width / picture.Width, (float)Height / picture.Height);
         var size = new Vector2(picture.Width, picture.Height) * scale;
-        var texture = new Texture2D { Id = picture.Id, Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        Raylib.DrawTexturePro(texture, new(0, 0, picture.Width, picture.Height), new((Width - size.X) / 2, (Height - size.Y) / 2, size.X, size.Y), default, 0, Color.White);
+        var texture = new Texture2D
+        {
+            Id = picture.Id,
+            Width = picture.Width,
+            Height = picture.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Raylib.DrawTexturePro(
+            texture,
+            new(0, 0, picture.Width, picture.Height),
+            new((Width - size.X) / 2, (Height - size.Y) / 2, size.X, size.Y),
+            default,
+            0,
+            Color.White
+        );
         Swap();
     }
 
@@ -97,7 +116,8 @@ internal static class Window
 
     public static void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         IsOpen = false;
         Raylib.CloseWindow();
     }

@@ -6,12 +6,15 @@ namespace Tumbrix.Engine;
 /// <summary>All copies of one mesh with one material in one picture: they are drawn by one call.</summary>
 public sealed unsafe class Batch
 {
-    private const int Rows = 3, FramesKept = 1200;
+    private const int Rows = 3,
+        FramesKept = 1200;
 
     private readonly int m_Size;
     private Vector4[] m_Copies = [];
-    private uint m_Array, m_Buffer;
-    private int m_Room, m_BufferVersion = -1;
+    private uint m_Array,
+        m_Buffer;
+    private int m_Room,
+        m_BufferVersion = -1;
     private long m_LastUse = Time.Frame;
 
     internal Batch(Mesh mesh, Material material, bool isMirrored)
@@ -43,7 +46,8 @@ public sealed unsafe class Batch
     internal void Add(in Matrix4x4 place, ReadOnlySpan<Vector4> values)
     {
         int at = Count++ * m_Size;
-        if (at + m_Size > m_Copies.Length) Array.Resize(ref m_Copies, Math.Max(m_Size, m_Copies.Length * 2));
+        if (at + m_Size > m_Copies.Length)
+            Array.Resize(ref m_Copies, Math.Max(m_Size, m_Copies.Length * 2));
         var copy = m_Copies.AsSpan(at, m_Size);
         var rows = Matrix4x4.Transpose(place);
         MemoryMarshal.CreateReadOnlySpan(ref System.Runtime.CompilerServices.Unsafe.As<Matrix4x4, Vector4>(ref rows), Rows).CopyTo(copy);
@@ -60,7 +64,27 @@ public sealed unsafe class Batch
         for (int copy = 0; copy < Count; copy++)
         {
             var rows = CopyAt(copy);
-            var place = Matrix4x4.Transpose(new(rows[0].X, rows[0].Y, rows[0].Z, rows[0].W, rows[1].X, rows[1].Y, rows[1].Z, rows[1].W, rows[2].X, rows[2].Y, rows[2].Z, rows[2].W, 0, 0, 0, 1)) * axes;
+            var place =
+                Matrix4x4.Transpose(
+                    new(
+                        rows[0].X,
+                        rows[0].Y,
+                        rows[0].Z,
+                        rows[0].W,
+                        rows[1].X,
+                        rows[1].Y,
+                        rows[1].Z,
+                        rows[1].W,
+                        rows[2].X,
+                        rows[2].Y,
+                        rows[2].Z,
+                        rows[2].W,
+                        0,
+                        0,
+                        0,
+                        1
+                    )
+                ) * axes;
             foreach (ref readonly var vertex in Mesh.Vertices)
             {
                 var at = Vector3.Transform(vertex.Position, place);
@@ -72,7 +96,8 @@ public sealed unsafe class Batch
     internal void Draw()
     {
         Mesh.Upload();
-        if (Mesh.IndexCount == 0 || Count == 0) return;
+        if (Mesh.IndexCount == 0 || Count == 0)
+            return;
         Send(Copies);
         DrawSent(Count);
     }
@@ -81,7 +106,8 @@ public sealed unsafe class Batch
     internal void Draw(ReadOnlySpan<Vector4> copies)
     {
         Mesh.Upload();
-        if (Mesh.IndexCount == 0) return;
+        if (Mesh.IndexCount == 0)
+            return;
         Send(copies);
         DrawSent(copies.Length / m_Size);
     }
@@ -99,7 +125,11 @@ public sealed unsafe class Batch
         int bytes = copies.Length * sizeof(Vector4);
         fixed (Vector4* data = copies)
         {
-            if (bytes <= m_Room && m_BufferVersion == Mesh.BufferVersion) { Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0); return; }
+            if (bytes <= m_Room && m_BufferVersion == Mesh.BufferVersion)
+            {
+                Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0);
+                return;
+            }
             Dispose();
             m_BufferVersion = Mesh.BufferVersion;
             m_Array = Rlgl.LoadVertexArray();
@@ -107,7 +137,8 @@ public sealed unsafe class Batch
             Mesh.Bind();
             m_Room = Math.Max(bytes, m_Copies.Length * sizeof(Vector4));
             m_Buffer = Rlgl.LoadVertexBuffer(null, m_Room, true);
-            for (int i = 0; i < m_Size; i++) Gl.Attribute(Shader.FirstRow + i, 4, Gl.Float, m_Size * sizeof(Vector4), i * sizeof(Vector4), perCopy: true);
+            for (int i = 0; i < m_Size; i++)
+                Gl.Attribute(Shader.FirstRow + i, 4, Gl.Float, m_Size * sizeof(Vector4), i * sizeof(Vector4), perCopy: true);
             Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0);
             Rlgl.DisableVertexArray();
         }
@@ -115,8 +146,10 @@ public sealed unsafe class Batch
 
     internal void Dispose()
     {
-        if (m_Buffer != 0) Rlgl.UnloadVertexBuffer(m_Buffer);
-        if (m_Array != 0) Rlgl.UnloadVertexArray(m_Array);
+        if (m_Buffer != 0)
+            Rlgl.UnloadVertexBuffer(m_Buffer);
+        if (m_Array != 0)
+            Rlgl.UnloadVertexArray(m_Array);
         (m_Buffer, m_Array, m_Room) = (0, 0, 0);
     }
 }

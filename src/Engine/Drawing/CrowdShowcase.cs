@@ -4,7 +4,8 @@ namespace Tumbrix.Engine;
 [Showcase("crowd")]
 internal sealed class CrowdShowcase : Component
 {
-    private const int Columns = 25, Rows = 60;
+    private const int Columns = 25,
+        Rows = 60;
 
     private static readonly Rgba s_Gold = new(1, 0.78f, 0.12f);
 
@@ -12,28 +13,59 @@ internal sealed class CrowdShowcase : Component
 
     protected internal override void Build(Builder b)
     {
-        b.Air().Camera().VirtualCamera(v =>
+        b.Air()
+            .Camera()
+            .VirtualCamera(v =>
+            {
+                v.Position = new(0, 26, -21);
+                v.Euler = new(39.5f, 0, 0);
+                v.FieldOfView = 45;
+            });
+        for (int i = 0; i < 8; i++)
+            b.Model("road", m => m.LocalPosition = new(0, 0, i * 6 - 12));
+        b.Model("tower-big", m =>
         {
-            v.Position = new(0, 26, -21);
-            v.Euler = new(39.5f, 0, 0);
-            v.FieldOfView = 45;
+            m.Position = new(0, 0, 33);
+            m.Euler = new(0, 180, 0);
+            m.Scale = new(1.3f);
+            m.Shadow = 1.6f;
         });
-        for (int i = 0; i < 8; i++) b.Model("road", m => m.LocalPosition = new(0, 0, i * 6 - 12));
-        b.Model("tower-big", m => { m.Position = new(0, 0, 33); m.Euler = new(0, 180, 0); m.Scale = new(1.3f); m.Shadow = 1.6f; });
-        b.Model("cannon-popper", m => { m.Position = new(-1, 0.5f, -4); m.Scale = new(1.6f); m.Shadow = 0.9f; });
-        b.Model("spinner", m => { m.Position = new(-2, 0, 9); m.Euler = new(0, 70, 0); });
+        b.Model("cannon-popper", m =>
+        {
+            m.Position = new(-1, 0.5f, -4);
+            m.Scale = new(1.6f);
+            m.Shadow = 0.9f;
+        });
+        b.Model("spinner", m =>
+        {
+            m.Position = new(-2, 0, 9);
+            m.Euler = new(0, 70, 0);
+        });
         foreach (float x in (ReadOnlySpan<float>)[-2.6f, 2.6f])
         {
-            b.Model("gate-film-normal", m => { m.Position = new(x, 0, 3); m.Scale = new(4.4f, 1, 1); });
+            b.Model("gate-film-normal", m =>
+            {
+                m.Position = new(x, 0, 3);
+                m.Scale = new(4.4f, 1, 1);
+            });
             b.Model("gate-post-normal", m => m.Position = new(x - 2.3f, 0, 3)).Model("gate-post-normal", m => m.Position = new(x + 2.3f, 0, 3));
         }
         Vector4[] islands = [new(-16, 10, 1, 1.2f), new(17, 12, 2, 1.2f), new(16, 32, 3, 1.4f), new(-17, 36, 2, 1.3f), new(6, 56, 1, 1.6f)];
-        foreach (var at in islands) b.Model($"island-{at.Z}", m => { m.Position = new(at.X, -3, at.Y); m.Scale = new(at.W); });
+        foreach (var at in islands)
+            b.Model($"island-{at.Z}", m =>
+            {
+                m.Position = new(at.X, -3, at.Y);
+                m.Scale = new(at.W);
+            });
 
         for (int i = 0; i < Columns * Rows; i++)
         {
             bool isRed = i / Columns >= Rows / 2;
-            var at = new Vector3((i % Columns - (Columns - 1) / 2f) * 0.42f + Rng.Float(-0.1f, 0.1f), 0, 4.5f + i / Columns * 0.42f + (isRed ? 1 : 0) + Rng.Float(-0.1f, 0.1f));
+            var at = new Vector3(
+                (i % Columns - (Columns - 1) / 2f) * 0.42f + Rng.Float(-0.1f, 0.1f),
+                0,
+                4.5f + i / Columns * 0.42f + (isRed ? 1 : 0) + Rng.Float(-0.1f, 0.1f)
+            );
             b.CrowdUnit(out var unit, isRed ? "mob-red" : "mob-blue", u =>
             {
                 u.Position = at;

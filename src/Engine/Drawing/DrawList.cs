@@ -10,7 +10,9 @@ public sealed class DrawList
     private readonly List<Film> m_Films = [];
     private Vector4[] m_Run = [];
 
-    private readonly List<Batch> m_Solids = [], m_Marks = [], m_FilmBatches = [];
+    private readonly List<Batch> m_Solids = [],
+        m_Marks = [],
+        m_FilmBatches = [];
 
     internal DrawList() { }
 
@@ -64,16 +66,21 @@ public sealed class DrawList
     internal bool Measure(in Matrix4x4 axes, out Vector3 min, out Vector3 max)
     {
         (min, max) = (new(float.MaxValue), new(float.MinValue));
-        foreach (var batch in m_Solids) batch.Measure(axes, ref min, ref max);
-        foreach (var batch in m_FilmBatches) batch.Measure(axes, ref min, ref max);
+        foreach (var batch in m_Solids)
+            batch.Measure(axes, ref min, ref max);
+        foreach (var batch in m_FilmBatches)
+            batch.Measure(axes, ref min, ref max);
         return min.X <= max.X;
     }
 
     private void Empty()
     {
-        foreach (var batch in m_Solids) batch.Clear();
-        foreach (var batch in m_Marks) batch.Clear();
-        foreach (var batch in m_FilmBatches) batch.Clear();
+        foreach (var batch in m_Solids)
+            batch.Clear();
+        foreach (var batch in m_Marks)
+            batch.Clear();
+        foreach (var batch in m_FilmBatches)
+            batch.Clear();
         m_Solids.Clear();
         m_Marks.Clear();
         m_FilmBatches.Clear();
@@ -84,7 +91,15 @@ public sealed class DrawList
     internal void Add(Batch batch, in Matrix4x4 place, ReadOnlySpan<Vector4> values)
     {
         var phase = batch.Material.Phase;
-        if (batch.Count == 0) (phase switch { DrawPhase.Solid => m_Solids, DrawPhase.Mark => m_Marks, _ => m_FilmBatches }).Add(batch);
+        if (batch.Count == 0)
+            (
+                phase switch
+                {
+                    DrawPhase.Solid => m_Solids,
+                    DrawPhase.Mark => m_Marks,
+                    _ => m_FilmBatches,
+                }
+            ).Add(batch);
         if (phase == DrawPhase.Film)
             m_Films.Add(new(Vector3.Dot(Vector3.Transform(batch.Mesh.Centre, place) - Eye, Forward), batch, batch.Count));
         batch.Add(place, values);
@@ -112,14 +127,15 @@ public sealed class DrawList
     /// <summary>See-through copies, the farthest first; neighbours with one mesh and material go together.</summary>
     internal void DrawFilms(Action<Material> use)
     {
-        for (int i = 0; i < m_Films.Count;)
+        for (int i = 0; i < m_Films.Count; )
         {
             var batch = m_Films[i].Batch;
             int length = 0;
             for (; i < m_Films.Count && m_Films[i].Batch == batch; i++)
             {
                 var copy = batch.CopyAt(m_Films[i].Copy);
-                if (length + copy.Length > m_Run.Length) Array.Resize(ref m_Run, Math.Max(64, (length + copy.Length) * 2));
+                if (length + copy.Length > m_Run.Length)
+                    Array.Resize(ref m_Run, Math.Max(64, (length + copy.Length) * 2));
                 copy.CopyTo(m_Run.AsSpan(length));
                 length += copy.Length;
             }

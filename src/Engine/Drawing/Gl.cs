@@ -6,8 +6,11 @@ namespace Tumbrix.Engine;
 /// <summary>The few things rlgl lacks. Needs the window.</summary>
 internal static unsafe class Gl
 {
-    public const int Float = 0x1406, SignedByte = 0x1400, Byte = 0x1401;
-    private const int Triangles = 4, UnsignedInt = 0x1405;
+    public const int Float = 0x1406,
+        SignedByte = 0x1400,
+        Byte = 0x1401;
+    private const int Triangles = 4,
+        UnsignedInt = 0x1405;
 
     private static readonly nint s_Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
     private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
@@ -15,27 +18,54 @@ internal static unsafe class Gl
     /// <summary>Linux builds export the loader's table of functions, others the loader itself.</summary>
     private static nint Function(string name)
     {
-        if (NativeLibrary.TryGetExport(s_Library, "glad_" + name, out nint slot)) return *(nint*)slot;
-        if (!NativeLibrary.TryGetExport(s_Library, "glfwGetProcAddress", out nint find)) throw new PlatformNotSupportedException($"OpenGL's {name} can't be found.");
-        fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0')) return ((delegate* unmanaged<byte*, nint>)find)(text);
+        if (NativeLibrary.TryGetExport(s_Library, "glad_" + name, out nint slot))
+            return *(nint*)slot;
+        if (!NativeLibrary.TryGetExport(s_Library, "glfwGetProcAddress", out nint find))
+            throw new PlatformNotSupportedException($"OpenGL's {name} can't be found.");
+        fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(name + '\0'))
+            return ((delegate* unmanaged<byte*, nint>)find)(text);
     }
 
     /// <summary>Draws copies of the bound vertex array. rlgl knows 16-bit indices only.</summary>
     public static void DrawCopies(int indices, bool wide, int copies)
     {
-        if (!wide) { Rlgl.DrawVertexArrayElementsInstanced(0, indices, null, copies); return; }
-        if (s_DrawElementsInstanced is null) s_DrawElementsInstanced = (delegate* unmanaged<int, int, int, void*, int, void>)Function("glDrawElementsInstanced");
+        if (!wide)
+        {
+            Rlgl.DrawVertexArrayElementsInstanced(0, indices, null, copies);
+            return;
+        }
+        if (s_DrawElementsInstanced is null)
+            s_DrawElementsInstanced = (delegate* unmanaged<int, int, int, void*, int, void>)Function("glDrawElementsInstanced");
         s_DrawElementsInstanced(Triangles, indices, UnsignedInt, null, copies);
     }
 
     /// <summary>One read of the texture then compares with the depth in it, and gives a filtered 0 to 1.</summary>
     public static void CompareDepth(uint texture)
     {
-        const int texture2D = 0x0DE1, compareMode = 0x884C, compareFunction = 0x884D, compareToTexture = 0x884E, lessOrEqual = 0x0203,
-            minFilter = 0x2801, magFilter = 0x2800, linear = 0x2601, wrapS = 0x2802, wrapT = 0x2803, clampToEdge = 0x812F;
+        const int texture2D = 0x0DE1,
+            compareMode = 0x884C,
+            compareFunction = 0x884D,
+            compareToTexture = 0x884E,
+            lessOrEqual = 0x0203,
+            minFilter = 0x2801,
+            magFilter = 0x2800,
+            linear = 0x2601,
+            wrapS = 0x2802,
+            wrapT = 0x2803,
+            clampToEdge = 0x812F;
         var set = (delegate* unmanaged<int, int, int, void>)Function("glTexParameteri");
         Rlgl.EnableTexture(texture);
-        foreach (var (key, value) in (ReadOnlySpan<(int, int)>)[(compareMode, compareToTexture), (compareFunction, lessOrEqual), (minFilter, linear), (magFilter, linear), (wrapS, clampToEdge), (wrapT, clampToEdge)])
+        foreach (
+            var (key, value) in (ReadOnlySpan<(int, int)>)
+                [
+                    (compareMode, compareToTexture),
+                    (compareFunction, lessOrEqual),
+                    (minFilter, linear),
+                    (magFilter, linear),
+                    (wrapS, clampToEdge),
+                    (wrapT, clampToEdge),
+                ]
+        )
             set(texture2D, key, value);
         Rlgl.DisableTexture();
     }
@@ -45,7 +75,8 @@ internal static unsafe class Gl
     {
         Rlgl.SetVertexAttribute((uint)slot, parts, type, type != Float, stride, offset);
         Rlgl.EnableVertexAttribute((uint)slot);
-        if (perCopy) Rlgl.SetVertexAttributeDivisor((uint)slot, 1);
+        if (perCopy)
+            Rlgl.SetVertexAttributeDivisor((uint)slot, 1);
     }
 
     public static void Bind(int slot, uint texture)

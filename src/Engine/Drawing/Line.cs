@@ -16,26 +16,38 @@ public sealed class Line : Visual, IColored
     /// <summary>In metres.</summary>
     public float Width = 0.1f;
 
-    public Rgba Color { get => m_Color; set { m_Color = value; Set(s_Color, value); } }
+    public Rgba Color
+    {
+        get => m_Color;
+        set
+        {
+            m_Color = value;
+            Set(s_Color, value);
+        }
+    }
 
     public ReadOnlySpan<Vector3> Points => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_Points);
 
     public void SetPoints(params ReadOnlySpan<Vector3> points)
     {
-        if (points.SequenceEqual(Points)) return;
+        if (points.SequenceEqual(Points))
+            return;
         m_Points.Clear();
         m_Points.AddRange(points);
         m_IsChanged = true;
     }
 
-    protected internal override void Build(Builder b) => Slots = [new Slot(m_Mesh, Content.Get<Material>("materials/line") ?? new Material("line", DrawPhase.Film) { TwoSided = true })];
+    protected internal override void Build(Builder b) =>
+        Slots = [new Slot(m_Mesh, Content.Get<Material>("materials/line") ?? new Material("line", DrawPhase.Film) { TwoSided = true })];
 
     protected override void OnDestroy() => m_Mesh.Dispose();
 
     internal override void Gather(DrawList list)
     {
-        if (m_Points.Count < 2 || (list.Layers & 1 << Node.Layer) == 0) return;
-        if (m_IsChanged || m_DrawnFrom != list.Eye) Fill(list.Eye);
+        if (m_Points.Count < 2 || (list.Layers & 1 << Node.Layer) == 0)
+            return;
+        if (m_IsChanged || m_DrawnFrom != list.Eye)
+            Fill(list.Eye);
         Gather(list, Slots[0], Matrix4x4.Identity);
     }
 
@@ -51,7 +63,8 @@ public sealed class Line : Visual, IColored
             float t = (float)i / (m_Points.Count - 1);
             m_Mesh.AddCorner(m_Points[i] - side, Vector3.UnitY, new(t, 0));
             m_Mesh.AddCorner(m_Points[i] + side, Vector3.UnitY, new(t, 1));
-            if (i == 0) continue;
+            if (i == 0)
+                continue;
             int at = i * 2;
             m_Mesh.AddTriangle(at - 2, at - 1, at + 1);
             m_Mesh.AddTriangle(at - 2, at + 1, at);
@@ -61,5 +74,6 @@ public sealed class Line : Visual, IColored
 
 public sealed partial class Builder
 {
-    public Builder Line(out Line line, Action<Line>? values = null, [CallerArgumentExpression(nameof(line))] string name = "") => AddChild(out line, name, values);
+    public Builder Line(out Line line, Action<Line>? values = null, [CallerArgumentExpression(nameof(line))] string name = "") =>
+        AddChild(out line, name, values);
 }

@@ -11,8 +11,10 @@ internal static partial class Renderer
     private static GpuProgram? s_Program;
     private static int s_Pass;
     private static Air s_Air = null!;
-    private static Matrix4x4 s_View, s_Back;
-    private static bool s_HasShadows, s_IsForShadows;
+    private static Matrix4x4 s_View,
+        s_Back;
+    private static bool s_HasShadows,
+        s_IsForShadows;
     private static Batch? s_Sky;
 
     /// <summary>Of the frame drawn last.</summary>
@@ -22,22 +24,27 @@ internal static partial class Renderer
 
     public static void Draw()
     {
-        if (!Window.IsOpen) return;
+        if (!Window.IsOpen)
+            return;
         (DrawCalls, Triangles) = (0, 0);
         Rlgl.DrawRenderBatchActive();
         Stage3D.PaintAll();
         using (Profile.Mark("World"))
         {
-            if (Camera.Main is { } camera) DrawWorld(camera, Air.Current, null);
-            else Clear(Rgba.Black);
+            if (Camera.Main is { } camera)
+                DrawWorld(camera, Air.Current, null);
+            else
+                Clear(Rgba.Black);
         }
-        using (Profile.Mark("Interface")) Ui.Draw();
+        using (Profile.Mark("Interface"))
+            Ui.Draw();
     }
 
     /// <summary>Into the part of the target that begins there and has the camera's size; of the world only what is below a node, if one is given.</summary>
     public static void DrawInto(RenderTarget target, int x, int y, Camera camera, Air air, Node? only)
     {
-        if (!Window.IsOpen) return;
+        if (!Window.IsOpen)
+            return;
         target.Begin();
         Rlgl.Viewport(x, y, camera.PixelWidth, camera.PixelHeight);
         Rlgl.EnableScissorTest();
@@ -80,7 +87,8 @@ internal static partial class Renderer
     {
         var shown = Visual.Shown;
         for (int i = 0; i < shown.Count; i++)
-            if (only is null || shown[i].Node.IsBelow(only)) shown[i].Gather(s_List);
+            if (only is null || shown[i].Node.IsBelow(only))
+                shown[i].Gather(s_List);
     }
 
     /// <summary>Everything solid but crowds and particles, as the sun sees it.</summary>
@@ -92,14 +100,16 @@ internal static partial class Renderer
         AddShown(null);
         s_HasShadows = true;
         // Where nothing moves, the last picture still holds.
-        if (!SunShadows.Begin(s_List.Fingerprint())) return;
+        if (!SunShadows.Begin(s_List.Fingerprint()))
+            return;
         s_HasShadows = false;
         s_Pass++;
         s_Program = null;
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
         s_IsForShadows = true;
-        foreach (var batch in s_List.Solids) Draw(batch);
+        foreach (var batch in s_List.Solids)
+            Draw(batch);
         s_IsForShadows = false;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, camera.PixelWidth, camera.PixelHeight);
@@ -110,28 +120,34 @@ internal static partial class Renderer
     {
         s_Air = air;
         s_HasShadows = false;
-        if (only is null && camera.PixelSize is null && air is { SunOn: true, Shadows: true }) DrawShadows(camera);
+        if (only is null && camera.PixelSize is null && air is { SunOn: true, Shadows: true })
+            DrawShadows(camera);
         var list = Gather(camera, air, only);
         Matrix4x4.Invert(s_View, out s_Back);
         s_Pass++;
         s_Program = null;
 
-        if (s_HasShadows) SunShadows.Bind();
+        if (s_HasShadows)
+            SunShadows.Bind();
         Rlgl.EnableDepthMask();
         Clear(camera.Background);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        foreach (var batch in list.Solids) Draw(batch);
+        foreach (var batch in list.Solids)
+            Draw(batch);
         // The sky last of what is solid: only the pixels that nothing covers cost anything.
-        if (camera.ShowsSky && s_Air.SkyOn) DrawSky();
+        if (camera.ShowsSky && s_Air.SkyOn)
+            DrawSky();
 
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableDepthMask();
-        foreach (var batch in list.Marks) Draw(batch);
+        foreach (var batch in list.Marks)
+            Draw(batch);
         list.DrawFilms(s_Use);
-        if (only is null) Ui.DrawWorld(s_View);
+        if (only is null)
+            Ui.DrawWorld(s_View);
 
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
@@ -161,7 +177,8 @@ internal static partial class Renderer
     private static void DrawSky()
     {
         var material = s_Air.Sky ?? Content.Get<Material>("materials/sea");
-        if (material is null) return;
+        if (material is null)
+            return;
         if (s_Sky?.Material != material)
         {
             // One triangle over the whole picture.
@@ -181,11 +198,16 @@ internal static partial class Renderer
         {
             s_Program = program;
             program.Use();
-            if (program.Pass != s_Pass) SetWorld(program);
+            if (program.Pass != s_Pass)
+                SetWorld(program);
         }
-        if (material.TwoSided) Rlgl.DisableBackfaceCulling(); else Rlgl.EnableBackfaceCulling();
+        if (material.TwoSided)
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
         var pictures = material.Pictures;
-        for (int i = 0; i < pictures.Length; i++) Gl.Bind(i, (pictures[i] ?? SpriteRenderer.Plain.Texture).Id);
+        for (int i = 0; i < pictures.Length; i++)
+            Gl.Bind(i, (pictures[i] ?? SpriteRenderer.Plain.Texture).Id);
     }
 
     private static void SetWorld(GpuProgram program)
@@ -203,9 +225,14 @@ internal static partial class Renderer
         program.Set("uAir", new Vector4((float)(Time.Now % 3600), s_Air.Reflections, s_Air.SunOn ? s_Air.Shadow : 0, s_HasShadows ? 1 : 0));
         program.Set("uSunView", SunShadows.View);
         program.Set("uShadows", SunShadows.Slot);
-        for (int i = 0; i < program.Pictures.Count; i++) program.Set(program.Pictures[i], i);
+        for (int i = 0; i < program.Pictures.Count; i++)
+            program.Set(program.Pictures[i], i);
 
-        static Vector3 Light(Rgba c) { var l = c.ToLight(); return new(l.R, l.G, l.B); }
+        static Vector3 Light(Rgba c)
+        {
+            var l = c.ToLight();
+            return new(l.R, l.G, l.B);
+        }
     }
 
     public static void Reset()

@@ -5,7 +5,8 @@ internal sealed class Slot(Mesh mesh, Material usual)
 {
     private Batch? m_Batch;
     private Vector4[] m_Values = [];
-    private int m_MaterialVersion = -1, m_OwnVersion = -1;
+    private int m_MaterialVersion = -1,
+        m_OwnVersion = -1;
 
     public Mesh Mesh { get; } = mesh;
 
@@ -19,25 +20,33 @@ internal sealed class Slot(Mesh mesh, Material usual)
 
     public void Use(Material material)
     {
-        if (Material == material) return;
+        if (Material == material)
+            return;
         Material = material;
         (IsOwn, m_Batch, m_MaterialVersion) = (false, null, -1);
     }
 
     public Batch BatchFor(in Matrix4x4 place)
     {
-        bool isMirrored = Vector3.Dot(Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23)), new(place.M31, place.M32, place.M33)) < 0;
+        bool isMirrored =
+            Vector3.Dot(
+                Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23)),
+                new(place.M31, place.M32, place.M33)
+            ) < 0;
         return m_Batch is { } b && b.IsMirrored == isMirrored ? b : m_Batch = Mesh.BatchOf(Material, isMirrored);
     }
 
     /// <summary>The material's values with the visual's own over them; made anew only after a change.</summary>
     public ReadOnlySpan<Vector4> ValuesFor(List<(ShaderValue Name, Vector4 Value)> own, int version)
     {
-        if (m_MaterialVersion == Material.Version && m_OwnVersion == version) return m_Values;
+        if (m_MaterialVersion == Material.Version && m_OwnVersion == version)
+            return m_Values;
         var usual = Material.Values;
-        if (m_Values.Length != usual.Length) m_Values = new Vector4[usual.Length];
+        if (m_Values.Length != usual.Length)
+            m_Values = new Vector4[usual.Length];
         usual.CopyTo(m_Values);
-        foreach (var (name, value) in own) Material.Shader.Write(m_Values, name, value);
+        foreach (var (name, value) in own)
+            Material.Shader.Write(m_Values, name, value);
         (m_MaterialVersion, m_OwnVersion) = (Material.Version, version);
         return m_Values;
     }

@@ -18,26 +18,48 @@ public sealed class Text3D : Component, IColored
     /// <summary>The text itself, with all that a text can do.</summary>
     public Text Text => m_Text;
 
-    public string Value { get => m_Text.Value; set => m_Text.Value = value; }
+    public string Value
+    {
+        get => m_Text.Value;
+        set => m_Text.Value = value;
+    }
 
-    public long Number { get => m_Text.Number; set => m_Text.Number = value; }
+    public long Number
+    {
+        get => m_Text.Number;
+        set => m_Text.Number = value;
+    }
 
-    public Rgba Color { get => m_Text.Color; set => m_Text.Color = value; }
+    public Rgba Color
+    {
+        get => m_Text.Color;
+        set => m_Text.Color = value;
+    }
 
     protected internal override void Build(Builder b)
     {
-        b.Canvas(out var canvas, c =>
-        {
-            c.Text(out m_Text, Style, t => (t.Wrap, t.Align) = (false, Align.Center), size: new(1200, 240));
-            if (FacesCamera) c.With<Billboard>();
-        }, world: true);
+        b.Canvas(
+            out var canvas,
+            c =>
+            {
+                c.Text(out m_Text, Style, t => (t.Wrap, t.Align) = (false, Align.Center), size: new(1200, 240));
+                if (FacesCamera)
+                    c.With<Billboard>();
+            },
+            world: true
+        );
         canvas.Scale = new(Height / m_Text.Size);
     }
 }
 
 public sealed partial class Builder
 {
-    public Builder Text3D(out Text3D text, string value = "", Action<Text3D>? values = null, [CallerArgumentExpression(nameof(text))] string name = "")
+    public Builder Text3D(
+        out Text3D text,
+        string value = "",
+        Action<Text3D>? values = null,
+        [CallerArgumentExpression(nameof(text))] string name = ""
+    )
     {
         AddChild(out text, name, values);
         text.Value = value;

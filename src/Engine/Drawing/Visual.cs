@@ -6,7 +6,8 @@ public abstract class Visual : Component
     private static readonly List<Visual> s_Shown = [];
 
     private readonly List<(ShaderValue Name, Vector4 Value)> m_OwnValues = [];
-    private int m_Place = -1, m_ValuesVersion;
+    private int m_Place = -1,
+        m_ValuesVersion;
 
     internal static IReadOnlyList<Visual> Shown => s_Shown;
 
@@ -19,30 +20,41 @@ public abstract class Visual : Component
     public Material? Material
     {
         get => Slots.Length > 0 ? Slots[0].Material : null;
-        set { if (value is not null) SetMaterial(0, value); }
+        set
+        {
+            if (value is not null)
+                SetMaterial(0, value);
+        }
     }
 
     public void SetMaterial(int slot, Material material)
     {
-        if ((uint)slot < (uint)Slots.Length) Slots[slot].Use(material);
+        if ((uint)slot < (uint)Slots.Length)
+            Slots[slot].Use(material);
     }
 
     public void SetMaterials(Material material)
     {
-        foreach (var slot in Slots) slot.Use(material);
+        foreach (var slot in Slots)
+            slot.Use(material);
     }
 
     /// <summary>Gives all slots back what they had at first.</summary>
     public void RestoreMaterials()
     {
-        foreach (var slot in Slots) slot.Use(slot.Usual);
+        foreach (var slot in Slots)
+            slot.Use(slot.Usual);
     }
 
     /// <summary>A copy that only this one wears, made at the first call.</summary>
     public Material OwnMaterial(int slot = 0)
     {
         var s = Slots[slot];
-        if (!s.IsOwn) { s.Use(new Material(s.Material)); s.IsOwn = true; }
+        if (!s.IsOwn)
+        {
+            s.Use(new Material(s.Material));
+            s.IsOwn = true;
+        }
         return s.Material;
     }
 
@@ -60,8 +72,10 @@ public abstract class Visual : Component
     {
         for (int i = 0; i < m_OwnValues.Count; i++)
         {
-            if (m_OwnValues[i].Name.Number != name.Number) continue;
-            if (m_OwnValues[i].Value == value) return;
+            if (m_OwnValues[i].Name.Number != name.Number)
+                continue;
+            if (m_OwnValues[i].Value == value)
+                return;
             m_OwnValues[i] = (name, value);
             m_ValuesVersion++;
             return;
@@ -80,7 +94,8 @@ public abstract class Visual : Component
 
     protected override void OnDisable()
     {
-        if (m_Place < 0) return;
+        if (m_Place < 0)
+            return;
         var last = s_Shown[^1];
         s_Shown[m_Place] = last;
         last.m_Place = m_Place;
@@ -93,9 +108,12 @@ public abstract class Visual : Component
     /// <summary>Adds a slot's copy if the camera may see it.</summary>
     private protected void Gather(DrawList list, Slot slot, in Matrix4x4 place)
     {
-        float x = new Vector3(place.M11, place.M12, place.M13).LengthSquared(), y = new Vector3(place.M21, place.M22, place.M23).LengthSquared(), z = new Vector3(place.M31, place.M32, place.M33).LengthSquared();
+        float x = new Vector3(place.M11, place.M12, place.M13).LengthSquared(),
+            y = new Vector3(place.M21, place.M22, place.M23).LengthSquared(),
+            z = new Vector3(place.M31, place.M32, place.M33).LengthSquared();
         float scale = MathF.Sqrt(MathF.Max(x, MathF.Max(y, z)));
-        if (scale == 0 || !list.View.Sees(Vector3.Transform(slot.Mesh.Centre, place), slot.Mesh.Radius * scale)) return;
+        if (scale == 0 || !list.View.Sees(Vector3.Transform(slot.Mesh.Centre, place), slot.Mesh.Radius * scale))
+            return;
         list.Add(slot.BatchFor(place), place, slot.ValuesFor(m_OwnValues, m_ValuesVersion));
     }
 
@@ -105,7 +123,8 @@ public abstract class Visual : Component
     private protected void AddCopy(DrawList list, Slot slot, in Matrix4x4 place, ShaderValue name, Vector4 value)
     {
         var usual = slot.ValuesFor(m_OwnValues, m_ValuesVersion);
-        if (m_CopyValues.Length < usual.Length) m_CopyValues = new Vector4[usual.Length];
+        if (m_CopyValues.Length < usual.Length)
+            m_CopyValues = new Vector4[usual.Length];
         var values = m_CopyValues.AsSpan(0, usual.Length);
         usual.CopyTo(values);
         slot.Material.Shader.Write(values, name, value);

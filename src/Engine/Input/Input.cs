@@ -8,15 +8,23 @@ public static partial class Input
     private static readonly Queue<(int Id, TouchPhase Phase, Vector2 Pixel)> s_Heard = new();
     private static readonly List<Touch> s_Touches = [];
     private static readonly Vector2 s_CanvasMiddle = new Vector2(Screen.CanvasWidth, Screen.CanvasHeight) / 2;
-    private static Vector2 s_Mouse, s_LastHeard;
+    private static Vector2 s_Mouse,
+        s_LastHeard;
     private static bool s_IsDown;
 
     public static int TouchCount => s_Touches.Count;
 
     public static Touch Touch(int index) => s_Touches[index];
 
-    public static PointerState Pointer => s_Touches.Count == 0 ? new(s_Mouse, false, false, false)
-        : new(s_Touches[0].Position, s_Touches[0].Phase != TouchPhase.Ended, s_Touches[0].Phase == TouchPhase.Began, s_Touches[0].Phase == TouchPhase.Ended);
+    public static PointerState Pointer =>
+        s_Touches.Count == 0
+            ? new(s_Mouse, false, false, false)
+            : new(
+                s_Touches[0].Position,
+                s_Touches[0].Phase != TouchPhase.Ended,
+                s_Touches[0].Phase == TouchPhase.Began,
+                s_Touches[0].Phase == TouchPhase.Ended
+            );
 
     /// <summary>Turns of the mouse wheel in this frame; positive is away from the player.</summary>
     public static float Wheel { get; private set; }
@@ -29,7 +37,8 @@ public static partial class Input
     internal static void Script(TouchPhase phase, Vector2 canvasPoint, int id = 0)
     {
         var pixel = new Vector2(Screen.Width, Screen.Height) / 2 + (canvasPoint - s_CanvasMiddle) * PixelsPerUnit;
-        if (phase == TouchPhase.Ended) pixel = s_LastHeard;
+        if (phase == TouchPhase.Ended)
+            pixel = s_LastHeard;
         Hear(id, phase, pixel);
     }
 
@@ -41,12 +50,16 @@ public static partial class Input
     /// <summary>Asks the window, which is polled several times a frame. On fixed time only the script counts.</summary>
     internal static void Listen()
     {
-        if (Time.IsFixed || !Raylib.IsWindowReady()) return;
-        var at = Raylib.GetMousePosition() * new Vector2((float)Screen.Width / Raylib.GetScreenWidth(), (float)Screen.Height / Raylib.GetScreenHeight());
+        if (Time.IsFixed || !Raylib.IsWindowReady())
+            return;
+        var at =
+            Raylib.GetMousePosition() * new Vector2((float)Screen.Width / Raylib.GetScreenWidth(), (float)Screen.Height / Raylib.GetScreenHeight());
         at.Y = Screen.Height - at.Y;
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (down != s_IsDown) Hear(0, down ? TouchPhase.Began : TouchPhase.Ended, at);
-        else if (down && at != s_LastHeard) Hear(0, TouchPhase.Moved, at);
+        if (down != s_IsDown)
+            Hear(0, down ? TouchPhase.Began : TouchPhase.Ended, at);
+        else if (down && at != s_LastHeard)
+            Hear(0, TouchPhase.Moved, at);
         s_IsDown = down;
         s_Mouse = at;
         s_HeardWheel += Raylib.GetMouseWheelMove();
@@ -65,21 +78,30 @@ public static partial class Input
         Keys.Poll();
         (Wheel, s_HeardWheel) = (s_HeardWheel, 0);
         s_Touches.RemoveAll(t => t.Phase == TouchPhase.Ended);
-        for (int i = 0; i < s_Touches.Count; i++) s_Touches[i] = s_Touches[i] with { Phase = TouchPhase.Still };
+        for (int i = 0; i < s_Touches.Count; i++)
+            s_Touches[i] = s_Touches[i] with { Phase = TouchPhase.Still };
         while (s_Heard.TryPeek(out var next))
         {
             int i = IndexOf(next.Id);
-            if (i >= 0 && s_Touches[i].Phase is TouchPhase.Began or TouchPhase.Ended) break;
+            if (i >= 0 && s_Touches[i].Phase is TouchPhase.Began or TouchPhase.Ended)
+                break;
             s_Heard.Dequeue();
-            if (next.Phase == TouchPhase.Began) { if (i < 0) s_Touches.Add(new(next.Id, next.Pixel, TouchPhase.Began)); }
-            else if (i >= 0) s_Touches[i] = new(next.Id, next.Pixel, next.Phase);
+            if (next.Phase == TouchPhase.Began)
+            {
+                if (i < 0)
+                    s_Touches.Add(new(next.Id, next.Pixel, TouchPhase.Began));
+            }
+            else if (i >= 0)
+                s_Touches[i] = new(next.Id, next.Pixel, next.Phase);
             s_Mouse = next.Pixel;
         }
     }
 
     private static int IndexOf(int id)
     {
-        for (int i = 0; i < s_Touches.Count; i++) if (s_Touches[i].Id == id) return i;
+        for (int i = 0; i < s_Touches.Count; i++)
+            if (s_Touches[i].Id == id)
+                return i;
         return -1;
     }
 
@@ -87,7 +109,9 @@ public static partial class Input
     internal static void EndAll()
     {
         s_Heard.Clear();
-        foreach (var touch in s_Touches) if (touch.Phase != TouchPhase.Ended) s_Heard.Enqueue((touch.Id, TouchPhase.Ended, touch.Position));
+        foreach (var touch in s_Touches)
+            if (touch.Phase != TouchPhase.Ended)
+                s_Heard.Enqueue((touch.Id, TouchPhase.Ended, touch.Position));
     }
 
     internal static void Reset()

@@ -6,8 +6,10 @@ namespace Tumbrix.Engine;
 /// <summary>The keyboard.</summary>
 public static class Keys
 {
-    private static readonly HashSet<Key> s_Heard = [], s_Down = [];
-    private static readonly StringBuilder s_HeardText = new(), s_Text = new();
+    private static readonly HashSet<Key> s_Heard = [],
+        s_Down = [];
+    private static readonly StringBuilder s_HeardText = new(),
+        s_Text = new();
 
     /// <summary>Pressed in this frame, or repeated while it is held.</summary>
     public static bool Down(Key key) => s_Down.Contains(key);
@@ -26,17 +28,29 @@ public static class Keys
 
     internal static void Listen()
     {
-        while ((Key)Raylib.GetKeyPressed() is > 0 and var key) s_Heard.Add(key);
-        foreach (var key in (ReadOnlySpan<Key>)[Key.Backspace, Key.Delete, Key.Left, Key.Right]) if (Raylib.IsKeyPressedRepeat((KeyboardKey)key)) s_Heard.Add(key);
-        while (Raylib.GetCharPressed() is > 0 and var code) s_HeardText.Append(char.ConvertFromUtf32(code));
+        while ((Key)Raylib.GetKeyPressed() is > 0 and var key)
+            s_Heard.Add(key);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Backspace, Key.Delete, Key.Left, Key.Right])
+            if (Raylib.IsKeyPressedRepeat((KeyboardKey)key))
+                s_Heard.Add(key);
+        while (Raylib.GetCharPressed() is > 0 and var code)
+            s_HeardText.Append(char.ConvertFromUtf32(code));
     }
 
     internal static void Poll()
     {
         s_Down.Clear();
         s_Text.Clear();
-        if (s_Heard.Count > 0) { s_Down.UnionWith(s_Heard); s_Heard.Clear(); }
-        if (s_HeardText.Length > 0) { s_Text.Append(s_HeardText); s_HeardText.Clear(); }
+        if (s_Heard.Count > 0)
+        {
+            s_Down.UnionWith(s_Heard);
+            s_Heard.Clear();
+        }
+        if (s_HeardText.Length > 0)
+        {
+            s_Text.Append(s_HeardText);
+            s_HeardText.Clear();
+        }
     }
 
     internal static void Reset()

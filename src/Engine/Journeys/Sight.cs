@@ -12,7 +12,8 @@ internal static class Sight
     {
         var found = new List<Node>();
         string[] path = name.Split('/');
-        foreach (var root in Roots()) Collect(root, path, 0, found);
+        foreach (var root in Roots())
+            Collect(root, path, 0, found);
         found.Reverse();
         return found;
     }
@@ -22,11 +23,14 @@ internal static class Sight
     /// <summary>The window pixel at which the node can be pressed right now; null while something covers it or it is greyed.</summary>
     public static Vector2? PressPoint(Node node)
     {
-        if (MiddleOf(node) is not { } point || point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height) return null;
-        if (node.Above<Button>() is { } button && !(button.Interactable && button.Enabled)) return null;
+        if (MiddleOf(node) is not { } point || point.X < 0 || point.Y < 0 || point.X >= Screen.Width || point.Y >= Screen.Height)
+            return null;
+        if (node.Above<Button>() is { } button && !(button.Interactable && button.Enabled))
+            return null;
         s_Hits.Clear();
         var top = Ui.Hits(point, s_Hits).FirstOrDefault();
-        if (node.Placement is not Rect) return top is null or HitArea { SeeThrough: true } ? point : null;
+        if (node.Placement is not Rect)
+            return top is null or HitArea { SeeThrough: true } ? point : null;
         // A label or an icon lets the finger through to the button that it stands on.
         return top is not null && (IsIn(top.Node, node) || top.Node.Above<IClick>() is Component taker && IsIn(node, taker.Node)) ? point : null;
     }
@@ -34,7 +38,8 @@ internal static class Sight
     /// <summary>Who looks for something in a long list moves the list.</summary>
     public static void ScrollTo(Node node)
     {
-        if (node.Above<Scroll>() is not { Axes: Axes.Vertical } list || MiddleOf(node) is not { } place || MiddleOf(list.Node) is not { } middle) return;
+        if (node.Above<Scroll>() is not { Axes: Axes.Vertical } list || MiddleOf(node) is not { } place || MiddleOf(list.Node) is not { } middle)
+            return;
         float offset = list.Offset.Y + (middle.Y - place.Y) / list.WorldScale.Y;
         list.Offset = new(list.Offset.X, Math.Clamp(offset, 0, Math.Max(0, list.Content.Rect.Height - list.Rect.Height)));
     }
@@ -45,43 +50,55 @@ internal static class Sight
     public static string Describe()
     {
         var text = new StringBuilder();
-        foreach (var root in Roots()) Describe(root, text, 0);
+        foreach (var root in Roots())
+            Describe(root, text, 0);
         return text.ToString();
     }
 
     private static void Describe(Node node, StringBuilder text, int depth)
     {
-        if (!node.OwnActive || text.Length > 12_000) return;
+        if (!node.OwnActive || text.Length > 12_000)
+            return;
         string classes = string.Join(" ", node.Parts.Select(p => p.GetType().Name).Where(n => n != node.OwnName));
         string says = node.Get<Text>() is { } t ? $" \"{t.Value}\"" : "";
         text.Append(' ', depth * 2).Append(node.OwnName).Append(classes.Length > 0 ? $" ({classes})" : "").AppendLine(says);
-        foreach (var child in node.ChildNodes) Describe(child, text, depth + 1);
+        foreach (var child in node.ChildNodes)
+            Describe(child, text, depth + 1);
     }
 
     private static IEnumerable<Node> Roots()
     {
-        if (Scenes.ProcessRoot is { } process) yield return process;
-        for (int i = 0; Scenes.At(i) is { } scene; i++) yield return scene.Root;
+        if (Scenes.ProcessRoot is { } process)
+            yield return process;
+        for (int i = 0; Scenes.At(i) is { } scene; i++)
+            yield return scene.Root;
     }
 
     private static void Collect(Node node, string[] path, int step, List<Node> found)
     {
-        if (!node.OwnActive || !node.IsAlive) return;
+        if (!node.OwnActive || !node.IsAlive)
+            return;
         if (node.OwnName == path[step] || node.Parts.Exists(p => p.GetType().Name == path[step]))
         {
-            if (step == path.Length - 1) found.Add(node);
-            else step++;
+            if (step == path.Length - 1)
+                found.Add(node);
+            else
+                step++;
         }
-        foreach (var child in node.ChildNodes) Collect(child, path, step, found);
+        foreach (var child in node.ChildNodes)
+            Collect(child, path, step, found);
     }
 
     /// <summary>Shown at all: an element of the interface also needs a size and must not be faded out.</summary>
     private static bool IsVisible(Node node)
     {
-        if (!node.IsActiveInTree) return false;
-        if (node.Placement is not Rect) return true;
+        if (!node.IsActiveInTree)
+            return false;
+        if (node.Placement is not Rect)
+            return true;
         for (var n = node; n is not null; n = n.ParentNode)
-            if (n.Get<Group>() is { Alpha: <= 0.01f } || n.OwnScale.X == 0) return false;
+            if (n.Get<Group>() is { Alpha: <= 0.01f } || n.OwnScale.X == 0)
+                return false;
         return true;
     }
 
@@ -92,9 +109,11 @@ internal static class Sight
         {
             var (min, max) = rect.Bounds;
             place = node.ToWorld(new((min + max) / 2, 0));
-            if (rect.Root is { InWorld: false }) return new(place.X, place.Y);
+            if (rect.Root is { InWorld: false })
+                return new(place.X, place.Y);
         }
-        if (Camera.Main is not { } camera) return null;
+        if (Camera.Main is not { } camera)
+            return null;
         var seen = camera.ToScreen(place);
         return seen.Z > 0 ? new(seen.X, seen.Y) : null;
     }

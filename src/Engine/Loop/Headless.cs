@@ -20,19 +20,23 @@ public sealed class Headless : IDisposable
     public static Headless Start(int seed = 0, DateTime? date = null, string? data = null)
     {
         int thread = Environment.CurrentManagedThreadId;
-        if (s_Holder == thread) throw new InvalidOperationException("This thread already has a run; end that one first.");
+        if (s_Holder == thread)
+            throw new InvalidOperationException("This thread already has a run; end that one first.");
         s_Turn.Wait();
         s_Holder = thread;
         Loop.Begin();
-        if (data is null) Files.UseTemporaryFolder();
-        else Files.DataFolder = data;
+        if (data is null)
+            Files.UseTemporaryFolder();
+        else
+            Files.DataFolder = data;
         Rng.Reseed(seed);
         Time.StartFixed(date ?? new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc));
         return new Headless();
     }
 
     /// <summary>Makes a component in a scene and container of its own.</summary>
-    public T Create<T>(ITemplate<T> template, Action<Bindings>? services = null, Action<T>? values = null) where T : Component
+    public T Create<T>(ITemplate<T> template, Action<Bindings>? services = null, Action<T>? values = null)
+        where T : Component
     {
         int number = -1 - m_Scenes++;
         // Built with the scene, so that its services find it there.
@@ -43,11 +47,13 @@ public sealed class Headless : IDisposable
         return load.Scene is null ? throw new InvalidOperationException("The scene did not come up; the log says why.") : made;
     }
 
-    public T Create<T>(Action<Bindings>? services = null, Action<T>? values = null) where T : Component, new() => Create(new Template<T>(), services, values);
+    public T Create<T>(Action<Bindings>? services = null, Action<T>? values = null)
+        where T : Component, new() => Create(new Template<T>(), services, values);
 
     public void Frames(int count = 1, float length = 0.02f)
     {
-        for (int i = 0; i < count; i++) Loop.Frame(length, draw: false);
+        for (int i = 0; i < count; i++)
+            Loop.Frame(length, draw: false);
     }
 
     /// <summary>A finger on the screen, in canvas points from the lower left.</summary>
@@ -64,7 +70,8 @@ public sealed class Headless : IDisposable
 
     public void Dispose()
     {
-        if (s_Holder == 0) return;
+        if (s_Holder == 0)
+            return;
         Loop.End();
         Ended?.Invoke();
         SynchronizationContext.SetSynchronizationContext(m_Before);

@@ -2,7 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Tumbrix.Engine;
 
-public enum LogKind { Info, Warning, Error, Exception }
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+    Exception,
+}
 
 public readonly record struct LogLine(string Text, string Stack, LogKind Kind, object? Context);
 
@@ -34,17 +40,26 @@ public static class Log
     {
         try
         {
-            string stack = message is Exception e ? e.StackTrace ?? Environment.StackTrace : kind == LogKind.Info ? "" : Environment.StackTrace;
+            string stack =
+                message is Exception e ? e.StackTrace ?? Environment.StackTrace
+                : kind == LogKind.Info ? ""
+                : Environment.StackTrace;
             string text = message is Exception x ? $"{x.GetType().Name}: {x.Message}" : message?.ToString() ?? "null";
             var line = new LogLine(text, stack, kind, context);
             Handler(line);
             WrittenAnywhere?.Invoke(line);
-            if (MainThread.IsCurrent) Written?.Invoke(line);
-            else s_FromOtherThreads.Enqueue(line);
+            if (MainThread.IsCurrent)
+                Written?.Invoke(line);
+            else
+                s_FromOtherThreads.Enqueue(line);
         }
         catch (Exception e)
         {
-            try { Console.Error.WriteLine($"The log itself failed: {e.Message}"); } catch (IOException) { }
+            try
+            {
+                Console.Error.WriteLine($"The log itself failed: {e.Message}");
+            }
+            catch (IOException) { }
         }
     }
 
@@ -52,8 +67,14 @@ public static class Log
     {
         while (s_FromOtherThreads.TryDequeue(out var line))
         {
-            try { Written?.Invoke(line); }
-            catch (Exception e) { Console.Error.WriteLine($"A listener of the log failed: {e.Message}"); }
+            try
+            {
+                Written?.Invoke(line);
+            }
+            catch (Exception e)
+            {
+                Console.Error.WriteLine($"A listener of the log failed: {e.Message}");
+            }
         }
     }
 
@@ -67,10 +88,21 @@ public static class Log
 
     private static void ToConsole(LogLine line)
     {
-        if (line.Kind == LogKind.Info) { Console.WriteLine(line.Text); return; }
+        if (line.Kind == LogKind.Info)
+        {
+            Console.WriteLine(line.Text);
+            return;
+        }
         Console.Error.WriteLine($"{line.Kind.ToString().ToLowerInvariant()}: {line.Text}");
-        if (line.Kind != LogKind.Exception) return;
+        if (line.Kind != LogKind.Exception)
+            return;
         // The innermost calls tell where it was; the others would bury the next line.
-        foreach (string call in line.Stack.Split('\n').Where(c => !c.Contains(" System.Environment.") && !c.Contains(" Tumbrix.Engine.Log.")).Take(ShownCalls)) Console.Error.WriteLine(call);
+        foreach (
+            string call in line
+                .Stack.Split('\n')
+                .Where(c => !c.Contains(" System.Environment.") && !c.Contains(" Tumbrix.Engine.Log."))
+                .Take(ShownCalls)
+        )
+            Console.Error.WriteLine(call);
     }
 }

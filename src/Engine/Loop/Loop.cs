@@ -18,25 +18,30 @@ internal static class Loop
         Log.RaiseQueued();
 
         for (int i = 0; i < steps; i++)
-            using (Profile.Mark("Step")) Step();
+            using (Profile.Mark("Step"))
+                Step();
         Time.LeaveSteps();
 
         Input.Poll();
         DebugPanelView.Poll();
         Ui.SendPointer();
         Scenes.Tick();
-        using (Profile.Mark("Update")) Updates.Run(Hooks.Update);
+        using (Profile.Mark("Update"))
+            Updates.Run(Hooks.Update);
         Routines.Poll(WaitKind.Frame);
         Async.Poll();
-        using (Profile.Mark("Motion")) Motion.Run();
+        using (Profile.Mark("Motion"))
+            Motion.Run();
         Sound.Run();
-        using (Profile.Mark("Particles")) Particles.RunAll();
+        using (Profile.Mark("Particles"))
+            Particles.RunAll();
         CrowdUnit.RaiseReady();
         VirtualCamera.RunAll();
         Updates.Run(Hooks.LateUpdate);
 
         Scroll.Run();
-        using (Profile.Mark("Layout")) Ui.Layout();
+        using (Profile.Mark("Layout"))
+            Ui.Layout();
         Routines.Poll(WaitKind.EndOfFrame);
         Ui.Layout();
         Graveyard.BuryAll();
@@ -44,8 +49,10 @@ internal static class Loop
         Content.ReleaseAsked();
         Prefs.SaveIfDue();
         Updates.RunStarts();
-        if (!draw) return;
-        using (Profile.Mark("Draw")) Renderer.Draw();
+        if (!draw)
+            return;
+        using (Profile.Mark("Draw"))
+            Renderer.Draw();
     }
 
     private static void Step()

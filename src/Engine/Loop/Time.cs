@@ -6,8 +6,10 @@ public static class Time
     private const float LongestDelta = 0.1f;
     private const int MostSteps = 10;
 
-    private static float s_Scale = 1, s_Step = 0.02f;
-    private static double s_StepNow, s_DueSteps;
+    private static float s_Scale = 1,
+        s_Step = 0.02f;
+    private static double s_StepNow,
+        s_DueSteps;
     private static float s_FrameDelta;
     private static DateTime s_FixedUtc;
     private static TimeSpan s_UtcShift;
@@ -26,10 +28,18 @@ public static class Time
     public static long Frame { get; private set; }
 
     /// <summary>0 to 100; the clocks follow from the next frame.</summary>
-    public static float Scale { get => s_Scale; set => s_Scale = Math.Clamp(value, 0, 100); }
+    public static float Scale
+    {
+        get => s_Scale;
+        set => s_Scale = Math.Clamp(value, 0, 100);
+    }
 
     /// <summary>Length of a physics step in game time.</summary>
-    public static float Step { get => s_Step; set => s_Step = Math.Max(value, 0); }
+    public static float Step
+    {
+        get => s_Step;
+        set => s_Step = Math.Max(value, 0);
+    }
 
     /// <summary>How far the picture lies between the last two physics steps, 0 to 1.</summary>
     public static float Blend => (float)Math.Clamp(s_DueSteps, 0, 1);
@@ -43,7 +53,13 @@ public static class Time
     /// <summary>Frames last as long as the start option or the test says.</summary>
     internal static bool IsFixed => s_IsFixed;
 
-    internal static double At(Clock clock) => clock switch { Clock.Real => RealNow, Clock.Step => s_StepNow, _ => Now };
+    internal static double At(Clock clock) =>
+        clock switch
+        {
+            Clock.Real => RealNow,
+            Clock.Step => s_StepNow,
+            _ => Now,
+        };
 
     internal static float DeltaOf(Clock clock) => clock == Clock.Real ? RealDelta : Delta;
 
@@ -59,10 +75,12 @@ public static class Time
         Frame++;
         RealDelta = real;
         RealNow += real;
-        if (s_IsFixed) s_FixedUtc += TimeSpan.FromSeconds(real);
+        if (s_IsFixed)
+            s_FixedUtc += TimeSpan.FromSeconds(real);
         s_FrameDelta = Delta = (s_IsFixed ? real : Math.Min(real, LongestDelta)) * s_Scale;
         Now += Delta;
-        if (s_Step <= 0 || s_Scale <= 0) return 0;
+        if (s_Step <= 0 || s_Scale <= 0)
+            return 0;
         // Kept as a fraction of a step, so that a new step length causes no burst.
         s_DueSteps += Delta / s_Step;
         int steps = (int)(s_DueSteps + 1e-4);

@@ -3,7 +3,13 @@ namespace Tumbrix.Engine;
 /// <summary>Plays the clips that are declared in Build, beside what they move. One plays at a time.</summary>
 public sealed class Animator : ClipPlayer
 {
-    private enum Ask { Play, Set, Pose, Next }
+    private enum Ask
+    {
+        Play,
+        Set,
+        Pose,
+        Next,
+    }
 
     private record struct Request(Ask Kind, string Name, float Value = 0, ClipPlay? Play = null);
 
@@ -17,7 +23,8 @@ public sealed class Animator : ClipPlayer
     private Clip? m_Clip;
     private ClipPlay? m_Play;
     private double m_Time;
-    private int m_Pass, m_NextCall;
+    private int m_Pass,
+        m_NextCall;
     private bool m_IsBack;
 
     /// <summary>Raised once for every play: at its end (a loop: after its first pass), or when it is cut.</summary>
@@ -27,7 +34,10 @@ public sealed class Animator : ClipPlayer
     public string Current => m_Clip?.Name ?? "";
 
     /// <summary>How far the current clip has come; goes on growing past 1.</summary>
-    public float Progress => m_Clip is null ? 0 : m_Clip.Length > 0 ? (float)(m_Time / m_Clip.Length) : 1;
+    public float Progress =>
+        m_Clip is null ? 0
+        : m_Clip.Length > 0 ? (float)(m_Time / m_Clip.Length)
+        : 1;
 
     /// <summary>Of the current clip, in seconds.</summary>
     public float Length => m_Clip?.Length ?? 0;
@@ -57,13 +67,15 @@ public sealed class Animator : ClipPlayer
 
     public void Restart()
     {
-        if (Current.Length > 0) Play(Current);
+        if (Current.Length > 0)
+            Play(Current);
     }
 
     /// <summary>Poses the end of the current clip; what it still has to call comes in its next turn.</summary>
     public void JumpToEnd()
     {
-        if (m_Clip is null) return;
+        if (m_Clip is null)
+            return;
         m_Time = Math.Max(m_Time, m_Clip.Length);
         Pose();
     }
@@ -71,7 +83,8 @@ public sealed class Animator : ClipPlayer
     /// <summary>As new: no clip, no flags; nodes are looked for again.</summary>
     public void Rebind()
     {
-        foreach (var clip in m_Clips) clip.Unbind();
+        foreach (var clip in m_Clips)
+            clip.Unbind();
         m_Flags.Clear();
         m_Following.Clear();
         m_WhenActive.Clear();
@@ -89,34 +102,45 @@ public sealed class Animator : ClipPlayer
     protected override void OnEnable()
     {
         base.OnEnable();
-        for (int i = 0; i < m_WhenActive.Count; i++) Do(m_WhenActive[i]);
+        for (int i = 0; i < m_WhenActive.Count; i++)
+            Do(m_WhenActive[i]);
         m_WhenActive.Clear();
-        if (m_Clip is null) Follow(isTurn: false);
+        if (m_Clip is null)
+            Follow(isTurn: false);
     }
 
     internal override void AfterDeactivation()
     {
-        if (!Node.IsAlive) return;
+        if (!Node.IsAlive)
+            return;
         m_Following.Clear();
         Cut();
     }
 
     private protected override void Turn(bool inStep)
     {
-        if (!inStep) EndMissing();
-        if (m_Clip is not { } clip || clip.Clock == Clock.Step != inStep) return;
+        if (!inStep)
+            EndMissing();
+        if (m_Clip is not { } clip || clip.Clock == Clock.Step != inStep)
+            return;
         m_Time += TimeOf(clip.Clock) * Math.Max(Speed, 0);
         var play = m_Play!;
-        if (play.HasEnded && !clip.IsLoop) return;
+        if (play.HasEnded && !clip.IsLoop)
+            return;
         Pose();
         int pass = m_Pass;
-        if (!m_IsBack && !CallOut(clip, play)) return;
-        if (clip.IsLoop ? m_Pass == pass : !clip.IsOver(m_Time)) return;
+        if (!m_IsBack && !CallOut(clip, play))
+            return;
+        if (clip.IsLoop ? m_Pass == pass : !clip.IsOver(m_Time))
+            return;
 
-        if (!clip.IsLoop) clip.End();
+        if (!clip.IsLoop)
+            clip.End();
         End(play);
-        if (play != m_Play) return;
-        if (m_IsBack) m_Clip = null;
+        if (play != m_Play)
+            return;
+        if (m_IsBack)
+            m_Clip = null;
         Follow(isTurn: true);
     }
 
@@ -128,11 +152,19 @@ public sealed class Animator : ClipPlayer
             double time = m_Time - m_Pass * (double)clip.Length;
             while (clip.NextCall(ref m_NextCall, clip.IsLoop ? Math.Min(time, clip.Length) : time) is { } call)
             {
-                try { call(); }
-                catch (Exception e) { Log.Exception(e, this); }
-                if (play != m_Play) return false;
+                try
+                {
+                    call();
+                }
+                catch (Exception e)
+                {
+                    Log.Exception(e, this);
+                }
+                if (play != m_Play)
+                    return false;
             }
-            if (!clip.IsLoop || !clip.IsOver(time)) return true;
+            if (!clip.IsLoop || !clip.IsOver(time))
+                return true;
             m_NextCall = 0;
             m_Pass++;
         }
@@ -149,7 +181,8 @@ public sealed class Animator : ClipPlayer
     {
         if (!Node.IsActiveInTree)
         {
-            if (Node.IsAlive) m_WhenActive.Add(request);
+            if (Node.IsAlive)
+                m_WhenActive.Add(request);
             return;
         }
         var (kind, name, value, play) = request;
@@ -160,20 +193,28 @@ public sealed class Animator : ClipPlayer
                 Start(name, play!);
                 break;
             case Ask.Set:
-                bool on = value != 0, isFresh = !m_Flags.TryGetValue(name, out bool was);
-                if (!isFresh && was == on) break;
+                bool on = value != 0,
+                    isFresh = !m_Flags.TryGetValue(name, out bool was);
+                if (!isFresh && was == on)
+                    break;
                 m_Flags[name] = on;
-                if (on) SwitchOn(name);
-                else if (isFresh && Current != name) ClipOf(name)?.Pose(0);
-                else SwitchOff(name);
+                if (on)
+                    SwitchOn(name);
+                else if (isFresh && Current != name)
+                    ClipOf(name)?.Pose(0);
+                else
+                    SwitchOff(name);
                 break;
             case Ask.Pose:
-                if (ClipOf(name) is { } clip) clip.Pose(value * clip.Length);
-                else Complain(name);
+                if (ClipOf(name) is { } clip)
+                    clip.Pose(value * clip.Length);
+                else
+                    Complain(name);
                 break;
             case Ask.Next:
                 m_Following.Add((name, false));
-                if (!IsBusy) Follow(isTurn: false);
+                if (!IsBusy)
+                    Follow(isTurn: false);
                 break;
         }
     }
@@ -185,28 +226,37 @@ public sealed class Animator : ClipPlayer
     private void SwitchOn(string name)
     {
         m_Following.RemoveAll(f => f == (name, true));
-        if (m_Clip?.Name == name && m_IsBack) Begin(m_Clip, new(this, name), isBack: false, m_Clip.Length - m_Time);
-        else Start(name, new(this, name));
+        if (m_Clip?.Name == name && m_IsBack)
+            Begin(m_Clip, new(this, name), isBack: false, m_Clip.Length - m_Time);
+        else
+            Start(name, new(this, name));
     }
 
     private void SwitchOff(string name)
     {
         if (ClipOf(name) is { IsLoop: true } loop)
         {
-            if (m_Clip == loop) Cut();
-            if (m_Clip is null) Follow(isTurn: false);
+            if (m_Clip == loop)
+                Cut();
+            if (m_Clip is null)
+                Follow(isTurn: false);
             return;
         }
-        if (IsBusy && m_Clip!.Name != name) m_Following.Add((name, true));
-        else StartWayBack(name, isTurn: false);
+        if (IsBusy && m_Clip!.Name != name)
+            m_Following.Add((name, true));
+        else
+            StartWayBack(name, isTurn: false);
     }
 
     private void StartWayBack(string name, bool isTurn)
     {
         string back = "!" + name;
-        if (ClipOf(back) is not null) Start(back, new(this, back), isTurn);
-        else if (ClipOf(name) is { } clip) Begin(clip, new(this, name), isBack: true, m_Clip == clip ? clip.Length - Math.Min(m_Time, clip.Length) : 0, isTurn);
-        else Complain(name);
+        if (ClipOf(back) is not null)
+            Start(back, new(this, back), isTurn);
+        else if (ClipOf(name) is { } clip)
+            Begin(clip, new(this, name), isBack: true, m_Clip == clip ? clip.Length - Math.Min(m_Time, clip.Length) : 0, isTurn);
+        else
+            Complain(name);
     }
 
     private void Start(string name, ClipPlay play, bool isTurn = false)
@@ -224,7 +274,8 @@ public sealed class Animator : ClipPlayer
     private void Begin(Clip clip, ClipPlay play, bool isBack, double time, bool isTurn = false)
     {
         var cut = m_Play;
-        if (IsBusy && m_Clip != clip) m_Clip!.End();
+        if (IsBusy && m_Clip != clip)
+            m_Clip!.End();
         (m_Clip, m_Play, m_IsBack, m_Time, m_Pass) = (clip, play, isBack, time, 0);
         m_NextCall = time > 0 ? clip.CallAfter(time) : 0;
         StartClock(isTurn);
@@ -238,14 +289,18 @@ public sealed class Animator : ClipPlayer
         {
             var (name, isWayBack) = m_Following[0];
             m_Following.RemoveAt(0);
-            if (isWayBack) StartWayBack(name, isTurn);
-            else Start(name, new(this, name), isTurn);
+            if (isWayBack)
+                StartWayBack(name, isTurn);
+            else
+                Start(name, new(this, name), isTurn);
             return;
         }
-        if (IsBusy) return;
+        if (IsBusy)
+            return;
         foreach (var clip in m_Clips)
         {
-            if (!clip.IsLoop || !m_Flags.GetValueOrDefault(clip.Name)) continue;
+            if (!clip.IsLoop || !m_Flags.GetValueOrDefault(clip.Name))
+                continue;
             Start(clip.Name, new(this, clip.Name), isTurn);
             return;
         }
@@ -254,7 +309,8 @@ public sealed class Animator : ClipPlayer
     private void Cut()
     {
         var cut = m_Play;
-        if (IsBusy) m_Clip!.End();
+        if (IsBusy)
+            m_Clip!.End();
         (m_Clip, m_Play) = (null, null);
         End(cut);
         EndMissing();
@@ -262,27 +318,38 @@ public sealed class Animator : ClipPlayer
 
     private void EndMissing()
     {
-        for (int i = 0; i < m_Missing.Count; i++) End(m_Missing[i]);
+        for (int i = 0; i < m_Missing.Count; i++)
+            End(m_Missing[i]);
         m_Missing.Clear();
     }
 
     private void End(ClipPlay? play)
     {
-        if (play is null or { HasEnded: true }) return;
+        if (play is null or { HasEnded: true })
+            return;
         play.HasEnded = true;
-        try { Ended?.Invoke(play.Name); }
-        catch (Exception e) { Log.Exception(e, this); }
+        try
+        {
+            Ended?.Invoke(play.Name);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
     }
 
     private Clip? ClipOf(string name)
     {
-        foreach (var clip in m_Clips) if (clip.Name == name) return clip;
+        foreach (var clip in m_Clips)
+            if (clip.Name == name)
+                return clip;
         return null;
     }
 
     private void Complain(string name)
     {
-        if (m_Complained.Add(name)) Log.Error($"{Node} has no clip '{name}'.", this);
+        if (m_Complained.Add(name))
+            Log.Error($"{Node} has no clip '{name}'.", this);
     }
 }
 

@@ -11,21 +11,38 @@ public sealed partial class ClipBuilder
 
     internal ClipBuilder(Clip clip, Node node) => (m_Clip, m_Node) = (clip, node);
 
-    public ClipBuilder Loop() { m_Clip.IsLoop = true; return this; }
+    public ClipBuilder Loop()
+    {
+        m_Clip.IsLoop = true;
+        return this;
+    }
 
-    public ClipBuilder On(Clock clock) { m_Clip.Clock = clock; return this; }
+    public ClipBuilder On(Clock clock)
+    {
+        m_Clip.Clock = clock;
+        return this;
+    }
 
     /// <summary>Calls when the clip comes there, forwards.</summary>
-    public ClipBuilder At(float time, Action call) { m_Clip.Add(time, call); return this; }
+    public ClipBuilder At(float time, Action call)
+    {
+        m_Clip.Add(time, call);
+        return this;
+    }
 
     /// <summary>Reaches every <see cref="ISignalReceiver"/> on the clip's node.</summary>
     public ClipBuilder Signal(float at, object data) => At(at, () =>
-    {
-        for (int i = 0; i < m_Node.Parts.Count; i++) (m_Node.Parts[i] as ISignalReceiver)?.OnSignal(data);
-    });
+        {
+            for (int i = 0; i < m_Node.Parts.Count; i++)
+                (m_Node.Parts[i] as ISignalReceiver)?.OnSignal(data);
+        });
 
     /// <summary>Lays something on a track of the game's own.</summary>
-    public ClipBuilder Track(ITrack track, object clip, float at, float seconds) { m_Clip.Add(track, clip, at, seconds); return this; }
+    public ClipBuilder Track(ITrack track, object clip, float at, float seconds)
+    {
+        m_Clip.Add(track, clip, at, seconds);
+        return this;
+    }
 
     public ClipBuilder Active(string node, bool on, float at = 0) => Add(node, at, Clip.AtOnce, default, n => new SwitchChange(n, on));
 
@@ -38,28 +55,47 @@ public sealed partial class ClipBuilder
     public ClipBuilder LocalMoveTo(string node, Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
         Lead(node, Property.LocalPosition, new(to, 0), ease, from is { } f ? new(f, 0) : null, at, seconds);
 
-    public ClipBuilder LocalMoveTo(Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) => LocalMoveTo("", to, ease, from, at, seconds);
+    public ClipBuilder LocalMoveTo(Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
+        LocalMoveTo("", to, ease, from, at, seconds);
 
     public ClipBuilder LocalMoveTo(string node, float to, Axis axis, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
         Lead(node, Property.LocalPosition, new(to), ease, from is { } f ? new(f) : null, at, seconds, axis);
 
-    public ClipBuilder LocalMoveTo(float to, Axis axis, Ease ease = default, float? from = null, float at = 0, float seconds = 0) => LocalMoveTo("", to, axis, ease, from, at, seconds);
+    public ClipBuilder LocalMoveTo(float to, Axis axis, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
+        LocalMoveTo("", to, axis, ease, from, at, seconds);
 
     public ClipBuilder MoveTo(string node, Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
         Lead(node, Property.Position, new(to, 0), ease, from is { } f ? new(f, 0) : null, at, seconds);
 
-    public ClipBuilder MoveTo(Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) => MoveTo("", to, ease, from, at, seconds);
+    public ClipBuilder MoveTo(Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
+        MoveTo("", to, ease, from, at, seconds);
 
     /// <summary>One angle, the way the number says: 360 is a whole turn.</summary>
-    public ClipBuilder LocalTurnTo(string node, float angle, Axis axis = Axis.Y, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
-        Lead(node, Property.LocalAngles, new(angle), ease, from is { } f ? new(f) : null, at, seconds, axis);
+    public ClipBuilder LocalTurnTo(
+        string node,
+        float angle,
+        Axis axis = Axis.Y,
+        Ease ease = default,
+        float? from = null,
+        float at = 0,
+        float seconds = 0
+    ) => Lead(node, Property.LocalAngles, new(angle), ease, from is { } f ? new(f) : null, at, seconds, axis);
 
-    public ClipBuilder LocalTurnTo(float angle, Axis axis = Axis.Y, Ease ease = default, float? from = null, float at = 0, float seconds = 0) => LocalTurnTo("", angle, axis, ease, from, at, seconds);
+    public ClipBuilder LocalTurnTo(float angle, Axis axis = Axis.Y, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
+        LocalTurnTo("", angle, axis, ease, from, at, seconds);
 
-    public ClipBuilder ScaleTo(string node, float to, Ease ease = default, float? from = null, float at = 0, float seconds = 0, Axis axis = Axis.All) =>
-        Lead(node, Property.Scale, new(to), ease, from is { } f ? new(f) : null, at, seconds, axis);
+    public ClipBuilder ScaleTo(
+        string node,
+        float to,
+        Ease ease = default,
+        float? from = null,
+        float at = 0,
+        float seconds = 0,
+        Axis axis = Axis.All
+    ) => Lead(node, Property.Scale, new(to), ease, from is { } f ? new(f) : null, at, seconds, axis);
 
-    public ClipBuilder ScaleTo(float to, Ease ease = default, float? from = null, float at = 0, float seconds = 0, Axis axis = Axis.All) => ScaleTo("", to, ease, from, at, seconds, axis);
+    public ClipBuilder ScaleTo(float to, Ease ease = default, float? from = null, float at = 0, float seconds = 0, Axis axis = Axis.All) =>
+        ScaleTo("", to, ease, from, at, seconds, axis);
 
     public ClipBuilder LocalMoveBy(string node, Vector3 way, Ease ease = default, float at = 0, float seconds = 0) =>
         Add(node, at, seconds, ease, n => new OffsetChange(n, Property.LocalPosition, part => way * part));

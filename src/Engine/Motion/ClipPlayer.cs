@@ -3,7 +3,8 @@ namespace Tumbrix.Engine;
 /// <summary>What animators and timelines share: a playhead that moves in its turn of the frame.</summary>
 public abstract class ClipPlayer : Component
 {
-    private static readonly List<ClipPlayer?> s_Animators = [], s_Timelines = [];
+    private static readonly List<ClipPlayer?> s_Animators = [],
+        s_Timelines = [];
 
     private int m_Turns;
 
@@ -28,7 +29,8 @@ public abstract class ClipPlayer : Component
     protected override void OnDisable()
     {
         int i = List.IndexOf(this);
-        if (i >= 0) List[i] = null;
+        if (i >= 0)
+            List[i] = null;
     }
 
     private protected abstract void Turn(bool inStep);
@@ -44,9 +46,11 @@ public abstract class ClipPlayer : Component
         bool hasGaps = false;
         for (int i = 0; i < count; i++)
         {
-            if (list[i] is { } player) player.Turn(inStep);
+            if (list[i] is { } player)
+                player.Turn(inStep);
             hasGaps |= list[i] is null;
         }
-        if (hasGaps) list.RemoveAll(static p => p is null);
+        if (hasGaps)
+            list.RemoveAll(static p => p is null);
     }
 }

@@ -6,18 +6,20 @@ internal sealed class OffsetChange(Thing target, Property property, Func<float, 
     private Vector3 m_Added;
 
     /// <summary>The way up and down again, several times.</summary>
-    public static Func<float, Vector3> Jump(float height, int count) => part =>
-    {
-        float jump = part * count % 1;
-        return part == 1 ? default : new(0, height * 4 * jump * (1 - jump), 0);
-    };
+    public static Func<float, Vector3> Jump(float height, int count) =>
+        part =>
+        {
+            float jump = part * count % 1;
+            return part == 1 ? default : new(0, height * 4 * jump * (1 - jump), 0);
+        };
 
     public override void Begin() => m_Added = default;
 
     public override void Set(float part)
     {
         var offset = way(part);
-        if (offset == m_Added) return;
+        if (offset == m_Added)
+            return;
         property.Write(Target!, property.Read(Target!) + new Vector4(offset - m_Added, 0));
         m_Added = offset;
     }

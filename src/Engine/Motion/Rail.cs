@@ -22,7 +22,8 @@ public sealed class Rail : Component
         get
         {
             var place = Node.WorldMatrix;
-            if (m_Made == Spline && m_Place == place) return m_World;
+            if (m_Made == Spline && m_Place == place)
+                return m_World;
             (m_Made, m_Place) = (Spline, place);
             return m_World = new([.. Spline.Points.Select(p => Vector3.Transform(p, place))]);
         }

@@ -35,14 +35,18 @@ public abstract partial class Thing
     public Tween LocalMoveBy(Vector3 way, float seconds) => new(new OffsetChange(this, Property.LocalPosition, part => way * part), seconds);
 
     /// <summary>Up and down again, in place.</summary>
-    public Tween Jump(float height, int count, float seconds) => new(new OffsetChange(this, Property.LocalPosition, OffsetChange.Jump(height, count)), seconds);
+    public Tween Jump(float height, int count, float seconds) =>
+        new(new OffsetChange(this, Property.LocalPosition, OffsetChange.Jump(height, count)), seconds);
 
     /// <summary>Swings about the present scale and ends there.</summary>
-    public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) => new(new PunchChange(this, Property.Scale, by, vibrato, elasticity), seconds);
+    public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
+        new(new PunchChange(this, Property.Scale, by, vibrato, elasticity), seconds);
 
-    public Tween PunchPosition(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) => new(new PunchChange(this, Property.LocalPosition, by, vibrato, elasticity), seconds);
+    public Tween PunchPosition(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
+        new(new PunchChange(this, Property.LocalPosition, by, vibrato, elasticity), seconds);
 
-    public Tween PunchRotation(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) => new(new PunchChange(this, Property.LocalAngles, by, vibrato, elasticity), seconds);
+    public Tween PunchRotation(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
+        new(new PunchChange(this, Property.LocalAngles, by, vibrato, elasticity), seconds);
 
     /// <summary>A tween moves this node or one of its components.</summary>
     public bool IsTweening => Tweens.AnyOf(Node);
@@ -50,5 +54,6 @@ public abstract partial class Thing
     /// <summary>Leaves everything as it is.</summary>
     public void StopTweens() => Tweens.StopOf(Node);
 
-    private Tween Lead(Property property, Vector3 to, float seconds, Axis axis = Axis.All) => new(new PropertyChange(this, property, new(to, 0), axis), seconds);
+    private Tween Lead(Property property, Vector3 to, float seconds, Axis axis = Axis.All) =>
+        new(new PropertyChange(this, property, new(to, 0), axis), seconds);
 }

@@ -14,7 +14,11 @@ public sealed class Timeline : ClipPlayer
 
     public float Length => m_Clip.Length;
 
-    public bool Loop { get => m_Clip.IsLoop; set => m_Clip.IsLoop = value; }
+    public bool Loop
+    {
+        get => m_Clip.IsLoop;
+        set => m_Clip.IsLoop = value;
+    }
 
     /// <summary>Where the playhead is. What it jumps over is not called.</summary>
     public float Time
@@ -29,12 +33,15 @@ public sealed class Timeline : ClipPlayer
     public ClipPlay Play()
     {
         m_IsPaused = false;
-        if (m_Play is { HasEnded: false }) return m_Play;
-        if (m_Clip.IsOver(m_Time)) Time = 0;
+        if (m_Play is { HasEnded: false })
+            return m_Play;
+        if (m_Clip.IsOver(m_Time))
+            Time = 0;
         m_Clip.Forget();
         m_Play = new(this, m_Clip.Name);
         StartClock(isTurn: false);
-        if (Node.IsActiveInTree) Evaluate();
+        if (Node.IsActiveInTree)
+            Evaluate();
         return m_Play;
     }
 
@@ -44,7 +51,8 @@ public sealed class Timeline : ClipPlayer
 
     public void Stop()
     {
-        if (m_Play is not { HasEnded: false }) return;
+        if (m_Play is not { HasEnded: false })
+            return;
         Finish();
         Time = 0;
     }
@@ -59,19 +67,24 @@ public sealed class Timeline : ClipPlayer
 
     internal override void AfterDeactivation()
     {
-        if (Node.IsAlive) Stop();
+        if (Node.IsAlive)
+            Stop();
     }
 
     private protected override void Turn(bool inStep)
     {
-        if (!IsPlaying || m_Clip.Clock == Clock.Step != inStep) return;
+        if (!IsPlaying || m_Clip.Clock == Clock.Step != inStep)
+            return;
         m_Time += TimeOf(m_Clip.Clock);
         while (true)
         {
             m_Clip.Pose(Math.Min(m_Time, Length));
-            if (!CallOut()) return;
-            if (!m_Clip.IsOver(m_Time)) return;
-            if (!Loop) break;
+            if (!CallOut())
+                return;
+            if (!m_Clip.IsOver(m_Time))
+                return;
+            if (!Loop)
+                break;
             m_Time -= Length;
             m_NextCall = 0;
         }
@@ -85,9 +98,16 @@ public sealed class Timeline : ClipPlayer
         var play = m_Play;
         while (m_Clip.NextCall(ref m_NextCall, m_Time) is { } call)
         {
-            try { call(); }
-            catch (Exception e) { Log.Exception(e, this); }
-            if (play != m_Play || !IsPlaying) return false;
+            try
+            {
+                call();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, this);
+            }
+            if (play != m_Play || !IsPlaying)
+                return false;
         }
         return true;
     }
@@ -97,8 +117,14 @@ public sealed class Timeline : ClipPlayer
         m_Play!.HasEnded = true;
         m_IsPaused = false;
         m_Clip.End();
-        try { Stopped?.Invoke(); }
-        catch (Exception e) { Log.Exception(e, this); }
+        try
+        {
+            Stopped?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
     }
 }
 

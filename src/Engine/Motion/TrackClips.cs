@@ -31,9 +31,12 @@ internal sealed class TrackClips(ITrack track)
         {
             var (from, to) = m_Times[i];
             m_Weights[i] = time < from || time >= to ? 0 : 1;
-            if (m_Weights[i] == 0) continue;
-            if (i > 0 && m_Times[i - 1].To > time && m_Times[i - 1].To > from) m_Weights[i] = (float)((time - from) / (m_Times[i - 1].To - from));
-            if (i + 1 < m_Weights.Length && m_Times[i + 1].From <= time && m_Times[i + 1].From < to) m_Weights[i] = (float)((to - time) / (to - m_Times[i + 1].From));
+            if (m_Weights[i] == 0)
+                continue;
+            if (i > 0 && m_Times[i - 1].To > time && m_Times[i - 1].To > from)
+                m_Weights[i] = (float)((time - from) / (m_Times[i - 1].To - from));
+            if (i + 1 < m_Weights.Length && m_Times[i + 1].From <= time && m_Times[i + 1].From < to)
+                m_Weights[i] = (float)((to - time) / (to - m_Times[i + 1].From));
         }
         track.Mix(m_Clips, m_Weights);
     }

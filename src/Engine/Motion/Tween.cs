@@ -10,10 +10,14 @@ public class Tween : Waitable
     private readonly Thing? m_Owner;
     private readonly float m_Length;
     private Ease m_Ease;
-    private double m_Delay, m_Time;
-    private bool m_HasBegun, m_IsOver;
+    private double m_Delay,
+        m_Time;
+    private bool m_HasBegun,
+        m_IsOver;
     internal int Turns;
-    private Action? m_OnBegin, m_OnChange, m_Then;
+    private Action? m_OnBegin,
+        m_OnChange,
+        m_Then;
 
     private protected Tween(Thing? owner)
     {
@@ -21,7 +25,8 @@ public class Tween : Waitable
         Tweens.Add(this);
     }
 
-    internal Tween(Change? change, float seconds, Thing? owner = null) : this(owner)
+    internal Tween(Change? change, float seconds, Thing? owner = null)
+        : this(owner)
     {
         m_Change = change;
         m_Length = MathF.Max(seconds, 0);
@@ -30,7 +35,8 @@ public class Tween : Waitable
     // Making
 
     /// <summary>Without an owner only <see cref="Kill"/> ends it early.</summary>
-    public static Tween Value(float from, float to, float seconds, Action<float> set, Thing? owner = null) => new(new ValueChange(from, to, set), seconds, owner);
+    public static Tween Value(float from, float to, float seconds, Action<float> set, Thing? owner = null) =>
+        new(new ValueChange(from, to, set), seconds, owner);
 
     public static Tween Later(float seconds, Action call, Thing? owner = null) => new Tween(null, seconds, owner).Then(call);
 
@@ -46,21 +52,50 @@ public class Tween : Waitable
     /// <summary>All at once; it ends with the last.</summary>
     public static Tween Together(params ReadOnlySpan<Tween> parts) => new TweenGroup(parts, isSequence: false);
 
-    public Tween Ease(Ease ease) { m_Ease = ease; return this; }
+    public Tween Ease(Ease ease)
+    {
+        m_Ease = ease;
+        return this;
+    }
 
-    public Tween After(float seconds) { m_Delay = seconds; return this; }
+    public Tween After(float seconds)
+    {
+        m_Delay = seconds;
+        return this;
+    }
 
-    public Tween On(Clock clock) { Clock = clock; return this; }
+    public Tween On(Clock clock)
+    {
+        Clock = clock;
+        return this;
+    }
 
     /// <summary>How often it runs; below 1 without end. With back, every second run leads from the end to the start.</summary>
-    public Tween Loops(int times, bool back = false) { Runs = times; IsBackAndForth = back; return this; }
+    public Tween Loops(int times, bool back = false)
+    {
+        Runs = times;
+        IsBackAndForth = back;
+        return this;
+    }
 
-    public Tween OnBegin(Action call) { m_OnBegin += call; return this; }
+    public Tween OnBegin(Action call)
+    {
+        m_OnBegin += call;
+        return this;
+    }
 
-    public Tween OnChange(Action call) { m_OnChange += call; return this; }
+    public Tween OnChange(Action call)
+    {
+        m_OnChange += call;
+        return this;
+    }
 
     /// <summary>Called at the end; not after <see cref="Kill"/>, nor when the target is destroyed.</summary>
-    public Tween Then(Action call) { m_Then += call; return this; }
+    public Tween Then(Action call)
+    {
+        m_Then += call;
+        return this;
+    }
 
     // Playing
 
@@ -75,10 +110,12 @@ public class Tween : Waitable
     /// <summary>Jumps to the end.</summary>
     public void Finish()
     {
-        if (m_IsOver || IsOrphan) return;
+        if (m_IsOver || IsOrphan)
+            return;
         m_Delay = 0;
         BeginIfDue();
-        if (m_IsOver) return;
+        if (m_IsOver)
+            return;
         ToEnd();
         Call(m_OnChange);
         End();
@@ -103,22 +140,32 @@ public class Tween : Waitable
     /// <summary>Gives the time left over when it ends, else -1.</summary>
     internal double Advance(double time)
     {
-        if (m_IsOver) return time;
-        if (IsOrphan) { Kill(); return time; }
+        if (m_IsOver)
+            return time;
+        if (IsOrphan)
+        {
+            Kill();
+            return time;
+        }
         if (m_Delay > 0)
         {
             m_Delay -= time;
-            if (m_Delay > Rounding) return -1;
+            if (m_Delay > Rounding)
+                return -1;
             time = Math.Max(-m_Delay, 0);
             m_Delay = 0;
         }
         BeginIfDue();
-        if (m_IsOver) return time;
+        if (m_IsOver)
+            return time;
         double left = Play(time);
-        if (m_IsOver) return time;
+        if (m_IsOver)
+            return time;
         Call(m_OnChange);
-        if (m_IsOver) return time;
-        if (left < 0) return -1;
+        if (m_IsOver)
+            return time;
+        if (left < 0)
+            return -1;
         End();
         return left;
     }
@@ -127,7 +174,8 @@ public class Tween : Waitable
 
     internal virtual void Leave(Node node)
     {
-        if (Target?.Node == node) Kill();
+        if (Target?.Node == node)
+            Kill();
     }
 
     internal virtual void Rewind(bool reversed)
@@ -153,14 +201,22 @@ public class Tween : Waitable
 
     private void Set(float part)
     {
-        if (m_Change is null) return;
-        try { m_Change.Set(m_Ease.At(Num.Clamp01(IsReversed ? 1 - part : part))); }
-        catch (Exception e) { Log.Exception(e, Target ?? m_Owner); }
+        if (m_Change is null)
+            return;
+        try
+        {
+            m_Change.Set(m_Ease.At(Num.Clamp01(IsReversed ? 1 - part : part)));
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, Target ?? m_Owner);
+        }
     }
 
     private void BeginIfDue()
     {
-        if (m_HasBegun) return;
+        if (m_HasBegun)
+            return;
         m_HasBegun = true;
         m_Change?.Begin();
         Call(m_OnBegin);
@@ -174,8 +230,15 @@ public class Tween : Waitable
 
     private void Call(Action? calls)
     {
-        if (calls is null) return;
-        try { calls(); }
-        catch (Exception e) { Log.Exception(e, Target ?? m_Owner); }
+        if (calls is null)
+            return;
+        try
+        {
+            calls();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, Target ?? m_Owner);
+        }
     }
 }

@@ -5,13 +5,16 @@ internal sealed class TweenGroup : Tween
 {
     private readonly Tween[] m_Parts;
     private readonly bool m_IsSequence;
-    private int m_At, m_Run;
+    private int m_At,
+        m_Run;
 
-    public TweenGroup(ReadOnlySpan<Tween> parts, bool isSequence) : base(owner: null)
+    public TweenGroup(ReadOnlySpan<Tween> parts, bool isSequence)
+        : base(owner: null)
     {
         m_Parts = parts.ToArray();
         m_IsSequence = isSequence;
-        foreach (var part in m_Parts) part.IsPart = true;
+        foreach (var part in m_Parts)
+            part.IsPart = true;
     }
 
     /// <summary>True when nothing is left of what it still has to move.</summary>
@@ -22,9 +25,12 @@ internal sealed class TweenGroup : Tween
             bool hasOrphan = false;
             foreach (var part in m_Parts)
             {
-                if (part.IsOver) continue;
-                if (part.IsOrphan) hasOrphan = true;
-                else if (part is TweenGroup || part.Target is not null) return false;
+                if (part.IsOver)
+                    continue;
+                if (part.IsOrphan)
+                    hasOrphan = true;
+                else if (part is TweenGroup || part.Target is not null)
+                    return false;
             }
             return hasOrphan;
         }
@@ -33,14 +39,16 @@ internal sealed class TweenGroup : Tween
     public override void Kill()
     {
         base.Kill();
-        foreach (var part in m_Parts) part.Kill();
+        foreach (var part in m_Parts)
+            part.Kill();
     }
 
     internal override bool Moves(Node node) => !IsOver && Array.Exists(m_Parts, part => part.Moves(node));
 
     internal override void Leave(Node node)
     {
-        foreach (var part in m_Parts) part.Leave(node);
+        foreach (var part in m_Parts)
+            part.Leave(node);
     }
 
     internal override void Rewind(bool reversed)
@@ -55,10 +63,12 @@ internal sealed class TweenGroup : Tween
         while (true)
         {
             double left = m_IsSequence ? PlayInTurn(time) : PlayAtOnce(time);
-            if (left < 0 || IsOver) return -1;
+            if (left < 0 || IsOver)
+                return -1;
             m_Run++;
             // A run that took no time would be repeated for ever.
-            if (m_Run == Runs || left >= time && m_Run > 1) return left;
+            if (m_Run == Runs || left >= time && m_Run > 1)
+                return left;
             time = left;
             RewindParts();
         }
@@ -66,7 +76,8 @@ internal sealed class TweenGroup : Tween
 
     private protected override void ToEnd()
     {
-        foreach (var part in m_Parts) part.Finish();
+        foreach (var part in m_Parts)
+            part.Finish();
     }
 
     private double PlayInTurn(double time)
@@ -74,7 +85,8 @@ internal sealed class TweenGroup : Tween
         for (; m_At < m_Parts.Length; m_At++)
         {
             time = m_Parts[IsBackwards ? m_Parts.Length - 1 - m_At : m_At].Advance(time);
-            if (time < 0 || IsOver) return -1;
+            if (time < 0 || IsOver)
+                return -1;
         }
         return time;
     }
@@ -85,10 +97,13 @@ internal sealed class TweenGroup : Tween
         bool isOver = true;
         foreach (var part in m_Parts)
         {
-            if (part.IsOver) continue;
+            if (part.IsOver)
+                continue;
             double left = part.Advance(time);
-            if (left < 0) isOver = false;
-            else least = Math.Min(least, left);
+            if (left < 0)
+                isOver = false;
+            else
+                least = Math.Min(least, left);
         }
         return isOver ? least : -1;
     }
@@ -98,6 +113,7 @@ internal sealed class TweenGroup : Tween
     private void RewindParts()
     {
         m_At = 0;
-        foreach (var part in m_Parts) part.Rewind(IsBackwards);
+        foreach (var part in m_Parts)
+            part.Rewind(IsBackwards);
     }
 }

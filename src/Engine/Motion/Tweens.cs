@@ -11,12 +11,15 @@ internal static class Tweens
 
     public static void Run(bool inStep)
     {
-        int count = s_All.Count, kept = 0;
+        int count = s_All.Count,
+            kept = 0;
         for (int i = 0; i < count; i++)
         {
             var tween = s_All[i];
-            if (!tween.IsPart && tween.Clock == Clock.Step == inStep) tween.Advance(TimeOf(tween.Clock, ref tween.Turns));
-            if (!tween.IsPart && !tween.IsOver) s_All[kept++] = tween;
+            if (!tween.IsPart && tween.Clock == Clock.Step == inStep)
+                tween.Advance(TimeOf(tween.Clock, ref tween.Turns));
+            if (!tween.IsPart && !tween.IsOver)
+                s_All[kept++] = tween;
         }
         s_All.RemoveRange(kept, count - kept);
     }
@@ -24,23 +27,31 @@ internal static class Tweens
     /// <summary>The time that counts in this turn: none in the first one, which is the beginning.</summary>
     public static float TimeOf(Clock clock, ref int turns)
     {
-        if (turns == 0) { turns = 1; return 0; }
+        if (turns == 0)
+        {
+            turns = 1;
+            return 0;
+        }
         float time = Time.DeltaOf(clock);
         // So a slow frame, as after a load, swallows no opening.
-        if (turns == 1 && !Time.IsFixed) time = MathF.Min(time, LongestFirstFrame);
+        if (turns == 1 && !Time.IsFixed)
+            time = MathF.Min(time, LongestFirstFrame);
         turns = 2;
         return time;
     }
 
     public static bool AnyOf(Node node)
     {
-        foreach (var tween in s_All) if (tween.Moves(node)) return true;
+        foreach (var tween in s_All)
+            if (tween.Moves(node))
+                return true;
         return false;
     }
 
     public static void StopOf(Node node)
     {
-        foreach (var tween in s_All) tween.Leave(node);
+        foreach (var tween in s_All)
+            tween.Leave(node);
     }
 
     public static void Reset() => s_All.Clear();

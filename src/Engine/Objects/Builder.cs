@@ -23,33 +23,64 @@ public sealed partial class Builder
     public Builder At(Vector3 place)
     {
         // An interface node counts from its anchors, whatever size its parent will have.
-        if (Node.Placement is Rect rect) { rect.Anchored = new(place.X, place.Y); Node.Place(Node.RawPosition with { Z = place.Z }); }
-        else Node.LocalPosition = place;
+        if (Node.Placement is Rect rect)
+        {
+            rect.Anchored = new(place.X, place.Y);
+            Node.Place(Node.RawPosition with { Z = place.Z });
+        }
+        else
+            Node.LocalPosition = place;
         return this;
     }
 
-    public Builder Turn(float yaw) { Node.LocalRotation = Euler.Yaw(yaw); return this; }
+    public Builder Turn(float yaw)
+    {
+        Node.LocalRotation = Euler.Yaw(yaw);
+        return this;
+    }
 
-    public Builder Turn(Vector3 angles) { Node.LocalEuler = angles; return this; }
+    public Builder Turn(Vector3 angles)
+    {
+        Node.LocalEuler = angles;
+        return this;
+    }
 
     public Builder Scale(float scale) => Scale(new Vector3(scale));
 
-    public Builder Scale(Vector3 scale) { Node.Scale = scale; return this; }
+    public Builder Scale(Vector3 scale)
+    {
+        Node.Scale = scale;
+        return this;
+    }
 
-    public Builder Layer(int layer) { Node.SetLayer(layer); return this; }
+    public Builder Layer(int layer)
+    {
+        Node.SetLayer(layer);
+        return this;
+    }
 
-    public Builder Tag(string tag) { Node.Tag = tag; return this; }
+    public Builder Tag(string tag)
+    {
+        Node.Tag = tag;
+        return this;
+    }
 
-    public Builder Inactive() { Node.Active = false; return this; }
+    public Builder Inactive()
+    {
+        Node.Active = false;
+        return this;
+    }
 
     /// <summary>Adds a component to the node in hand; its own Build runs here, after the values are set.</summary>
-    public Builder With<T>(out T part, Action<T>? values = null) where T : Component, new()
+    public Builder With<T>(out T part, Action<T>? values = null)
+        where T : Component, new()
     {
         part = Making.Add(Node, values);
         return this;
     }
 
-    public Builder With<T>(Action<T>? values = null) where T : Component, new() => With(out _, values);
+    public Builder With<T>(Action<T>? values = null)
+        where T : Component, new() => With(out _, values);
 
     // Children
 
@@ -68,22 +99,26 @@ public sealed partial class Builder
     }
 
     /// <summary>A child from a template, or from the class alone.</summary>
-    public Builder Use<T>(out T part, ITemplate<T> template, Action<T>? values = null, [CallerArgumentExpression(nameof(part))] string name = "") where T : Component
+    public Builder Use<T>(out T part, ITemplate<T> template, Action<T>? values = null, [CallerArgumentExpression(nameof(part))] string name = "")
+        where T : Component
     {
         part = (T)template.Make(Node, Making, values is null ? null : c => values((T)c));
         part.Name = NameOf(name, part.Name);
         return this;
     }
 
-    public Builder Use<T>(ITemplate<T> template, Action<T>? values = null) where T : Component => Use(out _, template, values, "");
+    public Builder Use<T>(ITemplate<T> template, Action<T>? values = null)
+        where T : Component => Use(out _, template, values, "");
 
-    public Builder Use<T>(out T part, Action<T>? values = null, [CallerArgumentExpression(nameof(part))] string name = "") where T : Component, new() =>
-        Use(out part, Template<T>.Plain, values, name);
+    public Builder Use<T>(out T part, Action<T>? values = null, [CallerArgumentExpression(nameof(part))] string name = "")
+        where T : Component, new() => Use(out part, Template<T>.Plain, values, name);
 
-    public Builder Use<T>(Action<T>? values = null) where T : Component, new() => Use(out _, Template<T>.Plain, values, "");
+    public Builder Use<T>(Action<T>? values = null)
+        where T : Component, new() => Use(out _, Template<T>.Plain, values, "");
 
     /// <summary>A child with one component, named after the variable that takes it: what the methods of the visible components are made of.</summary>
-    internal Builder AddChild<T>(out T part, string variable, Action<T>? values) where T : Component, new()
+    internal Builder AddChild<T>(out T part, string variable, Action<T>? values)
+        where T : Component, new()
     {
         var child = new Node(NameOf(variable, typeof(T).Name), Node) { Layer = Node.Layer };
         part = Making.Add(child, values);
@@ -94,8 +129,10 @@ public sealed partial class Builder
     internal static string NameOf(string variable, string otherwise)
     {
         string name = variable[(variable.LastIndexOfAny([' ', '.']) + 1)..];
-        if (name.Length > 2 && name[1] == '_') name = name[2..];
-        if (name.Length == 0 || name == "_" || !char.IsLetter(name[0])) return otherwise;
+        if (name.Length > 2 && name[1] == '_')
+            name = name[2..];
+        if (name.Length == 0 || name == "_" || !char.IsLetter(name[0]))
+            return otherwise;
         return char.ToUpperInvariant(name[0]) + name[1..];
     }
 }

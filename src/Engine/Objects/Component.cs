@@ -6,7 +6,10 @@ public abstract class Component : Thing
     internal readonly Hooks m_Hooks;
     internal long m_SwitchedOnIn;
     private List<Routine>? m_Routines;
-    private bool m_IsEnabled = true, m_IsCreated, m_IsOn, m_IsStarted;
+    private bool m_IsEnabled = true,
+        m_IsCreated,
+        m_IsOn,
+        m_IsStarted;
 
     protected Component() => m_Hooks = HookTable.Of(GetType());
 
@@ -16,7 +19,14 @@ public abstract class Component : Thing
     public bool Enabled
     {
         get => m_IsEnabled;
-        set { if (m_IsEnabled == value) return; m_IsEnabled = value; if (m_IsCreated) RefreshOn(); }
+        set
+        {
+            if (m_IsEnabled == value)
+                return;
+            m_IsEnabled = value;
+            if (m_IsCreated)
+                RefreshOn();
+        }
     }
 
     /// <summary>Enabled, and active in the tree: its updates run.</summary>
@@ -27,16 +37,22 @@ public abstract class Component : Thing
 
     // Creating
 
-    protected T Create<T>(Thing? parent = null, Action<T>? values = null) where T : Component, new() => Instantiator.Create(parent, values);
+    protected T Create<T>(Thing? parent = null, Action<T>? values = null)
+        where T : Component, new() => Instantiator.Create(parent, values);
 
-    protected T Create<T>(ITemplate<T> template, Thing? parent = null, Action<T>? values = null) where T : Component => Instantiator.Create(template, parent, values);
+    protected T Create<T>(ITemplate<T> template, Thing? parent = null, Action<T>? values = null)
+        where T : Component => Instantiator.Create(template, parent, values);
 
     // Routines
 
     /// <summary>Runs up to its first wait, now.</summary>
     public Routine Run(IEnumerator<Wait> steps)
     {
-        if (!Node.IsActiveInTree) { steps.Dispose(); return Routine.Ended; }
+        if (!Node.IsActiveInTree)
+        {
+            steps.Dispose();
+            return Routine.Ended;
+        }
         var routine = new Routine(steps, this);
         (m_Routines ??= []).Add(routine);
         routine.Begin();
@@ -45,10 +61,12 @@ public abstract class Component : Thing
 
     public void StopAll()
     {
-        if (m_Routines is not { Count: > 0 } list) return;
+        if (m_Routines is not { Count: > 0 } list)
+            return;
         var copy = Lists<Routine>.Take();
         copy.AddRange(list);
-        foreach (var routine in copy) routine.Stop();
+        foreach (var routine in copy)
+            routine.Stop();
         Lists<Routine>.Return(copy);
     }
 
@@ -89,7 +107,8 @@ public abstract class Component : Thing
 
     internal void CreateIfDue()
     {
-        if (m_IsCreated || !Node.IsActiveInTree) return;
+        if (m_IsCreated || !Node.IsActiveInTree)
+            return;
         m_IsCreated = true;
         Updates.Add(this);
         Call(Hooks.Create);
@@ -98,31 +117,36 @@ public abstract class Component : Thing
     internal void RefreshOn()
     {
         bool on = m_IsEnabled && m_IsCreated && Node.IsActiveInTree;
-        if (on == m_IsOn) return;
+        if (on == m_IsOn)
+            return;
         m_IsOn = on;
         if (on)
         {
             m_SwitchedOnIn = Updates.Pass;
-            if (!m_IsStarted && (m_Hooks & Hooks.Start) != 0) Updates.AddStart(this);
+            if (!m_IsStarted && (m_Hooks & Hooks.Start) != 0)
+                Updates.AddStart(this);
         }
         Call(on ? Hooks.Enable : Hooks.Disable);
     }
 
     internal void StartIfDue()
     {
-        if (m_IsStarted || !m_IsOn) return;
+        if (m_IsStarted || !m_IsOn)
+            return;
         m_IsStarted = true;
         Call(Hooks.Start);
     }
 
     internal void Close()
     {
-        if (m_IsCreated) Call(Hooks.SceneClosing);
+        if (m_IsCreated)
+            Call(Hooks.SceneClosing);
     }
 
     internal void End()
     {
-        if (!m_IsCreated) return;
+        if (!m_IsCreated)
+            return;
         m_IsCreated = false;
         Updates.Remove(this);
         Call(Hooks.Destroy);
@@ -130,22 +154,44 @@ public abstract class Component : Thing
 
     internal void Call(Hooks hook)
     {
-        if ((m_Hooks & hook) == 0) return;
+        if ((m_Hooks & hook) == 0)
+            return;
         try
         {
             switch (hook)
             {
-                case Hooks.Create: OnCreate(); break;
-                case Hooks.Enable: OnEnable(); break;
-                case Hooks.Disable: OnDisable(); break;
-                case Hooks.Start: OnStart(); break;
-                case Hooks.Step: OnStep(); break;
-                case Hooks.Update: OnUpdate(); break;
-                case Hooks.LateUpdate: OnLateUpdate(); break;
-                case Hooks.SceneClosing: OnSceneClosing(); break;
-                case Hooks.Destroy: OnDestroy(); break;
+                case Hooks.Create:
+                    OnCreate();
+                    break;
+                case Hooks.Enable:
+                    OnEnable();
+                    break;
+                case Hooks.Disable:
+                    OnDisable();
+                    break;
+                case Hooks.Start:
+                    OnStart();
+                    break;
+                case Hooks.Step:
+                    OnStep();
+                    break;
+                case Hooks.Update:
+                    OnUpdate();
+                    break;
+                case Hooks.LateUpdate:
+                    OnLateUpdate();
+                    break;
+                case Hooks.SceneClosing:
+                    OnSceneClosing();
+                    break;
+                case Hooks.Destroy:
+                    OnDestroy();
+                    break;
             }
         }
-        catch (Exception e) { Log.Exception(e, this); }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
     }
 }

@@ -21,13 +21,15 @@ internal static class Graveyard
     {
         for (int i = s_Scheduled.Count - 1; i >= 0; i--)
         {
-            if (s_Scheduled[i].At > Time.Now) continue;
+            if (s_Scheduled[i].At > Time.Now)
+                continue;
             var node = s_Scheduled[i].Node;
             s_Scheduled.RemoveAt(i);
             node.Destroy();
         }
         // What the hooks destroy in their turn goes in the same phase.
-        for (int i = 0; i < s_Waiting.Count; i++) Bury(s_Waiting[i]);
+        for (int i = 0; i < s_Waiting.Count; i++)
+            Bury(s_Waiting[i]);
         s_Waiting.Clear();
     }
 
@@ -39,9 +41,12 @@ internal static class Graveyard
 
     private static void Bury(List<Component> parts)
     {
-        foreach (var part in parts) part.RefreshOn();
-        foreach (var part in parts) part.AfterDeactivation();
-        foreach (var part in parts) part.End();
+        foreach (var part in parts)
+            part.RefreshOn();
+        foreach (var part in parts)
+            part.AfterDeactivation();
+        foreach (var part in parts)
+            part.End();
         Lists<Component>.Return(parts);
     }
 }

@@ -5,7 +5,16 @@ namespace Tumbrix.Engine;
 [Flags]
 internal enum Hooks
 {
-    None = 0, Create = 1, Enable = 2, Disable = 4, Start = 8, Step = 16, Update = 32, LateUpdate = 64, SceneClosing = 128, Destroy = 256,
+    None = 0,
+    Create = 1,
+    Enable = 2,
+    Disable = 4,
+    Start = 8,
+    Step = 16,
+    Update = 32,
+    LateUpdate = 64,
+    SceneClosing = 128,
+    Destroy = 256,
 }
 
 /// <summary>Which hooks a class overrides, found once for each class.</summary>
@@ -15,9 +24,13 @@ internal static class HookTable
 
     public static Hooks Of(Type type)
     {
-        if (s_Known.TryGetValue(type, out var hooks)) return hooks;
+        if (s_Known.TryGetValue(type, out var hooks))
+            return hooks;
         foreach (var hook in Enum.GetValues<Hooks>())
-            if (hook != Hooks.None && type.GetMethod($"On{hook}", BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType != typeof(Component))
+            if (
+                hook != Hooks.None
+                && type.GetMethod($"On{hook}", BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)!.DeclaringType != typeof(Component)
+            )
                 hooks |= hook;
         return s_Known[type] = hooks;
     }

@@ -13,7 +13,8 @@ public static class Layers
     public static int Number(string name)
     {
         int number = Array.IndexOf(s_Names, name);
-        if (number >= 0) return number;
+        if (number >= 0)
+            return number;
         Log.Error($"No layer is named '{name}'.");
         return 0;
     }

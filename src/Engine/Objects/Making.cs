@@ -6,7 +6,8 @@ internal sealed class Making
     private readonly List<Component> m_Parts = [];
     private readonly List<Action> m_References = [];
 
-    public T Add<T>(Node node, Action<T>? values) where T : Component, new()
+    public T Add<T>(Node node, Action<T>? values)
+        where T : Component, new()
     {
         var part = new T();
         Add(node, part, values is null ? null : c => values((T)c));
@@ -26,8 +27,11 @@ internal sealed class Making
 
     public void Finish(Instantiator? injector)
     {
-        foreach (var set in m_References) set();
-        if (injector is null) return;
-        foreach (var part in m_Parts) injector.Inject(part);
+        foreach (var set in m_References)
+            set();
+        if (injector is null)
+            return;
+        foreach (var part in m_Parts)
+            injector.Inject(part);
     }
 }

@@ -8,7 +8,11 @@ public sealed partial class Node
     internal bool IsStepped
     {
         get => StepPose is not null;
-        set { if (value != IsStepped) StepPose = value ? StepPose.AddTo(this) : null; }
+        set
+        {
+            if (value != IsStepped)
+                StepPose = value ? StepPose.AddTo(this) : null;
+        }
     }
 
     /// <summary>From this node's space to where it is drawn: between the last two steps, if it or one above it moves in steps.</summary>
@@ -19,9 +23,12 @@ public sealed partial class Node
             var shift = Vector3.Zero;
             for (var n = this; n is not null; n = n.Above)
             {
-                if (n.StepPose is not { } pose) continue;
-                if (pose.IsTurning) return DrawnBelow;
-                if (!pose.IsMoving) continue;
+                if (n.StepPose is not { } pose)
+                    continue;
+                if (pose.IsTurning)
+                    return DrawnBelow;
+                if (!pose.IsMoving)
+                    continue;
                 var way = pose.Place - n.m_Position;
                 shift += n.Above is null ? way : Vector3.TransformNormal(way, n.Above.WorldMatrix);
             }

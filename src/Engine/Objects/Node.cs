@@ -8,11 +8,13 @@ public sealed partial class Node : Thing
     internal readonly List<Node> ChildNodes = [];
     internal List<Component> Parts = NoParts;
     internal Scene? OwnScene;
-    internal string OwnName, OwnTag = "";
+    internal string OwnName,
+        OwnTag = "";
     internal int OwnLayer;
     internal bool IsKept;
 
-    private Vector3 m_Position, m_Scale = Vector3.One;
+    private Vector3 m_Position,
+        m_Scale = Vector3.One;
     private Quaternion m_Rotation = Quaternion.Identity;
     private Matrix4x4 m_World = Matrix4x4.Identity;
     private Quaternion m_WorldRotation = Quaternion.Identity;
@@ -22,7 +24,8 @@ public sealed partial class Node : Thing
     {
         Node = this;
         OwnName = name;
-        if (parent is not null) MoveUnder(parent.Node, keepWorld: false);
+        if (parent is not null)
+            MoveUnder(parent.Node, keepWorld: false);
     }
 
     internal Node? ParentNode { get; private set; }
@@ -35,7 +38,13 @@ public sealed partial class Node : Thing
 
     internal Node Top
     {
-        get { var n = this; while (n.ParentNode is { } up) n = up; return n; }
+        get
+        {
+            var n = this;
+            while (n.ParentNode is { } up)
+                n = up;
+            return n;
+        }
     }
 
     /// <summary>Changes with every movement of the node or of one above it: lets caches see that they are old.</summary>
@@ -47,7 +56,9 @@ public sealed partial class Node : Thing
 
     internal bool IsBelow(Node other)
     {
-        for (var n = ParentNode; n is not null; n = n.ParentNode) if (n == other) return true;
+        for (var n = ParentNode; n is not null; n = n.ParentNode)
+            if (n == other)
+                return true;
         return false;
     }
 
@@ -56,7 +67,8 @@ public sealed partial class Node : Thing
         get => ParentNode?.ChildNodes.IndexOf(this) ?? 0;
         set
         {
-            if (ParentNode is not { } parent) return;
+            if (ParentNode is not { } parent)
+                return;
             parent.ChildNodes.Remove(this);
             parent.ChildNodes.Insert(Math.Clamp(value, 0, parent.ChildNodes.Count), this);
             parent.RaiseChildrenChanged();
@@ -65,10 +77,19 @@ public sealed partial class Node : Thing
 
     internal void MoveUnder(Node? parent, bool keepWorld)
     {
-        if (!IsAlive || parent == ParentNode) return;
-        if (parent is { IsAlive: false }) { Log.Error($"{this} can't go below {parent}, which is destroyed.", this); return; }
+        if (!IsAlive || parent == ParentNode)
+            return;
+        if (parent is { IsAlive: false })
+        {
+            Log.Error($"{this} can't go below {parent}, which is destroyed.", this);
+            return;
+        }
         for (var n = parent; n is not null; n = n.ParentNode)
-            if (n == this) { Log.Error($"{this} can't go below itself.", this); return; }
+            if (n == this)
+            {
+                Log.Error($"{this} can't go below itself.", this);
+                return;
+            }
         var (place, turn) = keepWorld ? (WorldPosition, WorldRotation) : default;
 
         var old = ParentNode;
@@ -79,29 +100,40 @@ public sealed partial class Node : Thing
         parent?.Placement?.Adopt(this);
         parent?.RaiseChildrenChanged();
         MarkMoved();
-        if (keepWorld) { WorldPosition = place; WorldRotation = turn; }
+        if (keepWorld)
+        {
+            WorldPosition = place;
+            WorldRotation = turn;
+        }
         RefreshActivity();
     }
 
     private void RaiseChildrenChanged()
     {
         Placement?.ChildrenChanged();
-        foreach (var part in Parts) part.OnChildrenChanged();
+        foreach (var part in Parts)
+            part.OnChildrenChanged();
     }
 
     internal void Add(Component part)
     {
-        if (ReferenceEquals(Parts, NoParts)) Parts = new(2);
+        if (ReferenceEquals(Parts, NoParts))
+            Parts = new(2);
         part.Node = this;
         Parts.Add(part);
         part.OnAdded();
     }
 
     /// <summary>For a component that nobody built with its tree: if that lives already, it begins at once.</summary>
-    internal T AddLate<T>(T part) where T : Component
+    internal T AddLate<T>(T part)
+        where T : Component
     {
         Add(part);
-        if (IsActiveInTree) { part.CreateIfDue(); part.RefreshOn(); }
+        if (IsActiveInTree)
+        {
+            part.CreateIfDue();
+            part.RefreshOn();
+        }
         return part;
     }
 
@@ -109,7 +141,8 @@ public sealed partial class Node : Thing
 
     internal void SetActive(bool active)
     {
-        if (!IsAlive || OwnActive == active) return;
+        if (!IsAlive || OwnActive == active)
+            return;
         OwnActive = active;
         ParentNode?.RaiseChildrenChanged();
         RefreshActivity();
@@ -121,20 +154,26 @@ public sealed partial class Node : Thing
     internal void RefreshActivity()
     {
         bool active = OwnActive && IsAlive && (IsRoot || ParentNode is { IsActiveInTree: true });
-        if (active == IsActiveInTree) return;
+        if (active == IsActiveInTree)
+            return;
         var parts = Lists<Component>.Take();
         if (active)
         {
             Wake(parts);
-            foreach (var part in parts) part.CreateIfDue();
-            foreach (var part in parts) part.RefreshOn();
+            foreach (var part in parts)
+                part.CreateIfDue();
+            foreach (var part in parts)
+                part.RefreshOn();
         }
         else
         {
             Sleep(parts);
-            foreach (var part in parts) part.StopAll();
-            foreach (var part in parts) part.RefreshOn();
-            foreach (var part in parts) part.AfterDeactivation();
+            foreach (var part in parts)
+                part.StopAll();
+            foreach (var part in parts)
+                part.RefreshOn();
+            foreach (var part in parts)
+                part.AfterDeactivation();
         }
         Lists<Component>.Return(parts);
     }
@@ -144,7 +183,8 @@ public sealed partial class Node : Thing
         IsActiveInTree = true;
         parts.AddRange(Parts);
         foreach (var child in ChildNodes)
-            if (child.OwnActive && child.IsAlive) child.Wake(parts);
+            if (child.OwnActive && child.IsAlive)
+                child.Wake(parts);
     }
 
     private void Sleep(List<Component> parts)
@@ -152,25 +192,29 @@ public sealed partial class Node : Thing
         IsActiveInTree = false;
         parts.AddRange(Parts);
         foreach (var child in ChildNodes)
-            if (child.IsActiveInTree) child.Sleep(parts);
+            if (child.IsActiveInTree)
+                child.Sleep(parts);
     }
 
     // End
 
     internal void Doom()
     {
-        if (!IsAlive) return;
+        if (!IsAlive)
+            return;
         ParentNode?.ChildNodes.Remove(this);
         ParentNode?.RaiseChildrenChanged();
         var parts = Lists<Component>.Take();
         Kill(parts);
-        foreach (var part in parts) part.StopAll();
+        foreach (var part in parts)
+            part.StopAll();
         Graveyard.Add(parts);
     }
 
     internal void DoomNow()
     {
-        if (!IsAlive) return;
+        if (!IsAlive)
+            return;
         Doom();
         Graveyard.BuryLast();
     }
@@ -180,7 +224,8 @@ public sealed partial class Node : Thing
         IsAlive = false;
         IsActiveInTree = false;
         parts.AddRange(Parts);
-        foreach (var child in ChildNodes) child.Kill(parts);
+        foreach (var child in ChildNodes)
+            child.Kill(parts);
     }
 
     // Place
@@ -198,14 +243,26 @@ public sealed partial class Node : Thing
 
     internal Vector3 OwnPosition
     {
-        get { Placement?.Refresh(); return m_Position; }
-        set { if (m_Position == value) return; m_Position = value; Placement?.Moved(); Change(); }
+        get
+        {
+            Placement?.Refresh();
+            return m_Position;
+        }
+        set
+        {
+            if (m_Position == value)
+                return;
+            m_Position = value;
+            Placement?.Moved();
+            Change();
+        }
     }
 
     /// <summary>For the interface's layout: changes the place without telling the layout about it.</summary>
     internal void Place(Vector3 position)
     {
-        if (m_Position == position) return;
+        if (m_Position == position)
+            return;
         m_Position = position;
         Change();
     }
@@ -213,13 +270,25 @@ public sealed partial class Node : Thing
     internal Quaternion OwnRotation
     {
         get => m_Rotation;
-        set { if (m_Rotation == value) return; m_Rotation = value; Change(); }
+        set
+        {
+            if (m_Rotation == value)
+                return;
+            m_Rotation = value;
+            Change();
+        }
     }
 
     internal Vector3 OwnScale
     {
         get => m_Scale;
-        set { if (m_Scale == value) return; m_Scale = value; Change(); }
+        set
+        {
+            if (m_Scale == value)
+                return;
+            m_Scale = value;
+            Change();
+        }
     }
 
     internal Vector3 WorldPosition
@@ -230,7 +299,11 @@ public sealed partial class Node : Thing
 
     internal Quaternion WorldRotation
     {
-        get { _ = WorldMatrix; return m_WorldRotation; }
+        get
+        {
+            _ = WorldMatrix;
+            return m_WorldRotation;
+        }
         set => OwnRotation = Above is { } parent ? Quaternion.Normalize(Quaternion.Conjugate(parent.WorldRotation) * value) : value;
     }
 
@@ -239,7 +312,8 @@ public sealed partial class Node : Thing
         get
         {
             var s = m_Scale;
-            for (var n = Above; n is not null; n = n.Above) s *= n.m_Scale;
+            for (var n = Above; n is not null; n = n.Above)
+                s *= n.m_Scale;
             return s;
         }
     }
@@ -249,7 +323,8 @@ public sealed partial class Node : Thing
         get
         {
             Placement?.Refresh();
-            if (!m_IsStale) return m_World;
+            if (!m_IsStale)
+                return m_World;
             var own = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(m_Rotation);
             own.Translation = m_Position;
             if (Above is { } parent)
@@ -257,7 +332,11 @@ public sealed partial class Node : Thing
                 m_World = own * parent.WorldMatrix;
                 m_WorldRotation = parent.m_WorldRotation * m_Rotation;
             }
-            else { m_World = own; m_WorldRotation = m_Rotation; }
+            else
+            {
+                m_World = own;
+                m_WorldRotation = m_Rotation;
+            }
             m_IsStale = false;
             return m_World;
         }
@@ -268,7 +347,8 @@ public sealed partial class Node : Thing
         var p = Above is { } parent ? parent.FromWorld(world) : world;
         Placement?.Refresh();
         p -= m_Position;
-        if (!m_Rotation.IsIdentity) p = Vector3.Transform(p, Quaternion.Conjugate(m_Rotation));
+        if (!m_Rotation.IsIdentity)
+            p = Vector3.Transform(p, Quaternion.Conjugate(m_Rotation));
         return m_Scale == Vector3.One ? p : new(Divide(p.X, m_Scale.X), Divide(p.Y, m_Scale.Y), Divide(p.Z, m_Scale.Z));
 
         static float Divide(float a, float b) => b == 0 ? 0 : a / b;
@@ -291,9 +371,11 @@ public sealed partial class Node : Thing
     {
         PlaceVersion++;
         // A stale node has only stale ones below it, unless somebody read them since; a read makes its parents fresh first.
-        if (m_IsStale) return;
+        if (m_IsStale)
+            return;
         m_IsStale = true;
-        foreach (var child in ChildNodes) child.MarkMoved();
+        foreach (var child in ChildNodes)
+            child.MarkMoved();
     }
 }
 

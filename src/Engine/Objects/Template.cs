@@ -11,14 +11,16 @@ public interface ITemplate
     internal Component Make(Node? parent, Making making, Action<Component>? values);
 }
 
-public interface ITemplate<out T> : ITemplate where T : Component
+public interface ITemplate<out T> : ITemplate
+    where T : Component
 {
     /// <summary>One copy that is built, but never injected or active: read values, size and markers there before you create.</summary>
     T Sample { get; }
 }
 
 /// <summary>A template of a component class, with values of its own, or from a file under content.</summary>
-public sealed class Template<T> : ITemplate<T> where T : Component
+public sealed class Template<T> : ITemplate<T>
+    where T : Component
 {
     private readonly Action<T>? m_Values;
     private readonly NodeFile? m_File;
@@ -38,7 +40,8 @@ public sealed class Template<T> : ITemplate<T> where T : Component
     {
         get
         {
-            if (m_Sample is not null) return m_Sample;
+            if (m_Sample is not null)
+                return m_Sample;
             var making = new Making();
             m_Sample = (T)((ITemplate)this).Make(null, making, null);
             making.Finish(null);
@@ -48,11 +51,17 @@ public sealed class Template<T> : ITemplate<T> where T : Component
 
     Component ITemplate.Make(Node? parent, Making making, Action<Component>? values)
     {
-        if (m_File is not null) return m_File.Make(parent, making, values);
+        if (m_File is not null)
+            return m_File.Make(parent, making, values);
         var node = new Node(typeof(T).Name, parent);
-        if (parent is not null) node.Layer = parent.Layer;
+        if (parent is not null)
+            node.Layer = parent.Layer;
         var part = Activator.CreateInstance<T>();
-        making.Add(node, part, c => { m_Values?.Invoke((T)c); values?.Invoke(c); });
+        making.Add(node, part, c =>
+        {
+            m_Values?.Invoke((T)c);
+            values?.Invoke(c);
+        });
         return part;
     }
 

@@ -5,16 +5,32 @@ public abstract partial class Thing
 {
     public Node Node { get; internal set; } = null!;
 
-    public string Name { get => Node.OwnName; set => Node.OwnName = value; }
+    public string Name
+    {
+        get => Node.OwnName;
+        set => Node.OwnName = value;
+    }
 
     /// <summary>Free for the game; empty at first.</summary>
-    public string Tag { get => Node.OwnTag; set => Node.OwnTag = value; }
+    public string Tag
+    {
+        get => Node.OwnTag;
+        set => Node.OwnTag = value;
+    }
 
     /// <summary>0 to 31, for drawing and physics.</summary>
-    public int Layer { get => Node.OwnLayer; set => Node.OwnLayer = value; }
+    public int Layer
+    {
+        get => Node.OwnLayer;
+        set => Node.OwnLayer = value;
+    }
 
     /// <summary>The node's own flag; <see cref="ActiveInTree"/> counts its parents too.</summary>
-    public bool Active { get => Node.OwnActive; set => Node.SetActive(value); }
+    public bool Active
+    {
+        get => Node.OwnActive;
+        set => Node.SetActive(value);
+    }
 
     public bool ActiveInTree => Node.IsActiveInTree;
 
@@ -28,7 +44,11 @@ public abstract partial class Thing
     public Scene? Scene => Node.Top.OwnScene;
 
     /// <summary>Place among the siblings; a higher one is drawn later.</summary>
-    public int Index { get => Node.SiblingIndex; set => Node.SiblingIndex = value; }
+    public int Index
+    {
+        get => Node.SiblingIndex;
+        set => Node.SiblingIndex = value;
+    }
 
     public void ToFront() => Node.SiblingIndex = int.MaxValue;
 
@@ -37,27 +57,57 @@ public abstract partial class Thing
     public void SetLayer(int layer, bool deep = true)
     {
         Node.OwnLayer = layer;
-        if (!deep) return;
-        foreach (var child in Node.ChildNodes) child.SetLayer(layer);
+        if (!deep)
+            return;
+        foreach (var child in Node.ChildNodes)
+            child.SetLayer(layer);
     }
 
     public void SetParent(Thing? parent, bool keepWorld = false) => Node.MoveUnder(parent?.Node, keepWorld);
 
     // Place
 
-    public Vector3 Position { get => Node.WorldPosition; set => Node.WorldPosition = value; }
+    public Vector3 Position
+    {
+        get => Node.WorldPosition;
+        set => Node.WorldPosition = value;
+    }
 
-    public Quaternion Rotation { get => Node.WorldRotation; set => Node.WorldRotation = value; }
+    public Quaternion Rotation
+    {
+        get => Node.WorldRotation;
+        set => Node.WorldRotation = value;
+    }
 
-    public Vector3 Euler { get => Maths.Euler.FromRotation(Rotation); set => Rotation = Maths.Euler.ToRotation(value); }
+    public Vector3 Euler
+    {
+        get => Maths.Euler.FromRotation(Rotation);
+        set => Rotation = Maths.Euler.ToRotation(value);
+    }
 
-    public Vector3 LocalPosition { get => Node.OwnPosition; set => Node.OwnPosition = value; }
+    public Vector3 LocalPosition
+    {
+        get => Node.OwnPosition;
+        set => Node.OwnPosition = value;
+    }
 
-    public Quaternion LocalRotation { get => Node.OwnRotation; set => Node.OwnRotation = value; }
+    public Quaternion LocalRotation
+    {
+        get => Node.OwnRotation;
+        set => Node.OwnRotation = value;
+    }
 
-    public Vector3 LocalEuler { get => Maths.Euler.FromRotation(LocalRotation); set => LocalRotation = Maths.Euler.ToRotation(value); }
+    public Vector3 LocalEuler
+    {
+        get => Maths.Euler.FromRotation(LocalRotation);
+        set => LocalRotation = Maths.Euler.ToRotation(value);
+    }
 
-    public Vector3 Scale { get => Node.OwnScale; set => Node.OwnScale = value; }
+    public Vector3 Scale
+    {
+        get => Node.OwnScale;
+        set => Node.OwnScale = value;
+    }
 
     public Vector3 WorldScale => Node.ScaleInWorld;
 
@@ -81,7 +131,11 @@ public abstract partial class Thing
     public Vector3 PlaceIn(Thing ancestor) => Node.PointIn(ancestor.Node, Vector3.Zero);
 
     /// <summary>Moves in physics steps, and so is drawn with all below it between its last two places. Bodies and shapes always do.</summary>
-    public bool Stepped { get => Node.IsStepped; set => Node.IsStepped = value; }
+    public bool Stepped
+    {
+        get => Node.IsStepped;
+        set => Node.IsStepped = value;
+    }
 
     /// <summary>As <see cref="World"/>, but where the node is drawn between two physics steps.</summary>
     public Matrix4x4 DrawnWorld => Node.DrawnMatrix;
@@ -89,35 +143,49 @@ public abstract partial class Thing
     // Search
 
     /// <summary>The first component of this class or interface on the node itself.</summary>
-    public T? Get<T>() where T : class
+    public T? Get<T>()
+        where T : class
     {
-        foreach (var c in Node.Parts) if (c is T t) return t;
+        foreach (var c in Node.Parts)
+            if (c is T t)
+                return t;
         return null;
     }
 
     /// <summary>On this node or the nearest above it.</summary>
-    public T? Above<T>() where T : class
+    public T? Above<T>()
+        where T : class
     {
         for (var n = Node; n is not null; n = n.ParentNode)
-            if (n.Get<T>() is { } found) return found;
+            if (n.Get<T>() is { } found)
+                return found;
         return null;
     }
 
     /// <summary>On this node or the first below it; parents first, siblings in order.</summary>
-    public T? Below<T>(bool inactive = false) where T : class
+    public T? Below<T>(bool inactive = false)
+        where T : class
     {
-        if (!inactive && !Node.OwnActive) return null;
-        if (Node.Get<T>() is { } own) return own;
+        if (!inactive && !Node.OwnActive)
+            return null;
+        if (Node.Get<T>() is { } own)
+            return own;
         foreach (var child in Node.ChildNodes)
-            if (child.Below<T>(inactive) is { } found) return found;
+            if (child.Below<T>(inactive) is { } found)
+                return found;
         return null;
     }
 
-    public List<T> AllBelow<T>(List<T> list, bool inactive = false) where T : class
+    public List<T> AllBelow<T>(List<T> list, bool inactive = false)
+        where T : class
     {
-        if (!inactive && !Node.OwnActive) return list;
-        foreach (var c in Node.Parts) if (c is T t) list.Add(t);
-        foreach (var child in Node.ChildNodes) child.AllBelow(list, inactive);
+        if (!inactive && !Node.OwnActive)
+            return list;
+        foreach (var c in Node.Parts)
+            if (c is T t)
+                list.Add(t);
+        foreach (var child in Node.ChildNodes)
+            child.AllBelow(list, inactive);
         return list;
     }
 
@@ -127,8 +195,14 @@ public abstract partial class Thing
         var at = Node;
         foreach (string step in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            at = step switch { "." => at, ".." => at.ParentNode, _ => at.ChildNodes.Find(n => n.OwnName == step) };
-            if (at is null) return null;
+            at = step switch
+            {
+                "." => at,
+                ".." => at.ParentNode,
+                _ => at.ChildNodes.Find(n => n.OwnName == step),
+            };
+            if (at is null)
+                return null;
         }
         return at;
     }
@@ -146,7 +220,8 @@ public abstract partial class Thing
     public void Keep()
     {
         var top = Node;
-        while (top.ParentNode is { IsRoot: false } up) top = up;
+        while (top.ParentNode is { IsRoot: false } up)
+            top = up;
         top.IsKept = true;
     }
 }

@@ -22,10 +22,13 @@ public sealed class Collider : Component
     internal bool Meets(in Maths.Ray ray, out float distance)
     {
         distance = 0;
-        if (!Matrix4x4.Invert(Node.WorldMatrix, out var inverse)) return false;
+        if (!Matrix4x4.Invert(Node.WorldMatrix, out var inverse))
+            return false;
         // The direction keeps its stretch, so that distances remain those of the world.
-        Vector3 from = Vector3.Transform(ray.From, inverse), way = Vector3.TransformNormal(ray.Direction, inverse);
-        if (Mesh is not null) return MeetsMesh(Mesh, from, way, out distance);
+        Vector3 from = Vector3.Transform(ray.From, inverse),
+            way = Vector3.TransformNormal(ray.Direction, inverse);
+        if (Mesh is not null)
+            return MeetsMesh(Mesh, from, way, out distance);
         return Radius > 0 ? MeetsBall(from - Centre, way, out distance) : MeetsBox(from - Centre, way, out distance);
     }
 
@@ -38,10 +41,12 @@ public sealed class Collider : Component
             float half = MathF.Abs(Size[axis]) / 2;
             if (MathF.Abs(way[axis]) < 1e-9f)
             {
-                if (MathF.Abs(from[axis]) > half) return false;
+                if (MathF.Abs(from[axis]) > half)
+                    return false;
                 continue;
             }
-            float a = (-half - from[axis]) / way[axis], b = (half - from[axis]) / way[axis];
+            float a = (-half - from[axis]) / way[axis],
+                b = (half - from[axis]) / way[axis];
             distance = MathF.Max(distance, MathF.Min(a, b));
             last = MathF.Min(last, MathF.Max(a, b));
         }
@@ -50,7 +55,10 @@ public sealed class Collider : Component
 
     private bool MeetsBall(Vector3 from, Vector3 way, out float distance)
     {
-        float a = way.LengthSquared(), b = Vector3.Dot(from, way), c = from.LengthSquared() - Radius * Radius, root = b * b - a * c;
+        float a = way.LengthSquared(),
+            b = Vector3.Dot(from, way),
+            c = from.LengthSquared() - Radius * Radius,
+            root = b * b - a * c;
         distance = root < 0 ? -1 : (-b - MathF.Sqrt(root)) / a;
         return c > 0 && distance >= 0;
     }
@@ -61,16 +69,22 @@ public sealed class Collider : Component
         var corners = mesh.Triangles;
         for (int i = 0; i < corners.Length; i += 3)
         {
-            Vector3 a = mesh.PositionOf(corners[i]), ab = mesh.PositionOf(corners[i + 1]) - a, ac = mesh.PositionOf(corners[i + 2]) - a;
+            Vector3 a = mesh.PositionOf(corners[i]),
+                ab = mesh.PositionOf(corners[i + 1]) - a,
+                ac = mesh.PositionOf(corners[i + 2]) - a;
             var side = Vector3.Cross(way, ac);
             float area = Vector3.Dot(ab, side);
-            if (MathF.Abs(area) < 1e-12f) continue;
+            if (MathF.Abs(area) < 1e-12f)
+                continue;
             var off = from - a;
             float u = Vector3.Dot(off, side) / area;
-            if (u is < 0 or > 1) continue;
+            if (u is < 0 or > 1)
+                continue;
             var other = Vector3.Cross(off, ab);
-            float v = Vector3.Dot(way, other) / area, at = Vector3.Dot(ac, other) / area;
-            if (v >= 0 && u + v <= 1 && at >= 0 && at < distance) distance = at;
+            float v = Vector3.Dot(way, other) / area,
+                at = Vector3.Dot(ac, other) / area;
+            if (v >= 0 && u + v <= 1 && at >= 0 && at < distance)
+                distance = at;
         }
         return distance < float.MaxValue;
     }

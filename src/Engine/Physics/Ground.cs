@@ -26,23 +26,34 @@ internal static class Ground
     private static readonly List<Pair> s_Pairs = [];
     private static readonly List<(int A, int B)> s_Reports = [];
     private static readonly List<Meeting> s_Meetings = [];
-    private static List<Touch> s_Touches = [], s_Before = [];
+    private static List<Touch> s_Touches = [],
+        s_Before = [];
     private static readonly List<Touch> s_Entered = [];
     private static readonly Comparison<Touch> s_ByAge = (a, b) => a.Key.CompareTo(b.Key);
-    private static int s_Numbers, s_Count;
+    private static int s_Numbers,
+        s_Count;
 
     // A row for each value, in order of z.
     private static GroundBody[] s_Row = [];
     private static Vector3[] s_Target = [];
-    private static Vector2[] s_From = [], s_At = [], s_Free = [];
-    private static float[] s_Low = [], s_High = [], s_Middle = [], s_Half = [], s_Radius = [], s_Height = [];
-    private static int[] s_Pieces = [], s_FirstMeeting = [];
+    private static Vector2[] s_From = [],
+        s_At = [],
+        s_Free = [];
+    private static float[] s_Low = [],
+        s_High = [],
+        s_Middle = [],
+        s_Half = [],
+        s_Radius = [],
+        s_Height = [];
+    private static int[] s_Pieces = [],
+        s_FirstMeeting = [];
 
     public static int NextNumber() => s_Numbers++;
 
     public static void Add(GroundBody body)
     {
-        if (body.IsInRow) return;
+        if (body.IsInRow)
+            return;
         body.IsInRow = true;
         s_Bodies.Add(body);
     }
@@ -60,14 +71,18 @@ internal static class Ground
 
     public static void LookForJumps()
     {
-        foreach (var body in s_Bodies) body.LookForJump();
-        foreach (var shape in s_Shapes) shape.LookForJump();
+        foreach (var body in s_Bodies)
+            body.LookForJump();
+        foreach (var shape in s_Shapes)
+            shape.LookForJump();
     }
 
     public static void EndStep()
     {
-        foreach (var body in s_Bodies) body.EndStep();
-        foreach (var shape in s_Shapes) shape.EndStep();
+        foreach (var body in s_Bodies)
+            body.EndStep();
+        foreach (var shape in s_Shapes)
+            shape.EndStep();
     }
 
     public static void Reset()
@@ -80,7 +95,8 @@ internal static class Ground
 
     public static void Step(float time)
     {
-        foreach (var shape in s_Shapes) shape.Begin();
+        foreach (var shape in s_Shapes)
+            shape.Begin();
         Begin(time);
         FindMeetings();
         MoveFast();
@@ -99,12 +115,18 @@ internal static class Ground
     private static void Begin(float time)
     {
         s_Count = 0;
-        if (s_Row.Length < s_Bodies.Count) Grow(s_Bodies.Count * 2);
+        if (s_Row.Length < s_Bodies.Count)
+            Grow(s_Bodies.Count * 2);
         foreach (var body in CollectionsMarshal.AsSpan(s_Bodies))
         {
-            if (!body.IsOn) { body.IsInRow = false; continue; }
+            if (!body.IsOn)
+            {
+                body.IsInRow = false;
+                continue;
+            }
             var to = body.Begin(time);
-            float radius = body.Radius * MathF.Abs(body.WorldScale.X), low = MathF.Min(body.At.Z, to.Z) - radius * (1 + Slack);
+            float radius = body.Radius * MathF.Abs(body.WorldScale.X),
+                low = MathF.Min(body.At.Z, to.Z) - radius * (1 + Slack);
             // Nearly in order since the last step, so this moves little.
             int at = s_Count++;
             for (; at > 0 && s_Low[at - 1] > low; at--)
@@ -116,11 +138,13 @@ internal static class Ground
             }
             (s_Low[at], s_Row[at], s_Target[at], s_Radius[at]) = (low, body, to, radius);
         }
-        if (s_Count < s_Bodies.Count) CollectionsMarshal.SetCount(s_Bodies, s_Count);
+        if (s_Count < s_Bodies.Count)
+            CollectionsMarshal.SetCount(s_Bodies, s_Count);
         for (int i = 0; i < s_Count; i++)
         {
             var body = s_Bodies[i] = s_Row[i];
-            Vector2 from = new(body.At.X, body.At.Z), to = new(s_Target[i].X, s_Target[i].Z);
+            Vector2 from = new(body.At.X, body.At.Z),
+                to = new(s_Target[i].X, s_Target[i].Z);
             float radius = s_Radius[i] * (1 + Slack);
             s_From[i] = from;
             s_At[i] = s_Free[i] = to;
@@ -157,19 +181,26 @@ internal static class Ground
         s_Meetings.Clear();
         foreach (var shape in s_Shapes)
         {
-            ref readonly GroundShape.Outline from = ref shape.From, to = ref shape.To;
-            float reach = MathF.Max(from.Reach, to.Reach), sweep = Vector2.Distance(from.At, to.At) + Vector2.Distance(from.Side, to.Side) * reach;
-            if (reach <= 0) continue;
+            ref readonly GroundShape.Outline from = ref shape.From,
+                to = ref shape.To;
+            float reach = MathF.Max(from.Reach, to.Reach),
+                sweep = Vector2.Distance(from.At, to.At) + Vector2.Distance(from.Side, to.Side) * reach;
+            if (reach <= 0)
+                continue;
             var least = Vector2.Min(from.At, to.At) - new Vector2(reach);
             var most = Vector2.Max(from.At, to.At) + new Vector2(reach);
             for (int i = 0; i < s_Count && s_Low[i] < most.Y; i++)
             {
-                if (s_High[i] < least.Y || s_Middle[i] + s_Half[i] < least.X || s_Middle[i] - s_Half[i] > most.X) continue;
-                if (s_Height[i] >= to.High || s_Height[i] + 2 * s_Radius[i] <= to.Low) continue;
+                if (s_High[i] < least.Y || s_Middle[i] + s_Half[i] < least.X || s_Middle[i] - s_Half[i] > most.X)
+                    continue;
+                if (s_Height[i] >= to.High || s_Height[i] + 2 * s_Radius[i] <= to.Low)
+                    continue;
                 var body = s_Row[i];
                 bool pushes = shape.Solid && body.Solid;
-                if (pushes ? body.Fixed : !shape.IsListening && !body.IsListening) continue;
-                if (body.Node == shape.Node || Physics.IsIgnored(body.Node.OwnLayer, shape.Node.OwnLayer)) continue;
+                if (pushes ? body.Fixed : !shape.IsListening && !body.IsListening)
+                    continue;
+                if (body.Node == shape.Node || Physics.IsIgnored(body.Node.OwnLayer, shape.Node.OwnLayer))
+                    continue;
                 s_Meetings.Add(new(i, shape, pushes, s_FirstMeeting[i]));
                 s_FirstMeeting[i] = s_Meetings.Count - 1;
                 float way = Vector2.Distance(s_From[i], s_At[i]) + sweep;
@@ -182,7 +213,8 @@ internal static class Ground
     private static void MoveFast()
     {
         for (int i = 0; i < s_Count; i++)
-            if (s_Pieces[i] > 1) s_At[i] = Walk(i, s_At[i], s_Pieces[i]);
+            if (s_Pieces[i] > 1)
+                s_At[i] = Walk(i, s_At[i], s_Pieces[i]);
         s_At.AsSpan(0, s_Count).CopyTo(s_Free);
     }
 
@@ -195,7 +227,8 @@ internal static class Ground
         {
             at += piece;
             for (int m = s_FirstMeeting[i]; m >= 0; m = meetings[m].Next)
-                if (meetings[m].Pushes) at += meetings[m].Shape.Between((float)k / pieces).WayOut(at, s_Radius[i]);
+                if (meetings[m].Pushes)
+                    at += meetings[m].Shape.Between((float)k / pieces).WayOut(at, s_Radius[i]);
         }
         return at;
     }
@@ -203,7 +236,8 @@ internal static class Ground
     private static void PushFromShapes()
     {
         foreach (ref readonly var meeting in CollectionsMarshal.AsSpan(s_Meetings))
-            if (meeting.Pushes) s_At[meeting.Body] += meeting.Shape.To.WayOut(s_At[meeting.Body], s_Radius[meeting.Body]);
+            if (meeting.Pushes)
+                s_At[meeting.Body] += meeting.Shape.To.WayOut(s_At[meeting.Body], s_Radius[meeting.Body]);
     }
 
     // Bodies
@@ -214,40 +248,58 @@ internal static class Ground
         s_Reports.Clear();
         for (int i = 0; i < s_Count; i++)
         {
-            float high = s_High[i], middle = s_Middle[i], half = s_Half[i];
+            float high = s_High[i],
+                middle = s_Middle[i],
+                half = s_Half[i];
             for (int j = i + 1; j < s_Count && s_Low[j] < high; j++)
-                if (MathF.Abs(s_Middle[j] - middle) < s_Half[j] + half) Pairing(i, j);
+                if (MathF.Abs(s_Middle[j] - middle) < s_Half[j] + half)
+                    Pairing(i, j);
         }
     }
 
     private static void Pairing(int a, int b)
     {
         float reach = s_Radius[a] + s_Radius[b];
-        if (MathF.Abs(s_Height[a] - s_Height[b]) >= reach) return;
-        GroundBody one = s_Row[a], other = s_Row[b];
-        if (Physics.IsIgnored(one.Node.OwnLayer, other.Node.OwnLayer)) return;
+        if (MathF.Abs(s_Height[a] - s_Height[b]) >= reach)
+            return;
+        GroundBody one = s_Row[a],
+            other = s_Row[b];
+        if (Physics.IsIgnored(one.Node.OwnLayer, other.Node.OwnLayer))
+            return;
         if (!one.Solid || !other.Solid)
         {
-            if (one.IsListening || other.IsListening) s_Reports.Add((a, b));
+            if (one.IsListening || other.IsListening)
+                s_Reports.Add((a, b));
             return;
         }
-        if (one.Fixed && other.Fixed) return;
-        float share = one.Fixed ? 0 : other.Fixed ? 1 : other.Mass / (one.Mass + other.Mass);
+        if (one.Fixed && other.Fixed)
+            return;
+        float share =
+            one.Fixed ? 0
+            : other.Fixed ? 1
+            : other.Mass / (one.Mass + other.Mass);
         var side = Side(a, b, reach);
         float watched = reach * (1 + Slack);
-        if (side == default && Vector2.DistanceSquared(s_At[a], s_At[b]) > watched * watched) return;
+        if (side == default && Vector2.DistanceSquared(s_At[a], s_At[b]) > watched * watched)
+            return;
         s_Pairs.Add(new(a, b, reach, share, side));
     }
 
     /// <summary>Where two would run through each other within the step: the direction in which they meet. Each must stay on its side.</summary>
     private static Vector2 Side(int a, int b, float reach)
     {
-        Vector2 apart = s_From[b] - s_From[a], way = s_At[b] - s_At[a] - apart;
+        Vector2 apart = s_From[b] - s_From[a],
+            way = s_At[b] - s_At[a] - apart;
         float length = way.LengthSquared();
-        if (length < reach * reach / 4) return default;
-        float closing = Vector2.Dot(apart, way), gap = apart.LengthSquared() - reach * reach, root = closing * closing - length * gap;
-        if (closing >= 0 || root < 0) return default;
-        if (gap <= 0) return Num.Unit(apart);
+        if (length < reach * reach / 4)
+            return default;
+        float closing = Vector2.Dot(apart, way),
+            gap = apart.LengthSquared() - reach * reach,
+            root = closing * closing - length * gap;
+        if (closing >= 0 || root < 0)
+            return default;
+        if (gap <= 0)
+            return Num.Unit(apart);
         float time = (-closing - MathF.Sqrt(root)) / length;
         return time <= 1 ? (apart + way * time) / reach : default;
     }
@@ -262,11 +314,13 @@ internal static class Ground
             ref readonly var pair = ref pairs[isBackwards ? pairs.Length - 1 - i : i];
             var apart = at[pair.B] - at[pair.A];
             Vector2 push;
-            if (pair.Side != default) push = pair.Side * MathF.Max(pair.Reach - Vector2.Dot(apart, pair.Side), 0);
+            if (pair.Side != default)
+                push = pair.Side * MathF.Max(pair.Reach - Vector2.Dot(apart, pair.Side), 0);
             else
             {
                 float square = apart.LengthSquared();
-                if (square >= pair.Reach * pair.Reach) continue;
+                if (square >= pair.Reach * pair.Reach)
+                    continue;
                 float distance = MathF.Sqrt(square);
                 push = distance > 1e-5f ? apart * (pair.Reach / distance - 1) : AnyWay(pair) * pair.Reach;
             }
@@ -276,7 +330,8 @@ internal static class Ground
     }
 
     /// <summary>Two at the very same place part in a direction that depends on them alone, so that a battle can be repeated.</summary>
-    private static Vector2 AnyWay(in Pair pair) => Vector2.Normalize(new((pair.A * 7 + pair.B * 13) % 16 - 7.5f, (pair.A * 5 + pair.B * 11) % 16 - 7.5f));
+    private static Vector2 AnyWay(in Pair pair) =>
+        Vector2.Normalize(new((pair.A * 7 + pair.B * 13) % 16 - 7.5f, (pair.A * 5 + pair.B * 11) % 16 - 7.5f));
 
     private static void End(float time)
     {
@@ -284,9 +339,13 @@ internal static class Ground
         {
             // A crowd that was put on one spot bursts apart, but not in an instant, and never through a wall.
             var way = s_At[i] - s_From[i];
-            float stride = s_Radius[i] * Stride, most = Vector2.Distance(s_Free[i], s_From[i]) + stride, length = way.Length();
-            if (length > most) s_At[i] = s_From[i] + way * (most / length);
-            if (length > stride && s_FirstMeeting[i] >= 0) s_At[i] = Walk(i, s_At[i], Math.Max(s_Pieces[i], (int)(length / stride) + 1));
+            float stride = s_Radius[i] * Stride,
+                most = Vector2.Distance(s_Free[i], s_From[i]) + stride,
+                length = way.Length();
+            if (length > most)
+                s_At[i] = s_From[i] + way * (most / length);
+            if (length > stride && s_FirstMeeting[i] >= 0)
+                s_At[i] = Walk(i, s_At[i], Math.Max(s_Pieces[i], (int)(length / stride) + 1));
         }
         PushFromShapes();
         for (int i = 0; i < s_Count; i++)
@@ -305,18 +364,23 @@ internal static class Ground
         foreach (var (a, b) in s_Reports)
         {
             float reach = s_Radius[a] + s_Radius[b];
-            if (Vector2.DistanceSquared(s_At[a], s_At[b]) < reach * reach || Side(a, b, reach) != default) Add(s_Row[a], s_Row[a].Number, s_Row[b], s_Row[b].Number);
+            if (Vector2.DistanceSquared(s_At[a], s_At[b]) < reach * reach || Side(a, b, reach) != default)
+                Add(s_Row[a], s_Row[a].Number, s_Row[b], s_Row[b].Number);
         }
         foreach (ref readonly var meeting in CollectionsMarshal.AsSpan(s_Meetings))
-            if (!meeting.Pushes && HasTouched(meeting)) Add(s_Row[meeting.Body], s_Row[meeting.Body].Number, meeting.Shape, meeting.Shape.Number);
-        if (s_Touches.Count == 0) return;
+            if (!meeting.Pushes && HasTouched(meeting))
+                Add(s_Row[meeting.Body], s_Row[meeting.Body].Number, meeting.Shape, meeting.Shape.Number);
+        if (s_Touches.Count == 0)
+            return;
 
         s_Touches.Sort(s_ByAge);
         int old = 0;
         foreach (var touch in s_Touches)
         {
-            while (old < s_Before.Count && s_Before[old].Key < touch.Key) old++;
-            if (old == s_Before.Count || s_Before[old].Key != touch.Key) s_Entered.Add(touch);
+            while (old < s_Before.Count && s_Before[old].Key < touch.Key)
+                old++;
+            if (old == s_Before.Count || s_Before[old].Key != touch.Key)
+                s_Entered.Add(touch);
         }
         for (int i = 0; i < s_Entered.Count; i++)
         {
@@ -332,11 +396,13 @@ internal static class Ground
 
     private static bool HasTouched(in Meeting meeting)
     {
-        int i = meeting.Body, pieces = s_Pieces[i];
+        int i = meeting.Body,
+            pieces = s_Pieces[i];
         for (int k = 1; k <= pieces; k++)
         {
             float part = (float)k / pieces;
-            if (meeting.Shape.Between(part).WayOut(Vector2.Lerp(s_From[i], s_At[i], part), s_Radius[i]) != default) return true;
+            if (meeting.Shape.Between(part).WayOut(Vector2.Lerp(s_From[i], s_At[i], part), s_Radius[i]) != default)
+                return true;
         }
         return false;
     }
@@ -346,9 +412,16 @@ internal static class Ground
         // An earlier call may have ended one of them.
         for (int i = 0; who.IsOn && other.IsOn && i < who.Node.Parts.Count; i++)
         {
-            if (who.Node.Parts[i] is not ITrigger trigger) continue;
-            try { trigger.OnEnter(other); }
-            catch (Exception e) { Log.Exception(e, who); }
+            if (who.Node.Parts[i] is not ITrigger trigger)
+                continue;
+            try
+            {
+                trigger.OnEnter(other);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, who);
+            }
         }
     }
 
@@ -356,6 +429,7 @@ internal static class Ground
     private static void Forget(Component part)
     {
         for (int i = s_Touches.Count - 1; i >= 0; i--)
-            if (s_Touches[i].A == part || s_Touches[i].B == part) s_Touches.RemoveAt(i);
+            if (s_Touches[i].A == part || s_Touches[i].B == part)
+                s_Touches.RemoveAt(i);
     }
 }

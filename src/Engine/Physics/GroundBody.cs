@@ -28,7 +28,8 @@ public sealed class GroundBody : Component
 
     // What the others took from its velocity in the last step, and most of it is taken off at once in the next one.
     // Else a jammed crowd would press itself together on one spot, faster than any solver parts it.
-    private const float Yielding = 0.9f, Forgetting = 0.3f;
+    private const float Yielding = 0.9f,
+        Forgetting = 0.3f;
 
     private Vector3 m_Resistance;
     private Node? m_Parent;
@@ -56,7 +57,8 @@ public sealed class GroundBody : Component
     /// <summary>Before anything moves in a step: what was written since the last one is a jump.</summary>
     internal void LookForJump()
     {
-        if (Fixed) m_IsPlaced |= HasMoved;
+        if (Fixed)
+            m_IsPlaced |= HasMoved;
     }
 
     /// <summary>Takes over what others did to the node, and tells where it would go alone.</summary>
@@ -65,12 +67,15 @@ public sealed class GroundBody : Component
         if (Fixed || m_IsPlaced || HasMoved)
         {
             var place = Node.WorldPosition;
-            if (!Fixed || m_IsPlaced) At = place;
-            if (!Fixed) Node.StepPose!.Jump();
+            if (!Fixed || m_IsPlaced)
+                At = place;
+            if (!Fixed)
+                Node.StepPose!.Jump();
             m_Floor = place.Y;
             m_IsPlaced = false;
             Remember();
-            if (Fixed) return place;
+            if (Fixed)
+                return place;
         }
         var to = At + (Velocity + Resistance) * time;
         if (At.Y > m_Floor || Velocity.Y > 0)
@@ -78,7 +83,8 @@ public sealed class GroundBody : Component
             Velocity.Y += Physics.Gravity * time;
             to.Y = At.Y + Velocity.Y * time;
         }
-        if (to.Y > m_Floor) return to;
+        if (to.Y > m_Floor)
+            return to;
         to.Y = m_Floor;
         Velocity.Y = MathF.Max(Velocity.Y, 0);
         return to;
@@ -87,21 +93,25 @@ public sealed class GroundBody : Component
     /// <summary>Takes its new place. Pushed: others had a part in it.</summary>
     internal void End(Vector3 place, bool isPushed, float time)
     {
-        if (isPushed) m_Resistance = ((place - At) / time - Velocity) with { Y = 0 };
-        else m_Resistance *= Forgetting;
+        if (isPushed)
+            m_Resistance = ((place - At) / time - Velocity) with { Y = 0 };
+        else
+            m_Resistance *= Forgetting;
         if (place != At && !Fixed)
         {
             Node.WorldPosition = place;
             Remember();
         }
         At = place;
-        if (!Fixed) Node.StepPose!.End();
+        if (!Fixed)
+            Node.StepPose!.End();
     }
 
     /// <summary>What moves a fixed body later in the same step is a movement, too.</summary>
     internal void EndStep()
     {
-        if (Fixed) Remember();
+        if (Fixed)
+            Remember();
     }
 
     /// <summary>Only against the present velocity: it never drives anybody.</summary>
@@ -110,20 +120,23 @@ public sealed class GroundBody : Component
         get
         {
             float length = m_Resistance.Length();
-            if (length < 1e-4f) return default;
+            if (length < 1e-4f)
+                return default;
             float against = -Vector3.Dot(Velocity, m_Resistance) / length;
             return against <= 0 ? default : m_Resistance * (Yielding * MathF.Min(against / length, 1));
         }
     }
 
-    private bool HasMoved => Node.OwnPosition != m_Local || Node.ParentNode != m_Parent || m_Parent is not null && m_Parent.PlaceVersion != m_ParentVersion;
+    private bool HasMoved =>
+        Node.OwnPosition != m_Local || Node.ParentNode != m_Parent || m_Parent is not null && m_Parent.PlaceVersion != m_ParentVersion;
 
     private void Remember()
     {
         m_Local = Node.OwnPosition;
         m_Parent = Node.ParentNode;
         // Reading the place makes the parent count every later movement of those above it.
-        if (m_Parent is null) return;
+        if (m_Parent is null)
+            return;
         _ = m_Parent.WorldMatrix;
         m_ParentVersion = m_Parent.PlaceVersion;
     }

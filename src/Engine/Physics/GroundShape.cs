@@ -18,7 +18,8 @@ public sealed class GroundShape : Component
     internal readonly int Number = Ground.NextNumber();
 
     /// <summary>Where it stood in the last step and where it stands in this one: between the two it sweeps.</summary>
-    internal Outline From, To;
+    internal Outline From,
+        To;
 
     private int m_Version;
     private bool m_IsPlaced;
@@ -37,21 +38,26 @@ public sealed class GroundShape : Component
             var away = disc - At;
             if (Radius > 0)
             {
-                float reach = Radius + radius, distance = away.Length();
-                if (distance >= reach) return default;
+                float reach = Radius + radius,
+                    distance = away.Length();
+                if (distance >= reach)
+                    return default;
                 return distance > 1e-6f ? away * (reach / distance - 1) : new(0, -reach);
             }
-            Vector2 deep = new(-Side.Y, Side.X), own = new(Vector2.Dot(away, Side), Vector2.Dot(away, deep));
+            Vector2 deep = new(-Side.Y, Side.X),
+                own = new(Vector2.Dot(away, Side), Vector2.Dot(away, deep));
             var outside = own - Vector2.Clamp(own, -Half, Half);
             if (outside != default)
             {
                 float distance = outside.Length();
-                if (distance >= radius) return default;
+                if (distance >= radius)
+                    return default;
                 var way = outside * (radius / distance - 1);
                 return Side * way.X + deep * way.Y;
             }
             // The middle is inside: out by the nearest side.
-            float x = Half.X + radius - MathF.Abs(own.X), z = Half.Y + radius - MathF.Abs(own.Y);
+            float x = Half.X + radius - MathF.Abs(own.X),
+                z = Half.Y + radius - MathF.Abs(own.Y);
             return x < z ? Side * (own.X < 0 ? -x : x) : deep * (own.Y < 0 ? -z : z);
         }
     }
@@ -69,7 +75,8 @@ public sealed class GroundShape : Component
     /// <summary>On its way within the step.</summary>
     internal Outline Between(float part)
     {
-        if (part >= 1) return To;
+        if (part >= 1)
+            return To;
         var side = From.Side + (To.Side - From.Side) * part;
         return To with { At = From.At + (To.At - From.At) * part, Side = side == default ? To.Side : Vector2.Normalize(side) };
     }
@@ -81,10 +88,19 @@ public sealed class GroundShape : Component
         From = To;
         var world = Node.WorldMatrix;
         Vector2 side = new(world.M11, world.M13);
-        float width = new Vector3(world.M11, world.M12, world.M13).Length(), height = new Vector3(world.M21, world.M22, world.M23).Length(), depth = new Vector3(world.M31, world.M32, world.M33).Length();
-        To = new(new(world.M41, world.M43), side == default ? Vector2.UnitX : Vector2.Normalize(side), new Vector2(width * Size.X, depth * Size.Y) / 2,
-            Radius * MathF.Max(width, depth), world.M42, world.M42 + Height * height);
-        if (m_IsPlaced) From = To;
+        float width = new Vector3(world.M11, world.M12, world.M13).Length(),
+            height = new Vector3(world.M21, world.M22, world.M23).Length(),
+            depth = new Vector3(world.M31, world.M32, world.M33).Length();
+        To = new(
+            new(world.M41, world.M43),
+            side == default ? Vector2.UnitX : Vector2.Normalize(side),
+            new Vector2(width * Size.X, depth * Size.Y) / 2,
+            Radius * MathF.Max(width, depth),
+            world.M42,
+            world.M42 + Height * height
+        );
+        if (m_IsPlaced)
+            From = To;
         m_IsPlaced = false;
     }
 

@@ -15,8 +15,10 @@ public static partial class Physics
         float nearest = distance;
         foreach (var collider in s_Colliders)
         {
-            if ((layers & 1 << collider.Node.OwnLayer) == 0 || !collider.Node.IsAlive) continue;
-            if (!collider.Meets(ray, out float at) || at > nearest) continue;
+            if ((layers & 1 << collider.Node.OwnLayer) == 0 || !collider.Node.IsAlive)
+                continue;
+            if (!collider.Meets(ray, out float at) || at > nearest)
+                continue;
             nearest = at;
             hit = new(at, ray.At(at), collider.Node);
         }

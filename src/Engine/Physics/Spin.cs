@@ -18,7 +18,8 @@ public sealed class Spin : Component
     {
         Velocity *= MathF.Max(1 - Drag * Time.Delta, 0);
         float angle = Velocity.Length() * Time.Delta;
-        if (angle < 1e-5f) return;
+        if (angle < 1e-5f)
+            return;
         Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.Normalize(Velocity), angle * MathF.PI / 180) * Rotation);
     }
 }

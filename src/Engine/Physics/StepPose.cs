@@ -5,8 +5,10 @@ internal sealed class StepPose(Node node)
 {
     private static readonly List<StepPose> s_All = [];
 
-    private Vector3 m_FromPlace = node.OwnPosition, m_ToPlace = node.OwnPosition;
-    private Quaternion m_FromTurn = node.OwnRotation, m_ToTurn = node.OwnRotation;
+    private Vector3 m_FromPlace = node.OwnPosition,
+        m_ToPlace = node.OwnPosition;
+    private Quaternion m_FromTurn = node.OwnRotation,
+        m_ToTurn = node.OwnRotation;
 
     public static StepPose AddTo(Node node)
     {
@@ -25,7 +27,8 @@ internal sealed class StepPose(Node node)
         int kept = 0;
         for (int i = 0; i < s_All.Count; i++)
         {
-            if (!s_All[i].IsUsed) continue;
+            if (!s_All[i].IsUsed)
+                continue;
             s_All[i].Jump();
             s_All[kept++] = s_All[i];
         }
@@ -34,7 +37,9 @@ internal sealed class StepPose(Node node)
 
     public static void EndAll()
     {
-        foreach (var pose in s_All) if (pose.IsFree) pose.End();
+        foreach (var pose in s_All)
+            if (pose.IsFree)
+                pose.End();
     }
 
     public static void Reset() => s_All.Clear();

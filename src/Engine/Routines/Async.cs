@@ -43,11 +43,15 @@ public static class Async
 
     internal static void AwaitOutside()
     {
-        if (s_Outside.Count == 0) return;
+        if (s_Outside.Count == 0)
+            return;
         foreach (var (work, turn) in s_Outside)
         {
             // Whoever asked hears of a failure; here only the end counts.
-            try { work.Wait(LongestAnswer); }
+            try
+            {
+                work.Wait(LongestAnswer);
+            }
             catch (AggregateException) { }
             MainQueue.Current.Post(_ => turn.SetResult(), null);
         }
@@ -67,12 +71,23 @@ public static class Async
         {
             var p = s_Pending[i];
             bool done;
-            try { done = p.Token.IsCancellationRequested || p.Test(); }
-            catch (Exception e) { s_Pending.RemoveAt(i--); p.Source.TrySetException(e); continue; }
-            if (!done) continue;
+            try
+            {
+                done = p.Token.IsCancellationRequested || p.Test();
+            }
+            catch (Exception e)
+            {
+                s_Pending.RemoveAt(i--);
+                p.Source.TrySetException(e);
+                continue;
+            }
+            if (!done)
+                continue;
             s_Pending.RemoveAt(i--);
-            if (p.Token.IsCancellationRequested) p.Source.TrySetCanceled(p.Token);
-            else p.Source.TrySetResult();
+            if (p.Token.IsCancellationRequested)
+                p.Source.TrySetCanceled(p.Token);
+            else
+                p.Source.TrySetResult();
         }
     }
 
@@ -100,9 +115,26 @@ internal sealed class MainQueue : SynchronizationContext
 
     public override void Send(SendOrPostCallback d, object? state)
     {
-        if (MainThread.IsCurrent) { d(state); return; }
+        if (MainThread.IsCurrent)
+        {
+            d(state);
+            return;
+        }
         using var done = new ManualResetEventSlim();
-        Post(_ => { try { d(state); } finally { done.Set(); } }, null);
+        Post(
+            _ =>
+            {
+                try
+                {
+                    d(state);
+                }
+                finally
+                {
+                    done.Set();
+                }
+            },
+            null
+        );
         done.Wait();
     }
 
@@ -110,9 +142,15 @@ internal sealed class MainQueue : SynchronizationContext
     {
         for (int left = m_Arrived.Count; left > 0 && m_Arrived.TryDequeue(out var next); left--)
         {
-            try { next.Run(next.State); }
+            try
+            {
+                next.Run(next.State);
+            }
             catch (OperationCanceledException) { }
-            catch (Exception e) { Log.Exception(e); }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         }
     }
 }

@@ -10,11 +10,14 @@ public sealed class Routine : Waitable
 
     private readonly IEnumerator<Wait>? m_Steps;
     private readonly Component? m_Owner;
-    private Routine? m_Outer, m_Inner;
+    private Routine? m_Outer,
+        m_Inner;
     private Wait m_Wait;
     private double m_Until;
-    private long m_SinceFrame, m_SincePass;
-    private bool m_IsInside, m_StopAsked;
+    private long m_SinceFrame,
+        m_SincePass;
+    private bool m_IsInside,
+        m_StopAsked;
 
     private Routine() { }
 
@@ -36,15 +39,21 @@ public sealed class Routine : Waitable
     /// <summary>Stopping disposes the steps and the routines they wait for: what must not be lost belongs in their finally.</summary>
     public void Stop()
     {
-        if (!IsRunning) return;
-        if (m_IsInside) { m_StopAsked = true; return; }
+        if (!IsRunning)
+            return;
+        if (m_IsInside)
+        {
+            m_StopAsked = true;
+            return;
+        }
         End();
     }
 
     /// <summary>Goes on if what it waits for has come.</summary>
     internal void Poll(WaitKind phase)
     {
-        if (!IsRunning || m_IsInside) return;
+        if (!IsRunning || m_IsInside)
+            return;
         bool due = m_Wait.Kind switch
         {
             WaitKind.Step or WaitKind.EndOfFrame => m_Wait.Kind == phase && Routines.Pass > m_SincePass,
@@ -55,7 +64,8 @@ public sealed class Routine : Waitable
             WaitKind.For => ((Waitable)m_Wait.What!).IsOver,
             _ => false,
         };
-        if (due) Advance();
+        if (due)
+            Advance();
     }
 
     private void Advance()
@@ -64,13 +74,28 @@ public sealed class Routine : Waitable
         {
             bool more;
             m_IsInside = true;
-            try { more = m_Steps!.MoveNext(); }
-            catch (Exception e) { Log.Exception(e, m_Owner); more = false; }
+            try
+            {
+                more = m_Steps!.MoveNext();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, m_Owner);
+                more = false;
+            }
             m_IsInside = false;
-            if (!more || m_StopAsked) { End(); return; }
+            if (!more || m_StopAsked)
+            {
+                End();
+                return;
+            }
             m_Wait = m_Steps!.Current;
             (m_SinceFrame, m_SincePass) = (Time.Frame, Routines.Pass);
-            if (!GoesOnAtOnce()) { Routines.Add(this); return; }
+            if (!GoesOnAtOnce())
+            {
+                Routines.Add(this);
+                return;
+            }
         }
         Log.Error($"A routine of {m_Owner} waited {MostWaitsAtOnce} times without a frame between.", m_Owner);
         m_Wait = Wait.Frame;
@@ -81,36 +106,57 @@ public sealed class Routine : Waitable
     {
         switch (m_Wait.Kind)
         {
-            case WaitKind.Nothing: return true;
+            case WaitKind.Nothing:
+                return true;
             case WaitKind.Seconds:
                 m_Until = Time.At(m_Wait.Clock) + m_Wait.Length;
                 return m_Wait.Length <= 0;
-            case WaitKind.Until: return Test((Func<bool>)m_Wait.What!);
+            case WaitKind.Until:
+                return Test((Func<bool>)m_Wait.What!);
             case WaitKind.Routine:
                 m_Inner = new Routine((IEnumerator<Wait>)m_Wait.What!, m_Owner!);
                 m_Inner.Begin();
-                if (!m_Inner.IsRunning) { m_Inner = null; return true; }
+                if (!m_Inner.IsRunning)
+                {
+                    m_Inner = null;
+                    return true;
+                }
                 m_Inner.m_Outer = this;
                 return false;
             case WaitKind.For when m_Wait.What is Routine other:
-                if (!other.IsRunning) return true;
-                if (other.m_Outer is null) other.m_Outer = this;
+                if (!other.IsRunning)
+                    return true;
+                if (other.m_Outer is null)
+                    other.m_Outer = this;
                 return false;
-            case WaitKind.For: return ((Waitable)m_Wait.What!).IsOver;
-            default: return false;
+            case WaitKind.For:
+                return ((Waitable)m_Wait.What!).IsOver;
+            default:
+                return false;
         }
     }
 
     private void End()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         IsRunning = false;
         m_Owner!.Forget(this);
         var inner = m_Inner;
         m_Inner = null;
-        if (inner is not null) { inner.m_Outer = null; inner.Stop(); }
-        try { m_Steps!.Dispose(); }
-        catch (Exception e) { Log.Exception(e, m_Owner); }
+        if (inner is not null)
+        {
+            inner.m_Outer = null;
+            inner.Stop();
+        }
+        try
+        {
+            m_Steps!.Dispose();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, m_Owner);
+        }
 
         // Whoever waited for this one goes on in the same call.
         if (m_Outer is { IsRunning: true, m_IsInside: false } outer)
@@ -123,7 +169,14 @@ public sealed class Routine : Waitable
 
     private bool Test(Func<bool> test)
     {
-        try { return test(); }
-        catch (Exception e) { Log.Exception(e, m_Owner); return false; }
+        try
+        {
+            return test();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, m_Owner);
+            return false;
+        }
     }
 }

@@ -3,14 +3,17 @@ namespace Tumbrix.Engine;
 /// <summary>All routines that wait, in order of creation.</summary>
 internal static class Routines
 {
-    private static List<Routine> s_Waiting = [], s_Joining = [], s_Spare = [];
+    private static List<Routine> s_Waiting = [],
+        s_Joining = [],
+        s_Spare = [];
     private static bool s_IsPolling;
 
     public static long Pass { get; private set; }
 
     public static void Add(Routine routine)
     {
-        if (routine.HasTicket) return;
+        if (routine.HasTicket)
+            return;
         routine.HasTicket = true;
         (s_IsPolling ? s_Joining : s_Waiting).Add(routine);
     }
@@ -23,8 +26,10 @@ internal static class Routines
         foreach (var routine in s_Waiting)
         {
             routine.Poll(phase);
-            if (routine.IsRunning) s_Spare.Add(routine);
-            else routine.HasTicket = false;
+            if (routine.IsRunning)
+                s_Spare.Add(routine);
+            else
+                routine.HasTicket = false;
         }
         s_IsPolling = false;
         (s_Waiting, s_Spare) = (s_Spare, s_Waiting);

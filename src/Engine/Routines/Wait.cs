@@ -4,8 +4,10 @@ public enum Clock
 {
     /// <summary>Game time, scaled.</summary>
     Game,
+
     /// <summary>Never scaled, never cut.</summary>
     Real,
+
     /// <summary>Advances with the physics steps.</summary>
     Step,
 }
@@ -18,7 +20,17 @@ public abstract class Waitable
     public static implicit operator Wait(Waitable? what) => what is null ? default : new(WaitKind.For, 0, Clock.Game, what);
 }
 
-internal enum WaitKind : byte { Nothing, Frame, Step, EndOfFrame, Seconds, Until, For, Routine }
+internal enum WaitKind : byte
+{
+    Nothing,
+    Frame,
+    Step,
+    EndOfFrame,
+    Seconds,
+    Until,
+    For,
+    Routine,
+}
 
 /// <summary>What a routine yields to say when it wants to go on.</summary>
 public readonly struct Wait
@@ -28,7 +40,8 @@ public readonly struct Wait
     internal readonly float Length;
     internal readonly object? What;
 
-    internal Wait(WaitKind kind, float length = 0, Clock clock = Clock.Game, object? what = null) => (Kind, Length, Clock, What) = (kind, length, clock, what);
+    internal Wait(WaitKind kind, float length = 0, Clock clock = Clock.Game, object? what = null) =>
+        (Kind, Length, Clock, What) = (kind, length, clock, what);
 
     /// <summary>Until the routines' turn in the next frame.</summary>
     public static Wait Frame => new(WaitKind.Frame);
@@ -56,8 +69,10 @@ public readonly struct Wait
         {
             get
             {
-                if (!task.IsCompleted) return false;
-                if (task.Exception is { } e) Log.Exception(e.GetBaseException());
+                if (!task.IsCompleted)
+                    return false;
+                if (task.Exception is { } e)
+                    Log.Exception(e.GetBaseException());
                 return true;
             }
         }

@@ -7,7 +7,12 @@ public sealed class Scene
     {
         Number = number;
         Name = name;
-        Root = new Node(name) { OwnScene = this, IsRoot = true, OwnActive = false };
+        Root = new Node(name)
+        {
+            OwnScene = this,
+            IsRoot = true,
+            OwnActive = false,
+        };
         Container = new Container(parent, Root);
     }
 

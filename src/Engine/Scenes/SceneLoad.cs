@@ -4,7 +4,8 @@ namespace Tumbrix.Engine;
 public sealed class SceneLoad : Waitable
 {
     internal Action<Bindings>? Extra;
-    internal bool IsUnload, IsAlone;
+    internal bool IsUnload,
+        IsAlone;
 
     internal SceneLoad(int number) => Number = number;
 
@@ -29,8 +30,14 @@ public sealed class SceneLoad : Waitable
         Done = true;
         foreach (Action<SceneLoad> listener in Completed?.GetInvocationList() ?? [])
         {
-            try { listener(this); }
-            catch (Exception e) { Log.Exception(e, this); }
+            try
+            {
+                listener(this);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, this);
+            }
         }
     }
 }

@@ -28,7 +28,8 @@ public static class Scenes
         ProcessRoot = new Node("Process") { IsRoot = true, IsKept = true };
         ProcessRoot.RefreshActivity();
         Process = new Container(null, ProcessRoot);
-        foreach (var installer in installers) installer.Install(new Bindings(Process, Process));
+        foreach (var installer in installers)
+            installer.Install(new Bindings(Process, Process));
         Process.Seal();
         Process.MakeEager();
         Process.Initialize();
@@ -46,9 +47,11 @@ public static class Scenes
 
     public static Scene? Find(int number) => s_Loaded.Find(s => s.Number == number);
 
-    public static List<T> All<T>(List<T> list, bool inactive = false) where T : class
+    public static List<T> All<T>(List<T> list, bool inactive = false)
+        where T : class
     {
-        foreach (var scene in s_Loaded) scene.Root.AllBelow(list, inactive);
+        foreach (var scene in s_Loaded)
+            scene.Root.AllBelow(list, inactive);
         return list;
     }
 
@@ -64,35 +67,53 @@ public static class Scenes
         for (int i = 0; i < s_Requests.Count; i++)
         {
             var request = s_Requests[i];
-            if (!request.IsUnload && !request.MayActivate) continue;
-            if (s_Requests.FindIndex(r => r.Number == request.Number) < i) continue;
+            if (!request.IsUnload && !request.MayActivate)
+                continue;
+            if (s_Requests.FindIndex(r => r.Number == request.Number) < i)
+                continue;
             s_Requests.RemoveAt(i--);
             try
             {
-                if (request.IsUnload) { if (s_Loaded.FindLast(s => s.Number == request.Number) is { } scene) Close(scene); }
-                else Open(request);
+                if (request.IsUnload)
+                {
+                    if (s_Loaded.FindLast(s => s.Number == request.Number) is { } scene)
+                        Close(scene);
+                }
+                else
+                    Open(request);
             }
-            catch (Exception e) { request.Failure = e; Log.Exception(e, request); continue; }
+            catch (Exception e)
+            {
+                request.Failure = e;
+                Log.Exception(e, request);
+                continue;
+            }
             request.Finish();
         }
     }
 
     private static void Open(SceneLoad request)
     {
-        if (!s_Defined.TryGetValue(request.Number, out var what)) throw new InvalidOperationException($"No scene has the number {request.Number}.");
+        if (!s_Defined.TryGetValue(request.Number, out var what))
+            throw new InvalidOperationException($"No scene has the number {request.Number}.");
         if (request.IsAlone)
         {
             s_Requests.Clear();
-            for (int i = s_Loaded.Count - 1; i >= 0; i--) Close(s_Loaded[i]);
+            for (int i = s_Loaded.Count - 1; i >= 0; i--)
+                Close(s_Loaded[i]);
         }
-        var above = what.Parent is { } number ? Find(number)?.Container ?? throw new InvalidOperationException($"{what.Name} needs scene {number}, which is not loaded.") : Process;
+        var above = what.Parent is { } number
+            ? Find(number)?.Container ?? throw new InvalidOperationException($"{what.Name} needs scene {number}, which is not loaded.")
+            : Process;
         var scene = new Scene(request.Number, what.Name, above);
         var making = new Making();
         what.Build?.Invoke(new Builder(scene.Root, making));
-        foreach (var node in scene.Root.Children.ToArray()) node.SetParent(Ui.ParentFor(node, scene.Root));
+        foreach (var node in scene.Root.Children.ToArray())
+            node.SetParent(Ui.ParentFor(node, scene.Root));
 
         var bindings = new Bindings(scene.Container, above ?? scene.Container);
-        foreach (var installer in what.Installers) installer.Install(bindings);
+        foreach (var installer in what.Installers)
+            installer.Install(bindings);
         request.Extra?.Invoke(bindings);
         scene.Container.Seal();
         making.Finish(scene.Instantiator);
@@ -109,13 +130,17 @@ public static class Scenes
     private static void Close(Scene scene)
     {
         var parts = scene.Root.AllBelow(new List<Component>(), inactive: true);
-        foreach (var part in parts) if (part.Alive) part.Close();
+        foreach (var part in parts)
+            if (part.Alive)
+                part.Close();
         foreach (var child in scene.Root.Children.ToArray())
-            if (child.IsKept && ProcessRoot is not null) child.SetParent(ProcessRoot);
+            if (child.IsKept && ProcessRoot is not null)
+                child.SetParent(ProcessRoot);
         scene.Root.DoomNow();
         scene.IsLoaded = false;
         s_Loaded.Remove(scene);
-        if (Active == scene) Active = s_Loaded.LastOrDefault();
+        if (Active == scene)
+            Active = s_Loaded.LastOrDefault();
         scene.Container.Dispose();
     }
 
@@ -123,13 +148,15 @@ public static class Scenes
     {
         Process?.Tick();
         // A tick may load nothing at once, so the list stays as it is.
-        foreach (var scene in s_Loaded) scene.Container.Tick();
+        foreach (var scene in s_Loaded)
+            scene.Container.Tick();
     }
 
     internal static void CloseAll()
     {
         s_Requests.Clear();
-        for (int i = s_Loaded.Count - 1; i >= 0; i--) Close(s_Loaded[i]);
+        for (int i = s_Loaded.Count - 1; i >= 0; i--)
+            Close(s_Loaded[i]);
         Process?.Dispose();
         ProcessRoot?.DoomNow();
     }

@@ -18,7 +18,8 @@ public static class DebugPanel
     [Conditional("DEVELOPMENT")]
     public static void Add(object source)
     {
-        if (s_Sources.Exists(s => s.Source == source)) return;
+        if (s_Sources.Exists(s => s.Source == source))
+            return;
         s_Sources.Add((source, source is IOptionSource own ? [.. own.Options] : [.. Read(source)]));
         Changed?.Invoke();
     }
@@ -26,7 +27,8 @@ public static class DebugPanel
     [Conditional("DEVELOPMENT")]
     public static void Remove(object source)
     {
-        if (s_Sources.RemoveAll(s => s.Source == source) > 0) Changed?.Invoke();
+        if (s_Sources.RemoveAll(s => s.Source == source) > 0)
+            Changed?.Invoke();
     }
 
     internal static void Reset()
@@ -41,9 +43,27 @@ public static class DebugPanel
         const BindingFlags own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
         foreach (var member in type.GetMembers(own).OrderBy(m => ((m as PropertyInfo)?.GetMethod ?? m).MetadataToken))
         {
-            if (member is PropertyInfo { CanRead: true } p && p.GetIndexParameters().Length == 0 && (p.PropertyType.IsEnum || Type.GetTypeCode(p.PropertyType) is TypeCode.Boolean or TypeCode.Int32 or TypeCode.Single or TypeCode.String))
-                yield return new(p.Name, p.PropertyType, () => p.GetValue(source), p.CanWrite && p.SetMethod!.IsPublic ? v => p.SetValue(source, v) : null, type.Name);
-            else if (member is MethodInfo { IsSpecialName: false } m && m.GetParameters().Length == 0 && m.GetBaseDefinition() == m && m.Name != "Dispose")
+            if (
+                member is PropertyInfo { CanRead: true } p
+                && p.GetIndexParameters().Length == 0
+                && (
+                    p.PropertyType.IsEnum
+                    || Type.GetTypeCode(p.PropertyType) is TypeCode.Boolean or TypeCode.Int32 or TypeCode.Single or TypeCode.String
+                )
+            )
+                yield return new(
+                    p.Name,
+                    p.PropertyType,
+                    () => p.GetValue(source),
+                    p.CanWrite && p.SetMethod!.IsPublic ? v => p.SetValue(source, v) : null,
+                    type.Name
+                );
+            else if (
+                member is MethodInfo { IsSpecialName: false } m
+                && m.GetParameters().Length == 0
+                && m.GetBaseDefinition() == m
+                && m.Name != "Dispose"
+            )
                 yield return DebugOption.Button(m.Name, () => m.Invoke(source, null), type.Name);
         }
     }
@@ -58,5 +78,6 @@ public interface IOptionSource
 /// <summary>One line of the panel: a value of a simple type, or a button, whose type is void.</summary>
 public sealed record DebugOption(string Name, Type Type, Func<object?> Get, Action<object?>? Set, string Category = "", int Priority = 0)
 {
-    public static DebugOption Button(string name, Action press, string category = "", int priority = 0) => new(name, typeof(void), () => null, _ => press(), category, priority);
+    public static DebugOption Button(string name, Action press, string category = "", int priority = 0) =>
+        new(name, typeof(void), () => null, _ => press(), category, priority);
 }

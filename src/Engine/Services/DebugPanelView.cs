@@ -14,30 +14,45 @@ internal sealed class DebugPanelView : Component
     /// <summary>Once a frame, after the keys are known.</summary>
     public static void Poll()
     {
-        if (!Device.IsDevelopment || !Keys.Down(Key.F1) || Scenes.Active is not { } scene) return;
-        if (s_Open.IsAlive()) s_Open.Destroy();
-        else s_Open = scene.Instantiator.Create<DebugPanelView>();
+        if (!Device.IsDevelopment || !Keys.Down(Key.F1) || Scenes.Active is not { } scene)
+            return;
+        if (s_Open.IsAlive())
+            s_Open.Destroy();
+        else
+            s_Open = scene.Instantiator.Create<DebugPanelView>();
     }
 
     public static void Reset() => s_Open = null;
 
-    protected internal override void Build(Builder b) => b.Canvas(c => c
-        .Child("Sheet", s => s.Fill(36).Panel("paper")
-            .Text("paper-title", "Debug panel", size: new(700, 70), at: new(0, -40), pin: Align.Top)
-            .Button(out m_Close, "close", icon: "icons/close", at: new(-30, -24), pin: Align.TopRight)
-            .Scroll(out _, Rows, size: new(940, 1560), at: new(0, 50), pin: Align.Bottom)), order: OverEverything);
+    protected internal override void Build(Builder b) =>
+        b.Canvas(
+            c =>
+                c.Child("Sheet", s =>
+                    s.Fill(36)
+                        .Panel("paper")
+                        .Text("paper-title", "Debug panel", size: new(700, 70), at: new(0, -40), pin: Align.Top)
+                        .Button(out m_Close, "close", icon: "icons/close", at: new(-30, -24), pin: Align.TopRight)
+                        .Scroll(out _, Rows, size: new(940, 1560), at: new(0, 50), pin: Align.Bottom)
+                ),
+            order: OverEverything
+        );
 
     protected override void OnCreate() => m_Close.OnClick(Destroy);
 
-    private static void Rows(Builder b) => b.Column(c =>
-    {
-        string category = "";
-        foreach (var option in DebugPanel.Options)
-        {
-            if (option.Category != category) c.Text("paper-heading", category = option.Category, size: new(880, 70));
-            c.Child(option.Name, r => Row(r.Size(900, 110), option));
-        }
-    }, gap: 10);
+    private static void Rows(Builder b) =>
+        b.Column(
+            c =>
+            {
+                string category = "";
+                foreach (var option in DebugPanel.Options)
+                {
+                    if (option.Category != category)
+                        c.Text("paper-heading", category = option.Category, size: new(880, 70));
+                    c.Child(option.Name, r => Row(r.Size(900, 110), option));
+                }
+            },
+            gap: 10
+        );
 
     private static void Row(Builder b, DebugOption option)
     {
@@ -54,7 +69,8 @@ internal sealed class DebugPanelView : Component
             b.Toggle(out var toggle, (bool)option.Get()!, t => t.Interactable = option.Set is not null, at: place, pin: Align.Right);
             toggle.Changed += on => option.Set!(on);
         }
-        else if (option.Set is null) b.Text("label", Shown(option), size: new(360, 60), at: place, pin: Align.Right);
+        else if (option.Set is null)
+            b.Text("label", Shown(option), size: new(360, 60), at: place, pin: Align.Right);
         else if (option.Type.IsEnum)
         {
             b.Button(out var next, "tin", Shown(option), size: new(360, 100), at: place, pin: Align.Right);
@@ -71,7 +87,10 @@ internal sealed class DebugPanelView : Component
             input.Changed += text =>
             {
                 // Half a number is none yet.
-                try { option.Set(Convert.ChangeType(text, option.Type, CultureInfo.InvariantCulture)); }
+                try
+                {
+                    option.Set(Convert.ChangeType(text, option.Type, CultureInfo.InvariantCulture));
+                }
                 catch (Exception e) when (e is FormatException or OverflowException) { }
             };
         }

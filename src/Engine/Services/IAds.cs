@@ -1,6 +1,11 @@
 namespace Tumbrix.Engine;
 
-public enum InterstitialState { Unavailable, Ready, Showing }
+public enum InterstitialState
+{
+    Unavailable,
+    Ready,
+    Showing,
+}
 
 public readonly record struct AdRevenue(string Format, string Placement, string Currency, double Amount);
 

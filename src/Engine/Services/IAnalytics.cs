@@ -1,7 +1,11 @@
 namespace Tumbrix.Engine;
 
 [Flags]
-public enum AnalyticsProviders { Publisher = 1, Gameplay = 2 }
+public enum AnalyticsProviders
+{
+    Publisher = 1,
+    Gameplay = 2,
+}
 
 /// <summary>Tells the publisher what happens in the game.</summary>
 public interface IAnalytics
@@ -10,7 +14,12 @@ public interface IAnalytics
 
     int GamesPlayed { get; }
 
-    void Event(string name, IReadOnlyDictionary<string, object?>? properties = null, IReadOnlyDictionary<string, object?>? context = null, AnalyticsProviders providers = AnalyticsProviders.Publisher);
+    void Event(
+        string name,
+        IReadOnlyDictionary<string, object?>? properties = null,
+        IReadOnlyDictionary<string, object?>? context = null,
+        AnalyticsProviders providers = AnalyticsProviders.Publisher
+    );
 
     void Funnel(string funnel, string step, IReadOnlyDictionary<string, object?>? properties = null);
 

@@ -1,6 +1,11 @@
 namespace Tumbrix.Engine;
 
-public enum DeliveryStatus { Running, Succeeded, Failed }
+public enum DeliveryStatus
+{
+    Running,
+    Succeeded,
+    Failed,
+}
 
 /// <summary>Content that comes after the installation, by label.</summary>
 public interface IDelivery

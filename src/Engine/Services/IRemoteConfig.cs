@@ -7,8 +7,10 @@ public interface IRemoteConfig
     string ConfigurationId { get; }
 
     /// <summary>A new record, with the members that the service holds; the others keep their defaults.</summary>
-    T Get<T>() where T : class, new();
+    T Get<T>()
+        where T : class, new();
 
     /// <summary>Records that come in any number, in order.</summary>
-    IReadOnlyList<T> All<T>() where T : class, new();
+    IReadOnlyList<T> All<T>()
+        where T : class, new();
 }

@@ -1,6 +1,11 @@
 namespace Tumbrix.Engine;
 
-public enum SignInResult { Success, Failed, Cancelled }
+public enum SignInResult
+{
+    Success,
+    Failed,
+    Cancelled,
+}
 
 /// <summary>One provider of accounts outside the game.</summary>
 public interface ISignIn

@@ -5,6 +5,7 @@ internal static class Later
 {
     public static void Call(Action? what)
     {
-        if (what is not null) MainQueue.Current.Post(_ => what(), null);
+        if (what is not null)
+            MainQueue.Current.Post(_ => what(), null);
     }
 }

@@ -14,16 +14,21 @@ internal sealed class LineFile(string name)
     {
         lock (m_Lock)
         {
-            if (m_IsBroken) return;
+            if (m_IsBroken)
+                return;
             try
             {
                 Directory.CreateDirectory(Files.DataFolder);
                 var file = new FileInfo(Files.PathOf(name));
-                if (file.Exists && file.Length > Largest) file.MoveTo(file.FullName + ".old", overwrite: true);
+                if (file.Exists && file.Length > Largest)
+                    file.MoveTo(file.FullName + ".old", overwrite: true);
                 File.AppendAllText(Files.PathOf(name), line + "\n", Encoding.UTF8);
             }
             // A log that can't be written must not stop what it reports.
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException) { m_IsBroken = true; }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                m_IsBroken = true;
+            }
         }
     }
 }

@@ -11,10 +11,33 @@ internal sealed class LocalAnalytics : IAnalytics
 
     public int GamesPlayed => Prefs.Int(GamesKey);
 
-    public void Event(string name, IReadOnlyDictionary<string, object?>? properties, IReadOnlyDictionary<string, object?>? context, AnalyticsProviders providers) =>
-        Write("event", new { name, providers = providers.ToString(), properties, context });
+    public void Event(
+        string name,
+        IReadOnlyDictionary<string, object?>? properties,
+        IReadOnlyDictionary<string, object?>? context,
+        AnalyticsProviders providers
+    ) =>
+        Write(
+            "event",
+            new
+            {
+                name,
+                providers = providers.ToString(),
+                properties,
+                context,
+            }
+        );
 
-    public void Funnel(string funnel, string step, IReadOnlyDictionary<string, object?>? properties) => Write("funnel", new { funnel, step, properties });
+    public void Funnel(string funnel, string step, IReadOnlyDictionary<string, object?>? properties) =>
+        Write(
+            "funnel",
+            new
+            {
+                funnel,
+                step,
+                properties,
+            }
+        );
 
     public void ItemTransaction(object transaction) => Write("item", transaction);
 
@@ -26,9 +49,30 @@ internal sealed class LocalAnalytics : IAnalytics
         Write("game finished", parameters);
     }
 
-    public void Purchase(string productId, string currency, double amount, string transactionId) => Write("purchase", new { productId, currency, amount, transactionId });
+    public void Purchase(string productId, string currency, double amount, string transactionId) =>
+        Write(
+            "purchase",
+            new
+            {
+                productId,
+                currency,
+                amount,
+                transactionId,
+            }
+        );
 
     public void Click(string element, string screen) => Write("click", new { element, screen });
 
-    private void Write(string kind, object data) => m_Lines.Add(Json.Record.Write(new { at = Time.Utc, kind, user = UserId, data }));
+    private void Write(string kind, object data) =>
+        m_Lines.Add(
+            Json.Record.Write(
+                new
+                {
+                    at = Time.Utc,
+                    kind,
+                    user = UserId,
+                    data,
+                }
+            )
+        );
 }

@@ -13,7 +13,8 @@ public sealed class LocalConfig : IRemoteConfig
 
     public string ConfigurationId => "local";
 
-    public T Get<T>() where T : class, new()
+    public T Get<T>()
+        where T : class, new()
     {
         var record = new T();
         var (shipped, own) = Items<T>();
@@ -22,7 +23,8 @@ public sealed class LocalConfig : IRemoteConfig
         return record;
     }
 
-    public IReadOnlyList<T> All<T>() where T : class, new()
+    public IReadOnlyList<T> All<T>()
+        where T : class, new()
     {
         var (shipped, own) = Items<T>();
         var items = own ?? shipped;
@@ -38,9 +40,16 @@ public sealed class LocalConfig : IRemoteConfig
 
     private static void Fill(object record, JToken? item)
     {
-        if (item is null) return;
-        try { Json.Record.Fill(record, item.ToString(Formatting.None)); }
-        catch (JsonException e) { Log.Error($"remote/{record.GetType().Name}.json: {e.Message}"); }
+        if (item is null)
+            return;
+        try
+        {
+            Json.Record.Fill(record, item.ToString(Formatting.None));
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"remote/{record.GetType().Name}.json: {e.Message}");
+        }
     }
 
     private (JToken? Shipped, JToken? Own) Items<T>()
@@ -53,10 +62,18 @@ public sealed class LocalConfig : IRemoteConfig
     {
         // The moment of a missing file is a fixed one, long ago: it is known like any other.
         var changed = File.GetLastWriteTimeUtc(path);
-        if (m_Read.TryGetValue(path, out var known) && known.Changed == changed) return known.Items;
+        if (m_Read.TryGetValue(path, out var known) && known.Changed == changed)
+            return known.Items;
         JToken? items = null;
-        try { if (File.Exists(path)) items = JToken.Parse(File.ReadAllText(path)); }
-        catch (Exception e) when (e is JsonException or IOException) { Log.Error($"{path}: {e.Message}"); }
+        try
+        {
+            if (File.Exists(path))
+                items = JToken.Parse(File.ReadAllText(path));
+        }
+        catch (Exception e) when (e is JsonException or IOException)
+        {
+            Log.Error($"{path}: {e.Message}");
+        }
         m_Read[path] = (changed, items);
         return items;
     }

@@ -9,17 +9,20 @@ internal sealed class LocalNotifications(ServiceSettings settings) : INotificati
 
     public void Schedule(Notification notification, DateTime utc)
     {
-        if (utc > Time.Utc) m_Waiting[notification.Id] = (notification, utc);
+        if (utc > Time.Utc)
+            m_Waiting[notification.Id] = (notification, utc);
     }
 
     public void Cancel(string id) => m_Waiting.Remove(id);
 
     public void Tick()
     {
-        if (m_Waiting.Count == 0) return;
+        if (m_Waiting.Count == 0)
+            return;
         foreach (var (id, (what, at)) in m_Waiting)
         {
-            if (at > Time.Utc) continue;
+            if (at > Time.Utc)
+                continue;
             m_Waiting.Remove(id);
             Log.Info($"Notification: {what.Title} - {what.Text}");
             return;

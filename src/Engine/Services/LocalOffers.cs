@@ -5,7 +5,12 @@ internal sealed class LocalOffers(ServiceSettings settings, IAnalytics analytics
 {
     public bool IsStarted { get; private set; }
 
-    public void Start(Action done) => Later.Call(() => { IsStarted = true; done(); });
+    public void Start(Action done) =>
+        Later.Call(() =>
+        {
+            IsStarted = true;
+            done();
+        });
 
     public void SetLevel(int level) { }
 

@@ -2,7 +2,11 @@ namespace Tumbrix.Engine;
 
 internal sealed class LocalPublisher(ServiceSettings settings) : IPublisher
 {
-    public event Action Ready { add => Later.Call(value); remove { } }
+    public event Action Ready
+    {
+        add => Later.Call(value);
+        remove { }
+    }
 
     public bool HasConsent => settings.Get("publisher.consent", true);
 

@@ -16,6 +16,7 @@ public sealed class LocalServices : Installer
         b.Bind<LocalCrashLog>().Interfaces();
         b.Bind<LocalNotifications>().Interfaces();
         b.Bind<LocalDelivery>().Interfaces();
-        foreach (string provider in new[] { "google", "apple", "facebook" }) b.Bind<LocalSignIn>().Interfaces().Args(provider);
+        foreach (string provider in new[] { "google", "apple", "facebook" })
+            b.Bind<LocalSignIn>().Interfaces().Args(provider);
     }
 }

@@ -11,12 +11,14 @@ internal sealed class LocalSignIn(ServiceSettings settings, string provider) : I
 
     public string Token => Secrets.Text(StoreKey);
 
-    public void SignIn(Action<SignInResult> done) => Later.Call(() =>
-    {
-        string name = settings.Get($"signIn.{Provider}", "");
-        if (name.Length > 0) Secrets.Set(StoreKey, name);
-        done(name.Length > 0 ? SignInResult.Success : SignInResult.Cancelled);
-    });
+    public void SignIn(Action<SignInResult> done) =>
+        Later.Call(() =>
+        {
+            string name = settings.Get($"signIn.{Provider}", "");
+            if (name.Length > 0)
+                Secrets.Set(StoreKey, name);
+            done(name.Length > 0 ? SignInResult.Success : SignInResult.Cancelled);
+        });
 
     public void SignOut() => Secrets.Delete(StoreKey);
 }

@@ -17,10 +17,17 @@ internal sealed class ServiceSettings
     private JObject Read()
     {
         var changed = File.GetLastWriteTimeUtc(Files.PathOf(FileName));
-        if (changed == m_ReadAt) return m_Values;
+        if (changed == m_ReadAt)
+            return m_Values;
         m_ReadAt = changed;
-        try { m_Values = Files.Read(FileName) is { } text ? JObject.Parse(text) : []; }
-        catch (JsonException e) { Log.Error($"{Files.PathOf(FileName)}: {e.Message}"); }
+        try
+        {
+            m_Values = Files.Read(FileName) is { } text ? JObject.Parse(text) : [];
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"{Files.PathOf(FileName)}: {e.Message}");
+        }
         return m_Values;
     }
 }

@@ -5,7 +5,8 @@ internal sealed class Fader(float value)
 {
     private const float Shortest = 0.005f;
 
-    private float m_Value = value, m_Slope;
+    private float m_Value = value,
+        m_Slope;
     private volatile float m_Aim = value;
 
     /// <summary>Silent, and to stay so.</summary>
@@ -13,7 +14,8 @@ internal sealed class Fader(float value)
 
     public void Aim(float value, float seconds)
     {
-        if (value == m_Aim) return;
+        if (value == m_Aim)
+            return;
         m_Slope = MathF.Abs(value - m_Value) / (MathF.Max(seconds, Shortest) * Synth.Rate);
         m_Aim = value;
     }
@@ -21,7 +23,8 @@ internal sealed class Fader(float value)
     /// <summary>So many samples later.</summary>
     public float Next(int samples = 1)
     {
-        float aim = m_Aim, way = m_Slope * samples;
+        float aim = m_Aim,
+            way = m_Slope * samples;
         return m_Value = m_Value < aim ? MathF.Min(m_Value + way, aim) : MathF.Max(m_Value - way, aim);
     }
 }

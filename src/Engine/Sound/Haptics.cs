@@ -1,6 +1,15 @@
 namespace Tumbrix.Engine;
 
-public enum Haptic { Selection, Success, Warning, Failure, Light, Medium, Heavy }
+public enum Haptic
+{
+    Selection,
+    Success,
+    Warning,
+    Failure,
+    Light,
+    Medium,
+    Heavy,
+}
 
 /// <summary>What the hand feels. A desktop has nothing to feel it with.</summary>
 public static class Haptics

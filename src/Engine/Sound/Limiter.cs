@@ -7,17 +7,21 @@ internal sealed class Limiter
 
     /// <summary>In samples: how far it hears ahead, and how fast it follows.</summary>
     private const int Ahead = 128;
-    private const float Attack = 1 / 30f, Release = 1 / 8000f;
+    private const float Attack = 1 / 30f,
+        Release = 1 / 8000f;
 
     private readonly float[] m_Coming = new float[Ahead * 2];
     private int m_Place;
-    private float m_Peak = Ceiling, m_Gain = 1;
+    private float m_Peak = Ceiling,
+        m_Gain = 1;
 
     public void Apply(Span<float> buffer)
     {
         for (int i = 0; i < buffer.Length; i += 2)
         {
-            float left = buffer[i], right = buffer[i + 1], loud = MathF.Max(MathF.Abs(left), MathF.Abs(right));
+            float left = buffer[i],
+                right = buffer[i + 1],
+                loud = MathF.Max(MathF.Abs(left), MathF.Abs(right));
             m_Peak = MathF.Max(MathF.Max(loud, Ceiling), m_Peak + (Ceiling - m_Peak) * Release);
             m_Gain += (Ceiling / m_Peak - m_Gain) * Attack;
             buffer[i] = Math.Clamp(m_Coming[m_Place] * m_Gain, -1, 1);

@@ -3,7 +3,9 @@ namespace Tumbrix.Engine;
 /// <summary>All that sounds, from the events of some banks. It knows no sound card: whoever plays or records asks it for samples.</summary>
 public sealed class Mixer
 {
-    private const float Crossfade = 1, Hushed = 0.35f, RunDown = 0.3f;
+    private const float Crossfade = 1,
+        Hushed = 0.35f,
+        RunDown = 0.3f;
 
     /// <summary>Of what is seen at the edge of the picture.</summary>
     private const float WidestPan = 0.7f;
@@ -17,7 +19,8 @@ public sealed class Mixer
     private readonly Lock m_Lock = new();
     private readonly Room m_Room = new();
     private readonly Limiter m_Limiter = new();
-    private double m_HushedUntil, m_RunsDownUntil;
+    private double m_HushedUntil,
+        m_RunsDownUntil;
     private Tune? m_Tune;
 
     public Mixer(IEnumerable<SoundBank> banks)
@@ -27,57 +30,74 @@ public sealed class Mixer
             foreach (var (name, sound) in bank.Events)
             {
                 sound.Bank = bank;
-                if (!m_Events.TryAdd(name, sound)) Log.Error($"Two sounds are named '{name}'.");
+                if (!m_Events.TryAdd(name, sound))
+                    Log.Error($"Two sounds are named '{name}'.");
             }
-            foreach (var (name, value) in bank.Parameters) m_Parameters[name] = value;
-            foreach (var (group, states) in bank.States) m_States[group] = states[0];
+            foreach (var (name, value) in bank.Parameters)
+                m_Parameters[name] = value;
+            foreach (var (group, states) in bank.States)
+                m_States[group] = states[0];
         }
     }
 
     public Voice Post(string name, Thing? emitter = null)
     {
-        if (name.Length == 0 || Find(name) is not { } sound) return Voice.Silent;
-        if (!m_Runs.TryGetValue(sound, out var run)) m_Runs[sound] = run = new(sound);
-        if (!run.GoOn(Time.RealNow) && !sound.Loop && sound.Stops is null) return Voice.Silent;
-        if (sound.Stops is { } other) StopAll(other, emitter);
-        if (sound.Hushes > 0) m_HushedUntil = Math.Max(m_HushedUntil, Time.RealNow + sound.Hushes);
-        if (sound.Slows) m_RunsDownUntil = m_HushedUntil;
+        if (name.Length == 0 || Find(name) is not { } sound)
+            return Voice.Silent;
+        if (!m_Runs.TryGetValue(sound, out var run))
+            m_Runs[sound] = run = new(sound);
+        if (!run.GoOn(Time.RealNow) && !sound.Loop && sound.Stops is null)
+            return Voice.Silent;
+        if (sound.Stops is { } other)
+            StopAll(other, emitter);
+        if (sound.Hushes > 0)
+            m_HushedUntil = Math.Max(m_HushedUntil, Time.RealNow + sound.Hushes);
+        if (sound.Slows)
+            m_RunsDownUntil = m_HushedUntil;
 
         int others = 0;
         Voice? oldest = null;
         foreach (var v in m_Voices)
         {
-            if (v.Event != sound || v.IsStopped) continue;
+            if (v.Event != sound || v.IsStopped)
+                continue;
             oldest ??= v;
             others++;
         }
-        if (others >= sound.MostVoices) oldest!.Stop(0.02f);
+        if (others >= sound.MostVoices)
+            oldest!.Stop(0.02f);
         // Each further one is 3 dB softer, so that a crowd stays small.
         var voice = new Voice(sound, emitter, MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)) * run.Volume);
         m_Voices.Add(voice);
-        if (sound.IsMusic) StartMusic(voice, sound);
+        if (sound.IsMusic)
+            StartMusic(voice, sound);
         else if (sound.Tones.Count > 0 || sound.Sample is not null)
         {
             float pitch = run.Pitch * (1 + sound.PitchSpread / 100 * (Random.Shared.NextSingle() * 2 - 1));
             int delay = sound.Grid > 0 && !run.IsFirst && m_Tune is { IsOver: false } tune ? tune.Until(sound.Grid) : 0;
             Start(voice, new SampleSounding(sound.Samples, VolumeOf(voice), pitch, PanOf(emitter), delay, sound.Loop));
         }
-        else voice.Stop();
+        else
+            voice.Stop();
         return voice;
     }
 
     /// <summary>Changes what is heard of the music, over a second.</summary>
     public void State(string group, string state)
     {
-        if (!m_States.ContainsKey(group)) Log.Error($"No group of sound states is named '{group}'.");
-        else m_States[group] = state;
+        if (!m_States.ContainsKey(group))
+            Log.Error($"No group of sound states is named '{group}'.");
+        else
+            m_States[group] = state;
     }
 
     /// <summary>0 to 100.</summary>
     public void Set(string parameter, float value)
     {
-        if (!m_Parameters.ContainsKey(parameter)) Log.Error($"No sound parameter is named '{parameter}'.");
-        else m_Parameters[parameter] = Math.Clamp(value, 0, 100);
+        if (!m_Parameters.ContainsKey(parameter))
+            Log.Error($"No sound parameter is named '{parameter}'.");
+        else
+            m_Parameters[parameter] = Math.Clamp(value, 0, 100);
     }
 
     public float Get(string parameter) => m_Parameters.GetValueOrDefault(parameter);
@@ -88,10 +108,17 @@ public sealed class Mixer
         for (int i = 0; i < m_Voices.Count; i++)
         {
             var voice = m_Voices[i];
-            if (voice.Emitter is { Alive: false } && voice.Event!.Loop) voice.Stop(0.2f);
-            if (!voice.IsPlaying) { m_Voices.RemoveAt(i--); continue; }
-            if (voice.Sounding is Tune tune) Lead(tune, voice);
-            else voice.Sounding?.Aim(VolumeOf(voice), 0.05f);
+            if (voice.Emitter is { Alive: false } && voice.Event!.Loop)
+                voice.Stop(0.2f);
+            if (!voice.IsPlaying)
+            {
+                m_Voices.RemoveAt(i--);
+                continue;
+            }
+            if (voice.Sounding is Tune tune)
+                Lead(tune, voice);
+            else
+                voice.Sounding?.Aim(VolumeOf(voice), 0.05f);
         }
     }
 
@@ -101,7 +128,8 @@ public sealed class Mixer
         buffer.Clear();
         lock (m_Lock)
         {
-            foreach (var sounding in m_Soundings) sounding.Mix(buffer);
+            foreach (var sounding in m_Soundings)
+                sounding.Mix(buffer);
             m_Soundings.RemoveAll(static s => s.IsOver);
         }
         m_Room.Add(buffer);
@@ -112,32 +140,45 @@ public sealed class Mixer
     internal void Prepare()
     {
         foreach (var sound in m_Events.Values)
-            if (sound.Tones.Count > 0) _ = sound.Samples;
+            if (sound.Tones.Count > 0)
+                _ = sound.Samples;
     }
 
     internal SoundEvent? Find(string name)
     {
-        if (m_Events.TryGetValue(name, out var sound)) return sound;
+        if (m_Events.TryGetValue(name, out var sound))
+            return sound;
         Log.Error($"No sound is named '{name}'.");
         return null;
     }
 
     private void StopAll(string name, Thing? emitter)
     {
-        if (Find(name) is not { } sound) return;
-        foreach (var voice in m_Voices) if (voice.Event == sound && voice.Emitter == emitter) voice.Stop(sound.IsMusic ? Crossfade : 0.1f);
+        if (Find(name) is not { } sound)
+            return;
+        foreach (var voice in m_Voices)
+            if (voice.Event == sound && voice.Emitter == emitter)
+                voice.Stop(sound.IsMusic ? Crossfade : 0.1f);
     }
 
     /// <summary>Its notes take a moment to make. On fixed time it has to begin in the same frame each time.</summary>
     private void StartMusic(Voice voice, SoundEvent sound)
     {
-        if (Time.IsFixed) Begin();
-        else Task.Run(Begin);
+        if (Time.IsFixed)
+            Begin();
+        else
+            Task.Run(Begin);
 
         void Begin()
         {
-            try { Start(voice, m_Tune = new Tune(sound)); }
-            catch (Exception e) { Log.Exception(e); }
+            try
+            {
+                Start(voice, m_Tune = new Tune(sound));
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
         }
     }
 
@@ -145,7 +186,8 @@ public sealed class Mixer
     {
         lock (m_Lock)
         {
-            if (voice.IsStopped) return;
+            if (voice.IsStopped)
+                return;
             voice.Sounding = sounding;
             m_Soundings.Add(sounding);
         }
@@ -153,29 +195,35 @@ public sealed class Mixer
 
     private void Lead(Tune tune, Voice voice)
     {
-        bool isHushed = Time.RealNow < m_HushedUntil, runsDown = Time.RealNow < m_RunsDownUntil;
+        bool isHushed = Time.RealNow < m_HushedUntil,
+            runsDown = Time.RealNow < m_RunsDownUntil;
         tune.Aim(VolumeOf(voice) * (isHushed ? Hushed : 1), isHushed ? 0.1f : Crossfade);
         tune.AimSpeed(runsDown ? RunDown : 1, runsDown ? 1.5f : 0.3f);
-        for (int i = 0; i < voice.Event!.Layers.Count; i++) tune.AimLayer(i, VolumeOf(voice.Event.Layers[i]), Crossfade);
+        for (int i = 0; i < voice.Event!.Layers.Count; i++)
+            tune.AimLayer(i, VolumeOf(voice.Event.Layers[i]), Crossfade);
     }
 
     /// <summary>What happens in the world is heard from where it is seen.</summary>
     private static float PanOf(Thing? emitter) =>
-        emitter is { Alive: true } && Camera.Main is { } camera && emitter.Above<Canvas>() is null ? Math.Clamp(camera.ToView(emitter.Position).X * 2 - 1, -1, 1) * WidestPan : 0;
+        emitter is { Alive: true } && Camera.Main is { } camera && emitter.Above<Canvas>() is null
+            ? Math.Clamp(camera.ToView(emitter.Position).X * 2 - 1, -1, 1) * WidestPan
+            : 0;
 
     private float VolumeOf(Voice voice) => voice.Volume * voice.Event!.Volume * Following(voice.Event.Follows) * Following(voice.Event.Bank!.Follows);
 
     private float VolumeOf(MusicLayer layer)
     {
         foreach (var (group, states) in layer.States)
-            if (!states.Contains(m_States.GetValueOrDefault(group, ""))) return 0;
+            if (!states.Contains(m_States.GetValueOrDefault(group, "")))
+                return 0;
         return layer.Volume * Following(layer.Follows);
     }
 
     private float Following(Dictionary<string, Curve> curves)
     {
         float volume = 1;
-        foreach (var (parameter, curve) in curves) volume *= curve.At(m_Parameters.GetValueOrDefault(parameter));
+        foreach (var (parameter, curve) in curves)
+            volume *= curve.At(m_Parameters.GetValueOrDefault(parameter));
         return volume;
     }
 }

@@ -3,7 +3,10 @@ namespace Tumbrix.Engine;
 /// <summary>One instrument of a piece of music, heard in some states only.</summary>
 public sealed class MusicLayer
 {
-    private const string Rest = ".", Own = "x", Root = "r", Fifth = "v";
+    private const string Rest = ".",
+        Own = "x",
+        Root = "r",
+        Fifth = "v";
 
     /// <summary>
     /// Whenever one has ended, another one follows. One word a step, "|" only helps the eye:
@@ -39,11 +42,14 @@ public sealed class MusicLayer
 
     internal string? Problem(IReadOnlyList<string> chords)
     {
-        if (Beats == 0) return "a layer has no notes";
-        if (Steps.Any(line => line.Length != Steps[0].Length)) return "the lines of a layer differ in length";
+        if (Beats == 0)
+            return "a layer has no notes";
+        if (Steps.Any(line => line.Length != Steps[0].Length))
+            return "the lines of a layer differ in length";
         foreach (string step in Steps.SelectMany(line => line))
-            foreach (string word in step.Split('+'))
-                if (word is not (Rest or Own) && chords.Any(chord => NoteOf(word, chord) < 0)) return $"'{word}' is no note";
+        foreach (string word in step.Split('+'))
+            if (word is not (Rest or Own) && chords.Any(chord => NoteOf(word, chord) < 0))
+                return $"'{word}' is no note";
         return null;
     }
 
@@ -52,13 +58,14 @@ public sealed class MusicLayer
     {
         var made = new Dictionary<string, float[]>();
         foreach (string step in Steps.SelectMany(line => line).Distinct())
-            foreach (string chord in chords)
-            {
-                float[] pitches = step == Rest ? [] : [.. step.Split('+').Select(word => word == Own ? 1 : Notes.Pitch(NoteOf(word, chord)))];
-                string name = string.Join(' ', pitches);
-                if (!made.TryGetValue(name, out float[]? samples)) made[name] = samples = pitches.Length == 0 ? [] : Synth.Render(Tone, pitches);
-                m_Played[(step, chord)] = samples;
-            }
+        foreach (string chord in chords)
+        {
+            float[] pitches = step == Rest ? [] : [.. step.Split('+').Select(word => word == Own ? 1 : Notes.Pitch(NoteOf(word, chord)))];
+            string name = string.Join(' ', pitches);
+            if (!made.TryGetValue(name, out float[]? samples))
+                made[name] = samples = pitches.Length == 0 ? [] : Synth.Render(Tone, pitches);
+            m_Played[(step, chord)] = samples;
+        }
     }
 
     internal float[] Played(string step, string chord) => m_Played[(step, chord)];
@@ -68,9 +75,12 @@ public sealed class MusicLayer
     {
         int low = Notes.Find(Low);
         int[] tones = Notes.Chord(chord);
-        if (low < 0 || tones.Length == 0) return -1;
-        if (word is Root or Fifth) return FromLow(tones[0]) + (word == Fifth ? tones[2] - tones[0] : 0);
-        if (!int.TryParse(word, out int number)) return Notes.Find(word);
+        if (low < 0 || tones.Length == 0)
+            return -1;
+        if (word is Root or Fifth)
+            return FromLow(tones[0]) + (word == Fifth ? tones[2] - tones[0] : 0);
+        if (!int.TryParse(word, out int number))
+            return Notes.Find(word);
         int[] near = [.. tones.Select(FromLow).Order()];
         return number < 1 ? -1 : near[(number - 1) % near.Length] + (number - 1) / near.Length * Notes.Octave;
 

@@ -3,7 +3,8 @@ namespace Tumbrix.Engine;
 /// <summary>Notes by name: "c4" or "f#3". Counted in semitones; a4 (440 Hz) is 57.</summary>
 internal static class Notes
 {
-    public const int Octave = 12, A4 = 57;
+    public const int Octave = 12,
+        A4 = 57;
 
     private static readonly string[] s_Names = ["c", "c#", "d", "d#", "e", "f", "f#", "g", "g#", "a", "a#", "b"];
 

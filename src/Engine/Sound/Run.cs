@@ -7,7 +7,8 @@ internal sealed class Run(SoundEvent sound)
     private const float Pause = 0.4f;
 
     /// <summary>What the ear has got used to after so many.</summary>
-    private const float Softest = 0.55f, Rarest = 2;
+    private const float Softest = 0.55f,
+        Rarest = 2;
     private const int UsualAfter = 24;
 
     private const int HighestStep = 6;
@@ -18,7 +19,8 @@ internal sealed class Run(SoundEvent sound)
     // What follows the climb, in steps of the scale.
     private static readonly int[] s_Refrain = [4, 5, 3, 4, 2, 3, 5, 6, 4, 2, 1, 3, 2, 4, 5, 6];
 
-    private double m_Last = double.MinValue, m_Next;
+    private double m_Last = double.MinValue,
+        m_Next;
     private int m_Count;
 
     public bool IsFirst => m_Count == 0;
@@ -30,9 +32,13 @@ internal sealed class Run(SoundEvent sound)
     {
         get
         {
-            if (!sound.Climbs || IsFirst) return 1;
-            int step = m_Count <= HighestStep ? m_Count : s_Refrain[(m_Count - HighestStep - 1) % s_Refrain.Length], own = sound.Tones[0].LastNote, first = 0;
-            while (Note(first + 1) <= own) first++;
+            if (!sound.Climbs || IsFirst)
+                return 1;
+            int step = m_Count <= HighestStep ? m_Count : s_Refrain[(m_Count - HighestStep - 1) % s_Refrain.Length],
+                own = sound.Tones[0].LastNote,
+                first = 0;
+            while (Note(first + 1) <= own)
+                first++;
             return MathF.Pow(2, (Note(first + step) - Note(first)) / (float)Notes.Octave);
 
             static int Note(int step) => step / s_Scale.Length * Notes.Octave + s_Scale[step % s_Scale.Length];
@@ -44,7 +50,8 @@ internal sealed class Run(SoundEvent sound)
     /// <summary>False when it is too soon for another one.</summary>
     public bool GoOn(double now)
     {
-        if (now < m_Next) return false;
+        if (now < m_Next)
+            return false;
         m_Count = now - m_Last <= Pause ? m_Count + 1 : 0;
         m_Last = now;
         // An even rattle would sound like a machine.

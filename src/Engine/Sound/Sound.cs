@@ -19,7 +19,8 @@ public static class Sound
     {
         Ready = true;
         // With fixed frame time nobody waits for sounds to be heard.
-        if (Recording is not null || Time.IsFixed || !SoundCard.Open(Mixer)) return;
+        if (Recording is not null || Time.IsFixed || !SoundCard.Open(Mixer))
+            return;
         var mixer = Mixer;
         Task.Run(mixer.Prepare);
     }
@@ -37,11 +38,13 @@ public static class Sound
         if (IsHeard)
         {
             var voice = Mixer.Post(name, emitter);
-            if (voice != Voice.Silent) Recording?.Note(name);
+            if (voice != Voice.Silent)
+                Recording?.Note(name);
             return voice;
         }
         // A wrong name shows in runs that nobody hears, too.
-        if (Ready && name.Length > 0) Mixer.Find(name);
+        if (Ready && name.Length > 0)
+            Mixer.Find(name);
         return Voice.Silent;
     }
 
@@ -55,7 +58,8 @@ public static class Sound
 
     internal static void Run()
     {
-        if (!IsHeard) return;
+        if (!IsHeard)
+            return;
         Mixer.Update();
         Recording?.Add(Mixer, Time.RealDelta);
     }

@@ -16,17 +16,24 @@ public sealed class SoundBank : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Follows.Count == 0) yield return "follows no volume, so the player can't turn it down";
+        if (Follows.Count == 0)
+            yield return "follows no volume, so the player can't turn it down";
         foreach (var (name, sound) in Events)
         {
-            if (sound.Tones.Count == 0 && sound.Layers.Count == 0 && sound.Sample is null && sound.Stops is null) yield return $"'{name}' has nothing to play";
-            if (sound.Sample is { } file && !Content.Exists(file)) yield return $"'{name}' plays {file}, which is missing";
+            if (sound.Tones.Count == 0 && sound.Layers.Count == 0 && sound.Sample is null && sound.Stops is null)
+                yield return $"'{name}' has nothing to play";
+            if (sound.Sample is { } file && !Content.Exists(file))
+                yield return $"'{name}' plays {file}, which is missing";
             foreach (var tone in sound.Tones.Concat(sound.Layers.Select(l => l.Tone)))
-                if (tone.Problem is { } problem) yield return $"'{name}': {problem}";
-            if (sound.Climbs && sound.Tones.Count == 0) yield return $"'{name}' climbs, but has no tone";
+                if (tone.Problem is { } problem)
+                    yield return $"'{name}': {problem}";
+            if (sound.Climbs && sound.Tones.Count == 0)
+                yield return $"'{name}' climbs, but has no tone";
             foreach (var layer in sound.Layers)
-                if (layer.Problem(sound.Chords) is { } problem) yield return $"'{name}': {problem}";
-                else if (sound.Layers.Max(l => l.Beats) % layer.Beats != 0) yield return $"'{name}': a layer's line of {layer.Beats} beats doesn't fit into the longest one";
+                if (layer.Problem(sound.Chords) is { } problem)
+                    yield return $"'{name}': {problem}";
+                else if (sound.Layers.Max(l => l.Beats) % layer.Beats != 0)
+                    yield return $"'{name}': a layer's line of {layer.Beats} beats doesn't fit into the longest one";
         }
     }
 }

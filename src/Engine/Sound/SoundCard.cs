@@ -15,7 +15,8 @@ internal static unsafe class SoundCard
     /// <summary>False when the machine has no sound card.</summary>
     public static bool Open(Mixer mixer)
     {
-        if (IsOpen) return true;
+        if (IsOpen)
+            return true;
         SilenceAlsa();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
@@ -34,7 +35,8 @@ internal static unsafe class SoundCard
 
     public static void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         IsOpen = false;
         Raylib.UnloadAudioStream(s_Stream);
         Raylib.CloseAudioDevice();
@@ -44,7 +46,12 @@ internal static unsafe class SoundCard
     /// <summary>Without a card the system's sound library would write thirty lines about it.</summary>
     private static void SilenceAlsa()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var alsa) || !NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var set)) return;
+        if (
+            !OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libasound.so.2", out var alsa)
+            || !NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var set)
+        )
+            return;
         ((delegate* unmanaged<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
     }
 

@@ -18,7 +18,8 @@ public sealed class SoundEvent
     public List<string> Chords = ["C"];
 
     /// <summary>Of the layers, in beats a minute; the second half of each beat comes so much of a beat late.</summary>
-    public float Tempo = 110, Swing;
+    public float Tempo = 110,
+        Swing;
 
     public bool Loop;
 
@@ -63,7 +64,11 @@ public sealed class SoundEvent
     private static unsafe float[] Read(string path)
     {
         var wave = Raylib.LoadWave(path);
-        if (wave.SampleCount == 0) { Log.Error($"{path} can't be read as a sound."); return new float[1]; }
+        if (wave.SampleCount == 0)
+        {
+            Log.Error($"{path} can't be read as a sound.");
+            return new float[1];
+        }
         Raylib.WaveFormat(ref wave, Synth.Rate, 32, 1);
         var samples = new Span<float>(wave.Data, (int)wave.SampleCount).ToArray();
         Raylib.UnloadWave(wave);

@@ -8,7 +8,9 @@ namespace Tumbrix.Engine;
 /// </summary>
 internal sealed class SoundRecording : IDisposable
 {
-    private const int HeaderLength = 44, Channels = 2, SampleLength = 2;
+    private const int HeaderLength = 44,
+        Channels = 2,
+        SampleLength = 2;
 
     private readonly BinaryWriter m_File;
     private readonly StreamWriter m_Notes;
@@ -35,10 +37,12 @@ internal sealed class SoundRecording : IDisposable
         int frames = (int)m_Due;
         m_Due -= frames;
         m_Frames += frames;
-        if (m_Buffer.Length < frames * Channels) m_Buffer = new float[frames * Channels];
+        if (m_Buffer.Length < frames * Channels)
+            m_Buffer = new float[frames * Channels];
         var heard = m_Buffer.AsSpan(0, frames * Channels);
         mixer.Mix(heard);
-        foreach (float value in heard) m_File.Write((short)(Math.Clamp(value, -1, 1) * short.MaxValue));
+        foreach (float value in heard)
+            m_File.Write((short)(Math.Clamp(value, -1, 1) * short.MaxValue));
     }
 
     public void Dispose()

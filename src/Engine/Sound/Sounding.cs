@@ -3,15 +3,21 @@ namespace Tumbrix.Engine;
 /// <summary>Something on its way to the ear. The game aims its loudness; the thread that feeds the sound card mixes it.</summary>
 internal abstract class Sounding(float volume)
 {
-    private volatile bool m_IsEnding, m_IsOver;
+    private volatile bool m_IsEnding,
+        m_IsOver;
 
-    public bool IsOver { get => m_IsOver; protected set => m_IsOver = value; }
+    public bool IsOver
+    {
+        get => m_IsOver;
+        protected set => m_IsOver = value;
+    }
 
     protected Fader Volume { get; } = new(volume);
 
     public void Aim(float volume, float seconds)
     {
-        if (!m_IsEnding) Volume.Aim(volume, seconds);
+        if (!m_IsEnding)
+            Volume.Aim(volume, seconds);
     }
 
     public void End(float fade)
@@ -24,7 +30,8 @@ internal abstract class Sounding(float volume)
     public void Mix(Span<float> buffer)
     {
         Add(buffer);
-        if (m_IsEnding && Volume.IsDown) IsOver = true;
+        if (m_IsEnding && Volume.IsDown)
+            IsOver = true;
     }
 
     protected abstract void Add(Span<float> buffer);

@@ -1,7 +1,15 @@
 namespace Tumbrix.Engine;
 
 /// <summary>Wood is the bar of a marimba, Tine the steel tongue of a music box: both strike bright and ring soft.</summary>
-public enum Wave { Sine, Triangle, Square, Saw, Wood, Tine }
+public enum Wave
+{
+    Sine,
+    Triangle,
+    Square,
+    Saw,
+    Wood,
+    Tine,
+}
 
 /// <summary>A tone of the synthesiser: its pitch slides while it fades, noise is mixed in, and a low-pass rounds it off.</summary>
 public sealed class Tone
@@ -9,13 +17,17 @@ public sealed class Tone
     public Wave Wave;
 
     /// <summary>In hertz.</summary>
-    public float From = 440, To = 440;
+    public float From = 440,
+        To = 440;
 
     /// <summary>In place of a pitch, notes as "c5 e5 g5+c6 .", one after the other within <see cref="Over"/>.</summary>
     public string Notes = "";
 
     /// <summary>In milliseconds; At is its place in the sound, and for Hold it keeps its pitch and loudness before it fades.</summary>
-    public float At, Attack = 2, Hold, Decay = 100;
+    public float At,
+        Attack = 2,
+        Hold,
+        Decay = 100;
 
     internal float Length => Attack + Hold + Decay;
 
@@ -43,5 +55,9 @@ public sealed class Tone
     /// <summary>What it ends on; the lowest one of a chord.</summary>
     internal int LastNote => Notes.Length > 0 ? Engine.Notes.Find(Notes.Split(' ')[^1].Split('+')[0]) : Engine.Notes.Nearest(To);
 
-    internal string? Problem => From <= 0 || To <= 0 ? "a tone has no pitch" : Notes.Split([' ', '+'], StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(n => n != "." && Engine.Notes.Find(n) < 0) is { } wrong ? $"'{wrong}' is no note" : null;
+    internal string? Problem =>
+        From <= 0 || To <= 0 ? "a tone has no pitch"
+        : Notes.Split([' ', '+'], StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(n => n != "." && Engine.Notes.Find(n) < 0) is { } wrong
+            ? $"'{wrong}' is no note"
+        : null;
 }

@@ -10,12 +10,15 @@ internal sealed class Tune : Sounding
     {
         public readonly MusicLayer Layer = layer;
         public readonly Fader Volume = new(0);
-        public readonly float Left = MathF.Min(1 - layer.Pan, 1), Right = MathF.Min(1 + layer.Pan, 1);
+        public readonly float Left = MathF.Min(1 - layer.Pan, 1),
+            Right = MathF.Min(1 + layer.Pan, 1);
         public string[] Line = [];
         public int Step;
         public double LineBegin;
+
         /// <summary>Its loudness at the first sample of the buffer, and how it goes on from there.</summary>
-        public float From, Slope;
+        public float From,
+            Slope;
     }
 
     private record struct Note(Part Part, float[] Samples, float Gain, int Place);
@@ -24,11 +27,13 @@ internal sealed class Tune : Sounding
     private readonly Part[] m_Parts;
     private readonly List<Note> m_Notes = [];
     private readonly Fader m_Speed = new(1);
+
     // Scripts must come out the same each time; a player hears it differently each time.
     private readonly Random m_Chance = Time.IsFixed ? new(1) : new();
     private double m_Beat;
 
-    public Tune(SoundEvent piece) : base(0)
+    public Tune(SoundEvent piece)
+        : base(0)
     {
         m_Piece = piece;
         m_Parts = [.. piece.Layers.Select(layer => new Part(layer))];
@@ -54,7 +59,8 @@ internal sealed class Tune : Sounding
     protected override void Add(Span<float> buffer)
     {
         int length = buffer.Length / 2;
-        double perSample = BeatsPerSample(m_Speed.Next(length)), end = m_Beat + length * perSample;
+        double perSample = BeatsPerSample(m_Speed.Next(length)),
+            end = m_Beat + length * perSample;
         float whole = Volume.Next(length);
         foreach (var part in m_Parts)
         {
@@ -65,11 +71,14 @@ internal sealed class Tune : Sounding
                 // As a hand would play: the first of a bar is a little louder, and none is quite like the other.
                 float gain = (at % 4 < 0.01 ? 1 : 0.82f) * (0.88f + 0.12f * m_Chance.NextSingle());
                 string chord = m_Piece.Chords[(int)(at / SoundEvent.BeatsPerChord) % m_Piece.Chords.Count];
-                if (part.Layer.Played(part.Line[part.Step], chord) is { Length: > 0 } samples) m_Notes.Add(new(part, samples, gain, -(int)((at - m_Beat) / perSample)));
-                if (++part.Step == part.Line.Length) Begin(part, part.LineBegin + part.Layer.Beats);
+                if (part.Layer.Played(part.Line[part.Step], chord) is { Length: > 0 } samples)
+                    m_Notes.Add(new(part, samples, gain, -(int)((at - m_Beat) / perSample)));
+                if (++part.Step == part.Line.Length)
+                    Begin(part, part.LineBegin + part.Layer.Beats);
             }
         }
-        foreach (ref var note in CollectionsMarshal.AsSpan(m_Notes)) Add(buffer, ref note);
+        foreach (ref var note in CollectionsMarshal.AsSpan(m_Notes))
+            Add(buffer, ref note);
         m_Notes.RemoveAll(static note => note.Place >= note.Samples.Length);
         Volatile.Write(ref m_Beat, end);
     }
@@ -77,7 +86,8 @@ internal sealed class Tune : Sounding
     private static void Add(Span<float> buffer, ref Note note)
     {
         var part = note.Part;
-        int first = Math.Max(-note.Place, 0), last = Math.Min(buffer.Length / 2, note.Samples.Length - note.Place);
+        int first = Math.Max(-note.Place, 0),
+            last = Math.Min(buffer.Length / 2, note.Samples.Length - note.Place);
         if (part.From != 0 || part.Slope != 0)
             for (int i = first; i < last; i++)
             {
@@ -92,7 +102,8 @@ internal sealed class Tune : Sounding
     {
         string[][] lines = part.Layer.Steps;
         int next = m_Chance.Next(lines.Length);
-        if (lines[next] == part.Line) next = (next + 1) % lines.Length;
+        if (lines[next] == part.Line)
+            next = (next + 1) % lines.Length;
         (part.Line, part.Step, part.LineBegin) = (lines[next], 0, beat);
     }
 
@@ -101,7 +112,9 @@ internal sealed class Tune : Sounding
     /// <summary>The second half of each beat comes a little late.</summary>
     private double Swung(double beat)
     {
-        double whole = Math.Floor(beat), part = beat - whole, half = 0.5 + m_Piece.Swing;
+        double whole = Math.Floor(beat),
+            part = beat - whole,
+            half = 0.5 + m_Piece.Swing;
         return whole + (part < 0.5 ? part * 2 * half : half + (part - 0.5) * 2 * (1 - half));
     }
 }

@@ -24,7 +24,8 @@ public sealed class Voice
     /// <param name="fade">In seconds; 0 cuts it, as softly as the ear needs.</param>
     public void Stop(float fade = 0.1f)
     {
-        if (IsStopped) return;
+        if (IsStopped)
+            return;
         IsStopped = true;
         Sounding?.End(fade);
     }

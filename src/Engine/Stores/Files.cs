@@ -7,7 +7,8 @@ public static class Files
 {
     private static readonly Lock s_Writing = new();
     private static string? s_DataFolder;
-    private static bool s_IsTemporary, s_HasComplained;
+    private static bool s_IsTemporary,
+        s_HasComplained;
 
     /// <summary>The folder that holds all that this player has; the start option --data names another.</summary>
     public static string DataFolder
@@ -19,15 +20,25 @@ public static class Files
     /// <summary>False when the player's data lies in a folder of its own, named at the start or made for a test.</summary>
     public static bool IsUsualFolder => DataFolder == UsualFolder;
 
-    private static string UsualFolder => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tumbrix");
+    private static string UsualFolder =>
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Tumbrix"
+        );
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
     /// <summary>Null when there is no such file.</summary>
     public static string? Read(string name)
     {
-        try { return File.ReadAllText(PathOf(name)); }
-        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException) { return null; }
+        try
+        {
+            return File.ReadAllText(PathOf(name));
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Writes the whole file or leaves the old one as it was. False when the disk refuses.</summary>
@@ -37,9 +48,11 @@ public static class Files
 
     internal static bool Replace(string name, ReadOnlySpan<byte> bytes, bool ownerOnly)
     {
-        string path = PathOf(name), half = path + ".new";
+        string path = PathOf(name),
+            half = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (ownerOnly && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
             lock (s_Writing)
@@ -56,7 +69,8 @@ public static class Files
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (!s_HasComplained) Log.Error($"Progress can't be kept: {path} can't be written ({e.Message}). Free the folder, or start with --data FOLDER.");
+            if (!s_HasComplained)
+                Log.Error($"Progress can't be kept: {path} can't be written ({e.Message}). Free the folder, or start with --data FOLDER.");
             s_HasComplained = true;
             return false;
         }
@@ -64,15 +78,20 @@ public static class Files
 
     public static void Delete(string name)
     {
-        try { File.Delete(PathOf(name)); }
+        try
+        {
+            File.Delete(PathOf(name));
+        }
         catch (DirectoryNotFoundException) { }
     }
 
     /// <summary>Gives a file that can't be used another name, so that nothing takes its place and somebody may look at it.</summary>
     public static void PutAside(string name)
     {
-        string path = PathOf(name), aside = Path.ChangeExtension(path, "bad");
-        for (int number = 2; Path.Exists(aside); number++) aside = Path.ChangeExtension(path, $"{number}.bad");
+        string path = PathOf(name),
+            aside = Path.ChangeExtension(path, "bad");
+        for (int number = 2; Path.Exists(aside); number++)
+            aside = Path.ChangeExtension(path, $"{number}.bad");
         try
         {
             Directory.Move(path, aside);
@@ -87,7 +106,8 @@ public static class Files
     public static void DeleteFolder(string name)
     {
         string path = PathOf(name);
-        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
     }
 
     public static string PathOf(string name)
@@ -106,7 +126,8 @@ public static class Files
 
     internal static void Reset()
     {
-        if (s_IsTemporary && Directory.Exists(s_DataFolder)) Directory.Delete(s_DataFolder, recursive: true);
+        if (s_IsTemporary && Directory.Exists(s_DataFolder))
+            Directory.Delete(s_DataFolder, recursive: true);
         (s_DataFolder, s_IsTemporary, s_HasComplained) = (null, false, false);
     }
 }

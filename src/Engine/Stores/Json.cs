@@ -15,8 +15,10 @@ public static class Json
     /// <summary>Reads a free value again: what a field of type object holds after its record was read.</summary>
     public static T? As<T>(object? value)
     {
-        if (value is T already) return already;
-        if (value is null) return default;
+        if (value is T already)
+            return already;
+        if (value is null)
+            return default;
         var token = value as JToken ?? JToken.FromObject(value, Record.Serializer);
         return token.ToObject<T>(Record.Serializer);
     }

@@ -7,16 +7,19 @@ namespace Tumbrix.Engine;
 
 public sealed class JsonFormat
 {
-    internal JsonFormat(IContractResolver members) => Serializer = JsonSerializer.Create(new JsonSerializerSettings
-    {
-        ContractResolver = members,
-        // Collections and nested objects come from the text alone, not on top of what a constructor put there.
-        ObjectCreationHandling = ObjectCreationHandling.Replace,
-        ConstructorHandling = ConstructorHandling.AllowNonPublicDefaultConstructor,
-        // A text that looks like a date stays a text where no date is asked for.
-        DateParseHandling = DateParseHandling.None,
-        Culture = CultureInfo.InvariantCulture,
-    });
+    internal JsonFormat(IContractResolver members) =>
+        Serializer = JsonSerializer.Create(
+            new JsonSerializerSettings
+            {
+                ContractResolver = members,
+                // Collections and nested objects come from the text alone, not on top of what a constructor put there.
+                ObjectCreationHandling = ObjectCreationHandling.Replace,
+                ConstructorHandling = ConstructorHandling.AllowNonPublicDefaultConstructor,
+                // A text that looks like a date stays a text where no date is asked for.
+                DateParseHandling = DateParseHandling.None,
+                Culture = CultureInfo.InvariantCulture,
+            }
+        );
 
     internal JsonSerializer Serializer { get; }
 
@@ -50,7 +53,8 @@ public sealed class JsonFormat
         // What is wrong may come last, so it is tried on another object first.
         using (var check = Open(text))
         {
-            if (Serializer.Deserialize(check, target.GetType()) is null) throw new JsonReaderException("There is no object.");
+            if (Serializer.Deserialize(check, target.GetType()) is null)
+                throw new JsonReaderException("There is no object.");
             while (check.Read()) { }
         }
         using var reader = Open(text);
@@ -64,7 +68,11 @@ public sealed class JsonFormat
         using var reader = Open(text);
         while (reader.Read())
         {
-            if (reader is { Depth: 1, TokenType: JsonToken.PropertyName } && members.GetProperty((string)reader.Value!, StringComparison.Ordinal)?.DeclaringType == type) return true;
+            if (
+                reader is { Depth: 1, TokenType: JsonToken.PropertyName }
+                && members.GetProperty((string)reader.Value!, StringComparison.Ordinal)?.DeclaringType == type
+            )
+                return true;
         }
         return false;
     }

@@ -11,15 +11,19 @@ internal sealed class PlainMembers : DefaultContractResolver
     {
         var found = new List<MemberInfo>();
         for (var t = type; t is not null && t != typeof(object); t = t.BaseType)
-            found.InsertRange(0, t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(f => (f.IsPublic || f.IsDefined(typeof(JsonPropertyAttribute))) && !typeof(Delegate).IsAssignableFrom(f.FieldType)));
+            found.InsertRange(
+                0,
+                t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                    .Where(f => (f.IsPublic || f.IsDefined(typeof(JsonPropertyAttribute))) && !typeof(Delegate).IsAssignableFrom(f.FieldType))
+            );
         return found;
     }
 
     protected override JsonObjectContract CreateObjectContract(Type objectType)
     {
         var contract = base.CreateObjectContract(objectType);
-        if (!typeof(IJsonHooks).IsAssignableFrom(objectType)) return contract;
+        if (!typeof(IJsonHooks).IsAssignableFrom(objectType))
+            return contract;
         contract.OnSerializingCallbacks.Add((o, _) => ((IJsonHooks)o).BeforeWriting());
         contract.OnDeserializedCallbacks.Add((o, _) => ((IJsonHooks)o).AfterReading());
         return contract;

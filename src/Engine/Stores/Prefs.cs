@@ -32,7 +32,8 @@ public static class Prefs
 
     public static void Delete(string key)
     {
-        if (Values.Remove(key)) s_ChangedAt ??= Time.RealNow;
+        if (Values.Remove(key))
+            s_ChangedAt ??= Time.RealNow;
     }
 
     public static void DeleteAll()
@@ -43,21 +44,24 @@ public static class Prefs
 
     public static void Save()
     {
-        if (s_ChangedAt is null) return;
+        if (s_ChangedAt is null)
+            return;
         s_ChangedAt = null;
         Files.Replace(FileName, JsonConvert.SerializeObject(Values, Formatting.Indented));
     }
 
     internal static void SaveIfDue()
     {
-        if (s_ChangedAt is { } at && Time.RealNow - at >= Delay) Save();
+        if (s_ChangedAt is { } at && Time.RealNow - at >= Delay)
+            Save();
     }
 
     internal static void Reset() => (s_Values, s_ChangedAt) = (null, null);
 
     private static void Change(string key, object value)
     {
-        if (Values.TryGetValue(key, out var old) && old.Equals(value)) return;
+        if (Values.TryGetValue(key, out var old) && old.Equals(value))
+            return;
         Values[key] = value;
         s_ChangedAt ??= Time.RealNow;
     }
@@ -67,7 +71,10 @@ public static class Prefs
         try
         {
             if (Files.Read(FileName) is { } text)
-                return JsonConvert.DeserializeObject<Dictionary<string, object>>(text, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }) ?? [];
+                return JsonConvert.DeserializeObject<Dictionary<string, object>>(
+                    text,
+                    new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }
+                ) ?? [];
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

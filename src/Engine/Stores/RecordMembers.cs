@@ -12,15 +12,19 @@ namespace Tumbrix.Engine;
 internal sealed class RecordMembers : DefaultContractResolver
 {
     protected override List<MemberInfo> GetSerializableMembers(Type type) =>
-        base.GetSerializableMembers(type).FindAll(m => !typeof(Delegate).IsAssignableFrom(m is PropertyInfo p ? p.PropertyType : (m as FieldInfo)?.FieldType));
+        base.GetSerializableMembers(type)
+            .FindAll(m => !typeof(Delegate).IsAssignableFrom(m is PropertyInfo p ? p.PropertyType : (m as FieldInfo)?.FieldType));
 
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var made = base.CreateProperty(member, memberSerialization);
         // An older game may have written "null" where this one has a first value.
-        if (IsNeverNull(member)) made.NullValueHandling = NullValueHandling.Ignore;
-        if (made.Writable || member is not PropertyInfo property) return made;
-        if (property.GetSetMethod(nonPublic: true) is not null) made.Writable = true;
+        if (IsNeverNull(member))
+            made.NullValueHandling = NullValueHandling.Ignore;
+        if (made.Writable || member is not PropertyInfo property)
+            return made;
+        if (property.GetSetMethod(nonPublic: true) is not null)
+            made.Writable = true;
         else if (property.DeclaringType!.GetField($"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is { } field)
         {
             made.ValueProvider = new ReflectionValueProvider(field);
@@ -33,32 +37,42 @@ internal sealed class RecordMembers : DefaultContractResolver
     {
         var contract = base.CreateObjectContract(objectType);
         // Members that are known but not read belong to no others: they would be written twice.
-        if (contract.ExtensionDataSetter is { } keep) contract.ExtensionDataSetter = (made, name, value) =>
-        {
-            if (contract.Properties.GetClosestMatchProperty(name) is null) keep(made, name, value);
-        };
+        if (contract.ExtensionDataSetter is { } keep)
+            contract.ExtensionDataSetter = (made, name, value) =>
+            {
+                if (contract.Properties.GetClosestMatchProperty(name) is null)
+                    keep(made, name, value);
+            };
         var needed = contract.Properties.Where(p => p.NullValueHandling == NullValueHandling.Ignore).ToArray();
-        contract.OnDeserializedCallbacks.Add((made, _) =>
-        {
-            if (needed.FirstOrDefault(p => p.ValueProvider!.GetValue(made) is null) is { } missing) throw new JsonSerializationException($"{objectType.Name} has no {missing.PropertyName}.");
-        });
+        contract.OnDeserializedCallbacks.Add(
+            (made, _) =>
+            {
+                if (needed.FirstOrDefault(p => p.ValueProvider!.GetValue(made) is null) is { } missing)
+                    throw new JsonSerializationException($"{objectType.Name} has no {missing.PropertyName}.");
+            }
+        );
         return contract;
     }
 
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);
-        contract.OnDeserializedCallbacks.Add((made, _) =>
-        {
-            if (contract.CollectionItemType is { IsValueType: false } && ((IEnumerable)made).Cast<object?>().Contains(null)) throw new JsonSerializationException("A list has gaps.");
-        });
+        contract.OnDeserializedCallbacks.Add(
+            (made, _) =>
+            {
+                if (contract.CollectionItemType is { IsValueType: false } && ((IEnumerable)made).Cast<object?>().Contains(null))
+                    throw new JsonSerializationException("A list has gaps.");
+            }
+        );
         return contract;
     }
 
-    private static bool IsNeverNull(MemberInfo member) => member switch
-    {
-        PropertyInfo { PropertyType.IsValueType: false } property => new NullabilityInfoContext().Create(property).ReadState == NullabilityState.NotNull,
-        FieldInfo { FieldType.IsValueType: false } field => new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull,
-        _ => false,
-    };
+    private static bool IsNeverNull(MemberInfo member) =>
+        member switch
+        {
+            PropertyInfo { PropertyType.IsValueType: false } property => new NullabilityInfoContext().Create(property).ReadState
+                == NullabilityState.NotNull,
+            FieldInfo { FieldType.IsValueType: false } field => new NullabilityInfoContext().Create(field).ReadState == NullabilityState.NotNull,
+            _ => false,
+        };
 }

@@ -7,8 +7,11 @@ namespace Tumbrix.Engine;
 /// <summary>Tokens and the like by key: encrypted, in files that only the player's own account can read, and never logged.</summary>
 public static class Secrets
 {
-    private const string FileName = "secrets", KeyName = "secrets.key";
-    private const int NonceSize = 12, TagSize = 16, Head = NonceSize + TagSize;
+    private const string FileName = "secrets",
+        KeyName = "secrets.key";
+    private const int NonceSize = 12,
+        TagSize = 16,
+        Head = NonceSize + TagSize;
 
     private static Dictionary<string, string>? s_Values;
 
@@ -20,14 +23,16 @@ public static class Secrets
 
     public static void Set(string key, string value)
     {
-        if (Values.TryGetValue(key, out string? old) && old == value) return;
+        if (Values.TryGetValue(key, out string? old) && old == value)
+            return;
         Values[key] = value;
         Save();
     }
 
     public static void Delete(string key)
     {
-        if (Values.Remove(key)) Save();
+        if (Values.Remove(key))
+            Save();
     }
 
     internal static void Reset() => s_Values = null;
@@ -44,7 +49,8 @@ public static class Secrets
 
     private static Dictionary<string, string> Load()
     {
-        if (!Files.Exists(FileName)) return [];
+        if (!Files.Exists(FileName))
+            return [];
         try
         {
             byte[] whole = File.ReadAllBytes(Files.PathOf(FileName));
@@ -63,7 +69,8 @@ public static class Secrets
 
     private static byte[] Key()
     {
-        if (Files.Exists(KeyName) && File.ReadAllBytes(Files.PathOf(KeyName)) is { Length: 32 } known) return known;
+        if (Files.Exists(KeyName) && File.ReadAllBytes(Files.PathOf(KeyName)) is { Length: 32 } known)
+            return known;
         byte[] key = RandomNumberGenerator.GetBytes(32);
         Files.Replace(KeyName, key, ownerOnly: true);
         return key;

@@ -9,10 +9,20 @@ public abstract class Graphic : Component, IColored
     public Rgba Color
     {
         get => m_Color;
-        set { if (m_Color == value) return; m_Color = value; Redraw(); }
+        set
+        {
+            if (m_Color == value)
+                return;
+            m_Color = value;
+            Redraw();
+        }
     }
 
-    public float Alpha { get => m_Color.A; set => Color = m_Color.WithAlpha(value); }
+    public float Alpha
+    {
+        get => m_Color.A;
+        set => Color = m_Color.WithAlpha(value);
+    }
 
     /// <summary>The finger meets it; otherwise what lies behind.</summary>
     public bool CatchesHits { get; set; } = true;
@@ -23,8 +33,13 @@ public abstract class Graphic : Component, IColored
     internal override void OnAdded()
     {
         var rect = Rect;
-        if (rect.Graphics is not { } last) { rect.Graphics = this; return; }
-        while (last.NextOnNode is not null) last = last.NextOnNode;
+        if (rect.Graphics is not { } last)
+        {
+            rect.Graphics = this;
+            return;
+        }
+        while (last.NextOnNode is not null)
+            last = last.NextOnNode;
         last.NextOnNode = this;
     }
 

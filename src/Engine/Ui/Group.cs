@@ -9,7 +9,13 @@ public sealed class Group : Component
     public float Alpha
     {
         get => m_Alpha;
-        set { if (m_Alpha == value) return; m_Alpha = value; Rect.Disturb(); }
+        set
+        {
+            if (m_Alpha == value)
+                return;
+            m_Alpha = value;
+            Rect.Disturb();
+        }
     }
 
     /// <summary>Otherwise the controls below do nothing; they still catch hits.</summary>
@@ -21,18 +27,31 @@ public sealed class Group : Component
     internal override void OnAdded() => Rect.Group = this;
 
     /// <summary>How much of a node can be seen: its group's alpha, or a single graphic's own.</summary>
-    internal static float AlphaOf(Node node) => node.Placement is Rect { Group: { } group } ? group.Alpha : IsSingle(node) ? node.Get<IColored>()!.Color.A : 1;
+    internal static float AlphaOf(Node node) =>
+        node.Placement is Rect { Group: { } group } ? group.Alpha
+        : IsSingle(node) ? node.Get<IColored>()!.Color.A
+        : 1;
 
     /// <summary>A node with others below it gets a group for this.</summary>
     internal static void SetAlpha(Node node, float alpha)
     {
-        if (node.Placement is Rect { Group: { } known }) { known.Alpha = alpha; return; }
-        if (IsSingle(node)) { node.Get<IColored>()!.Color = node.Get<IColored>()!.Color.WithAlpha(alpha); return; }
-        if (node.Placement is null) return;
+        if (node.Placement is Rect { Group: { } known })
+        {
+            known.Alpha = alpha;
+            return;
+        }
+        if (IsSingle(node))
+        {
+            node.Get<IColored>()!.Color = node.Get<IColored>()!.Color.WithAlpha(alpha);
+            return;
+        }
+        if (node.Placement is null)
+            return;
         node.AddLate(new Group { m_Alpha = alpha });
     }
 
-    private static bool IsSingle(Node node) => node.Placement is Rect rect ? node.ChildNodes.Count == 0 && rect.Graphics is { NextOnNode: null } : node.Get<IColored>() is not null;
+    private static bool IsSingle(Node node) =>
+        node.Placement is Rect rect ? node.ChildNodes.Count == 0 && rect.Graphics is { NextOnNode: null } : node.Get<IColored>() is not null;
 
     protected override void OnEnable() => Rect.Disturb();
 
@@ -42,5 +61,9 @@ public sealed class Group : Component
 public sealed partial class Builder
 {
     /// <summary>A group on the node in hand.</summary>
-    public Builder Group(out Group group, float alpha = 1) { group = Making.Add<Group>(Node, g => g.Alpha = alpha); return this; }
+    public Builder Group(out Group group, float alpha = 1)
+    {
+        group = Making.Add<Group>(Node, g => g.Alpha = alpha);
+        return this;
+    }
 }

@@ -2,67 +2,175 @@ using System.Runtime.CompilerServices;
 
 namespace Tumbrix.Engine;
 
-public enum FillWay { Horizontal, Vertical, Radial }
+public enum FillWay
+{
+    Horizontal,
+    Vertical,
+    Radial,
+}
 
 /// <summary>A picture, or without one a plain area.</summary>
 public sealed class Image : Graphic, IFilled, IMeasured
 {
-    private static readonly ShaderValue s_Grey = new("_Grey"), s_Tint = new("_Color");
+    private static readonly ShaderValue s_Grey = new("_Grey"),
+        s_Tint = new("_Color");
 
     private Sprite? m_Sprite;
     private Material? m_Material;
+
     // What the material says, for the version that was read.
     private (int Version, float Grey, Rgba Tint) m_Worn = (-1, 0, Rgba.White);
     private Rgba m_Lower = Rgba.White;
-    private float m_Fill = 1, m_Radius;
+    private float m_Fill = 1,
+        m_Radius;
     private FillWay m_FillWay;
-    private bool m_Sliced, m_Tiled, m_KeepsShape = true, m_Covers, m_IsGrey, m_FillsFromEnd;
+    private bool m_Sliced,
+        m_Tiled,
+        m_KeepsShape = true,
+        m_Covers,
+        m_IsGrey,
+        m_FillsFromEnd;
 
     public Sprite? Sprite
     {
         get => m_Sprite;
-        set { if (m_Sprite == value) return; m_Sprite = value; Rect.ContentChanged(); }
+        set
+        {
+            if (m_Sprite == value)
+                return;
+            m_Sprite = value;
+            Rect.ContentChanged();
+        }
     }
 
     /// <summary>Greyness and tint that many images share: a material with the shader "canvas".</summary>
     public Material? Material
     {
         get => m_Material;
-        set { if (m_Material == value) return; (m_Material, m_Worn) = (value, (-1, 0, Rgba.White)); Redraw(); }
+        set
+        {
+            if (m_Material == value)
+                return;
+            (m_Material, m_Worn) = (value, (-1, 0, Rgba.White));
+            Redraw();
+        }
     }
 
     /// <summary>Multiplies with the colour towards the lower edge: a gradient.</summary>
-    public Rgba Lower { get => m_Lower; set { if (m_Lower == value) return; m_Lower = value; Redraw(); } }
+    public Rgba Lower
+    {
+        get => m_Lower;
+        set
+        {
+            if (m_Lower == value)
+                return;
+            m_Lower = value;
+            Redraw();
+        }
+    }
 
     /// <summary>0 to 1; begins at the left, at the bottom, or at the top and then clockwise.</summary>
     public float Fill
     {
         get => m_Fill;
-        set { value = Num.Clamp01(value); if (m_Fill == value) return; m_Fill = value; Redraw(); }
+        set
+        {
+            value = Num.Clamp01(value);
+            if (m_Fill == value)
+                return;
+            m_Fill = value;
+            Redraw();
+        }
     }
 
-    public FillWay FillWay { get => m_FillWay; set { m_FillWay = value; Redraw(); } }
+    public FillWay FillWay
+    {
+        get => m_FillWay;
+        set
+        {
+            m_FillWay = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Fills from the right, from the top, or counter-clockwise.</summary>
-    public bool FillsFromEnd { get => m_FillsFromEnd; set { m_FillsFromEnd = value; Redraw(); } }
+    public bool FillsFromEnd
+    {
+        get => m_FillsFromEnd;
+        set
+        {
+            m_FillsFromEnd = value;
+            Redraw();
+        }
+    }
 
     /// <summary>The edges that the sprite names keep their size.</summary>
-    public bool Sliced { get => m_Sliced; set { m_Sliced = value; Redraw(); } }
+    public bool Sliced
+    {
+        get => m_Sliced;
+        set
+        {
+            m_Sliced = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Repeats the picture in its own size, from the upper left.</summary>
-    public bool Tiled { get => m_Tiled; set { m_Tiled = value; Redraw(); } }
+    public bool Tiled
+    {
+        get => m_Tiled;
+        set
+        {
+            m_Tiled = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Fits the picture into the rectangle instead of stretching it.</summary>
-    public bool KeepsShape { get => m_KeepsShape; set { m_KeepsShape = value; Redraw(); } }
+    public bool KeepsShape
+    {
+        get => m_KeepsShape;
+        set
+        {
+            m_KeepsShape = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Fills the whole rectangle and keeps its shape: what is too much is cut off on both sides.</summary>
-    public bool Covers { get => m_Covers; set { m_Covers = value; Redraw(); } }
+    public bool Covers
+    {
+        get => m_Covers;
+        set
+        {
+            m_Covers = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Without colour, as what is not there yet.</summary>
-    public bool Grey { get => m_IsGrey; set { if (m_IsGrey == value) return; m_IsGrey = value; Redraw(); } }
+    public bool Grey
+    {
+        get => m_IsGrey;
+        set
+        {
+            if (m_IsGrey == value)
+                return;
+            m_IsGrey = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Rounds the corners.</summary>
-    public float Radius { get => m_Radius; set { m_Radius = value; Redraw(); } }
+    public float Radius
+    {
+        get => m_Radius;
+        set
+        {
+            m_Radius = value;
+            Redraw();
+        }
+    }
 
     internal override void OnAdded()
     {
@@ -88,14 +196,28 @@ public sealed class Image : Graphic, IFilled, IMeasured
     private void PaintPicture(ref Brush brush, Rgba color)
     {
         var (min, max) = Rect.Bounds;
-        if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y) return;
-        if (m_Sprite is null) { PaintPlain(ref brush, min, max, color); return; }
-        if (m_Sliced && m_Sprite.Border != default) { PaintSlices(ref brush, min, max, color); return; }
-        if (m_Tiled) { PaintTiles(ref brush, min, max, color); return; }
+        if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y)
+            return;
+        if (m_Sprite is null)
+        {
+            PaintPlain(ref brush, min, max, color);
+            return;
+        }
+        if (m_Sliced && m_Sprite.Border != default)
+        {
+            PaintSlices(ref brush, min, max, color);
+            return;
+        }
+        if (m_Tiled)
+        {
+            PaintTiles(ref brush, min, max, color);
+            return;
+        }
         var part = new Vector4(0, 0, 1, 1);
         if (m_Covers)
         {
-            var cut = (Vector2.One - (max - min) / m_Sprite.Size / MathF.Max((max.X - min.X) / m_Sprite.Size.X, (max.Y - min.Y) / m_Sprite.Size.Y)) / 2;
+            var cut =
+                (Vector2.One - (max - min) / m_Sprite.Size / MathF.Max((max.X - min.X) / m_Sprite.Size.X, (max.Y - min.Y) / m_Sprite.Size.Y)) / 2;
             part = new(cut.X, cut.Y, 1 - cut.X, 1 - cut.Y);
         }
         else if (m_KeepsShape)
@@ -105,14 +227,29 @@ public sealed class Image : Graphic, IFilled, IMeasured
             var (middle, half) = ((min + max) / 2, m_Sprite.Size * scale / 2);
             (min, max) = (middle - half, middle + half);
         }
-        if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
-        brush.Picture(m_Sprite, min, max, part, color, color * m_Lower, m_Radius, m_FillWay == FillWay.Radial ? m_FillsFromEnd ? -m_Fill : m_Fill : 1);
+        if (m_FillWay != FillWay.Radial)
+            Crop(ref min, ref max, ref part);
+        brush.Picture(
+            m_Sprite,
+            min,
+            max,
+            part,
+            color,
+            color * m_Lower,
+            m_Radius,
+            m_FillWay == FillWay.Radial
+                ? m_FillsFromEnd
+                    ? -m_Fill
+                    : m_Fill
+                : 1
+        );
     }
 
     private void PaintPlain(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
     {
         var part = new Vector4(0, 0, 1, 1);
-        if (m_FillWay != FillWay.Radial) Crop(ref min, ref max, ref part);
+        if (m_FillWay != FillWay.Radial)
+            Crop(ref min, ref max, ref part);
         brush.Box(min, max, m_Radius, color, color * m_Lower);
     }
 
@@ -121,23 +258,37 @@ public sealed class Image : Graphic, IFilled, IMeasured
     {
         int axis = m_FillWay == FillWay.Horizontal ? 0 : 1;
         float length = (max[axis] - min[axis]) * m_Fill;
-        if (m_FillsFromEnd) min[axis] = max[axis] - length;
-        else max[axis] = min[axis] + length;
-        float width = (part.Z - part.X) * m_Fill, height = (part.W - part.Y) * m_Fill;
-        if (axis == 0) part = m_FillsFromEnd ? part with { X = part.Z - width } : part with { Z = part.X + width };
-        else part = m_FillsFromEnd ? part with { W = part.Y + height } : part with { Y = part.W - height };
+        if (m_FillsFromEnd)
+            min[axis] = max[axis] - length;
+        else
+            max[axis] = min[axis] + length;
+        float width = (part.Z - part.X) * m_Fill,
+            height = (part.W - part.Y) * m_Fill;
+        if (axis == 0)
+            part = m_FillsFromEnd ? part with { X = part.Z - width } : part with { Z = part.X + width };
+        else
+            part = m_FillsFromEnd ? part with { W = part.Y + height } : part with { Y = part.W - height };
     }
 
     private void PaintTiles(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
     {
         var size = m_Sprite!.Size;
         for (float top = max.Y; top > min.Y; top -= size.Y)
-            for (float left = min.X; left < max.X; left += size.X)
-            {
-                // The last ones of a line are cut.
-                var shown = Vector2.Min(size, new(max.X - left, top - min.Y));
-                brush.Picture(m_Sprite, new(left, top - shown.Y), new(left + shown.X, top), new(0, 0, shown.X / size.X, shown.Y / size.Y), color, color, 0, 1);
-            }
+        for (float left = min.X; left < max.X; left += size.X)
+        {
+            // The last ones of a line are cut.
+            var shown = Vector2.Min(size, new(max.X - left, top - min.Y));
+            brush.Picture(
+                m_Sprite,
+                new(left, top - shown.Y),
+                new(left + shown.X, top),
+                new(0, 0, shown.X / size.X, shown.Y / size.Y),
+                color,
+                color,
+                0,
+                1
+            );
+        }
     }
 
     private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
@@ -145,24 +296,57 @@ public sealed class Image : Graphic, IFilled, IMeasured
         var (size, border, shown) = (m_Sprite!.Size, m_Sprite.Border, max - min);
         // Edges shrink together where there is no room for them.
         float fit = MathF.Min(1, MathF.Min(shown.X / MathF.Max(1, border.X + border.Z), shown.Y / MathF.Max(1, border.Y + border.W)));
-        Span<float> x = [min.X, min.X + border.X * fit, max.X - border.Z * fit, max.X], y = [max.Y, max.Y - border.W * fit, min.Y + border.Y * fit, min.Y];
-        Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1], v = [0, border.W / size.Y, 1 - border.Y / size.Y, 1];
+        Span<float> x = [min.X, min.X + border.X * fit, max.X - border.Z * fit, max.X],
+            y = [max.Y, max.Y - border.W * fit, min.Y + border.Y * fit, min.Y];
+        Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1],
+            v = [0, border.W / size.Y, 1 - border.Y / size.Y, 1];
         for (int i = 0; i < 9; i++)
         {
-            int column = i % 3, row = i / 3;
-            if (x[column + 1] <= x[column] || y[row] <= y[row + 1]) continue;
-            brush.Picture(m_Sprite, new(x[column], y[row + 1]), new(x[column + 1], y[row]), new(u[column], v[row], u[column + 1], v[row + 1]), color, color * m_Lower, 0, 1);
+            int column = i % 3,
+                row = i / 3;
+            if (x[column + 1] <= x[column] || y[row] <= y[row + 1])
+                continue;
+            brush.Picture(
+                m_Sprite,
+                new(x[column], y[row + 1]),
+                new(x[column + 1], y[row]),
+                new(u[column], v[row], u[column + 1], v[row + 1]),
+                color,
+                color * m_Lower,
+                0,
+                1
+            );
         }
     }
 }
 
 public sealed partial class Builder
 {
-    public Builder Image(out Image image, string? sprite = null, Action<Image>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(image))] string name = "")
+    public Builder Image(
+        out Image image,
+        string? sprite = null,
+        Action<Image>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(image))] string name = ""
+    )
     {
-        image = AddPlaced<Image>(name, i => { if (sprite is not null) i.Sprite = Content.Sprite(sprite); values?.Invoke(i); }, size, at, pin);
+        image = AddPlaced<Image>(
+            name,
+            i =>
+            {
+                if (sprite is not null)
+                    i.Sprite = Content.Sprite(sprite);
+                values?.Invoke(i);
+            },
+            size,
+            at,
+            pin
+        );
         return this;
     }
 
-    public Builder Image(string? sprite = null, Action<Image>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null) => Image(out _, sprite, values, size, at, pin, "");
+    public Builder Image(string? sprite = null, Action<Image>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null) =>
+        Image(out _, sprite, values, size, at, pin, "");
 }

@@ -5,7 +5,16 @@ public sealed class Mask : Component
 {
     internal override void OnAdded() => Rect.CutsChildren = true;
 
-    protected override void OnEnable() { Rect.CutsChildren = true; Rect.Disturb(); }
+    protected override void OnEnable()
+    {
+        Rect.CutsChildren = true;
+        Rect.Disturb();
+    }
 
-    protected override void OnDisable() { if (!Enabled) Rect.CutsChildren = false; Rect.Disturb(); }
+    protected override void OnDisable()
+    {
+        if (!Enabled)
+            Rect.CutsChildren = false;
+        Rect.Disturb();
+    }
 }

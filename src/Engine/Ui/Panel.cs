@@ -5,43 +5,101 @@ public sealed class Panel : Graphic, IFilled
 {
     private string m_StyleName = "";
     private PanelStyle m_Style = new();
-    private Rgba? m_Face, m_Edge;
+    private Rgba? m_Face,
+        m_Edge;
     private int m_Studs = -1;
-    private float m_Fill = 1, m_Radius = -1;
+    private float m_Fill = 1,
+        m_Radius = -1;
 
     public string Style
     {
         get => m_StyleName;
-        set { m_StyleName = value; m_Style = StyleSheet.Current.Panel(value); Redraw(); }
+        set
+        {
+            m_StyleName = value;
+            m_Style = StyleSheet.Current.Panel(value);
+            Redraw();
+        }
     }
 
     /// <summary>In place of the style's face; a gradient goes with it.</summary>
-    public Rgba? Face { get => m_Face; set { if (m_Face == value) return; m_Face = value; Redraw(); } }
+    public Rgba? Face
+    {
+        get => m_Face;
+        set
+        {
+            if (m_Face == value)
+                return;
+            m_Face = value;
+            Redraw();
+        }
+    }
 
     /// <summary>In place of the style's lip.</summary>
-    public Rgba? Edge { get => m_Edge; set { if (m_Edge == value) return; m_Edge = value; Redraw(); } }
+    public Rgba? Edge
+    {
+        get => m_Edge;
+        set
+        {
+            if (m_Edge == value)
+                return;
+            m_Edge = value;
+            Redraw();
+        }
+    }
 
     /// <summary>In place of the style's number; below 0 the style decides.</summary>
-    public int Studs { get => m_Studs; set { if (m_Studs == value) return; m_Studs = value; Redraw(); } }
+    public int Studs
+    {
+        get => m_Studs;
+        set
+        {
+            if (m_Studs == value)
+                return;
+            m_Studs = value;
+            Redraw();
+        }
+    }
 
     /// <summary>In place of the style's; below 0 the style decides.</summary>
-    public float Radius { get => m_Radius; set { if (m_Radius == value) return; m_Radius = value; Redraw(); } }
+    public float Radius
+    {
+        get => m_Radius;
+        set
+        {
+            if (m_Radius == value)
+                return;
+            m_Radius = value;
+            Redraw();
+        }
+    }
 
     /// <summary>The part of its width that it covers.</summary>
     public float Fill
     {
         get => m_Fill;
-        set { value = Num.Clamp01(value); if (m_Fill == value) return; m_Fill = value; Redraw(); }
+        set
+        {
+            value = Num.Clamp01(value);
+            if (m_Fill == value)
+                return;
+            m_Fill = value;
+            Redraw();
+        }
     }
 
     internal override void Paint(ref Brush brush)
     {
         var (min, max) = Rect.Bounds;
-        if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y) return;
-        if (m_Fill < 1) max.X = min.X + MathF.Max((max.X - min.X) * m_Fill, MathF.Min(max.X - min.X, max.Y - min.Y));
+        if (m_Fill <= 0 || max.X <= min.X || max.Y <= min.Y)
+            return;
+        if (m_Fill < 1)
+            max.X = min.X + MathF.Max((max.X - min.X) * m_Fill, MathF.Min(max.X - min.X, max.Y - min.Y));
 
         var style = m_Style;
-        Rgba face = m_Face ?? style.Face, lower = m_Face ?? style.Lower ?? style.Face, edge = m_Edge ?? style.Edge;
+        Rgba face = m_Face ?? style.Face,
+            lower = m_Face ?? style.Lower ?? style.Face,
+            edge = m_Edge ?? style.Edge;
         if (brush.IsGrey && (style.Lip > 0 || style.Stroke > 0))
         {
             var tin = StyleSheet.Current.Panel("tin");
@@ -49,7 +107,11 @@ public sealed class Panel : Graphic, IFilled
         }
         (face, lower, edge) = (face * Color, lower * Color, edge * Color);
         float radius = m_Radius >= 0 ? m_Radius : style.Radius;
-        if (style is { Stroke: 0, Lip: 0, Light: 0, Ring: 0, Shadow: 0, GradientEnd: 1 }) { brush.Box(min, max, radius, face, lower); return; }
+        if (style is { Stroke: 0, Lip: 0, Light: 0, Ring: 0, Shadow: 0, GradientEnd: 1 })
+        {
+            brush.Box(min, max, radius, face, lower);
+            return;
+        }
 
         // Pressed, the lip is half hidden, and the brick lies on its shadow.
         float up = 1 - Math.Clamp(brush.Sink, 0, 1);
@@ -78,9 +140,22 @@ public sealed class Panel : Graphic, IFilled
     private void PaintStuds(ref Brush brush, Vector2 min, Vector2 max, BrickLook look, int count)
     {
         var (size, gap) = (m_Style.StudSize, m_Style.StudGap);
-        look = look with { Radius = size.X / 4, FlatBelow = true, Lip = 0, Ring = 0, ShadowDrop = 0, ShadowGrow = 0, ShadowColor = Rgba.Clear, Upper = look.Lower, Light = look.Light > 0 ? 0.4f : 0 };
-        float x = (min.X + max.X - (count * (size.X + gap) - gap)) / 2, top = max.Y + m_Style.StudRise;
-        for (int i = 0; i < count; i++, x += size.X + gap) brush.Brick(new(x, top - size.Y), new(x + size.X, top), look);
+        look = look with
+        {
+            Radius = size.X / 4,
+            FlatBelow = true,
+            Lip = 0,
+            Ring = 0,
+            ShadowDrop = 0,
+            ShadowGrow = 0,
+            ShadowColor = Rgba.Clear,
+            Upper = look.Lower,
+            Light = look.Light > 0 ? 0.4f : 0,
+        };
+        float x = (min.X + max.X - (count * (size.X + gap) - gap)) / 2,
+            top = max.Y + m_Style.StudRise;
+        for (int i = 0; i < count; i++, x += size.X + gap)
+            brush.Brick(new(x, top - size.Y), new(x + size.X, top), look);
     }
 }
 
@@ -91,7 +166,11 @@ public sealed partial class Builder
 
     public Builder Panel(out Panel panel, string style, Action<Panel>? values = null)
     {
-        panel = Making.Add<Panel>(Node, p => { p.Style = style; values?.Invoke(p); });
+        panel = Making.Add<Panel>(Node, p =>
+        {
+            p.Style = style;
+            values?.Invoke(p);
+        });
         return this;
     }
 }

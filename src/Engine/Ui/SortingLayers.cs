@@ -12,7 +12,8 @@ public static class SortingLayers
     public static int Number(string name)
     {
         int number = Array.IndexOf(s_Names, name);
-        if (number >= 0) return number;
+        if (number >= 0)
+            return number;
         Log.Error($"No sorting layer is named '{name}'.");
         return Array.IndexOf(s_Names, "Default");
     }

@@ -5,21 +5,30 @@ public static partial class Ui
 {
     private static readonly List<Canvas> s_Canvases = [];
     private static readonly List<Rect> s_Roots = [];
-    private static bool s_IsSorted = true, s_IsLaying;
-    private static int s_Width, s_Height, s_Pictures, s_Glyphs;
+    private static bool s_IsSorted = true,
+        s_IsLaying;
+    private static int s_Width,
+        s_Height,
+        s_Pictures,
+        s_Glyphs;
 
     /// <summary>From the back to the front.</summary>
     internal static List<Canvas> Canvases
     {
         get
         {
-            if (!s_IsSorted) s_Canvases.Sort(Canvas.Compare);
+            if (!s_IsSorted)
+                s_Canvases.Sort(Canvas.Compare);
             s_IsSorted = true;
             return s_Canvases;
         }
     }
 
-    internal static void Add(Canvas canvas) { s_Canvases.Add(canvas); s_IsSorted = false; }
+    internal static void Add(Canvas canvas)
+    {
+        s_Canvases.Add(canvas);
+        s_IsSorted = false;
+    }
 
     internal static void Remove(Canvas canvas)
     {
@@ -32,8 +41,11 @@ public static partial class Ui
     /// <summary>Where a new tree goes that nobody gave a parent: interface stands on its scene's own canvas, the rest on top.</summary>
     internal static Node ParentFor(Node node, Node root)
     {
-        if (node.Placement is not Rect { Canvas: null }) return root;
-        foreach (var child in root.ChildNodes) if (child.OwnName == "Interface" && child.Get<Canvas>() is not null) return child;
+        if (node.Placement is not Rect { Canvas: null })
+            return root;
+        foreach (var child in root.ChildNodes)
+            if (child.OwnName == "Interface" && child.Get<Canvas>() is not null)
+                return child;
         var own = new Node("Interface", root);
         own.AddLate(new Canvas());
         return own;
@@ -46,13 +58,15 @@ public static partial class Ui
     internal static void AskForLayout(Rect? top = null)
     {
         IsLayoutDue = true;
-        if (top is not null && !s_Roots.Contains(top)) s_Roots.Add(top);
+        if (top is not null && !s_Roots.Contains(top))
+            s_Roots.Add(top);
     }
 
     /// <summary>Called before anybody reads a place or a size.</summary>
     internal static void RefreshLayout()
     {
-        if (IsLayoutDue && !s_IsLaying) Layout();
+        if (IsLayoutDue && !s_IsLaying)
+            Layout();
     }
 
     internal static void Layout()
@@ -60,18 +74,27 @@ public static partial class Ui
         if (s_Width != Screen.Width || s_Height != Screen.Height)
         {
             (s_Width, s_Height) = (Screen.Width, Screen.Height);
-            foreach (var canvas in s_Canvases) { canvas.Rect.MarkDirty(); canvas.AskForDrawing(); }
+            foreach (var canvas in s_Canvases)
+            {
+                canvas.Rect.MarkDirty();
+                canvas.AskForDrawing();
+            }
         }
-        if (!IsLayoutDue || s_IsLaying) return;
+        if (!IsLayoutDue || s_IsLaying)
+            return;
         s_IsLaying = true;
         try
         {
             IsLayoutDue = false;
             for (int i = 0; i < s_Roots.Count; i++)
-                if (s_Roots[i] is { Parent: null, Node.IsAlive: true } top) top.ArrangeTree();
+                if (s_Roots[i] is { Parent: null, Node.IsAlive: true } top)
+                    top.ArrangeTree();
             s_Roots.Clear();
         }
-        finally { s_IsLaying = false; }
+        finally
+        {
+            s_IsLaying = false;
+        }
     }
 
     // Drawing
@@ -81,7 +104,8 @@ public static partial class Ui
     {
         Paint();
         int quads = 0;
-        foreach (var canvas in s_Canvases) quads += canvas.Quads.Count;
+        foreach (var canvas in s_Canvases)
+            quads += canvas.Quads.Count;
         return quads;
     }
 
@@ -89,13 +113,21 @@ public static partial class Ui
     private static void Paint()
     {
         Layout();
-        foreach (var canvas in Canvases) if (canvas.NeedsDrawing) canvas.AskForLetters();
+        foreach (var canvas in Canvases)
+            if (canvas.NeedsDrawing)
+                canvas.AskForLetters();
         GlyphAtlas.MakeAsked();
-        foreach (var canvas in s_Canvases) canvas.Paint();
-        if (s_Pictures == PictureAtlas.Version && s_Glyphs == GlyphAtlas.Version) return;
+        foreach (var canvas in s_Canvases)
+            canvas.Paint();
+        if (s_Pictures == PictureAtlas.Version && s_Glyphs == GlyphAtlas.Version)
+            return;
         // An atlas began anew while painting: what was painted before that is wrong.
         (s_Pictures, s_Glyphs) = (PictureAtlas.Version, GlyphAtlas.Version);
-        foreach (var canvas in s_Canvases) { canvas.AskForDrawing(); canvas.Paint(); }
+        foreach (var canvas in s_Canvases)
+        {
+            canvas.AskForDrawing();
+            canvas.Paint();
+        }
     }
 
     /// <summary>Canvases on the screen, over everything else.</summary>
@@ -104,7 +136,8 @@ public static partial class Ui
         Paint();
         var window = Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, 0, Screen.Height, -1, 1);
         foreach (var canvas in s_Canvases)
-            if (canvas.Rect.Root is { InWorld: false } root) UiBatch.Draw(canvas.Quads, root.Node.WorldMatrix * window, inWorld: false);
+            if (canvas.Rect.Root is { InWorld: false } root)
+                UiBatch.Draw(canvas.Quads, root.Node.WorldMatrix * window, inWorld: false);
     }
 
     /// <summary>Canvases that stand in the world: after everything solid, hidden by what is before them.</summary>
@@ -112,7 +145,8 @@ public static partial class Ui
     {
         Paint();
         foreach (var canvas in s_Canvases)
-            if (canvas.Rect.Root is { InWorld: true } root) UiBatch.Draw(canvas.Quads, root.Node.WorldMatrix * viewProjection, inWorld: true);
+            if (canvas.Rect.Root is { InWorld: true } root)
+                UiBatch.Draw(canvas.Quads, root.Node.WorldMatrix * viewProjection, inWorld: true);
     }
 
     internal static void Reset()

@@ -7,7 +7,8 @@ namespace Tumbrix.Data;
 public abstract class BaseData
 {
     /// <summary>Members that only a newer game knows. It finds them again when the player has used this one in between.</summary>
-    [JsonExtensionData] private readonly Dictionary<string, JToken> m_Unknown = [];
+    [JsonExtensionData]
+    private readonly Dictionary<string, JToken> m_Unknown = [];
 
     public event Action<BaseData>? OnSave;
 
@@ -37,7 +38,8 @@ public abstract class BaseData
     /// <summary>For a property whose every change saves the record.</summary>
     protected void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Save();
     }
@@ -52,11 +54,16 @@ public abstract class BaseData
     /// Whether the other copy is an earlier state of this one, sent from here while the answer was lost: made of the version that is known here, and saved by nobody since.
     /// The times alone would lie when this device lost its files and began anew.
     /// </summary>
-    public bool Includes(BaseData other) => Version is { Length: > 0 } && other.Version == Version && other.WasSaved && other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
+    public bool Includes(BaseData other) =>
+        Version is { Length: > 0 }
+        && other.Version == Version
+        && other.WasSaved
+        && other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
 
     public void MergeDevices(BaseData other)
     {
-        foreach (var (name, value) in other.m_Unknown) m_Unknown[name] = value;
+        foreach (var (name, value) in other.m_Unknown)
+            m_Unknown[name] = value;
         foreach (var (device, time) in other.Devices)
             Devices[device] = Devices.TryGetValue(device, out long known) ? Math.Max(known, time) : time;
     }

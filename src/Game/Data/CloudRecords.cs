@@ -18,10 +18,13 @@ public sealed partial class CloudRecords(BackendServer server)
     // A server that knows no version again must not make the game start over without end.
     private static double s_NextRestart;
 
-    private readonly Dictionary<string, BaseData> m_Pending = [], m_Writing = [];
+    private readonly Dictionary<string, BaseData> m_Pending = [],
+        m_Writing = [];
     private IReadOnlyDictionary<string, BaseData> m_Records = new Dictionary<string, BaseData>();
-    private double m_LastWrite = -CooldownInSeconds, m_LastRead = -CooldownInSeconds;
-    private bool m_IsReading, m_IsOutdated;
+    private double m_LastWrite = -CooldownInSeconds,
+        m_LastRead = -CooldownInSeconds;
+    private bool m_IsReading,
+        m_IsOutdated;
 
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
@@ -48,7 +51,8 @@ public sealed partial class CloudRecords(BackendServer server)
     public async void Load(IReadOnlyDictionary<string, BaseData> records, Action whenDone)
     {
         m_Records = records;
-        if (CanRead) await Read(records.Keys);
+        if (CanRead)
+            await Read(records.Keys);
         whenDone();
     }
 
@@ -64,25 +68,31 @@ public sealed partial class CloudRecords(BackendServer server)
 
     public async void Tick()
     {
-        if (m_Records.Count == 0 || m_Writing.Count > 0) return;
+        if (m_Records.Count == 0 || m_Writing.Count > 0)
+            return;
         if (m_IsOutdated)
         {
-            if (Now < s_NextRestart) return;
+            if (Now < s_NextRestart)
+                return;
             s_NextRestart = Now + SecondsBetweenRestarts;
             Outdated?.Invoke();
             return;
         }
         if (m_SeenOf != server.UserId)
         {
-            if (CanRead) await Read(m_Records.Keys);
+            if (CanRead)
+                await Read(m_Records.Keys);
             return;
         }
-        if (m_Pending.Count == 0 || Now - m_LastWrite < CooldownInSeconds || m_IsReading || !IsOnline) return;
+        if (m_Pending.Count == 0 || Now - m_LastWrite < CooldownInSeconds || m_IsReading || !IsOnline)
+            return;
         m_LastWrite = Now;
-        foreach (var (key, record) in m_Pending) m_Writing[key] = record;
+        foreach (var (key, record) in m_Pending)
+            m_Writing[key] = record;
         // A record that is saved while its copy is under way waits here again for the next batch.
         m_Pending.Clear();
-        foreach (var (key, record) in m_Writing.ToArray()) Write(key, record);
+        foreach (var (key, record) in m_Writing.ToArray())
+            Write(key, record);
     }
 
     private async Task Read(IEnumerable<string> keys)
@@ -93,22 +103,41 @@ public sealed partial class CloudRecords(BackendServer server)
         bool isAll = missing.Count == m_Records.Count;
         try
         {
-            var request = new ReadStorageObjectsRequest { ObjectIds = [.. missing.Select(k => new ReadStorageObjectId { Collection = CollectionName, Key = k, UserId = user })] };
+            var request = new ReadStorageObjectsRequest
+            {
+                ObjectIds =
+                [
+                    .. missing.Select(k => new ReadStorageObjectId
+                    {
+                        Collection = CollectionName,
+                        Key = k,
+                        UserId = user,
+                    }),
+                ],
+            };
             var answer = await server.Client!.SendAsync(Routes.ReadStorageObjects, request);
-            if (m_Records.Count == 0) return;
+            if (m_Records.Count == 0)
+                return;
             foreach (var copy in answer.Objects)
             {
-                if (copy.Key is not null && missing.Remove(copy.Key)) TakeIn(copy, m_Records[copy.Key]);
-                else Log.Warn($"[Storage] Object key not present after reading from cloud : {copy.Key}");
+                if (copy.Key is not null && missing.Remove(copy.Key))
+                    TakeIn(copy, m_Records[copy.Key]);
+                else
+                    Log.Warn($"[Storage] Object key not present after reading from cloud : {copy.Key}");
             }
-            foreach (string key in missing) SendOwn(key);
-            if (isAll) m_SeenOf = user;
+            foreach (string key in missing)
+                SendOwn(key);
+            if (isAll)
+                m_SeenOf = user;
         }
         catch (Exception e)
         {
             BackendLog.LogError($"Failed to read records. Reason: {e.Message}");
         }
-        finally { m_IsReading = false; }
+        finally
+        {
+            m_IsReading = false;
+        }
     }
 
     private void TakeIn(StorageObject copy, BaseData record)
@@ -125,21 +154,25 @@ public sealed partial class CloudRecords(BackendServer server)
             VersionChanged?.Invoke(copy.Key!, record);
         }
         // Merged just now, or changed here and closed before the change was sent.
-        if (Content(copy.Value ?? "") != Content(Json.Record.Write(record))) SendOwn(copy.Key!);
+        if (Content(copy.Value ?? "") != Content(Json.Record.Write(record)))
+            SendOwn(copy.Key!);
     }
 
     /// <summary>A copy names the version before its own, so that member always differs.</summary>
     private static string Content(string text) => VersionMember.Replace(text, "");
 
-    [GeneratedRegex("""
-        "Version":(null|"[^"]*")
-        """)]
+    [GeneratedRegex(
+        """
+            "Version":(null|"[^"]*")
+            """
+    )]
     private static partial Regex VersionMember { get; }
 
     /// <summary>First values are no news for the server.</summary>
     private void SendOwn(string key)
     {
-        if (m_Records[key].WasSaved) Add(key, m_Records[key]);
+        if (m_Records[key].WasSaved)
+            Add(key, m_Records[key]);
     }
 
     private async void Write(string key, BaseData record)
@@ -148,7 +181,13 @@ public sealed partial class CloudRecords(BackendServer server)
         Exception? failure = null;
         try
         {
-            var one = new WriteStorageObject { Collection = CollectionName, Key = key, Value = Json.Record.Write(record), Version = record.Version };
+            var one = new WriteStorageObject
+            {
+                Collection = CollectionName,
+                Key = key,
+                Value = Json.Record.Write(record),
+                Version = record.Version,
+            };
             written = (await server.Client!.SendAsync(Routes.WriteStorageObjects, new() { Objects = [one] })).Acks.FirstOrDefault();
         }
         catch (Exception e)
@@ -156,7 +195,8 @@ public sealed partial class CloudRecords(BackendServer server)
             failure = e;
         }
 
-        if (!m_Writing.ContainsKey(key)) return;
+        if (!m_Writing.ContainsKey(key))
+            return;
         if (written != null)
         {
             record.Version = written.Version;
@@ -171,7 +211,8 @@ public sealed partial class CloudRecords(BackendServer server)
                 Log.Info($"[Storage] version mismatch on Writing to Cloud, we need to read again : {key}");
                 await Read([key]);
             }
-            else BackendLog.LogError($"Failed to write {key}. {failure?.Message ?? "No acks received."}");
+            else
+                BackendLog.LogError($"Failed to write {key}. {failure?.Message ?? "No acks received."}");
         }
         m_Writing.Remove(key);
     }

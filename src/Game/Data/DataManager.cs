@@ -24,22 +24,29 @@ public sealed class DataManager : ITick, IDisposable
     /// <param name="records">In the order in which they are loaded.</param>
     public DataManager(BackendServer server, IReadOnlyList<BaseData> records)
     {
-        foreach (var record in records) AddDataToSystem(record);
+        foreach (var record in records)
+            AddDataToSystem(record);
         m_Cloud = new(server) { Merge = TakeIn };
         m_Cloud.VersionChanged += (key, record) => m_Local.Write(key, Json.Record.Write(record));
     }
 
     /// <inheritdoc cref="CloudRecords.Outdated"/>
-    public event Action? Outdated { add => m_Cloud.Outdated += value; remove => m_Cloud.Outdated -= value; }
+    public event Action? Outdated
+    {
+        add => m_Cloud.Outdated += value;
+        remove => m_Cloud.Outdated -= value;
+    }
 
     public IReadOnlyDictionary<Type, BaseData> DataByTypes => m_DataByTypes;
 
     /// <summary>Only before the load; the order of registration is the order of loading.</summary>
     public void AddDataToSystem(BaseData data, Action? onLoadCallback = null)
     {
-        if (m_IsInitialized) return;
+        if (m_IsInitialized)
+            return;
         m_DatasToLoad[KeyOf(data)] = data;
-        if (onLoadCallback is not null) m_LoadDataCallbacks[data] = onLoadCallback;
+        if (onLoadCallback is not null)
+            m_LoadDataCallbacks[data] = onLoadCallback;
     }
 
     public void SetDeviceId(string id)
@@ -52,7 +59,8 @@ public sealed class DataManager : ITick, IDisposable
     public void LoadAll(Action finishCallback)
     {
         m_DataByTypes.Clear();
-        foreach (var (key, record) in m_DatasToLoad) LoadLocal(key, record);
+        foreach (var (key, record) in m_DatasToLoad)
+            LoadLocal(key, record);
         m_Cloud.Load(m_DatasToLoad, () =>
         {
             m_IsInitialized = true;
@@ -105,7 +113,8 @@ public sealed class DataManager : ITick, IDisposable
     public void ClearOldDataAndWriteNewOne(IEnumerable<(string Key, string Json)> newStorage)
     {
         ClearData();
-        foreach (var (key, json) in newStorage.Where(x => m_DatasToLoad.ContainsKey(x.Key))) m_Local.Write(key, json);
+        foreach (var (key, json) in newStorage.Where(x => m_DatasToLoad.ContainsKey(x.Key)))
+            m_Local.Write(key, json);
         m_Local.Flush();
     }
 
@@ -114,8 +123,10 @@ public sealed class DataManager : ITick, IDisposable
     private void LoadLocal(string key, BaseData record)
     {
         string? text = m_Local.Read(key);
-        if (text is not null && Fill(record, text)) return;
-        if (text is not null) m_Local.PutAside(key);
+        if (text is not null && Fill(record, text))
+            return;
+        if (text is not null)
+            m_Local.PutAside(key);
         record.InitFromDefaults();
     }
 
@@ -124,7 +135,8 @@ public sealed class DataManager : ITick, IDisposable
     {
         try
         {
-            if (!Json.Record.Fits(record.GetType(), text)) throw new JsonReaderException("This is another kind of text.");
+            if (!Json.Record.Fits(record.GetType(), text))
+                throw new JsonReaderException("This is another kind of text.");
             Json.Record.Fill(record, text);
             record.Version ??= "";
             return true;
@@ -140,11 +152,15 @@ public sealed class DataManager : ITick, IDisposable
     private bool TakeIn(BaseData record, string text)
     {
         var other = CreateFromRawData(record.GetType(), text);
-        if (other is null) m_Local.KeepAside(KeyOf(record), text);
-        if (other is null || record.Includes(other)) return true;
-        if (m_IsInitialized) return false;
+        if (other is null)
+            m_Local.KeepAside(KeyOf(record), text);
+        if (other is null || record.Includes(other))
+            return true;
+        if (m_IsInitialized)
+            return false;
         // First values must not win over real ones.
-        if (!record.WasSaved) Fill(record, text);
+        if (!record.WasSaved)
+            Fill(record, text);
         record.MergeDevices(other);
         record.MergeWith(other);
         return true;
@@ -152,14 +168,16 @@ public sealed class DataManager : ITick, IDisposable
 
     private void AddDataToSave(BaseData record)
     {
-        if (!m_DataToSave.TryAdd(KeyOf(record), record)) return;
+        if (!m_DataToSave.TryAdd(KeyOf(record), record))
+            return;
         // Later than the last one, even within one second or on a clock that was set back: other devices tell by it that there is something new.
         record.Devices[m_DeviceName] = Math.Max(TrustedTime.Timestamp, record.Devices.GetValueOrDefault(m_DeviceName) + 1);
     }
 
     private void SavePendingDatas()
     {
-        if (m_DataToSave.Count == 0) return;
+        if (m_DataToSave.Count == 0)
+            return;
         foreach (var (key, record) in m_DataToSave)
         {
             Json.Record.Write(record, m_Text);

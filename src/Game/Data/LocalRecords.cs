@@ -8,10 +8,12 @@ namespace Tumbrix.Data;
 /// </summary>
 public sealed class LocalRecords
 {
-    private const string FolderPrefix = "records_", Journal = "changes";
+    private const string FolderPrefix = "records_",
+        Journal = "changes";
 
     private readonly Lock m_Lock = new();
-    private readonly Dictionary<string, string> m_New = [], m_Waiting = [];
+    private readonly Dictionary<string, string> m_New = [],
+        m_Waiting = [];
     private Task m_Writing = Task.CompletedTask;
     private string m_Folder = "";
 
@@ -27,11 +29,14 @@ public sealed class LocalRecords
     {
         Flush();
         // Still here: the disk has refused it, and its file is older.
-        if (m_Waiting.TryGetValue(key, out string? refused)) return refused;
+        if (m_Waiting.TryGetValue(key, out string? refused))
+            return refused;
         try
         {
-            if (Files.Read(PathOf(key)) is not { } text) return null;
-            if (Decode(text) is { Length: > 0 } json) return json;
+            if (Files.Read(PathOf(key)) is not { } text)
+                return null;
+            if (Decode(text) is { Length: > 0 } json)
+                return json;
         }
         catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { }
         PutAside(key);
@@ -43,7 +48,8 @@ public sealed class LocalRecords
     /// <summary>All that was written since the last call belongs together.</summary>
     public void Commit()
     {
-        if (m_New.Count > 0) Start();
+        if (m_New.Count > 0)
+            Start();
     }
 
     /// <summary>Returns when everything is on the disk, or the disk has refused it.</summary>
@@ -76,7 +82,8 @@ public sealed class LocalRecords
     {
         // At once: a writer that is still busy with the last frame must not find half of this one.
         lock (m_Lock)
-            foreach (var (key, json) in m_New) m_Waiting[key] = json;
+            foreach (var (key, json) in m_New)
+                m_Waiting[key] = json;
         m_New.Clear();
         m_Writing = m_Writing.ContinueWith(_ => WriteWaiting(), TaskScheduler.Default);
     }
@@ -89,25 +96,36 @@ public sealed class LocalRecords
             batch = [.. m_Waiting];
             m_Waiting.Clear();
         }
-        if (batch.Length == 0) return;
+        if (batch.Length == 0)
+            return;
         bool isOne = batch.Length == 1;
-        if ((isOne || Files.Replace($"{m_Folder}/{Journal}", string.Concat(batch.Select(r => $"{r.Key} {Encode(r.Value)}\n")) + "end"))
-            && batch.All(r => Files.Replace(PathOf(r.Key), Encode(r.Value))))
+        if (
+            (isOne || Files.Replace($"{m_Folder}/{Journal}", string.Concat(batch.Select(r => $"{r.Key} {Encode(r.Value)}\n")) + "end"))
+            && batch.All(r => Files.Replace(PathOf(r.Key), Encode(r.Value)))
+        )
         {
-            if (!isOne) Files.Delete($"{m_Folder}/{Journal}");
+            if (!isOne)
+                Files.Delete($"{m_Folder}/{Journal}");
             return;
         }
         // The disk refuses: all of it waits for the next try, unless there is something newer.
         lock (m_Lock)
-            foreach (var (key, json) in batch) m_Waiting.TryAdd(key, json);
+            foreach (var (key, json) in batch)
+                m_Waiting.TryAdd(key, json);
     }
 
     /// <summary>Whoever logs out leaves no folder. One of another name is this player's, whose stored sign-in was damaged.</summary>
     private void TakeOverFolder()
     {
         string own = Files.PathOf(m_Folder);
-        if (File.Exists(own)) Files.PutAside(m_Folder);
-        if (Directory.Exists(own) || !Directory.Exists(Files.DataFolder) || Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*") is not [var found]) return;
+        if (File.Exists(own))
+            Files.PutAside(m_Folder);
+        if (
+            Directory.Exists(own)
+            || !Directory.Exists(Files.DataFolder)
+            || Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*") is not [var found]
+        )
+            return;
         Log.Warn("This device has a new name; the player's records stay.");
         Directory.Move(found, own);
     }
@@ -116,14 +134,16 @@ public sealed class LocalRecords
     private void FinishJournal()
     {
         string journal = $"{m_Folder}/{Journal}";
-        if (!Path.Exists(Files.PathOf(journal))) return;
+        if (!Path.Exists(Files.PathOf(journal)))
+            return;
         try
         {
             string[][] lines = [.. Files.Read(journal)!.Split('\n').Select(line => line.Split(' '))];
             if (lines is [.. { Length: > 1 } records, ["end"]] && records.All(r => r is [var key, _] && key.All(char.IsAsciiLetterOrDigit)))
             {
                 // Once more as one frame: a disk that refuses now leaves the journal for the next start.
-                foreach (var (key, json) in Array.ConvertAll(records, r => (r[0], Decode(r[1])))) Write(key, json);
+                foreach (var (key, json) in Array.ConvertAll(records, r => (r[0], Decode(r[1]))))
+                    Write(key, json);
                 Flush();
                 return;
             }

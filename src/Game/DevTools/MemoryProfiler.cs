@@ -17,12 +17,25 @@ public sealed class MemoryProfiler : Component
     public static void CreateOverlayObject(Instantiator instantiator) => instantiator.Create<MemoryProfiler>();
 
     protected override void Build(Builder b) =>
-        b.Canvas(c => c.Text(out m_Label, "label", t => (t.Color, t.Align) = (Palette.Of("red"), Align.Right), size: new(400, 40), at: new(-16, -16), pin: Align.TopRight), order: OverEverything);
+        b.Canvas(
+            c =>
+                c.Text(
+                    out m_Label,
+                    "label",
+                    t => (t.Color, t.Align) = (Palette.Of("red"), Align.Right),
+                    size: new(400, 40),
+                    at: new(-16, -16),
+                    pin: Align.TopRight
+                ),
+            order: OverEverything
+        );
 
     protected override void OnUpdate()
     {
-        if (IsSerializedAsEnabled()) m_Label.Value = $"{Device.ReservedMemoryMB} MB";
-        else Destroy();
+        if (IsSerializedAsEnabled())
+            m_Label.Value = $"{Device.ReservedMemoryMB} MB";
+        else
+            Destroy();
     }
 
     private static void Store(int value)

@@ -5,12 +5,14 @@ public sealed class ShortCut(IReadOnlyList<Key> keys, Action action)
 {
     public void TryExecute()
     {
-        if (Keys.Down(keys[^1]) && keys.All(k => k == keys[^1] || Keys.Held(k))) action();
+        if (Keys.Down(keys[^1]) && keys.All(k => k == keys[^1] || Keys.Held(k)))
+            action();
     }
 
     public void TryExecute(IReadOnlyCollection<Key> pressed)
     {
-        if (pressed.Count == keys.Count && keys.All(pressed.Contains)) action();
+        if (pressed.Count == keys.Count && keys.All(pressed.Contains))
+            action();
     }
 
     /// <summary>The same callback on the same keys, in whatever order.</summary>

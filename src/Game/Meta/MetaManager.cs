@@ -63,12 +63,14 @@ public sealed class MetaManager
 
     public void HideMetaUi() => m_CurrentController?.HideMetaUi();
 
-    public int GetBricksCapacityByChampionsLeague(int championsLeagueTier) => m_CurrentController?.GetBricksCapacityByChampionsLeague(championsLeagueTier) ?? 0;
+    public int GetBricksCapacityByChampionsLeague(int championsLeagueTier) =>
+        m_CurrentController?.GetBricksCapacityByChampionsLeague(championsLeagueTier) ?? 0;
 
     /// <summary>What the player brings home is built in. A completed diorama may be the last before the city.</summary>
     public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine()
     {
-        if (m_CurrentController is not { } before) yield break;
+        if (m_CurrentController is not { } before)
+            yield break;
         yield return Wait.For(before.ConstructionController.TriggerMainMenuSequenceCoroutine());
         if (!MetaProgress.CanTransitionFromDioramaToCity || before is not DioramaWorldController { IsDioramaCompleted: true })
         {
@@ -92,7 +94,8 @@ public sealed class MetaManager
         }
         m_CurrentController = controller;
         controller?.SetProgressNotificationCallback(NotifyProgression);
-        if (ConstructionController is not { } next) return;
+        if (ConstructionController is not { } next)
+            return;
         next.OnResourcesSpent += RelaySpent;
         next.OnResourcesSpentFinished += RelayFinished;
     }

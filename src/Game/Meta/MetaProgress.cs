@@ -9,7 +9,13 @@ public sealed class MetaProgress
     private readonly ICity m_City;
     private readonly IRemoteConfig m_Remote;
 
-    public MetaProgress(DioramaProgressController diorama, PlayerDiorama playerDiorama, IDioramaConfigProvider provider, ICity city, IRemoteConfig remote)
+    public MetaProgress(
+        DioramaProgressController diorama,
+        PlayerDiorama playerDiorama,
+        IDioramaConfigProvider provider,
+        ICity city,
+        IRemoteConfig remote
+    )
     {
         (m_DioramaProgressController, m_PlayerDiorama, m_Provider, m_City, m_Remote) = (diorama, playerDiorama, provider, city, remote);
         city.LoadConfigs(remote.Get<CityConfig>().BalanceConfigIndex);
@@ -41,7 +47,8 @@ public sealed class MetaProgress
 
     private IMetaProgressController Controller => IsInCityMeta ? m_City : m_DioramaProgressController;
 
-    public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => Controller.IsChampionsLeagueLocked(minDioramaIndex, minDioramaSegmentIndex);
+    public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) =>
+        Controller.IsChampionsLeagueLocked(minDioramaIndex, minDioramaSegmentIndex);
 
     public int GetProgressIndexByDioramaIndex(int dioramaIndex) => Controller.GetProgressIndexByDioramaIndex(dioramaIndex);
 
@@ -56,8 +63,10 @@ public sealed class MetaProgress
     /// <summary>Who comes back from a city begins with the diorama that it was worth.</summary>
     public void UpdateProgress()
     {
-        if (IsInCityMeta || m_City.ProgressIndex <= 0) return;
-        if (m_PlayerDiorama is not { DioramaIndex: <= 0, DioramaSegmentIndex: <= 0, DioramaSegmentSpentResources: <= 0 }) return;
+        if (IsInCityMeta || m_City.ProgressIndex <= 0)
+            return;
+        if (m_PlayerDiorama is not { DioramaIndex: <= 0, DioramaSegmentIndex: <= 0, DioramaSegmentSpentResources: <= 0 })
+            return;
         m_PlayerDiorama.UpdateProgressFromCity(m_City.ProgressIndex, m_Provider);
     }
 }

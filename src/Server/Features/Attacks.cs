@@ -5,7 +5,9 @@ namespace Tumbrix.Server;
 /// <summary>Other players attack the base while its owner is away, and he can attack theirs.</summary>
 internal static class Attacks
 {
-    private const int MostWaiting = 5, Offered = 5, Life = 14 * 86400;
+    private const int MostWaiting = 5,
+        Offered = 5,
+        Life = 14 * 86400;
 
     public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
     {
@@ -21,7 +23,8 @@ internal static class Attacks
         /// <summary>When each opponent was fought last.</summary>
         public Dictionary<string, long> Fought = [];
 
-        public int NextFoe, NextRaid;
+        public int NextFoe,
+            NextRaid;
         public long LastRaid;
     }
 
@@ -29,23 +32,27 @@ internal static class Attacks
     public static TbxPvpSyncResp Sync(State state, TbxPvpSyncReq request, Account account, Func<string, TbxPlayerData> look, Moment at)
     {
         state.Own = request.PlayerData ?? state.Own;
-        foreach (var battle in request.BattleResults) Fight(state, battle, account, at);
+        foreach (var battle in request.BattleResults)
+            Fight(state, battle, account, at);
         foreach (var ack in request.ReceivedAttackAcks)
         {
-            if (state.Received.Find(x => x.Id == ack.BattleId) is not { } attack) continue;
+            if (state.Received.Find(x => x.Id == ack.BattleId) is not { } attack)
+                continue;
             attack.Result = ack.Result;
             Acknowledge(attack);
         }
         foreach (string id in request.ReceivedAttackIdAcks)
         {
-            if (state.Received.Find(x => x.Id == id) is { } attack) Acknowledge(attack);
+            if (state.Received.Find(x => x.Id == id) is { } attack)
+                Acknowledge(attack);
         }
         AddDue(state, account, at);
         state.Received.RemoveAll(x => x.Status != TbxPvpReceivedAttackStatus.RECEIVED && x.Time + Life <= at.Now);
         state.Received.Sort((a, b) => a.Time.CompareTo(b.Time));
         foreach (var (id, time) in state.Fought)
         {
-            if (time + at.Schedule.AttackPause <= at.Now) state.Fought.Remove(id);
+            if (time + at.Schedule.AttackPause <= at.Now)
+                state.Fought.Remove(id);
         }
         return new()
         {
@@ -64,7 +71,12 @@ internal static class Attacks
         string attacker = request.AttackerUserId ?? "";
         var troops = request.TroopData ?? Troops(state.Own?.TroopData, attacker);
         long time = request.AttackUnixSecs == 0 ? at.Now : request.AttackUnixSecs;
-        state.Received.Add(new($"raid-{state.NextRaid++}", attacker, troops, time, request.StolenBricks, request.Emoji, request.AssociatedAttackId ?? "") { Result = request.Result });
+        state.Received.Add(
+            new($"raid-{state.NextRaid++}", attacker, troops, time, request.StolenBricks, request.Emoji, request.AssociatedAttackId ?? "")
+            {
+                Result = request.Result,
+            }
+        );
         return new();
     }
 
@@ -76,8 +88,18 @@ internal static class Attacks
         int diorama = like?.DioramaProgress?.Index ?? 0;
         return new()
         {
-            DioramaProgress = new() { Index = Math.Max(0, diorama - (int)(2 * Dice.Roll($"{id}:diorama"))), SegmentIndex = 1 + (int)(4 * Dice.Roll($"{id}:segment")), SegmentSpentResources = 1_000_000 },
-            BaseBuilderProgress = new() { Buildings = city?.Buildings ?? [], NumBricks = (city?.MaxBricks ?? 0) / 2, MaxBricks = city?.MaxBricks ?? 0 },
+            DioramaProgress = new()
+            {
+                Index = Math.Max(0, diorama - (int)(2 * Dice.Roll($"{id}:diorama"))),
+                SegmentIndex = 1 + (int)(4 * Dice.Roll($"{id}:segment")),
+                SegmentSpentResources = 1_000_000,
+            },
+            BaseBuilderProgress = new()
+            {
+                Buildings = city?.Buildings ?? [],
+                NumBricks = (city?.MaxBricks ?? 0) / 2,
+                MaxBricks = city?.MaxBricks ?? 0,
+            },
             TroopData = Troops(like?.TroopData, id),
             Shields = Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
             MaxAvailableEmoji = like?.MaxAvailableEmoji ?? 0,
@@ -96,28 +118,32 @@ internal static class Attacks
         string opponent = battle.OpponentId ?? "";
         state.Fought[opponent] = at.Now;
         int offered = Foes(state, account).ToList().IndexOf(opponent);
-        if (offered >= 0) state.NextFoe += offered + 1;
-        if (state.Received.Find(x => x.Id == battle.AssociatedAttackId) is { } avenged) avenged.Status = TbxPvpReceivedAttackStatus.REVENGED;
+        if (offered >= 0)
+            state.NextFoe += offered + 1;
+        if (state.Received.Find(x => x.Id == battle.AssociatedAttackId) is { } avenged)
+            avenged.Status = TbxPvpReceivedAttackStatus.REVENGED;
     }
 
     private static void Acknowledge(Attack attack)
     {
-        if (attack.Status == TbxPvpReceivedAttackStatus.RECEIVED) attack.Status = TbxPvpReceivedAttackStatus.ACKED;
+        if (attack.Status == TbxPvpReceivedAttackStatus.RECEIVED)
+            attack.Status = TbxPvpReceivedAttackStatus.ACKED;
     }
 
-    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker) => new()
-    {
-        AttackerPlayerData = attacker,
-        TroopData = attack.Troops,
-        Id = attack.Id,
-        Status = attack.Status,
-        StolenBricks = attack.Bricks,
-        Result = attack.Result,
-        AssociatedAttackId = attack.AssociatedId,
-        Emoji = attack.Emoji,
-        CreatedAtUnix = (int)attack.Time,
-        SecondsUntilExpiry = Life,
-    };
+    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker) =>
+        new()
+        {
+            AttackerPlayerData = attacker,
+            TroopData = attack.Troops,
+            Id = attack.Id,
+            Status = attack.Status,
+            StolenBricks = attack.Bricks,
+            Result = attack.Result,
+            AssociatedAttackId = attack.AssociatedId,
+            Emoji = attack.Emoji,
+            CreatedAtUnix = (int)attack.Time,
+            SecondsUntilExpiry = Life,
+        };
 
     private static IEnumerable<string> Foes(State state, Account account) =>
         Enumerable.Range(state.NextFoe, Offered).Select(x => SimulatedPlayers.Id(SimulatedPlayers.At($"foe:{account.Id}", x)));
@@ -126,11 +152,15 @@ internal static class Attacks
     private static void AddDue(State state, Account account, Moment at)
     {
         bool hasBase = state.Own is { DioramaProgress: { } x } && x.Index + x.SegmentIndex > 0 || state.Own?.BaseBuilderProgress?.Buildings.Count > 0;
-        if (!hasBase) return;
-        if (state.LastRaid == 0) state.LastRaid = at.Now;
-        long every = at.Schedule.AttackEvery, due = (at.Now - state.LastRaid) / every;
+        if (!hasBase)
+            return;
+        if (state.LastRaid == 0)
+            state.LastRaid = at.Now;
+        long every = at.Schedule.AttackEvery,
+            due = (at.Now - state.LastRaid) / every;
         int free = Math.Max(0, MostWaiting - state.Received.Count(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED));
-        for (long i = Math.Max(1, due - free + 1); i <= due; i++) state.Received.Add(Raid(state, account, state.LastRaid + i * every));
+        for (long i = Math.Max(1, due - free + 1); i <= due; i++)
+            state.Received.Add(Raid(state, account, state.LastRaid + i * every));
         state.LastRaid += due * every;
     }
 
@@ -148,7 +178,12 @@ internal static class Attacks
     }
 
     private static TbxPvpTroopData Troops(TbxPvpTroopData? like, string id) =>
-        new() { Cannon = Unit(like?.Cannon, $"{id}:cannon"), Mob = Unit(like?.Mob, $"{id}:mob"), Champion = Unit(like?.Champion, $"{id}:champion") };
+        new()
+        {
+            Cannon = Unit(like?.Cannon, $"{id}:cannon"),
+            Mob = Unit(like?.Mob, $"{id}:mob"),
+            Champion = Unit(like?.Champion, $"{id}:champion"),
+        };
 
     private static TbxPvpUnit Unit(TbxPvpUnit? like, string dice)
     {

@@ -11,7 +11,8 @@ internal static class Club
     public static SubscriptionsSyncRes Sync(Account account, SubscriptionsSyncReq request, Func<int> nextNumber, long now)
     {
         account.Subscription = request.State;
-        if (account.ClubNumber == 0 && request.State != SubscriptionType.NO_SUB) account.ClubNumber = nextNumber();
+        if (account.ClubNumber == 0 && request.State != SubscriptionType.NO_SUB)
+            account.ClubNumber = nextNumber();
         return new()
         {
             RewardId = DateTimeOffset.FromUnixTimeSeconds(now - DayBegins).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),

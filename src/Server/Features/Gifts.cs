@@ -18,7 +18,8 @@ internal static class Gifts
         foreach (string id in request.GiftIds)
         {
             var gift = state.All.Find(x => x.Id == id && x.ClaimedAtUnixSecs == 0);
-            if (gift != null) gift.ClaimedAtUnixSecs = (int)now;
+            if (gift != null)
+                gift.ClaimedAtUnixSecs = (int)now;
             claimed[id] = gift != null || claimed.GetValueOrDefault(id);
         }
         return new() { Data = Unclaimed(state), ClaimedGifts = claimed };
@@ -27,7 +28,13 @@ internal static class Gifts
     public static SendGiftsDebugResp Send(State state, SendGiftsDebugReq request, string user, long now)
     {
         int number = state.All.Count;
-        var gifts = request.NewGifts.ConvertAll(x => new Gift { Items = x.Items, Id = $"gift-{number++}", Message = x.Message ?? "", SentAtUnixSecs = (int)now });
+        var gifts = request.NewGifts.ConvertAll(x => new Gift
+        {
+            Items = x.Items,
+            Id = $"gift-{number++}",
+            Message = x.Message ?? "",
+            SentAtUnixSecs = (int)now,
+        });
         state.All.AddRange(gifts);
         return new() { Gifts = gifts, UserId = user };
     }

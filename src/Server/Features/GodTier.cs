@@ -5,23 +5,31 @@ namespace Tumbrix.Server;
 /// <summary>The best players of a season, week by week. A good place at the end of a week earns the badge.</summary>
 internal static class GodTier
 {
-    private const int RivalCount = 199, MostForBadge = 20, MostForInvite = 200, LeastStars = 100;
+    private const int RivalCount = 199,
+        MostForBadge = 20,
+        MostForInvite = 200,
+        LeastStars = 100;
 
     public sealed class Season
     {
         public string Id = "";
         public long Start;
         public List<long> Weeks = [];
-        public int MaxForBadge = MostForBadge, MaxForInvite = MostForInvite;
+        public int MaxForBadge = MostForBadge,
+            MaxForInvite = MostForInvite;
 
         /// <summary>Stars when the season was first seen: the rivals stand around them.</summary>
         public int Stars;
 
         /// <summary>For tests: points of the rivals, and what was added to them.</summary>
-        public List<int> BotPoints = [], Added = [];
+        public List<int> BotPoints = [],
+            Added = [];
 
-        public bool IsJoined, IsDeclined, IsWatched;
-        public int JoinedWeek, AckedWeeks;
+        public bool IsJoined,
+            IsDeclined,
+            IsWatched;
+        public int JoinedWeek,
+            AckedWeeks;
         public List<GodTierFinishedWeek> Results = [];
 
         public long End => EndOf(Weeks.Count - 1);
@@ -49,10 +57,17 @@ internal static class GodTier
     public static GodTierData Join(State state, GodTierJoinReq request, Account account, int league, Moment at)
     {
         Advance(state, request.Data, account, at);
-        if (state.Season is { IsJoined: false } season && season.Id == request.SeasonId && season.Start <= at.Now && league >= at.Schedule.GodTierFromLeague)
+        if (
+            state.Season is { IsJoined: false } season
+            && season.Id == request.SeasonId
+            && season.Start <= at.Now
+            && league >= at.Schedule.GodTierFromLeague
+        )
         {
-            if (request.Accepted) Enter(season, at);
-            else season.IsDeclined = true;
+            if (request.Accepted)
+                Enter(season, at);
+            else
+                season.IsDeclined = true;
         }
         return Data(state.Season, request.Data ?? new(), account, league, at);
     }
@@ -79,21 +94,31 @@ internal static class GodTier
         {
             Id = request.SeasonId is { Length: > 0 } id ? id : $"season-{start}",
             Start = start,
-            Weeks = request.WeekLengthSecs.Exists(x => x > 0) ? request.WeekLengthSecs.FindAll(x => x > 0).ConvertAll(x => (long)x) : WeeksOf(at.Schedule),
+            Weeks = request.WeekLengthSecs.Exists(x => x > 0)
+                ? request.WeekLengthSecs.FindAll(x => x > 0).ConvertAll(x => (long)x)
+                : WeeksOf(at.Schedule),
             BotPoints = request.BotPoints,
             IsWatched = request.Players?.SpectatorIds.Contains(account.Id) == true,
             Stars = Stars(request.RequestData),
         };
-        if (request.MaxPositionEarningBadge > 0) state.Season.MaxForBadge = request.MaxPositionEarningBadge;
-        if (request.MaxPositionForInvite > 0) state.Season.MaxForInvite = request.MaxPositionForInvite;
-        if (request.Players?.ParticipantIds.Contains(account.Id) == true) Enter(state.Season, at);
+        if (request.MaxPositionEarningBadge > 0)
+            state.Season.MaxForBadge = request.MaxPositionEarningBadge;
+        if (request.MaxPositionForInvite > 0)
+            state.Season.MaxForInvite = request.MaxPositionForInvite;
+        if (request.Players?.ParticipantIds.Contains(account.Id) == true)
+            Enter(state.Season, at);
         return Data(state.Season, request.RequestData ?? new(), account, league, at);
     }
 
     public static GodTierData AddPlayers(State state, GodTierSeasonAddPlayersDebugReq request, Account account, int league, Moment at)
     {
         Advance(state, request.RequestData, account, at);
-        if (state.Season is { IsJoined: false } season && season.Id == request.SeasonId && request.SeasonPlayers?.ParticipantIds.Contains(account.Id) == true) Enter(season, at);
+        if (
+            state.Season is { IsJoined: false } season
+            && season.Id == request.SeasonId
+            && request.SeasonPlayers?.ParticipantIds.Contains(account.Id) == true
+        )
+            Enter(season, at);
         return Data(state.Season, request.RequestData ?? new(), account, league, at);
     }
 
@@ -104,7 +129,8 @@ internal static class GodTier
         {
             for (int i = 0; i < Math.Min(request.PointsToAdd.Count, RivalCount); i++)
             {
-                if (i == season.Added.Count) season.Added.Add(0);
+                if (i == season.Added.Count)
+                    season.Added.Add(0);
                 season.Added[i] += Math.Max(0, request.PointsToAdd[i]);
             }
         }
@@ -114,30 +140,45 @@ internal static class GodTier
     /// <summary>Lets a season that is over for the player go, takes up the next, and fixes the results of weeks that have ended.</summary>
     private static void Advance(State state, GodTierRequestData? request, Account account, Moment at)
     {
-        if (state.Season is { } old && (old.Id == state.LastClosed || old.End <= at.Now && !old.IsJoined)) state.Season = null;
+        if (state.Season is { } old && (old.Id == state.LastClosed || old.End <= at.Now && !old.IsJoined))
+            state.Season = null;
         if (state.Season == null && at.Schedule.GodTier.At(at.Now) is { } start && $"season-{start}" is var id && id != state.LastClosed)
         {
-            state.Season = new() { Id = id, Start = start, Weeks = WeeksOf(at.Schedule), Stars = Stars(request) };
+            state.Season = new()
+            {
+                Id = id,
+                Start = start,
+                Weeks = WeeksOf(at.Schedule),
+                Stars = Stars(request),
+            };
         }
-        if (state.Season is not { } season) return;
+        if (state.Season is not { } season)
+            return;
 
         for (int week = season.Results.Count; week < season.EndedWeeks(at.Now); week++)
         {
             var before = new Badge { BestPosition = account.BadgeBest, Counter = account.BadgeCount };
             bool participated = season.IsJoined && week >= season.JoinedWeek;
-            int score = Math.Max(0, request?.PlayerScore ?? 0), position = participated ? Ranking(season, account.Entry(score), season.EndOf(week), at).Position : 0;
+            int score = Math.Max(0, request?.PlayerScore ?? 0),
+                position = participated ? Ranking(season, account.Entry(score), season.EndOf(week), at).Position : 0;
             if (participated && position <= season.MaxForBadge)
             {
                 account.BadgeCount++;
                 account.BadgeBest = account.BadgeBest == 0 ? position : Math.Min(account.BadgeBest, position);
             }
-            season.Results.Add(new()
-            {
-                BadgeProgress = new() { Before = before, After = new() { BestPosition = account.BadgeBest, Counter = account.BadgeCount } },
-                Participated = participated,
-                Score = participated ? score : 0,
-                Position = position,
-            });
+            season.Results.Add(
+                new()
+                {
+                    BadgeProgress = new()
+                    {
+                        Before = before,
+                        After = new() { BestPosition = account.BadgeBest, Counter = account.BadgeCount },
+                    },
+                    Participated = participated,
+                    Score = participated ? score : 0,
+                    Position = position,
+                }
+            );
         }
     }
 
@@ -160,7 +201,8 @@ internal static class GodTier
             _ => league < at.Schedule.GodTierFromLeague ? GodTierStatus.SPECTATOR : GodTierStatus.INVITED,
         };
         var data = new GodTierData { Status = status, MustUpdate = at.Settings.MustUpdate };
-        if (season == null) return data;
+        if (season == null)
+            return data;
 
         data.FinishedWeeks = season.Results;
         data.Configuration = new() { MaxPositionForBadge = season.MaxForBadge, MaxPositionForInvite = season.MaxForInvite };
@@ -168,11 +210,13 @@ internal static class GodTier
         data.SeasonData = new()
         {
             TimingData = at.Timing(season.Start, season.End),
-            ProgressData = status == GodTierStatus.FINISHED ? Progress(Ranking(season, player, season.End, at), request, player) : new() { TopData = new() },
+            ProgressData =
+                status == GodTierStatus.FINISHED ? Progress(Ranking(season, player, season.End, at), request, player) : new() { TopData = new() },
             Id = season.Id,
             TotalWeeks = season.Weeks.Count,
         };
-        if (status == GodTierStatus.ANTICIPATION) return data;
+        if (status == GodTierStatus.ANTICIPATION)
+            return data;
 
         // The last week that ended stays until the player has seen its result.
         int ended = season.EndedWeeks(at.Now);
@@ -188,29 +232,39 @@ internal static class GodTier
         return data;
     }
 
-    private static GodTierProgressData Progress(Ranking ranking, GodTierRequestData request, PlayerData? player) => new()
-    {
-        ParticipantData = player == null ? null : new()
+    private static GodTierProgressData Progress(Ranking ranking, GodTierRequestData request, PlayerData? player) =>
+        new()
         {
-            UserData = player,
-            AheadPlayers = ranking.Ahead(request.MaxParticipantAheadScores),
-            BehindPlayers = ranking.Behind(request.MaxParticipantBehindScores),
-        },
-        TopData = new() { TopPlayers = ranking.Top(player == null ? request.MaxSpectatorTopScores : request.MaxParticipantTopScores) },
-    };
+            ParticipantData =
+                player == null
+                    ? null
+                    : new()
+                    {
+                        UserData = player,
+                        AheadPlayers = ranking.Ahead(request.MaxParticipantAheadScores),
+                        BehindPlayers = ranking.Behind(request.MaxParticipantBehindScores),
+                    },
+            TopData = new() { TopPlayers = ranking.Top(player == null ? request.MaxSpectatorTopScores : request.MaxParticipantTopScores) },
+        };
 
     private static Ranking Ranking(Season season, PlayerData? player, long time, Moment at)
     {
         var rivals = Rivals.At($"god:{season.Id}", season.Start, season.End, time);
-        return new(Enumerable.Range(0, RivalCount).Select(i =>
-        {
-            int start = i < season.BotPoints.Count ? season.BotPoints[i] : (int)(season.Stars * (0.4 + rivals.Level(i)));
-            int added = i < season.Added.Count ? season.Added[i] : 0;
-            return at.Players.Entry(rivals.Id(i), start + added + (int)(season.Stars * rivals.Speed(i) * rivals.Work(i) / 5));
-        }), player);
+        return new(
+            Enumerable
+                .Range(0, RivalCount)
+                .Select(i =>
+                {
+                    int start = i < season.BotPoints.Count ? season.BotPoints[i] : (int)(season.Stars * (0.4 + rivals.Level(i)));
+                    int added = i < season.Added.Count ? season.Added[i] : 0;
+                    return at.Players.Entry(rivals.Id(i), start + added + (int)(season.Stars * rivals.Speed(i) * rivals.Work(i) / 5));
+                }),
+            player
+        );
     }
 
     private static int Stars(GodTierRequestData? request) => Math.Max(LeastStars, request?.PlayerScore ?? 0);
 
-    private static List<long> WeeksOf(Schedule schedule) => [.. Enumerable.Repeat(schedule.GodTier.Runs / schedule.GodTierWeeks, schedule.GodTierWeeks)];
+    private static List<long> WeeksOf(Schedule schedule) =>
+        [.. Enumerable.Repeat(schedule.GodTier.Runs / schedule.GodTierWeeks, schedule.GodTierWeeks)];
 }

@@ -12,33 +12,44 @@ internal static class Invitations
     public sealed class State
     {
         public bool JoinRewardTaken;
-        public int HighestRewarded, MadeUpFriends;
+        public int HighestRewarded,
+            MadeUpFriends;
     }
 
     public static InvitationsSyncResp Sync(State state, InvitationsSyncReq request, Account account, int invited)
     {
         state.JoinRewardTaken |= request.AckedJoinReward;
         state.HighestRewarded = Math.Max(state.HighestRewarded, request.HighestAckedInvitedPlayer);
-        return new() { Data = new() { Data = Data(state, account, invited), ClaimedJoinReward = state.JoinRewardTaken }, Enabled = true };
+        return new()
+        {
+            Data = new() { Data = Data(state, account, invited), ClaimedJoinReward = state.JoinRewardTaken },
+            Enabled = true,
+        };
     }
 
     /// <summary>Takes one foreign code; the same one again is a success until its reward was taken.</summary>
     public static InvitationsAcceptResp Accept(State state, Account account, string? inviter, int invited)
     {
         bool success = !state.JoinRewardTaken && inviter != null && inviter != account.Id && (account.InvitedBy ?? inviter) == inviter;
-        if (success) account.InvitedBy = inviter;
-        return new() { Data = new() { Data = Data(state, account, invited), Success = success }, Enabled = true };
+        if (success)
+            account.InvitedBy = inviter;
+        return new()
+        {
+            Data = new() { Data = Data(state, account, invited), Success = success },
+            Enabled = true,
+        };
     }
 
     /// <summary>Friends who join by themselves as time goes by.</summary>
     public static int Simulated(Account account, Moment at) =>
         (int)Math.Clamp((at.Now - account.Created) / at.Schedule.FriendEvery, 0, MostSimulated);
 
-    private static InvitationData Data(State state, Account account, int invited) => new()
-    {
-        InviteCode = account.InviteCode,
-        CanClaimCode = !state.JoinRewardTaken,
-        InvitedPlayers = invited + state.MadeUpFriends,
-        HighestClaimedInvitedPlayer = state.HighestRewarded,
-    };
+    private static InvitationData Data(State state, Account account, int invited) =>
+        new()
+        {
+            InviteCode = account.InviteCode,
+            CanClaimCode = !state.JoinRewardTaken,
+            InvitedPlayers = invited + state.MadeUpFriends,
+            HighestClaimedInvitedPlayer = state.HighestRewarded,
+        };
 }

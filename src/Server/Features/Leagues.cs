@@ -5,12 +5,17 @@ namespace Tumbrix.Server;
 /// <summary>Fifty players around the same stars. Who is first moves up, among fifty others.</summary>
 internal static class Leagues
 {
-    private const int RivalCount = 49, GrowthDays = 30, Growth = 30, PlayersBelow = 5200;
+    private const int RivalCount = 49,
+        GrowthDays = 30,
+        Growth = 30,
+        PlayersBelow = 5200;
 
     public sealed class State
     {
         /// <summary>Stars and moment at which the player came into this league.</summary>
-        public int League, EntryStars, Stars;
+        public int League,
+            EntryStars,
+            Stars;
         public long EntryTime;
         public bool IsPromoted;
     }
@@ -25,7 +30,8 @@ internal static class Leagues
     /// <summary>Takes a promotion. The answer never promises another one: the game would wait for it to end.</summary>
     public static ChampionsLeagueAckResp Ack(State state, ChampionsLeagueRequestData? request, Account account, Moment at)
     {
-        if (state.IsPromoted) (state.League, state.EntryTime, state.IsPromoted) = (state.League + 1, 0, false);
+        if (state.IsPromoted)
+            (state.League, state.EntryTime, state.IsPromoted) = (state.League + 1, 0, false);
         return new() { Data = Data(state, See(state, request, account, at), request, at), Enabled = true };
     }
 
@@ -34,7 +40,8 @@ internal static class Leagues
     {
         var rivals = Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, at.Now);
         var entries = new List<PlayerData>();
-        int above = state.EntryStars, below = state.EntryStars;
+        int above = state.EntryStars,
+            below = state.EntryStars;
         for (int i = 0; i < RivalCount; i++)
         {
             int gap = 10 + (int)(21 * rivals.Level(i));
@@ -47,26 +54,28 @@ internal static class Leagues
     private static Ranking See(State state, ChampionsLeagueRequestData? request, Account account, Moment at)
     {
         state.Stars = Math.Max(0, request?.PlayerScore ?? 0);
-        if (state.EntryTime == 0) (state.EntryTime, state.EntryStars) = (at.Now, state.Stars);
+        if (state.EntryTime == 0)
+            (state.EntryTime, state.EntryStars) = (at.Now, state.Stars);
         return Group(state, account.Entry(state.Stars), at);
     }
 
     private static bool HasPromotion(State state, Moment at) => state.League < at.Settings.Leagues - 1;
 
-    private static ChampionsLeagueData Data(State state, Ranking ranking, ChampionsLeagueRequestData? request, Moment at) => new()
-    {
-        LeagueData = new()
+    private static ChampionsLeagueData Data(State state, Ranking ranking, ChampionsLeagueRequestData? request, Moment at) =>
+        new()
         {
-            LeagueId = state.League,
-            HasPromotion = HasPromotion(state, at),
-            PromotionPoints = ranking.All[ranking.Position == 1 ? 1 : 0].Points + 1,
-            NumParticipants = ranking.All.Count,
-        },
-        UserData = ranking.All[ranking.Position - 1],
-        TopPlayers = ranking.Top(request?.MaxTopScores ?? 0),
-        AheadPlayers = ranking.Ahead(request?.MaxAheadScores ?? 0),
-        BehindPlayers = ranking.Behind(request?.MaxBehindScores ?? 0),
-        UsersPerLevel = [.. Enumerable.Range(0, at.Settings.Leagues).Select(x => Math.Max(1, (int)(PlayersBelow * Math.Pow(0.58, x))))],
-        State = state.IsPromoted ? ChampionsLeagueUserState.PROMOTED : ChampionsLeagueUserState.RUNNING,
-    };
+            LeagueData = new()
+            {
+                LeagueId = state.League,
+                HasPromotion = HasPromotion(state, at),
+                PromotionPoints = ranking.All[ranking.Position == 1 ? 1 : 0].Points + 1,
+                NumParticipants = ranking.All.Count,
+            },
+            UserData = ranking.All[ranking.Position - 1],
+            TopPlayers = ranking.Top(request?.MaxTopScores ?? 0),
+            AheadPlayers = ranking.Ahead(request?.MaxAheadScores ?? 0),
+            BehindPlayers = ranking.Behind(request?.MaxBehindScores ?? 0),
+            UsersPerLevel = [.. Enumerable.Range(0, at.Settings.Leagues).Select(x => Math.Max(1, (int)(PlayersBelow * Math.Pow(0.58, x))))],
+            State = state.IsPromoted ? ChampionsLeagueUserState.PROMOTED : ChampionsLeagueUserState.RUNNING,
+        };
 }

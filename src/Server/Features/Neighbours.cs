@@ -38,9 +38,15 @@ internal sealed class Neighbours(Call call, Accounts accounts, int ahead, int be
     private (int League, Ranking) GroupOf(string id)
     {
         m_Group ??= GroupOf(call.Account).Item2;
-        if (m_Group.SeenBy(id) is { } same) return (m_League.League, same);
+        if (m_Group.SeenBy(id) is { } same)
+            return (m_League.League, same);
         int league = Math.Clamp(m_League.League - 1 + (int)(3 * Dice.Roll($"{id}:league")), 0, call.At.Settings.Leagues - 1);
-        var state = new Leagues.State { League = league, EntryStars = m_League.EntryStars, EntryTime = m_League.EntryTime };
+        var state = new Leagues.State
+        {
+            League = league,
+            EntryStars = m_League.EntryStars,
+            EntryTime = m_League.EntryTime,
+        };
         return (league, Leagues.Group(state, call.At.Players.Entry(id, m_League.Stars), call.At));
     }
 }

@@ -11,10 +11,14 @@ internal static class Races
     public sealed class Race
     {
         public int Id;
-        public long Start, End, MatchedAt;
+        public long Start,
+            End,
+            MatchedAt;
         public PiggyRaceCategory Category;
         public PiggyRaceType Type;
-        public int Points, Opponents, Pace;
+        public int Points,
+            Opponents,
+            Pace;
     }
 
     public sealed class State
@@ -27,7 +31,8 @@ internal static class Races
 
     public static PiggyRaceData Sync(State state, PiggyRaceSyncRequest request, Account account, Moment at)
     {
-        if (state.Joined is { } race && race.Id == request.RaceId) race.Points = Math.Max(race.Points, request.CurrentRaceBricks);
+        if (state.Joined is { } race && race.Id == request.RaceId)
+            race.Points = Math.Max(race.Points, request.CurrentRaceBricks);
         return Data(state, request.NextRaceType, account, at);
     }
 
@@ -45,7 +50,8 @@ internal static class Races
     /// <summary>The prize was taken: over or not, the race is closed.</summary>
     public static PiggyRaceData End(State state, PiggyRaceEndRequest request, Account account, Moment at)
     {
-        if (state.Joined is { } race && (request.RaceId == 0 || request.RaceId == race.Id)) (state.Joined, state.LastClosed) = (null, race.Id);
+        if (state.Joined is { } race && (request.RaceId == 0 || request.RaceId == race.Id))
+            (state.Joined, state.LastClosed) = (null, race.Id);
         return Data(state, request.NextRaceType, account, at);
     }
 
@@ -68,23 +74,41 @@ internal static class Races
 
     public static PiggyRaceTeamDeleteDebugResp Delete(State state, PiggyRaceTeamDeleteDebugReq request)
     {
-        if (state.Joined?.Id == request.RaceId) state.Joined = null;
-        if (state.LastClosed == request.RaceId) state.LastClosed = 0;
+        if (state.Joined?.Id == request.RaceId)
+            state.Joined = null;
+        if (state.LastClosed == request.RaceId)
+            state.LastClosed = 0;
         return new();
     }
 
     /// <summary>The race that is announced or runs, unless the player is through with it.</summary>
-    private static Race? Calendar(State state, Moment at) => at.Schedule.Race.At(at.Now) is { } start && start != state.LastClosed
-        ? new() { Id = (int)start, Start = start, End = start + at.Schedule.Race.Runs, Opponents = RivalCount, Pace = at.Schedule.RacePace }
-        : null;
+    private static Race? Calendar(State state, Moment at) =>
+        at.Schedule.Race.At(at.Now) is { } start && start != state.LastClosed
+            ? new()
+            {
+                Id = (int)start,
+                Start = start,
+                End = start + at.Schedule.Race.Runs,
+                Opponents = RivalCount,
+                Pace = at.Schedule.RacePace,
+            }
+            : null;
 
     private static PiggyRaceData Data(State state, PiggyRaceType next, Account account, Moment at)
     {
         var race = state.Joined ?? Calendar(state, at);
         var player = account.Entry(race?.Points ?? 0);
-        if (race == null) return new() { Player = player, TimingData = new(), Type = next, MustUpdate = at.Settings.MustUpdate };
+        if (race == null)
+            return new()
+            {
+                Player = player,
+                TimingData = new(),
+                Type = next,
+                MustUpdate = at.Settings.MustUpdate,
+            };
 
-        var status = at.Now < race.Start ? PiggyRaceStatus.EVENT_NOT_STARTED
+        var status =
+            at.Now < race.Start ? PiggyRaceStatus.EVENT_NOT_STARTED
             : state.Joined == null ? PiggyRaceStatus.RUNNING_WITHOUT_PLAYER
             : at.Now >= race.End ? PiggyRaceStatus.FINISHED
             : at.Now < race.MatchedAt ? PiggyRaceStatus.MATCHMAKING

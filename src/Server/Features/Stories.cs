@@ -19,7 +19,8 @@ internal static class Stories
         public Dictionary<string, Dictionary<int, Vote>> Votes = [];
     }
 
-    public static StoryEventSyncResp Sync(State state, StoryEventSyncReq request, Moment at) => new() { StoryEvent = Story(state, request.Id ?? "", at), StoryActive = true };
+    public static StoryEventSyncResp Sync(State state, StoryEventSyncReq request, Moment at) =>
+        new() { StoryEvent = Story(state, request.Id ?? "", at), StoryActive = true };
 
     /// <summary>The first vote holds.</summary>
     public static StoryEventVoteResp Cast(State state, StoryEventVoteReq request, Moment at)
@@ -28,7 +29,8 @@ internal static class Stories
         bool isValid = request.Option is 1 or 2 && request.EpisodeNumber >= 1 && request.EpisodeNumber <= at.Settings.Episodes;
         if (isValid)
         {
-            if (!state.Votes.TryGetValue(id, out var votes)) state.Votes[id] = votes = [];
+            if (!state.Votes.TryGetValue(id, out var votes))
+                state.Votes[id] = votes = [];
             votes.TryAdd(request.EpisodeNumber, new() { Option = request.Option, Start = Window(at) });
             isValid = votes[request.EpisodeNumber].Option == request.Option;
         }
@@ -37,19 +39,25 @@ internal static class Stories
 
     private static long Window(Moment at) => at.Schedule.Vote.At(at.Now) ?? at.Now;
 
-    private static StoryEvent Story(State state, string id, Moment at) => new()
-    {
-        Id = id,
-        Episodes = [.. Enumerable.Range(1, at.Settings.Episodes).Select(x => Episode(id, x, state.Votes.GetValueOrDefault(id)?.GetValueOrDefault(x), at))],
-    };
+    private static StoryEvent Story(State state, string id, Moment at) =>
+        new()
+        {
+            Id = id,
+            Episodes =
+            [
+                .. Enumerable.Range(1, at.Settings.Episodes).Select(x => Episode(id, x, state.Votes.GetValueOrDefault(id)?.GetValueOrDefault(x), at)),
+            ],
+        };
 
     private static StoryEventEpisode Episode(string id, int number, Vote? vote, Moment at)
     {
-        long start = vote?.Start ?? Window(at), end = start + at.Schedule.Vote.Runs;
+        long start = vote?.Start ?? Window(at),
+            end = start + at.Schedule.Vote.Runs;
         int others = (int)(Voters * Math.Clamp((double)(at.Now - start) / (end - start), 0, 1));
         int first = (int)(others * (0.35 + 0.3 * Dice.Roll($"vote:{id}:{number}")));
         int[] results = [first, others - first];
-        if (vote != null) results[vote.Option - 1]++;
+        if (vote != null)
+            results[vote.Option - 1]++;
         return new()
         {
             VoteTimingData = at.Timing(start, end),

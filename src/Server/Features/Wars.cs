@@ -5,16 +5,29 @@ namespace Tumbrix.Server;
 /// <summary>Two teams of 500 collect points by duels.</summary>
 internal static class Wars
 {
-    private const int TeamSize = 500, Contributors = 20, MostDuels = 20, WinPoints = 150, LossPoints = 20;
+    private const int TeamSize = 500,
+        Contributors = 20,
+        MostDuels = 20,
+        WinPoints = 150,
+        LossPoints = 20;
 
-    private static readonly MobWarsPointConfig s_Points = new() { BaseWinPoints = 100, BaseLossPoints = 10, WinTierMultiplier = 10, LossTierMultiplier = 2, MaxTierMultiplier = 5 };
+    private static readonly MobWarsPointConfig s_Points = new()
+    {
+        BaseWinPoints = 100,
+        BaseLossPoints = 10,
+        WinTierMultiplier = 10,
+        LossTierMultiplier = 2,
+        MaxTierMultiplier = 5,
+    };
 
     public sealed class War
     {
         public string Id = "";
-        public long Start, End;
+        public long Start,
+            End;
         public bool IsBlue;
-        public int Points, Wins;
+        public int Points,
+            Wins;
         public HashSet<string> Duels = [];
     }
 
@@ -34,7 +47,8 @@ internal static class Wars
             string id = duel.DuelId ?? "";
             if (state.Joined is { } war && war.Id == duel.EventId)
             {
-                if (war.Duels.Add(id)) Count(war, duel);
+                if (war.Duels.Add(id))
+                    Count(war, duel);
             }
             // Without a team yet it would be lost; the game sends it again after the join.
             else if (Running(state, duel.EventId, at) != null)
@@ -59,31 +73,44 @@ internal static class Wars
 
     public static MobWarsData End(State state, string? id, Account account, Moment at)
     {
-        if (state.Joined is { } war && war.Id == id) (state.Joined, state.LastClosed) = (null, war.Id);
+        if (state.Joined is { } war && war.Id == id)
+            (state.Joined, state.LastClosed) = (null, war.Id);
         return Data(state, account, at);
     }
 
     /// <summary>For tests: the war is over now, and waits to be closed.</summary>
     public static MobWarsData Stop(State state, string? id, Account account, Moment at)
     {
-        if (state.Joined is { } war && war.Id == id) war.End = Math.Min(war.End, at.Now);
-        else if (Running(state, id, at) != null) state.LastClosed = id!;
+        if (state.Joined is { } war && war.Id == id)
+            war.End = Math.Min(war.End, at.Now);
+        else if (Running(state, id, at) != null)
+            state.LastClosed = id!;
         return Data(state, account, at);
     }
 
     private static void Count(War war, MobWarsDuelResult duel)
     {
         int tier = Math.Clamp(duel.DuelTier, 0, s_Points.MaxTierMultiplier);
-        war.Points += duel.Result ? s_Points.BaseWinPoints + s_Points.WinTierMultiplier * tier : s_Points.BaseLossPoints + s_Points.LossTierMultiplier * tier;
-        if (duel.Result) war.Wins++;
+        war.Points += duel.Result
+            ? s_Points.BaseWinPoints + s_Points.WinTierMultiplier * tier
+            : s_Points.BaseLossPoints + s_Points.LossTierMultiplier * tier;
+        if (duel.Result)
+            war.Wins++;
     }
 
     /// <summary>The war that is announced or runs, unless the player is through with it.</summary>
-    private static War? Calendar(State state, Moment at) => at.Schedule.War.At(at.Now) is { } start && $"war-{start}" is var id && id != state.LastClosed
-        ? new() { Id = id, Start = start, End = start + at.Schedule.War.Runs }
-        : null;
+    private static War? Calendar(State state, Moment at) =>
+        at.Schedule.War.At(at.Now) is { } start && $"war-{start}" is var id && id != state.LastClosed
+            ? new()
+            {
+                Id = id,
+                Start = start,
+                End = start + at.Schedule.War.Runs,
+            }
+            : null;
 
-    private static War? Running(State state, string? id, Moment at) => Calendar(state, at) is { } war && war.Start <= at.Now && war.Id == id ? war : null;
+    private static War? Running(State state, string? id, Moment at) =>
+        Calendar(state, at) is { } war && war.Start <= at.Now && war.Id == id ? war : null;
 
     private static MobWarsData Data(State state, Account account, Moment at)
     {
@@ -99,16 +126,22 @@ internal static class Wars
             {
                 PlayerData = player,
                 TotalWins = war?.Wins ?? 0,
-                PlayerTeam = !isIn ? MobWarsPlayerTeam.NO_TEAM : war!.IsBlue ? MobWarsPlayerTeam.TEAM_BLUE : MobWarsPlayerTeam.TEAM_RED,
+                PlayerTeam =
+                    !isIn ? MobWarsPlayerTeam.NO_TEAM
+                    : war!.IsBlue ? MobWarsPlayerTeam.TEAM_BLUE
+                    : MobWarsPlayerTeam.TEAM_RED,
             },
             PointConfig = s_Points,
             WeekNumSinceEpoch = (int)((war?.Start ?? at.Now) / at.Schedule.War.Every),
             MustUpdate = at.Settings.MustUpdate,
         };
-        if (war == null) return data;
-        data.EventStatus = at.Now < war.Start ? MobWarsStatus.NOT_STARTED
+        if (war == null)
+            return data;
+        data.EventStatus =
+            at.Now < war.Start ? MobWarsStatus.NOT_STARTED
             : !isIn ? MobWarsStatus.RUNNING_WITHOUT_PLAYER
-            : at.Now < war.End ? MobWarsStatus.RUNNING_WITH_PLAYER : MobWarsStatus.FINISHED;
+            : at.Now < war.End ? MobWarsStatus.RUNNING_WITH_PLAYER
+            : MobWarsStatus.FINISHED;
         data.EventId = war.Id;
         data.SecondsUntilStart = at.Until(war.Start);
         data.SecondsUntilEnd = at.Until(war.End);
@@ -117,14 +150,17 @@ internal static class Wars
 
     private static MobWarsTeamData Team(War? war, bool isBlue, PlayerData? player, Moment at)
     {
-        if (war == null) return new() { TotalPlayers = TeamSize, Icon = "" };
+        if (war == null)
+            return new() { TotalPlayers = TeamSize, Icon = "" };
         var rivals = Rivals.At($"war:{war.Id}", war.Start, war.End, at.Now);
         var members = new List<PlayerData>();
         bool isOwn = player != null && war.IsBlue == isBlue;
-        int firstPlace = isBlue ? TeamSize : 0, wins = isOwn ? war.Wins : 0;
+        int firstPlace = isBlue ? TeamSize : 0,
+            wins = isOwn ? war.Wins : 0;
         for (int i = firstPlace; i < firstPlace + TeamSize; i++)
         {
-            int duels = (int)(MostDuels * rivals.Speed(i) * rivals.Work(i)), won = (int)(duels * (0.3 + rivals.Level(i) / 2));
+            int duels = (int)(MostDuels * rivals.Speed(i) * rivals.Work(i)),
+                won = (int)(duels * (0.3 + rivals.Level(i) / 2));
             members.Add(at.Players.Entry(rivals.Id(i), won * WinPoints + (duels - won) * LossPoints));
             wins += won;
         }

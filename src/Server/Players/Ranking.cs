@@ -13,9 +13,11 @@ internal sealed class Ranking
     public Ranking(IEnumerable<PlayerData> rivals, PlayerData? player)
     {
         m_Player = player;
-        if (player != null) rivals = rivals.Append(player);
+        if (player != null)
+            rivals = rivals.Append(player);
         All = [.. rivals.OrderByDescending(x => x.Points).ThenBy(x => x == player)];
-        for (int i = 0; i < All.Count; i++) All[i].PositionInRanking = i + 1;
+        for (int i = 0; i < All.Count; i++)
+            All[i].PositionInRanking = i + 1;
     }
 
     public List<PlayerData> All { get; }

@@ -3,7 +3,8 @@ namespace Tumbrix.Server;
 /// <summary>What the simulated players of one event have done, at a moment between its start (0) and its end (1). It never falls.</summary>
 internal readonly record struct Rivals(string EventId, double Elapsed)
 {
-    public static Rivals At(string eventId, long start, long end, long now) => new(eventId, Math.Clamp((double)(now - start) / Math.Max(1, end - start), 0, 1));
+    public static Rivals At(string eventId, long start, long end, long now) =>
+        new(eventId, Math.Clamp((double)(now - start) / Math.Max(1, end - start), 0, 1));
 
     /// <summary>How strong the player of this place is, 0 to 1.</summary>
     public double Level(int place) => Dice.Roll(EventId, place, "level");
@@ -12,7 +13,8 @@ internal readonly record struct Rivals(string EventId, double Elapsed)
     public double Speed(int place)
     {
         double sum = 0;
-        foreach (string die in (string[])["1", "2", "3", "4"]) sum += Dice.Roll(EventId, place, die);
+        foreach (string die in (string[])["1", "2", "3", "4"])
+            sum += Dice.Roll(EventId, place, die);
         return Math.Clamp(1 + 0.25 * Math.Sqrt(3) * (sum - 2), 0.4, 1.8);
     }
 

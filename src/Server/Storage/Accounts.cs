@@ -10,7 +10,8 @@ namespace Tumbrix.Server;
 internal sealed class Accounts(Database database)
 {
     private const long SessionSeconds = 7 * 86400;
-    private const int PasswordRounds = 600_000, SaltLength = 16;
+    private const int PasswordRounds = 600_000,
+        SaltLength = 16;
 
     // Without letters and digits that look alike.
     private const string CodeLetters = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";
@@ -34,28 +35,44 @@ internal sealed class Accounts(Database database)
         string code;
         do code = RandomNumberGenerator.GetString(CodeLetters, 6);
         while (OfInviteCode(code) != null);
-        var account = new Account { Id = Guid.NewGuid().ToString(), Created = now, InviteCode = code };
-        database.Write($"""
+        var account = new Account
+        {
+            Id = Guid.NewGuid().ToString(),
+            Created = now,
+            InviteCode = code,
+        };
+        database.Write(
+            $"""
             INSERT INTO accounts VALUES ({account.Id}, {now}, {account.Name}, {account.Avatar}, {account.AvatarUrl}, {account.Country}, 0, 0, 0, 0, {code}, NULL)
-            """);
+            """
+        );
         return account;
     }
 
-    public void Save(Account x) => database.Write($"""
-        UPDATE accounts SET name = {x.Name}, avatar = {x.Avatar}, avatar_url = {x.AvatarUrl}, country = {x.Country}, subscription = {(int)x.Subscription},
-            badge_best = {x.BadgeBest}, badge_count = {x.BadgeCount}, club_number = {x.ClubNumber}, invited_by = {x.InvitedBy} WHERE id = {x.Id}
-        """);
+    public void Save(Account x) =>
+        database.Write(
+            $"""
+            UPDATE accounts SET name = {x.Name}, avatar = {x.Avatar}, avatar_url = {x.AvatarUrl}, country = {x.Country}, subscription = {(int)
+                x.Subscription},
+                badge_best = {x.BadgeBest}, badge_count = {x.BadgeCount}, club_number = {x.ClubNumber}, invited_by = {x.InvitedBy} WHERE id = {x.Id}
+            """
+        );
 
     public void Delete(Account account) => database.Write($"DELETE FROM accounts WHERE id = {account.Id}");
 
-    public void Link(Account account, string kind, string identity, byte[]? password = null) => database.Write($"""
-        INSERT INTO credentials VALUES ({kind}, {Hash(identity)}, {account.Id}, {password}) ON CONFLICT DO UPDATE SET password = excluded.password
-        """);
+    public void Link(Account account, string kind, string identity, byte[]? password = null) =>
+        database.Write(
+            $"""
+            INSERT INTO credentials VALUES ({kind}, {Hash(identity)}, {account.Id}, {password}) ON CONFLICT DO UPDATE SET password = excluded.password
+            """
+        );
 
     public void Unlink(Account account, string kind, string identity)
     {
-        if (identity.Length == 0) database.Write($"DELETE FROM credentials WHERE account = {account.Id} AND kind = {kind}");
-        else database.Write($"DELETE FROM credentials WHERE account = {account.Id} AND kind = {kind} AND identity = {Hash(identity)}");
+        if (identity.Length == 0)
+            database.Write($"DELETE FROM credentials WHERE account = {account.Id} AND kind = {kind}");
+        else
+            database.Write($"DELETE FROM credentials WHERE account = {account.Id} AND kind = {kind} AND identity = {Hash(identity)}");
     }
 
     /// <summary>All that opened the other account opens this one from now on, and the other is gone.</summary>
@@ -68,16 +85,28 @@ internal sealed class Accounts(Database database)
     public Session SignIn(Account account, bool created, long now)
     {
         long expires = now + SessionSeconds;
-        string token = string.Join('.', Part("""{"typ":"JWT"}"""), Part($$"""{"exp":{{expires}},"uid":"{{account.Id}}"}"""), Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32)));
+        string token = string.Join(
+            '.',
+            Part("""{"typ":"JWT"}"""),
+            Part($$"""{"exp":{{expires}},"uid":"{{account.Id}}"}"""),
+            Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32))
+        );
         database.Write($"DELETE FROM sessions WHERE expires <= {now}");
         database.Write($"INSERT INTO sessions VALUES ({Hash(token)}, {account.Id}, {expires})");
-        return new() { Created = created, Token = token, UserId = account.Id };
+        return new()
+        {
+            Created = created,
+            Token = token,
+            UserId = account.Id,
+        };
 
         static string Part(string json) => Base64Url.EncodeToString(Encoding.UTF8.GetBytes(json));
     }
 
     public byte[]? PasswordOf(string email) =>
-        database.First($"SELECT password FROM credentials WHERE kind = 'email' AND identity = {Hash(email)}", x => x.IsDBNull(0) ? null : (byte[])x[0]);
+        database.First($"SELECT password FROM credentials WHERE kind = 'email' AND identity = {Hash(email)}", x =>
+            x.IsDBNull(0) ? null : (byte[])x[0]
+        );
 
     /// <summary>Salt and hash of a password; slow on purpose, so never call it in a transaction.</summary>
     public static byte[] HashPassword(string password, byte[]? like = null)
@@ -88,19 +117,20 @@ internal sealed class Accounts(Database database)
 
     private static byte[] Hash(string text) => SHA256.HashData(Encoding.UTF8.GetBytes(text));
 
-    private static Account Row(SqliteDataReader x) => new()
-    {
-        Id = x.GetString(0),
-        Created = x.GetInt64(1),
-        Name = x.GetString(2),
-        Avatar = x.GetString(3),
-        AvatarUrl = x.GetString(4),
-        Country = x.GetString(5),
-        Subscription = (SubscriptionType)x.GetInt32(6),
-        BadgeBest = x.GetInt32(7),
-        BadgeCount = x.GetInt32(8),
-        ClubNumber = x.GetInt32(9),
-        InviteCode = x.GetString(10),
-        InvitedBy = x.IsDBNull(11) ? null : x.GetString(11),
-    };
+    private static Account Row(SqliteDataReader x) =>
+        new()
+        {
+            Id = x.GetString(0),
+            Created = x.GetInt64(1),
+            Name = x.GetString(2),
+            Avatar = x.GetString(3),
+            AvatarUrl = x.GetString(4),
+            Country = x.GetString(5),
+            Subscription = (SubscriptionType)x.GetInt32(6),
+            BadgeBest = x.GetInt32(7),
+            BadgeCount = x.GetInt32(8),
+            ClubNumber = x.GetInt32(9),
+            InviteCode = x.GetString(10),
+            InvitedBy = x.IsDBNull(11) ? null : x.GetString(11),
+        };
 }

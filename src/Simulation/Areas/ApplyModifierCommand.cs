@@ -7,6 +7,7 @@ public sealed class ApplyModifierCommand(IUnitModifier unitModifier) : IUnitComm
 
     public void Apply(UnitOpti unit)
     {
-        if (unit.Type != UnitType.CHAMPION) GameController.ApplyModifierToUnit(unit, m_UnitModifier);
+        if (unit.Type != UnitType.CHAMPION)
+            GameController.ApplyModifierToUnit(unit, m_UnitModifier);
     }
 }

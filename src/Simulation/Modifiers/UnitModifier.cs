@@ -59,9 +59,14 @@ public abstract class UnitModifier : IUnitModifier
         ref UnitOpti unit = ref GameController.s_Units[index];
         unit.DamageToUnits = Lower(unit.DamageToUnits, m_AddedDamageToUnits, unit.DefaultDamageToUnits);
         unit.DamageToStructures = Lower(unit.DamageToStructures, m_AddedDamageToStructures, unit.DefaultDamageToStructures);
-        unit.SpecialDamageToStructures = Lower(unit.SpecialDamageToStructures, m_AddedSpecialDamageToStructures, unit.DefaultSpecialDamageToStructures);
+        unit.SpecialDamageToStructures = Lower(
+            unit.SpecialDamageToStructures,
+            m_AddedSpecialDamageToStructures,
+            unit.DefaultSpecialDamageToStructures
+        );
         ref AttackableOpti life = ref GameController.s_Attackables[index];
-        if (life.CurrentLife > 0) life.CurrentLife = Lower(life.CurrentLife, m_AddedLife, life.DefaultMaxLife);
+        if (life.CurrentLife > 0)
+            life.CurrentLife = Lower(life.CurrentLife, m_AddedLife, life.DefaultMaxLife);
         LowerOthers(ref unit, ref MovementController.At(index));
         unit.Bridge?.OnModifierRemoved(ModifierType);
     }
@@ -85,7 +90,8 @@ public abstract class UnitModifier : IUnitModifier
         ref AttackableOpti life = ref GameController.s_Attackables[index];
         m_AddedLife = RaiseOf(life.DefaultMaxLife);
         // The dead stay dead.
-        if (life.CurrentLife > 0) life.CurrentLife += m_AddedLife;
+        if (life.CurrentLife > 0)
+            life.CurrentLife += m_AddedLife;
         RaiseOthers(ref unit, ref MovementController.At(index));
         unit.Bridge?.OnModifierApplied(ModifierType);
     }

@@ -5,8 +5,10 @@ public enum UnitModifierApplicabilityType
 {
     /// <summary>None.</summary>
     Stackable,
+
     /// <summary>The one of the same type from the same source.</summary>
     UniquePerSource,
+
     /// <summary>The one of the same type.</summary>
     Unique,
 }

@@ -1,3 +1,7 @@
 namespace Tumbrix.Simulation;
 
-public enum UnitModifierType { StrengthModifier, RageModifier }
+public enum UnitModifierType
+{
+    StrengthModifier,
+    RageModifier,
+}

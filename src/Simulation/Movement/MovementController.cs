@@ -9,6 +9,7 @@ public static class MovementController
     private const float MinSqrDirection = 1e-10f;
 
     private static MovementOpti[] s_Movements = new MovementOpti[GameController.INITIAL_UNIT_POOL_CAPACITY];
+
     /// <summary>One past the highest index ever stored.</summary>
     private static int s_End;
 
@@ -29,8 +30,10 @@ public static class MovementController
     public static MovementOpti AddMovementComponent(GenerationalId id)
     {
         int old = s_Movements.Length;
-        while (id.EntityId >= s_Movements.Length) Array.Resize(ref s_Movements, s_Movements.Length * 2);
-        for (int i = old; i < s_Movements.Length; i++) Free(i);
+        while (id.EntityId >= s_Movements.Length)
+            Array.Resize(ref s_Movements, s_Movements.Length * 2);
+        for (int i = old; i < s_Movements.Length; i++)
+            Free(i);
         Free(id.EntityId);
         s_Movements[id.EntityId].Id = id;
         s_End = Math.Max(s_End, id.EntityId + 1);
@@ -41,7 +44,8 @@ public static class MovementController
 
     public static void Reset()
     {
-        for (int i = 0; i < s_Movements.Length; i++) Free(i);
+        for (int i = 0; i < s_Movements.Length; i++)
+            Free(i);
     }
 
     public static void ComputeUnitsVelocity()
@@ -50,13 +54,15 @@ public static class MovementController
         for (int i = 0; i < s_End; i++)
         {
             ref MovementOpti movement = ref s_Movements[i];
-            if (!movement.Id.IsValid()) continue;
+            if (!movement.Id.IsValid())
+                continue;
             if (movement.StopWhenAttacked && movement.IsBeingAttacked)
             {
                 movement.m_Velocity = Vector3.Zero;
                 movement.IsBeingAttacked = false;
             }
-            else ComputeVelocity(ref movement, now);
+            else
+                ComputeVelocity(ref movement, now);
         }
     }
 
@@ -64,12 +70,21 @@ public static class MovementController
     public static void ComputeUnitVelocity(GenerationalId id) => ComputeVelocity(ref s_Movements[id.EntityId], Clock());
 
     /// <param name="ignoreUnitBaseSpeed">Otherwise <paramref name="boostSpeed"/> multiplies the unit's running speed.</param>
-    public static void BoostUnit(GenerationalId id, float boostSpeed, float duration, Vector3 direction, MovementOpti.BoostSource boostSource, bool ignoreUnitBaseSpeed)
+    public static void BoostUnit(
+        GenerationalId id,
+        float boostSpeed,
+        float duration,
+        Vector3 direction,
+        MovementOpti.BoostSource boostSource,
+        bool ignoreUnitBaseSpeed
+    )
     {
-        if (!IsCurrent(id)) return;
+        if (!IsCurrent(id))
+            return;
         ref MovementOpti movement = ref s_Movements[id.EntityId];
         var velocity = direction * boostSpeed;
-        if (!ignoreUnitBaseSpeed) velocity *= movement.BaseSpeed;
+        if (!ignoreUnitBaseSpeed)
+            velocity *= movement.BaseSpeed;
         movement.Boosts.Add(new(duration, Clock(), velocity, boostSource));
     }
 
@@ -89,7 +104,8 @@ public static class MovementController
     {
         for (int i = 0; i < s_End; i++)
         {
-            if (s_Movements[i].TargetEntityId == targetId) s_Movements[i].TargetPosition = position;
+            if (s_Movements[i].TargetEntityId == targetId)
+                s_Movements[i].TargetPosition = position;
         }
     }
 
@@ -98,7 +114,8 @@ public static class MovementController
         for (int i = 0; i < s_End; i++)
         {
             ref MovementOpti movement = ref s_Movements[i];
-            if (movement.TargetEntityId != targetId) continue;
+            if (movement.TargetEntityId != targetId)
+                continue;
             movement.TargetEntityId = GenerationalId.Invalid;
             movement.TargetPosition = Vector3.Zero;
             movement.Direction = movement.DefaultDirection;
@@ -144,7 +161,8 @@ public static class MovementController
         var velocity = movement.IsUsingBaseSpeed ? heading * movement.BaseSpeed : Vector3.Zero;
         velocity += CurrentBoostVelocity(movement.Boosts, now);
         float sqrSpeed = velocity.LengthSquared();
-        if (sqrSpeed > MaxVelocity * MaxVelocity) velocity = MaxVelocity * velocity / MathF.Sqrt(sqrSpeed);
+        if (sqrSpeed > MaxVelocity * MaxVelocity)
+            velocity = MaxVelocity * velocity / MathF.Sqrt(sqrSpeed);
         movement.m_Velocity = velocity;
         movement.Direction = heading;
     }
@@ -155,8 +173,10 @@ public static class MovementController
         for (int i = boosts.Count - 1; i >= 0; i--)
         {
             var boost = boosts[i];
-            if (now < boost.BoostStartTime + boost.BoostDuration) sum += boost.BoostVelocity * BoostDepleteCurve((float)((now - boost.BoostStartTime) / boost.BoostDuration));
-            else boosts.RemoveAt(i);
+            if (now < boost.BoostStartTime + boost.BoostDuration)
+                sum += boost.BoostVelocity * BoostDepleteCurve((float)((now - boost.BoostStartTime) / boost.BoostDuration));
+            else
+                boosts.RemoveAt(i);
         }
         return sum;
     }
@@ -172,7 +192,8 @@ public static class MovementController
     private static void Free(int index)
     {
         var boosts = s_Movements[index].Boosts;
-        if (boosts is null) s_Movements[index] = new(GenerationalId.Invalid);
+        if (boosts is null)
+            s_Movements[index] = new(GenerationalId.Invalid);
         else
         {
             boosts.Clear();

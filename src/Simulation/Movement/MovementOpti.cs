@@ -7,28 +7,35 @@ public struct MovementOpti(GenerationalId id, List<MovementOpti.Boost> boosts)
 
     /// <summary>Copied from the scene object before each tick.</summary>
     public Vector3 Position;
+
     /// <summary>Where the unit looks: the heading of the last tick.</summary>
     public Vector3 Direction;
+
     /// <summary>The running speed of its kind.</summary>
     public float DefaultBaseSpeed;
     public float BaseSpeed;
+
     /// <summary>Where it runs without a target. Not normalised: a longer one makes it faster.</summary>
     public Vector3 DefaultDirection;
+
     /// <summary>Off, only boosts move the unit.</summary>
     public bool IsUsingBaseSpeed = true;
     public GenerationalId Id = id;
     public GenerationalId TargetEntityId = GenerationalId.Invalid;
     public Vector3 TargetPosition;
+
     /// <summary>It may be given a target on its way.</summary>
     public bool ShouldTarget;
     public bool StopWhenAttacked;
     public bool IsBeingAttacked;
     public float ShootBoostSpeed;
     public float ShootBoostDuration;
+
     /// <summary>The newest last. Every copy of the record shares the list.</summary>
     public List<Boost> Boosts = boosts;
 
-    public MovementOpti(GenerationalId id) : this(id, []) { }
+    public MovementOpti(GenerationalId id)
+        : this(id, []) { }
 
     public readonly Vector3 Velocity => m_Velocity;
     public readonly bool HasTarget => TargetEntityId.IsValid();
@@ -39,5 +46,13 @@ public struct MovementOpti(GenerationalId id, List<MovementOpti.Boost> boosts)
     /// <param name="BoostVelocity">At full strength; it fades along the store's curve.</param>
     public readonly record struct Boost(float BoostDuration, double BoostStartTime, Vector3 BoostVelocity, BoostSource BoostSource);
 
-    public enum BoostSource { Shoot, HitBoost, Turbo, Cannon, Portal, SpawnAtPosition }
+    public enum BoostSource
+    {
+        Shoot,
+        HitBoost,
+        Turbo,
+        Cannon,
+        Portal,
+        SpawnAtPosition,
+    }
 }

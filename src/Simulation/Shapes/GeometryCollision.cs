@@ -8,7 +8,12 @@ public static class GeometryCollision
 {
     private const float PointRadius = 0.01f;
 
-    public enum ColliderType { Line, Rectangle, Circle }
+    public enum ColliderType
+    {
+        Line,
+        Rectangle,
+        Circle,
+    }
 
     public interface ICollider
     {
@@ -29,11 +34,13 @@ public static class GeometryCollision
 
     public static bool Collide(Vector2 point, float radius, Vector2 point2, float radius2) => WithinStrictly(radius + radius2, point, point2);
 
-    public static bool Collide(Vector2 point, float radius, CircleColliderData circleCollider) => Collide(point, radius, circleCollider.Center, circleCollider.Radius);
+    public static bool Collide(Vector2 point, float radius, CircleColliderData circleCollider) =>
+        Collide(point, radius, circleCollider.Center, circleCollider.Radius);
 
     public static float SqrDistanceToLine(Vector2 point, LineColliderData lineCollider)
     {
-        if (lineCollider.SqrLength == 0) return SqrDistance(point, lineCollider.Point1);
+        if (lineCollider.SqrLength == 0)
+            return SqrDistance(point, lineCollider.Point1);
         float t = Math.Clamp(Dot(point - lineCollider.Point1, lineCollider.Delta) / lineCollider.SqrLength, 0, 1);
         return SqrDistance(point, lineCollider.Point1 + lineCollider.Delta * t);
     }
@@ -45,22 +52,32 @@ public static class GeometryCollision
 
     public static bool Collide(Vector2 point, float radius, RectangleColliderData r)
     {
-        if (!Collide(point, radius, r.Center, r.ContainerSphereRadius)) return false;
-        if (Collide(point, radius, r.Side1) || Collide(point, radius, r.Side2) || Collide(point, radius, r.Side3) || Collide(point, radius, r.Side4)) return true;
+        if (!Collide(point, radius, r.Center, r.ContainerSphereRadius))
+            return false;
+        if (Collide(point, radius, r.Side1) || Collide(point, radius, r.Side2) || Collide(point, radius, r.Side3) || Collide(point, radius, r.Side4))
+            return true;
         return IsPast(r.Side1, point) && IsPast(r.Side2, point) && IsPast(r.Side3, point) && IsPast(r.Side4, point);
     }
 
-    public static bool Collide(CircleColliderData circleCollider, LineColliderData lineCollider) => Collide(circleCollider.Center, circleCollider.Radius, lineCollider);
+    public static bool Collide(CircleColliderData circleCollider, LineColliderData lineCollider) =>
+        Collide(circleCollider.Center, circleCollider.Radius, lineCollider);
 
-    public static bool Collide(CircleColliderData circleColliderL, CircleColliderData circleColliderR) => Collide(circleColliderL.Center, circleColliderL.Radius, circleColliderR);
+    public static bool Collide(CircleColliderData circleColliderL, CircleColliderData circleColliderR) =>
+        Collide(circleColliderL.Center, circleColliderL.Radius, circleColliderR);
 
-    public static bool Collide(CircleColliderData circleCollider, RectangleColliderData rectangleCollider) => Collide(circleCollider.Center, circleCollider.Radius, rectangleCollider);
+    public static bool Collide(CircleColliderData circleCollider, RectangleColliderData rectangleCollider) =>
+        Collide(circleCollider.Center, circleCollider.Radius, rectangleCollider);
 
-    public static bool Collide(RectangleColliderData rectangleCollider, CircleColliderData triggerCircle) => Collide(triggerCircle, rectangleCollider);
+    public static bool Collide(RectangleColliderData rectangleCollider, CircleColliderData triggerCircle) =>
+        Collide(triggerCircle, rectangleCollider);
 
     public static bool Collide(LineColliderData l1, LineColliderData l2)
     {
-        Vector2 p = l1.Point1, r = l1.Point2 - p, q = l2.Point1, s = l2.Point2 - q, a = q - p;
+        Vector2 p = l1.Point1,
+            r = l1.Point2 - p,
+            q = l2.Point1,
+            s = l2.Point2 - q,
+            a = q - p;
         float b = r.Y * a.X - r.X * a.Y;
         if (b == 0)
         {
@@ -68,29 +85,37 @@ public static class GeometryCollision
             return a.X < 0 != q.X - l1.Point2.X < 0 || a.Y < 0 != q.Y - l1.Point2.Y < 0;
         }
         float d = r.X * s.Y - r.Y * s.X;
-        if (d == 0) return false;
+        if (d == 0)
+            return false;
         float inverse = 1 / d;
-        float t = (a.X * s.Y - a.Y * s.X) * inverse, u = b * inverse;
+        float t = (a.X * s.Y - a.Y * s.X) * inverse,
+            u = b * inverse;
         return t >= 0 && t <= 1 && u >= 0 && u <= 1;
     }
 
     public static bool Collide(RectangleColliderData rectangleCollider, LineColliderData triggerLine) =>
-        Collide(rectangleCollider.Side1, triggerLine) || Collide(rectangleCollider.Side2, triggerLine) ||
-        Collide(rectangleCollider.Side3, triggerLine) || Collide(rectangleCollider.Side4, triggerLine) ||
-        Collide(triggerLine.Point1, PointRadius, rectangleCollider) || Collide(triggerLine.Point2, PointRadius, rectangleCollider);
+        Collide(rectangleCollider.Side1, triggerLine)
+        || Collide(rectangleCollider.Side2, triggerLine)
+        || Collide(rectangleCollider.Side3, triggerLine)
+        || Collide(rectangleCollider.Side4, triggerLine)
+        || Collide(triggerLine.Point1, PointRadius, rectangleCollider)
+        || Collide(triggerLine.Point2, PointRadius, rectangleCollider);
 
     /// <summary>Not symmetric: the first notices another inside it, but not one around it.</summary>
     public static bool Collide(RectangleColliderData rectangleCollider, RectangleColliderData triggerRectangle) =>
-        Collide(rectangleCollider, triggerRectangle.Side1) || Collide(rectangleCollider, triggerRectangle.Side2) ||
-        Collide(rectangleCollider, triggerRectangle.Side3) || Collide(rectangleCollider, triggerRectangle.Side4);
+        Collide(rectangleCollider, triggerRectangle.Side1)
+        || Collide(rectangleCollider, triggerRectangle.Side2)
+        || Collide(rectangleCollider, triggerRectangle.Side3)
+        || Collide(rectangleCollider, triggerRectangle.Side4);
 
-    internal static bool Dispatch(ICollider shape, ICollider other) => other switch
-    {
-        LineColliderData line => shape.Collide(line),
-        RectangleColliderData rectangle => shape.Collide(rectangle),
-        CircleColliderData circle => shape.Collide(circle),
-        _ => throw new ArgumentOutOfRangeException(nameof(other), other, "No known shape"),
-    };
+    internal static bool Dispatch(ICollider shape, ICollider other) =>
+        other switch
+        {
+            LineColliderData line => shape.Collide(line),
+            RectangleColliderData rectangle => shape.Collide(rectangle),
+            CircleColliderData circle => shape.Collide(circle),
+            _ => throw new ArgumentOutOfRangeException(nameof(other), other, "No known shape"),
+        };
 
     internal static ICollider CopyOf(ICollider shape)
     {
@@ -108,9 +133,12 @@ public static class GeometryCollision
     /// <summary>Both are of the same kind.</summary>
     internal static void Copy(ICollider from, ICollider to)
     {
-        if (from is LineColliderData line) ((LineColliderData)to).Copy(line);
-        else if (from is RectangleColliderData rectangle) ((RectangleColliderData)to).Copy(rectangle);
-        else ((CircleColliderData)to).Copy((CircleColliderData)from);
+        if (from is LineColliderData line)
+            ((LineColliderData)to).Copy(line);
+        else if (from is RectangleColliderData rectangle)
+            ((RectangleColliderData)to).Copy(rectangle);
+        else
+            ((CircleColliderData)to).Copy((CircleColliderData)from);
     }
 
     private static bool IsPast(LineColliderData side, Vector2 point) => Dot(point - side.Point1, side.Delta) > 0;
@@ -121,7 +149,8 @@ public static class GeometryCollision
 
     private static float SqrDistance(Vector2 a, Vector2 b)
     {
-        float x = a.X - b.X, y = a.Y - b.Y;
+        float x = a.X - b.X,
+            y = a.Y - b.Y;
         return x * x + y * y;
     }
 }

@@ -10,6 +10,7 @@ public sealed class RectangleColliderData : GeometryCollision.ICollider
 
     public GeometryCollision.ColliderType ColliderType => GeometryCollision.ColliderType.Rectangle;
     public Vector2 Center { get; private set; }
+
     /// <summary>Of the circle that holds the rectangle.</summary>
     public float ContainerSphereRadius { get; private set; }
 
@@ -27,7 +28,9 @@ public sealed class RectangleColliderData : GeometryCollision.ICollider
     /// <param name="size">Across (along <paramref name="right"/>) and lengthwise (along <paramref name="forward"/>).</param>
     public void Refresh(Vector3 position, Vector3 forward, Vector3 right, Vector2 size)
     {
-        Vector2 p = position.xz(), r = right.xz() * size.X / 2, f = forward.xz() * size.Y / 2;
+        Vector2 p = position.xz(),
+            r = right.xz() * size.X / 2,
+            f = forward.xz() * size.Y / 2;
         Refresh(p + r + f, p + r - f, p - r - f, p - r + f);
     }
 

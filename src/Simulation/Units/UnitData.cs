@@ -76,7 +76,8 @@ public class UnitData
     public DamageModifiers DamageModifiers { get; }
 
     /// <summary>A giant's special damage grows like its normal damage does. A mob without damage to structures gives no ratio to grow by.</summary>
-    private static int GiantSpecialDamage(UnitParameters p) => p.DamageToStructures == 0
-        ? p.GiantDamageToStructures
-        : Num.Round((float)p.GiantDamageToStructures / p.DamageToStructures * p.SpecialDamageToStructures);
+    private static int GiantSpecialDamage(UnitParameters p) =>
+        p.DamageToStructures == 0
+            ? p.GiantDamageToStructures
+            : Num.Round((float)p.GiantDamageToStructures / p.DamageToStructures * p.SpecialDamageToStructures);
 }

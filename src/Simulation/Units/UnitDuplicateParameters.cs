@@ -15,6 +15,7 @@ public sealed class UnitDuplicateParameters
     public Vector3 Position;
     public Vector3 Direction;
     public Vector3 DefaultDirection;
+
     /// <summary>What modifiers add to the running speed: an enraged unit's copy runs as fast as the unit.</summary>
     public float AddedSpeed;
     public int OriginalUnitTeam;
@@ -28,13 +29,15 @@ public sealed class UnitDuplicateParameters
     public int SpecialDamageToStructures;
     public int PushPower;
     public List<MovementOpti.Boost> Boosts = [];
+
     /// <summary>The triggers that the unit has touched; its copies don't touch them again.</summary>
     public List<int> Collisions = [];
     public List<IUnitModifier> AppliedModifiers = [];
 
     internal static UnitDuplicateParameters Take()
     {
-        if (!s_Idle.TryPop(out var parameters)) return new();
+        if (!s_Idle.TryPop(out var parameters))
+            return new();
         parameters.m_IsIdle = false;
         return parameters;
     }
@@ -42,7 +45,8 @@ public sealed class UnitDuplicateParameters
     /// <summary>Nobody may use it any more.</summary>
     public void Recycle()
     {
-        if (m_IsIdle) return;
+        if (m_IsIdle)
+            return;
         m_IsIdle = true;
         Boosts.Clear();
         Collisions.Clear();

@@ -1,9 +1,24 @@
 namespace Tumbrix.Simulation;
 
 /// <summary>What the cards make of a unit in one round.</summary>
-public class UnitParameters(int level, int health, int damageToUnits, int damageToStructures, int specialDamageToStructures, int pushPower,
-    int giantHealthIncrease, float speedModifier, float boostDurationModifier, float boostSpeedModifier, int giantDamageIncreaseToUnits,
-    int giantPushPower, int giantDamageToStructures, bool multiplicable, bool canBeEatenByBlob, bool stopWhenAttacked)
+public class UnitParameters(
+    int level,
+    int health,
+    int damageToUnits,
+    int damageToStructures,
+    int specialDamageToStructures,
+    int pushPower,
+    int giantHealthIncrease,
+    float speedModifier,
+    float boostDurationModifier,
+    float boostSpeedModifier,
+    int giantDamageIncreaseToUnits,
+    int giantPushPower,
+    int giantDamageToStructures,
+    bool multiplicable,
+    bool canBeEatenByBlob,
+    bool stopWhenAttacked
+)
 {
     public int Level { get; } = level;
     public float SpeedModifier { get; } = speedModifier;

@@ -1,3 +1,9 @@
 namespace Tumbrix.Simulation;
 
-public enum UnitType { NORMAL, GIANT, STRONGER, CHAMPION }
+public enum UnitType
+{
+    NORMAL,
+    GIANT,
+    STRONGER,
+    CHAMPION,
+}

@@ -1,3 +1,9 @@
 namespace Tumbrix.Simulation;
 
-public enum DamageSource { Mob, Champion, Ultimate, Structure }
+public enum DamageSource
+{
+    Mob,
+    Champion,
+    Ultimate,
+    Structure,
+}

@@ -1,3 +1,7 @@
 namespace Tumbrix.Simulation;
 
-public enum DamageType { Normal, ChampionAttack }
+public enum DamageType
+{
+    Normal,
+    ChampionAttack,
+}

@@ -1,3 +1,8 @@
 namespace Tumbrix.Simulation;
 
-public enum DeathAnim { Instant, Disappear, Normal }
+public enum DeathAnim
+{
+    Instant,
+    Disappear,
+    Normal,
+}

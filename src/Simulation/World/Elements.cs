@@ -14,7 +14,12 @@ internal sealed record PlayerLineOpti(GenerationalId Id, IPlayerLineBridge Bridg
     public bool IsTouched;
 }
 
-internal sealed record PushableOpti(GenerationalId Id, GenerationalId AllyTriggerEntityId, GenerationalId EnemyTriggerEntityId, IPushableBridge Bridge)
+internal sealed record PushableOpti(
+    GenerationalId Id,
+    GenerationalId AllyTriggerEntityId,
+    GenerationalId EnemyTriggerEntityId,
+    IPushableBridge Bridge
+)
 {
     public int AllyPower;
     public int EnemyPower;

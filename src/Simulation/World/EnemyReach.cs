@@ -10,7 +10,8 @@ namespace Tumbrix.Simulation;
 /// </summary>
 internal sealed class EnemyReach
 {
-    private const int AtOnce = 8, MaxCells = 64;
+    private const int AtOnce = 8,
+        MaxCells = 64;
     private const float MinCellSize = 1;
 
     /// <summary>Rounding must not hide a unit at the very edge.</summary>
@@ -18,19 +19,28 @@ internal sealed class EnemyReach
 
     // By position in the set.
     private int m_Count;
-    private int[] m_Team = [], m_Slot = [];
+    private int[] m_Team = [],
+        m_Slot = [];
+
     /// <summary>Negative for who cannot be fought any more.</summary>
     private float[] m_Reach = [];
     private readonly List<int> m_TeamIds = [];
+
     /// <summary>For each team the longest reach among the others up to a position.</summary>
     private readonly List<float[]> m_Longest = [];
 
     // By cell: a column of cells is one piece, so that eight neighbours are compared at once.
-    private float[] m_X = [], m_Y = [], m_Z = [];
-    private int[] m_SlotTeam = [], m_Position = [];
+    private float[] m_X = [],
+        m_Y = [],
+        m_Z = [];
+    private int[] m_SlotTeam = [],
+        m_Position = [];
     private readonly int[] m_Starts = new int[MaxCells * MaxCells + 1];
-    private float m_MinX, m_MinZ, m_CellsPerMetre;
-    private int m_CellsX, m_CellsZ;
+    private float m_MinX,
+        m_MinZ,
+        m_CellsPerMetre;
+    private int m_CellsX,
+        m_CellsZ;
 
     private int[] m_Found = [];
 
@@ -38,9 +48,13 @@ internal sealed class EnemyReach
     public void Refresh(ReadOnlySpan<GenerationalId> enemies, UnitOpti[] units, AttackableOpti[] attackables)
     {
         m_Count = enemies.Length;
-        if (m_Reach.Length < m_Count) Grow(Math.Max(m_Count, m_Reach.Length * 2));
+        if (m_Reach.Length < m_Count)
+            Grow(Math.Max(m_Count, m_Reach.Length * 2));
         m_TeamIds.Clear();
-        float minX = float.MaxValue, minZ = float.MaxValue, maxX = float.MinValue, maxZ = float.MinValue;
+        float minX = float.MaxValue,
+            minZ = float.MaxValue,
+            maxX = float.MinValue,
+            maxZ = float.MinValue;
         for (int i = 0; i < m_Count; i++)
         {
             int index = enemies[i].EntityId;
@@ -60,8 +74,10 @@ internal sealed class EnemyReach
         }
         for (int team = 0; team < m_TeamIds.Count; team++)
         {
-            if (m_Longest.Count == team) m_Longest.Add([]);
-            if (m_Longest[team].Length < m_Reach.Length) m_Longest[team] = new float[m_Reach.Length];
+            if (m_Longest.Count == team)
+                m_Longest.Add([]);
+            if (m_Longest[team].Length < m_Reach.Length)
+                m_Longest[team] = new float[m_Reach.Length];
             UpdateLongest(team, 0, stopWhenSame: false);
         }
         SortIntoCells(enemies, units, minX, minZ, maxX, maxZ);
@@ -72,7 +88,10 @@ internal sealed class EnemyReach
     {
         var longest = m_Longest[m_Team[position]];
         float reach = MathF.Max(m_Reach[position], longest[m_Count - 1]) + Margin;
-        int firstX = CellX(place.X - reach), lastX = CellX(place.X + reach), firstZ = CellZ(place.Z - reach), lastZ = CellZ(place.Z + reach);
+        int firstX = CellX(place.X - reach),
+            lastX = CellX(place.X + reach),
+            firstZ = CellZ(place.Z - reach),
+            lastZ = CellZ(place.Z + reach);
         var x = Vector256.Create(place.X);
         var y = Vector256.Create(place.Y);
         var z = Vector256.Create(place.Z);
@@ -84,12 +103,17 @@ internal sealed class EnemyReach
             int end = m_Starts[cellX * m_CellsZ + lastZ + 1];
             for (int slot = m_Starts[cellX * m_CellsZ + firstZ]; slot < end; slot += AtOnce)
             {
-                Vector256<float> dx = Load(m_X, slot) - x, dy = Load(m_Y, slot) - y, dz = Load(m_Z, slot) - z;
-                var isNear = Vector256.LessThanOrEqual(dx * dx + dy * dy + dz * dz, sqrReach).AsInt32() & ~Vector256.Equals(Load(m_SlotTeam, slot), own);
+                Vector256<float> dx = Load(m_X, slot) - x,
+                    dy = Load(m_Y, slot) - y,
+                    dz = Load(m_Z, slot) - z;
+                var isNear =
+                    Vector256.LessThanOrEqual(dx * dx + dy * dy + dz * dz, sqrReach).AsInt32() & ~Vector256.Equals(Load(m_SlotTeam, slot), own);
                 uint bits = isNear.ExtractMostSignificantBits();
                 int left = end - slot;
-                if (left < AtOnce) bits &= (1u << left) - 1;
-                for (; bits != 0; bits &= bits - 1) m_Found[found++] = m_Position[slot + System.Numerics.BitOperations.TrailingZeroCount(bits)];
+                if (left < AtOnce)
+                    bits &= (1u << left) - 1;
+                for (; bits != 0; bits &= bits - 1)
+                    m_Found[found++] = m_Position[slot + System.Numerics.BitOperations.TrailingZeroCount(bits)];
             }
         }
         var near = m_Found.AsSpan(0, found);
@@ -103,12 +127,14 @@ internal sealed class EnemyReach
     /// <summary>The unit cannot be fought any more.</summary>
     public void Remove(int position)
     {
-        if (m_Reach[position] < 0) return;
+        if (m_Reach[position] < 0)
+            return;
         m_Reach[position] = -1;
         m_X[m_Slot[position]] = float.PositiveInfinity;
         for (int team = 0; team < m_TeamIds.Count; team++)
         {
-            if (team != m_Team[position]) UpdateLongest(team, position, stopWhenSame: true);
+            if (team != m_Team[position])
+                UpdateLongest(team, position, stopWhenSame: true);
         }
     }
 
@@ -118,8 +144,10 @@ internal sealed class EnemyReach
         float reach = from > 0 ? longest[from - 1] : -1;
         for (int i = from; i < m_Count; i++)
         {
-            if (m_Team[i] != team) reach = MathF.Max(reach, m_Reach[i]);
-            if (stopWhenSame && longest[i] == reach) return;
+            if (m_Team[i] != team)
+                reach = MathF.Max(reach, m_Reach[i]);
+            if (stopWhenSame && longest[i] == reach)
+                return;
             longest[i] = reach;
         }
     }
@@ -144,7 +172,8 @@ internal sealed class EnemyReach
             m_Slot[i] = cell;
             starts[cell + 1]++;
         }
-        for (int cell = 1; cell < starts.Length; cell++) starts[cell] += starts[cell - 1];
+        for (int cell = 1; cell < starts.Length; cell++)
+            starts[cell] += starts[cell - 1];
         for (int i = 0; i < m_Count; i++)
         {
             // Each start moves on to the next cell's and is set back below.

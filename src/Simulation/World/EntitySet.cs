@@ -17,15 +17,18 @@ internal sealed class EntitySet(int capacity)
 
     public int Find(GenerationalId id)
     {
-        if ((uint)id.EntityId >= (uint)m_Positions.Length) return -1;
+        if ((uint)id.EntityId >= (uint)m_Positions.Length)
+            return -1;
         int position = m_Positions[id.EntityId];
         return position >= 0 && m_Items[position] == id ? position : -1;
     }
 
     public bool Add(GenerationalId id)
     {
-        if (Find(id) >= 0) return false;
-        if (Count == m_Items.Length) Array.Resize(ref m_Items, Count * 2);
+        if (Find(id) >= 0)
+            return false;
+        if (Count == m_Items.Length)
+            Array.Resize(ref m_Items, Count * 2);
         if (id.EntityId >= m_Positions.Length)
         {
             int[] positions = NoPositions(Math.Max(m_Positions.Length * 2, id.EntityId + 1));
@@ -40,7 +43,8 @@ internal sealed class EntitySet(int capacity)
     public bool Remove(GenerationalId id)
     {
         int position = Find(id);
-        if (position < 0) return false;
+        if (position < 0)
+            return false;
         var last = m_Items[--Count];
         m_Items[position] = last;
         m_Positions[last.EntityId] = position;

@@ -18,27 +18,41 @@ public static partial class GameController
     private static readonly List<GenerationalId> s_GoneTargets = [];
 
     private static readonly Dictionary<int, TriggerOpti> s_Triggers = [];
+
     /// <summary>In order of index.</summary>
     private static readonly List<int> s_TriggerIndices = [];
-    private static readonly EntitySet s_LineTriggers = new(0x40), s_RectangleTriggers = new(0x40), s_CircleTriggers = new(0x40);
+    private static readonly EntitySet s_LineTriggers = new(0x40),
+        s_RectangleTriggers = new(0x40),
+        s_CircleTriggers = new(0x40);
 
     public static GenerationalId RegisterGate(IGateBridge gateObject)
     {
         var gate = new GateOpti(NewId(), gateObject);
         s_Elements.Add(gate.Id.EntityId, gate);
         s_Gates.Add(gate);
-        if (gateObject.Trigger is { } trigger) CreateTrigger(gate.Id, trigger);
+        if (gateObject.Trigger is { } trigger)
+            CreateTrigger(gate.Id, trigger);
         return gate.Id;
     }
 
     public static void UnregisterGate(GenerationalId id)
     {
-        if (!Unregister(id, s_Gates)) WorldLog.Error("GameController::UnregisterGate called with an already unregistered entityId");
+        if (!Unregister(id, s_Gates))
+            WorldLog.Error("GameController::UnregisterGate called with an already unregistered entityId");
     }
 
     /// <summary>An obstacle without life and death protection cannot be damaged: to touch it is to die.</summary>
-    public static GenerationalId RegisterObstacle(GenerationalId id, ObstacleType obstacleType, IObstacleBridge obstacleObject, bool shouldReceiveSpecialDamageOnDeath,
-        bool isDeathProtected, bool isTarget, int healthPoint, bool interactWithAlly, bool interactWithEnemy)
+    public static GenerationalId RegisterObstacle(
+        GenerationalId id,
+        ObstacleType obstacleType,
+        IObstacleBridge obstacleObject,
+        bool shouldReceiveSpecialDamageOnDeath,
+        bool isDeathProtected,
+        bool isTarget,
+        int healthPoint,
+        bool interactWithAlly,
+        bool interactWithEnemy
+    )
     {
         if (Element<ObstacleOpti>(id) is not null)
         {
@@ -47,16 +61,21 @@ public static partial class GameController
         }
         id = NewId();
         bool canBeDamaged = healthPoint > 0 || isDeathProtected;
-        s_Elements.Add(id.EntityId, new ObstacleOpti(id, obstacleObject)
-        {
-            Type = obstacleType,
-            CanBeDamaged = canBeDamaged,
-            CanInteractWithAlly = interactWithAlly,
-            CanInteractWithEnemy = interactWithEnemy,
-            IsTarget = isTarget,
-        });
-        if (isTarget) s_Targets.Add(new(id) { Position = obstacleObject.Position, IsTargetForAlly = interactWithAlly });
-        if (obstacleObject.Trigger is { } trigger) CreateTrigger(id, trigger, isLinkedToAttackable: canBeDamaged);
+        s_Elements.Add(
+            id.EntityId,
+            new ObstacleOpti(id, obstacleObject)
+            {
+                Type = obstacleType,
+                CanBeDamaged = canBeDamaged,
+                CanInteractWithAlly = interactWithAlly,
+                CanInteractWithEnemy = interactWithEnemy,
+                IsTarget = isTarget,
+            }
+        );
+        if (isTarget)
+            s_Targets.Add(new(id) { Position = obstacleObject.Position, IsTargetForAlly = interactWithAlly });
+        if (obstacleObject.Trigger is { } trigger)
+            CreateTrigger(id, trigger, isLinkedToAttackable: canBeDamaged);
         if (canBeDamaged)
         {
             s_Attackables[id.EntityId] = new(id)
@@ -96,7 +115,8 @@ public static partial class GameController
         s_Elements.Add(id.EntityId, opponent);
         s_Opponents.Add(opponent);
         s_Targets.Add(new(id) { Position = opponentObject.Position, IsTargetForAlly = true });
-        if (opponentObject.Trigger is { } trigger) CreateTrigger(id, trigger, isLinkedToAttackable: true);
+        if (opponentObject.Trigger is { } trigger)
+            CreateTrigger(id, trigger, isLinkedToAttackable: true);
         s_Attackables[id.EntityId] = new(id)
         {
             DefaultMaxLife = opponentObject.DefaultMaxLife,
@@ -111,7 +131,8 @@ public static partial class GameController
 
     public static void UnregisterOpponent(GenerationalId id)
     {
-        if (Element<OpponentOpti>(id) is not { } opponent) return;
+        if (Element<OpponentOpti>(id) is not { } opponent)
+            return;
         Unregister(id, s_Opponents);
         RemoveTarget(id);
         s_Attackables[id.EntityId].Id.Invalidate();
@@ -120,11 +141,13 @@ public static partial class GameController
 
     public static GenerationalId RegisterPlayerLine(GenerationalId id, IPlayerLineBridge playerLineObject)
     {
-        if (Element<PlayerLineOpti>(id) is not null) return id;
+        if (Element<PlayerLineOpti>(id) is not null)
+            return id;
         var line = new PlayerLineOpti(NewId(), playerLineObject);
         s_Elements.Add(line.Id.EntityId, line);
         s_PlayerLines.Add(line);
-        if (playerLineObject.Trigger is { } trigger) CreateTrigger(line.Id, trigger);
+        if (playerLineObject.Trigger is { } trigger)
+            CreateTrigger(line.Id, trigger);
         return line.Id;
     }
 
@@ -145,7 +168,8 @@ public static partial class GameController
 
     public static void UnregisterPushable(GenerationalId id)
     {
-        if (Element<PushableOpti>(id) is not { } pushable) return;
+        if (Element<PushableOpti>(id) is not { } pushable)
+            return;
         Unregister(id, s_Pushables);
         RemoveTriggers(pushable.AllyTriggerEntityId.EntityId);
         RemoveTriggers(pushable.EnemyTriggerEntityId.EntityId);
@@ -155,13 +179,15 @@ public static partial class GameController
     {
         var guide = new UnitGuideOpti(NewId(), unitGuideObject);
         s_Elements.Add(guide.Id.EntityId, guide);
-        if (unitGuideObject.Trigger is { } trigger) CreateTrigger(guide.Id, trigger);
+        if (unitGuideObject.Trigger is { } trigger)
+            CreateTrigger(guide.Id, trigger);
         return guide.Id;
     }
 
     public static void UnregisterUnitGuide(GenerationalId id)
     {
-        if (!Unregister<UnitGuideOpti>(id, null)) WorldLog.Error("GameController::UnregisterUnitGuide called with an unregistered entityId");
+        if (!Unregister<UnitGuideOpti>(id, null))
+            WorldLog.Error("GameController::UnregisterUnitGuide called with an unregistered entityId");
     }
 
     public static GenerationalId RegisterUnitTouchListener(IUnitTouchListener unitTouchListener)
@@ -177,12 +203,14 @@ public static partial class GameController
     /// <summary>Gives something that has life a shape by which it can be attacked. It may have one only.</summary>
     public static void RegisterAttackableTrigger(GenerationalId attackableId, IGeoTriggerBridge trigger, bool isLinkedToUnit)
     {
-        if (ExistsAttackable(attackableId)) CreateTrigger(attackableId, trigger, isLinkedToAttackable: true, isLinkedToUnit);
+        if (ExistsAttackable(attackableId))
+            CreateTrigger(attackableId, trigger, isLinkedToAttackable: true, isLinkedToUnit);
     }
 
     public static void UnregisterAttackableTrigger(GenerationalId attackableId)
     {
-        if (s_Triggers.TryGetValue(attackableId.EntityId, out var trigger) && trigger.Id == attackableId) RemoveTriggers(attackableId.EntityId);
+        if (s_Triggers.TryGetValue(attackableId.EntityId, out var trigger) && trigger.Id == attackableId)
+            RemoveTriggers(attackableId.EntityId);
     }
 
     /// <summary>Takes over the shape as it is now.</summary>
@@ -207,19 +235,28 @@ public static partial class GameController
             return;
         }
         CollectionsMarshal.AsSpan(s_Targets)[i].Position = position;
-        if (!s_MovedTargets.Contains(id)) s_MovedTargets.Add(id);
+        if (!s_MovedTargets.Contains(id))
+            s_MovedTargets.Add(id);
     }
 
     public static void SetAttackableDeathProtectionAndSpecialDamageTaken(GenerationalId id, bool isDeathProtected, bool shouldReceiveSpecialDamage)
     {
-        if (!Enabled || !ExistsAttackable(id)) return;
+        if (!Enabled || !ExistsAttackable(id))
+            return;
         s_Attackables[id.EntityId].IsDeathProtected = isDeathProtected;
         s_Attackables[id.EntityId].ShouldReceiveSpecialDamageOnDeath = shouldReceiveSpecialDamage;
     }
 
-    private static void CreateTrigger(GenerationalId id, IGeoTriggerBridge? trigger, bool isLinkedToAttackable = false, bool isLinkedToUnit = false, GenerationalId? pushable = null)
+    private static void CreateTrigger(
+        GenerationalId id,
+        IGeoTriggerBridge? trigger,
+        bool isLinkedToAttackable = false,
+        bool isLinkedToUnit = false,
+        GenerationalId? pushable = null
+    )
     {
-        if (trigger?.Shape is not { } shape) throw new ArgumentOutOfRangeException(nameof(trigger), trigger, "The element has no shape to touch");
+        if (trigger?.Shape is not { } shape)
+            throw new ArgumentOutOfRangeException(nameof(trigger), trigger, "The element has no shape to touch");
         var record = new TriggerOpti
         {
             Id = id,
@@ -240,23 +277,26 @@ public static partial class GameController
 
     private static void RemoveTriggers(int entityId)
     {
-        if (!s_Triggers.Remove(entityId, out var trigger)) return;
+        if (!s_Triggers.Remove(entityId, out var trigger))
+            return;
         s_TriggerIndices.RemoveAt(s_TriggerIndices.BinarySearch(entityId));
         TriggersOf(trigger.TriggerType).Remove(trigger.Id);
     }
 
-    private static EntitySet TriggersOf(TriggerType type) => type switch
-    {
-        TriggerType.Line => s_LineTriggers,
-        TriggerType.Rectangle => s_RectangleTriggers,
-        _ => s_CircleTriggers,
-    };
+    private static EntitySet TriggersOf(TriggerType type) =>
+        type switch
+        {
+            TriggerType.Line => s_LineTriggers,
+            TriggerType.Rectangle => s_RectangleTriggers,
+            _ => s_CircleTriggers,
+        };
 
     /// <summary>Units that steer there return to their way in the next tick.</summary>
     private static void RemoveTarget(GenerationalId id)
     {
         int i = FindTarget(id);
-        if (i < 0) return;
+        if (i < 0)
+            return;
         s_Targets.RemoveAt(i);
         s_MovedTargets.Remove(id);
         s_GoneTargets.Add(id);
@@ -266,17 +306,21 @@ public static partial class GameController
     {
         for (int i = 0; i < s_Targets.Count; i++)
         {
-            if (s_Targets[i].Id == id) return i;
+            if (s_Targets[i].Id == id)
+                return i;
         }
         return -1;
     }
 
-    private static T? Element<T>(GenerationalId id) where T : class =>
+    private static T? Element<T>(GenerationalId id)
+        where T : class =>
         id.Generation == GenerationalId.InitialGeneration && s_Elements.TryGetValue(id.EntityId, out object? element) ? element as T : null;
 
-    private static bool Unregister<T>(GenerationalId id, List<T>? all) where T : class
+    private static bool Unregister<T>(GenerationalId id, List<T>? all)
+        where T : class
     {
-        if (Element<T>(id) is not { } element) return false;
+        if (Element<T>(id) is not { } element)
+            return false;
         s_Elements.Remove(id.EntityId);
         RemoveTriggers(id.EntityId);
         all?.Remove(element);

@@ -6,13 +6,16 @@ public static partial class GameController
     /// <summary>Every command, in order, for every unit of the side that touches the shape.</summary>
     public static void ApplyCommandsToAllUnitsInside(bool allyUnits, IReadOnlyList<IUnitCommand> commands, GeometryCollision.ICollider bounds)
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         var units = Side(allyUnits);
         for (int i = 0; i < units.Count; i++)
         {
             var unit = s_Units[units[i].EntityId];
-            if (!bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius)) continue;
-            for (int c = 0; c < commands.Count; c++) commands[c].Apply(unit);
+            if (!bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius))
+                continue;
+            for (int c = 0; c < commands.Count; c++)
+                commands[c].Apply(unit);
         }
     }
 
@@ -22,7 +25,8 @@ public static partial class GameController
         foreach (var id in Side(allyUnits).Items)
         {
             ref UnitOpti unit = ref s_Units[id.EntityId];
-            if (bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius)) return true;
+            if (bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius))
+                return true;
         }
         return false;
     }
@@ -30,11 +34,13 @@ public static partial class GameController
     public static List<GenerationalId> UnitsInside(bool allyUnits, GeometryCollision.ICollider bounds)
     {
         var inside = new List<GenerationalId>();
-        if (!Enabled) return inside;
+        if (!Enabled)
+            return inside;
         foreach (var id in Side(allyUnits).Items)
         {
             ref UnitOpti unit = ref s_Units[id.EntityId];
-            if (bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius)) inside.Add(id);
+            if (bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius))
+                inside.Add(id);
         }
         return inside;
     }
@@ -42,14 +48,16 @@ public static partial class GameController
     /// <summary>The nearest to the position of those that reach into the area.</summary>
     public static UnitOpti? GetClosestUnitFromArea(bool allyUnits, Vector3 position, RectangleColliderData bounds)
     {
-        if (!Enabled) return null;
+        if (!Enabled)
+            return null;
         float best = float.MaxValue;
         int closest = -1;
         foreach (var id in Side(allyUnits).Items)
         {
             ref UnitOpti unit = ref s_Units[id.EntityId];
             float distance = Distances.Sqr(unit.Position, position);
-            if (!(best > distance) || !bounds.Collide(unit.Position.xz(), unit.AttackRadius)) continue;
+            if (!(best > distance) || !bounds.Collide(unit.Position.xz(), unit.AttackRadius))
+                continue;
             best = distance;
             closest = id.EntityId;
         }
@@ -58,17 +66,27 @@ public static partial class GameController
 
     /// <param name="applyToAllies">The player's own structures.</param>
     /// <param name="applyToEnemies">Those that the player's units attack.</param>
-    public static void ApplyDamageAttackableStructures(bool applyToAllies, bool applyToEnemies, int attackedByTeam, int damageToStructures, int specialDamageToStructures,
-        DamageSource damageSource, GeometryCollision.ICollider bounds)
+    public static void ApplyDamageAttackableStructures(
+        bool applyToAllies,
+        bool applyToEnemies,
+        int attackedByTeam,
+        int damageToStructures,
+        int specialDamageToStructures,
+        DamageSource damageSource,
+        GeometryCollision.ICollider bounds
+    )
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         for (int i = NextTrigger(-1); i >= 0; i = NextTrigger(i))
         {
             var trigger = s_Triggers[i];
-            if (!IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds) || !ExistsAttackable(trigger.Id)) continue;
+            if (!IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds) || !ExistsAttackable(trigger.Id))
+                continue;
             ref AttackableOpti structure = ref s_Attackables[i];
             bool isDead = structure.CurrentLife <= 0;
-            if (!structure.CanBeDamaged || (isDead && !structure.IsDeathProtected)) continue;
+            if (!structure.CanBeDamaged || (isDead && !structure.IsDeathProtected))
+                continue;
             int damage = isDead && structure.ShouldReceiveSpecialDamageOnDeath ? specialDamageToStructures : damageToStructures;
             InflictDamage(i, attackedByTeam, damage, damageSource, DamageType.Normal);
         }
@@ -76,27 +94,37 @@ public static partial class GameController
 
     public static bool ExistAttackableStructureInside(bool applyToAllies, bool applyToEnemies, GeometryCollision.ICollider bounds)
     {
-        if (!Enabled) return false;
+        if (!Enabled)
+            return false;
         foreach (int i in s_TriggerIndices)
         {
             var trigger = s_Triggers[i];
-            if (!trigger.IsLinkedToUnit && IsSelected(trigger, applyToEnemies, applyToAllies) && Overlap(trigger.Collider, bounds)) return true;
+            if (!trigger.IsLinkedToUnit && IsSelected(trigger, applyToEnemies, applyToAllies) && Overlap(trigger.Collider, bounds))
+                return true;
         }
         return false;
     }
 
     /// <summary>The attackable trigger whose middle is nearest to the position, of those that the area touches.</summary>
-    public static TriggerOpti? GetClosestTriggerFromAttackableStructureInside(bool canInteractWithAllies, bool canInteractWithEnemies, Vector3 position, GeometryCollision.ICollider bounds)
+    public static TriggerOpti? GetClosestTriggerFromAttackableStructureInside(
+        bool canInteractWithAllies,
+        bool canInteractWithEnemies,
+        Vector3 position,
+        GeometryCollision.ICollider bounds
+    )
     {
-        if (!Enabled) return null;
+        if (!Enabled)
+            return null;
         float best = float.MaxValue;
         TriggerOpti? closest = null;
         foreach (int i in s_TriggerIndices)
         {
             var trigger = s_Triggers[i];
-            if (!IsSelected(trigger, canInteractWithAllies, canInteractWithEnemies)) continue;
+            if (!IsSelected(trigger, canInteractWithAllies, canInteractWithEnemies))
+                continue;
             float distance = Distances.Sqr(trigger.Collider.Center.ToVector3xz(), position);
-            if (!(best > distance) || !Overlap(trigger.Collider, bounds)) continue;
+            if (!(best > distance) || !Overlap(trigger.Collider, bounds))
+                continue;
             best = distance;
             closest = trigger;
         }
@@ -106,7 +134,8 @@ public static partial class GameController
     /// <summary>Attaches a copy of the modifier, or refreshes the one that the unit has of it.</summary>
     public static void ApplyModifierToUnit(UnitOpti unit, IUnitModifier modifier)
     {
-        if (!Enabled || !IsUnit(unit.Id)) return;
+        if (!Enabled || !IsUnit(unit.Id))
+            return;
         var modifiers = s_Units[unit.Id.EntityId].Modifiers;
         if (FindPresentModifier(modifiers, modifier) is { } present)
         {
@@ -121,13 +150,16 @@ public static partial class GameController
     private static IUnitModifier? FindPresentModifier(List<IUnitModifier> modifiers, IUnitModifier newModifier)
     {
         var applicability = newModifier.ModifierApplicabilityType;
-        if (applicability == UnitModifierApplicabilityType.Stackable) return null;
+        if (applicability == UnitModifierApplicabilityType.Stackable)
+            return null;
         if (applicability is not (UnitModifierApplicabilityType.Unique or UnitModifierApplicabilityType.UniquePerSource))
             throw new ArgumentOutOfRangeException(nameof(newModifier), applicability, "No known applicability");
         foreach (var modifier in modifiers)
         {
-            if (modifier.ModifierType != newModifier.ModifierType) continue;
-            if (applicability == UnitModifierApplicabilityType.Unique || modifier.SourceId == newModifier.SourceId) return modifier;
+            if (modifier.ModifierType != newModifier.ModifierType)
+                continue;
+            if (applicability == UnitModifierApplicabilityType.Unique || modifier.SourceId == newModifier.SourceId)
+                return modifier;
         }
         return null;
     }
@@ -135,7 +167,9 @@ public static partial class GameController
     private static EntitySet Side(bool allyUnits) => allyUnits ? s_AllyUnits : s_EnemyUnits;
 
     private static bool IsSelected(in TriggerOpti trigger, bool touchedByAllies, bool touchedByEnemies) =>
-        trigger.IsActive && trigger.IsLinkedToAttackable && ((trigger.CanInteractWithAlly && touchedByAllies) || (trigger.CanInteractWithEnemy && touchedByEnemies));
+        trigger.IsActive
+        && trigger.IsLinkedToAttackable
+        && ((trigger.CanInteractWithAlly && touchedByAllies) || (trigger.CanInteractWithEnemy && touchedByEnemies));
 
     /// <summary>Either way round: a rectangle notices another that holds it, but not one that it holds.</summary>
     private static bool Overlap(GeometryCollision.ICollider a, GeometryCollision.ICollider b) => a.Collide(b) || b.Collide(a);
@@ -144,7 +178,8 @@ public static partial class GameController
     private static int NextTrigger(int entityId)
     {
         int i = s_TriggerIndices.BinarySearch(entityId + 1);
-        if (i < 0) i = ~i;
+        if (i < 0)
+            i = ~i;
         return i < s_TriggerIndices.Count ? s_TriggerIndices[i] : -1;
     }
 }

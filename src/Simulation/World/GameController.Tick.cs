@@ -23,7 +23,8 @@ public static partial class GameController
     /// <param name="deltaTime">Game time since the last tick.</param>
     public static void Tick(float deltaTime)
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         // What was hit between two ticks is told and removed before the crowd moves on.
         ComputeAttackableDamageTakenEvents();
         ComputeEntityDeath();
@@ -56,9 +57,11 @@ public static partial class GameController
         while (over > 0)
         {
             var id = s_AllUnits[Rng.Int(0, s_AllUnits.Count)];
-            if (!s_LimitedUnits.Add(id.EntityId)) continue;
+            if (!s_LimitedUnits.Add(id.EntityId))
+                continue;
             // A champion that is drawn lives, and one unit less dies.
-            if (s_Units[id.EntityId].Type != UnitType.CHAMPION) KillUnit(id, DeathAnim.Instant);
+            if (s_Units[id.EntityId].Type != UnitType.CHAMPION)
+                KillUnit(id, DeathAnim.Instant);
             over--;
         }
         s_LimitedUnits.Clear();
@@ -69,12 +72,15 @@ public static partial class GameController
         for (int index = 0; index < s_UnitsEnd; index++)
         {
             var modifiers = s_Units[index].Modifiers;
-            if (modifiers is null || modifiers.Count == 0) continue;
-            for (int i = 0; i < modifiers.Count; i++) modifiers[i].Update(deltaTime);
+            if (modifiers is null || modifiers.Count == 0)
+                continue;
+            for (int i = 0; i < modifiers.Count; i++)
+                modifiers[i].Update(deltaTime);
             for (int i = modifiers.Count - 1; i >= 0; i--)
             {
                 // A listener may have ended the unit, and its list with it.
-                if (i >= modifiers.Count || !modifiers[i].Finished) continue;
+                if (i >= modifiers.Count || !modifiers[i].Finished)
+                    continue;
                 var modifier = modifiers[i];
                 modifiers.RemoveAt(i);
                 modifier.RemoveFromUnit();
@@ -88,26 +94,32 @@ public static partial class GameController
         s_ToldDead.Clear();
         for (int left = s_DamageEvents.Count; left > 0 && s_DamageEvents.TryDequeue(out var e); left--)
         {
-            if (s_ToldDead.Contains(e.EntityId)) continue;
+            if (s_ToldDead.Contains(e.EntityId))
+                continue;
             bool isKilled = s_Elements.GetValueOrDefault(e.EntityId) switch
             {
                 ObstacleOpti obstacle => obstacle.Bridge.TakeDamageFromGameController(e.Damage),
                 OpponentOpti opponent => opponent.Bridge.TakeDamageFromGameController(e.AttackedByTeamId, e.Damage, e.DamageSource),
                 _ => false,
             };
-            if (isKilled) s_ToldDead.Add(e.EntityId);
+            if (isKilled)
+                s_ToldDead.Add(e.EntityId);
         }
     }
 
     private static void ComputeEntityDeath()
     {
-        while (s_DeadUnits.TryDequeue(out var death)) RemoveUnit(death);
+        while (s_DeadUnits.TryDequeue(out var death))
+            RemoveUnit(death);
         for (int left = s_DeadStructures.Count; left > 0 && s_DeadStructures.TryDequeue(out var id); left--)
         {
             // Its level object must hear of the last blow first: that is how it dies.
-            if (HasUntoldDamage(id.EntityId)) s_DeadStructures.Enqueue(id);
-            else if (Element<ObstacleOpti>(id) is not null) UnregisterObstacle(id);
-            else UnregisterOpponent(id);
+            if (HasUntoldDamage(id.EntityId))
+                s_DeadStructures.Enqueue(id);
+            else if (Element<ObstacleOpti>(id) is not null)
+                UnregisterObstacle(id);
+            else
+                UnregisterOpponent(id);
         }
     }
 
@@ -115,7 +127,8 @@ public static partial class GameController
     {
         foreach (var e in s_DamageEvents)
         {
-            if (e.EntityId == entityId) return true;
+            if (e.EntityId == entityId)
+                return true;
         }
         return false;
     }
@@ -125,7 +138,8 @@ public static partial class GameController
         for (int i = 0; i < s_PlayerLines.Count; i++)
         {
             var line = s_PlayerLines[i];
-            if (!line.IsTouched) continue;
+            if (!line.IsTouched)
+                continue;
             line.IsTouched = false;
             line.Bridge.OnUnitTouch();
         }
@@ -133,26 +147,31 @@ public static partial class GameController
 
     private static void ComputeUpdateTarget()
     {
-        foreach (var id in s_MovedTargets) MovementController.UpdateTargetPosition(id, s_Targets[FindTarget(id)].Position);
-        foreach (var id in s_GoneTargets) MovementController.RemoveTarget(id);
+        foreach (var id in s_MovedTargets)
+            MovementController.UpdateTargetPosition(id, s_Targets[FindTarget(id)].Position);
+        foreach (var id in s_GoneTargets)
+            MovementController.RemoveTarget(id);
         s_MovedTargets.Clear();
         s_GoneTargets.Clear();
     }
 
     private static void ComputeAllyUnitsTargeting()
     {
-        if (s_Targets.Count == 0) return;
+        if (s_Targets.Count == 0)
+            return;
         var targets = CollectionsMarshal.AsSpan(s_Targets);
         foreach (var id in s_AllyUnits.Items)
         {
             ref MovementOpti movement = ref MovementController.At(id.EntityId);
-            if (movement.HasTarget || !movement.ShouldTarget) continue;
+            if (movement.HasTarget || !movement.ShouldTarget)
+                continue;
             float best = s_Units[id.EntityId].DetectionRadiusSqr;
             bool isFound = false;
             foreach (ref readonly TargetOpti target in targets)
             {
                 float distance = Distances.Sqr(target.Position, movement.Position);
-                if (isFound ? distance >= best : !(distance <= best)) continue;
+                if (isFound ? distance >= best : !(distance <= best))
+                    continue;
                 isFound = true;
                 best = distance;
                 movement.TargetEntityId = target.Id;
@@ -166,13 +185,15 @@ public static partial class GameController
     {
         for (int index = 0; index < s_UnitsEnd; index++)
         {
-            if (!s_Scalers[index].Id.IsValid()) continue;
+            if (!s_Scalers[index].Id.IsValid())
+                continue;
             ref ScalerOpti scaler = ref s_Scalers[index];
             ref AttackableOpti attackable = ref s_Attackables[index];
             float life = attackable.DefaultMaxLife > 0 ? Math.Clamp((float)attackable.CurrentLife / attackable.DefaultMaxLife, 0, 1) : 1;
             float scale = scaler.ScalerMinScale + (scaler.DefaultScale - scaler.ScalerMinScale) * life;
             s_Units[index].AttackRadius = scale * s_Units[index].AttackRadiusMultiplier;
-            if (scale == scaler.Scale) continue;
+            if (scale == scaler.Scale)
+                continue;
             scaler.Scale = scale;
             s_Units[index].Bridge!.SetScale(scale);
         }

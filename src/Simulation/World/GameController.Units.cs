@@ -17,7 +17,9 @@ public static partial class GameController
         var bridge = data is null ? null : s_Bridge!.SpawnUnit(type, originalTeamId, teamId);
         if (bridge is null)
         {
-            WorldLog.Error($"Cannot create a unit of type {type} for team {originalTeamId}: {(data is null ? "no round is prepared" : "there is no scene object for it")}");
+            WorldLog.Error(
+                $"Cannot create a unit of type {type} for team {originalTeamId}: {(data is null ? "no round is prepared" : "there is no scene object for it")}"
+            );
             return GenerationalId.Invalid;
         }
 
@@ -65,11 +67,19 @@ public static partial class GameController
             IsLinkedToUnit = true,
             DamageModifiersBySource = data.DamageModifiers,
         };
-        if (data.UseScaler) s_Scalers[index] = new() { Id = id, Scale = data.InitialScale, DefaultScale = data.InitialScale, ScalerMinScale = data.ScalerMinScale };
+        if (data.UseScaler)
+            s_Scalers[index] = new()
+            {
+                Id = id,
+                Scale = data.InitialScale,
+                DefaultScale = data.InitialScale,
+                ScalerMinScale = data.ScalerMinScale,
+            };
         (s_Touched[index] ??= []).Clear();
         // The shape of a champion that had the index before may still be there.
         RemoveTriggers(index);
-        if (!isAlly) s_WorldPartitioner?.AddAttackable(index, position);
+        if (!isAlly)
+            s_WorldPartitioner?.AddAttackable(index, position);
 
         MovementController.AddMovementComponent(id);
         ref MovementOpti movement = ref MovementController.At(index);
@@ -91,7 +101,8 @@ public static partial class GameController
     public static GenerationalId SpawnUnit(UnitDuplicateParameters parameters)
     {
         var id = SpawnUnit(parameters.UnitType, parameters.OriginalUnitTeam, parameters.UnitTeam, parameters.Position, parameters.Direction);
-        if (!id.IsValid()) return id;
+        if (!id.IsValid())
+            return id;
         int index = id.EntityId;
         var bridge = s_Units[index].Bridge!;
         bridge.OnMultiplied();
@@ -127,9 +138,12 @@ public static partial class GameController
     public static void AddUnitToReusePool(GenerationalId entityId)
     {
         int index = entityId.EntityId;
-        if ((uint)index >= (uint)s_SlotUses.Length || s_Units[index].Id.Generation != entityId.Generation) return;
-        if (s_SlotUses[index] == SlotUse.Dying) s_SlotUses[index] = SlotUse.ReturnedEarly;
-        if (s_SlotUses[index] != SlotUse.AwaitsReturn) return;
+        if ((uint)index >= (uint)s_SlotUses.Length || s_Units[index].Id.Generation != entityId.Generation)
+            return;
+        if (s_SlotUses[index] == SlotUse.Dying)
+            s_SlotUses[index] = SlotUse.ReturnedEarly;
+        if (s_SlotUses[index] != SlotUse.AwaitsReturn)
+            return;
         s_SlotUses[index] = SlotUse.NoUnit;
         s_EntityIdsToReuse.Enqueue(entityId);
     }
@@ -137,15 +151,23 @@ public static partial class GameController
     /// <summary>Kills a unit, also while the world is off. Nothing happens to a unit that is gone.</summary>
     public static void KillUnit(GenerationalId unitId, DeathAnim deathAnim)
     {
-        if (!IsUnit(unitId)) return;
+        if (!IsUnit(unitId))
+            return;
         s_Attackables[unitId.EntityId].CurrentLife = 0;
         s_DeadUnits.Enqueue(new(unitId, deathAnim));
         s_Version++;
     }
 
-    public static void InflictDamageToUnit(GenerationalId unitAttackableId, int attackedByTeam, int damage, DamageSource damageSource, DamageType damageType)
+    public static void InflictDamageToUnit(
+        GenerationalId unitAttackableId,
+        int attackedByTeam,
+        int damage,
+        DamageSource damageSource,
+        DamageType damageType
+    )
     {
-        if (Enabled && ExistsAttackable(unitAttackableId)) InflictDamage(unitAttackableId.EntityId, attackedByTeam, damage, damageSource, damageType);
+        if (Enabled && ExistsAttackable(unitAttackableId))
+            InflictDamage(unitAttackableId.EntityId, attackedByTeam, damage, damageSource, damageType);
     }
 
     /// <summary>Removes living units of a team at once.</summary>
@@ -155,12 +177,14 @@ public static partial class GameController
         int index = 0;
         for (int queued = 0; queued < amountToDespawn && index < s_UnitsEnd; index++)
         {
-            if (!s_Units[index].Id.IsValid() || s_Units[index].TeamId != teamToDespawn || s_Attackables[index].CurrentLife <= 0) continue;
+            if (!s_Units[index].Id.IsValid() || s_Units[index].TeamId != teamToDespawn || s_Attackables[index].CurrentLife <= 0)
+                continue;
             s_DeadUnits.Enqueue(new(s_Units[index].Id, DeathAnim.Disappear));
             queued++;
         }
         bool isNoneLeft = index >= s_UnitsEnd;
-        for (int i = 0; i < s_Gates.Count; i++) s_Gates[i].Bridge.CancelSpawning(teamToDespawn);
+        for (int i = 0; i < s_Gates.Count; i++)
+            s_Gates[i].Bridge.CancelSpawning(teamToDespawn);
         ComputeEntityDeath();
         return isNoneLeft;
     }
@@ -171,21 +195,26 @@ public static partial class GameController
     {
         for (int index = 0; index < s_UnitsEnd; index++)
         {
-            if (s_Units[index].Id.IsValid() && s_Attackables[index].CurrentLife > 0) s_DeadUnits.Enqueue(new(s_Units[index].Id, DeathAnim.Instant));
+            if (s_Units[index].Id.IsValid() && s_Attackables[index].CurrentLife > 0)
+                s_DeadUnits.Enqueue(new(s_Units[index].Id, DeathAnim.Instant));
         }
-        for (int i = 0; i < s_Gates.Count; i++) s_Gates[i].Bridge.CancelSpawning();
+        for (int i = 0; i < s_Gates.Count; i++)
+            s_Gates[i].Bridge.CancelSpawning();
         ComputeEntityDeath();
     }
 
     public static void DEBUG_KILL_ALL_OPPONENTS()
     {
-        if (!Enabled) return;
-        for (int i = 0; i < s_Opponents.Count; i++) KillStructure(s_Opponents[i].Id.EntityId);
+        if (!Enabled)
+            return;
+        for (int i = 0; i < s_Opponents.Count; i++)
+            KillStructure(s_Opponents[i].Id.EntityId);
     }
 
     public static void DEBUG_KILL_ONE_OPPONENT()
     {
-        if (Enabled && s_Opponents.Count > 0) KillStructure(s_Opponents[0].Id.EntityId);
+        if (Enabled && s_Opponents.Count > 0)
+            KillStructure(s_Opponents[0].Id.EntityId);
     }
 
     /// <summary>When a chunk starts, the last one must have left nothing.</summary>
@@ -214,7 +243,8 @@ public static partial class GameController
         ref AttackableOpti attackable = ref s_Attackables[index];
         var id = attackable.Id;
         // A listener may have removed it since it was found.
-        if (!id.IsValid()) return;
+        if (!id.IsValid())
+            return;
         int amount = Num.Round(attackable.DamageModifiersBySource[damageSource] * damage);
         bool isKilled = false;
         if (attackable.DefaultMaxLife > 0 && attackable.CurrentLife > 0)
@@ -224,7 +254,8 @@ public static partial class GameController
         }
         if (!attackable.IsLinkedToUnit)
         {
-            if (isKilled) s_DeadStructures.Enqueue(id);
+            if (isKilled)
+                s_DeadStructures.Enqueue(id);
             s_DamageEvents.Enqueue(new(index, attackedByTeam, amount, damageSource));
             return;
         }
@@ -236,7 +267,8 @@ public static partial class GameController
         finally
         {
             // Even when the listener fails: a unit without life that nobody removes would walk on for ever.
-            if (isKilled) s_DeadUnits.Enqueue(new(id, DeathAnim.Normal));
+            if (isKilled)
+                s_DeadUnits.Enqueue(new(id, DeathAnim.Normal));
         }
     }
 
@@ -259,12 +291,14 @@ public static partial class GameController
         s_Scalers[index].Id.Invalidate();
         s_Attackables[index].Id.Invalidate();
         // A unit that was pushed off the grid is in no cell any more.
-        if (teamId != 0 && s_WorldPartitioner?.Contains(index) == true) s_WorldPartitioner.RemoveAttackable(index, unit.Position);
+        if (teamId != 0 && s_WorldPartitioner?.Contains(index) == true)
+            s_WorldPartitioner.RemoveAttackable(index, unit.Position);
         s_Touched[index]!.Clear();
         s_SlotUses[index] = SlotUse.Dying;
         try
         {
-            if (bridge?.Exists == true) bridge.Die(death.DeathAnim);
+            if (bridge?.Exists == true)
+                bridge.Die(death.DeathAnim);
             else
             {
                 WorldLog.Error($"The unit {index} does not have bridge to kill");
@@ -277,7 +311,8 @@ public static partial class GameController
             s_Units[index].Modifiers.Clear();
             bool isReturned = s_SlotUses[index] == SlotUse.ReturnedEarly;
             s_SlotUses[index] = SlotUse.AwaitsReturn;
-            if (isReturned) AddUnitToReusePool(death.Id);
+            if (isReturned)
+                AddUnitToReusePool(death.Id);
         }
     }
 }

@@ -14,12 +14,15 @@ public static partial class GameController
     /// <summary>How many of the player's units look for a fight in one tick. It is a rule of balance, not of speed.</summary>
     public static int MAX_NUMBER_ALLY_ATTACK_PER_FRAME = DefaultAllyAttacks;
 
-    private const int DefaultUnitsLimit = 1500, DefaultAllyAttacks = 50;
+    private const int DefaultUnitsLimit = 1500,
+        DefaultAllyAttacks = 50;
 
     internal static UnitOpti[] s_Units = new UnitOpti[INITIAL_UNIT_POOL_CAPACITY];
     internal static AttackableOpti[] s_Attackables = new AttackableOpti[INITIAL_UNIT_POOL_CAPACITY];
+
     /// <summary>For each unit the triggers it has touched. They are few, so a list beats a set.</summary>
     internal static List<int>?[] s_Touched = new List<int>?[INITIAL_UNIT_POOL_CAPACITY];
+
     /// <summary>One past the highest index that a unit ever had.</summary>
     internal static int s_UnitsEnd;
 
@@ -42,6 +45,7 @@ public static partial class GameController
         NoUnit,
         Alive,
         Dying,
+
         /// <summary>The scene object went back to its pool before its death was over.</summary>
         ReturnedEarly,
         AwaitsReturn,
@@ -58,7 +62,8 @@ public static partial class GameController
     public static void AssignWorldPartitioner(WorldPartitioner worldPartitioner)
     {
         s_WorldPartitioner = worldPartitioner;
-        foreach (var id in s_EnemyUnits.Items) worldPartitioner.AddAttackable(id.EntityId, s_Units[id.EntityId].Position);
+        foreach (var id in s_EnemyUnits.Items)
+            worldPartitioner.AddAttackable(id.EntityId, s_Units[id.EntityId].Position);
     }
 
     public static int GetUnitCount(int teamId) => s_AliveUnitCountPerTeam.GetValueOrDefault(teamId);
@@ -71,7 +76,8 @@ public static partial class GameController
 
     public static void SetUnit(GenerationalId id, UnitOpti unitData)
     {
-        if (!IsUnit(id)) return;
+        if (!IsUnit(id))
+            return;
         s_Units[id.EntityId] = unitData;
         s_Version++;
     }
@@ -82,7 +88,8 @@ public static partial class GameController
 
     public static void SetAttackable(GenerationalId id, AttackableOpti attackableData)
     {
-        if (!ExistsAttackable(id)) return;
+        if (!ExistsAttackable(id))
+            return;
         s_Attackables[id.EntityId] = attackableData;
         s_Version++;
     }
@@ -92,7 +99,8 @@ public static partial class GameController
     /// <summary>The unit may touch the same triggers again.</summary>
     public static void ClearCollisions(GenerationalId unitId)
     {
-        if (IsUnit(unitId)) s_Touched[unitId.EntityId]!.Clear();
+        if (IsUnit(unitId))
+            s_Touched[unitId.EntityId]!.Clear();
     }
 
     /// <summary>
@@ -100,13 +108,15 @@ public static partial class GameController
     /// </summary>
     public static void MoveUnit(GenerationalId id, Vector3 position)
     {
-        if (!IsUnit(id)) return;
+        if (!IsUnit(id))
+            return;
         ref UnitOpti unit = ref s_Units[id.EntityId];
         bool isLost = unit.TeamId != 0 && s_WorldPartitioner?.MoveAttackable(id.EntityId, unit.Position, position) == false;
         unit.Position = position;
         MovementController.At(id.EntityId).Position = position;
         s_Version++;
-        if (isLost && s_Attackables[id.EntityId].CurrentLife > 0) KillUnit(id, DeathAnim.Instant);
+        if (isLost && s_Attackables[id.EntityId].CurrentLife > 0)
+            KillUnit(id, DeathAnim.Instant);
     }
 
     /// <summary>Empties the world. The switch, the driver and the grid stay.</summary>
@@ -115,7 +125,8 @@ public static partial class GameController
         s_LastEntityId = 0;
         s_EntityIdsToReuse.Clear();
         s_Version++;
-        for (int i = 0; i < s_Units.Length; i++) FreeSlot(i);
+        for (int i = 0; i < s_Units.Length; i++)
+            FreeSlot(i);
         s_UnitsEnd = 0;
         s_AllUnits.Clear();
         s_AllyUnits.Clear();
@@ -154,14 +165,16 @@ public static partial class GameController
     private static void EnsureCapacity(int index)
     {
         int old = s_Units.Length;
-        if (index < old) return;
+        if (index < old)
+            return;
         int length = old * 2;
         Array.Resize(ref s_Units, length);
         Array.Resize(ref s_Attackables, length);
         Array.Resize(ref s_Touched, length);
         Array.Resize(ref s_Scalers, length);
         Array.Resize(ref s_SlotUses, length);
-        for (int i = old; i < length; i++) FreeSlot(i);
+        for (int i = old; i < length; i++)
+            FreeSlot(i);
     }
 
     private static void FreeSlot(int i)

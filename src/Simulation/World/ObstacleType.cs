@@ -1,3 +1,7 @@
 namespace Tumbrix.Simulation;
 
-public enum ObstacleType { Generic, Diorama }
+public enum ObstacleType
+{
+    Generic,
+    Diorama,
+}

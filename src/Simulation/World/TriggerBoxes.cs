@@ -15,7 +15,11 @@ internal sealed class TriggerBoxes
     private const float Margin = 0.01f;
 
     private TriggerOpti[] m_Triggers = new TriggerOpti[AtOnce];
-    private float[] m_MinX = new float[AtOnce], m_MaxX = new float[AtOnce], m_MinZ = new float[AtOnce], m_MaxZ = new float[AtOnce];
+    private float[] m_MinX = new float[AtOnce],
+        m_MaxX = new float[AtOnce],
+        m_MinZ = new float[AtOnce],
+        m_MaxZ = new float[AtOnce];
+
     /// <summary>1 where the unit's reach counts, 0 where its size does.</summary>
     private float[] m_ByReach = new float[AtOnce];
 
@@ -27,7 +31,8 @@ internal sealed class TriggerBoxes
 
     public void Add(in TriggerOpti trigger)
     {
-        if (Count == m_Triggers.Length) Grow();
+        if (Count == m_Triggers.Length)
+            Grow();
         var (min, max) = BoundsOf(trigger.Collider);
         m_Triggers[Count] = trigger;
         m_MinX[Count] = min.X - Margin;
@@ -44,9 +49,16 @@ internal sealed class TriggerBoxes
     {
         var x = Vector256.Create(position.X);
         var z = Vector256.Create(position.Z);
-        var radius = Vector256.ConditionalSelect(Vector256.GreaterThan(Load(m_ByReach, first), Vector256<float>.Zero), Vector256.Create(reach), Vector256.Create(size));
-        var near = Vector256.GreaterThanOrEqual(x + radius, Load(m_MinX, first)) & Vector256.LessThanOrEqual(x - radius, Load(m_MaxX, first))
-            & Vector256.GreaterThanOrEqual(z + radius, Load(m_MinZ, first)) & Vector256.LessThanOrEqual(z - radius, Load(m_MaxZ, first));
+        var radius = Vector256.ConditionalSelect(
+            Vector256.GreaterThan(Load(m_ByReach, first), Vector256<float>.Zero),
+            Vector256.Create(reach),
+            Vector256.Create(size)
+        );
+        var near =
+            Vector256.GreaterThanOrEqual(x + radius, Load(m_MinX, first))
+            & Vector256.LessThanOrEqual(x - radius, Load(m_MaxX, first))
+            & Vector256.GreaterThanOrEqual(z + radius, Load(m_MinZ, first))
+            & Vector256.LessThanOrEqual(z - radius, Load(m_MaxZ, first));
         int left = Count - first;
         uint all = left >= AtOnce ? 0xFF : (1u << left) - 1;
         return near.ExtractMostSignificantBits() & all;
@@ -62,7 +74,10 @@ internal sealed class TriggerBoxes
             case LineColliderData line:
                 return (Vector2.Min(line.Point1, line.Point2), Vector2.Max(line.Point1, line.Point2));
             case RectangleColliderData r when IsTrueRectangle(r):
-                Vector2 a = r.Side1.Point1, b = r.Side2.Point1, c = r.Side3.Point1, d = r.Side4.Point1;
+                Vector2 a = r.Side1.Point1,
+                    b = r.Side2.Point1,
+                    c = r.Side3.Point1,
+                    d = r.Side4.Point1;
                 return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
             case RectangleColliderData r:
                 return (r.Center - new Vector2(r.ContainerSphereRadius), r.Center + new Vector2(r.ContainerSphereRadius));
@@ -76,8 +91,10 @@ internal sealed class TriggerBoxes
     private static bool IsTrueRectangle(RectangleColliderData r)
     {
         float slack = 1e-4f * r.ContainerSphereRadius;
-        return Vector2.Distance(r.Side2.Point1, r.Center) is var b && Vector2.Distance(r.Side4.Point1, r.Center) is var d
-            && MathF.Abs(b - r.ContainerSphereRadius) <= slack && MathF.Abs(d - r.ContainerSphereRadius) <= slack
+        return Vector2.Distance(r.Side2.Point1, r.Center) is var b
+            && Vector2.Distance(r.Side4.Point1, r.Center) is var d
+            && MathF.Abs(b - r.ContainerSphereRadius) <= slack
+            && MathF.Abs(d - r.ContainerSphereRadius) <= slack
             && Vector2.Distance(r.Side2.Point1 + r.Side4.Point1, r.Center * 2) <= slack;
     }
 

@@ -9,6 +9,7 @@ public struct TriggerOpti
     public bool IsActive;
     public bool CanInteractWithAlly;
     public bool CanInteractWithEnemy;
+
     /// <summary>To touch it is to attack its owner.</summary>
     public bool IsLinkedToAttackable;
     public bool IsLinkedToUnit;

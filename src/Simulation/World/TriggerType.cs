@@ -1,3 +1,8 @@
 namespace Tumbrix.Simulation;
 
-public enum TriggerType { Line, Rectangle, Circle }
+public enum TriggerType
+{
+    Line,
+    Rectangle,
+    Circle,
+}

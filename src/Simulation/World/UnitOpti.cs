@@ -4,20 +4,26 @@ namespace Tumbrix.Simulation;
 public struct UnitOpti(GenerationalId id, List<IUnitModifier> modifiers)
 {
     public GenerationalId Id = id;
+
     /// <summary>The side it fights for.</summary>
     public int TeamId;
     public Vector3 Position;
+
     /// <summary>Its reach against units and structures.</summary>
     public float AttackRadius;
+
     /// <summary>Its size against all other triggers, and for areas.</summary>
     public float TriggerCollisionRadius;
+
     /// <summary>Its strength in fights, used up by them.</summary>
     public int DamageToUnits;
     public DamageSource DamageSource;
     public UnitType Type;
+
     /// <summary>The side that made it; it chooses its numbers and looks.</summary>
     public int OriginalTeamId;
     public IUnitBridge? Bridge;
+
     /// <summary>Every copy of the record shares the list.</summary>
     public List<IUnitModifier> Modifiers = modifiers;
     public float DetectionRadius;
@@ -27,10 +33,12 @@ public struct UnitOpti(GenerationalId id, List<IUnitModifier> modifiers)
     public int DefaultDamageToStructures;
     public int DamageToStructures;
     public int DefaultSpecialDamageToStructures;
+
     /// <summary>Against structures that are at zero life and still stand.</summary>
     public int SpecialDamageToStructures;
     public int DefaultPushPower;
     public int PushPower;
+
     /// <summary>Gates may copy it.</summary>
     public bool Multiplicable;
     public bool CanBeEatenByBlob;

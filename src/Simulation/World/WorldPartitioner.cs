@@ -10,9 +10,13 @@ public sealed class WorldPartitioner
 
     private const int None = -1;
 
-    private readonly int m_OriginX, m_OriginZ;
-    private readonly int[] m_First, m_Last;
-    private int[] m_Next = [], m_Previous = [], m_CellOf = [];
+    private readonly int m_OriginX,
+        m_OriginZ;
+    private readonly int[] m_First,
+        m_Last;
+    private int[] m_Next = [],
+        m_Previous = [],
+        m_CellOf = [];
 
     public WorldPartitioner(Vector3 minWorldPosition, Vector3 maxWorldPosition)
     {
@@ -62,8 +66,10 @@ public sealed class WorldPartitioner
     {
         GetCellIndexes(oldPosition, out int oldX, out int oldZ);
         GetCellIndexes(newPosition, out int x, out int z);
-        if (oldX == x && oldZ == z) return true;
-        if (IsInside(oldX, oldZ) && Unchain(entityId, oldX * CellsZ + oldZ)) return AddAttackable(entityId, newPosition);
+        if (oldX == x && oldZ == z)
+            return true;
+        if (IsInside(oldX, oldZ) && Unchain(entityId, oldX * CellsZ + oldZ))
+            return AddAttackable(entityId, newPosition);
         WorldLog.Error($"trying to move a non registered attacable {entityId}");
         return false;
     }
@@ -71,7 +77,8 @@ public sealed class WorldPartitioner
     /// <summary>The units in a cell; valid until one of them moves.</summary>
     public Cell GetAttackablesInCell(int x, int z)
     {
-        if (IsInside(x, z)) return new(this, m_First[x * CellsZ + z]);
+        if (IsInside(x, z))
+            return new(this, m_First[x * CellsZ + z]);
         WorldLog.Error($"WorldPartitioner::GetAttackablesInCell out of bounds indexes: asked {x} {z}, max {CellsX} {CellsZ}");
         return new(this, None);
     }
@@ -82,26 +89,36 @@ public sealed class WorldPartitioner
 
     private bool Append(int entityId, int cell)
     {
-        if (entityId >= m_CellOf.Length) Grow(entityId + 1);
-        if (m_CellOf[entityId] != None) return false;
+        if (entityId >= m_CellOf.Length)
+            Grow(entityId + 1);
+        if (m_CellOf[entityId] != None)
+            return false;
         m_CellOf[entityId] = cell;
         m_Previous[entityId] = m_Last[cell];
         m_Next[entityId] = None;
-        if (m_Last[cell] == None) m_First[cell] = entityId;
-        else m_Next[m_Last[cell]] = entityId;
+        if (m_Last[cell] == None)
+            m_First[cell] = entityId;
+        else
+            m_Next[m_Last[cell]] = entityId;
         m_Last[cell] = entityId;
         return true;
     }
 
     private bool Unchain(int entityId, int cell)
     {
-        if ((uint)entityId >= (uint)m_CellOf.Length || m_CellOf[entityId] != cell) return false;
+        if ((uint)entityId >= (uint)m_CellOf.Length || m_CellOf[entityId] != cell)
+            return false;
         m_CellOf[entityId] = None;
-        int previous = m_Previous[entityId], next = m_Next[entityId];
-        if (previous == None) m_First[cell] = next;
-        else m_Next[previous] = next;
-        if (next == None) m_Last[cell] = previous;
-        else m_Previous[next] = previous;
+        int previous = m_Previous[entityId],
+            next = m_Next[entityId];
+        if (previous == None)
+            m_First[cell] = next;
+        else
+            m_Next[previous] = next;
+        if (next == None)
+            m_Last[cell] = previous;
+        else
+            m_Previous[next] = previous;
         return true;
     }
 
@@ -122,7 +139,8 @@ public sealed class WorldPartitioner
         public int[] ToArray()
         {
             var all = new List<int>();
-            foreach (int id in this) all.Add(id);
+            foreach (int id in this)
+                all.Add(id);
             return [.. all];
         }
     }
@@ -136,7 +154,8 @@ public sealed class WorldPartitioner
         /// <summary>Looks for the next one only now, so that a unit that came meanwhile counts.</summary>
         public bool MoveNext()
         {
-            if (m_IsUnderWay) Current = grid.m_Next[Current];
+            if (m_IsUnderWay)
+                Current = grid.m_Next[Current];
             m_IsUnderWay = true;
             return Current != None;
         }

@@ -4,15 +4,26 @@ public sealed class Account
 {
     public User? User;
     public List<AccountDevice> Devices = [];
-    public string? Email, VerifyTime, DisableTime;
+    public string? Email,
+        VerifyTime,
+        DisableTime;
 }
 
 public sealed class User
 {
     public List<string> DeviceIds = [];
     public List<string> BrokkaIds = [];
-    public string? Id, DisplayName, AvatarUrl, FacebookId, GoogleId, GamecenterId, SteamId, CreateTime, UpdateTime;
-    public string? FacebookInstantGameId, AppleId;
+    public string? Id,
+        DisplayName,
+        AvatarUrl,
+        FacebookId,
+        GoogleId,
+        GamecenterId,
+        SteamId,
+        CreateTime,
+        UpdateTime;
+    public string? FacebookInstantGameId,
+        AppleId;
 }
 
 public sealed class AccountDevice
@@ -27,7 +38,8 @@ public sealed class AccountApple
 
 public sealed class AccountEmail
 {
-    public string? Email, Password;
+    public string? Email,
+        Password;
 }
 
 public sealed class AccountFacebook
@@ -42,9 +54,12 @@ public sealed class AccountFacebookInstantGame
 
 public sealed class AccountGameCenter
 {
-    public string? PlayerId, BundleId;
+    public string? PlayerId,
+        BundleId;
     public long TimestampSeconds;
-    public string? Salt, Signature, PublicKeyUrl;
+    public string? Salt,
+        Signature,
+        PublicKeyUrl;
 }
 
 public sealed class AccountGoogle
@@ -76,7 +91,8 @@ public sealed class AuthenticateEmailRequest
 public sealed class AuthenticateFacebookRequest
 {
     public AccountFacebook? Account;
-    public bool? Create, Sync;
+    public bool? Create,
+        Sync;
 }
 
 public sealed class AuthenticateFacebookInstantGameRequest
@@ -105,7 +121,8 @@ public sealed class AuthenticateEmailRequestCodeRequest
 
 public sealed class AuthenticateEmailVerifyCodeRequest
 {
-    public string? Email, Code;
+    public string? Email,
+        Code;
     public bool Create;
 }
 
@@ -116,7 +133,8 @@ public sealed class LinkEmailRequestCodeRequest
 
 public sealed class LinkEmailVerifyCodeRequest
 {
-    public string? Email, Code;
+    public string? Email,
+        Code;
 }
 
 public sealed class LinkFacebookRequest
@@ -135,7 +153,9 @@ public sealed class ImportFacebookFriendsRequest
 public sealed class Session
 {
     public bool Created;
-    public string? Token, RefreshToken, UserId;
+    public string? Token,
+        RefreshToken,
+        UserId;
 }
 
 public sealed class SessionRefreshRequest
@@ -155,7 +175,8 @@ public sealed class MergeAccountResponse
 
 public sealed class UpdateAccountRequest
 {
-    public string? DisplayName, AvatarUrl;
+    public string? DisplayName,
+        AvatarUrl;
 }
 
 public sealed class BrokkaAccount
@@ -170,6 +191,7 @@ public sealed class BrokkaId
 }
 
 public sealed class DeleteAccountRequest;
+
 public sealed class DeleteAccountResponse;
 
 /// <summary>The answer of a route that has nothing to say.</summary>

@@ -3,12 +3,20 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<ChampionsLeagueUserState>))]
-public enum ChampionsLeagueUserState { RUNNING, NEW, PROMOTED }
+public enum ChampionsLeagueUserState
+{
+    RUNNING,
+    NEW,
+    PROMOTED,
+}
 
 public sealed class ChampionsLeagueRequestData
 {
     public string? ConfigId;
-    public int PlayerScore, MaxTopScores, MaxAheadScores, MaxBehindScores;
+    public int PlayerScore,
+        MaxTopScores,
+        MaxAheadScores,
+        MaxBehindScores;
 }
 
 public sealed class ChampionsLeagueSyncReq
@@ -52,5 +60,6 @@ public sealed class ChampionsLeagueLeagueData
 {
     public int LeagueId;
     public bool HasPromotion;
-    public int PromotionPoints, NumParticipants;
+    public int PromotionPoints,
+        NumParticipants;
 }

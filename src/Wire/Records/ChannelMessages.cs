@@ -11,14 +11,23 @@ public sealed class ListChannelMessagesRequest
 public sealed class ChannelMessageList
 {
     public List<ChannelMessage> Messages = [];
-    public string? NextCursor, PrevCursor, CacheableCursor;
+    public string? NextCursor,
+        PrevCursor,
+        CacheableCursor;
 }
 
 public sealed class ChannelMessage
 {
-    public string? ChannelId, MessageId;
+    public string? ChannelId,
+        MessageId;
     public int? Code;
-    public string? SenderId, Content, CreateTime, UpdateTime;
+    public string? SenderId,
+        Content,
+        CreateTime,
+        UpdateTime;
     public bool? Persistent;
-    public string? RoomName, GroupId, UserIdOne, UserIdTwo;
+    public string? RoomName,
+        GroupId,
+        UserIdOne,
+        UserIdTwo;
 }

@@ -3,7 +3,11 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<EnumValue>))]
-public enum EnumValue { ENUM_VAL_1, ENUM_VAL_2 }
+public enum EnumValue
+{
+    ENUM_VAL_1,
+    ENUM_VAL_2,
+}
 
 public sealed class GenericRpcMessageContainer
 {
@@ -12,7 +16,9 @@ public sealed class GenericRpcMessageContainer
 
 public sealed class Rpc
 {
-    public string? Id, Payload, HttpKey;
+    public string? Id,
+        Payload,
+        HttpKey;
 }
 
 public sealed class CodegenEchoSubMessage
@@ -26,7 +32,8 @@ public sealed class CodegenEchoSubMessage
 /// <summary>One member of every type that can travel.</summary>
 public sealed class CodegenEchoMessage
 {
-    public CodegenEchoSubMessage? NullMessage, FilledMessage;
+    public CodegenEchoSubMessage? NullMessage,
+        FilledMessage;
     public Dictionary<string, string> StringStringMap = [];
     public Dictionary<string, int> StringInt32Map = [];
     public Dictionary<string, long> StringInt64Map = [];
@@ -60,7 +67,8 @@ public sealed class CodegenEchoMessage
     public long NullInt64;
     public bool NullBool;
     public double NullDouble;
-    public string? EmptyString, FilledString;
+    public string? EmptyString,
+        FilledString;
     public int FilledInt32;
     public long FilledInt64;
     public bool FilledBool;

@@ -3,7 +3,13 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<CollectStatus>))]
-public enum CollectStatus { ANTICIPATION, RUNNING_WITHOUT_PLAYER, RUNNING_WITH_PLAYER, FINISHED }
+public enum CollectStatus
+{
+    ANTICIPATION,
+    RUNNING_WITHOUT_PLAYER,
+    RUNNING_WITH_PLAYER,
+    FINISHED,
+}
 
 public sealed class CollectListResp
 {
@@ -20,9 +26,18 @@ public sealed class CollectEvent
 
 public sealed class CollectConfiguration
 {
-    public string? Title, ChallengeName, RewardName, ResourceName, EventConfig, RewardType, Icon, Background, Gradient1;
+    public string? Title,
+        ChallengeName,
+        RewardName,
+        ResourceName,
+        EventConfig,
+        RewardType,
+        Icon,
+        Background,
+        Gradient1;
     public string? Gradient2;
-    public int MinDioramaIndex, ForcedSmallChallengesAmount;
+    public int MinDioramaIndex,
+        ForcedSmallChallengesAmount;
 }
 
 public sealed class CollectListReq;

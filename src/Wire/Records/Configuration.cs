@@ -4,41 +4,50 @@ namespace BackendHttp;
 
 public sealed class GetCompetitiveEventsMinVersionResp
 {
-    public string? MinVersionFeatureEnabled, MinVersionToJoin;
+    public string? MinVersionFeatureEnabled,
+        MinVersionToJoin;
 }
 
 public sealed class UpdateCompetitiveEventsMinVersionReq
 {
-    public string? MinVersionFeatureEnabled, MinVersionToJoin;
+    public string? MinVersionFeatureEnabled,
+        MinVersionToJoin;
 }
 
 public sealed class UpdateCompetitiveEventsMinVersionResp
 {
-    public string? MinVersionFeatureEnabled, MinVersionToJoin;
+    public string? MinVersionFeatureEnabled,
+        MinVersionToJoin;
 }
 
 public sealed class GetCompetitiveEventsMinVersionReq;
+
 public sealed class ResetCompetitiveEventsMinVersionReq;
+
 public sealed class ResetCompetitiveEventsMinVersionResp;
 
 public sealed class GetKnobwiseConfigReq
 {
-    public string? ConfigId, FeatureId;
+    public string? ConfigId,
+        FeatureId;
 }
 
 public sealed class GetKnobwiseConfigResp
 {
-    public string? ConfigId, ConfigJson;
+    public string? ConfigId,
+        ConfigJson;
 }
 
 public sealed class SetKnobwiseConfigReq
 {
-    public string? ConfigId, ConfigJson;
+    public string? ConfigId,
+        ConfigJson;
 }
 
 public sealed class SetKnobwiseConfigResp
 {
-    public string? ConfigId, ConfigJson;
+    public string? ConfigId,
+        ConfigJson;
 }
 
 public sealed class GetUserClientAttributesReq

@@ -3,14 +3,17 @@ namespace BackendHttp;
 public sealed class FeatureRoundOptions
 {
     public string? FeatureId;
-    public int StartInSecondsFromNow, DurationInSeconds;
+    public int StartInSecondsFromNow,
+        DurationInSeconds;
     public string? Data;
 }
 
 public sealed class FeatureRound
 {
-    public string? FeatureId, RoundId;
-    public int StartEpoch, EndEpoch;
+    public string? FeatureId,
+        RoundId;
+    public int StartEpoch,
+        EndEpoch;
     public string? RoundData;
 }
 
@@ -21,7 +24,8 @@ public sealed class FeatureRoundsResp
 
 public sealed class FeatureRoundDeleteReq
 {
-    public string? FeatureId, RoundId;
+    public string? FeatureId,
+        RoundId;
 }
 
 public sealed class FeatureId

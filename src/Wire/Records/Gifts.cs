@@ -15,8 +15,10 @@ public sealed class Gift
     /// <summary>Amount by the id of a reward type.</summary>
     public Dictionary<string, int> Items = [];
 
-    public string? Id, Message;
-    public int SentAtUnixSecs, ClaimedAtUnixSecs;
+    public string? Id,
+        Message;
+    public int SentAtUnixSecs,
+        ClaimedAtUnixSecs;
 }
 
 public sealed class ClaimGiftsReq

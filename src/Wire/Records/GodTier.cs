@@ -3,14 +3,32 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<GodTierStatus>))]
-public enum GodTierStatus { DISABLED, ANTICIPATION, SPECTATOR, INVITED, JOINED, DECLINED, FINISHED }
+public enum GodTierStatus
+{
+    DISABLED,
+    ANTICIPATION,
+    SPECTATOR,
+    INVITED,
+    JOINED,
+    DECLINED,
+    FINISHED,
+}
 
 [JsonConverter(typeof(EnumByName<WeekStatus>))]
-public enum WeekStatus { NONE, RUNNING, FINISHED }
+public enum WeekStatus
+{
+    NONE,
+    RUNNING,
+    FINISHED,
+}
 
 public sealed class GodTierRequestData
 {
-    public int PlayerScore, MaxSpectatorTopScores, MaxParticipantTopScores, MaxParticipantAheadScores, MaxParticipantBehindScores;
+    public int PlayerScore,
+        MaxSpectatorTopScores,
+        MaxParticipantTopScores,
+        MaxParticipantAheadScores,
+        MaxParticipantBehindScores;
 }
 
 public sealed class GodTierSyncReq
@@ -93,19 +111,22 @@ public sealed class GodTierTopData
 
 public sealed class GodTierConfiguration
 {
-    public int MaxPositionForBadge, MaxPositionForInvite;
+    public int MaxPositionForBadge,
+        MaxPositionForInvite;
 }
 
 public sealed class GodTierFinishedWeek
 {
     public GodTierBadgeProgress? BadgeProgress;
     public bool Participated;
-    public int Score, Position;
+    public int Score,
+        Position;
 }
 
 public sealed class GodTierBadgeProgress
 {
-    public Badge? Before, After;
+    public Badge? Before,
+        After;
 }
 
 public sealed class GodTierCreateSeasonDebugReq
@@ -114,7 +135,8 @@ public sealed class GodTierCreateSeasonDebugReq
     public GodTierSeasonPlayers? Players;
     public List<int> WeekLengthSecs = [];
     public List<int> BotPoints = [];
-    public int AnticipationDurationSecs, MaxPositionEarningBadge;
+    public int AnticipationDurationSecs,
+        MaxPositionEarningBadge;
     public string? SeasonId;
     public int MaxPositionForInvite;
 }
@@ -166,4 +188,5 @@ public sealed class GodTierDeleteSeasonDebugReq
 }
 
 public sealed class GodTierResetPlayerDataDebugResp;
+
 public sealed class GodTierDeleteSeasonDebugResp;

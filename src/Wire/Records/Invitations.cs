@@ -28,7 +28,8 @@ public sealed class InvitationData
 
     public string? InviteCode;
     public bool CanClaimCode;
-    public int InvitedPlayers, HighestClaimedInvitedPlayer;
+    public int InvitedPlayers,
+        HighestClaimedInvitedPlayer;
 }
 
 public sealed class InvitationRewardItem

@@ -3,11 +3,21 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<Operator>))]
-public enum Operator { NO_OVERRIDE, BEST, SET, INCREMENT, DECREMENT }
+public enum Operator
+{
+    NO_OVERRIDE,
+    BEST,
+    SET,
+    INCREMENT,
+    DECREMENT,
+}
 
 public sealed class CreateLeaderboard
 {
-    public string? Id, SortOrder, Operator, Title;
+    public string? Id,
+        SortOrder,
+        Operator,
+        Title;
 }
 
 public sealed class Leaderboard
@@ -26,8 +36,10 @@ public sealed class WriteLeaderboardRecordRequest
 
 public sealed class LeaderboardRecord
 {
-    public string? LeaderboardId, OwnerId;
-    public int Score, Rank;
+    public string? LeaderboardId,
+        OwnerId;
+    public int Score,
+        Rank;
 }
 
 public sealed class DeleteLeaderboardRecordRequest
@@ -38,8 +50,10 @@ public sealed class DeleteLeaderboardRecordRequest
 public sealed class ListLeaderboardRecordsRequest
 {
     public List<string> OwnerIds = [];
-    public string? LeaderboardId, SortOrder;
-    public int Limit, Offset;
+    public string? LeaderboardId,
+        SortOrder;
+    public int Limit,
+        Offset;
 }
 
 public sealed class ListLeaderboardRecordsAroundOwnerRequest
@@ -59,7 +73,9 @@ public sealed class LeaderboardRecordList
 public sealed class LeaderboardPlayerDataRecord
 {
     public PlayerData? PlayerData;
-    public string? LeaderboardId, CreateTime, UpdateTime;
+    public string? LeaderboardId,
+        CreateTime,
+        UpdateTime;
 }
 
 public sealed class LeaderboardPlayerDataRecordList
@@ -72,7 +88,8 @@ public sealed class LeaderboardPlayerDataRecordList
 public sealed class LeaderboardCleanupRequest
 {
     public string? LeaderboardId;
-    public int TimeUnix, Limit;
+    public int TimeUnix,
+        Limit;
     public bool Confirm;
     public string? Password;
 }
@@ -80,7 +97,8 @@ public sealed class LeaderboardCleanupRequest
 public sealed class LeaderboardLookupCleanupRequest
 {
     public string? LeaderboardId;
-    public int TimeUnix, Limit;
+    public int TimeUnix,
+        Limit;
 }
 
 public sealed class LeaderboardCleanupResponse

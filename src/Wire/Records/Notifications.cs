@@ -12,4 +12,5 @@ public sealed class PushServiceSendTemplateNotificationDebugRequest
 }
 
 public sealed class PushServiceSendStringNotificationDebugResponse;
+
 public sealed class PushServiceSendTemplateNotificationDebugResponse;

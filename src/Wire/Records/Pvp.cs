@@ -3,10 +3,21 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<TbxPvpAttackResult>))]
-public enum TbxPvpAttackResult { SUCCESSFUL, DEFENDED_WITH_SHIELD, FAILED, RETREATED }
+public enum TbxPvpAttackResult
+{
+    SUCCESSFUL,
+    DEFENDED_WITH_SHIELD,
+    FAILED,
+    RETREATED,
+}
 
 [JsonConverter(typeof(EnumByName<TbxPvpReceivedAttackStatus>))]
-public enum TbxPvpReceivedAttackStatus { RECEIVED, ACKED, REVENGED }
+public enum TbxPvpReceivedAttackStatus
+{
+    RECEIVED,
+    ACKED,
+    REVENGED,
+}
 
 public sealed class TbxPvpSyncReq
 {
@@ -15,7 +26,9 @@ public sealed class TbxPvpSyncReq
     public List<string> ReceivedAttackIdAcks = [];
     public List<TbxPvpReceivedAttackAck> ReceivedAttackAcks = [];
     public string? ConfigId;
-    public int PlayerScore, ChampionsLeagueMaxAheadScores, ChampionsLeagueMaxBehindScores;
+    public int PlayerScore,
+        ChampionsLeagueMaxAheadScores,
+        ChampionsLeagueMaxBehindScores;
 }
 
 public sealed class TbxPvpSyncResp
@@ -36,40 +49,51 @@ public sealed class TbxPvpPlayerData
     public TbxPvpDioramaProgress? DioramaProgress;
     public TbxPvpBaseBuilderProgress? BaseBuilderProgress;
     public TbxPvpTroopData? TroopData;
-    public int Shields, MaxAvailableEmoji;
+    public int Shields,
+        MaxAvailableEmoji;
 }
 
 public sealed class TbxPvpDioramaProgress
 {
-    public int Index, SegmentIndex, SegmentSpentResources;
+    public int Index,
+        SegmentIndex,
+        SegmentSpentResources;
     public bool Damaged;
 }
 
 public sealed class TbxPvpBaseBuilderProgress
 {
     public List<TbxPvpBaseBuilderBuilding> Buildings = [];
-    public int NumBricks, MaxBricks;
+    public int NumBricks,
+        MaxBricks;
 }
 
 public sealed class TbxPvpBaseBuilderBuilding
 {
-    public int Id, Level;
+    public int Id,
+        Level;
 }
 
 public sealed class TbxPvpTroopData
 {
-    public TbxPvpUnit? Cannon, Mob, Champion;
+    public TbxPvpUnit? Cannon,
+        Mob,
+        Champion;
 }
 
 public sealed class TbxPvpUnit
 {
-    public int Id, Level, OverallMaxUnlockedId, OverallMaxAvailableLevel;
+    public int Id,
+        Level,
+        OverallMaxUnlockedId,
+        OverallMaxAvailableLevel;
 }
 
 public sealed class TbxPvpBattleResult
 {
     public TbxPvpTroopData? Troops;
-    public string? AttackId, OpponentId;
+    public string? AttackId,
+        OpponentId;
 
     /// <summary>The opponent was made up by the game, not sent by the server.</summary>
     public bool FallbackFlow;
@@ -89,7 +113,8 @@ public sealed class TbxPvpReceivedAttack
     public int StolenBricks;
     public TbxPvpAttackResult Result;
     public string? AssociatedAttackId;
-    public int Emoji, CreatedAtUnix;
+    public int Emoji,
+        CreatedAtUnix;
 
     /// <summary>The whole life of the attack, counted from its creation.</summary>
     public int SecondsUntilExpiry;
@@ -116,7 +141,8 @@ public sealed class TbxGetPlayersDataReq
 {
     public List<string> UserIds = [];
     public string? ConfigId;
-    public int ChampionsLeagueMaxAheadScores, ChampionsLeagueMaxBehindScores;
+    public int ChampionsLeagueMaxAheadScores,
+        ChampionsLeagueMaxBehindScores;
 }
 
 public sealed class TbxGetPlayersDataResp
@@ -155,13 +181,16 @@ public sealed class TbxAchievementSection
 
 public sealed class TbxAchievement
 {
-    public int Id, UnlockEpochSecs;
+    public int Id,
+        UnlockEpochSecs;
 }
 
 public sealed class TbxPvpAddReceivedAttackDebugReq
 {
     public TbxPvpTroopData? TroopData;
-    public string? ConfigId, UserId, AttackerUserId;
+    public string? ConfigId,
+        UserId,
+        AttackerUserId;
     public int StolenBricks;
     public TbxPvpAttackResult Result;
     public string? AssociatedAttackId;
@@ -172,14 +201,23 @@ public sealed class TbxPvpAddReceivedAttackDebugReq
 
 public sealed class TbxPvpAddFutureOpponentDebugReq
 {
-    public string? ConfigId, UserId, OpponentUserId;
+    public string? ConfigId,
+        UserId,
+        OpponentUserId;
 }
 
 public sealed class TbxPvpAddReceivedAttackDebugResp;
+
 public sealed class TbxPvpAddFutureOpponentDebugResp;
+
 public sealed class TbxPvpResetDebugReq;
+
 public sealed class TbxPvpResetDebugResp;
+
 public sealed class TbxPvpResetMatchMakerDebugReq;
+
 public sealed class TbxPvpResetMatchMakerDebugResp;
+
 public sealed class TbxPvpResetUserDataDebugReq;
+
 public sealed class TbxPvpResetUserDataDebugResp;

@@ -3,13 +3,30 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<PiggyRaceStatus>))]
-public enum PiggyRaceStatus { NO_EVENT, EVENT_NOT_STARTED, MATCHMAKING, RUNNING_WITHOUT_PLAYER, RUNNING_WITH_PLAYER, FINISHED }
+public enum PiggyRaceStatus
+{
+    NO_EVENT,
+    EVENT_NOT_STARTED,
+    MATCHMAKING,
+    RUNNING_WITHOUT_PLAYER,
+    RUNNING_WITH_PLAYER,
+    FINISHED,
+}
 
 [JsonConverter(typeof(EnumByName<PiggyRaceType>))]
-public enum PiggyRaceType { ORIGINAL, SPACE }
+public enum PiggyRaceType
+{
+    ORIGINAL,
+    SPACE,
+}
 
 [JsonConverter(typeof(EnumByName<PiggyRaceCategory>))]
-public enum PiggyRaceCategory { LOCAL, COMPETITIVE, PRO }
+public enum PiggyRaceCategory
+{
+    LOCAL,
+    COMPETITIVE,
+    PRO,
+}
 
 /// <summary>Every racer is in OrderedPlayers, the player too, in race order.</summary>
 public sealed class PiggyRaceData
@@ -19,7 +36,10 @@ public sealed class PiggyRaceData
     public List<PlayerData> OrderedPlayers = [];
     public PiggyRaceStatus Status;
     public PiggyRaceType Type;
-    public int RaceId, SecondsUntilStart, SecondsUntilEnd, SecondsUntilAutofill;
+    public int RaceId,
+        SecondsUntilStart,
+        SecondsUntilEnd,
+        SecondsUntilAutofill;
     public PiggyRaceCategory RaceCategory;
     public bool MustUpdate;
 }
@@ -37,7 +57,8 @@ public sealed class PiggyRaceJoinResponse
 
 public sealed class PiggyRaceSyncRequest
 {
-    public int CurrentRaceBricks, RaceId;
+    public int CurrentRaceBricks,
+        RaceId;
     public PiggyRaceType NextRaceType;
 }
 
@@ -63,14 +84,21 @@ public sealed class PiggyRaceTeamCreateDebugReq
     public List<string> MembersIds = [];
     public PiggyRaceCategory Category;
     public PiggyRaceType Type;
-    public int NumBots, StartDeltaSecs, EndDeltaSecs, AnticipationDurationSecs, MatchMakingDurationSecs;
+    public int NumBots,
+        StartDeltaSecs,
+        EndDeltaSecs,
+        AnticipationDurationSecs,
+        MatchMakingDurationSecs;
 }
 
 public sealed class PiggyRaceDebugBotConfig
 {
-    public int AvgPointsPerDay, BotCooldownSecs;
+    public int AvgPointsPerDay,
+        BotCooldownSecs;
+
     [JsonPropertyName("bot_mean_speed_factor_times_100")]
     public int BotMeanSpeedFactorTimes100;
+
     [JsonPropertyName("bot_std_deviation_times_100")]
     public int BotStdDeviationTimes100;
 }
@@ -88,9 +116,12 @@ public sealed class PiggyRaceTeamDeleteDebugReq
 public sealed class PiggyRaceTeamAddMembersDebugReq
 {
     public List<string> NewMemberIds = [];
-    public int RaceId, NumNewBots;
+    public int RaceId,
+        NumNewBots;
+
     [JsonPropertyName("bot_mean_speed_factor_times_100")]
     public int BotMeanSpeedFactorTimes100;
+
     [JsonPropertyName("bot_std_deviation_times_100")]
     public int BotStdDeviationTimes100;
 }
@@ -101,7 +132,11 @@ public sealed class PiggyRacePlayersResetDebugReq
 }
 
 public sealed class PiggyRaceTeamDeleteDebugResp;
+
 public sealed class PiggyRaceTeamAddMembersDebugResp;
+
 public sealed class PiggyRacePlayersResetDebugResp;
+
 public sealed class PiggyRaceResetMatchMakerDebugReq;
+
 public sealed class PiggyRaceResetMatchMakerDebugResp;

@@ -2,7 +2,9 @@ namespace BackendHttp;
 
 public sealed class RewardItem
 {
-    public string? Identifier, Description, Version;
+    public string? Identifier,
+        Description,
+        Version;
 }
 
 public sealed class AddRewardItemsDebugReq

@@ -2,7 +2,9 @@ namespace BackendHttp;
 
 public sealed class ReadStorageObjectId
 {
-    public string? Collection, Key, UserId;
+    public string? Collection,
+        Key,
+        UserId;
 }
 
 public sealed class ReadStorageObjectsRequest
@@ -12,7 +14,12 @@ public sealed class ReadStorageObjectsRequest
 
 public sealed class StorageObject
 {
-    public string? Collection, Key, UserId, Value, Version, UpdateTime;
+    public string? Collection,
+        Key,
+        UserId,
+        Value,
+        Version,
+        UpdateTime;
 }
 
 public sealed class StorageObjects
@@ -23,7 +30,10 @@ public sealed class StorageObjects
 /// <summary>Version is that of the stored object which this write replaces, as last seen.</summary>
 public sealed class WriteStorageObject
 {
-    public string? Collection, Key, Value, Version;
+    public string? Collection,
+        Key,
+        Value,
+        Version;
 }
 
 public sealed class WriteStorageObjectsRequest
@@ -33,7 +43,10 @@ public sealed class WriteStorageObjectsRequest
 
 public sealed class StorageObjectAck
 {
-    public string? Collection, Key, Version, UserId;
+    public string? Collection,
+        Key,
+        Version,
+        UserId;
 }
 
 public sealed class StorageObjectAcks
@@ -43,7 +56,8 @@ public sealed class StorageObjectAcks
 
 public sealed class DeleteStorageObjectId
 {
-    public string? Collection, Key;
+    public string? Collection,
+        Key;
 }
 
 public sealed class DeleteStorageObjectsRequest

@@ -15,7 +15,9 @@ public sealed class StoryEventEpisode
 {
     public TimingData? VoteTimingData;
     public Dictionary<string, int> Results = [];
-    public int Number, TotalVotes, VotedOption;
+    public int Number,
+        TotalVotes,
+        VotedOption;
 }
 
 public sealed class StoryEventSyncReq
@@ -32,7 +34,8 @@ public sealed class StoryEventSyncResp
 public sealed class StoryEventVoteReq
 {
     public string? Id;
-    public int EpisodeNumber, Option;
+    public int EpisodeNumber,
+        Option;
 }
 
 public sealed class StoryEventVoteResp

@@ -3,19 +3,34 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<MobWarsStatus>))]
-public enum MobWarsStatus { NO_EVENT, NOT_STARTED, RUNNING_WITHOUT_PLAYER, RUNNING_WITH_PLAYER, FINISHED }
+public enum MobWarsStatus
+{
+    NO_EVENT,
+    NOT_STARTED,
+    RUNNING_WITHOUT_PLAYER,
+    RUNNING_WITH_PLAYER,
+    FINISHED,
+}
 
 [JsonConverter(typeof(EnumByName<MobWarsPlayerTeam>))]
-public enum MobWarsPlayerTeam { NO_TEAM, TEAM_RED, TEAM_BLUE }
+public enum MobWarsPlayerTeam
+{
+    NO_TEAM,
+    TEAM_RED,
+    TEAM_BLUE,
+}
 
 public sealed class MobWarsData
 {
-    public MobWarsTeamData? TeamBlue, TeamRed;
+    public MobWarsTeamData? TeamBlue,
+        TeamRed;
     public MobWarsPlayerData? PlayerData;
     public MobWarsPointConfig? PointConfig;
     public MobWarsStatus EventStatus;
     public string? EventId;
-    public int WeekNumSinceEpoch, SecondsUntilStart, SecondsUntilEnd;
+    public int WeekNumSinceEpoch,
+        SecondsUntilStart,
+        SecondsUntilEnd;
     public bool MustUpdate;
 }
 
@@ -23,7 +38,8 @@ public sealed class MobWarsTeamData
 {
     public List<PlayerData> TopContributors = [];
     public long TotalPoints;
-    public int TotalPlayers, TotalWins;
+    public int TotalPlayers,
+        TotalWins;
     public string? Icon;
 }
 
@@ -36,14 +52,20 @@ public sealed class MobWarsPlayerData
 
 public sealed class MobWarsPointConfig
 {
-    public int BaseWinPoints, BaseLossPoints, WinTierMultiplier, LossTierMultiplier, MaxTierMultiplier;
+    public int BaseWinPoints,
+        BaseLossPoints,
+        WinTierMultiplier,
+        LossTierMultiplier,
+        MaxTierMultiplier;
 }
 
 public sealed class MobWarsDuelResult
 {
-    public string? EventId, DuelId;
+    public string? EventId,
+        DuelId;
     public bool Result;
-    public int Points, DuelTier;
+    public int Points,
+        DuelTier;
 }
 
 public sealed class MobWarsSyncReq
@@ -81,15 +103,23 @@ public sealed class MobWarsEndEventResp
 public sealed class MobWarsCreateEventDebugReq
 {
     public MobWarsPointConfig? PointConfig;
-    public int AnticipationStartUnixSecs, EventStartUnixSecs, EventEndUnixSecs, EventWeek, BotsPerTeam, MinChampLeagueId;
-    public string? IconRed, IconBlue;
+    public int AnticipationStartUnixSecs,
+        EventStartUnixSecs,
+        EventEndUnixSecs,
+        EventWeek,
+        BotsPerTeam,
+        MinChampLeagueId;
+    public string? IconRed,
+        IconBlue;
 }
 
 public sealed class MobWarsCreateEventDebugResp
 {
     public MobWarsPointConfig? PointConfig;
     public string? EventId;
-    public int WeekNumSinceEpoch, SecondsUntilStart, SecondsUntilEnd;
+    public int WeekNumSinceEpoch,
+        SecondsUntilStart,
+        SecondsUntilEnd;
 }
 
 public sealed class MobWarsJoinEventDebugReq

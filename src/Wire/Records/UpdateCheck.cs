@@ -3,10 +3,19 @@ using System.Text.Json.Serialization;
 namespace BackendHttp;
 
 [JsonConverter(typeof(EnumByName<UpdateCheckPlatform>))]
-public enum UpdateCheckPlatform { ANDROID, IOS }
+public enum UpdateCheckPlatform
+{
+    ANDROID,
+    IOS,
+}
 
 [JsonConverter(typeof(EnumByName<UpdateCheckAction>))]
-public enum UpdateCheckAction { FORCE, RECOMMEND, NONE }
+public enum UpdateCheckAction
+{
+    FORCE,
+    RECOMMEND,
+    NONE,
+}
 
 public sealed class UpdateCheckRequest
 {
@@ -23,6 +32,7 @@ public sealed class UpdateCheckResponse
 public sealed class UpdateCheckRuleRequest
 {
     public UpdateCheckPlatform Platform;
-    public string? VersionStart, VersionEnd;
+    public string? VersionStart,
+        VersionEnd;
     public UpdateCheckAction Action;
 }

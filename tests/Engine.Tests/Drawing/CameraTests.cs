@@ -5,10 +5,23 @@ public class CameraTests
     private sealed class Set : Component
     {
         public Camera Camera = null!;
-        public VirtualCamera First = null!, Second = null!;
-        protected override void Build(Builder b) => b.Camera(out Camera, c => c.FieldOfView = 60)
-            .VirtualCamera(out First, v => { v.Position = new(0, 2, -10); v.FieldOfView = 60; })
-            .VirtualCamera(out Second, v => { v.Position = new(4, 2, -10); v.FieldOfView = 60; v.BlendIn = 1; v.Enabled = false; });
+        public VirtualCamera First = null!,
+            Second = null!;
+
+        protected override void Build(Builder b) =>
+            b.Camera(out Camera, c => c.FieldOfView = 60)
+                .VirtualCamera(out First, v =>
+                {
+                    v.Position = new(0, 2, -10);
+                    v.FieldOfView = 60;
+                })
+                .VirtualCamera(out Second, v =>
+                {
+                    v.Position = new(4, 2, -10);
+                    v.FieldOfView = 60;
+                    v.BlendIn = 1;
+                    v.Enabled = false;
+                });
     }
 
     [Fact]

@@ -20,17 +20,25 @@ public sealed class DownloadTests
         if (path is not null)
         {
             server.Start();
-            server.GetContextAsync().ContinueWith(c =>
-            {
-                using var response = c.Result.Response;
-                if (path == "/missing") response.StatusCode = 404;
-                else response.OutputStream.Write(path == "/text" ? "hello"u8 : png);
-            }, TaskScheduler.Default);
+            server
+                .GetContextAsync()
+                .ContinueWith(
+                    c =>
+                    {
+                        using var response = c.Result.Response;
+                        if (path == "/missing")
+                            response.StatusCode = 404;
+                        else
+                            response.OutputStream.Write(path == "/text" ? "hello"u8 : png);
+                    },
+                    TaskScheduler.Default
+                );
         }
         using var run = Headless.Start();
         (PictureResult Result, Texture? Picture)? answer = null;
         Ask();
-        for (int i = 0; i < 100 && answer is null; i++) run.Frames();
+        for (int i = 0; i < 100 && answer is null; i++)
+            run.Frames();
         Assert.Equal((expected, expected == PictureResult.Ok), (answer!.Value.Result, answer.Value.Picture is not null));
 
         async void Ask() => answer = await Pictures.Download($"http://127.0.0.1:{port}{path}");

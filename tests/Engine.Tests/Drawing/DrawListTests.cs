@@ -8,13 +8,21 @@ public class DrawListTests
     {
         public readonly List<CrowdUnit> Units = [];
         public Camera Camera = null!;
-        public Model Near = null!, Far = null!, Cannon = null!;
+        public Model Near = null!,
+            Far = null!,
+            Cannon = null!;
 
         protected override void Build(Builder b)
         {
             b.Camera(out Camera, c => c.Position = new(0, 1, -10));
-            for (int i = 0; i < 40; i++) { b.CrowdUnit(out var unit, "mob-blue", u => u.LocalPosition = new(0, 0, i * 0.2f)); Units.Add(unit); }
-            b.Model(out Near, "gate-film-normal").Model(out Far, "gate-film-normal", m => m.LocalPosition = new(0, 0, 5)).Model(out Cannon, "cannon-popper");
+            for (int i = 0; i < 40; i++)
+            {
+                b.CrowdUnit(out var unit, "mob-blue", u => u.LocalPosition = new(0, 0, i * 0.2f));
+                Units.Add(unit);
+            }
+            b.Model(out Near, "gate-film-normal")
+                .Model(out Far, "gate-film-normal", m => m.LocalPosition = new(0, 0, 5))
+                .Model(out Cannon, "cannon-popper");
         }
     }
 
@@ -63,9 +71,11 @@ public class DrawListTests
         using var run = Headless.Start();
         var world = run.Create<World>();
         run.Frames(3);
-        for (int i = 0; i < 100; i++) world.Camera.Gather();
+        for (int i = 0; i < 100; i++)
+            world.Camera.Gather();
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) world.Camera.Gather();
+        for (int i = 0; i < 100; i++)
+            world.Camera.Gather();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

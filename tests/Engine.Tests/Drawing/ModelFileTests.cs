@@ -26,7 +26,8 @@ public class ModelFileTests
         {
             var (a, b, c) = (mesh.Vertices[mesh.Indices[i]], mesh.Vertices[mesh.Indices[i + 1]], mesh.Vertices[mesh.Indices[i + 2]]);
             // In a left-handed world the cross product of clockwise edges points at the viewer.
-            if (Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position), a.Normal + b.Normal + c.Normal) > 0) outward++;
+            if (Vector3.Dot(Vector3.Cross(b.Position - a.Position, c.Position - a.Position), a.Normal + b.Normal + c.Normal) > 0)
+                outward++;
         }
         Assert.Equal(mesh.Indices.Length / 3, outward);
     }
@@ -44,6 +45,5 @@ public class ModelFileTests
     }
 
     [Fact]
-    public void RefusesOtherFiles() =>
-        Assert.Throws<InvalidDataException>(() => ModelFile.Read(new MemoryStream("glTF 2.0 and more"u8.ToArray())));
+    public void RefusesOtherFiles() => Assert.Throws<InvalidDataException>(() => ModelFile.Read(new MemoryStream("glTF 2.0 and more"u8.ToArray())));
 }

@@ -6,6 +6,7 @@ public class ParticleTests
     {
         public static Effect Effect = null!;
         public Particles Dust = null!;
+
         protected override void Build(Builder b) => b.With(out Dust, p => p.Effect = Effect);
     }
 
@@ -20,7 +21,16 @@ public class ParticleTests
     {
         using var run = Headless.Start();
         int ends = 0;
-        var dust = Make(run, new Effect { Duration = 0.5f, Rate = 100, Bursts = [new() { At = 0.1f, Count = 7 }], Life = 0.3f });
+        var dust = Make(
+            run,
+            new Effect
+            {
+                Duration = 0.5f,
+                Rate = 100,
+                Bursts = [new() { At = 0.1f, Count = 7 }],
+                Life = 0.3f,
+            }
+        );
         dust.Stopped += () => ends++;
         dust.Play();
         run.Frames(5, 0.02f);
@@ -41,7 +51,15 @@ public class ParticleTests
     public void EmittedOnesCanBeSteeredByHand()
     {
         using var run = Headless.Start();
-        var dust = Make(run, new Effect { Max = 5, Life = 1, Speed = 0 });
+        var dust = Make(
+            run,
+            new Effect
+            {
+                Max = 5,
+                Life = 1,
+                Speed = 0,
+            }
+        );
         Assert.Equal(3, dust.Emit(3));
         Assert.Equal(1, dust.Emit(new(1, 2, 3), new(0, 10, 0)));
         dust.Items[^1].First = new(9);
@@ -59,7 +77,16 @@ public class ParticleTests
     public void TheyBounceAndAreDrawnIn()
     {
         using var run = Headless.Start();
-        var dust = Make(run, new Effect { Life = 0.2f, Speed = 0, Gravity = 10, Bounce = 0.5f });
+        var dust = Make(
+            run,
+            new Effect
+            {
+                Life = 0.2f,
+                Speed = 0,
+                Gravity = 10,
+                Bounce = 0.5f,
+            }
+        );
         var hits = new List<Vector3>();
         dust.Collided += hits.Add;
         dust.Emit(new(4, 0.01f, 0), new(0, -1, 0));

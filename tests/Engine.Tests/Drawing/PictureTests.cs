@@ -26,7 +26,9 @@ public class PictureTests
         Assert.Equal(new Vector3(0, 2, 1), both.PositionOf(1));
         for (int i = 0; i < 6; i += 3)
         {
-            Vector3 a = both.PositionOf(both.Triangles[i]), b = both.PositionOf(both.Triangles[i + 1]), c = both.PositionOf(both.Triangles[i + 2]);
+            Vector3 a = both.PositionOf(both.Triangles[i]),
+                b = both.PositionOf(both.Triangles[i + 1]),
+                c = both.PositionOf(both.Triangles[i + 2]);
             Assert.True(Vector3.Cross(b - a, c - a).Y > 0);
         }
     }
@@ -40,7 +42,16 @@ public class PictureTests
         run.Frames();
         var before = camera.ToScreen(new(0, 5, 10));
         Time.Scale = 0;
-        Camera.Shake(new ShakeShape { Attack = 0, Sustain = 0.1f, Decay = 0.1f }, default, Vector3.UnitY);
+        Camera.Shake(
+            new ShakeShape
+            {
+                Attack = 0,
+                Sustain = 0.1f,
+                Decay = 0.1f,
+            },
+            default,
+            Vector3.UnitY
+        );
         run.Frames();
         Assert.NotEqual(before, camera.ToScreen(new(0, 5, 10)));
         Assert.Equal(new Vector3(0, 5, 0), camera.Position);

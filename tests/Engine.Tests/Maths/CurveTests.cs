@@ -22,7 +22,8 @@ public class CurveTests
     public void SplineRunsEvenly()
     {
         var road = new Spline(new(0, 0, 0), new(0, 0, 1), new(2, 0, 6), new(3, 0, 9));
-        float least = 100, most = 0;
+        float least = 100,
+            most = 0;
         for (int i = 0; i < 20; i++)
         {
             float way = Vector3.Distance(road.Point(i / 20f), road.Point((i + 1) / 20f));
@@ -36,17 +37,23 @@ public class CurveTests
     [Fact]
     public void SpringIsTheSameAtEveryFrameTime()
     {
-        float slow = 0, fast = 0, slowSpeed = 0, fastSpeed = 0;
+        float slow = 0,
+            fast = 0,
+            slowSpeed = 0,
+            fastSpeed = 0;
         slow = Spring.Follow(slow, 10, ref slowSpeed, 0.3f, 0.2f);
-        for (int i = 0; i < 200; i++) fast = Spring.Follow(fast, 10, ref fastSpeed, 0.3f, 0.001f);
+        for (int i = 0; i < 200; i++)
+            fast = Spring.Follow(fast, 10, ref fastSpeed, 0.3f, 0.001f);
         Assert.Equal(slow, fast, 2);
         Assert.Equal(slowSpeed, fastSpeed, 1);
         fastSpeed = 500;
         Assert.Equal(10, Spring.Follow(fast, 10, ref fastSpeed, 0.3f, 0.05f));
         Assert.Equal(0, fastSpeed);
 
-        float limited = 0, speed = 0;
-        for (int i = 0; i < 10; i++) limited = Spring.Follow(limited, 100, ref speed, 0.1f, 0.1f, maxSpeed: 20);
+        float limited = 0,
+            speed = 0;
+        for (int i = 0; i < 10; i++)
+            limited = Spring.Follow(limited, 100, ref speed, 0.1f, 0.1f, maxSpeed: 20);
         Assert.InRange(limited, 17, 20);
         speed = 0;
         Assert.Equal(350, Num.Repeat(Spring.FollowAngle(10, 350, ref speed, 0.1f, 5), 360), 2);

@@ -2,20 +2,23 @@ namespace Tumbrix.Engine.Tests;
 
 public class NumberProgressionTests
 {
-    public static TheoryData<NumberProgression, int, float> Values => new()
-    {
-        { NumberProgression.Linear(10, 2.5f), 5, 20 },
-        { NumberProgression.Exponential(100, 1.1f), 3, 121 },
-        { NumberProgression.ExponentialDecay(0, 10, 5), 6, 6.3212f },
-        { NumberProgression.ExponentialDecay(7, 10, 5), 1, 7 },
-    };
+    public static TheoryData<NumberProgression, int, float> Values =>
+        new()
+        {
+            { NumberProgression.Linear(10, 2.5f), 5, 20 },
+            { NumberProgression.Exponential(100, 1.1f), 3, 121 },
+            { NumberProgression.ExponentialDecay(0, 10, 5), 6, 6.3212f },
+            { NumberProgression.ExponentialDecay(7, 10, 5), 1, 7 },
+        };
 
     [Theory, MemberData(nameof(Values))]
-    public void ValuesFollowTheirKind(NumberProgression progression, int level, float value) => Assert.Equal(value, progression.GetValueAtLevel(level), 0.001f);
+    public void ValuesFollowTheirKind(NumberProgression progression, int level, float value) =>
+        Assert.Equal(value, progression.GetValueAtLevel(level), 0.001f);
 
     [Theory]
     [InlineData(2.5f, 2), InlineData(3.5f, 4), InlineData(-2.5f, -2), InlineData(2.5001f, 3)]
-    public void WholeValuesAreRoundedToEven(float value, int rounded) => Assert.Equal(rounded, NumberProgression.Linear(value, 1).GetIntegerValueAtLevel(1));
+    public void WholeValuesAreRoundedToEven(float value, int rounded) =>
+        Assert.Equal(rounded, NumberProgression.Linear(value, 1).GetIntegerValueAtLevel(1));
 
     [Fact]
     public void ADecayCanBeMadeToPassThroughTwoPoints()
@@ -29,6 +32,5 @@ public class NumberProgressionTests
     }
 
     [Fact]
-    public void TheSearchWorksForFallingFunctionsToo() =>
-        Assert.Equal(3, NumberProgression.FindValueByDivideAndConquer(x => -x, -3, 0, 10), 1e-5f);
+    public void TheSearchWorksForFallingFunctionsToo() => Assert.Equal(3, NumberProgression.FindValueByDivideAndConquer(x => -x, -3, 0, 10), 1e-5f);
 }

@@ -8,6 +8,5 @@ public class RgbaTests
     [InlineData("#0E1B4DB8", "#0E1B4DB8")]
     [InlineData("3B86FF", null)]
     [InlineData("#12345", null)]
-    public void ReadsColours(string text, string? expected) =>
-        Assert.Equal(expected, Rgba.TryParse(text, out var c) ? c.ToString() : null);
+    public void ReadsColours(string text, string? expected) => Assert.Equal(expected, Rgba.TryParse(text, out var c) ? c.ToString() : null);
 }

@@ -8,30 +8,42 @@ public class AnimatorTests
         public Timeline Attack = null!;
         public readonly List<string> Log = [];
 
-        protected override void Build(Builder b) => b
-            .Child("Yard", y => y.Child(out Icon))
-            .Clip("Show", 0.2f, k => k.ScaleTo("Icon", 1, from: 0).LocalMoveTo("Icon", 4, Axis.X, at: 0.1f).At(0.1f, () => Log.Add("coins")))
-            .Clip("Selected", 0.1f, k => k.LocalMoveTo("Icon", 1, Axis.Y))
-            .Clip("Open", 0.1f, k => k.Active("Icon", false, at: 0.06f))
-            .Clip("!Open", 0.06f, k => k.Active("Icon", true))
-            .Clip("Idle", 0.1f, k => k.LocalTurnTo("Icon", 360).Loop())
-            .Clip("Fill", 1, k => k.ScaleTo(5, from: 1))
-            .Timeline(out Attack, 0.2f, k => k.At(0.1f, () => Log.Add("strike")).Signal(0.04f, "run").Signal(0.05f, "stop").Signal(0.06f, "late"));
+        protected override void Build(Builder b) =>
+            b.Child("Yard", y => y.Child(out Icon))
+                .Clip("Show", 0.2f, k => k.ScaleTo("Icon", 1, from: 0).LocalMoveTo("Icon", 4, Axis.X, at: 0.1f).At(0.1f, () => Log.Add("coins")))
+                .Clip("Selected", 0.1f, k => k.LocalMoveTo("Icon", 1, Axis.Y))
+                .Clip("Open", 0.1f, k => k.Active("Icon", false, at: 0.06f))
+                .Clip("!Open", 0.06f, k => k.Active("Icon", true))
+                .Clip("Idle", 0.1f, k => k.LocalTurnTo("Icon", 360).Loop())
+                .Clip("Fill", 1, k => k.ScaleTo(5, from: 1))
+                .Timeline(out Attack, 0.2f, k =>
+                    k.At(0.1f, () => Log.Add("strike")).Signal(0.04f, "run").Signal(0.05f, "stop").Signal(0.06f, "late")
+                );
 
         protected override void OnCreate() => Anim.Ended += name => Log.Add($"{name} ended");
 
         public void OnSignal(object data)
         {
             Log.Add((string)data);
-            if (data is "stop") Attack.Pause();
+            if (data is "stop")
+                Attack.Pause();
         }
 
         public IEnumerator<Wait> Present(params string[] names)
         {
-            foreach (string name in names) { yield return Anim.Play(name); Log.Add($"after {name}"); }
+            foreach (string name in names)
+            {
+                yield return Anim.Play(name);
+                Log.Add($"after {name}");
+            }
         }
 
-        public string Seen() { string all = string.Join(", ", Log); Log.Clear(); return all; }
+        public string Seen()
+        {
+            string all = string.Join(", ", Log);
+            Log.Clear();
+            return all;
+        }
     }
 
     [Fact]
@@ -120,7 +132,8 @@ public class AnimatorTests
     public void NoWaiterHangs()
     {
         using var run = Headless.Start();
-        Card card = run.Create<Card>(), watcher = run.Create<Card>();
+        Card card = run.Create<Card>(),
+            watcher = run.Create<Card>();
         var errors = new List<string>();
         Log.Handler = line => errors.Add(line.Text);
         watcher.Run(card.Present("Missing", "Show", "Idle"));
@@ -173,7 +186,9 @@ public class AnimatorTests
     private sealed class Light : ITrack
     {
         public readonly List<string> Seen = [];
+
         public void Mix(IReadOnlyList<object> clips, ReadOnlySpan<float> weights) => Seen.Add($"{weights[0]:0.0} {weights[1]:0.0}");
+
         public void End() => Seen.Add("end");
     }
 
@@ -181,7 +196,9 @@ public class AnimatorTests
     {
         public Timeline Show = null!;
         public readonly Light Light = new();
-        protected override void Build(Builder b) => b.Timeline(out Show, 0.08f, k => k.Track(Light, "red", 0, 0.06f).Track(Light, "blue", 0.02f, 0.06f));
+
+        protected override void Build(Builder b) =>
+            b.Timeline(out Show, 0.08f, k => k.Track(Light, "red", 0, 0.06f).Track(Light, "blue", 0.02f, 0.06f));
     }
 
     [Fact]
@@ -203,7 +220,11 @@ public class AnimatorTests
         card.Anim.Set("Fill", 0f);
         run.Frames(20);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++) { card.Anim.Set("Fill", i * 0.01f); run.Frames(); }
+        for (int i = 0; i < 50; i++)
+        {
+            card.Anim.Set("Fill", i * 0.01f);
+            run.Frames();
+        }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

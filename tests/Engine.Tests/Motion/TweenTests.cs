@@ -4,7 +4,11 @@ public class TweenTests
 {
     private sealed class Box : Component
     {
-        public IEnumerator<Wait> Follow(Tween tween, List<string> log) { yield return tween; log.Add("waited"); }
+        public IEnumerator<Wait> Follow(Tween tween, List<string> log)
+        {
+            yield return tween;
+            log.Add("waited");
+        }
     }
 
     [Fact]
@@ -64,11 +68,14 @@ public class TweenTests
         var box = run.Create<Box>();
         var log = new List<string>();
         void Note(string what) => log.Add($"{what} {Time.Now:0.00}");
-        Tween.Sequence(
-            box.ScaleTo(2, 0.05f).Then(() => Note("grown")),
-            Tween.Together(box.LocalMoveTo(1, 0.1f, Axis.X), Tween.Pause(0.07f).Then(() => Note("paused"))),
-            Tween.Call(() => Note("called")),
-            box.ScaleTo(1, 0.05f)).Then(() => Note("over"));
+        Tween
+            .Sequence(
+                box.ScaleTo(2, 0.05f).Then(() => Note("grown")),
+                Tween.Together(box.LocalMoveTo(1, 0.1f, Axis.X), Tween.Pause(0.07f).Then(() => Note("paused"))),
+                Tween.Call(() => Note("called")),
+                box.ScaleTo(1, 0.05f)
+            )
+            .Then(() => Note("over"));
         run.Frames(20);
         // The first frame begins it; 0.05 and 0.15 lie between two frames, and what is left over counts for the next part.
         Assert.Equal(["grown 0.08", "paused 0.14", "called 0.18", "over 0.22"], log);
@@ -87,7 +94,10 @@ public class TweenTests
 
         var road = new List<float>();
         box.MoveTo(1, 0.02f, Axis.X);
-        var there = Tween.Sequence(box.LocalMoveTo(2, 0.04f, Axis.X), box.LocalMoveTo(3, 0.02f, Axis.X)).Loops(-1, back: true).OnChange(() => road.Add(box.LocalPosition.X));
+        var there = Tween
+            .Sequence(box.LocalMoveTo(2, 0.04f, Axis.X), box.LocalMoveTo(3, 0.02f, Axis.X))
+            .Loops(-1, back: true)
+            .OnChange(() => road.Add(box.LocalPosition.X));
         run.Frames(8);
         Assert.Equal([0, 1, 2, 3, 2, 1, 0, 1], road.Select(x => MathF.Round(x)));
         there.Kill();
@@ -98,7 +108,8 @@ public class TweenTests
     public void WhatIsDestroyedEndsSilently()
     {
         using var run = Headless.Start();
-        Box gone = run.Create<Box>(), coin = run.Create<Box>();
+        Box gone = run.Create<Box>(),
+            coin = run.Create<Box>();
         var log = new List<string>();
         gone.ScaleTo(2, 0.1f).Then(() => log.Add("wrong"));
         Tween.Later(0.1f, () => log.Add("wrong"), owner: gone);

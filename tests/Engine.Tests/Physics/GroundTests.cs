@@ -7,17 +7,31 @@ public class GroundTests
     private sealed class Gate : Component, ITrigger
     {
         public readonly List<string> Heard = [];
-        protected override void Build(Builder b) => b.With<GroundShape>(s => { s.Solid = false; s.Size = new(4, 0.1f); });
+
+        protected override void Build(Builder b) =>
+            b.With<GroundShape>(s =>
+            {
+                s.Solid = false;
+                s.Size = new(4, 0.1f);
+            });
+
         public void OnEnter(Thing other) => Heard.Add(other.Name);
     }
 
     private static GroundBody Body(Headless run, string name, Vector3 at, Action<GroundBody>? values = null)
     {
-        var body = run.Create<GroundBody>(values: b => { b.Radius = 0.5f; b.LocalPosition = at; b.Name = name; values?.Invoke(b); });
+        var body = run.Create<GroundBody>(values: b =>
+        {
+            b.Radius = 0.5f;
+            b.LocalPosition = at;
+            b.Name = name;
+            values?.Invoke(b);
+        });
         return body;
     }
 
-    private static void Near(Vector3 expected, Vector3 found) => Assert.True(Vector3.Distance(expected, found) < 1e-3f, $"{expected} expected, {found} found");
+    private static void Near(Vector3 expected, Vector3 found) =>
+        Assert.True(Vector3.Distance(expected, found) < 1e-3f, $"{expected} expected, {found} found");
 
     [Fact]
     public void VelocityStaysAndActivationClearsIt()
@@ -44,8 +58,10 @@ public class GroundTests
     public void OverlapsPartByMass()
     {
         using var run = Headless.Start();
-        GroundBody light = Body(run, "light", new(0, 0, 0)), heavy = Body(run, "heavy", new(0.4f, 0, 0), b => b.Mass = 3);
-        GroundBody post = Body(run, "post", new(0, 0, 9), b => b.Fixed = true), guest = Body(run, "guest", new(0, 0, 9.1f), b => b.Scale = new(2));
+        GroundBody light = Body(run, "light", new(0, 0, 0)),
+            heavy = Body(run, "heavy", new(0.4f, 0, 0), b => b.Mass = 3);
+        GroundBody post = Body(run, "post", new(0, 0, 9), b => b.Fixed = true),
+            guest = Body(run, "guest", new(0, 0, 9.1f), b => b.Scale = new(2));
         GroundBody high = Body(run, "high", new(0.1f, 5, 0));
         run.Frames(10);
         Near(new(-0.45f, 0, 0), light.Position);
@@ -62,8 +78,14 @@ public class GroundTests
     public void NothingPassesThroughASolidOne(float speed)
     {
         using var run = Headless.Start();
-        var wall = run.Create<GroundShape>(values: s => { s.Size = new(20, 0.01f); s.LocalPosition = new(0, 0, 5); });
-        GroundBody runner = Body(run, "runner", new(0, 0, 0)), left = Body(run, "left", new(-3, 0, -9)), right = Body(run, "right", new(3, 0, -9));
+        var wall = run.Create<GroundShape>(values: s =>
+        {
+            s.Size = new(20, 0.01f);
+            s.LocalPosition = new(0, 0, 5);
+        });
+        GroundBody runner = Body(run, "runner", new(0, 0, 0)),
+            left = Body(run, "left", new(-3, 0, -9)),
+            right = Body(run, "right", new(3, 0, -9));
         runner.Velocity = new(0.1f, 0, speed);
         left.Velocity = new(speed, 0, 0);
         right.Velocity = new(-speed, 0, 0);
@@ -87,10 +109,13 @@ public class GroundTests
     {
         using var run = Headless.Start();
         var gate = run.Create<Gate>(values: g => g.LocalPosition = new(0, 0, 8));
-        GroundBody second = Body(run, "second", new(1.2f, 0, 0)), first = Body(run, "first", new(-1.2f, 0, 0)), ghost = Body(run, "ghost", new(0, 0, 0));
+        GroundBody second = Body(run, "second", new(1.2f, 0, 0)),
+            first = Body(run, "first", new(-1.2f, 0, 0)),
+            ghost = Body(run, "ghost", new(0, 0, 0));
         Physics.Ignore(0, 5);
         ghost.Layer = 5;
-        foreach (var body in new[] { first, second, ghost }) body.Velocity = new(0, 0, 400);
+        foreach (var body in new[] { first, second, ghost })
+            body.Velocity = new(0, 0, 400);
         run.Frames(3);
         Assert.Equal("second, first", Heard());
         first.Velocity = second.Velocity = default;
@@ -102,7 +127,12 @@ public class GroundTests
         run.Frames(3);
         Assert.Equal("first", Heard());
 
-        string Heard() { string all = string.Join(", ", gate.Heard); gate.Heard.Clear(); return all; }
+        string Heard()
+        {
+            string all = string.Join(", ", gate.Heard);
+            gate.Heard.Clear();
+            return all;
+        }
     }
 
     [Fact]
@@ -135,29 +165,56 @@ public class GroundTests
     [Fact]
     public void ACrowdSettlesAndRepeatsItself()
     {
-        Vector3[] first = Crowd(), second = Crowd();
+        Vector3[] first = Crowd(),
+            second = Crowd();
         Assert.Equal(first, second);
 
         static Vector3[] Crowd()
         {
             using var run = Headless.Start(seed: 3);
             var field = run.Create<Field>();
-            run.Create<GroundShape>(values: s => { s.Size = new(1, 60); s.LocalPosition = new(-5.5f, 0, 20); });
-            run.Create<GroundShape>(values: s => { s.Size = new(1, 60); s.LocalPosition = new(5.5f, 0, 20); });
+            run.Create<GroundShape>(values: s =>
+            {
+                s.Size = new(1, 60);
+                s.LocalPosition = new(-5.5f, 0, 20);
+            });
+            run.Create<GroundShape>(values: s =>
+            {
+                s.Size = new(1, 60);
+                s.LocalPosition = new(5.5f, 0, 20);
+            });
             var bodies = new List<GroundBody>();
             for (int i = 0; i < 1500; i++)
-                bodies.Add(field.Scene!.Instantiator.Create<GroundBody>(field, b => { b.Radius = 0.2f; b.LocalPosition = new(Rng.Float(-4.5f, 4.5f), 0, Rng.Float(0, 35)); }));
-            void March() { foreach (var body in bodies) body.Velocity = new(-body.Position.X * 0.2f, 0, 3 * MathF.Sign(20 - body.Position.Z)); }
-            for (int i = 0; i < 300; i++) { March(); run.Frames(); }
+                bodies.Add(field.Scene!.Instantiator.Create<GroundBody>(field, b =>
+                    {
+                        b.Radius = 0.2f;
+                        b.LocalPosition = new(Rng.Float(-4.5f, 4.5f), 0, Rng.Float(0, 35));
+                    }));
+            void March()
+            {
+                foreach (var body in bodies)
+                    body.Velocity = new(-body.Position.X * 0.2f, 0, 3 * MathF.Sign(20 - body.Position.Z));
+            }
+            for (int i = 0; i < 300; i++)
+            {
+                March();
+                run.Frames();
+            }
             long before = GC.GetAllocatedBytesForCurrentThread();
-            for (int i = 0; i < 100; i++) { March(); run.Frames(); }
+            for (int i = 0; i < 100; i++)
+            {
+                March();
+                run.Frames();
+            }
             Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
             float overlap = 0;
             foreach (var a in bodies)
             {
                 Assert.InRange(a.Position.X, -4.801f, 4.801f);
-                foreach (var b in bodies) if (a != b) overlap += MathF.Max(0.4f - Vector3.Distance(a.Position, b.Position), 0);
+                foreach (var b in bodies)
+                    if (a != b)
+                        overlap += MathF.Max(0.4f - Vector3.Distance(a.Position, b.Position), 0);
             }
             // Some six neighbours each, hardly pressed together.
             Assert.True(overlap / bodies.Count < 0.15f, $"{overlap / bodies.Count} m of overlap each");

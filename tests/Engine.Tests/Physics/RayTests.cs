@@ -8,12 +8,26 @@ public class RayTests
     public void FindsTheNearestOnItsLayers()
     {
         using var run = Headless.Start();
-        var wall = run.Create<Collider>(values: c => { c.LocalPosition = new(0, 0, 10); c.Scale = new(4, 4, 2); });
-        var ball = run.Create<Collider>(values: c => { c.LocalPosition = new(0.5f, 0, 4); c.Radius = 1; c.Layer = 3; });
+        var wall = run.Create<Collider>(values: c =>
+        {
+            c.LocalPosition = new(0, 0, 10);
+            c.Scale = new(4, 4, 2);
+        });
+        var ball = run.Create<Collider>(values: c =>
+        {
+            c.LocalPosition = new(0.5f, 0, 4);
+            c.Radius = 1;
+            c.Layer = 3;
+        });
         var mesh = new Mesh();
-        foreach (var corner in new[] { new Vector3(-1, -1, 0), new(0, 1, 0), new(1, -1, 0) }) mesh.AddCorner(corner, Vector3.UnitZ);
+        foreach (var corner in new[] { new Vector3(-1, -1, 0), new(0, 1, 0), new(1, -1, 0) })
+            mesh.AddCorner(corner, Vector3.UnitZ);
         mesh.AddTriangle(0, 1, 2);
-        var sign = run.Create<Collider>(values: c => { c.LocalPosition = new(0, 0, 1); c.Mesh = mesh; });
+        var sign = run.Create<Collider>(values: c =>
+        {
+            c.LocalPosition = new(0, 0, 1);
+            c.Mesh = mesh;
+        });
 
         Assert.Equal((6f, sign.Node), Found(-1));
         sign.LocalPosition = new(3, 0, 1);
@@ -42,7 +56,13 @@ public class RayTests
         run.Frames(100);
         Assert.True(badge.Velocity.Length() < 0.01f);
 
-        var rail = run.Create<Rail>(values: r => { r.Spline = new(new(0, 0, 0), new(0, 0, 2)); r.LocalPosition = new(1, 0, 0); r.Scale = new(3); r.LocalEuler = new(0, 90, 0); });
+        var rail = run.Create<Rail>(values: r =>
+        {
+            r.Spline = new(new(0, 0, 0), new(0, 0, 2));
+            r.LocalPosition = new(1, 0, 0);
+            r.Scale = new(3);
+            r.LocalEuler = new(0, 90, 0);
+        });
         Assert.Equal(6, rail.Length, 3);
         Assert.True(Vector3.Distance(new(4, 0, 0), rail.Point(0.5f)) < 1e-4f);
         rail.LocalPosition = default;

@@ -4,12 +4,23 @@ public class ServiceTests
 {
     private sealed class Asker : Component
     {
-        [Inject] public IPublisher Publisher = null!;
-        [Inject] public IRemoteConfig Remote = null!;
-        [Inject] public IAds Ads = null!;
-        [Inject] public IAnalytics Analytics = null!;
-        [Inject] public IDelivery Delivery = null!;
-        [Inject] public IReadOnlyList<ISignIn> SignIns = null!;
+        [Inject]
+        public IPublisher Publisher = null!;
+
+        [Inject]
+        public IRemoteConfig Remote = null!;
+
+        [Inject]
+        public IAds Ads = null!;
+
+        [Inject]
+        public IAnalytics Analytics = null!;
+
+        [Inject]
+        public IDelivery Delivery = null!;
+
+        [Inject]
+        public IReadOnlyList<ISignIn> SignIns = null!;
     }
 
     public sealed class RaceConfig
@@ -55,6 +66,7 @@ public class ServiceTests
     {
         public bool Wins { get; set; }
         public int Level { get; set; } = 2;
+
         public void Skip() => Level++;
     }
 

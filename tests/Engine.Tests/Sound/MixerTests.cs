@@ -11,8 +11,21 @@ public class MixerTests
 
     private static SoundBank Bank()
     {
-        Tone Hum(float pitch) => new() { From = pitch, To = pitch, Decay = 2000, Gain = 0.2f };
-        MusicLayer Layer(string state, float pitch) => new() { Lines = ["x . x ."], Tone = Hum(pitch), States = { ["music"] = [state] } };
+        Tone Hum(float pitch) =>
+            new()
+            {
+                From = pitch,
+                To = pitch,
+                Decay = 2000,
+                Gain = 0.2f,
+            };
+        MusicLayer Layer(string state, float pitch) =>
+            new()
+            {
+                Lines = ["x . x ."],
+                Tone = Hum(pitch),
+                States = { ["music"] = [state] },
+            };
         return new()
         {
             Parameters = { ["SoundVolume"] = 100 },
@@ -20,8 +33,35 @@ public class MixerTests
             States = { ["music"] = ["calm", "boss"] },
             Events =
             {
-                ["hit"] = new() { Tones = [new() { From = 440, To = 440, Decay = 100 }], MostVoices = 2, Gap = 0 },
-                ["blast"] = new() { Tones = [new() { From = 100, To = 100, Decay = 500, Gain = 1 }], MostVoices = 100, Gap = 50 },
+                ["hit"] = new()
+                {
+                    Tones =
+                    [
+                        new()
+                        {
+                            From = 440,
+                            To = 440,
+                            Decay = 100,
+                        },
+                    ],
+                    MostVoices = 2,
+                    Gap = 0,
+                },
+                ["blast"] = new()
+                {
+                    Tones =
+                    [
+                        new()
+                        {
+                            From = 100,
+                            To = 100,
+                            Decay = 500,
+                            Gain = 1,
+                        },
+                    ],
+                    MostVoices = 100,
+                    Gap = 50,
+                },
                 ["gate"] = new() { Tones = [new() { Notes = "e4", Decay = 100 }], Climbs = true },
                 ["motor"] = new() { Tones = [Hum(100)], Loop = true },
                 ["motorEnd"] = new() { Tones = [new() { Decay = 10 }], Stops = "motor" },
@@ -41,7 +81,9 @@ public class MixerTests
             run.Frames();
             mixer.Update();
             mixer.Mix(buffer);
-            if (i >= frames - 5) foreach (float value in buffer) loudest = MathF.Max(loudest, MathF.Abs(value));
+            if (i >= frames - 5)
+                foreach (float value in buffer)
+                    loudest = MathF.Max(loudest, MathF.Abs(value));
         }
         return loudest;
     }
@@ -52,7 +94,9 @@ public class MixerTests
         var buffer = new float[(int)(Synth.Rate * seconds) * 2];
         mixer.Mix(buffer);
         var rises = new List<float>();
-        for (int i = 2; i < buffer.Length; i += 2) if (buffer[i - 2] < 0 && buffer[i] >= 0) rises.Add(i / 2 - buffer[i] / (buffer[i] - buffer[i - 2]));
+        for (int i = 2; i < buffer.Length; i += 2)
+            if (buffer[i - 2] < 0 && buffer[i] >= 0)
+                rises.Add(i / 2 - buffer[i] / (buffer[i] - buffer[i - 2]));
         return (rises.Count - 1) * Synth.Rate / (rises[^1] - rises[0]);
     }
 
@@ -61,7 +105,9 @@ public class MixerTests
     {
         using var run = Headless.Start();
         var mixer = new Mixer([Bank()]);
-        Voice first = mixer.Post("hit"), second = mixer.Post("hit"), third = mixer.Post("hit");
+        Voice first = mixer.Post("hit"),
+            second = mixer.Post("hit"),
+            third = mixer.Post("hit");
         Assert.False(first.IsPlaying && second.IsPlaying && third.IsPlaying);
         Assert.True(Hear(run, mixer) > 0.1f);
         Assert.True(Hear(run, mixer, 1) < Silence);
@@ -82,7 +128,9 @@ public class MixerTests
         int heard = 0;
         for (int frame = 0; frame < 50; frame++)
         {
-            for (int i = 0; i < 1000; i++) if (mixer.Post("blast").IsPlaying) heard++;
+            for (int i = 0; i < 1000; i++)
+                if (mixer.Post("blast").IsPlaying)
+                    heard++;
             Assert.InRange(Hear(run, mixer, 0.02f), 0.01f, 0.95f);
         }
         Assert.InRange(heard, 10, 30);

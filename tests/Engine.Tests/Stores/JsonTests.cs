@@ -7,7 +7,11 @@ namespace Tumbrix.Engine.Tests;
 
 public sealed class JsonTests
 {
-    private enum Kind { None, Gold = 3 }
+    private enum Kind
+    {
+        None,
+        Gold = 3,
+    }
 
     private sealed class Place
     {
@@ -23,9 +27,14 @@ public sealed class JsonTests
     private sealed class PriceConverter : TypeConverter
     {
         public override bool CanConvertFrom(ITypeDescriptorContext? context, Type sourceType) => sourceType == typeof(string);
+
         public override bool CanConvertTo(ITypeDescriptorContext? context, Type? destinationType) => destinationType == typeof(string);
-        public override object ConvertFrom(ITypeDescriptorContext? context, CultureInfo? culture, object value) => new Price(int.Parse(((string)value)[1..], CultureInfo.InvariantCulture));
-        public override object ConvertTo(ITypeDescriptorContext? context, CultureInfo? culture, object? value, Type destinationType) => $"c{((Price)value!).Coins}";
+
+        public override object ConvertFrom(ITypeDescriptorContext? context, CultureInfo? culture, object value) =>
+            new Price(int.Parse(((string)value)[1..], CultureInfo.InvariantCulture));
+
+        public override object ConvertTo(ITypeDescriptorContext? context, CultureInfo? culture, object? value, Type destinationType) =>
+            $"c{((Price)value!).Coins}";
     }
 
     private sealed class Record
@@ -37,9 +46,13 @@ public sealed class JsonTests
         public Place? Home = new("A", 1);
         public Price Price = new(1);
         public object? Free = "2020-01-01";
-        public DateTime Local, Unspecified, Utc;
+        public DateTime Local,
+            Unspecified,
+            Utc;
         public string? Kept = "kept";
-        [JsonProperty] private int m_Marked = 1;
+
+        [JsonProperty]
+        private int m_Marked = 1;
         private int m_Secret = 1;
 
         public List<int> Ids { get; } = [1];
@@ -47,14 +60,29 @@ public sealed class JsonTests
         public int Double => Level * 2;
         public event Action? Changed;
 
-        public void Play() { Wins = 9; m_Marked = 7; m_Secret = 7; Ids.Add(2); Changed?.Invoke(); }
+        public void Play()
+        {
+            Wins = 9;
+            m_Marked = 7;
+            m_Secret = 7;
+            Ids.Add(2);
+            Changed?.Invoke();
+        }
+
         public (int, int) Inner() => (m_Marked, m_Secret);
     }
 
     [Fact]
     public void A_record_comes_back_from_its_text()
     {
-        var record = new Record { Level = 5, Kinds = new() { [Kind.Gold] = Kind.Gold }, Home = new("B", 2), Price = new(30), Kept = null };
+        var record = new Record
+        {
+            Level = 5,
+            Kinds = new() { [Kind.Gold] = Kind.Gold },
+            Home = new("B", 2),
+            Price = new(30),
+            Kept = null,
+        };
         record.Local = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Local);
         record.Unspecified = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Unspecified);
         record.Utc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
@@ -103,9 +131,13 @@ public sealed class JsonTests
     private sealed class Small : IJsonHooks
     {
         public int Sum;
-        [JsonProperty] private int m_Left = 1;
+
+        [JsonProperty]
+        private int m_Left = 1;
         public int Ignored { get; set; } = 4;
+
         public void BeforeWriting() => m_Left = Sum;
+
         public void AfterReading() => Sum = m_Left * 2;
     }
 

@@ -30,7 +30,9 @@ public sealed class StoreTests : IDisposable
         Secrets.Set("token", "open sesame");
         Assert.DoesNotContain("sesame", Files.Read("secrets")!);
         if (!OperatingSystem.IsWindows())
-            Assert.All(["secrets", "secrets.key"], f => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Files.PathOf(f))));
+            Assert.All(["secrets", "secrets.key"], f =>
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Files.PathOf(f)))
+            );
         run.Dispose();
         run = Headless.Start(data: m_Data);
         Assert.Equal("open sesame", Secrets.Text("token"));

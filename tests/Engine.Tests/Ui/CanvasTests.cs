@@ -5,21 +5,33 @@ public class CanvasTests
     private sealed class Scenery : Component
     {
         public Action<Builder>? Make;
+
         protected override void Build(Builder b) => Make!(b);
     }
 
-    private static void Tap(Headless run, Vector2 at) { run.Press(at); run.Release(); run.Frames(2); }
+    private static void Tap(Headless run, Vector2 at)
+    {
+        run.Press(at);
+        run.Release();
+        run.Frames(2);
+    }
 
     [Fact]
     public void ACanvasInTheWorldIsHitWhereTheCameraSeesIt()
     {
         using var run = Headless.Start();
-        Button button = null!, over = null!;
+        Button button = null!,
+            over = null!;
         Canvas canvas = null!;
         int clicks = 0;
-        run.Create(new Template<Scenery>(s => s.Make = b => b.Camera(c => c.Position = new(0, 0, -10))
-            .Canvas(out canvas, c => c.Button(out button), world: true)
-            .Canvas(c => c.Button(out over, at: new(0, -500)), order: 1)));
+        run.Create(
+            new Template<Scenery>(s =>
+                s.Make = b =>
+                    b.Camera(c => c.Position = new(0, 0, -10))
+                        .Canvas(out canvas, c => c.Button(out button), world: true)
+                        .Canvas(c => c.Button(out over, at: new(0, -500)), order: 1)
+            )
+        );
         canvas.Scale = new(0.01f);
         canvas.Position = new(1, 0, 0);
         button.Clicked += () => clicks++;
@@ -41,12 +53,24 @@ public class CanvasTests
     {
         using var run = Headless.Start();
         SortingLayers.Define("Default", "Popups");
-        Canvas high = null!, inner = null!;
+        Canvas high = null!,
+            inner = null!;
         Group veil = null!;
-        Panel low = null!, popup = null!, first = null!;
-        run.Create(new Template<Scenery>(s => s.Make = b => b
-            .Canvas(out high, c => c.Child("A", x => x.Size(100, 100).Group(out veil).Panel(out popup, "well")), layer: "Popups")
-            .Canvas(c => c.Child("B", x => x.Size(100, 100).Panel(out low, "well")).Canvas(out inner, n => n.Child("C", x => x.Size(100, 100).Panel(out first, "well")), order: 5), order: 3)));
+        Panel low = null!,
+            popup = null!,
+            first = null!;
+        run.Create(
+            new Template<Scenery>(s =>
+                s.Make = b =>
+                    b.Canvas(out high, c => c.Child("A", x => x.Size(100, 100).Group(out veil).Panel(out popup, "well")), layer: "Popups")
+                        .Canvas(
+                            c =>
+                                c.Child("B", x => x.Size(100, 100).Panel(out low, "well"))
+                                    .Canvas(out inner, n => n.Child("C", x => x.Size(100, 100).Panel(out first, "well")), order: 5),
+                            order: 3
+                        )
+            )
+        );
         var middle = new Vector2(540, 960);
         Assert.Equal([popup, first, low], Ui.Hits(middle, []));
         inner.Order = 2;
@@ -71,7 +95,15 @@ public class CanvasTests
     {
         using var run = Headless.Start();
         Node box = null!;
-        run.Create(new Template<Scenery>(s => s.Make = b => { b.Node.LocalPosition = new(5, 6, 7); b.Canvas(c => c.Child(out box, x => x.Size(100, 100).Pin(Align.TopRight))); }));
+        run.Create(
+            new Template<Scenery>(s =>
+                s.Make = b =>
+                {
+                    b.Node.LocalPosition = new(5, 6, 7);
+                    b.Canvas(c => c.Child(out box, x => x.Size(100, 100).Pin(Align.TopRight)));
+                }
+            )
+        );
         Assert.Equal(new(1080, 1920, 0), box.Position);
         box.Position = new(200, 300, 0);
         Assert.Equal(new(200 - 1080, 300 - 1920), box.Rect.Anchored);

@@ -5,10 +5,16 @@ public class ControlTests
     private sealed class Sheet : Component
     {
         public Action<Builder>? Make;
+
         protected override void Build(Builder b) => Make!(b);
     }
 
-    private static void Tap(Headless run, Thing on) { run.Press(new(on.Position.X, on.Position.Y)); run.Release(); run.Frames(2); }
+    private static void Tap(Headless run, Thing on)
+    {
+        run.Press(new(on.Position.X, on.Position.Y));
+        run.Release();
+        run.Frames(2);
+    }
 
     [Fact]
     public void ValuesTellOnlyWhatSomebodyElseChanged()
@@ -17,7 +23,11 @@ public class ControlTests
         Toggle toggle = null!;
         Slider slider = null!;
         var heard = new List<object>();
-        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(800, 600).Column(c => c.Toggle(out toggle).Slider(out slider, 0, 10, 2, size: new(472, 84)))));
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b => b.Size(800, 600).Column(c => c.Toggle(out toggle).Slider(out slider, 0, 10, 2, size: new(472, 84)))
+            )
+        );
         toggle.Changed += on => heard.Add(on);
         slider.Changed += value => heard.Add(value);
         Tap(run, toggle);
@@ -40,7 +50,8 @@ public class ControlTests
     public void TypingGoesToTheInputThatWasTapped()
     {
         using var run = Headless.Start();
-        TextInput name = null!, other = null!;
+        TextInput name = null!,
+            other = null!;
         var heard = new List<string>();
         run.Create(new Template<Sheet>(s => s.Make = b => b.Size(800, 600).Column(c => c.TextInput(out name).TextInput(out other), gap: 20)));
         name.Changed += heard.Add;
@@ -88,7 +99,8 @@ public class ControlTests
         using var run = Headless.Start();
         Text label = null!;
         run.Create(new Template<Sheet>(s => s.Make = b => b.Size(800, 600).Text(out label, "button", t => t.Value = "Upgrade now")));
-        float natural = label.PreferredSize.X, line = 50 * 1.15f;
+        float natural = label.PreferredSize.X,
+            line = 50 * 1.15f;
         label.Rect.Width = natural * 0.75f;
         Assert.Equal(line * 0.75f, label.Rect.Height, 0.5f);
         label.Rect.Width = natural * 0.6f;
@@ -99,9 +111,18 @@ public class ControlTests
     public void InterfaceTweensReachTheirEnd()
     {
         using var run = Headless.Start();
-        Text text = null!, number = null!;
+        Text text = null!,
+            number = null!;
         Node box = null!;
-        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(800, 600).Child(out box, c => c.Size(100, 100).Text("body", "x")).Text(out text, "body", t => t.Value = "old one").Text(out number, "body", t => t.Value = "10")));
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(800, 600)
+                        .Child(out box, c => c.Size(100, 100).Text("body", "x"))
+                        .Text(out text, "body", t => t.Value = "old one")
+                        .Text(out number, "body", t => t.Value = "10")
+            )
+        );
         box.AnchorTo(new(50, 0), 0.2f);
         box.FadeTo(0.5f, 0.2f);
         number.CountTo(20, 0.2f);

@@ -5,17 +5,25 @@ public class LayoutTests
     private sealed class Popup : Component
     {
         public Text Title = null!;
-        public Button Cancel = null!, Ok = null!;
+        public Button Cancel = null!,
+            Ok = null!;
 
-        protected override void Build(Builder b) => b.Size(900, 640).Panel("popup")
-            .Column(c => c
-                .Text(out Title, "title", t => t.Value = "Leave?")
-                .Row(r => r.Button(out Cancel, "cancel").Button(out Ok, "confirm"), gap: 24), gap: 24, pad: 48);
+        protected override void Build(Builder b) =>
+            b.Size(900, 640)
+                .Panel("popup")
+                .Column(
+                    c =>
+                        c.Text(out Title, "title", t => t.Value = "Leave?")
+                            .Row(r => r.Button(out Cancel, "cancel").Button(out Ok, "confirm"), gap: 24),
+                    gap: 24,
+                    pad: 48
+                );
     }
 
     private sealed class Sheet : Component
     {
         public Action<Builder>? Make;
+
         protected override void Build(Builder b) => Make!(b);
     }
 
@@ -27,7 +35,8 @@ public class LayoutTests
         Assert.Equal(new(540, 960), At(popup));
         Assert.Equal(new(320, 120), popup.Ok.Rect.Size);
         // Title and buttons together, with the gap between them, in the middle.
-        float title = popup.Title.Rect.Height, all = title + 24 + 120;
+        float title = popup.Title.Rect.Height,
+            all = title + 24 + 120;
         Assert.InRange(title, 76, 100);
         Near(new(540, 960 + all / 2 - title / 2), At(popup.Title));
         Near(new(540 - 172, 960 - all / 2 + 60), At(popup.Cancel));
@@ -43,10 +52,16 @@ public class LayoutTests
     public void AnchorsHoldOnToEdgesAndStretch()
     {
         using var run = Headless.Start();
-        Node corner = null!, wide = null!;
-        var made = run.Create(new Template<Sheet>(s => s.Make = b => b.Size(400, 300)
-            .Child(out corner, c => c.Pin(Align.TopRight).Size(50, 40).At(-10, -20))
-            .Child(out wide, c => c.Fill(new Edges(20, 30)))));
+        Node corner = null!,
+            wide = null!;
+        var made = run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(400, 300)
+                        .Child(out corner, c => c.Pin(Align.TopRight).Size(50, 40).At(-10, -20))
+                        .Child(out wide, c => c.Fill(new Edges(20, 30)))
+            )
+        );
         Near(new(540 + 200 - 10, 960 + 150 - 20), At(corner));
         Assert.Equal(new(360, 240), wide.Rect.Size);
         var strip = new Node("Strip", made);
@@ -67,11 +82,27 @@ public class LayoutTests
     {
         using var run = Headless.Start();
         Text text = null!;
-        Node spacer = null!, box = null!, left = null!;
+        Node spacer = null!,
+            box = null!,
+            left = null!;
         Row row = null!;
-        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(500, 800)
-            .Child(out box, x => x.Size(300, 10).Fit(Axes.Vertical).Column(c => c.Text(out text, "body", t => t.Value = "The quick toy rolls on over the long road"), pad: 20))
-            .Row(out row, r => r.Child(out left, c => c.Size(80, 80)).Child(out spacer, c => c.Flex()).Child("Last", c => c.Size(60, 60)), gap: 10, size: new(400, 100))));
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(500, 800)
+                        .Child(out box, x =>
+                            x.Size(300, 10)
+                                .Fit(Axes.Vertical)
+                                .Column(c => c.Text(out text, "body", t => t.Value = "The quick toy rolls on over the long road"), pad: 20)
+                        )
+                        .Row(
+                            out row,
+                            r => r.Child(out left, c => c.Size(80, 80)).Child(out spacer, c => c.Flex()).Child("Last", c => c.Size(60, 60)),
+                            gap: 10,
+                            size: new(400, 100)
+                        )
+            )
+        );
         float line = 34 * 1.15f;
         Assert.Equal(300, box.Rect.Width);
         Assert.Equal(MathF.Round(text.Rect.Height / line) * line + 40, box.Rect.Height, 0.1f);
@@ -88,7 +119,22 @@ public class LayoutTests
     {
         using var run = Headless.Start();
         Grid grid = null!;
-        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(320, 500).Grid(out grid, g => { for (int i = 0; i < 5; i++) g.Child($"{i}"); }, cell: new(100, 50), gap: 10)));
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(320, 500)
+                        .Grid(
+                            out grid,
+                            g =>
+                            {
+                                for (int i = 0; i < 5; i++)
+                                    g.Child($"{i}");
+                            },
+                            cell: new(100, 50),
+                            gap: 10
+                        )
+            )
+        );
         Near(new(-110, 225), grid.Children[0].Rect.Anchored);
         Near(new(110, 225), grid.Children[2].Rect.Anchored);
         Near(new(0, 165), grid.Children[4].Rect.Anchored);
@@ -98,5 +144,6 @@ public class LayoutTests
 
     private static Vector2 At(Thing thing) => new(thing.Position.X, thing.Position.Y);
 
-    private static void Near(Vector2 expected, Vector2 found) => Assert.True(Vector2.Distance(expected, found) < 0.6f, $"{expected} expected, {found} found");
+    private static void Near(Vector2 expected, Vector2 found) =>
+        Assert.True(Vector2.Distance(expected, found) < 0.6f, $"{expected} expected, {found} found");
 }

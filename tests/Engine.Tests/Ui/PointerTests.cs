@@ -5,6 +5,7 @@ public class PointerTests
     private sealed class Sheet : Component
     {
         public Action<Builder>? Make;
+
         protected override void Build(Builder b) => Make!(b);
     }
 
@@ -13,24 +14,42 @@ public class PointerTests
     private sealed class Ear : Component, IPointerDown, IPointerUp, IClick, IDragStart, IDrag, IDragEnd
     {
         public void OnPointerDown(Pointer p) => s_Heard.Add($"{Name} down");
+
         public void OnPointerUp(Pointer p) => s_Heard.Add($"{Name} up");
+
         public void OnClick(Pointer p) => s_Heard.Add($"{Name} click");
+
         public void OnDragStart(Pointer p) => s_Heard.Add($"{Name} start");
+
         public void OnDrag(Pointer p) => s_Heard.Add($"{Name} drag {p.Delta.X:0}");
+
         public void OnDragEnd(Pointer p) => s_Heard.Add($"{Name} end");
     }
 
-    private static string Heard() { string all = string.Join(", ", s_Heard); s_Heard.Clear(); return all; }
+    private static string Heard()
+    {
+        string all = string.Join(", ", s_Heard);
+        s_Heard.Clear();
+        return all;
+    }
 
-    private static void Tap(Headless run, Vector2 at) { run.Press(at); run.Release(); run.Frames(2); }
+    private static void Tap(Headless run, Vector2 at)
+    {
+        run.Press(at);
+        run.Release();
+        run.Frames(2);
+    }
 
     [Fact]
     public void ButtonIsClickedWhereItIsSeen()
     {
         using var run = Headless.Start();
-        Button low = null!, high = null!;
+        Button low = null!,
+            high = null!;
         int clicks = 0;
-        var sheet = run.Create(new Template<Sheet>(s => s.Make = b => b.Size(600, 600).Button(out low, "neutral").Button(out high, "confirm", at: new(0, 100))));
+        var sheet = run.Create(
+            new Template<Sheet>(s => s.Make = b => b.Size(600, 600).Button(out low, "neutral").Button(out high, "confirm", at: new(0, 100)))
+        );
         high.Clicked += () => clicks++;
         low.Clicked += () => clicks += 10;
         Tap(run, new(540, 1100));
@@ -62,9 +81,16 @@ public class PointerTests
         s_Heard.Clear();
         using var run = Headless.Start();
         PointerRelay relay = null!;
-        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(600, 600).HitArea(out _)
-            .Child("Outer", o => o.Size(400, 400).Panel("well").With<Ear>()
-                .Child("Inner", i => i.Size(100, 100).Panel("well").With(out relay)))));
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(600, 600)
+                        .HitArea(out _)
+                        .Child("Outer", o =>
+                            o.Size(400, 400).Panel("well").With<Ear>().Child("Inner", i => i.Size(100, 100).Panel("well").With(out relay))
+                        )
+            )
+        );
         Tap(run, new(540, 960));
         Assert.Equal("Outer down, Outer up, Outer click", Heard());
 
@@ -108,9 +134,25 @@ public class PointerTests
     {
         using var run = Headless.Start();
         Scroll list = null!;
-        int clicks = 0, changes = 0;
-        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(600, 600)
-            .Scroll(out list, c => c.Column(rows => { for (int i = 0; i < 20; i++) { rows.Button(out var row); row.Clicked += () => clicks++; } }, gap: 10))));
+        int clicks = 0,
+            changes = 0;
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(600, 600)
+                        .Scroll(out list, c => c.Column(
+                                rows =>
+                                {
+                                    for (int i = 0; i < 20; i++)
+                                    {
+                                        rows.Button(out var row);
+                                        row.Clicked += () => clicks++;
+                                    }
+                                },
+                                gap: 10
+                            ))
+            )
+        );
         list.Changed += () => changes++;
         Assert.Equal(1, list.Fraction.Y);
         Assert.Equal(20 * 130 - 10, list.Content.Rect.Height);

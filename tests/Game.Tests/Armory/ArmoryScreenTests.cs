@@ -20,7 +20,8 @@ public sealed class ArmoryScreenTests : IDisposable
     {
         var (card, other) = (m_Armory.GetSelectedCard(CardType.Cannon)!, m_Armory.GetSelectedCard(CardType.Mob)!);
         var stars = m_Menu.Services.Resolve<StarsManager>();
-        foreach (var one in new[] { card, other }) m_Armory.AddCards(one.Id, 10, EGameLocation.cheating);
+        foreach (var one in new[] { card, other })
+            m_Armory.AddCards(one.Id, 10, EGameLocation.cheating);
         m_Wallet.AddCoins(3000 - m_Wallet.Coins, EGameLocation.cheating);
         int first = card.CurrentPrice;
         Open();
@@ -51,8 +52,10 @@ public sealed class ArmoryScreenTests : IDisposable
     public void A_payment_leaves_other_cards_to_videos_which_pay_in_parts()
     {
         var (card, other) = (m_Armory.GetSelectedCard(CardType.Cannon)!, m_Armory.GetSelectedCard(CardType.Mob)!);
-        while (card.Level < 90) m_Armory.CHEAT_LevelUp(card);
-        foreach (var one in new[] { card, other }) m_Armory.AddCards(one.Id, 1000, EGameLocation.cheating);
+        while (card.Level < 90)
+            m_Armory.CHEAT_LevelUp(card);
+        foreach (var one in new[] { card, other })
+            m_Armory.AddCards(one.Id, 1000, EGameLocation.cheating);
         m_Wallet.AddCoins(card.CurrentPrice + other.CurrentPrice - 1 - m_Wallet.Coins, EGameLocation.cheating);
         Open();
         Assert.True(Upgrader(other).Below<UbUnlockedState>()!.Find("UpgradeButton")!.Active);
@@ -63,7 +66,8 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.Equal((91, 2), (card.Level, other.Level));
 
         // The cap for the highest tier is 180,000, and no price is above it: with a lower one it takes two videos.
-        int coins = m_Wallet.Coins, price = card.CurrentPrice;
+        int coins = m_Wallet.Coins,
+            price = card.CurrentPrice;
         Upgrader(card).Refresh(price - 1000);
         Press(card, "UpgradeWithRvButton");
         m_Menu.Run.Frames(200);
@@ -114,7 +118,8 @@ public sealed class ArmoryScreenTests : IDisposable
         }
 
         var before = Next();
-        foreach (var card in new[] { cannon, mob }) m_Armory.CHEAT_LevelUp(card);
+        foreach (var card in new[] { cannon, mob })
+            m_Armory.CHEAT_LevelUp(card);
         Content.Get<IncrementalData>("upgrades/charge-speed")!.IncrementStep();
         var after = Next();
         Assert.Equal((before.Cannon + 1, before.Mob + 1), (after.Cannon, after.Mob));
@@ -127,7 +132,14 @@ public sealed class ArmoryScreenTests : IDisposable
         var stats = m_Menu.Services.Resolve<ArmoryCardStatDataCreationHelper>();
         foreach (var card in m_Armory.Cards.Where(card => card.CardType != CardType.Ultimate))
             for (int level = 1; level < card.MaxLevel; level++)
-                Assert.True(stats.Of(card, level, canBeUpgraded: true).Exists(stat => stat.Definition.NumberStyle.Format(stat.Value) != stat.Definition.NumberStyle.Format(stat.NextLevelValue!.Value)), $"{card.Config} at level {level}");
+                Assert.True(
+                    stats
+                        .Of(card, level, canBeUpgraded: true)
+                        .Exists(stat =>
+                            stat.Definition.NumberStyle.Format(stat.Value) != stat.Definition.NumberStyle.Format(stat.NextLevelValue!.Value)
+                        ),
+                    $"{card.Config} at level {level}"
+                );
     }
 
     [Fact]
@@ -138,7 +150,8 @@ public sealed class ArmoryScreenTests : IDisposable
             var cannon = m_Menu.Services.Resolve<CannonConfigs>().GetConfig(card.ReferenceId);
             float Advantage(int level) => cannon.AmountOfUnitsPerSecond(level) / (1 + cannon.DifficultyAddition(level, card.MaxLevel));
             Assert.True(Advantage(2) > 1.05f * Advantage(1), $"{card.Config}: the first level can't be felt");
-            for (int level = 2; level <= card.MaxLevel; level++) Assert.True(Advantage(level) > Advantage(level - 1), $"{card.Config} at level {level}");
+            for (int level = 2; level <= card.MaxLevel; level++)
+                Assert.True(Advantage(level) > Advantage(level - 1), $"{card.Config} at level {level}");
         }
     }
 
@@ -183,7 +196,8 @@ public sealed class ArmoryScreenTests : IDisposable
 
     private ArmoryCardUpgrader Upgrader(CardData card) => Page.AllBelow(new List<ArmoryCardUpgrader>()).Find(upgrader => upgrader.Card == card)!;
 
-    private string Level(CardData card) => Upgrader(card).Below<CardVisual>()!.AllBelow(new List<Text>()).Find(text => text.Name == "LevelValue")!.Value;
+    private string Level(CardData card) =>
+        Upgrader(card).Below<CardVisual>()!.AllBelow(new List<Text>()).Find(text => text.Name == "LevelValue")!.Value;
 
     private void Press(CardData card, string button) => m_Menu.Tap(Upgrader(card).AllBelow(new List<Button>()).Find(b => b.Name == button)!);
 }

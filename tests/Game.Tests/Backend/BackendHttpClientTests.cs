@@ -19,7 +19,10 @@ public class BackendHttpClientTests : IBackendCallbacks
     public async Task A_sign_in_gives_later_calls_their_token()
     {
         string token = FakeTransport.Token(2_000_000_000, "0b7c");
-        m_Transport.Answer = path => path == "/v2/storage" ? (200, """{"objects":[{"key":"PlayerData","value":"{\"Coins\":1}"}]}""") : (200, $$"""{"created":true,"token":"{{token}}"}""");
+        m_Transport.Answer = path =>
+            path == "/v2/storage"
+                ? (200, """{"objects":[{"key":"PlayerData","value":"{\"Coins\":1}"}]}""")
+                : (200, $$"""{"created":true,"token":"{{token}}"}""");
 
         await Assert.ThrowsAsync<InvalidOperationException>(() => m_Client.SendAsync(Routes.ReadStorageObjects, new()));
         await m_Client.SendAsync(Routes.AuthenticateDevice, new() { Account = new() { Id = "d" } });
@@ -27,7 +30,13 @@ public class BackendHttpClientTests : IBackendCallbacks
 
         Assert.Equal(("0b7c", 2_000_000_000, true), (m_Client.Session!.UserId, m_Client.Session.ExpireTime, m_Client.Session.Created));
         Assert.Equal("""{"Coins":1}""", stored.Objects[0].Value);
-        Assert.Equal(["""POST /v2/account/authenticate/device?utc_offset=0& Basic a2V5Og== {"id":"d"}""", $$"""POST /v2/storage Bearer {{token}} {"object_ids":[]}"""], m_Transport.Sent);
+        Assert.Equal(
+            [
+                """POST /v2/account/authenticate/device?utc_offset=0& Basic a2V5Og== {"id":"d"}""",
+                $$"""POST /v2/storage Bearer {{token}} {"object_ids":[]}""",
+            ],
+            m_Transport.Sent
+        );
     }
 
     [Theory]
@@ -45,7 +54,13 @@ public class BackendHttpClientTests : IBackendCallbacks
         m_Transport.Answer = _ => (status, body);
         m_Client.AssignSession(new(FakeTransport.Token(1)));
         string told = "";
-        m_Client.Send(Routes.AddUpdateCheckRule, new(), _ => told += "ok", e => told += $"api {e.HttpStatusCode} {e.GrpcStatusCode} {e.Message} {e.Data.Count}", _ => told += "failure");
+        m_Client.Send(
+            Routes.AddUpdateCheckRule,
+            new(),
+            _ => told += "ok",
+            e => told += $"api {e.HttpStatusCode} {e.GrpcStatusCode} {e.Message} {e.Data.Count}",
+            _ => told += "failure"
+        );
         Assert.Equal(outcome, told);
         Assert.Equal(signIns, m_SignInsAsked);
     }
@@ -66,7 +81,16 @@ public class BackendHttpClientTests : IBackendCallbacks
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
-        using var client = new BackendHttpClient("http", "127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port, "key", this, timeout: 1, "1.0", "Linux");
+        using var client = new BackendHttpClient(
+            "http",
+            "127.0.0.1",
+            ((IPEndPoint)listener.LocalEndpoint).Port,
+            "key",
+            this,
+            timeout: 1,
+            "1.0",
+            "Linux"
+        );
         await Assert.ThrowsAsync<TaskCanceledException>(() => client.SendAsync(Routes.Echo, new()));
     }
 }

@@ -16,7 +16,23 @@ internal sealed class BackendRun : IDisposable
     public BackendRun()
     {
         Engine.Log.Handler = x => Log.Add(x.Text);
-        Server = new(new() { Environments = { new() { Type = BackendEnvironmentType.Prod, Port = 7350, ServerKey = "key" } } }) { HttpAdapter = Transport.Send };
+        Server = new(
+            new()
+            {
+                Environments =
+                {
+                    new()
+                    {
+                        Type = BackendEnvironmentType.Prod,
+                        Port = 7350,
+                        ServerKey = "key",
+                    },
+                },
+            }
+        )
+        {
+            HttpAdapter = Transport.Send,
+        };
     }
 
     public event Action? Ticked;

@@ -30,7 +30,9 @@ public class BackendServerTests
         Assert.Equal(2, run.SignIns);
 
         Assert.DoesNotContain(run.Log, x => x.Contains(device) || x.Contains(token));
-        Assert.DoesNotContain(Directory.GetFiles(Files.DataFolder), x => File.ReadAllText(x) is var text && (text.Contains(device) || text.Contains(token)));
+        Assert.DoesNotContain(Directory.GetFiles(Files.DataFolder), x =>
+            File.ReadAllText(x) is var text && (text.Contains(device) || text.Contains(token))
+        );
         run.Server.ClearUserData();
         run.Server.StopServer();
         run.Server.StartServer("");
@@ -77,7 +79,8 @@ public class BackendServerTests
         // A feature that asks at once whenever it can.
         run.Server.OnUserAuthenticated += () => run.Server.Client!.Send(Routes.GetPlayerProfile, new(), _ => { }, _ => { }, _ => { });
         run.Server.StartServer("");
-        for (int second = 0; second < 100; second++) run.Pass(1);
+        for (int second = 0; second < 100; second++)
+            run.Pass(1);
         Assert.InRange(run.SignIns, 4, 7);
     }
 

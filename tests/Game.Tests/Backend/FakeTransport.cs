@@ -21,7 +21,8 @@ internal sealed class FakeTransport
     {
         string body = request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd();
         Sent.Add($"{request.Method} {request.RequestUri!.PathAndQuery} {request.Headers.Authorization} {body}".TrimEnd());
-        if (Hold != null) await Hold;
+        if (Hold != null)
+            await Hold;
         var (status, text) = Answer(request.RequestUri.AbsolutePath);
         return (status, Encoding.UTF8.GetBytes(text));
     }

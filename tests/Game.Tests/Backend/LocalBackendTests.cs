@@ -45,8 +45,11 @@ public class LocalBackendTests
 
     private sealed class Game : Component
     {
-        [Inject] public IServerManager Manager = null!;
-        [Inject] public BackendServer Server = null!;
+        [Inject]
+        public IServerManager Manager = null!;
+
+        [Inject]
+        public BackendServer Server = null!;
 
         protected override void Build(Builder b) => b.Use<TrustedTime>();
     }

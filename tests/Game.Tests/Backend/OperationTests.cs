@@ -97,7 +97,8 @@ public sealed class OperationTests : IDisposable
         Assert.Equal([2, 2], Sent);
     }
 
-    private List<int> Sent => m_Run.Transport.Sent.Where(x => x.Contains("piggy_race")).Select(x => int.Parse(x.Split("\"race_id\":")[1].Split(',')[0])).ToList();
+    private List<int> Sent =>
+        m_Run.Transport.Sent.Where(x => x.Contains("piggy_race")).Select(x => int.Parse(x.Split("\"race_id\":")[1].Split(',')[0])).ToList();
 
     private void Send(int id, bool forced = false) => m_Operation.Execute(new() { RaceId = id }, forced);
 

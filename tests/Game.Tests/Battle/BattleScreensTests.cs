@@ -33,7 +33,8 @@ public sealed class BattleScreensTests
     {
         using var run = Headless.Start();
         var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>(Services);
-        int lastEmitted = 0, finished = 0;
+        int lastEmitted = 0,
+            finished = 0;
         canvas.Part.AddCoins(coins, new(100, 100, 0), () => finished++, () => lastEmitted++);
         run.Frames();
         Assert.Equal(atOnce, Shown(canvas));
@@ -122,7 +123,15 @@ public sealed class BattleScreensTests
         var side = run.Create<CanvasWith<RivalConfigurator>>(Services).Part;
         Assert.False(side.Active);
         var matches = Scenes.Find(-1)!.Instantiator.Resolve<MatchMaker>();
-        foreach (var (mode, shown) in new[] { (GameMode.MultiFaction, "RivalVsTwo"), (GameMode.Bonus, "RivalBonus"), (GameMode.CastleRaid, "RivalBoss"), (GameMode.AI, "RivalVsOne") })
+        foreach (
+            var (mode, shown) in new[]
+            {
+                (GameMode.MultiFaction, "RivalVsTwo"),
+                (GameMode.Bonus, "RivalBonus"),
+                (GameMode.CastleRaid, "RivalBoss"),
+                (GameMode.AI, "RivalVsOne"),
+            }
+        )
         {
             matches.SetupMatchMaker(new NullTruePvp(), mode);
             Assert.Equal([shown], side.Children.Where(panel => panel.Active).Select(panel => panel.Name));
@@ -150,9 +159,15 @@ public sealed class BattleScreensTests
         Assert.Equal(told, others.Told);
     }
 
-    private static int Shown(Component canvas) => int.Parse(canvas.Node.AllBelow(new List<Text>())[0].Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+    private static int Shown(Component canvas) =>
+        int.Parse(
+            canvas.Node.AllBelow(new List<Text>())[0].Value,
+            System.Globalization.NumberStyles.AllowThousands,
+            System.Globalization.CultureInfo.InvariantCulture
+        );
 
-    private sealed class CanvasWith<T> : Component where T : Component, new()
+    private sealed class CanvasWith<T> : Component
+        where T : Component, new()
     {
         private T m_Part = null!;
 
@@ -162,7 +177,8 @@ public sealed class BattleScreensTests
 
         public T Part => m_Part;
 
-        protected override void Build(Builder b) => b.Canvas(c => c.Use(out m_Part, Values)).Use(out m_Frame, new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
+        protected override void Build(Builder b) =>
+            b.Canvas(c => c.Use(out m_Part, Values)).Use(out m_Frame, new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
 
         protected override void OnCreate()
         {

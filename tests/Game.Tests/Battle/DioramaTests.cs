@@ -4,8 +4,9 @@ namespace Tumbrix.Tests;
 
 public sealed class DioramaTests
 {
-    private static readonly DioramaConfigProvider s_Provider = new(new(
-        [new([100, 100, 100, 100], false), new([10, 20, 30, 40], false), new([1, 1, 1, 1, 1], false)], new([500], true)));
+    private static readonly DioramaConfigProvider s_Provider = new(
+        new([new([100, 100, 100, 100], false), new([10, 20, 30, 40], false), new([1, 1, 1, 1, 1], false)], new([500], true))
+    );
     private static readonly DioramaFactory s_Factory = new(s_Provider);
 
     [Fact]
@@ -49,6 +50,9 @@ public sealed class DioramaTests
     public void A_position_that_does_not_fit_is_mended(int index, int segment, int spent, int mendedIndex, int mendedSegment, int mendedSpent)
     {
         var diorama = s_Factory.CreateDiorama(index, segment, spent, false, 0);
-        Assert.Equal((mendedIndex, mendedSegment, mendedSpent), (diorama.DioramaIndex, diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources));
+        Assert.Equal(
+            (mendedIndex, mendedSegment, mendedSpent),
+            (diorama.DioramaIndex, diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources)
+        );
     }
 }

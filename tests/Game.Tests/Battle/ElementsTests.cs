@@ -25,7 +25,8 @@ public sealed class ElementsTests : IDisposable
         using var run = Headless.Start(seed: 2);
         var portal = Start(run, "chunks/portal").Below<Portal>()!;
         var unit = Spawn(portal.Position - new Vector3(0, 0, 1.5f));
-        double entered = 0, left = 0;
+        double entered = 0,
+            left = 0;
         portal.Entered += () => entered = Time.Now;
         portal.Exited += () =>
         {
@@ -113,7 +114,8 @@ public sealed class ElementsTests : IDisposable
         var line = Start(run, "chunks/finish-line").Below<RunnerEndLine>()!;
         int crossed = 0;
         line.Crossed += () => crossed++;
-        for (int i = 0; i < 3; i++) Spawn(line.Position - new Vector3(0, 0, 1 + i));
+        for (int i = 0; i < 3; i++)
+            Spawn(line.Position - new Vector3(0, 0, 1 + i));
         run.Frames(120);
         Assert.Equal(1, crossed);
     }
@@ -148,10 +150,15 @@ public sealed class ElementsTests : IDisposable
     [Fact]
     public void The_check_names_file_and_line_of_what_cannot_be_played()
     {
-        string real = Content.Folder, folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
-        foreach (string part in Directory.EnumerateDirectories(real)) if (Path.GetFileName(part) != "chunks") Directory.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
+        string real = Content.Folder,
+            folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
+        foreach (string part in Directory.EnumerateDirectories(real))
+            if (Path.GetFileName(part) != "chunks")
+                Directory.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
         Directory.CreateDirectory(Path.Combine(folder, "chunks"));
-        File.WriteAllText(Path.Combine(folder, "chunks", "bad.json"), """
+        File.WriteAllText(
+            Path.Combine(folder, "chunks", "bad.json"),
+            """
             { "with": { "LevelDesignChunk": {} }, "children": [
               { "use": "Gate", "at": [5, 0, 12], "set": { "Width": 4 } },
               { "use": "opponents/tower-small", "at": [9, 0, 28] },
@@ -162,14 +169,29 @@ public sealed class ElementsTests : IDisposable
               { "at": [0, 0, 20], "with": { "GroundShape": { "Size": [12, 0.6] } } },
               { "use": "opponents/tower-small", "at": [0, 0, 30] },
               { "use": "elements/wall", "at": [0, 12] } ] }
-            """);
+            """
+        );
         Content.Folder = folder;
         try
         {
             var problems = Content.Check();
-            foreach (var (line, text) in new[] { (2, "stands outside the arena"), (3, "no unit can reach it"), (4, "no component or file is named 'Catapult'"), (5, "multiplies by 2 to 99, not by 0"),
-                (6, "stands outside the arena"), (7, "no GateMover brings it down"), (9, "closed in"), (10, "takes 3 numbers") })
-                Assert.Contains(problems, problem => problem.StartsWith($"content/chunks/bad.json:{line}: ", StringComparison.Ordinal) && problem.Contains(text, StringComparison.Ordinal));
+            foreach (
+                var (line, text) in new[]
+                {
+                    (2, "stands outside the arena"),
+                    (3, "no unit can reach it"),
+                    (4, "no component or file is named 'Catapult'"),
+                    (5, "multiplies by 2 to 99, not by 0"),
+                    (6, "stands outside the arena"),
+                    (7, "no GateMover brings it down"),
+                    (9, "closed in"),
+                    (10, "takes 3 numbers"),
+                }
+            )
+                Assert.Contains(problems, problem =>
+                    problem.StartsWith($"content/chunks/bad.json:{line}: ", StringComparison.Ordinal)
+                    && problem.Contains(text, StringComparison.Ordinal)
+                );
         }
         finally
         {

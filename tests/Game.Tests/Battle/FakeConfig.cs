@@ -5,7 +5,9 @@ internal sealed class FakeConfig(params object[] records) : IRemoteConfig
 {
     public string ConfigurationId => "test";
 
-    public T Get<T>() where T : class, new() => records.OfType<T>().FirstOrDefault() ?? new();
+    public T Get<T>()
+        where T : class, new() => records.OfType<T>().FirstOrDefault() ?? new();
 
-    public IReadOnlyList<T> All<T>() where T : class, new() => [.. records.OfType<T>()];
+    public IReadOnlyList<T> All<T>()
+        where T : class, new() => [.. records.OfType<T>()];
 }

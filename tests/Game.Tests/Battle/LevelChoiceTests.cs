@@ -20,14 +20,38 @@ public sealed class LevelChoiceTests : IDisposable
     public LevelChoiceTests()
     {
         Content.Folder = m_Folder;
-        foreach (var (name, tags) in new[] { ("a", ""), ("b", ""), ("c", ""), ("d", ""), ("exotic0", "BOSS_CHUNK"), ("exotic1", "MULTI_FACTION_CHUNK"), ("bonus", "BOSS_CHUNK, BONUS_CHUNK") })
-            File.WriteAllText(Path.Combine(m_Folder, name + ".json"), $$"""{ "with": { "LevelDesignChunk": { "Tags": "{{(tags == "" ? "NONE" : tags)}}" } } }""");
+        foreach (
+            var (name, tags) in new[]
+            {
+                ("a", ""),
+                ("b", ""),
+                ("c", ""),
+                ("d", ""),
+                ("exotic0", "BOSS_CHUNK"),
+                ("exotic1", "MULTI_FACTION_CHUNK"),
+                ("bonus", "BOSS_CHUNK, BONUS_CHUNK"),
+            }
+        )
+            File.WriteAllText(
+                Path.Combine(m_Folder, name + ".json"),
+                $$"""{ "with": { "LevelDesignChunk": { "Tags": "{{(tags == "" ? "NONE" : tags)}}" } } }"""
+            );
         m_Levels = new()
         {
             Sequences =
             [
-                new() { NumLevels = 2, Mode = ProgressionSequenceMode.LinearNoSkip, ChunkCategory = new() { ChunkLinks = [new("a"), new("b"), new("c")] } },
-                new() { NumLevels = 1, NumChunksPerLevel = 3, ChunkCategory = new() { ChunkLinks = [new("a"), new("b"), new("c"), new("d")] } },
+                new()
+                {
+                    NumLevels = 2,
+                    Mode = ProgressionSequenceMode.LinearNoSkip,
+                    ChunkCategory = new() { ChunkLinks = [new("a"), new("b"), new("c")] },
+                },
+                new()
+                {
+                    NumLevels = 1,
+                    NumChunksPerLevel = 3,
+                    ChunkCategory = new() { ChunkLinks = [new("a"), new("b"), new("c"), new("d")] },
+                },
             ],
         };
     }
@@ -56,9 +80,12 @@ public sealed class LevelChoiceTests : IDisposable
             played.Add($"{level.LevelGameMode}: {Names(level)}");
             new ProgressionManager(m_Player).IncreaseLevel(false, provider.IsExoticLevel, increaseNormal: true);
             provider.ReleaseLevelConfig();
-            if (i == 0) m_Bonus.BonusLevelFlag = true;
-            else m_Bonus.ResetBonusLevelFlag();
-            if (i == 1) m_Player.Level--;
+            if (i == 0)
+                m_Bonus.BonusLevelFlag = true;
+            else
+                m_Bonus.ResetBonusLevelFlag();
+            if (i == 1)
+                m_Player.Level--;
         }
         Assert.Equal(["Normal: a b", "Bonus: bonus", "Normal: c a", "Boss: exotic0"], played);
     }

@@ -11,12 +11,23 @@ public sealed class LevelGeneratorTests
 {
     private sealed class Maker : Component
     {
-        [Inject] private LevelManager m_Levels = null!;
-        [Inject] private MatchMaker m_Matches = null!;
-        [Inject] private ZoningManager m_Zoning = null!;
-        [Inject] private DioramaProgressionDescriptor m_Descriptor = null!;
-        [Inject] private ITruePvp m_Pvp = null!;
-        [Inject] private DioramaFactory m_Bases = null!;
+        [Inject]
+        private LevelManager m_Levels = null!;
+
+        [Inject]
+        private MatchMaker m_Matches = null!;
+
+        [Inject]
+        private ZoningManager m_Zoning = null!;
+
+        [Inject]
+        private DioramaProgressionDescriptor m_Descriptor = null!;
+
+        [Inject]
+        private ITruePvp m_Pvp = null!;
+
+        [Inject]
+        private DioramaFactory m_Bases = null!;
 
         public LevelManager Levels => m_Levels;
 
@@ -32,7 +43,17 @@ public sealed class LevelGeneratorTests
         public Level Make(int chunks, int number = 1, bool hasRival = false, EnvironmentSettings? environment = null)
         {
             var links = Enumerable.Repeat(new Link<Template<LevelDesignChunk>>("LevelDesignChunk"), chunks).ToArray();
-            var config = new GameplayLevelConfig(links, null, environment, canRevive: false, canShowPowerUps: false, enhanceGates: false, resourcesCollection: true, supportWinStreak: false, null);
+            var config = new GameplayLevelConfig(
+                links,
+                null,
+                environment,
+                canRevive: false,
+                canShowPowerUps: false,
+                enhanceGates: false,
+                resourcesCollection: true,
+                supportWinStreak: false,
+                null
+            );
             Rival = m_Bases.CreateEmptyDiorama(1, isDamaged: false, 0);
             return m_Levels.GenerateLevel(Instantiator, number, config, hasRival ? new(Rival) : null);
         }
@@ -44,7 +65,19 @@ public sealed class LevelGeneratorTests
         Files.Replace("remote/NewEnvironmentsConfig.json", $$"""{ "UseNewEnvironmentsValue": {{(useNewEnvironments ? "true" : "false")}} }""");
         return run.Create<Maker>(b =>
         {
-            foreach (var installer in new Installer[] { new NewPlayer(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new SeasonPassInstaller(), new ArmoryInstaller(), new RewardsInstaller() })
+            foreach (
+                var installer in new Installer[]
+                {
+                    new NewPlayer(),
+                    new MobsInstaller(),
+                    new ChampionsInstaller(),
+                    new LevelInstaller(),
+                    new DioramaInstaller(),
+                    new SeasonPassInstaller(),
+                    new ArmoryInstaller(),
+                    new RewardsInstaller(),
+                }
+            )
                 installer.Install(b);
         });
     }
@@ -70,7 +103,8 @@ public sealed class LevelGeneratorTests
             Assert.Equal(rim, Vector3.Distance(level.Platforms[i - 1].EndTr.Position, level.Platforms[i].StartTr.Position), 0.001f);
         }
         Assert.Equal(useNewEnvironments, level.LevelChunks[1].Platform!.Euler.Y == 0);
-        foreach (var chunk in level.LevelChunks) Assert.Equal(chunk.Platform!.Position, chunk.LDChunk!.Position);
+        foreach (var chunk in level.LevelChunks)
+            Assert.Equal(chunk.Platform!.Position, chunk.LDChunk!.Position);
         Assert.True(level.IsInitialChunk && level.LevelChunks[2].IsLastChunk && !level.IsLastChunk);
         Assert.NotNull(level.GetNextUltimateEndTransform());
 
@@ -115,7 +149,10 @@ public sealed class LevelGeneratorTests
     {
         using var run = Headless.Start();
         // Nothing joins its roads.
-        var environment = new EnvironmentSettings { Platforms = { [EPlatformType.Start] = [new("platforms/start")], [EPlatformType.Standard] = [new("platforms/standard")] } };
+        var environment = new EnvironmentSettings
+        {
+            Platforms = { [EPlatformType.Start] = [new("platforms/start")], [EPlatformType.Standard] = [new("platforms/standard")] },
+        };
         var maker = Start(run, useNewEnvironments: true);
         Assert.False(maker.Make(chunks: 1, environment: environment).UsePlatformSetupSystem);
     }
@@ -133,13 +170,16 @@ public sealed class LevelGeneratorTests
 
     private sealed class ChunkWithPoints : Component
     {
-        public int Points, Controllers;
+        public int Points,
+            Controllers;
 
         protected override void Build(Builder b)
         {
             b.With<LevelDesignChunk>();
-            for (int i = 0; i < Points; i++) b.Use<SpawnPoint>();
-            for (int i = 0; i < Controllers; i++) b.Use<Chest>();
+            for (int i = 0; i < Points; i++)
+                b.Use<SpawnPoint>();
+            for (int i = 0; i < Controllers; i++)
+                b.Use<Chest>();
         }
     }
 

@@ -32,7 +32,8 @@ public sealed class LevelRewardsTests : IDisposable
     [Fact]
     public void A_level_pays_what_its_screen_said()
     {
-        int committed = 0, brought = 0;
+        int committed = 0,
+            brought = 0;
         m_Rewards.OnCoinsCommitted += coins => committed = coins;
         m_Rewards.AddCoins(101, notifyCoinsChange: true);
         m_Bricks.GameplayResources = 250.6f;
@@ -54,7 +55,8 @@ public sealed class LevelRewardsTests : IDisposable
         var heard = new List<int>();
         m_Bricks.OnResourceCollected += data => heard.Add(data.Amount);
         m_Bricks.SetGameplayRateCollectionMultiplier(0.5f);
-        for (int i = 0; i < 4; i++) m_Bricks.AddCollectedResources(new(ResourceCollectionSource.DioramaObstacle, default, 1));
+        for (int i = 0; i < 4; i++)
+            m_Bricks.AddCollectedResources(new(ResourceCollectionSource.DioramaObstacle, default, 1));
         m_Bricks.AddCollectedResources(new(ResourceCollectionSource.DioramaObstacle, default, 1000000));
         m_Bricks.AddCollectedResources(new(ResourceCollectionSource.DioramaObstacle, default, 10));
         Assert.Equal([1, 1, 19998], heard);
@@ -102,7 +104,12 @@ public sealed class LevelRewardsTests : IDisposable
     public void The_bar_offers_shields_to_who_lacks_some(int saved, bool isFirstChapter, bool asksForShields, params int[] priorities)
     {
         var shields = new Shields(saved, isFirstChapter, asksForShields);
-        var provider = new EndLevelSequenceShieldRewardProvider(new(new() { Rewards = [new ShieldsDefinition()] }, new(() => [])), shields, shields, m_Remote);
+        var provider = new EndLevelSequenceShieldRewardProvider(
+            new(new() { Rewards = [new ShieldsDefinition()] }, new(() => [])),
+            shields,
+            shields,
+            m_Remote
+        );
         var rewards = new List<CollectableReward>();
         provider.AddNormalRewardsForLevel(rewards);
         Assert.Equal(priorities, rewards.Select(reward => reward.Priority));
@@ -122,14 +129,22 @@ public sealed class LevelRewardsTests : IDisposable
     private RoundManager Rounds()
     {
         var progression = new ProgressionManager(m_Player);
-        return new(progression, new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()), new NoCards(), new(new(), new NoCards(), progression), new(new(), new NoCards(), new(m_Remote, new())), new NullUltimates());
+        return new(
+            progression,
+            new(new(), new(), new(), new(), new(new()), progression, new NullTruePvp(), new NullWinStreak()),
+            new NoCards(),
+            new(new(), new NoCards(), progression),
+            new(new(), new NoCards(), new(m_Remote, new())),
+            new NullUltimates()
+        );
     }
 
     private sealed class Offers(RewardTypeDefinition coins) : IEndLevelSequenceRewardProvider
     {
         public void AddNormalRewardsForLevel(List<CollectableReward> rewards)
         {
-            for (int i = 1; i <= 5; i++) rewards.Add(new() { RewardDefinition = new(coins, i), Priority = i });
+            for (int i = 1; i <= 5; i++)
+                rewards.Add(new() { RewardDefinition = new(coins, i), Priority = i });
         }
 
         public void AddSpecialRewardsForLevel(List<CollectableReward> rewards) => rewards.Add(new() { RewardDefinition = new(coins, 100) });
@@ -147,6 +162,7 @@ public sealed class LevelRewardsTests : IDisposable
         public int ShieldsCollected => 0;
         public int CurrentChapterIndex => 0;
         public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
+
         public bool ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
     }
 
@@ -159,7 +175,9 @@ public sealed class LevelRewardsTests : IDisposable
     private sealed class NoCards : IArmory
     {
         public CardTierProgressionProfile CardsTierProgressionProfile { get; } = new();
+
         public CardData? GetCard(int cardId) => null;
+
         public CardData? GetSelectedCard(CardType type) => null;
     }
 }

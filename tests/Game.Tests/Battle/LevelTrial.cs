@@ -12,7 +12,8 @@ namespace Tumbrix.Tests;
 internal sealed class LevelTrial
 {
     private const int GameplayScene = 4;
-    private const float Frame = 1 / 60f, Reaction = 0.4f;
+    private const float Frame = 1 / 60f,
+        Reaction = 0.4f;
 
     private readonly Headless m_Run;
     private readonly RoundManager m_Rounds;
@@ -27,8 +28,22 @@ internal sealed class LevelTrial
     {
         m_Run = run;
         Scenes.DefineProcess(new LocalServices());
-        Scenes.Define(0, "Core", installers: [new NewPlayer(), new MobsInstaller(), new ChampionsInstaller(), new LevelInstaller(), new DioramaInstaller(), new SeasonPassInstaller(), new ArmoryInstaller(), new RewardsInstaller()],
-            build: b => b.Use<PreloadLoadingScreenHandle>().Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!)));
+        Scenes.Define(
+            0,
+            "Core",
+            installers:
+            [
+                new NewPlayer(),
+                new MobsInstaller(),
+                new ChampionsInstaller(),
+                new LevelInstaller(),
+                new DioramaInstaller(),
+                new SeasonPassInstaller(),
+                new ArmoryInstaller(),
+                new RewardsInstaller(),
+            ],
+            build: b => b.Use<PreloadLoadingScreenHandle>().Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!))
+        );
         Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller(), .. more], build: b => b.Use<BattleScene>());
         Scenes.Load(0);
         run.Frames();
@@ -37,7 +52,13 @@ internal sealed class LevelTrial
         var frame = core.Resolve<UIFrame>();
         frame.AddScreens(Content.Get<ScreenInfoGroup>("screens/battle")!);
         frame.Init(core);
-        (m_Rounds, m_Levels, m_Rewards, Events, PlayerData) = (core.Resolve<RoundManager>(), core.Resolve<LevelManager>(), core.Resolve<GameplayRewardsManager>(), core.Resolve<GameEventsDispatcher>(), core.Resolve<PlayerData>());
+        (m_Rounds, m_Levels, m_Rewards, Events, PlayerData) = (
+            core.Resolve<RoundManager>(),
+            core.Resolve<LevelManager>(),
+            core.Resolve<GameplayRewardsManager>(),
+            core.Resolve<GameEventsDispatcher>(),
+            core.Resolve<PlayerData>()
+        );
     }
 
     /// <summary>Metres before the cannon at which he turns to an enemy.</summary>
@@ -57,19 +78,25 @@ internal sealed class LevelTrial
     {
         (PlayerData.Level, PlayerData.IsFTUE) = (level, level == 0);
         // As in the game: after the first level a rival brings his own mobs and champion.
-        if (level > 0) m_Matches.SetupMatchMaker(m_Pvp, GameMode.Normal);
+        if (level > 0)
+            m_Matches.SetupMatchMaker(m_Pvp, GameMode.Normal);
         m_Rounds.CreateRound(new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>(name))]), level > 0 ? m_Matches.CurrentMatch : null);
         Scenes.Load(GameplayScene);
         var fights = new List<float>();
         float fought = 0;
         bool isFighting = false;
         void Sub(GameSubPhase phase) => isFighting = phase == GameSubPhase.ROUND_PLAY;
-        void Won(LevelChunk chunk) { fights.Add(fought); fought = 0; }
+        void Won(LevelChunk chunk)
+        {
+            fights.Add(fought);
+            fought = 0;
+        }
         bool isNew = false;
         void Begun(LevelChunk chunk)
         {
             isNew = true;
-            if (waves > 0) (chunk.LDChunk!.OverrideDefaultAverageMultiplier, chunk.LDChunk.OverrideAverageMultiplier) = (true, waves);
+            if (waves > 0)
+                (chunk.LDChunk!.OverrideDefaultAverageMultiplier, chunk.LDChunk.OverrideAverageMultiplier) = (true, waves);
         }
         Events.onStartChunk += Begun;
         Events.onGameSubPhaseChanged += Sub;
@@ -77,11 +104,18 @@ internal sealed class LevelTrial
         for (Seconds = 0; Seconds < patience && Events.CurrentPhase is not (GamePhase.SUCCESS or GamePhase.FAILURE); Seconds += Frame)
         {
             m_Run.Frames(1, Frame);
-            if (!isFighting) continue;
-            if (isNew || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull) { m_Run.Release(); m_Run.Frames(1, Frame); m_Run.Press(new(540, 600)); }
+            if (!isFighting)
+                continue;
+            if (isNew || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull)
+            {
+                m_Run.Release();
+                m_Run.Frames(1, Frame);
+                m_Run.Press(new(540, 600));
+            }
             isNew = false;
             fought += Frame;
-            if ((m_ToNextThought -= Frame) > 0) continue;
+            if ((m_ToNextThought -= Frame) > 0)
+                continue;
             m_ToNextThought = Reaction;
             Steer(standsAt ?? GoalOf(m_Levels.CurrentLevel!));
         }
@@ -99,16 +133,20 @@ internal sealed class LevelTrial
     private float GoalOf(Level level)
     {
         var chunk = level.CurrentChunk!.LDChunk!;
-        float best = 0, goal = 0;
+        float best = 0,
+            goal = 0;
         foreach (var gate in chunk.Gates)
-            if (gate.CurrentMultiplier > best) (best, goal) = (gate.CurrentMultiplier, chunk.ToLocal(gate.Position).X);
+            if (gate.CurrentMultiplier > best)
+                (best, goal) = (gate.CurrentMultiplier, chunk.ToLocal(gate.Position).X);
         // The nearest enemy, if he is near.
         float nearest = Danger;
         foreach (var mob in Scenes.Find(GameplayScene)!.Root.AllBelow(new List<MobBridge>()))
         {
-            if (mob.TeamId == 0 || mob.IsDead) continue;
+            if (mob.TeamId == 0 || mob.IsDead)
+                continue;
             var at = chunk.ToLocal(mob.Position);
-            if (at.Z < nearest) (nearest, goal) = (at.Z, at.X);
+            if (at.Z < nearest)
+                (nearest, goal) = (at.Z, at.X);
         }
         return goal;
     }

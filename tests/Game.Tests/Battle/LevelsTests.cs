@@ -27,7 +27,8 @@ public sealed class LevelsTests
     {
         using var run = Headless.Start(seed: 1);
         var trial = new LevelTrial(run);
-        int begun = 0, coins = 0;
+        int begun = 0,
+            coins = 0;
         trial.Events.onStartChunk += _ => begun++;
         trial.Events.onCompletedChunk += _ => coins = trial.EarnedCoins;
         var (end, seconds) = trial.Play([chunk], level: 3);
@@ -53,7 +54,23 @@ public sealed class LevelsTests
         using var run = Headless.Start(seed: 2);
         var diary = new Diary();
         new LevelTrial(run, diary).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: 0);
-        Assert.Equal(["level 1", "0 Normal chunks/gate chunks/two-gates", "chunk", "offer", "won", "no offer", "chunk", "offer", "won", "no offer", "level ends", "Success True"], diary.Lines);
+        Assert.Equal(
+            [
+                "level 1",
+                "0 Normal chunks/gate chunks/two-gates",
+                "chunk",
+                "offer",
+                "won",
+                "no offer",
+                "chunk",
+                "offer",
+                "won",
+                "no offer",
+                "level ends",
+                "Success True",
+            ],
+            diary.Lines
+        );
     }
 
     [Theory, InlineData(-3.4f), InlineData(-2)]
@@ -84,7 +101,8 @@ public sealed class LevelsTests
             var trial = new LevelTrial(run) { Danger = danger };
             var end = trial.Play(chunks, level).End;
             tries.Add($"{end} after {trial.Seconds:0} s");
-            if (end != GamePhase.SUCCESS) continue;
+            if (end != GamePhase.SUCCESS)
+                continue;
             Assert.InRange(trial.Seconds, Shortest, 90);
             return;
         }
@@ -102,12 +120,21 @@ public sealed class LevelsTests
         }
 
         public void StartLevel(Level level, int levelNumber) => Lines.Add($"level {levelNumber}");
+
         public void ShowPowerUps() => Lines.Add("offer");
+
         public void HidePowerUps() => Lines.Add("no offer");
+
         public void EndLevel() => Lines.Add("level ends");
-        public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) => Lines.Add($"{playerLevel} {gameMode} {string.Join(' ', chunkNames)}");
+
+        public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) =>
+            Lines.Add($"{playerLevel} {gameMode} {string.Join(' ', chunkNames)}");
+
         public void OnChunkStarted() => Lines.Add("chunk");
+
         public void OnChunkFinished() => Lines.Add("won");
-        public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) => Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
+
+        public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) =>
+            Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
     }
 }

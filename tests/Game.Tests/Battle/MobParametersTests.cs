@@ -16,7 +16,13 @@ public sealed class MobParametersTests
     [InlineData(55, 1.1f, 98, 569448)]
     public void NumbersGrowWithTheLevelAndHalvesGoToTheEvenNeighbour(int start, float multiplier, int level, int expected)
     {
-        var mob = new MobConfig { BaseHealth = start, HealthMultiplier = multiplier, BasePushPower = start, PushPowerMultiplier = multiplier };
+        var mob = new MobConfig
+        {
+            BaseHealth = start,
+            HealthMultiplier = multiplier,
+            BasePushPower = start,
+            PushPowerMultiplier = multiplier,
+        };
         var parameters = mob.GetMobParameters(level);
         Assert.Equal((expected, expected, level), (parameters.Health, parameters.PushPower, parameters.Level));
     }

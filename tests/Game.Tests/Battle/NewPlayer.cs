@@ -19,6 +19,7 @@ internal sealed class NewPlayer : Installer
         b.Bind<TrackingManager>();
         var player = new PlayerDataInstaller();
         player.Install(b);
-        foreach (var record in player.Records) record.InitFromDefaults();
+        foreach (var record in player.Records)
+            record.InitFromDefaults();
     }
 }

@@ -29,7 +29,8 @@ public sealed class OpponentsTests : IDisposable
         towers[0].TakeDamageFromGameController(0, 39 * 100, DamageSource.Mob);
         run.Frames(2);
         Assert.Equal(3, siege.Opponents.GetActiveOpponents());
-        foreach (var tower in towers) tower.TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
+        foreach (var tower in towers)
+            tower.TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
         run.Frames(2);
         Assert.Equal(1, siege.TimesWon);
         run.Frames(600);
@@ -42,7 +43,8 @@ public sealed class OpponentsTests : IDisposable
     {
         using var run = Headless.Start(seed: 4);
         var siege = Start(run);
-        while (siege.Opponents.CrowdController.CurrentUnitCount < 2) run.Frames();
+        while (siege.Opponents.CrowdController.CurrentUnitCount < 2)
+            run.Frames();
         siege.Opponents.DisableOpponents();
         siege.Opponents.CrowdController.ClearUnitsInstantly();
         siege.Opponents.ActivateOpponents(new(1, 1), default, initialWaitingTime: 4, () => { }, () => { });
@@ -70,12 +72,32 @@ public sealed class OpponentsTests : IDisposable
         Assert.Empty(errors);
     }
 
-    private static OpponentData Waves(int giants) => new()
-    {
-        AverageMultiplier = 1,
-        SpawnsWeights = new() { LowSpawnWeight = 1, MediumSpawnWeight = 1, HighSpawnWeight = 1 },
-        WavesCollection = [new() { Waves = [new() { ShotSpeed = 0.02f, MinMaxWaitTime = new(6), MinMaxGiants = new(giants, giants + 1) }] }],
-    };
+    private static OpponentData Waves(int giants) =>
+        new()
+        {
+            AverageMultiplier = 1,
+            SpawnsWeights = new()
+            {
+                LowSpawnWeight = 1,
+                MediumSpawnWeight = 1,
+                HighSpawnWeight = 1,
+            },
+            WavesCollection =
+            [
+                new()
+                {
+                    Waves =
+                    [
+                        new()
+                        {
+                            ShotSpeed = 0.02f,
+                            MinMaxWaitTime = new(6),
+                            MinMaxGiants = new(giants, giants + 1),
+                        },
+                    ],
+                },
+            ],
+        };
 
     private static void Give(OpponentController opponents, OpponentData data)
     {
@@ -126,7 +148,8 @@ public sealed class OpponentsTests : IDisposable
         List<int> seen = [];
         foreach (int _ in champions)
         {
-            while (siege.Opponents.CrowdController.CurrentUnitCount == 0) run.Frames();
+            while (siege.Opponents.CrowdController.CurrentUnitCount == 0)
+                run.Frames();
             run.Frames(50);
             seen.Add(Scenes.All(new List<ChampionBridge>()).Count);
             Assert.Equal(3 - seen[^1], Scenes.All(new List<MobBridge>()).Count(mob => mob.Data.Type == UnitType.GIANT));

@@ -18,7 +18,8 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
 
     public bool IsFeatureEnabled => true;
     public TruePvpAttackType CurrentAttackType => TruePvpAttackType.RandomBattle;
-    public StarRankDioramaProgressPlayerProfile? CurrentRival { get; } = new(new("id", "Bo", UserType.Normal, false, null, null, null, default), 0, new(null), default);
+    public StarRankDioramaProgressPlayerProfile? CurrentRival { get; } =
+        new(new("id", "Bo", UserType.Normal, false, null, null, null, default), 0, new(null), default);
 
     public override void Install(Bindings b)
     {
@@ -27,7 +28,9 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
         b.Instance<IEmojiMenu>(this);
     }
 
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) => onSuccess(new() { PlayerData = new() { UserId = userId } });
+    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) =>
+        onSuccess(new() { PlayerData = new() { UserId = userId } });
+
     public void Open(TbxPlayerData player, Thing anchor, bool showAttackButton) => Told = player.PlayerData!.UserId;
 
     public void Open(string attackedUserName, Action<int> onEmojiSelected)
@@ -37,12 +40,18 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
     }
 
     public void Close() => IsMenuOpen = false;
+
     public void SelectEmoji(int emojiId) => Greeted = Greeted!.Value with { Emoji = emojiId };
 
     public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
+
     public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+
     public void OnGameplayStart() { }
+
     public void OnGameplayEnd(EndGameReason reason) { }
+
     public void OnOpponentShieldBroken() { }
+
     public void OnReturnToHome() { }
 }

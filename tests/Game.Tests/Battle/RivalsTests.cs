@@ -16,7 +16,9 @@ public sealed class RivalsTests : IDisposable
 
     public RivalsTests()
     {
-        foreach (var (list, type) in new[] { (m_Cards.Cannons, CardType.Cannon), (m_Cards.Mobs, CardType.Mob), (m_Cards.Champions, CardType.Champion) })
+        foreach (
+            var (list, type) in new[] { (m_Cards.Cannons, CardType.Cannon), (m_Cards.Mobs, CardType.Mob), (m_Cards.Champions, CardType.Champion) }
+        )
         {
             for (int i = 0; i < 2; i++)
             {
@@ -26,10 +28,24 @@ public sealed class RivalsTests : IDisposable
                 list.Add(card);
             }
         }
-        var configuration = new DioramaProgressionConfiguration([.. Enumerable.Range(0, 20).Select(_ => new DioramaConfiguration([101, 101, 101, 101, 101], false))], new([500], true));
+        var configuration = new DioramaProgressionConfiguration(
+            [.. Enumerable.Range(0, 20).Select(_ => new DioramaConfiguration([101, 101, 101, 101, 101], false))],
+            new([500], true)
+        );
         var provider = new DioramaConfigProvider(configuration);
         var difficulty = new FlowDifficulty(new FakeConfig());
-        m_Generator = new(new(), m_Cards, new StarterCards(m_Cards, m_Tiers), m_Player, m_Player, new AvatarSpriteService(), provider, new(provider), difficulty, new FakeConfig());
+        m_Generator = new(
+            new(),
+            m_Cards,
+            new StarterCards(m_Cards, m_Tiers),
+            m_Player,
+            m_Player,
+            new AvatarSpriteService(),
+            provider,
+            new(provider),
+            difficulty,
+            new FakeConfig()
+        );
         m_MatchMaker = new(m_Generator, difficulty);
     }
 
@@ -64,7 +80,8 @@ public sealed class RivalsTests : IDisposable
     {
         m_Player.BaseProgressIndex = 0;
         foreach (var rival in Enumerable.Range(0, 50).Select(_ => m_Generator.GetRandomDioramaProgressRival(GameMode.Normal)))
-            if (rival.MetaProgress.GetDioramaIndex() == 0) Assert.Equal(0, rival.GameplayArmoryData.CannonCardData!.Id);
+            if (rival.MetaProgress.GetDioramaIndex() == 0)
+                Assert.Equal(0, rival.GameplayArmoryData.CannonCardData!.Id);
     }
 
     [Theory]
@@ -95,7 +112,10 @@ public sealed class RivalsTests : IDisposable
     private sealed class StarterCards(ArmoryCardsConfig cards, CardTierProgressionProfile tiers) : IArmory
     {
         public CardTierProgressionProfile CardsTierProgressionProfile => tiers;
+
         public CardData? GetCard(int cardId) => null;
-        public CardData? GetSelectedCard(CardType type) => cards.Of(type) is [var first, ..] ? new(first, new(1, true, 0, 0, 0, 0, CardState.ECardState.Usable), tiers) : null;
+
+        public CardData? GetSelectedCard(CardType type) =>
+            cards.Of(type) is [var first, ..] ? new(first, new(1, true, 0, 0, 0, 0, CardState.ECardState.Usable), tiers) : null;
     }
 }

@@ -5,11 +5,14 @@ namespace Tumbrix.Tests;
 /// <summary>The colours of an arena.</summary>
 public sealed class ZoningTests
 {
-    private readonly Material m_Wood = new("toy"), m_Stone = new("toy"), m_Ice = new("toy");
+    private readonly Material m_Wood = new("toy"),
+        m_Stone = new("toy"),
+        m_Ice = new("toy");
 
     private sealed class Arena : Component
     {
-        [Inject] private ZoningManager m_Zoning = null!;
+        [Inject]
+        private ZoningManager m_Zoning = null!;
 
         public ZoningManager Zoning => m_Zoning;
 
@@ -26,7 +29,13 @@ public sealed class ZoningTests
 
     private static Arena Start(Headless run) => run.Create<Arena>(Services);
 
-    private ZoningData Zoning(Material ground) => new() { GroundMaterial = ground, SeparatorMaterial = m_Wood, RingMaterial = m_Wood };
+    private ZoningData Zoning(Material ground) =>
+        new()
+        {
+            GroundMaterial = ground,
+            SeparatorMaterial = m_Wood,
+            RingMaterial = m_Wood,
+        };
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -47,7 +56,8 @@ public sealed class ZoningTests
         using var run = Headless.Start();
         var arena = Start(run);
         var road = arena.Road(ZoningType.GROUND);
-        ZoningData first = Zoning(m_Stone), second = Zoning(m_Ice);
+        ZoningData first = Zoning(m_Stone),
+            second = Zoning(m_Ice);
         arena.Zoning.SetZoning(first);
         arena.Zoning.ApplyGroundMaterial(m_Wood);
         Assert.Same(m_Wood, road.Material);
@@ -80,7 +90,11 @@ public sealed class ZoningTests
         var enemy = arena.Road(ZoningType.ENEMY);
         var own = enemy.Material;
         var errors = new List<string>();
-        Log.Written += line => { if (line.Kind == LogKind.Error) errors.Add(line.Text); };
+        Log.Written += line =>
+        {
+            if (line.Kind == LogKind.Error)
+                errors.Add(line.Text);
+        };
         arena.Zoning.Load(showEnvironments: false);
         Assert.Equal(["ZoningData.GetMaterialFromZoningType called with an invalid typeENEMY"], errors);
         Assert.Same(own, enemy.Material);
@@ -92,7 +106,11 @@ public sealed class ZoningTests
         using var run = Headless.Start();
         var arena = Start(run);
         var houses = Enumerable.Range(0, 4).Select(_ => arena.Road(ZoningType.GROUND)).ToArray();
-        var row = new ZoningElement_Building { ZoningType = ZoningType.BUILDING, BuildingRenderers = [.. houses.Select(house => new BuildingRenderer([house]))] };
+        var row = new ZoningElement_Building
+        {
+            ZoningType = ZoningType.BUILDING,
+            BuildingRenderers = [.. houses.Select(house => new BuildingRenderer([house]))],
+        };
         var zoning = Zoning(m_Wood);
         row.ApplyZoning(zoning);
         zoning.BuildingMaterials = [m_Stone, m_Ice];

@@ -8,6 +8,7 @@ public sealed class CameraManagerTests
     {
         private VirtualCamera m_Camera = null!;
         public VirtualCamera Camera => m_Camera;
+
         protected override void Build(Builder b) => b.VirtualCamera(out m_Camera);
     }
 
@@ -36,7 +37,9 @@ public sealed class CameraManagerTests
         Assert.Equal(0, Camera.Main.Position.X);
         Assert.Equal(["offer False", "base"], seen);
 
-        Assert.Throws<InvalidOperationException>(() => cameras.TransitionToCannonSpecialOfferCamera(() => throw new InvalidOperationException("meant to fail")));
+        Assert.Throws<InvalidOperationException>(() =>
+            cameras.TransitionToCannonSpecialOfferCamera(() => throw new InvalidOperationException("meant to fail"))
+        );
         cameras.TransitionToDiorama();
         Assert.False(offer.Enabled);
     }

@@ -6,7 +6,8 @@ public sealed class DownloadTests
 {
     private sealed class Host : Component
     {
-        [Inject] public IDelivery Delivery = null!;
+        [Inject]
+        public IDelivery Delivery = null!;
     }
 
     [Theory]

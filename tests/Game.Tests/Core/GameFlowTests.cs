@@ -10,7 +10,8 @@ public sealed class GameFlowTests
     {
         using var run = Headless.Start(seed: 1);
         GameStart.Run();
-        for (int i = 0; i < 100 && Scenes.Find(SceneNumbers.Gameplay) is null; i++) run.Frames();
+        for (int i = 0; i < 100 && Scenes.Find(SceneNumbers.Gameplay) is null; i++)
+            run.Frames();
         Assert.NotNull(Scenes.Find(SceneNumbers.Gameplay));
         Assert.Null(Scenes.Find(SceneNumbers.Meta));
     }

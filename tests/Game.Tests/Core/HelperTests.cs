@@ -15,7 +15,11 @@ public sealed class HelperTests
         Assert.NotSame(first, ListPool.Get<int>());
 
         var made = 0;
-        var pool = new GenericPool<object>(() => { made++; return new(); });
+        var pool = new GenericPool<object>(() =>
+        {
+            made++;
+            return new();
+        });
         object one = pool.Get();
         pool.Pool(one);
         pool.Pool(one);
@@ -67,7 +71,8 @@ public sealed class HelperTests
         using var run = Headless.Start(seed: 1);
         Ingredient[] items = [new(1, 1), new(1, 3), new(9, 50), new(1, 50, Enabled: false)];
         int[] drawn = new int[items.Length];
-        for (int i = 0; i < 1000; i++) drawn[items.GetIngredientIndex(currentLevel: 2)]++;
+        for (int i = 0; i < 1000; i++)
+            drawn[items.GetIngredientIndex(currentLevel: 2)]++;
         Assert.InRange(drawn[0], 200, 300);
         Assert.Equal(1000, drawn[0] + drawn[1]);
     }
@@ -86,7 +91,11 @@ public sealed class HelperTests
         Assert.Equal([(7, "a, b", 0.5f), (8, "", 1000f)], rows.Select(r => (r.Id, r.Name, r.Rate)));
     }
 
-    private enum Grade { Low, High }
+    private enum Grade
+    {
+        Low,
+        High,
+    }
 
     private sealed class Grades : EnumDictionary<Grade, int>
     {

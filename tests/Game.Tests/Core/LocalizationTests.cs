@@ -13,7 +13,10 @@ public sealed class LocalizationTests : IDisposable
     {
         Log.Handler = line => m_Errors.Add(line.Text);
         Directory.CreateDirectory(Path.Combine(m_Folder, "texts"));
-        File.WriteAllText(Path.Combine(m_Folder, "texts/a.csv"), "key,EN,FR\nHello,\"Hello, {0}\",\"Bonjour \"\"{0}\"\"\"\nWide,mmm,iiiii\nMissing,{2},\n");
+        File.WriteAllText(
+            Path.Combine(m_Folder, "texts/a.csv"),
+            "key,EN,FR\nHello,\"Hello, {0}\",\"Bonjour \"\"{0}\"\"\"\nWide,mmm,iiiii\nMissing,{2},\n"
+        );
         File.WriteAllText(Path.Combine(m_Folder, "texts/b.csv"), "key,EN\nHello,again\nOther,Other\n");
         Content.Folder = m_Folder;
     }
@@ -62,6 +65,7 @@ public sealed class LocalizationTests : IDisposable
     {
         private Text m_Text = null!;
         public string Value => m_Text.Value;
+
         protected override void Build(Builder b) => b.Child("Text", c => c.With(out m_Text).With<Translator>(t => t.Key = "Wide"));
     }
 }

@@ -37,7 +37,8 @@ public class TimedElementsManagerTests
             manager.RemoveFromTick(first);
             throw new InvalidOperationException("meant to fail");
         };
-        foreach (var element in new[] { first, second, last }) manager.AddToTick(element);
+        foreach (var element in new[] { first, second, last })
+            manager.AddToTick(element);
         run.Frames();
         manager.Tick();
         Assert.Equal((0, 1, 1), (first.Times.Count, second.Times.Count, last.Times.Count));

@@ -11,14 +11,18 @@ public sealed class DataManagerTests
     {
         public int Coins { get; set; }
         public List<string> Bought { get; set; } = ["nothing"];
+
         public override void InitFromDefaults() => (Coins, Bought) = (100, []);
+
         public override void MergeWith(BaseData other) => Coins = Math.Max(Coins, ((Purse)other).Coins);
     }
 
     private sealed class Cards : BaseData
     {
         public int Level { get; set; }
+
         public override void InitFromDefaults() => Level = 1;
+
         public override void MergeWith(BaseData other) => Level = Math.Max(Level, ((Cards)other).Level);
     }
 
@@ -27,7 +31,8 @@ public sealed class DataManagerTests
     {
         public readonly BackendRun Run = new();
         public readonly Dictionary<string, (string Value, string Version)> Cloud = [];
-        public bool Refuses, LosesAnswers;
+        public bool Refuses,
+            LosesAnswers;
         public DataManager Manager = null!;
         public Purse Purse = null!;
         public Cards Cards = null!;
@@ -39,7 +44,8 @@ public sealed class DataManagerTests
         {
             Run.Accept(100_000, online ? Answer : _ => (500, "away"));
             Run.Server.StopServer();
-            if (online) Run.Server.StartServer("");
+            if (online)
+                Run.Server.StartServer("");
             (Purse, Cards) = (new(), new());
             Manager = new(Run.Server, [Purse, Cards]);
             Manager.SetDeviceId("device");
@@ -56,22 +62,57 @@ public sealed class DataManagerTests
 
         private (int, string) Answer(string path)
         {
-            if (Refuses) return (500, "away");
-            if (path != "/v2/storage") return (200, "{}");
-            string sent = Run.Transport.Sent[^1], body = sent[sent.IndexOf('{')..];
+            if (Refuses)
+                return (500, "away");
+            if (path != "/v2/storage")
+                return (200, "{}");
+            string sent = Run.Transport.Sent[^1],
+                body = sent[sent.IndexOf('{')..];
             using var json = JsonDocument.Parse(body);
             if (json.RootElement.TryGetProperty("object_ids", out var ids))
-                return (200, JsonSerializer.Serialize(new
-                {
-                    objects = ids.EnumerateArray().Select(i => i.GetProperty("key").GetString()!).Where(Cloud.ContainsKey)
-                    .Select(k => new { collection = "PlayerData", key = k, value = Cloud[k].Value, version = Cloud[k].Version })
-                }));
+                return (
+                    200,
+                    JsonSerializer.Serialize(
+                        new
+                        {
+                            objects = ids.EnumerateArray()
+                                .Select(i => i.GetProperty("key").GetString()!)
+                                .Where(Cloud.ContainsKey)
+                                .Select(k => new
+                                {
+                                    collection = "PlayerData",
+                                    key = k,
+                                    value = Cloud[k].Value,
+                                    version = Cloud[k].Version,
+                                }),
+                        }
+                    )
+                );
             var one = json.RootElement.GetProperty("objects")[0];
-            string key = one.GetProperty("key").GetString()!, seen = one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : "";
-            if (Cloud.TryGetValue(key, out var old) && old.Version != seen) return (400, """{"code":3,"message":"version"}""");
+            string key = one.GetProperty("key").GetString()!,
+                seen = one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : "";
+            if (Cloud.TryGetValue(key, out var old) && old.Version != seen)
+                return (400, """{"code":3,"message":"version"}""");
             Cloud[key] = (one.GetProperty("value").GetString()!, $"v{++m_Versions}");
-            if (LosesAnswers) return (500, "away");
-            return (200, JsonSerializer.Serialize(new { acks = new[] { new { collection = "PlayerData", key, version = Cloud[key].Version } } }));
+            if (LosesAnswers)
+                return (500, "away");
+            return (
+                200,
+                JsonSerializer.Serialize(
+                    new
+                    {
+                        acks = new[]
+                        {
+                            new
+                            {
+                                collection = "PlayerData",
+                                key,
+                                version = Cloud[key].Version,
+                            },
+                        },
+                    }
+                )
+            );
         }
 
         public void Dispose()
@@ -128,11 +169,15 @@ public sealed class DataManagerTests
         Assert.Contains("\"Level\":3", device.Cloud["Cards"].Value);
 
         // Features run on the record as it was loaded: what the other device did comes in with the next start.
-        device.Cloud["Cards"] = (device.Cloud["Cards"].Value.Replace("\"Level\":3", "\"Level\":9").Replace("\"Devices\":{", "\"Devices\":{\"other\":1,"), "theirs");
+        device.Cloud["Cards"] = (
+            device.Cloud["Cards"].Value.Replace("\"Level\":3", "\"Level\":9").Replace("\"Devices\":{", "\"Devices\":{\"other\":1,"),
+            "theirs"
+        );
         int restarts = 0;
         device.Manager.Outdated += () => restarts++;
         device.Refuses = false;
-        for (int i = 0; i < 5; i++) device.Run.Pass(20);
+        for (int i = 0; i < 5; i++)
+            device.Run.Pass(20);
         Assert.Equal((4, 1), (device.Cards.Level, restarts));
         device.Stop();
         device.Start(online: true);
@@ -158,7 +203,8 @@ public sealed class DataManagerTests
         Assert.NotEqual(device.Cards.Version, device.Cloud["Cards"].Version);
         device.Cards.Level = 1;
         device.Cards.Save();
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         Assert.Contains("\"Level\":1", device.Cloud["Cards"].Value);
         Assert.Equal(1, device.Cards.Level);
     }
@@ -179,7 +225,8 @@ public sealed class DataManagerTests
         device.Start(online: true);
         device.Purse.Coins = 5;
         device.Purse.Save();
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         device.Stop();
         string file = Directory.GetFiles(Files.DataFolder, "Purse.data", SearchOption.AllDirectories).Single();
         string broken = content == "not json" ? "%%%" : Encoded(content);
@@ -199,13 +246,18 @@ public sealed class DataManagerTests
         using var device = new Device();
         device.Cloud["Purse"] = ("""{"Coins":"many"}""", "theirs");
         device.Start(online: true);
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         Assert.Equal((100, "theirs"), (device.Purse.Coins, device.Cloud["Purse"].Version));
-        Assert.Equal(Encoded("""{"Coins":"many"}"""), File.ReadAllText(Directory.GetFiles(Files.DataFolder, "Purse.bad", SearchOption.AllDirectories).Single()));
+        Assert.Equal(
+            Encoded("""{"Coins":"many"}"""),
+            File.ReadAllText(Directory.GetFiles(Files.DataFolder, "Purse.bad", SearchOption.AllDirectories).Single())
+        );
 
         device.Purse.Coins = 7;
         device.Purse.Save();
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         Assert.Contains("\"Coins\":7", device.Cloud["Purse"].Value);
     }
 
@@ -217,13 +269,15 @@ public sealed class DataManagerTests
         device.Purse.Save();
         device.Stop();
         device.Start(online: true);
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         // Cards were never saved: their first values are no news.
         Assert.Equal(["Purse"], device.Cloud.Keys);
         string? version = device.Purse.Version;
         device.Stop();
         device.Start(online: true);
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         // Nor is a start without a change, which other devices would take for one.
         Assert.Equal(version, device.Cloud["Purse"].Version);
     }
@@ -243,7 +297,8 @@ public sealed class DataManagerTests
         int restarts = 0;
         device.Manager.Outdated += () => restarts++;
         device.Refuses = false;
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         Assert.Equal(1, restarts);
         device.Stop();
         device.Start(online: true);
@@ -290,7 +345,10 @@ public sealed class DataManagerTests
         device.Start(online: false);
         device.Purse.Save();
         device.Stop();
-        Assert.Contains("\"Gems\":{\"Red\":4}}", Encoding.UTF8.GetString(Convert.FromBase64String(File.ReadAllText(Path.Combine(device.Folder, "Purse.data")))));
+        Assert.Contains(
+            "\"Gems\":{\"Red\":4}}",
+            Encoding.UTF8.GetString(Convert.FromBase64String(File.ReadAllText(Path.Combine(device.Folder, "Purse.data"))))
+        );
     }
 
     [Fact]
@@ -300,7 +358,8 @@ public sealed class DataManagerTests
         device.Start(online: false);
         device.Purse.Save();
         device.Manager.Dispose();
-        string folder = device.Folder, away = folder + "x";
+        string folder = device.Folder,
+            away = folder + "x";
         Directory.Move(folder, away);
         File.WriteAllText(folder, "in the way");
         device.Purse.Coins = 5;
@@ -326,7 +385,8 @@ public sealed class DataManagerTests
         device.Manager.ClearData();
         device.Purse.Coins = 1;
         device.Purse.Save();
-        for (int i = 0; i < 3; i++) device.Run.Pass(20);
+        for (int i = 0; i < 3; i++)
+            device.Run.Pass(20);
         Assert.Empty(Directory.GetDirectories(Files.DataFolder, "records_*"));
         Assert.DoesNotContain("\"Coins\":1,", device.Cloud["Purse"].Value);
 

@@ -18,7 +18,9 @@ public sealed class KilledGameTests
     public async Task A_game_killed_a_hundred_times_while_it_saves_loses_nothing()
     {
         var folder = Directory.CreateTempSubdirectory("tumbrix");
-        await Task.WhenAll(Enumerable.Range(0, Players).Select(player => Task.Run(() => KillAgainAndAgain(Path.Combine(folder.FullName, $"{player}"), new(player)))));
+        await Task.WhenAll(
+            Enumerable.Range(0, Players).Select(player => Task.Run(() => KillAgainAndAgain(Path.Combine(folder.FullName, $"{player}"), new(player))))
+        );
         folder.Delete(recursive: true);
     }
 
@@ -27,20 +29,24 @@ public sealed class KilledGameTests
         int saved = 0;
         for (int time = 0; time < s_TimesEach; time++)
         {
-            using var game = Process.Start(new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Game.Tests"))
-            {
-                RedirectStandardOutput = true,
-                // A killed process would leave its debugger's pipes behind.
-                Environment = { [Folder] = folder, ["DOTNET_EnableDiagnostics"] = "0" },
-            })!;
+            using var game = Process.Start(
+                new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Game.Tests"))
+                {
+                    RedirectStandardOutput = true,
+                    // A killed process would leave its debugger's pipes behind.
+                    Environment = { [Folder] = folder, ["DOTNET_EnableDiagnostics"] = "0" },
+                }
+            )!;
             int[] loaded = [.. game.StandardOutput.ReadLine()!.Split(' ').Select(int.Parse)];
             Assert.Equal(loaded[0], loaded[1]);
             Assert.InRange(loaded[0], saved, int.MaxValue);
 
-            for (int more = random.Next(3); more > 0; more--) saved = int.Parse(game.StandardOutput.ReadLine()!);
+            for (int more = random.Next(3); more > 0; more--)
+                saved = int.Parse(game.StandardOutput.ReadLine()!);
             Thread.Sleep(random.Next(10));
             game.Kill();
-            if (game.StandardOutput.ReadToEnd().Split('\n') is [.., var last, _]) saved = int.Parse(last);
+            if (game.StandardOutput.ReadToEnd().Split('\n') is [.., var last, _])
+                saved = int.Parse(last);
         }
         Assert.NotEqual(0, saved);
         Assert.Empty(Directory.GetFiles(folder, "*.bad", SearchOption.AllDirectories));
@@ -50,7 +56,8 @@ public sealed class KilledGameTests
     [ModuleInitializer]
     internal static void SaveUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(Folder) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(Folder) is not { } folder)
+            return;
         using var run = Headless.Start(data: folder);
         (SkipetsData tickets, PromoCodeData codes) = (new(), new());
         var manager = new DataManager(new BackendServer(new()), [tickets, codes]);
@@ -64,7 +71,8 @@ public sealed class KilledGameTests
             codes.RedeemedCodes.Add($"code {tickets.OwnedAmount}");
             codes.Save();
             manager.Tick();
-            if (tickets.OwnedAmount % 10 > 0) continue;
+            if (tickets.OwnedAmount % 10 > 0)
+                continue;
             manager.Dispose();
             Console.WriteLine(tickets.OwnedAmount);
         }

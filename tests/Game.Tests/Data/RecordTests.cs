@@ -43,64 +43,115 @@ public sealed class RecordTests
     /// <summary>In the order in which the records are loaded.</summary>
     private static readonly (Type Type, string Text)[] s_Stored =
     [
-        (typeof(PlayerData), """
+        (
+            typeof(PlayerData),
+            """
             {"Coins":70,"CumulativeCoins":2600,"Level":12,"BonusLevel":2,"ExoticLevel":1,"Stars":90,"IsFTUE":true,"ChargeSpeedPercentageLevel":3,"HighestCoinsLootRecord":400,
             "WinStreak":5,"AllTimeWinStreaksRecord":8,"WonLastGame":true,"TierStreak":1,"LastActiveGameDate":"2026-05-01T10:20:30.1234567"}
-            """),
-        (typeof(DioramaProgressData), """
+            """
+        ),
+        (
+            typeof(DioramaProgressData),
+            """
             {"Resources":55,"DioramaIndex":2,"DioramaSegmentIndex":3,"DioramaSegmentSpentResources":40,"IsDamaged":true,"LastDioramaCompletedLevel":9,"LastSegmentCompletedLevel":11,"HighestBrickLootRecord":120}
-            """),
-        (typeof(SerializableArmory), """
+            """
+        ),
+        (
+            typeof(SerializableArmory),
+            """
             {"Cards":[{"Id":1,"State":{"IsUnlocked":true,"RemainingCoinsToLevelUp":40,"Level":3,"Tier":1,"RvsUsedToLevelUp":2,"Blueprints":6,"State":3} }],
             "Decks":[{"Key":0,"Value":{"FrontCardId":1,"AmountOfCardsPerId":[{"Key":1,"Value":5}]} }],"CardTierPresented":true}
-            """),
-        (typeof(PiggyRaceData), $$"""
+            """
+        ),
+        (
+            typeof(PiggyRaceData),
+            $$"""
             {"m_EventId":7,"m_HasEventBeenPresented":true,"m_State":3,"m_StartingTime":"2026-05-01T20:00:00","m_PendingTime":"2026-05-01T20:00:10","m_EventDurationInHours":96.5,"m_OtherParticipants":[{{Racer}}],
             "m_PlayerParticipant":{{Racer}},"m_ExpectedPrize":900,"m_MidEventPotAmount":450,"m_Category":1,"m_RaceType":1}
-            """),
-        (typeof(SeasonsData), $$"""
+            """
+        ),
+        (
+            typeof(SeasonsData),
+            $$"""
             {"m_EventId":7,"m_VariantId":2,"m_State":3,"m_StartingTime":"2026-05-01T00:00:00","m_EventDurationInHours":720.5,"m_SeasonPoints":40,"m_Premium":true,"m_CurrentTier":6,
             "m_ClaimedRewards":{"5":{"Premium":true,"Regular":true,"Fallback":true,"PremiumFallback":true} },"m_BlacklistedCards":[4],"m_DailyMissions":{{Missions}},"m_WeeklyMissions":{{Missions}},"m_SeasonalMissions":{{Missions}},
             "m_MissionsBonusIteration":1,"m_TotalPoints":640,"m_DailyMissionsCompleted":1,"m_WeeklyMissionsCompleted":2,"m_SeasonalMissionsCompleted":3,"m_DailyMissionsClaimed":4,"m_WeeklyMissionsClaimed":5,"m_SeasonalMissionsClaimed":6,
             "m_StarsTier":2,"m_MissionsCompleted":8,"m_MissionsClaimed":9}
-            """),
+            """
+        ),
         (typeof(SkipetsData), """{"m_OwnedAmount":20,"m_WereSkipetsPurchased":true,"m_AreSkipetsPaused":true}"""),
-        (typeof(AchievementsData), $$"""
+        (
+            typeof(AchievementsData),
+            $$"""
             {"m_AchievementsSections":[{"AchievementSectionsType":4,"Achievements":[{"AchievementID":12,"SerializableTask":{{Task}},"IsPresented":true,"UnlockDate":"01/05/2026","IsNotified":true,"IsRewardPending":true}]}]}
-            """),
-        (typeof(MobWarsFeatureData), $$"""
+            """
+        ),
+        (
+            typeof(MobWarsFeatureData),
+            $$"""
             {"MobWarsEventData":{"EventId":"war-1","State":3,"MustUpdateToJoinEvent":true,"StartDate":"2026-05-06T08:00:00","EndDate":"2026-05-08T20:00:00","PlayerTeam":2,"PlayerPoints":150,"PlayerWins":1,"PlayerRank":40,"RedTeam":{{Team}},"BlueTeam":{{Team}},
             "PlayerId":"u-1","EventSequence":2939,"PointConfig":{"BaseWinPoints":100,"BaseLossPoints":10,"WinTierMultiplier":10,"LossTierMultiplier":2,"MaxTierMultiplier":5} },
             "DuelData":{"DuelId":"d","DuelState":1,"PlayerWinsToNotify":1,"RivalWinsToNotify":2,"DuelEndTime":"2026-05-06T09:00:00","PlayerWins":3,"RivalWins":4,"BotData":{"Id":2,"WinChances":[0.5],"LasUpdateTime":"2026-05-06T08:30:00"},
             "ResultData":{"PlayerPoints":150,"PlayerWon":true},"DuelStep":2,"IResultData":{"PlayerPoints":150,"PlayerWon":true},"CurrentMoves":1,"DuelTier":2,"RivalProfile":{{Profile}},"RivalAvatarId":"ProfileAvatars_2","RivalName":"Bo"},
             "DuelNumber":4,"DuelResults":[{"EventId":"war-1","DuelId":"c","Result":true,"Points":150,"DuelTier":1}]}
-            """),
+            """
+        ),
         (typeof(PromoCodeData), """{"RedeemedCodes":["HELLO"]}"""),
-        (typeof(ShopCardsOfferData), """{"OfferTime":"2026-05-01T00:00:00","Cards":[{"CardDataId":4,"Price":300,"Purchased":true,"Amount":10}],"OfferedCardIds":[4,5]}"""),
-        (typeof(VIPData), """{"VipType":2,"LifeTime":1,"VipNumber":"0001001","RewardToGive":"2026-05-01","LastRewardGiven":"2026-04-30","CanShowSkipetsSelectorBenefitAnnouncement":true}"""),
+        (
+            typeof(ShopCardsOfferData),
+            """{"OfferTime":"2026-05-01T00:00:00","Cards":[{"CardDataId":4,"Price":300,"Purchased":true,"Amount":10}],"OfferedCardIds":[4,5]}"""
+        ),
+        (
+            typeof(VIPData),
+            """{"VipType":2,"LifeTime":1,"VipNumber":"0001001","RewardToGive":"2026-05-01","LastRewardGiven":"2026-04-30","CanShowSkipetsSelectorBenefitAnnouncement":true}"""
+        ),
         (typeof(PlayerProfileData), $$"""{"PlayerProfile":{{Profile}} }"""),
         (typeof(CustomizationData), """{"m_Avatars":[{"Id":3,"IsUnlocked":true,"IsNotified":true}]}"""),
-        (typeof(LoadoutChallengeData), $$"""{ {{Schedule}},"ChallengeCardsIdList":[1,11],"SerializableMission":{{Mission}},"RewardAmount":5,"ChallengeCount":2}"""),
+        (
+            typeof(LoadoutChallengeData),
+            $$"""{ {{Schedule}},"ChallengeCardsIdList":[1,11],"SerializableMission":{{Mission}},"RewardAmount":5,"ChallengeCount":2}"""
+        ),
         (typeof(DailyBonusData), """{"LastPlayedDay":"2026-05-01T18:00:00","Streak":4,"TodayIsClaimed":true}"""),
         (typeof(EndlessIapData), $$"""{ {{Schedule}},"RewardIndex":3,"VariantsType":1}"""),
-        (typeof(CollectChallengeData), $$"""{ {{Schedule}},"ChallengeNumber":2,"ChallengeData":{"BaseTarget":10,"CurrentAmount":4,"RewardAmount":1,"TargetAmount":20,"CardId":3},"CollectedResources":6}"""),
-        (typeof(PreludeSeasonData), $$"""{"Presented":true,"Started":true,"Finished":true,"CurrentChapter":{"ChapterIndex":2,"Missions":[{{Mission}}]},"MissionsClaimed":7,"MissionsSkipped":1}"""),
+        (
+            typeof(CollectChallengeData),
+            $$"""{ {{Schedule}},"ChallengeNumber":2,"ChallengeData":{"BaseTarget":10,"CurrentAmount":4,"RewardAmount":1,"TargetAmount":20,"CardId":3},"CollectedResources":6}"""
+        ),
+        (
+            typeof(PreludeSeasonData),
+            $$"""{"Presented":true,"Started":true,"Finished":true,"CurrentChapter":{"ChapterIndex":2,"Missions":[{{Mission}}]},"MissionsClaimed":7,"MissionsSkipped":1}"""
+        ),
         (typeof(NoAdsCampaignsData), """{"FirstCampaignStartDate":1777672800,"FirstCampaignEndDate":1778882400}"""),
-        (typeof(IAPData), """{"IAPProducts":{"t-1":{"ProductId":"pack","Price":4.99,"LocalizedPrice":5.49,"CurrencyCode":"EUR","PurchaseDate":"2026-05-01T18:00:00"} }}"""),
+        (
+            typeof(IAPData),
+            """{"IAPProducts":{"t-1":{"ProductId":"pack","Price":4.99,"LocalizedPrice":5.49,"CurrencyCode":"EUR","PurchaseDate":"2026-05-01T18:00:00"} }}"""
+        ),
         (typeof(GodTierInviteData), """{"MessageIndexThatShouldBeShown":2,"MessageIndexWasShown":1}"""),
-        (typeof(PresentHuntData), $$"""
+        (
+            typeof(PresentHuntData),
+            $$"""
             { {{Schedule}},"HasPremium":true,"Points":8,"BoxIndex":3,"TimeSkippedCount":1,"IndexesOfSkippedPremiumRewards":[2],"HasSkipperRewardsPending":true,"SkippedRewardTutorialShown":true,
             "SlotClaimingTime":"2026-05-01T21:00:00Z","CurrentSlotWasOpened":true,"FinalRewardUnlocked":true}
-            """),
-        (typeof(CityData), $$"""
+            """
+        ),
+        (
+            typeof(CityData),
+            $$"""
             {"TransitionData":{"TransitionCompleted":true,"TransitionStep":2},"OnboardingData":{"InOnboarding":false,"OnboardingStep":7},"Resources":500,
             "Buildings":[{"Id":2,"JobData":{{Job}},"UpgradeJobData":{{Job}},"Level":4,"VisualLevel":2,"Xp":30,"ConstructionState":1,"BuiltPercentage":0.5}],"MissionsData":{"Missions":[{{Mission}}],"MissionIndex":6} }
-            """),
-        (typeof(StoryModeEventData), """
+            """
+        ),
+        (
+            typeof(StoryModeEventData),
+            """
             {"Stories":[{"StoryId":"story_1","StoryResources":40,"DoubleBoostEndTime":"2026-05-01T21:00:00Z","m_Chapters":[{"m_Levels":[{"m_State":4}],"VotedOption":2,"Tier":1}]}]}
-            """),
+            """
+        ),
         (typeof(InventoryData), """{"m_Items":{"GatesPowerUp":3},"m_Storage":{"pack":1} }"""),
-        (typeof(NoAdsData), """{"NoAdTypes":[1,4],"PermanentNoAds":true,"CanShowFirstAdExplanationPopup":false,"FirstAdExplanationPopupShown":true,"FirstAdShown":true}"""),
+        (
+            typeof(NoAdsData),
+            """{"NoAdTypes":[1,4],"PermanentNoAds":true,"CanShowFirstAdExplanationPopup":false,"FirstAdExplanationPopupShown":true,"FirstAdShown":true}"""
+        ),
     ];
 
     private sealed class Nothing : Component;
@@ -122,27 +173,89 @@ public sealed class RecordTests
     }
 
     [Theory]
-    [InlineData(typeof(PiggyRaceData), """{"m_StartingTime":"2026-05-01","m_ExpectedPrize":1,"m_MidEventPotAmount":5}""", """{"m_StartingTime":"2026-05-08","m_ExpectedPrize":2,"m_MidEventPotAmount":6}""", """{"m_ExpectedPrize":2,"m_MidEventPotAmount":5}""")]
-    [InlineData(typeof(PiggyRaceData), """{"m_StartingTime":"2026-05-08","m_ExpectedPrize":1,"m_PlayerParticipant":{"Progress":{"TierIndex":2}}}""", """{"m_StartingTime":"2026-05-08","m_ExpectedPrize":2,"m_PlayerParticipant":{"Progress":{"TierIndex":1,"SpentBricksInTier":90}}}""", """{"m_ExpectedPrize":1}""")]
-    [InlineData(typeof(SeasonsData), """{"m_SeasonPoints":5,"m_CurrentTier":1,"m_ClaimedRewards":{"1":{"Regular":true}}}""", """{"m_SeasonPoints":3,"m_CurrentTier":2,"m_Premium":true,"m_ClaimedRewards":{"1":{"Premium":true,"PremiumFallback":true},"2":{"Regular":true,"Fallback":true}}}""",
-        """{"m_SeasonPoints":5,"m_CurrentTier":2,"m_Premium":true,"m_ClaimedRewards":{"1":{"Premium":true,"Regular":true,"Fallback":false,"PremiumFallback":false},"2":{"Premium":false,"Regular":true,"Fallback":true,"PremiumFallback":false}}}""")]
-    [InlineData(typeof(SeasonsData), """{"m_StartingTime":"2026-06-01","m_SeasonPoints":1}""", """{"m_StartingTime":"2026-05-01","m_SeasonPoints":9}""", """{"m_SeasonPoints":1}""")]
-    [InlineData(typeof(SkipetsData), """{"m_OwnedAmount":2,"m_AreSkipetsPaused":true}""", """{"m_OwnedAmount":5,"m_WereSkipetsPurchased":true}""", """{"m_OwnedAmount":5,"m_WereSkipetsPurchased":true,"m_AreSkipetsPaused":false}""")]
-    [InlineData(typeof(PresentHuntData), """{"Points":3,"CurrentSlotWasOpened":true,"SlotClaimingTime":"2026-05-01T09:00:00"}""", """{"Points":9,"BoxIndex":2,"IndexesOfSkippedPremiumRewards":[1]}""", """{"Points":3,"BoxIndex":2,"CurrentSlotWasOpened":true,"SlotClaimingTime":"2026-05-01T09:00:00","IndexesOfSkippedPremiumRewards":[1]}""")]
-    [InlineData(typeof(EndlessIapData), """{"StartingTime":"2026-05-01","RewardIndex":4}""", """{"StartingTime":"2026-05-08","RewardIndex":1,"VariantsType":1}""", """{"RewardIndex":1,"VariantsType":1}""")]
-    [InlineData(typeof(VIPData), """{"VipType":2,"RewardToGive":"a"}""", """{"VipType":1,"LifeTime":1,"VipNumber":"7","RewardToGive":"b"}""", """{"VipType":2,"LifeTime":1,"VipNumber":"7","RewardToGive":"a"}""")]
+    [InlineData(
+        typeof(PiggyRaceData),
+        """{"m_StartingTime":"2026-05-01","m_ExpectedPrize":1,"m_MidEventPotAmount":5}""",
+        """{"m_StartingTime":"2026-05-08","m_ExpectedPrize":2,"m_MidEventPotAmount":6}""",
+        """{"m_ExpectedPrize":2,"m_MidEventPotAmount":5}"""
+    )]
+    [InlineData(
+        typeof(PiggyRaceData),
+        """{"m_StartingTime":"2026-05-08","m_ExpectedPrize":1,"m_PlayerParticipant":{"Progress":{"TierIndex":2}}}""",
+        """{"m_StartingTime":"2026-05-08","m_ExpectedPrize":2,"m_PlayerParticipant":{"Progress":{"TierIndex":1,"SpentBricksInTier":90}}}""",
+        """{"m_ExpectedPrize":1}"""
+    )]
+    [InlineData(
+        typeof(SeasonsData),
+        """{"m_SeasonPoints":5,"m_CurrentTier":1,"m_ClaimedRewards":{"1":{"Regular":true}}}""",
+        """{"m_SeasonPoints":3,"m_CurrentTier":2,"m_Premium":true,"m_ClaimedRewards":{"1":{"Premium":true,"PremiumFallback":true},"2":{"Regular":true,"Fallback":true}}}""",
+        """{"m_SeasonPoints":5,"m_CurrentTier":2,"m_Premium":true,"m_ClaimedRewards":{"1":{"Premium":true,"Regular":true,"Fallback":false,"PremiumFallback":false},"2":{"Premium":false,"Regular":true,"Fallback":true,"PremiumFallback":false}}}"""
+    )]
+    [InlineData(
+        typeof(SeasonsData),
+        """{"m_StartingTime":"2026-06-01","m_SeasonPoints":1}""",
+        """{"m_StartingTime":"2026-05-01","m_SeasonPoints":9}""",
+        """{"m_SeasonPoints":1}"""
+    )]
+    [InlineData(
+        typeof(SkipetsData),
+        """{"m_OwnedAmount":2,"m_AreSkipetsPaused":true}""",
+        """{"m_OwnedAmount":5,"m_WereSkipetsPurchased":true}""",
+        """{"m_OwnedAmount":5,"m_WereSkipetsPurchased":true,"m_AreSkipetsPaused":false}"""
+    )]
+    [InlineData(
+        typeof(PresentHuntData),
+        """{"Points":3,"CurrentSlotWasOpened":true,"SlotClaimingTime":"2026-05-01T09:00:00"}""",
+        """{"Points":9,"BoxIndex":2,"IndexesOfSkippedPremiumRewards":[1]}""",
+        """{"Points":3,"BoxIndex":2,"CurrentSlotWasOpened":true,"SlotClaimingTime":"2026-05-01T09:00:00","IndexesOfSkippedPremiumRewards":[1]}"""
+    )]
+    [InlineData(
+        typeof(EndlessIapData),
+        """{"StartingTime":"2026-05-01","RewardIndex":4}""",
+        """{"StartingTime":"2026-05-08","RewardIndex":1,"VariantsType":1}""",
+        """{"RewardIndex":1,"VariantsType":1}"""
+    )]
+    [InlineData(
+        typeof(VIPData),
+        """{"VipType":2,"RewardToGive":"a"}""",
+        """{"VipType":1,"LifeTime":1,"VipNumber":"7","RewardToGive":"b"}""",
+        """{"VipType":2,"LifeTime":1,"VipNumber":"7","RewardToGive":"a"}"""
+    )]
     // What the player has on either device he has on both.
-    [InlineData(typeof(CustomizationData), """{"m_Avatars":[{"Id":1,"IsUnlocked":true}]}""", """{"m_Avatars":[{"Id":1,"IsNotified":true},{"Id":2}]}""", """{"m_Avatars":[{"Id":1,"IsUnlocked":true,"IsNotified":true},{"Id":2,"IsUnlocked":false,"IsNotified":false}]}""")]
-    [InlineData(typeof(NoAdsCampaignsData), "{}", """{"FirstCampaignStartDate":5,"FirstCampaignEndDate":9}""", """{"FirstCampaignStartDate":5,"FirstCampaignEndDate":9}""")]
-    [InlineData(typeof(CityData), """{"Resources":9}""", """{"Buildings":[{"Id":3,"Level":4}]}""", """{"Resources":9,"Buildings":[{"Id":3,"JobData":{"StartTime":"0001-01-01T00:00:00","State":0},"UpgradeJobData":{"StartTime":"0001-01-01T00:00:00","State":0},"Level":4,"VisualLevel":1,"Xp":0,"ConstructionState":2,"BuiltPercentage":0.0}]}""")]
+    [InlineData(
+        typeof(CustomizationData),
+        """{"m_Avatars":[{"Id":1,"IsUnlocked":true}]}""",
+        """{"m_Avatars":[{"Id":1,"IsNotified":true},{"Id":2}]}""",
+        """{"m_Avatars":[{"Id":1,"IsUnlocked":true,"IsNotified":true},{"Id":2,"IsUnlocked":false,"IsNotified":false}]}"""
+    )]
+    [InlineData(
+        typeof(NoAdsCampaignsData),
+        "{}",
+        """{"FirstCampaignStartDate":5,"FirstCampaignEndDate":9}""",
+        """{"FirstCampaignStartDate":5,"FirstCampaignEndDate":9}"""
+    )]
+    [InlineData(
+        typeof(CityData),
+        """{"Resources":9}""",
+        """{"Buildings":[{"Id":3,"Level":4}]}""",
+        """{"Resources":9,"Buildings":[{"Id":3,"JobData":{"StartTime":"0001-01-01T00:00:00","State":0},"UpgradeJobData":{"StartTime":"0001-01-01T00:00:00","State":0},"Level":4,"VisualLevel":1,"Xp":0,"ConstructionState":2,"BuiltPercentage":0.0}]}"""
+    )]
     // The other one is a whole diorama behind, in a late segment.
-    [InlineData(typeof(DioramaProgressData), """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}""", """{"DioramaIndex":2,"DioramaSegmentIndex":6,"Resources":7}""", """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}""")]
+    [InlineData(
+        typeof(DioramaProgressData),
+        """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}""",
+        """{"DioramaIndex":2,"DioramaSegmentIndex":6,"Resources":7}""",
+        """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}"""
+    )]
     public void Two_devices_records_become_one(Type type, string own, string other, string merged)
     {
         BaseData record = Read(own);
         record.MergeWith(Read(other));
         var written = JObject.Parse(Json.Record.Write(record));
-        Assert.Equal(Sorted(merged), Sorted(new JObject(JObject.Parse(merged).Properties().Select(x => new JProperty(x.Name, written[x.Name]))).ToString()));
+        Assert.Equal(
+            Sorted(merged),
+            Sorted(new JObject(JObject.Parse(merged).Properties().Select(x => new JProperty(x.Name, written[x.Name]))).ToString())
+        );
 
         BaseData Read(string text) => (BaseData)Json.Record.Read(text, type)!;
     }

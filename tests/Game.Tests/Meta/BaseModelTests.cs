@@ -30,8 +30,14 @@ public class BaseModelTests
         using var run = Headless.Start();
         var model = run.Create<BaseModel>();
         List<Model> parts = [];
-        int Shown() { parts.Clear(); model.AllBelow(parts); return parts.Count; }
-        for (int i = 0; i < BaseModel.Buildings; i++) model.SetFill(i, 0);
+        int Shown()
+        {
+            parts.Clear();
+            model.AllBelow(parts);
+            return parts.Count;
+        }
+        for (int i = 0; i < BaseModel.Buildings; i++)
+            model.SetFill(i, 0);
         int ghosts = Shown();
         model.SetFill(2, 0.01f);
         Assert.True(Shown() > ghosts + 1);

@@ -37,7 +37,8 @@ public sealed class ConstructionTests
             Tap(run);
             Frames(12);
         }
-        else Frames(1500);
+        else
+            Frames(1500);
         Assert.Equal((diorama, segment, left), (scene.Diorama.DioramaIndex, scene.Diorama.DioramaSegmentIndex, scene.Manager.Resources));
     }
 
@@ -81,7 +82,8 @@ public sealed class ConstructionTests
         run.Frames(20);
         Tap(run);
         run.Frames(45);
-        foreach (var world in Scenes.All(new List<DioramaWorldController>())) world.Destroy();
+        foreach (var world in Scenes.All(new List<DioramaWorldController>()))
+            world.Destroy();
         run.Frames(100);
         Assert.InRange(scene.Manager.Resources, 1, 399);
         Assert.Equal(400, scene.Manager.Resources + scene.Manager.TotalResources);

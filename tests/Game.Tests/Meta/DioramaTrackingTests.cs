@@ -19,7 +19,13 @@ public sealed class DioramaTrackingTests
         var progression = new ProgressionManager(player);
         var provider = new DioramaConfigProvider(new([new([100, 100], false)], new([9999], true)));
         var diorama = new PlayerDiorama(data, provider, new NullPlayerShields(), progression);
-        var manager = new DioramaManager(data, provider, diorama, new(new()), new FakeConfig(new PvpUpdateConfig { MaxAllowedBricksInTheStash = 600 }));
+        var manager = new DioramaManager(
+            data,
+            provider,
+            diorama,
+            new(new()),
+            new FakeConfig(new PvpUpdateConfig { MaxAllowedBricksInTheStash = 600 })
+        );
         var timed = new TimedElementsManager();
         var offers = new Offers();
         using var tracking = new DioramaTracking(manager, diorama, data, new(analytics), progression, timed, new PlayerStanding(diorama), offers);
@@ -35,7 +41,10 @@ public sealed class DioramaTrackingTests
         Pass(1.3f);
         Assert.Equal([(500, 500f), (100, 600)], analytics.Transactions.Select(t => (t.nbUnits, t.balance)));
         Pass(1.5f);
-        Assert.Equal((-150, 450f, EGameLocation.diorama), (analytics.Transactions[^1].nbUnits, analytics.Transactions[^1].balance, analytics.Transactions[^1].placement));
+        Assert.Equal(
+            (-150, 450f, EGameLocation.diorama),
+            (analytics.Transactions[^1].nbUnits, analytics.Transactions[^1].balance, analytics.Transactions[^1].placement)
+        );
         Assert.Equal(3, analytics.Transactions.Count);
 
         player.Level = 9;
@@ -59,10 +68,15 @@ public sealed class DioramaTrackingTests
     {
         public string Tracked { get; private set; } = "";
         public bool IsStarted => true;
+
         public void Start(Action done) => done();
+
         public void SetLevel(int level) { }
+
         public void SetInventory(IReadOnlyDictionary<string, int> owned) { }
+
         public void Track(string name, IReadOnlyDictionary<string, object?>? properties) => Tracked = name;
+
         public void Recommend(string place, Action<IReadOnlyList<string>> done) => done([]);
     }
 }

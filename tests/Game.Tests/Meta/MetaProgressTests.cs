@@ -7,7 +7,9 @@ namespace Tumbrix.Tests;
 
 public sealed class MetaProgressTests
 {
-    private static readonly DioramaConfigProvider s_Provider = new(new([.. Enumerable.Range(0, 9).Select(_ => new DioramaConfiguration([100, 100], false))], new([500], true)));
+    private static readonly DioramaConfigProvider s_Provider = new(
+        new([.. Enumerable.Range(0, 9).Select(_ => new DioramaConfiguration([100, 100], false))], new([500], true))
+    );
 
     [Theory]
     [InlineData(false, 0, true, true, false)]
@@ -44,7 +46,12 @@ public sealed class MetaProgressTests
 
     private static MetaProgress Make(bool isEnabled, int dioramaIndex, int spent, ICity city, int segment = 0)
     {
-        var data = new DioramaProgressData { DioramaIndex = dioramaIndex, DioramaSegmentIndex = segment, DioramaSegmentSpentResources = spent };
+        var data = new DioramaProgressData
+        {
+            DioramaIndex = dioramaIndex,
+            DioramaSegmentIndex = segment,
+            DioramaSegmentSpentResources = spent,
+        };
         var diorama = new PlayerDiorama(data, s_Provider, new NullPlayerShields(), new ProgressionManager(new PlayerData()));
         return new(new(s_Provider, diorama), diorama, s_Provider, city, new FakeConfig(new CityConfig { Enabled = isEnabled }));
     }
@@ -59,12 +66,19 @@ public sealed class MetaProgressTests
         public int ProgressSegmentSpentResources => 0;
         public bool IsDamaged => false;
         public string DioramaTrackingType => "City";
+
         public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => false;
+
         public int GetProgressIndexByDioramaIndex(int dioramaIndex) => dioramaIndex;
+
         public int GetBuildingLevel(EBuildingId buildingId) => -1;
+
         public void LoadConfigs(int balanceConfigIndex) { }
+
         public IMetaController Create(Instantiator instantiator) => throw new NotSupportedException();
+
         public IEnumerator<Wait> TriggerLeaveDioramaRoutine() => throw new NotSupportedException();
+
         public IEnumerator<Wait> TriggerEnterCityRoutine(IMetaController city) => throw new NotSupportedException();
     }
 }

@@ -12,8 +12,14 @@ public sealed class ArmoryTests
         Assert.Equal([3, 11, 21, -1], run.Data.GetSelectedCards().Select(c => c?.Id ?? -1));
         run.Data.Persist();
         string saved = Json.Record.Write(run.Record);
-        Assert.Contains("""{"Key":0,"Value":{"FrontCardId":3,"AmountOfCardsPerId":[{"Key":1,"Value":0},{"Key":2,"Value":0},{"Key":3,"Value":0}]}}""", saved);
-        Assert.Contains("""{"Id":2,"State":{"IsUnlocked":false,"RemainingCoinsToLevelUp":100,"Level":1,"Tier":0,"RvsUsedToLevelUp":0,"Blueprints":0,"State":1}}""", saved);
+        Assert.Contains(
+            """{"Key":0,"Value":{"FrontCardId":3,"AmountOfCardsPerId":[{"Key":1,"Value":0},{"Key":2,"Value":0},{"Key":3,"Value":0}]}}""",
+            saved
+        );
+        Assert.Contains(
+            """{"Id":2,"State":{"IsUnlocked":false,"RemainingCoinsToLevelUp":100,"Level":1,"Tier":0,"RvsUsedToLevelUp":0,"Blueprints":0,"State":1}}""",
+            saved
+        );
     }
 
     [Fact]
@@ -38,7 +44,10 @@ public sealed class ArmoryTests
         Assert.Equal((2, 250, 2, 1440), (card.Level, card.CurrentPrice, run.Armory.GetNumberOfCards(card), run.Wallet.Coins));
 
         var (name, values) = run.Analytics.Events[^1];
-        Assert.Equal(("unit_upgrade", "coins", 50, 1, 1, "1:2,2:1,3:1,11:1,21:1,31:1"), (name, values!["upgrade_type"], values["cost"], values["cost_rvs"], values["cost_cards"], values["armory_sync"]));
+        Assert.Equal(
+            ("unit_upgrade", "coins", 50, 1, 1, "1:2,2:1,3:1,11:1,21:1,31:1"),
+            (name, values!["upgrade_type"], values["cost"], values["cost_rvs"], values["cost_cards"], values["armory_sync"])
+        );
     }
 
     [Fact]
@@ -59,16 +68,22 @@ public sealed class ArmoryTests
     [Fact]
     public void Two_devices_lose_nothing()
     {
-        SerializableArmory Copy(params (int Id, int Level, int Remaining, CardState.ECardState State, int Copies)[] cards) => new()
-        {
-            Cards = [.. cards.Select(c => new SerializableCard(c.Id, new(c.Level, false, c.Remaining, 0, 0, 0, c.State)))],
-            Decks = [new(CardType.Cannon, new(cards[0].Id, [.. cards.Select(c => new KeyValuePair<int, int>(c.Id, c.Copies))]))],
-        };
+        SerializableArmory Copy(params (int Id, int Level, int Remaining, CardState.ECardState State, int Copies)[] cards) =>
+            new()
+            {
+                Cards = [.. cards.Select(c => new SerializableCard(c.Id, new(c.Level, false, c.Remaining, 0, 0, 0, c.State)))],
+                Decks = [new(CardType.Cannon, new(cards[0].Id, [.. cards.Select(c => new KeyValuePair<int, int>(c.Id, c.Copies))]))],
+            };
         // Card 9 is one that this version of the game doesn't have.
-        var other = Copy((2, 1, 70, CardState.ECardState.Usable, 4), (1, 2, 250, CardState.ECardState.Usable, 1), (9, 7, 5, CardState.ECardState.Usable, 2));
+        var other = Copy(
+            (2, 1, 70, CardState.ECardState.Usable, 4),
+            (1, 2, 250, CardState.ECardState.Usable, 1),
+            (9, 7, 5, CardState.ECardState.Usable, 2)
+        );
         var own = Copy((1, 1, 40, CardState.ECardState.Usable, 3), (2, 1, 90, CardState.ECardState.Locked, 0));
         own.MergeWith(other);
-        using (var run = new PlayerRun(own)) run.Data.Persist();
+        using (var run = new PlayerRun(own))
+            run.Data.Persist();
 
         using var next = Reload(own);
         Assert.Equal((2, 250, 3), (next[1].Level, next[1].CurrentPrice, next.Armory.GetNumberOfCards(next[1])));

@@ -8,7 +8,8 @@ public sealed class CardUnlockTests
     private sealed class Events : ISeasonsManager, IPreludeSeasonManager
     {
         public event Action? OnManagerInitialized;
-        public bool IsSeasonOn, IsPreludeOn;
+        public bool IsSeasonOn,
+            IsPreludeOn;
         public bool IsInitialized { get; private set; }
         public SeasonConfig? CurrentSeasonConfig => Settings.Seasons[1];
         public SeasonsSettings Settings { get; } = new();
@@ -19,6 +20,7 @@ public sealed class CardUnlockTests
         bool ISeasonsManager.IsFeatureEnabled => IsSeasonOn;
         bool IPreludeSeasonManager.IsFeatureEnabled => IsPreludeOn;
         bool IPreludeSeasonManager.AsksForShields => false;
+
         bool IPreludeSeasonManager.ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
 
         public void Begin()
@@ -55,9 +57,12 @@ public sealed class CardUnlockTests
     {
         using var run = new PlayerRun();
         var events = new Events { IsSeasonOn = true, Blacklist = [3, 99] };
-        for (int i = -1; i <= 1; i++) events.Settings.Seasons.Add(new() { Year = 2030, Month = 5 + i });
+        for (int i = -1; i <= 1; i++)
+            events.Settings.Seasons.Add(new() { Year = 2030, Month = 5 + i });
         var reward = new RewardDefinition(new UnlockCardRewardType { CardConfig = run[2].Config }, 1);
-        events.Settings.Seasons[season + 1].SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
+        events
+            .Settings.Seasons[season + 1]
+            .SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
         run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
         events.AskForConditions();
@@ -71,7 +76,12 @@ public sealed class CardUnlockTests
     public void A_card_of_a_past_chapter_is_made_up_for()
     {
         using var run = new PlayerRun();
-        var events = new Events { IsPreludeOn = true, CurrentChapterIndex = 1, CardsUnlockedPerChapterByPreludeSeason = [(0, run[2].Config), (1, run[31].Config)] };
+        var events = new Events
+        {
+            IsPreludeOn = true,
+            CurrentChapterIndex = 1,
+            CardsUnlockedPerChapterByPreludeSeason = [(0, run[2].Config), (1, run[31].Config)],
+        };
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
         events.Begin();
         Assert.Equal((true, new(UnlockConditionType.PreludeSeasonChapter, 1)), (run[2].IsUsable, run[31].UnlockCondition));

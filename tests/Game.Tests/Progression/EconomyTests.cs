@@ -30,7 +30,10 @@ public sealed class EconomyTests
         run.Wallet.RemoveCoins(1501, EGameLocation.shop);
         run.Wallet.RemoveCoins(300, EGameLocation.shop);
         Assert.Equal([300], heard);
-        Assert.Equal((1200, -300, TransactionType.Out), (run.Wallet.Coins, Assert.Single(run.Analytics.Transactions).nbUnits, run.Analytics.Transactions[0].transactionType));
+        Assert.Equal(
+            (1200, -300, TransactionType.Out),
+            (run.Wallet.Coins, Assert.Single(run.Analytics.Transactions).nbUnits, run.Analytics.Transactions[0].transactionType)
+        );
     }
 
     [Fact]
@@ -46,18 +49,33 @@ public sealed class EconomyTests
         EconomyTracking.Track(EGameLocation.shop, Item.NotSet, 1, 5);
 
         var report = Assert.Single(run.Analytics.Transactions);
-        Assert.Equal((2, TransactionType.In, ItemType.persistent, "0", 0.5f, "EUR", "t-1", null), (report.nbUnits, report.transactionType, report.item.Type, report.level, report.unitCost, report.iapLocalCurrency, report.placementId, report.subPlacement));
-        Assert.Equal(new Dictionary<string, object?>
-        {
-            ["inapp_pack_id"] = "pack_1",
-            ["league_id"] = 0,
-            ["league_position"] = -1,
-            ["league_starts"] = 30,
-            ["diorama_index"] = 0,
-            ["diorama_type"] = "normal",
-            ["agg_level"] = 0,
-            ["armory"] = "1:1,2:1,3:1,11:1,21:1,31:1",
-        }, report.eventContextProperties);
+        Assert.Equal(
+            (2, TransactionType.In, ItemType.persistent, "0", 0.5f, "EUR", "t-1", null),
+            (
+                report.nbUnits,
+                report.transactionType,
+                report.item.Type,
+                report.level,
+                report.unitCost,
+                report.iapLocalCurrency,
+                report.placementId,
+                report.subPlacement
+            )
+        );
+        Assert.Equal(
+            new Dictionary<string, object?>
+            {
+                ["inapp_pack_id"] = "pack_1",
+                ["league_id"] = 0,
+                ["league_position"] = -1,
+                ["league_starts"] = 30,
+                ["diorama_index"] = 0,
+                ["diorama_type"] = "normal",
+                ["agg_level"] = 0,
+                ["armory"] = "1:1,2:1,3:1,11:1,21:1,31:1",
+            },
+            report.eventContextProperties
+        );
         Assert.Equal("mine", purchase["league_id"]);
     }
 
@@ -68,19 +86,30 @@ public sealed class EconomyTests
         var gift = new CoinsRewardDefinition { Id = 1 };
         RewardsManager rewards = null!;
         rewards = new(new() { Rewards = [gift] }, new(() => [new CoinsRewardProvider(run.Wallet), new UnlockItemRewardProvider(new(() => rewards))]));
-        foreach (RewardTypeDefinition type in new RewardTypeDefinition[] { new StarsRewardDefinition(), new UnlockItemRewardType { ItemRewardTypeDefinition = gift }, gift })
+        foreach (
+            RewardTypeDefinition type in new RewardTypeDefinition[]
+            {
+                new StarsRewardDefinition(),
+                new UnlockItemRewardType { ItemRewardTypeDefinition = gift },
+                gift,
+            }
+        )
             rewards.GiveReward(new(type, 100), EGameLocation.mission);
         rewards.GiveReward(new(null, 100), EGameLocation.mission);
         Assert.Equal((1700, null), (run.Wallet.Coins, rewards.GetRewardDefinitionForIdAndAmount(5, 1)));
 
         rewards.GiveRewardFromPurchase(new(gift, 200), 4, "pack_1", "EUR", "t-1");
-        Assert.Equal((1900, 0.02f, EGameLocation.iap), (run.Wallet.Coins, run.Analytics.Transactions[^1].unitCost, run.Analytics.Transactions[^1].placement));
+        Assert.Equal(
+            (1900, 0.02f, EGameLocation.iap),
+            (run.Wallet.Coins, run.Analytics.Transactions[^1].unitCost, run.Analytics.Transactions[^1].placement)
+        );
     }
 
     [Fact]
     public void The_inventory_keeps_power_ups_and_single_offers()
     {
-        InventoryData mine = new(), other = new();
+        InventoryData mine = new(),
+            other = new();
         var inventory = new InventoryManager(mine);
         inventory.AddElement(EInventoryID.FireRatePowerUp, 2);
         Assert.Equal((0, 0), (inventory.RemoveElement(EInventoryID.FireRatePowerUp, 5), inventory.RemoveElement(EInventoryID.GatesPowerUp, 1)));
@@ -90,6 +119,13 @@ public sealed class EconomyTests
         mine.MergeWith(other);
         var read = new InventoryData();
         Json.Record.Fill(read, Json.Record.Write(mine));
-        Assert.Equal((3, true, 1), (read.GetItems(EInventoryID.DoubleShootPowerUp), read.HasProduct("starter"), new InventoryManager(read).GetPurchasedAmount(["starter", "other"])));
+        Assert.Equal(
+            (3, true, 1),
+            (
+                read.GetItems(EInventoryID.DoubleShootPowerUp),
+                read.HasProduct("starter"),
+                new InventoryManager(read).GetPurchasedAmount(["starter", "other"])
+            )
+        );
     }
 }

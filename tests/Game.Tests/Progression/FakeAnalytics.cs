@@ -11,7 +11,12 @@ internal sealed class FakeAnalytics : IAnalytics
     public string UserId { get; set; } = "";
     public int GamesPlayed => 0;
 
-    public void Event(string name, IReadOnlyDictionary<string, object?>? properties, IReadOnlyDictionary<string, object?>? context, AnalyticsProviders providers) => Events.Add((name, properties ?? context));
+    public void Event(
+        string name,
+        IReadOnlyDictionary<string, object?>? properties,
+        IReadOnlyDictionary<string, object?>? context,
+        AnalyticsProviders providers
+    ) => Events.Add((name, properties ?? context));
 
     public void Funnel(string funnel, string step, IReadOnlyDictionary<string, object?>? properties) { }
 

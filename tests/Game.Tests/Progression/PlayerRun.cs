@@ -19,21 +19,36 @@ internal sealed class PlayerRun : IDisposable
         Player.InitFromDefaults();
         (Wallet, Progression, Stars) = (new(Player), new(Player), new(Player));
         (EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (Progression, Stars);
-        Provider = new DioramaConfigProvider(new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true)));
+        Provider = new DioramaConfigProvider(
+            new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true))
+        );
         Diorama = new(new(), Provider, new NullPlayerShields(), Progression);
         Meta = new(new(new(Provider, Diorama), Diorama, Provider, new NullCity(), new FakeConfig()), new NullCity());
         Diorama.OnSegmentCompleted += _ => Meta.NotifyProgression();
         Diorama.OnDioramaCompleted += _ => Meta.NotifyProgression();
         Record = armory ?? new();
         Economy.Read(table);
-        Data = new(Record, new()
-        {
-            Cannons = [Card(1, CardType.Cannon), Card(2, CardType.Cannon), Card(3, CardType.Cannon)],
-            Mobs = [Card(11, CardType.Mob)],
-            Champions = [Card(21, CardType.Champion)],
-            Ultimates = [Card(31, CardType.Ultimate)],
-        }, new() { CardTierConfigs = [new() { FirstLevel = 1 }, new() { FirstLevel = 2 }] }, Economy);
-        Armory = new(new() { MissionTargetOverrider = [1, 5] }, Data, Meta, Progression, Wallet, new TrackingManager(Analytics), new PlayerStanding(Diorama));
+        Data = new(
+            Record,
+            new()
+            {
+                Cannons = [Card(1, CardType.Cannon), Card(2, CardType.Cannon), Card(3, CardType.Cannon)],
+                Mobs = [Card(11, CardType.Mob)],
+                Champions = [Card(21, CardType.Champion)],
+                Ultimates = [Card(31, CardType.Ultimate)],
+            },
+            new() { CardTierConfigs = [new() { FirstLevel = 1 }, new() { FirstLevel = 2 }] },
+            Economy
+        );
+        Armory = new(
+            new() { MissionTargetOverrider = [1, 5] },
+            Data,
+            Meta,
+            Progression,
+            Wallet,
+            new TrackingManager(Analytics),
+            new PlayerStanding(Diorama)
+        );
         Analytics.Transactions.Clear();
     }
 
@@ -54,5 +69,12 @@ internal sealed class PlayerRun : IDisposable
 
     public void Dispose() => m_Run.Dispose();
 
-    private static CardConfig Card(int id, CardType type) => new() { Id = id, CardType = type, CardTrackingItemType = Item.card_cannon_regular, VisualConfig = new() { TrackingName = $"card{id}", NameKey = "Card_popper_Name" } };
+    private static CardConfig Card(int id, CardType type) =>
+        new()
+        {
+            Id = id,
+            CardType = type,
+            CardTrackingItemType = Item.card_cannon_regular,
+            VisualConfig = new() { TrackingName = $"card{id}", NameKey = "Card_popper_Name" },
+        };
 }

@@ -16,7 +16,12 @@ public sealed class RewardFlightTests
         (s_Player.Coins, s_Player.Stars) = (3000, 100);
         var wallet = new CurrencyManager(s_Player);
         var stars = new StarsManager(s_Player);
-        var page = run.Create(new Template<Page>(), b => { b.Instance(emitter); b.Instance(wallet); b.Instance(stars); });
+        var page = run.Create(new Template<Page>(), b =>
+        {
+            b.Instance(emitter);
+            b.Instance(wallet);
+            b.Instance(stars);
+        });
         return (page.Coins, page.Stars, emitter);
     }
 
@@ -44,7 +49,8 @@ public sealed class RewardFlightTests
     {
         using var run = Headless.Start();
         var (coins, stars, emitter) = Start(run);
-        int landed = 0, ended = 0;
+        int landed = 0,
+            ended = 0;
         emitter.EmitParticles(s_Stars, 30, default, n => landed += n, () => ended++);
         run.Frames(10, 0.02f);
         stars.Active = false;

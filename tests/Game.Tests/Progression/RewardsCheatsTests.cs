@@ -17,7 +17,8 @@ public sealed class RewardsCheatsTests
             Assert.DoesNotContain("Locked", given);
             menu.Run.Frames(10);
         }
-        using (var menu = new MenuRun(data: folder)) Assert.Equal(given, Owned(menu));
+        using (var menu = new MenuRun(data: folder))
+            Assert.Equal(given, Owned(menu));
         Directory.Delete(folder, recursive: true);
     }
 
@@ -28,15 +29,23 @@ public sealed class RewardsCheatsTests
         Log.Handler = _ => { };
         var rewards = menu.Services.Resolve<RewardsManager>();
         foreach (int amount in new[] { int.MinValue, -1, 0, int.MaxValue, int.MaxValue })
-            foreach (var type in rewards.Rewards.OrderBy(type => type is UnlockCardRewardType)) rewards.GiveReward(new(type, amount), EGameLocation.gift);
+        foreach (var type in rewards.Rewards.OrderBy(type => type is UnlockCardRewardType))
+            rewards.GiveReward(new(type, amount), EGameLocation.gift);
         Assert.StartsWith($"{int.MaxValue} coins, {int.MaxValue} stars, {int.MaxValue} ", Owned(menu));
         Assert.DoesNotContain("-", Owned(menu).Replace("power-ups", ""));
-        Assert.All(menu.Services.Resolve<ArmoryManager>().Cards, card => Assert.True(card.Blueprints >= 0 && card.IsUsable, $"{card.Config} {card.Blueprints}"));
+        Assert.All(menu.Services.Resolve<ArmoryManager>().Cards, card =>
+            Assert.True(card.Blueprints >= 0 && card.IsUsable, $"{card.Config} {card.Blueprints}")
+        );
     }
 
     private static string Owned(MenuRun menu)
     {
-        var (wallet, stars, inventory, armory) = (menu.Services.Resolve<CurrencyManager>(), menu.Services.Resolve<StarsManager>(), menu.Services.Resolve<InventoryManager>(), menu.Services.Resolve<ArmoryManager>());
+        var (wallet, stars, inventory, armory) = (
+            menu.Services.Resolve<CurrencyManager>(),
+            menu.Services.Resolve<StarsManager>(),
+            menu.Services.Resolve<InventoryManager>(),
+            menu.Services.Resolve<ArmoryManager>()
+        );
         return $"{wallet.Coins} coins, {stars.Stars} stars, {string.Join(" ", Enum.GetValues<EInventoryID>().Select(inventory.GetItems))} power-ups, "
             + string.Join(", ", armory.Cards.Select(card => $"{card.CardTrackingName} {card.State} {armory.GetNumberOfCards(card)}"));
     }

@@ -29,7 +29,11 @@ public sealed class TasksTests : IDisposable
         var dioramas = new DioramaManager(new(), m_Player.Provider, m_Player.Diorama, new BonusLevelManager(new()), new FakeConfig());
         m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
         var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
-        m_Tasks = new(new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, m_Signals), new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta), m_Player.Armory);
+        m_Tasks = new(
+            new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, m_Signals),
+            new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta),
+            m_Player.Armory
+        );
     }
 
     public void Dispose() => m_Player.Dispose();
@@ -57,15 +61,17 @@ public sealed class TasksTests : IDisposable
     [InlineData(CounterType.External, 0)]
     public void Everything_that_a_player_does_is_counted(CounterType type, int expected)
     {
-        var task = m_Tasks.CreateTask(new TaskSetting
-        {
-            CounterType = type,
-            TargetAmount = 1000,
-            TargetCardType = CardType.Cannon,
-            TargetCardConfig = m_Player[1].Config,
-            SeasonData = new(5, 2030),
-            TargetBuildingId = EBuildingId.Defense,
-        });
+        var task = m_Tasks.CreateTask(
+            new TaskSetting
+            {
+                CounterType = type,
+                TargetAmount = 1000,
+                TargetCardType = CardType.Cannon,
+                TargetCardConfig = m_Player[1].Config,
+                SeasonData = new(5, 2030),
+                TargetBuildingId = EBuildingId.Defense,
+            }
+        );
         Live();
         Assert.Equal(expected, task.CurrentAmount);
         task.Dispose();
@@ -83,7 +89,8 @@ public sealed class TasksTests : IDisposable
             m_Player.Armory.AddCards(1, 9, EGameLocation.gift);
             m_Player.Armory.AddCards(2, 9, EGameLocation.gift);
             m_Player.Armory.SelectCard(m_Player[1]);
-            foreach (int price in new[] { 100, 250 }) m_Player.Armory.SpendOnCardLevel(m_Player[1], price, shouldConsumeCoins: true);
+            foreach (int price in new[] { 100, 250 })
+                m_Player.Armory.SpendOnCardLevel(m_Player[1], price, shouldConsumeCoins: true);
             m_Seasons.SeasonWon(new(5, 2029));
             m_Seasons.SeasonWon(new(5, 2030));
             m_Signals.Report(CounterType.OpenBoosterPack, 3);
@@ -96,7 +103,14 @@ public sealed class TasksTests : IDisposable
     [Fact]
     public void A_window_that_ran_out_and_a_defeat_begin_a_task_anew()
     {
-        var task = m_Tasks.CreateTask(new TaskSetting { CounterType = CounterType.PlayRound, TargetAmount = 3, ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 2 }, new DontLoseConditionSetting()] });
+        var task = m_Tasks.CreateTask(
+            new TaskSetting
+            {
+                CounterType = CounterType.PlayRound,
+                TargetAmount = 3,
+                ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 2 }, new DontLoseConditionSetting()],
+            }
+        );
         int completed = 0;
         task.OnTaskCompleted += () => completed++;
         Play(2);
@@ -110,13 +124,24 @@ public sealed class TasksTests : IDisposable
         m_Game.SetPhase(GamePhase.FAILURE);
         Assert.Equal((4, 1, true, 1), (task.CurrentAmount, completed, task.IsComplete, task.Progress));
 
-        void Play(int rounds) { for (int i = 0; i < rounds; i++) m_Game.TriggerGameCompleted(new()); }
+        void Play(int rounds)
+        {
+            for (int i = 0; i < rounds; i++)
+                m_Game.TriggerGameCompleted(new());
+        }
     }
 
     [Fact]
     public void Only_the_right_card_counts()
     {
-        var task = m_Tasks.CreateTask(new TaskSetting { CounterType = CounterType.PlayRound, TargetAmount = 3, ConditionList = [new ConditionSettingUseCard { CardType = CardType.Cannon }] });
+        var task = m_Tasks.CreateTask(
+            new TaskSetting
+            {
+                CounterType = CounterType.PlayRound,
+                TargetAmount = 3,
+                ConditionList = [new ConditionSettingUseCard { CardType = CardType.Cannon }],
+            }
+        );
         var wanted = ((ConditionUseCard)task.Conditions[0]).Card!;
         m_Player.Armory.SelectCard(m_Player[wanted.Id == 1 ? 3 : 1]);
         m_Game.TriggerGameCompleted(new());
@@ -129,20 +154,25 @@ public sealed class TasksTests : IDisposable
     [Fact]
     public void A_saved_task_comes_back_and_strange_conditions_are_left_out()
     {
-        var task = m_Tasks.CreateTask(new TaskSetting
-        {
-            CounterType = CounterType.CollectCards,
-            TargetCardConfig = m_Player[2].Config,
-            TargetAmount = 10,
-            ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 2 }, new BuildingLevelSetting { Level = 3 }],
-        });
+        var task = m_Tasks.CreateTask(
+            new TaskSetting
+            {
+                CounterType = CounterType.CollectCards,
+                TargetCardConfig = m_Player[2].Config,
+                TargetAmount = 10,
+                ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 2 }, new BuildingLevelSetting { Level = 3 }],
+            }
+        );
         var saved = new SerializableTask();
         saved.OverrideValues(task);
         saved.CurrentAmount = 4;
         string text = Json.Record.Write(saved);
-        Assert.Contains("""
+        Assert.Contains(
+            """
             "{\"$type\":\"_Game.Common.Tasks.SerializableBuildingLevelCondition, Tumbrix\",\"BuildingId\":0,\"Level\":3,\"Type\":5}"
-            """, text);
+            """,
+            text
+        );
         // A file must not be able to make any class it names.
         text = text.Replace("_Game.Common.Tasks.SerializableBuildingLevelCondition, Tumbrix", "System.IO.FileInfo, System.Runtime");
         var read = m_Tasks.CreateTask(Json.Record.Read<SerializableTask>(text)!);

@@ -10,8 +10,11 @@ public sealed class MainMenuTests
     {
         public bool IsReadyToBeShown { get; set; }
         public int Again { get; private set; }
+
         protected override void Build(Builder b) => b.Fill();
+
         public void SetActive(bool isActive) => Active = isActive;
+
         public void OnSelectingScreenAlreadyShown() => Again++;
     }
 
@@ -209,7 +212,8 @@ public sealed class MainMenuTests
         using var menu = new MenuRun();
         var button = menu.Menu.Below<FireRateButton>()!;
         var wallet = menu.Services.Resolve<CurrencyManager>();
-        int coins = wallet.Coins, level = button.Level;
+        int coins = wallet.Coins,
+            level = button.Level;
         menu.Tap(button);
         Assert.Equal((coins - 100, level + 1), (wallet.Coins, button.Level));
         wallet.RemoveCoins(wallet.Coins, EGameLocation.cheating);
@@ -226,8 +230,10 @@ public sealed class MainMenuTests
         for (int i = 0; i < 300; i++)
         {
             var buttons = Scenes.All(new List<Button>());
-            if (random.Next(10) == 0 || buttons.Count == 0) menu.Run.Type(Key.Escape);
-            else menu.Tap(buttons[random.Next(buttons.Count)]);
+            if (random.Next(10) == 0 || buttons.Count == 0)
+                menu.Run.Type(Key.Escape);
+            else
+                menu.Tap(buttons[random.Next(buttons.Count)]);
             menu.Run.Frames(random.Next(20));
         }
         menu.Run.Frames(100);

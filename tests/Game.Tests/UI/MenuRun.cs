@@ -32,7 +32,8 @@ internal sealed class MenuRun : IDisposable
 
     public void Until(Func<bool> test)
     {
-        for (int i = 0; i < 500 && !test(); i++) Run.Frames();
+        for (int i = 0; i < 500 && !test(); i++)
+            Run.Frames();
         Assert.True(test());
     }
 

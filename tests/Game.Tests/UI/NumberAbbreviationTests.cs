@@ -5,8 +5,20 @@ namespace Tumbrix.Tests;
 public sealed class NumberAbbreviationTests
 {
     [Theory]
-    [InlineData(999, 1, 4, "999"), InlineData(-5000, 1, 4, "-5000"), InlineData(1500, 0, 10, "2K"), InlineData(12345, 1, 4, "12.3K"), InlineData(123456, 1, 4, "123.5K")]
-    [InlineData(999_999, 1, 4, "1000K"), InlineData(1_234_567, 1, 4, "1.2M"), InlineData(1234, 2, 10, "1.23K"), InlineData(24_000, 1, 4, "24K"), InlineData(123_456, 1, 3, "123K")]
+    [
+        InlineData(999, 1, 4, "999"),
+        InlineData(-5000, 1, 4, "-5000"),
+        InlineData(1500, 0, 10, "2K"),
+        InlineData(12345, 1, 4, "12.3K"),
+        InlineData(123456, 1, 4, "123.5K")
+    ]
+    [
+        InlineData(999_999, 1, 4, "1000K"),
+        InlineData(1_234_567, 1, 4, "1.2M"),
+        InlineData(1234, 2, 10, "1.23K"),
+        InlineData(24_000, 1, 4, "24K"),
+        InlineData(123_456, 1, 3, "123K")
+    ]
     public void Amounts_get_short(int amount, int decimals, int digits, string text)
     {
         using var run = Headless.Start();
@@ -14,8 +26,16 @@ public sealed class NumberAbbreviationTests
     }
 
     [Theory]
-    [InlineData(1000, 1049, false), InlineData(1000, 1100, true), InlineData(998, 999, true), InlineData(999, 1000, true), InlineData(1_200_000, 1_249_999, false), InlineData(999_999, 1_000_000, true)]
-    public void Only_what_is_seen_counts_as_a_change(int left, int right, bool differs) => Assert.Equal(differs, NumberAbbreviation.IsVisibleDifferent(left, right, 1, 4));
+    [
+        InlineData(1000, 1049, false),
+        InlineData(1000, 1100, true),
+        InlineData(998, 999, true),
+        InlineData(999, 1000, true),
+        InlineData(1_200_000, 1_249_999, false),
+        InlineData(999_999, 1_000_000, true)
+    ]
+    public void Only_what_is_seen_counts_as_a_change(int left, int right, bool differs) =>
+        Assert.Equal(differs, NumberAbbreviation.IsVisibleDifferent(left, right, 1, 4));
 
     [Fact]
     public void A_price_is_written_in_full_as_long_as_it_fits()

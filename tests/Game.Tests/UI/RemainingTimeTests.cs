@@ -6,13 +6,28 @@ public sealed class RemainingTimeTests
 {
     [Theory]
     [InlineData("15.05:00:00", FormatStyle.TwoFromWeekToSecond, "2w 1d"), InlineData("15.05:00:00", FormatStyle.ThreeFromWeekToSecond, "2w 1d 5h")]
-    [InlineData("6.23:00:00", FormatStyle.TwoFromWeekToSecond, "6d 23h"), InlineData("00:04:09", FormatStyle.ThreeFromDayToSecond, "0h 4m 9s"), InlineData("00:04:09", FormatStyle.TwoFromDayToSecond, "4m 9s")]
-    [InlineData("29.23:00:00", FormatStyle.OneFromYearToHour, "4w"), InlineData("30.00:00:00", FormatStyle.OneFromYearToHour, "1 mo"), InlineData("364.00:00:00", FormatStyle.OneFromYearToHour, "12 mo")]
-    [InlineData("365.00:00:00", FormatStyle.OneFromYearToHour, "1y"), InlineData("00:59:00", FormatStyle.TwoFromDayToMinute, "0h 59m"), InlineData("1.02:03:00", FormatStyle.ThreeFromDayToMinute, "1d 2h 3m")]
+    [
+        InlineData("6.23:00:00", FormatStyle.TwoFromWeekToSecond, "6d 23h"),
+        InlineData("00:04:09", FormatStyle.ThreeFromDayToSecond, "0h 4m 9s"),
+        InlineData("00:04:09", FormatStyle.TwoFromDayToSecond, "4m 9s")
+    ]
+    [
+        InlineData("29.23:00:00", FormatStyle.OneFromYearToHour, "4w"),
+        InlineData("30.00:00:00", FormatStyle.OneFromYearToHour, "1 mo"),
+        InlineData("364.00:00:00", FormatStyle.OneFromYearToHour, "12 mo")
+    ]
+    [
+        InlineData("365.00:00:00", FormatStyle.OneFromYearToHour, "1y"),
+        InlineData("00:59:00", FormatStyle.TwoFromDayToMinute, "0h 59m"),
+        InlineData("1.02:03:00", FormatStyle.ThreeFromDayToMinute, "1d 2h 3m")
+    ]
     public void A_time_is_told_in_the_units_of_its_style(string time, FormatStyle style, string text)
     {
         using var run = Headless.Start();
-        Assert.Equal(text, LocalizedRemainingTime.GetLocalizedTimeFor(TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture), style));
+        Assert.Equal(
+            text,
+            LocalizedRemainingTime.GetLocalizedTimeFor(TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture), style)
+        );
     }
 
     [Fact]
@@ -27,7 +42,8 @@ public sealed class RemainingTimeTests
     public void A_countdown_speaks_up_once_a_minute_then_once_a_second_then_once_for_all()
     {
         using var run = Headless.Start();
-        int changes = 0, ends = 0;
+        int changes = 0,
+            ends = 0;
         var timer = new LocalizedTimer();
         timer.Init(new TimeSpan(2, 0, 0), () => changes++, () => ends++, FormatStyle.TwoFromDayToSecond);
         Pass(120);
@@ -39,7 +55,11 @@ public sealed class RemainingTimeTests
 
         void Pass(int seconds)
         {
-            for (int i = 0; i < seconds * 10; i++) { run.Frames(1, 0.1f); timer.Update(); }
+            for (int i = 0; i < seconds * 10; i++)
+            {
+                run.Frames(1, 0.1f);
+                timer.Update();
+            }
         }
     }
 }

@@ -4,7 +4,9 @@ namespace Tumbrix.Tests;
 
 public sealed class SequencesTests
 {
-    private sealed class Trigger(string name, List<string> seen, bool isDue = true, bool breaks = false, bool fails = false) : ISequenceTrigger, IReadyToTriggerSequence
+    private sealed class Trigger(string name, List<string> seen, bool isDue = true, bool breaks = false, bool fails = false)
+        : ISequenceTrigger,
+            IReadyToTriggerSequence
     {
         public event Action? OnSequenceReadyToTrigger;
 
@@ -22,7 +24,8 @@ public sealed class SequencesTests
         {
             seen.Add($"{name}(");
             yield return Wait.Frame;
-            if (fails) throw new InvalidOperationException("meant to fail");
+            if (fails)
+                throw new InvalidOperationException("meant to fail");
             seen.Add($"{name})");
         }
     }
@@ -37,7 +40,18 @@ public sealed class SequencesTests
         var seen = new List<string>();
         var runner = new SequencesRunner();
         var gone = new Trigger("gone", seen);
-        foreach (var t in new[] { new("a", seen), new("hidden", seen, isDue: false, breaks: true), gone, new("bad", seen, fails: true), new("b", seen, breaks: true), new Trigger("never", seen) }) runner.Add(t);
+        foreach (
+            var t in new[]
+            {
+                new("a", seen),
+                new("hidden", seen, isDue: false, breaks: true),
+                gone,
+                new("bad", seen, fails: true),
+                new("b", seen, breaks: true),
+                new Trigger("never", seen),
+            }
+        )
+            runner.Add(t);
         runner.Remove(gone);
         run.Create<Owner>().Run(runner.Run());
         run.Frames(20);

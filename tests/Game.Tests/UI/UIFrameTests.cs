@@ -14,8 +14,11 @@ public sealed class UIFrameTests
     private class Popup : UIScreen<Words>
     {
         protected override void Build(Builder b) => b.Size(400, 300).Panel("popup").With<SimpleScaleTransition>(t => Transition = t);
+
         protected override void OnOpening() => s_Seen.Add($"{GetType().Name} opening {Properties?.Text}");
+
         protected override void OnOpened() => s_Seen.Add($"{GetType().Name} opened");
+
         protected override void OnClosed() => s_Seen.Add($"{GetType().Name} closed");
     }
 
@@ -32,17 +35,21 @@ public sealed class UIFrameTests
 
     private sealed class Hasty : UIScreen
     {
-        protected override void Build(Builder b) => b.With<AnimatorTransition>(t => Transition = t).Clip("Show", 0.3f, k => k.ScaleTo(1, from: 0)).Clip("Hide", 0.3f, k => k.ScaleTo(0));
+        protected override void Build(Builder b) =>
+            b.With<AnimatorTransition>(t => Transition = t).Clip("Show", 0.3f, k => k.ScaleTo(1, from: 0)).Clip("Hide", 0.3f, k => k.ScaleTo(0));
     }
 
     /// <summary>Comes back once, as soon as it has gone.</summary>
     private sealed class Stubborn : UIScreen
     {
         private static int s_Visits;
+
         protected override void OnCreated() => s_Visits = 0;
+
         protected override void OnClosed()
         {
-            if (s_Visits++ == 0) Above<UIFrame>()!.Open<Stubborn>();
+            if (s_Visits++ == 0)
+                Above<UIFrame>()!.Open<Stubborn>();
         }
     }
 
@@ -62,7 +69,17 @@ public sealed class UIFrameTests
         frame.Init(frame.Scene!.Instantiator);
         return frame;
 
-        void Add<T>() where T : UIScreenBase, new() => popups.Screens.Add(new() { Prefab = new Template<T>(), CloseWithEscape = typeof(T) != typeof(First), CloseWithBgClick = true, DestroyOnClose = typeof(T) == typeof(Stubborn) });
+        void Add<T>()
+            where T : UIScreenBase, new() =>
+            popups.Screens.Add(
+                new()
+                {
+                    Prefab = new Template<T>(),
+                    CloseWithEscape = typeof(T) != typeof(First),
+                    CloseWithBgClick = true,
+                    DestroyOnClose = typeof(T) == typeof(Stubborn),
+                }
+            );
     }
 
     [Fact]

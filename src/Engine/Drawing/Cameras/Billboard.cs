@@ -12,10 +12,12 @@ public sealed class Billboard : Component
 
     protected override void OnLateUpdate()
     {
-        if (Camera.Main is not { } camera || Parent is not { } owner) return;
+        if (Camera.Main is not { } camera || Parent is not { } owner)
+            return;
         // Nearer to the eye and smaller by as much, it looks the same and is drawn before its neighbours.
         var away = owner.DrawnWorld.Translation - camera.Position;
-        float distance = away.Length(), part = distance > Over * 2 ? 1 - Over / distance : 1;
+        float distance = away.Length(),
+            part = distance > Over * 2 ? 1 - Over / distance : 1;
         Position = camera.Position + away * part;
         Rotation = camera.Rotation;
         Scale = m_Scale * part;

@@ -10,7 +10,8 @@ public sealed class Camera : Component
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView = 50;
 
-    public float Near = 0.5f, Far = 400;
+    public float Near = 0.5f,
+        Far = 400;
 
     /// <summary>The layers it sees, as a bit mask.</summary>
     public int Layers = ~(1 << Stage3D.Layer3D);
@@ -46,7 +47,8 @@ public sealed class Camera : Component
             var place = Matrix4x4.CreateFromQuaternion(Quaternion.Normalize(Rotation));
             place.Translation = Position + Shaken;
             Matrix4x4.Invert(place, out var view);
-            float t = 1 / MathF.Tan(FieldOfView * MathF.PI / 360), d = Far - Near;
+            float t = 1 / MathF.Tan(FieldOfView * MathF.PI / 360),
+                d = Far - Near;
             return view * new Matrix4x4(t / Aspect, 0, 0, 0, 0, t, 0, 0, 0, 0, (Far + Near) / d, 1, 0, 0, -2 * Far * Near / d, 0);
         }
     }
@@ -82,8 +84,14 @@ public sealed class Camera : Component
         Updates.RunStarts();
         Ui.Layout();
         PixelSize = (target.Width, target.Height);
-        try { Renderer.DrawInto(target, 0, 0, this, Air.Current, null); }
-        finally { PixelSize = null; }
+        try
+        {
+            Renderer.DrawInto(target, 0, 0, this, Air.Current, null);
+        }
+        finally
+        {
+            PixelSize = null;
+        }
     }
 
     /// <summary>What a picture taken now would draw, in how many calls. Needs no window; the list is good until the next one.</summary>
@@ -91,7 +99,8 @@ public sealed class Camera : Component
 
     protected override void OnEnable()
     {
-        if (!OnlyOnDemand) s_Enabled.Add(this);
+        if (!OnlyOnDemand)
+            s_Enabled.Add(this);
     }
 
     protected override void OnDisable() => s_Enabled.Remove(this);
@@ -106,7 +115,8 @@ public sealed class Camera : Component
 
 public sealed partial class Builder
 {
-    public Builder Camera(out Camera camera, Action<Camera>? values = null, [CallerArgumentExpression(nameof(camera))] string name = "") => AddChild(out camera, name, values);
+    public Builder Camera(out Camera camera, Action<Camera>? values = null, [CallerArgumentExpression(nameof(camera))] string name = "") =>
+        AddChild(out camera, name, values);
 
     public Builder Camera(Action<Camera>? values = null) => Camera(out _, values, "");
 }

@@ -3,7 +3,9 @@ namespace Tumbrix.Engine;
 /// <summary>How a shake grows, holds and dies down, in seconds of real time.</summary>
 public sealed class ShakeShape
 {
-    public float Attack, Sustain = 0.1f, Decay = 0.25f;
+    public float Attack,
+        Sustain = 0.1f,
+        Decay = 0.25f;
 
     /// <summary>Metres for a velocity of 1.</summary>
     public float Strength = 0.15f;
@@ -19,8 +21,10 @@ public sealed class ShakeShape
     /// <summary>Strength at a time after the blow, 0 to 1.</summary>
     public float At(float time)
     {
-        if (time < 0 || time >= Length) return 0;
-        if (time < Attack) return time / Attack;
+        if (time < 0 || time >= Length)
+            return 0;
+        if (time < Attack)
+            return time / Attack;
         float left = Length - time;
         return left >= Decay ? 1 : left / Decay * (left / Decay);
     }
@@ -42,7 +46,11 @@ internal static class CameraShakes
         {
             var (shape, place, velocity, start) = s_Blows[i];
             float time = (float)(Time.RealNow - start);
-            if (time >= shape.Length) { s_Blows.RemoveAt(i); continue; }
+            if (time >= shape.Length)
+            {
+                s_Blows.RemoveAt(i);
+                continue;
+            }
             float felt = shape.Reach <= 0 ? 1 : Math.Clamp(1 - Vector3.Distance(place, listener) / shape.Reach, 0, 1);
             sum += velocity * (shape.Strength * shape.At(time) * felt * MathF.Cos(time * shape.Rate * MathF.Tau));
         }

@@ -9,8 +9,10 @@ public sealed class TargetGroup : Component
     public void SetMember(Thing member, float weight)
     {
         int at = m_Members.FindIndex(m => m.Member == member);
-        if (at < 0) m_Members.Add((member, weight));
-        else m_Members[at] = (member, weight);
+        if (at < 0)
+            m_Members.Add((member, weight));
+        else
+            m_Members[at] = (member, weight);
         Refresh();
     }
 
@@ -28,10 +30,12 @@ public sealed class TargetGroup : Component
         float weights = 0;
         foreach (var (member, weight) in m_Members)
         {
-            if (!member.Alive || weight <= 0) continue;
+            if (!member.Alive || weight <= 0)
+                continue;
             sum += member.DrawnWorld.Translation * weight;
             weights += weight;
         }
-        if (weights > 0) Position = sum / weights;
+        if (weights > 0)
+            Position = sum / weights;
     }
 }

@@ -9,7 +9,9 @@ public sealed class VirtualCamera : Component
     private static VirtualCamera? s_Current;
     private static Vector3 s_FromPosition;
     private static Quaternion s_FromRotation;
-    private static float s_FromField, s_Blended, s_BlendLength;
+    private static float s_FromField,
+        s_Blended,
+        s_BlendLength;
 
     private Vector3 m_Speed;
     private bool m_IsNew;
@@ -46,12 +48,14 @@ public sealed class VirtualCamera : Component
     /// <summary>In phase 6, after everything that moves.</summary>
     internal static void RunAll()
     {
-        if (Camera.Main is not { } camera) return;
+        if (Camera.Main is not { } camera)
+            return;
         VirtualCamera? best = null;
         foreach (var one in s_Enabled)
         {
             one.Place();
-            if (best is null || one.Priority >= best.Priority) best = one;
+            if (best is null || one.Priority >= best.Priority)
+                best = one;
         }
         if (best != s_Current)
         {
@@ -60,7 +64,8 @@ public sealed class VirtualCamera : Component
             (s_FromPosition, s_FromRotation, s_FromField) = (camera.Position, camera.Rotation, camera.FieldOfView);
             (s_Current, s_Blended, s_BlendLength) = (best, 0, cuts ? 0 : best!.BlendIn);
         }
-        else s_Blended += Time.RealDelta;
+        else
+            s_Blended += Time.RealDelta;
         if (best is not null)
         {
             float t = s_BlendLength <= 0 ? 1 : Math.Clamp(s_Blended / s_BlendLength, 0, 1);
@@ -96,7 +101,11 @@ public sealed class VirtualCamera : Component
 
 public sealed partial class Builder
 {
-    public Builder VirtualCamera(out VirtualCamera camera, Action<VirtualCamera>? values = null, [CallerArgumentExpression(nameof(camera))] string name = "") => AddChild(out camera, name, values);
+    public Builder VirtualCamera(
+        out VirtualCamera camera,
+        Action<VirtualCamera>? values = null,
+        [CallerArgumentExpression(nameof(camera))] string name = ""
+    ) => AddChild(out camera, name, values);
 
     public Builder VirtualCamera(Action<VirtualCamera>? values = null) => VirtualCamera(out _, values, "");
 }

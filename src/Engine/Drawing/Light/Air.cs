@@ -2,7 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Tumbrix.Engine;
 
-public enum FogKind { None, Linear, Exponential, Squared }
+public enum FogKind
+{
+    None,
+    Linear,
+    Exponential,
+    Squared,
+}
 
 /// <summary>The light and weather of a scene. The active scene's air is drawn.</summary>
 public sealed class Air : Component
@@ -50,7 +56,9 @@ public sealed class Air : Component
 
     public Rgba FogColor = new(0.646f, 0.903f, 0.978f);
 
-    public float FogStart = 80, FogEnd = 260, FogDensity = 0.01f;
+    public float FogStart = 80,
+        FogEnd = 260,
+        FogDensity = 0.01f;
 
     /// <summary>Of the active scene, else the last one that is there.</summary>
     public static Air Current
@@ -58,7 +66,8 @@ public sealed class Air : Component
         get
         {
             for (int i = s_All.Count - 1; i >= 0; i--)
-                if (s_All[i].Scene == Scenes.Active) return s_All[i];
+                if (s_All[i].Scene == Scenes.Active)
+                    return s_All[i];
             return s_All.Count > 0 ? s_All[^1] : s_Usual;
         }
     }
@@ -68,7 +77,8 @@ public sealed class Air : Component
 
     protected override void OnEnable()
     {
-        if (!IsForStage) s_All.Add(this);
+        if (!IsForStage)
+            s_All.Add(this);
     }
 
     protected override void OnDisable() => s_All.Remove(this);
@@ -78,7 +88,8 @@ public sealed class Air : Component
 
 public sealed partial class Builder
 {
-    public Builder Air(out Air air, Action<Air>? values = null, [CallerArgumentExpression(nameof(air))] string name = "") => AddChild(out air, name, values);
+    public Builder Air(out Air air, Action<Air>? values = null, [CallerArgumentExpression(nameof(air))] string name = "") =>
+        AddChild(out air, name, values);
 
     public Builder Air(Action<Air>? values = null) => Air(out _, values, "");
 }

@@ -5,10 +5,12 @@ internal static class GroundShadows
 {
     /// <summary>So much above the ground that it doesn't flicker, and so little that nobody sees it.</summary>
     private const float Lift = 0.015f;
-    private const float Stretch = 1.35f, Shift = 0.45f;
+    private const float Stretch = 1.35f,
+        Shift = 0.45f;
 
     private static Batch? s_Batch;
-    private static Vector3 s_Along, s_Across;
+    private static Vector3 s_Along,
+        s_Across;
 
     /// <summary>Once for each picture.</summary>
     public static void Begin(Vector3 sun)
@@ -22,8 +24,11 @@ internal static class GroundShadows
     {
         var at = node.WorldPosition;
         float r = radius * MathF.Abs(node.ScaleInWorld.X);
-        if (r <= 0 || !list.View.Sees(at, r * 2)) return;
-        Vector3 along = s_Along * (r * Stretch), across = s_Across * r, centre = at + s_Along * (r * Shift);
+        if (r <= 0 || !list.View.Sees(at, r * 2))
+            return;
+        Vector3 along = s_Along * (r * Stretch),
+            across = s_Across * r,
+            centre = at + s_Along * (r * Shift);
         var place = new Matrix4x4(across.X, 0, across.Z, 0, 0, 1, 0, 0, along.X, 0, along.Z, 0, centre.X, at.Y + Lift, centre.Z, 1);
         s_Batch ??= Make();
         list.Add(s_Batch, place, s_Batch.Material.Values);
@@ -34,7 +39,12 @@ internal static class GroundShadows
     private static Batch Make()
     {
         var quad = new Mesh();
-        quad.Set([new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1)], [], [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)], [0, 1, 2, 0, 2, 3]);
+        quad.Set(
+            [new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1)],
+            [],
+            [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)],
+            [0, 1, 2, 0, 2, 3]
+        );
         return quad.BatchOf(Content.Get<Material>("materials/shadow") ?? new Material("shadow", DrawPhase.Mark), false);
     }
 }

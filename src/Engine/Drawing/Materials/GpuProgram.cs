@@ -12,7 +12,8 @@ internal sealed unsafe class GpuProgram
         Pictures = pictures;
         Id = Raylib.LoadShaderFromMemory(vertex, fragment).Id;
         IsBroken = Id == Rlgl.GetShaderIdDefault();
-        if (IsBroken) Log.Error($"The shader '{name}' does not compile; OpenGL's own words are above.");
+        if (IsBroken)
+            Log.Error($"The shader '{name}' does not compile; OpenGL's own words are above.");
     }
 
     public uint Id { get; }
@@ -29,8 +30,10 @@ internal sealed unsafe class GpuProgram
     {
         get
         {
-            if (m_Uniforms.TryGetValue(uniform, out int at)) return at;
-            fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(uniform + '\0')) at = Rlgl.GetLocationUniform(Id, (sbyte*)text);
+            if (m_Uniforms.TryGetValue(uniform, out int at))
+                return at;
+            fixed (byte* text = System.Text.Encoding.ASCII.GetBytes(uniform + '\0'))
+                at = Rlgl.GetLocationUniform(Id, (sbyte*)text);
             return m_Uniforms[uniform] = at;
         }
     }

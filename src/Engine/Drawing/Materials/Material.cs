@@ -17,8 +17,11 @@ public enum DrawPhase
 /// <summary>How a surface looks: a shader, pictures and named values. A change shows on all that share it.</summary>
 public sealed class Material : Asset
 {
-    [JsonProperty("Values")] private readonly Dictionary<string, JToken> m_GivenValues = [];
-    [JsonProperty("Pictures")] private readonly Dictionary<string, Sprite> m_GivenPictures = [];
+    [JsonProperty("Values")]
+    private readonly Dictionary<string, JToken> m_GivenValues = [];
+
+    [JsonProperty("Pictures")]
+    private readonly Dictionary<string, Sprite> m_GivenPictures = [];
 
     private Shader? m_Shader;
     private Vector4[] m_Values = [];
@@ -37,7 +40,8 @@ public sealed class Material : Asset
     }
 
     /// <summary>What exported models wear unless they are given something else.</summary>
-    internal static Material Standard(bool isSeeThrough) => Content.Get<Material>(isSeeThrough ? "materials/film" : "materials/toy") ?? new Material();
+    internal static Material Standard(bool isSeeThrough) =>
+        Content.Get<Material>(isSeeThrough ? "materials/film" : "materials/toy") ?? new Material();
 
     /// <summary>A file under content/shaders.</summary>
     [JsonProperty("Shader")]
@@ -56,9 +60,23 @@ public sealed class Material : Asset
 
     internal Shader Shader => m_Shader ?? Prepare();
 
-    internal ReadOnlySpan<Vector4> Values { get { _ = Shader; return m_Values; } }
+    internal ReadOnlySpan<Vector4> Values
+    {
+        get
+        {
+            _ = Shader;
+            return m_Values;
+        }
+    }
 
-    internal ReadOnlySpan<Texture?> Pictures { get { _ = Shader; return m_Pictures; } }
+    internal ReadOnlySpan<Texture?> Pictures
+    {
+        get
+        {
+            _ = Shader;
+            return m_Pictures;
+        }
+    }
 
     public Material Set(ShaderValue name, float value) => Set(name, new Vector4(value));
 
@@ -66,16 +84,20 @@ public sealed class Material : Asset
 
     public Material Set(ShaderValue name, Vector4 value)
     {
-        if (Shader.Write(m_Values, name, value)) Version++;
-        else Log.Warn($"The shader '{ShaderName}' has no value {name.Name}.");
+        if (Shader.Write(m_Values, name, value))
+            Version++;
+        else
+            Log.Warn($"The shader '{ShaderName}' has no value {name.Name}.");
         return this;
     }
 
     public Material Set(ShaderValue name, Texture picture)
     {
         int slot = Shader.Pictures.IndexOf(name.Name);
-        if (slot < 0) Log.Warn($"The shader '{ShaderName}' has no picture {name.Name}.");
-        else m_Pictures[slot] = picture;
+        if (slot < 0)
+            Log.Warn($"The shader '{ShaderName}' has no picture {name.Name}.");
+        else
+            m_Pictures[slot] = picture;
         return this;
     }
 
@@ -84,7 +106,8 @@ public sealed class Material : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (!Content.Exists($"shaders/{ShaderName}.glsl")) yield return $"there is no shader '{ShaderName}'";
+        if (!Content.Exists($"shaders/{ShaderName}.glsl"))
+            yield return $"there is no shader '{ShaderName}'";
     }
 
     /// <summary>Colours are given as the eye sees them; shaders reckon with light.</summary>
@@ -99,15 +122,19 @@ public sealed class Material : Asset
         m_Shader = Shader.Find(ShaderName);
         m_Values = [.. m_Shader.Defaults];
         m_Pictures = new Texture?[m_Shader.Pictures.Count];
-        foreach (var (name, value) in m_GivenValues) Set(new(name), Parse(value));
-        foreach (var (name, sprite) in m_GivenPictures) if (sprite is not null) Set(new(name), sprite.Texture);
+        foreach (var (name, value) in m_GivenValues)
+            Set(new(name), Parse(value));
+        foreach (var (name, sprite) in m_GivenPictures)
+            if (sprite is not null)
+                Set(new(name), sprite.Texture);
         return m_Shader;
     }
 
-    private static Vector4 Parse(JToken value) => value switch
-    {
-        { Type: JTokenType.String } => Numbers(Palette.Of((string)value!)),
-        JArray a => new((float)a[0], a.Count > 1 ? (float)a[1] : 0, a.Count > 2 ? (float)a[2] : 0, a.Count > 3 ? (float)a[3] : 0),
-        _ => new((float)value),
-    };
+    private static Vector4 Parse(JToken value) =>
+        value switch
+        {
+            { Type: JTokenType.String } => Numbers(Palette.Of((string)value!)),
+            JArray a => new((float)a[0], a.Count > 1 ? (float)a[1] : 0, a.Count > 2 ? (float)a[2] : 0, a.Count > 3 ? (float)a[3] : 0),
+            _ => new((float)value),
+        };
 }

@@ -10,7 +10,8 @@ public sealed class ShaderValue
         Name = name;
         lock (s_Numbers)
         {
-            if (!s_Numbers.TryGetValue(name, out int number)) s_Numbers[name] = number = s_Numbers.Count;
+            if (!s_Numbers.TryGetValue(name, out int number))
+                s_Numbers[name] = number = s_Numbers.Count;
             Number = number;
         }
     }

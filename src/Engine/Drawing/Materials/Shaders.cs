@@ -11,8 +11,10 @@ public static class Shaders
 {
     public static void WarmUp(ShaderSet set)
     {
-        if (!Window.IsOpen) return;
-        foreach (string name in set.Shaders) _ = Shader.Find(name).Program;
+        if (!Window.IsOpen)
+            return;
+        foreach (string name in set.Shaders)
+            _ = Shader.Find(name).Program;
     }
 
     /// <summary>Without a window there is nothing to warm.</summary>

@@ -18,16 +18,22 @@ public static class Crowd
         {
             get
             {
-                if (m_Frame == Time.Frame) return false;
+                if (m_Frame == Time.Frame)
+                    return false;
                 m_Frame = Time.Frame;
                 for (int i = 0; i < AtOnce && m_Left.TryDequeue(out string? name); i++)
-                    if (Content.Get<ModelAsset>(name) is { } model && model.File.Clips.Length > 0) _ = model.Frames;
+                    if (Content.Get<ModelAsset>(name) is { } model && model.File.Clips.Length > 0)
+                        _ = model.Frames;
                 return m_Left.Count == 0;
             }
         }
 
-        private static IEnumerable<string> Names() => Directory.Exists(Content.PathOf("models"))
-            ? Directory.EnumerateFiles(Content.PathOf("models"), "mob*.toy").Order(StringComparer.Ordinal).Select(f => "models/" + System.IO.Path.GetFileNameWithoutExtension(f))
-            : [];
+        private static IEnumerable<string> Names() =>
+            Directory.Exists(Content.PathOf("models"))
+                ? Directory
+                    .EnumerateFiles(Content.PathOf("models"), "mob*.toy")
+                    .Order(StringComparer.Ordinal)
+                    .Select(f => "models/" + System.IO.Path.GetFileNameWithoutExtension(f))
+                : [];
     }
 }

@@ -7,15 +7,20 @@ namespace Tumbrix.Engine;
 /// </summary>
 public sealed class CrowdUnit : Visual
 {
-    private static readonly ShaderValue s_TintValue = new("_StateTint"), s_TeamValue = new("_TeamColor"), s_RageValue = new("_Rage"), s_Color = new("_Color");
+    private static readonly ShaderValue s_TintValue = new("_StateTint"),
+        s_TeamValue = new("_TeamColor"),
+        s_RageValue = new("_Rage"),
+        s_Color = new("_Color");
     private static readonly List<CrowdUnit> s_New = [];
     private static Rng s_Luck = new(1);
 
     /// <summary>Smaller than this part of the picture's height, the coarse model does.</summary>
     private const float FarSize = 0.022f;
 
-    private Rgba m_Tint = Rgba.Clear, m_TeamColor = Rgba.Clear;
-    private float m_Rage, m_Phase;
+    private Rgba m_Tint = Rgba.Clear,
+        m_TeamColor = Rgba.Clear;
+    private float m_Rage,
+        m_Phase;
     private int m_Clip;
     private double m_ClockAt;
 
@@ -38,29 +43,61 @@ public sealed class CrowdUnit : Visual
     public ModelAsset? Asset { get; private set; }
 
     /// <summary>Covers the toy in that colour, the more the brighter it is; black leaves the toy as it is.</summary>
-    public Rgba Tint { get => m_Tint; set { m_Tint = value; Set(s_TintValue, value); } }
+    public Rgba Tint
+    {
+        get => m_Tint;
+        set
+        {
+            m_Tint = value;
+            Set(s_TintValue, value);
+        }
+    }
 
     /// <summary>Replaces the colour of its side, as far as its alpha says.</summary>
-    public Rgba TeamColor { get => m_TeamColor; set { m_TeamColor = value; Set(s_TeamValue, value); } }
+    public Rgba TeamColor
+    {
+        get => m_TeamColor;
+        set
+        {
+            m_TeamColor = value;
+            Set(s_TeamValue, value);
+        }
+    }
 
     /// <summary>0 to 1.</summary>
-    public float Rage { get => m_Rage; set { m_Rage = value; Set(s_RageValue, value); } }
+    public float Rage
+    {
+        get => m_Rage;
+        set
+        {
+            m_Rage = value;
+            Set(s_RageValue, value);
+        }
+    }
 
     public int Clip => m_Clip;
 
     protected internal override void Build(Builder b)
     {
-        if (File.Length > 0) Show(File);
+        if (File.Length > 0)
+            Show(File);
     }
 
     public void Show(string file)
     {
         File = file;
         Asset = ModelAsset.Find(file);
-        if (Asset is null) { Slots = []; return; }
+        if (Asset is null)
+        {
+            Slots = [];
+            return;
+        }
         // The slots of the coarse model follow those of the fine one; both have the same parts.
         var far = Asset.Far is { } f && f.Meshes.Length == Asset.Meshes.Length && f.File.Clips.Length == Clips.Count ? f.Meshes : [];
-        Slots = [.. Asset.Meshes.Concat(far).Select((mesh, i) => new Slot(mesh, Material.Standard(Asset.File.Meshes[i % Asset.Meshes.Length].SeeThrough)))];
+        Slots =
+        [
+            .. Asset.Meshes.Concat(far).Select((mesh, i) => new Slot(mesh, Material.Standard(Asset.File.Meshes[i % Asset.Meshes.Length].SeeThrough))),
+        ];
         // Each toy rocks in its own time, or a crowd looks like one machine.
         m_Phase = s_Luck.NextFloat();
         // One flat colour would melt the crowd into a blob.
@@ -69,34 +106,53 @@ public sealed class CrowdUnit : Visual
 
     public void Play(int clip)
     {
-        if ((uint)clip >= (uint)Clips.Count) { if (Asset is not null) Log.Warn($"{File} has no clip {clip}.", this); return; }
+        if ((uint)clip >= (uint)Clips.Count)
+        {
+            if (Asset is not null)
+                Log.Warn($"{File} has no clip {clip}.", this);
+            return;
+        }
         m_Clip = clip;
     }
 
     public void Play(string clip)
     {
         for (int i = 0; i < Clips.Count; i++)
-            if (Clips[i].Name == clip) { m_Clip = i; return; }
-        if (Asset is not null) Log.Warn($"{File} has no clip '{clip}'.", this);
+            if (Clips[i].Name == clip)
+            {
+                m_Clip = i;
+                return;
+            }
+        if (Asset is not null)
+            Log.Warn($"{File} has no clip '{clip}'.", this);
     }
 
     protected override void OnCreate() => s_New.Add(this);
 
     internal override void Gather(DrawList list)
     {
-        if (Asset is null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows) return;
+        if (Asset is null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows)
+            return;
         // Only a drawn unit's time runs on; nobody sees the others.
         m_Phase += (float)(Time.Now - m_ClockAt) * Speed;
         m_ClockAt = Time.Now;
-        if (HasShadow) GroundShadows.Add(list, Node, Asset.ShadowRadius);
+        if (HasShadow)
+            GroundShadows.Add(list, Node, Asset.ShadowRadius);
         var own = Node.DrawnWorld;
         int parts = Asset.Meshes.Length;
         bool isFar = Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * own.M22) < FarSize;
-        if (Clips.Count == 0) { for (int i = 0; i < parts; i++) Gather(list, Slots[i], Asset.File.Rest(Asset.File.Meshes[i].Node) * own); return; }
+        if (Clips.Count == 0)
+        {
+            for (int i = 0; i < parts; i++)
+                Gather(list, Slots[i], Asset.File.Rest(Asset.File.Meshes[i].Node) * own);
+            return;
+        }
         var clip = Asset.File.Clips[m_Clip];
         float at = m_Phase * clip.Rate % clip.Frames;
-        if (at < 0) at += clip.Frames;
-        int frame = Math.Min((int)at, clip.Frames - 1), next = (frame + 1) % clip.Frames;
+        if (at < 0)
+            at += clip.Frames;
+        int frame = Math.Min((int)at, clip.Frames - 1),
+            next = (frame + 1) % clip.Frames;
         var frames = Asset.Frames[m_Clip];
         for (int i = 0; i < parts; i++)
             Gather(list, Slots[isFar ? parts + i : i], Matrix4x4.Lerp(frames[frame * parts + i], frames[next * parts + i], at - frame) * own);
@@ -107,10 +163,17 @@ public sealed class CrowdUnit : Visual
         for (int i = 0; i < s_New.Count; i++)
         {
             var unit = s_New[i];
-            if (!unit.Alive) continue;
+            if (!unit.Alive)
+                continue;
             unit.IsReady = true;
-            try { unit.Ready?.Invoke(); }
-            catch (Exception e) { Log.Exception(e, unit); }
+            try
+            {
+                unit.Ready?.Invoke();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, unit);
+            }
         }
         s_New.Clear();
     }
@@ -124,8 +187,16 @@ public sealed class CrowdUnit : Visual
 
 public sealed partial class Builder
 {
-    public Builder CrowdUnit(out CrowdUnit unit, string file, Action<CrowdUnit>? values = null, [CallerArgumentExpression(nameof(unit))] string name = "") =>
-        AddChild(out unit, name, u => { u.File = file; values?.Invoke(u); });
+    public Builder CrowdUnit(
+        out CrowdUnit unit,
+        string file,
+        Action<CrowdUnit>? values = null,
+        [CallerArgumentExpression(nameof(unit))] string name = ""
+    ) => AddChild(out unit, name, u =>
+        {
+            u.File = file;
+            values?.Invoke(u);
+        });
 
     public Builder CrowdUnit(string file, Action<CrowdUnit>? values = null) => CrowdUnit(out _, file, values, "");
 }

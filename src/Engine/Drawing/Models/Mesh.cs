@@ -12,13 +12,20 @@ public sealed unsafe class Mesh : IDisposable
     private ModelVertex[] m_Vertices = [];
     private Vector2[] m_Points = [];
     private int[] m_Indices = [];
-    private int m_VertexCount, m_IndexCount, m_Version;
+    private int m_VertexCount,
+        m_IndexCount,
+        m_Version;
     private Vector3 m_Centre;
     private float m_Radius;
-    private bool m_IsMeasured, m_HasPoints;
+    private bool m_IsMeasured,
+        m_HasPoints;
 
-    private uint m_VertexBuffer, m_PointBuffer, m_IndexBuffer;
-    private int m_VertexRoom, m_IndexRoom, m_UploadedVersion = -1;
+    private uint m_VertexBuffer,
+        m_PointBuffer,
+        m_IndexBuffer;
+    private int m_VertexRoom,
+        m_IndexRoom,
+        m_UploadedVersion = -1;
 
     public Mesh() { }
 
@@ -47,9 +54,23 @@ public sealed unsafe class Mesh : IDisposable
     internal int BufferVersion { get; private set; }
 
     /// <summary>The ball around it, for seeing whether it is in view.</summary>
-    internal Vector3 Centre { get { Measure(); return m_Centre; } }
+    internal Vector3 Centre
+    {
+        get
+        {
+            Measure();
+            return m_Centre;
+        }
+    }
 
-    internal float Radius { get { Measure(); return m_Radius; } }
+    internal float Radius
+    {
+        get
+        {
+            Measure();
+            return m_Radius;
+        }
+    }
 
     public Vector3 PositionOf(int vertex) => m_Vertices[vertex].Position;
 
@@ -65,7 +86,8 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Gives the number of the new corner. The colour is as the eye sees it.</summary>
     public int AddCorner(Vector3 position, Vector3 normal, Vector2 texturePoint = default, Rgba? colour = null)
     {
-        if (m_VertexCount == m_Vertices.Length) Array.Resize(ref m_Vertices, Math.Max(16, m_VertexCount * 2));
+        if (m_VertexCount == m_Vertices.Length)
+            Array.Resize(ref m_Vertices, Math.Max(16, m_VertexCount * 2));
         var c = (colour ?? Rgba.White).ToLight();
         m_Vertices[m_VertexCount] = new ModelVertex
         {
@@ -79,7 +101,8 @@ public sealed unsafe class Mesh : IDisposable
             A = Part(c.A),
             Open = 255,
         };
-        if (texturePoint != default || m_HasPoints) SetPoint(m_VertexCount, texturePoint);
+        if (texturePoint != default || m_HasPoints)
+            SetPoint(m_VertexCount, texturePoint);
         Touch();
         return m_VertexCount++;
 
@@ -89,7 +112,8 @@ public sealed unsafe class Mesh : IDisposable
 
     public void AddTriangle(int a, int b, int c)
     {
-        if (m_IndexCount + 3 > m_Indices.Length) Array.Resize(ref m_Indices, Math.Max(48, m_Indices.Length * 2));
+        if (m_IndexCount + 3 > m_Indices.Length)
+            Array.Resize(ref m_Indices, Math.Max(48, m_Indices.Length * 2));
         (m_Indices[m_IndexCount], m_Indices[m_IndexCount + 1], m_Indices[m_IndexCount + 2]) = (a, b, c);
         m_IndexCount += 3;
         Touch();
@@ -101,7 +125,8 @@ public sealed unsafe class Mesh : IDisposable
         Clear();
         for (int i = 0; i < positions.Length; i++)
             AddCorner(positions[i], i < normals.Length ? normals[i] : Vector3.UnitY, i < texturePoints.Length ? texturePoints[i] : default);
-        for (int i = 0; i + 2 < triangles.Length; i += 3) AddTriangle(triangles[i], triangles[i + 1], triangles[i + 2]);
+        for (int i = 0; i + 2 < triangles.Length; i += 3)
+            AddTriangle(triangles[i], triangles[i + 1], triangles[i + 2]);
     }
 
     /// <summary>One mesh from several, each moved to its place.</summary>
@@ -122,8 +147,13 @@ public sealed unsafe class Mesh : IDisposable
             }
             for (int i = 0; i < mesh.m_IndexCount; i += 3)
             {
-                int a = first + mesh.m_Indices[i], b = first + mesh.m_Indices[i + 1], c = first + mesh.m_Indices[i + 2];
-                if (mirrors) all.AddTriangle(a, c, b); else all.AddTriangle(a, b, c);
+                int a = first + mesh.m_Indices[i],
+                    b = first + mesh.m_Indices[i + 1],
+                    c = first + mesh.m_Indices[i + 2];
+                if (mirrors)
+                    all.AddTriangle(a, c, b);
+                else
+                    all.AddTriangle(a, b, c);
             }
         }
         return all;
@@ -131,8 +161,10 @@ public sealed unsafe class Mesh : IDisposable
 
     private void SetPoint(int vertex, Vector2 point)
     {
-        if (m_Points.Length < m_Vertices.Length) Array.Resize(ref m_Points, m_Vertices.Length);
-        if (!m_HasPoints) Array.Clear(m_Points);
+        if (m_Points.Length < m_Vertices.Length)
+            Array.Resize(ref m_Points, m_Vertices.Length);
+        if (!m_HasPoints)
+            Array.Clear(m_Points);
         m_HasPoints = true;
         m_Points[vertex] = point;
     }
@@ -145,13 +177,17 @@ public sealed unsafe class Mesh : IDisposable
 
     private void Measure()
     {
-        if (m_IsMeasured) return;
+        if (m_IsMeasured)
+            return;
         m_IsMeasured = true;
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        foreach (ref readonly var v in Vertices) (min, max) = (Vector3.Min(min, v.Position), Vector3.Max(max, v.Position));
+        Vector3 min = new(float.MaxValue),
+            max = new(float.MinValue);
+        foreach (ref readonly var v in Vertices)
+            (min, max) = (Vector3.Min(min, v.Position), Vector3.Max(max, v.Position));
         m_Centre = m_VertexCount == 0 ? default : (min + max) / 2;
         m_Radius = 0;
-        foreach (ref readonly var v in Vertices) m_Radius = MathF.Max(m_Radius, Vector3.Distance(v.Position, m_Centre));
+        foreach (ref readonly var v in Vertices)
+            m_Radius = MathF.Max(m_Radius, Vector3.Distance(v.Position, m_Centre));
     }
 
     // Drawing
@@ -160,9 +196,16 @@ public sealed unsafe class Mesh : IDisposable
     internal Batch BatchOf(Material material, bool isMirrored)
     {
         foreach (var batch in m_Batches)
-            if (batch.Material == material && batch.IsMirrored == isMirrored) return batch;
+            if (batch.Material == material && batch.IsMirrored == isMirrored)
+                return batch;
         // Materials come and go; who still holds an old batch can go on drawing with it.
-        m_Batches.RemoveAll(static b => { if (b.IsInUse) return false; b.Dispose(); return true; });
+        m_Batches.RemoveAll(static b =>
+        {
+            if (b.IsInUse)
+                return false;
+            b.Dispose();
+            return true;
+        });
         var added = new Batch(this, material, isMirrored);
         m_Batches.Add(added);
         return added;
@@ -171,15 +214,18 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Brings the buffers up to date. Call it before a vertex array is bound.</summary>
     internal void Upload()
     {
-        if (m_UploadedVersion == m_Version) return;
+        if (m_UploadedVersion == m_Version)
+            return;
         m_UploadedVersion = m_Version;
         IsWide = m_VertexCount > ushort.MaxValue + 1;
         int indexBytes = m_IndexCount * (IsWide ? 4 : 2);
         bool isNew = m_VertexCount > m_VertexRoom || indexBytes > m_IndexRoom || (m_HasPoints && m_PointBuffer == 0);
         if (!IsWide)
         {
-            if (s_Narrow.Length < m_IndexCount) s_Narrow = new ushort[m_IndexCount * 2];
-            for (int i = 0; i < m_IndexCount; i++) s_Narrow[i] = (ushort)m_Indices[i];
+            if (s_Narrow.Length < m_IndexCount)
+                s_Narrow = new ushort[m_IndexCount * 2];
+            for (int i = 0; i < m_IndexCount; i++)
+                s_Narrow[i] = (ushort)m_Indices[i];
         }
         fixed (ModelVertex* vertices = m_Vertices)
         fixed (Vector2* points = m_Points)
@@ -199,9 +245,12 @@ public sealed unsafe class Mesh : IDisposable
                 return;
             }
             Rlgl.DisableVertexArray();
-            if (m_VertexCount > 0) Rlgl.UpdateVertexBuffer(m_VertexBuffer, vertices, m_VertexCount * sizeof(ModelVertex), 0);
-            if (m_HasPoints) Rlgl.UpdateVertexBuffer(m_PointBuffer, points, m_VertexCount * sizeof(Vector2), 0);
-            if (indexBytes > 0) Rlgl.UpdateVertexBufferElements(m_IndexBuffer, indices, indexBytes, 0);
+            if (m_VertexCount > 0)
+                Rlgl.UpdateVertexBuffer(m_VertexBuffer, vertices, m_VertexCount * sizeof(ModelVertex), 0);
+            if (m_HasPoints)
+                Rlgl.UpdateVertexBuffer(m_PointBuffer, points, m_VertexCount * sizeof(Vector2), 0);
+            if (indexBytes > 0)
+                Rlgl.UpdateVertexBufferElements(m_IndexBuffer, indices, indexBytes, 0);
         }
     }
 
@@ -224,17 +273,22 @@ public sealed unsafe class Mesh : IDisposable
 
     private void FreeBuffers()
     {
-        if (m_VertexBuffer != 0) Rlgl.UnloadVertexBuffer(m_VertexBuffer);
-        if (m_PointBuffer != 0) Rlgl.UnloadVertexBuffer(m_PointBuffer);
-        if (m_IndexBuffer != 0) Rlgl.UnloadVertexBuffer(m_IndexBuffer);
+        if (m_VertexBuffer != 0)
+            Rlgl.UnloadVertexBuffer(m_VertexBuffer);
+        if (m_PointBuffer != 0)
+            Rlgl.UnloadVertexBuffer(m_PointBuffer);
+        if (m_IndexBuffer != 0)
+            Rlgl.UnloadVertexBuffer(m_IndexBuffer);
         (m_VertexBuffer, m_PointBuffer, m_IndexBuffer) = (0, 0, 0);
     }
 
     public void Dispose()
     {
         Clear();
-        if (!Window.IsOpen) return;
-        foreach (var batch in m_Batches) batch.Dispose();
+        if (!Window.IsOpen)
+            return;
+        foreach (var batch in m_Batches)
+            batch.Dispose();
         m_Batches.Clear();
         FreeBuffers();
         (m_VertexRoom, m_IndexRoom, m_UploadedVersion) = (0, 0, -1);

@@ -25,7 +25,8 @@ public sealed class Model : Visual
 
     protected internal override void Build(Builder b)
     {
-        if (File.Length > 0) Show(File);
+        if (File.Length > 0)
+            Show(File);
     }
 
     public void Show(Mesh mesh, Material material)
@@ -40,30 +41,45 @@ public sealed class Model : Visual
         Drop();
         File = file;
         Asset = ModelAsset.Find(file);
-        if (Asset is null) return;
+        if (Asset is null)
+            return;
         var nodes = Asset.File.Nodes;
         // One node needs no part of its own: most things of the scenery are like that.
         if (nodes.Length > 1)
         {
             m_Parts = new Node[nodes.Length];
             for (int i = 0; i < nodes.Length; i++)
-                m_Parts[i] = new Node(nodes[i].Name, nodes[i].Parent < 0 ? Node : m_Parts[nodes[i].Parent]) { Layer = Node.Layer, LocalPosition = nodes[i].Position, LocalRotation = nodes[i].Rotation };
+                m_Parts[i] = new Node(nodes[i].Name, nodes[i].Parent < 0 ? Node : m_Parts[nodes[i].Parent])
+                {
+                    Layer = Node.Layer,
+                    LocalPosition = nodes[i].Position,
+                    LocalRotation = nodes[i].Rotation,
+                };
         }
-        else m_RootPose = Asset.File.Rest(0);
+        else
+            m_RootPose = Asset.File.Rest(0);
         var source = Asset.File.Meshes;
         Slots = new Slot[source.Length];
         for (int i = 0; i < source.Length; i++)
-            Slots[i] = new Slot(Asset.Meshes[i], Material.Standard(source[i].SeeThrough)) { Part = m_Parts.Length > 0 ? m_Parts[source[i].Node] : null };
+            Slots[i] = new Slot(Asset.Meshes[i], Material.Standard(source[i].SeeThrough))
+            {
+                Part = m_Parts.Length > 0 ? m_Parts[source[i].Node] : null,
+            };
     }
 
     /// <summary>Poses the model as one of its own clips has it at that time.</summary>
     public void Pose(string clip, float seconds)
     {
-        if (Asset?.File.Clip(clip) is not { } found) return;
+        if (Asset?.File.Clip(clip) is not { } found)
+            return;
         foreach (var track in found.Tracks)
         {
             var pose = track.At(found, seconds);
-            if (m_Parts.Length == 0) { m_RootPose = pose.Matrix; continue; }
+            if (m_Parts.Length == 0)
+            {
+                m_RootPose = pose.Matrix;
+                continue;
+            }
             var part = m_Parts[track.Node];
             (part.LocalPosition, part.LocalRotation, part.Scale) = (pose.Position, pose.Rotation, pose.Scale);
         }
@@ -71,19 +87,27 @@ public sealed class Model : Visual
 
     internal override void Gather(DrawList list)
     {
-        if ((list.Layers & 1 << Node.Layer) == 0) return;
-        if (Shadow > 0 && !list.IsForShadows && !Air.Current.Shadows) GroundShadows.Add(list, Node, Shadow);
+        if ((list.Layers & 1 << Node.Layer) == 0)
+            return;
+        if (Shadow > 0 && !list.IsForShadows && !Air.Current.Shadows)
+            GroundShadows.Add(list, Node, Shadow);
         var own = Node.DrawnWorld;
         foreach (var slot in Slots)
         {
-            if (slot.Part is { } part) { if (part.ActiveInTree) Gather(list, slot, part.DrawnWorld); }
-            else Gather(list, slot, m_RootPose * own);
+            if (slot.Part is { } part)
+            {
+                if (part.ActiveInTree)
+                    Gather(list, slot, part.DrawnWorld);
+            }
+            else
+                Gather(list, slot, m_RootPose * own);
         }
     }
 
     private void Drop()
     {
-        if (m_Parts.Length > 0) m_Parts[0].DestroyNow();
+        if (m_Parts.Length > 0)
+            m_Parts[0].DestroyNow();
         (m_Parts, m_RootPose, Asset) = ([], Matrix4x4.Identity, null);
     }
 }
@@ -91,12 +115,25 @@ public sealed class Model : Visual
 public sealed partial class Builder
 {
     public Builder Model(out Model model, string file, Action<Model>? values = null, [CallerArgumentExpression(nameof(model))] string name = "") =>
-        AddChild(out model, name, m => { m.File = file; values?.Invoke(m); });
+        AddChild(out model, name, m =>
+        {
+            m.File = file;
+            values?.Invoke(m);
+        });
 
     public Builder Model(string file, Action<Model>? values = null) => Model(out _, file, values, "");
 
-    public Builder Model(out Model model, Mesh mesh, Material material, Action<Model>? values = null, [CallerArgumentExpression(nameof(model))] string name = "") =>
-        AddChild(out model, name, m => { m.Show(mesh, material); values?.Invoke(m); });
+    public Builder Model(
+        out Model model,
+        Mesh mesh,
+        Material material,
+        Action<Model>? values = null,
+        [CallerArgumentExpression(nameof(model))] string name = ""
+    ) => AddChild(out model, name, m =>
+        {
+            m.Show(mesh, material);
+            values?.Invoke(m);
+        });
 
     public Builder Model(Mesh mesh, Material material, Action<Model>? values = null) => Model(out _, mesh, material, values, "");
 }

@@ -18,11 +18,8 @@ public sealed class ModelAsset : Asset
     /// <summary>The same with fewer triangles, for where nobody sees the difference: the file of its name with "-far".</summary>
     internal ModelAsset? Far { get; private init; }
 
-    internal static ModelAsset FromFile(string name, string path) => new(ModelFile.Load(path))
-    {
-        Path = name,
-        Far = Content.Exists(name + "-far.toy") ? Content.Get<ModelAsset>(name + "-far") : null,
-    };
+    internal static ModelAsset FromFile(string name, string path) =>
+        new(ModelFile.Load(path)) { Path = name, Far = Content.Exists(name + "-far.toy") ? Content.Get<ModelAsset>(name + "-far") : null };
 
     /// <summary>A missing model is reported once and gives null.</summary>
     internal static ModelAsset? Find(string name) => Content.Get<ModelAsset>("models/" + name);
@@ -50,7 +47,8 @@ public sealed class ModelAsset : Asset
                     var own = track is null ? new ModelPose(node.Position, node.Rotation, Vector3.One) : track.Poses[frame];
                     places[n] = node.Parent < 0 ? own.Matrix : own.Matrix * places[node.Parent];
                 }
-                for (int m = 0; m < Meshes.Length; m++) clips[c][frame * Meshes.Length + m] = places[File.Meshes[m].Node];
+                for (int m = 0; m < Meshes.Length; m++)
+                    clips[c][frame * Meshes.Length + m] = places[File.Meshes[m].Node];
             }
         }
         return clips;

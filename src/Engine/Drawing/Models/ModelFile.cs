@@ -31,7 +31,9 @@ public sealed class ModelFile
 
     public ModelClip? Clip(string name)
     {
-        foreach (var clip in Clips) if (clip.Name == name) return clip;
+        foreach (var clip in Clips)
+            if (clip.Name == name)
+                return clip;
         return null;
     }
 
@@ -53,8 +55,11 @@ public sealed class ModelFile
     public static ModelFile Read(Stream stream, string name = "model")
     {
         using var r = new BinaryReader(stream, Encoding.UTF8, leaveOpen: true);
-        if (Encoding.ASCII.GetString(r.ReadBytes(Magic.Length)) != Magic) throw new InvalidDataException($"{name} is not a {Magic} model.");
-        int nodes = r.ReadUInt16(), meshes = r.ReadUInt16(), clips = r.ReadUInt16();
+        if (Encoding.ASCII.GetString(r.ReadBytes(Magic.Length)) != Magic)
+            throw new InvalidDataException($"{name} is not a {Magic} model.");
+        int nodes = r.ReadUInt16(),
+            meshes = r.ReadUInt16(),
+            clips = r.ReadUInt16();
         var model = new ModelFile
         {
             Nodes = Many(nodes, () => new ModelNode(r.ReadString(), r.ReadInt16(), Take<Vector3>(r), Take<Quaternion>(r))),
@@ -69,7 +74,8 @@ public sealed class ModelFile
     {
         int node = r.ReadUInt16();
         bool seeThrough = r.ReadBoolean();
-        int vertices = r.ReadInt32(), indices = r.ReadInt32();
+        int vertices = r.ReadInt32(),
+            indices = r.ReadInt32();
         return new(node, seeThrough, TakeMany<ModelVertex>(r, vertices), TakeMany<ushort>(r, indices));
     }
 
@@ -78,13 +84,15 @@ public sealed class ModelFile
         string name = r.ReadString();
         float rate = r.ReadSingle();
         bool loops = r.ReadBoolean();
-        int frames = r.ReadUInt16(), tracks = r.ReadUInt16();
+        int frames = r.ReadUInt16(),
+            tracks = r.ReadUInt16();
         return new(name, rate, loops, frames, Many(tracks, () => new ModelTrack(r.ReadUInt16(), TakeMany<ModelPose>(r, frames))));
     }
 
     private void Measure()
     {
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        Vector3 min = new(float.MaxValue),
+            max = new(float.MinValue);
         foreach (var mesh in Meshes)
         {
             var place = Rest(mesh.Node);
@@ -94,19 +102,23 @@ public sealed class ModelFile
                 (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
             }
         }
-        if (Meshes.Length > 0) (Min, Max) = (min, max);
+        if (Meshes.Length > 0)
+            (Min, Max) = (min, max);
     }
 
     private static T[] Many<T>(int count, Func<T> read)
     {
         var list = new T[count];
-        for (int i = 0; i < count; i++) list[i] = read();
+        for (int i = 0; i < count; i++)
+            list[i] = read();
         return list;
     }
 
-    private static T Take<T>(BinaryReader r) where T : unmanaged => TakeMany<T>(r, 1)[0];
+    private static T Take<T>(BinaryReader r)
+        where T : unmanaged => TakeMany<T>(r, 1)[0];
 
-    private static T[] TakeMany<T>(BinaryReader r, int count) where T : unmanaged
+    private static T[] TakeMany<T>(BinaryReader r, int count)
+        where T : unmanaged
     {
         var list = new T[count];
         r.BaseStream.ReadExactly(MemoryMarshal.AsBytes(list.AsSpan()));
@@ -127,13 +139,18 @@ public struct ModelVertex
     public Vector3 Position;
 
     /// <summary>A direction in steps of 1/127.</summary>
-    public sbyte NormalX, NormalY, NormalZ;
+    public sbyte NormalX,
+        NormalY,
+        NormalZ;
 
     /// <summary>127 for posts and cores of a building: they grow with its walls, while bricks come whole.</summary>
     public sbyte Grows;
 
     /// <summary>The colour in linear light, and how solid it is.</summary>
-    public byte R, G, B, A;
+    public byte R,
+        G,
+        B,
+        A;
 
     /// <summary>
     /// 0: the colour above. 1, 2, 3: the team's colour, its dark one, its light one; on roads the theme's ground, kerb and trim.
@@ -166,7 +183,8 @@ public sealed record ModelTrack(int Node, ModelPose[] Poses)
     {
         float frame = seconds * clip.Rate;
         frame = clip.Loops ? frame - MathF.Floor(frame / clip.Frames) * clip.Frames : Math.Clamp(frame, 0, clip.Frames - 1);
-        int i = Math.Min((int)frame, clip.Frames - 1), next = clip.Loops ? (i + 1) % clip.Frames : Math.Min(i + 1, clip.Frames - 1);
+        int i = Math.Min((int)frame, clip.Frames - 1),
+            next = clip.Loops ? (i + 1) % clip.Frames : Math.Min(i + 1, clip.Frames - 1);
         return ModelPose.Lerp(Poses[i], Poses[next], frame - i);
     }
 }

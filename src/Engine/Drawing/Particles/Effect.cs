@@ -47,22 +47,26 @@ public sealed class Effect : Asset
 
     public EmitShape Shape;
 
-    public float Angle = 25, Radius;
+    public float Angle = 25,
+        Radius;
 
     /// <summary>Half the size of the box.</summary>
     public Vector3 Box;
 
     // How they move
 
-    public MinMax Life = 1, Speed = 1;
+    public MinMax Life = 1,
+        Speed = 1;
 
-    public float Gravity, Drag;
+    public float Gravity,
+        Drag;
 
     /// <summary>Places are kept in the node's space, so that they move along with it.</summary>
     public bool MovesAlong;
 
     /// <summary>They bounce at this height and keep so much of their speed; 0 lets them fall through.</summary>
-    public float Ground, Bounce;
+    public float Ground,
+        Bounce;
 
     // How they look
 
@@ -99,8 +103,10 @@ public sealed class Effect : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Model.Length > 0 && !Content.Exists($"models/{Model}.toy")) yield return $"there is no model '{Model}'";
-        if (Rate <= 0 && Bursts.Count == 0 && Loop) yield return "a loop without Rate or Bursts emits nothing";
+        if (Model.Length > 0 && !Content.Exists($"models/{Model}.toy"))
+            yield return $"there is no model '{Model}'";
+        if (Rate <= 0 && Bursts.Count == 0 && Loop)
+            yield return "a loop without Rate or Bursts emits nothing";
     }
 }
 

@@ -6,16 +6,19 @@ namespace Tumbrix.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Particle
 {
-    public Vector3 Position, Velocity;
+    public Vector3 Position,
+        Velocity;
 
     /// <summary>Seconds it still has, of how many.</summary>
-    public float TimeLeft, Life;
+    public float TimeLeft,
+        Life;
 
     /// <summary>Its own random number, the same for its whole life.</summary>
     public uint Seed;
 
     /// <summary>Free for whoever moves it.</summary>
-    public Vector4 First, Second;
+    public Vector4 First,
+        Second;
 
     /// <summary>0 when it is born, 1 when it dies.</summary>
     public readonly float Age => Life <= 0 ? 1 : 1 - TimeLeft / Life;

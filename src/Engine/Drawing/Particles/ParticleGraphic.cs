@@ -17,11 +17,15 @@ internal sealed class ParticleGraphic : Graphic
         {
             var colour = m_Source.ColorOf(p) * Color;
             var half = new Vector2(shape.X, shape.Y) * (m_Source.SizeOf(p) / 2);
-            if (picture is not null) half.X *= picture.Size.X / picture.Size.Y;
-            if (half.X <= 0 || half.Y <= 0 || colour.A <= 0) continue;
+            if (picture is not null)
+                half.X *= picture.Size.X / picture.Size.Y;
+            if (half.X <= 0 || half.Y <= 0 || colour.A <= 0)
+                continue;
             var own = brush.At(new(p.Position.X, p.Position.Y), m_Source.TurnOf(p));
-            if (picture is null) own.Box(-half, half, 0, colour, colour);
-            else own.Picture(picture, -half, half, new(0, 0, 1, 1), colour, colour, 0, 1);
+            if (picture is null)
+                own.Box(-half, half, 0, colour, colour);
+            else
+                own.Picture(picture, -half, half, new(0, 0, 1, 1), colour, colour, 0, 1);
         }
     }
 }

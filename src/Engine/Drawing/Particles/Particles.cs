@@ -6,17 +6,23 @@ namespace Tumbrix.Engine;
 public sealed class Particles : Visual
 {
     private static readonly List<Particles> s_Running = [];
+
     // Their own luck: what is only seen must not change what a seed gives the game.
     private static Rng s_Rng = new(1);
-    private static readonly ShaderValue s_Color = new("_Color"), s_TeamColor = new("_TeamColor");
+    private static readonly ShaderValue s_Color = new("_Color"),
+        s_TeamColor = new("_TeamColor");
 
     private readonly List<Particles> m_Children = [];
     private Particle[] m_Items = [];
     private ParticleGraphic? m_OnCanvas;
     private Node? m_PullTarget;
-    private float m_Clock, m_Due, m_PullLeft;
-    private int m_Count, m_Bursts;
-    private bool m_IsRunning, m_HasStopped = true;
+    private float m_Clock,
+        m_Due,
+        m_PullLeft;
+    private int m_Count,
+        m_Bursts;
+    private bool m_IsRunning,
+        m_HasStopped = true;
 
     /// <summary>A file under content.</summary>
     public string File = "";
@@ -65,14 +71,18 @@ public sealed class Particles : Visual
             (m_Clock, m_Due, m_Bursts) = (-Effect.Delay, 0, 0);
         }
         Start();
-        if (children) foreach (var child in m_Children) child.Play();
+        if (children)
+            foreach (var child in m_Children)
+                child.Play();
     }
 
     /// <summary>No new ones come; the living ones finish.</summary>
     public void Stop(bool children = true)
     {
         IsPlaying = false;
-        if (children) foreach (var child in m_Children) child.Stop();
+        if (children)
+            foreach (var child in m_Children)
+                child.Stop();
     }
 
     /// <summary>Takes all away at once, and stops.</summary>
@@ -81,7 +91,9 @@ public sealed class Particles : Visual
         IsPlaying = false;
         m_Count = 0;
         m_PullTarget = null;
-        if (children) foreach (var child in m_Children) child.Clear();
+        if (children)
+            foreach (var child in m_Children)
+                child.Clear();
     }
 
     /// <summary>Also while stopped. Gives how many there was room for.</summary>
@@ -95,7 +107,8 @@ public sealed class Particles : Visual
     /// <summary>One from a place of its own, with a velocity of its own.</summary>
     public int Emit(Vector3 place, Vector3 velocity)
     {
-        if (!Make()) return 0;
+        if (!Make())
+            return 0;
         ref var p = ref m_Items[m_Count - 1];
         (p.Position, p.Velocity) = (place, velocity);
         return 1;
@@ -109,8 +122,10 @@ public sealed class Particles : Visual
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (Effect.AutoPlay) Play(children: false);
-        if (m_Count > 0 || IsPlaying) Start();
+        if (Effect.AutoPlay)
+            Play(children: false);
+        if (m_Count > 0 || IsPlaying)
+            Start();
     }
 
     protected override void OnDisable()
@@ -123,9 +138,11 @@ public sealed class Particles : Visual
     private void Start()
     {
         m_HasStopped = false;
-        if (m_IsRunning) return;
+        if (m_IsRunning)
+            return;
         m_IsRunning = true;
-        if (m_OnCanvas is null && Above<Canvas>() is not null) m_OnCanvas = ParticleGraphic.AddTo(Node, this);
+        if (m_OnCanvas is null && Above<Canvas>() is not null)
+            m_OnCanvas = ParticleGraphic.AddTo(Node, this);
         s_Running.Add(this);
     }
 
@@ -135,35 +152,50 @@ public sealed class Particles : Visual
         for (int i = 0; i < s_Running.Count; i++)
         {
             var one = s_Running[i];
-            if (one.IsOn) one.Advance(one.Effect.OnRealTime ? Time.RealDelta : Time.Delta);
+            if (one.IsOn)
+                one.Advance(one.Effect.OnRealTime ? Time.RealDelta : Time.Delta);
             one.m_OnCanvas?.Touch();
-            if (one.IsOn && (one.IsPlaying || one.m_Count > 0)) continue;
+            if (one.IsOn && (one.IsPlaying || one.m_Count > 0))
+                continue;
             s_Running.RemoveAt(i--);
             one.m_IsRunning = false;
-            if (one.m_HasStopped) continue;
+            if (one.m_HasStopped)
+                continue;
             one.m_HasStopped = true;
-            try { one.Stopped?.Invoke(); }
-            catch (Exception e) { Log.Exception(e, one); }
+            try
+            {
+                one.Stopped?.Invoke();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, one);
+            }
         }
     }
 
     private void Advance(float dt)
     {
         Move(dt);
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         m_Clock += dt;
-        if (m_Clock < 0) return;
+        if (m_Clock < 0)
+            return;
         if (Emits)
         {
-            while (m_Bursts < Effect.Bursts.Count && Effect.Bursts[m_Bursts].At <= m_Clock + 1e-4f) Emit(Effect.Bursts[m_Bursts++].Count);
+            while (m_Bursts < Effect.Bursts.Count && Effect.Bursts[m_Bursts].At <= m_Clock + 1e-4f)
+                Emit(Effect.Bursts[m_Bursts++].Count);
             m_Due += MathF.Min(dt, m_Clock) * Effect.Rate * RateScale;
             int due = (int)m_Due;
             m_Due -= due;
             Emit(due);
         }
-        if (m_Clock < Effect.Duration) return;
-        if (Effect.Loop) (m_Clock, m_Bursts) = (Effect.Duration <= 0 ? 0 : m_Clock % Effect.Duration, 0);
-        else if (m_Count == 0 || !HasMoreToCome()) IsPlaying = false;
+        if (m_Clock < Effect.Duration)
+            return;
+        if (Effect.Loop)
+            (m_Clock, m_Bursts) = (Effect.Duration <= 0 ? 0 : m_Clock % Effect.Duration, 0);
+        else if (m_Count == 0 || !HasMoreToCome())
+            IsPlaying = false;
     }
 
     private bool HasMoreToCome() => m_Bursts < Effect.Bursts.Count && Emits;
@@ -171,7 +203,10 @@ public sealed class Particles : Visual
     private void Move(float dt)
     {
         float pull = m_PullTarget is null ? 0 : MathF.Min(1, dt / m_PullLeft);
-        var target = m_PullTarget is not { IsAlive: true } t ? default : IsLocal ? Node.FromWorld(t.WorldPosition) : t.WorldPosition;
+        var target =
+            m_PullTarget is not { IsAlive: true } t ? default
+            : IsLocal ? Node.FromWorld(t.WorldPosition)
+            : t.WorldPosition;
         var fall = new Vector3(0, -Effect.Gravity * dt, 0);
         float keep = MathF.Max(0, 1 - Effect.Drag * dt);
         int alive = 0;
@@ -184,9 +219,11 @@ public sealed class Particles : Visual
                 // Slowly at first: the part of the way left for this frame, squared by the time that is left.
                 p.TimeLeft = MathF.Max(p.TimeLeft, m_PullLeft - dt);
                 p.Position += (target - p.Position) * (pull * pull * (3 - 2 * pull) + pull * 0.5f * (1 - pull));
-                if (m_PullLeft <= dt) continue;
+                if (m_PullLeft <= dt)
+                    continue;
             }
-            if (p.TimeLeft <= 0) continue;
+            if (p.TimeLeft <= 0)
+                continue;
             p.Velocity = (p.Velocity + fall) * keep;
             p.Position += p.Velocity * dt;
             if (Effect.Bounce > 0 && p.Position.Y < Effect.Ground && p.Velocity.Y < 0)
@@ -195,17 +232,21 @@ public sealed class Particles : Visual
                 p.Velocity = p.Velocity with { Y = -p.Velocity.Y } * Effect.Bounce;
                 Collided?.Invoke(IsLocal ? Node.ToWorld(p.Position) : p.Position);
             }
-            if (alive != i) m_Items[alive] = p;
+            if (alive != i)
+                m_Items[alive] = p;
             alive++;
         }
         m_Count = alive;
-        if (m_PullTarget is not null && (m_PullLeft -= dt) <= 0) m_PullTarget = null;
+        if (m_PullTarget is not null && (m_PullLeft -= dt) <= 0)
+            m_PullTarget = null;
     }
 
     private bool Make()
     {
-        if (m_Count >= Effect.Max) return false;
-        if (m_Count == m_Items.Length) Array.Resize(ref m_Items, Math.Clamp(m_Count * 2, 16, Math.Max(16, Effect.Max)));
+        if (m_Count >= Effect.Max)
+            return false;
+        if (m_Count == m_Items.Length)
+            Array.Resize(ref m_Items, Math.Clamp(m_Count * 2, 16, Math.Max(16, Effect.Max)));
         Start();
         var (from, way) = Origin();
         var velocity = way * Effect.Speed.At(0, s_Rng.NextFloat());
@@ -233,7 +274,9 @@ public sealed class Particles : Visual
                 var side = disc == default ? Vector2.UnitX : Vector2.Normalize(disc);
                 return (new Vector3(disc.X, 0, disc.Y) * Effect.Radius, new(side.X * sin, cos, side.Y * sin));
             case EmitShape.Ball:
-                float y = s_Rng.NextFloat(-1, 1), turn = s_Rng.NextFloat(0, MathF.Tau), flat = MathF.Sqrt(1 - y * y);
+                float y = s_Rng.NextFloat(-1, 1),
+                    turn = s_Rng.NextFloat(0, MathF.Tau),
+                    flat = MathF.Sqrt(1 - y * y);
                 var way = new Vector3(flat * MathF.Cos(turn), y, flat * MathF.Sin(turn));
                 return (way * (Effect.Radius * MathF.Cbrt(s_Rng.NextFloat())), way);
             case EmitShape.Ring:
@@ -263,35 +306,45 @@ public sealed class Particles : Visual
 
     internal override void Gather(DrawList list)
     {
-        if (m_Count == 0 || m_OnCanvas is not null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows) return;
-        if (Slots.Length == 0 && !MakeSlots()) return;
+        if (m_Count == 0 || m_OnCanvas is not null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows)
+            return;
+        if (Slots.Length == 0 && !MakeSlots())
+            return;
         var own = Node.DrawnWorld;
         float scale = IsLocal ? 1 : Node.ScaleInWorld.X;
         var picture = Effect.Picture ?? SpriteRenderer.Plain;
-        bool isModel = Effect.Model.Length > 0, faces = !isModel || Effect.FacesCamera;
+        bool isModel = Effect.Model.Length > 0,
+            faces = !isModel || Effect.FacesCamera;
         foreach (ref readonly var p in Items)
         {
             var colour = ColorOf(p);
             float size = SizeOf(p) * scale;
             // What is solid can't fade: it shrinks.
-            if (isModel) size *= colour.A;
-            if (size <= 0 || colour.A <= 0 || !list.View.Sees(IsLocal ? Vector3.Transform(p.Position, own) : p.Position, size * 2)) continue;
+            if (isModel)
+                size *= colour.A;
+            if (size <= 0 || colour.A <= 0 || !list.View.Sees(IsLocal ? Vector3.Transform(p.Position, own) : p.Position, size * 2))
+                continue;
             var place = faces ? Towards(list, TurnOf(p)) : Tumbled(p);
             // The size of a picture is its height, whatever its pixels say.
             var scales = Effect.Proportions * (isModel ? size : size * picture.PixelsPerUnit / picture.Size.Y);
             (place.X, place.Y, place.Z) = (place.X * scales.X, place.Y * scales.Y, place.Z * scales.Z);
             place.Translation = p.Position;
-            if (IsLocal) place *= own;
+            if (IsLocal)
+                place *= own;
             foreach (var slot in Slots)
-                if (!isModel) AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
-                else AddCopy(list, slot, place, s_TeamColor, Effect.Colors.Count == 0 ? default : Material.Numbers(colour.WithAlpha(1)));
+                if (!isModel)
+                    AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
+                else
+                    AddCopy(list, slot, place, s_TeamColor, Effect.Colors.Count == 0 ? default : Material.Numbers(colour.WithAlpha(1)));
         }
     }
 
     private static Matrix4x4 Towards(DrawList list, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        Vector3 x = list.Right * cos + list.Up * sin, y = list.Up * cos - list.Right * sin, z = Vector3.Cross(x, y);
+        Vector3 x = list.Right * cos + list.Up * sin,
+            y = list.Up * cos - list.Right * sin,
+            z = Vector3.Cross(x, y);
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
     }
 
@@ -303,8 +356,10 @@ public sealed class Particles : Visual
 
     private bool MakeSlots()
     {
-        if (Effect.Model.Length == 0) Slots = [SpriteRenderer.SlotFor(Effect.Picture ?? SpriteRenderer.Plain)];
-        else if (ModelAsset.Find(Effect.Model) is { } model) Slots = [.. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)))];
+        if (Effect.Model.Length == 0)
+            Slots = [SpriteRenderer.SlotFor(Effect.Picture ?? SpriteRenderer.Plain)];
+        else if (ModelAsset.Find(Effect.Model) is { } model)
+            Slots = [.. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)))];
         return Slots.Length > 0;
     }
 
@@ -317,8 +372,16 @@ public sealed class Particles : Visual
 
 public sealed partial class Builder
 {
-    public Builder Particles(out Particles particles, string file, Action<Particles>? values = null, [CallerArgumentExpression(nameof(particles))] string name = "") =>
-        AddChild(out particles, name, p => { p.File = file; values?.Invoke(p); });
+    public Builder Particles(
+        out Particles particles,
+        string file,
+        Action<Particles>? values = null,
+        [CallerArgumentExpression(nameof(particles))] string name = ""
+    ) => AddChild(out particles, name, p =>
+        {
+            p.File = file;
+            values?.Invoke(p);
+        });
 
     public Builder Particles(string file, Action<Particles>? values = null) => Particles(out _, file, values, "");
 

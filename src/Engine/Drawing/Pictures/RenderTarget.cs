@@ -5,7 +5,8 @@ namespace Tumbrix.Engine;
 /// <summary>A picture that a camera draws into, instead of the window.</summary>
 public sealed unsafe class RenderTarget : IDisposable
 {
-    private uint m_Frame, m_Depth;
+    private uint m_Frame,
+        m_Depth;
     private Texture? m_Texture;
 
     public RenderTarget(int width, int height) => (Width, Height) = (width, height);
@@ -15,7 +16,14 @@ public sealed unsafe class RenderTarget : IDisposable
     public int Height { get; }
 
     /// <summary>What was drawn. It has no multisampling: draw at twice the size it is shown in.</summary>
-    public Texture Texture { get { Make(); return m_Texture!; } }
+    public Texture Texture
+    {
+        get
+        {
+            Make();
+            return m_Texture!;
+        }
+    }
 
     internal void Begin()
     {
@@ -32,8 +40,13 @@ public sealed unsafe class RenderTarget : IDisposable
 
     private void Make()
     {
-        if (m_Texture is not null) return;
-        if (!Window.IsOpen) { m_Texture = new Texture(Width, Height); return; }
+        if (m_Texture is not null)
+            return;
+        if (!Window.IsOpen)
+        {
+            m_Texture = new Texture(Width, Height);
+            return;
+        }
         m_Frame = Rlgl.LoadFramebuffer();
         uint colour = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         m_Depth = Rlgl.LoadTextureDepth(Width, Height, true);
@@ -52,7 +65,8 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         m_Texture?.Dispose();
         m_Texture = null;
-        if (m_Frame != 0 && Window.IsOpen) Rlgl.UnloadFramebuffer(m_Frame);
+        if (m_Frame != 0 && Window.IsOpen)
+            Rlgl.UnloadFramebuffer(m_Frame);
         m_Frame = 0;
     }
 }

@@ -5,7 +5,8 @@ namespace Tumbrix.Engine;
 /// <summary>A picture that stands in the world, on its node's x and y.</summary>
 public sealed class SpriteRenderer : Visual, IColored
 {
-    private static readonly ShaderValue s_Color = new("_Color"), s_Main = new("_Main");
+    private static readonly ShaderValue s_Color = new("_Color"),
+        s_Main = new("_Main");
     private static readonly ConditionalWeakTable<Texture, Material> s_Materials = [];
     private static readonly ConditionalWeakTable<Sprite, Mesh> s_Meshes = [];
 
@@ -17,11 +18,25 @@ public sealed class SpriteRenderer : Visual, IColored
     public Sprite? Sprite
     {
         get => m_Sprite;
-        set { if (m_Sprite == value) return; m_Sprite = value; Slots = value is null ? [] : [SlotFor(value)]; }
+        set
+        {
+            if (m_Sprite == value)
+                return;
+            m_Sprite = value;
+            Slots = value is null ? [] : [SlotFor(value)];
+        }
     }
 
     /// <summary>Multiplies with the picture.</summary>
-    public Rgba Color { get => m_Color; set { m_Color = value; Set(s_Color, value); } }
+    public Rgba Color
+    {
+        get => m_Color;
+        set
+        {
+            m_Color = value;
+            Set(s_Color, value);
+        }
+    }
 
     /// <summary>Turns towards the camera.</summary>
     public bool FacesCamera;
@@ -31,7 +46,8 @@ public sealed class SpriteRenderer : Visual, IColored
     {
         get
         {
-            if (s_Plain is not null) return s_Plain;
+            if (s_Plain is not null)
+                return s_Plain;
             var white = new Texture(1, 1);
             white.SetPixels([Rgba.White]);
             return s_Plain = new Sprite("plain", white, new(0, 0, 1, 1)) { PixelsPerUnit = 1 };
@@ -41,28 +57,45 @@ public sealed class SpriteRenderer : Visual, IColored
     /// <summary>One square around the pivot, as large as the sprite's pixels say. Copies of a sprite share it, so they are one draw call.</summary>
     internal static Slot SlotFor(Sprite sprite)
     {
-        var material = s_Materials.GetValue(sprite.Texture, texture => new Material("sprite", DrawPhase.Film) { TwoSided = true }.Set(s_Main, texture));
+        var material = s_Materials.GetValue(sprite.Texture, texture =>
+            new Material("sprite", DrawPhase.Film) { TwoSided = true }.Set(s_Main, texture)
+        );
         return new Slot(s_Meshes.GetValue(sprite, MakeMesh), material);
     }
 
     private static Mesh MakeMesh(Sprite sprite)
     {
-        Vector2 size = sprite.Size / sprite.PixelsPerUnit, min = -sprite.Pivot * size, max = min + size;
-        float w = sprite.Texture.Width, h = sprite.Texture.Height, left = sprite.Area.X / w, top = sprite.Area.Y / h, right = left + sprite.Area.Z / w, bottom = top + sprite.Area.W / h;
-        if (sprite.Texture.IsUpsideDown) (top, bottom) = (1 - top, 1 - bottom);
+        Vector2 size = sprite.Size / sprite.PixelsPerUnit,
+            min = -sprite.Pivot * size,
+            max = min + size;
+        float w = sprite.Texture.Width,
+            h = sprite.Texture.Height,
+            left = sprite.Area.X / w,
+            top = sprite.Area.Y / h,
+            right = left + sprite.Area.Z / w,
+            bottom = top + sprite.Area.W / h;
+        if (sprite.Texture.IsUpsideDown)
+            (top, bottom) = (1 - top, 1 - bottom);
         var mesh = new Mesh();
-        mesh.Set([new(min, 0), new(min.X, max.Y, 0), new(max, 0), new(max.X, min.Y, 0)], [], [new(left, bottom), new(left, top), new(right, top), new(right, bottom)], [0, 1, 2, 0, 2, 3]);
+        mesh.Set(
+            [new(min, 0), new(min.X, max.Y, 0), new(max, 0), new(max.X, min.Y, 0)],
+            [],
+            [new(left, bottom), new(left, top), new(right, top), new(right, bottom)],
+            [0, 1, 2, 0, 2, 3]
+        );
         return mesh;
     }
 
     internal override void Gather(DrawList list)
     {
-        if (m_Sprite is null || (list.Layers & 1 << Node.Layer) == 0) return;
+        if (m_Sprite is null || (list.Layers & 1 << Node.Layer) == 0)
+            return;
         var place = Node.DrawnWorld;
         if (FacesCamera)
         {
             var scale = Node.ScaleInWorld;
-            Vector3 x = list.Right * scale.X, y = list.Up * scale.Y;
+            Vector3 x = list.Right * scale.X,
+                y = list.Up * scale.Y;
             place = new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 0, 0, place.M41, place.M42, place.M43, 1);
         }
         Gather(list, Slots[0], place);
@@ -78,8 +111,16 @@ public sealed class SpriteRenderer : Visual, IColored
 
 public sealed partial class Builder
 {
-    public Builder SpriteRenderer(out SpriteRenderer renderer, string sprite, Action<SpriteRenderer>? values = null, [CallerArgumentExpression(nameof(renderer))] string name = "") =>
-        AddChild(out renderer, name, r => { r.Sprite = Content.Sprite(sprite); values?.Invoke(r); });
+    public Builder SpriteRenderer(
+        out SpriteRenderer renderer,
+        string sprite,
+        Action<SpriteRenderer>? values = null,
+        [CallerArgumentExpression(nameof(renderer))] string name = ""
+    ) => AddChild(out renderer, name, r =>
+        {
+            r.Sprite = Content.Sprite(sprite);
+            values?.Invoke(r);
+        });
 
     public Builder SpriteRenderer(string sprite, Action<SpriteRenderer>? values = null) => SpriteRenderer(out _, sprite, values, "");
 }

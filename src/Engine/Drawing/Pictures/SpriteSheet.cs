@@ -7,7 +7,8 @@ public sealed class SpriteSheet
 
     internal SpriteSheet(IEnumerable<Sprite> sprites)
     {
-        foreach (var sprite in sprites) m_ByName[sprite.Name[(sprite.Name.LastIndexOf('/') + 1)..]] = sprite;
+        foreach (var sprite in sprites)
+            m_ByName[sprite.Name[(sprite.Name.LastIndexOf('/') + 1)..]] = sprite;
         All = [.. m_ByName.Values];
     }
 

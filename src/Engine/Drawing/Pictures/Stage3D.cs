@@ -18,13 +18,15 @@ public sealed class Stage3D : Graphic
     private Camera m_Camera = null!;
     private Air m_Air = null!;
     private Vector2 m_PaintedSize;
-    private bool m_IsDue = true, m_IsFitted;
+    private bool m_IsDue = true,
+        m_IsFitted;
 
     /// <summary>Painted in every frame.</summary>
     public bool Live;
 
     /// <summary>From where it is seen: 180 shows its face, and a smaller pitch looks from further below.</summary>
-    public float Yaw = 205, Pitch = 14;
+    public float Yaw = 205,
+        Pitch = 14;
 
     public float FieldOfView = 24;
 
@@ -49,13 +51,24 @@ public sealed class Stage3D : Graphic
     }
 
     protected internal override void Build(Builder b) => b.Child("Stage", c =>
-    {
-        Content = c.Node;
-        Content.IgnoresParents = true;
-        Content.OwnLayer = Layer3D;
-        c.Camera(out m_Camera, x => { x.OnlyOnDemand = true; x.ShowsSky = false; x.Background = Rgba.Clear; x.Layers = 1 << Layer3D; })
-            .With(out m_Air, a => { a.Fog = FogKind.None; a.SkyOn = false; a.IsForStage = true; });
-    });
+        {
+            Content = c.Node;
+            Content.IgnoresParents = true;
+            Content.OwnLayer = Layer3D;
+            c.Camera(out m_Camera, x =>
+                {
+                    x.OnlyOnDemand = true;
+                    x.ShowsSky = false;
+                    x.Background = Rgba.Clear;
+                    x.Layers = 1 << Layer3D;
+                })
+                .With(out m_Air, a =>
+                {
+                    a.Fog = FogKind.None;
+                    a.SkyOn = false;
+                    a.IsForStage = true;
+                });
+        });
 
     /// <summary>Paints it again, once, after its models changed.</summary>
     public new void Redraw() => (m_IsDue, m_IsFitted) = (true, false);
@@ -76,7 +89,8 @@ public sealed class Stage3D : Graphic
 
     internal override void Paint(ref Brush brush)
     {
-        if (m_Picture is null) return;
+        if (m_Picture is null)
+            return;
         var (min, max) = Rect.Bounds;
         brush.Picture(m_Picture, min, max, new(0, 0, 1, 1), Color, Color, 0, 1);
     }
@@ -85,7 +99,8 @@ public sealed class Stage3D : Graphic
     internal static void PaintAll()
     {
         for (int i = 0; i < s_Shown.Count; i++)
-            if (s_Shown[i] is var stage && (stage.m_IsDue || stage.Live || stage.ShownSize != stage.m_PaintedSize)) stage.PaintModels();
+            if (s_Shown[i] is var stage && (stage.m_IsDue || stage.Live || stage.ShownSize != stage.m_PaintedSize))
+                stage.PaintModels();
     }
 
     /// <summary>In window pixels.</summary>
@@ -95,8 +110,10 @@ public sealed class Stage3D : Graphic
     {
         m_IsDue = false;
         var size = ShownSize;
-        int width = (int)(size.X * Sharpness), height = (int)(size.Y * Sharpness);
-        if (width < 2 || height < 2) return;
+        int width = (int)(size.X * Sharpness),
+            height = (int)(size.Y * Sharpness);
+        if (width < 2 || height < 2)
+            return;
         if (m_PaintedSize != size || m_Picture is null)
         {
             Free();
@@ -107,7 +124,8 @@ public sealed class Stage3D : Graphic
         }
         m_Camera.PixelSize = (m_Place.Width, m_Place.Height);
         // What moves in it must not make it breathe.
-        if (FitsModels && !(Live && m_IsFitted)) FitCamera();
+        if (FitsModels && !(Live && m_IsFitted))
+            FitCamera();
         m_IsFitted = true;
         Renderer.DrawInto(m_Place.Target, m_Place.X, m_Place.Y, m_Camera, m_Air, Content);
     }
@@ -119,9 +137,12 @@ public sealed class Stage3D : Graphic
         m_Camera.Euler = new(Pitch, Yaw, 0);
         // In the camera's own axes: x to its right, y up, z away from it.
         var axes = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(m_Camera.Rotation));
-        if (!Renderer.Measure(Content, axes, out var min, out var max)) return;
-        Vector3 middle = (min + max) / 2, half = (max - min) / 2;
-        float upright = MathF.Tan(FieldOfView * MathF.PI / 360) * Fill, across = upright * m_Camera.Aspect;
+        if (!Renderer.Measure(Content, axes, out var min, out var max))
+            return;
+        Vector3 middle = (min + max) / 2,
+            half = (max - min) / 2;
+        float upright = MathF.Tan(FieldOfView * MathF.PI / 360) * Fill,
+            across = upright * m_Camera.Aspect;
         float away = MathF.Max(half.X / across, half.Y / upright) + half.Z * 0.5f;
         m_Camera.Position = Vector3.Transform(middle - new Vector3(0, 0, away), m_Camera.Rotation);
         (m_Camera.Near, m_Camera.Far) = (MathF.Max(0.05f, away - half.Z * 2), away + half.Z * 2 + 0.1f);
@@ -129,7 +150,8 @@ public sealed class Stage3D : Graphic
 
     private void Free()
     {
-        if (m_Picture is null) return;
+        if (m_Picture is null)
+            return;
         StagePages.Return(m_Place);
         m_Picture = null;
     }
@@ -144,12 +166,21 @@ public sealed class Stage3D : Graphic
 public sealed partial class Builder
 {
     /// <summary>The contents stand on the stage, in metres; they face z.</summary>
-    public Builder Stage3D(out Stage3D stage, Action<Builder> contents, Action<Stage3D>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(stage))] string name = "")
+    public Builder Stage3D(
+        out Stage3D stage,
+        Action<Builder> contents,
+        Action<Stage3D>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(stage))] string name = ""
+    )
     {
         stage = AddPlaced(name, values, size, at, pin);
         contents(new Builder(stage.Content, Making));
         return this;
     }
 
-    public Builder Stage3D(Action<Builder> contents, Action<Stage3D>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null) => Stage3D(out _, contents, values, size, at, pin, "");
+    public Builder Stage3D(Action<Builder> contents, Action<Stage3D>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null) =>
+        Stage3D(out _, contents, values, size, at, pin, "");
 }

@@ -3,7 +3,9 @@ namespace Tumbrix.Engine;
 /// <summary>The large pictures on which all stages have their places, so that many of them are still one texture.</summary>
 internal static class StagePages
 {
-    private const int Size = 2048, Step = 64, Gap = 2;
+    private const int Size = 2048,
+        Step = 64,
+        Gap = 2;
 
     public readonly record struct Place(RenderTarget Target, int X, int Y, int Width, int Height)
     {
@@ -14,7 +16,9 @@ internal static class StagePages
     private sealed class Page
     {
         public readonly RenderTarget Target = new(Size, Size);
-        public int X, Y, Row;
+        public int X,
+            Y,
+            Row;
     }
 
     private static readonly List<Page> s_Pages = [];
@@ -32,7 +36,9 @@ internal static class StagePages
             s_Free.RemoveAt(free);
             return place;
         }
-        foreach (var page in s_Pages) if (TryTake(page, width, height, out var place)) return place;
+        foreach (var page in s_Pages)
+            if (TryTake(page, width, height, out var place))
+                return place;
         s_Pages.Add(new());
         TryTake(s_Pages[^1], width, height, out var first);
         return first;
@@ -43,8 +49,10 @@ internal static class StagePages
     private static bool TryTake(Page page, int width, int height, out Place place)
     {
         place = default;
-        if (page.X + width > Size) (page.X, page.Y, page.Row) = (0, page.Y + page.Row, 0);
-        if (page.Y + height > Size) return false;
+        if (page.X + width > Size)
+            (page.X, page.Y, page.Row) = (0, page.Y + page.Row, 0);
+        if (page.Y + height > Size)
+            return false;
         place = new(page.Target, page.X, page.Y, width, height);
         page.X += width + Gap;
         page.Row = Math.Max(page.Row, height + Gap);

@@ -15,8 +15,10 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     private readonly string? m_File;
     private Raylib_cs.Image m_Image;
     private uint m_Id;
-    private int m_Width, m_Height;
-    private bool m_HasImage, m_IsChanged;
+    private int m_Width,
+        m_Height;
+    private bool m_HasImage,
+        m_IsChanged;
 
     /// <summary>An empty picture, see-through everywhere.</summary>
     public Texture(int width, int height) => (m_Width, m_Height) = (width, height);
@@ -26,9 +28,23 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     /// <summary>Of a picture that is drawn into on the graphics card.</summary>
     internal Texture(uint id, int width, int height) => (m_Id, m_Width, m_Height) = (id, width, height);
 
-    public int Width { get { Measure(); return m_Width; } }
+    public int Width
+    {
+        get
+        {
+            Measure();
+            return m_Width;
+        }
+    }
 
-    public int Height { get { Measure(); return m_Height; } }
+    public int Height
+    {
+        get
+        {
+            Measure();
+            return m_Height;
+        }
+    }
 
     /// <summary>Rows of pictures that were drawn on the graphics card start at the bottom.</summary>
     internal bool IsUpsideDown { get; init; }
@@ -55,10 +71,14 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     public static Texture? Decode(ReadOnlySpan<byte> bytes)
     {
         string ending = bytes.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg\0" : ".png\0";
-        fixed (byte* data = bytes, type = System.Text.Encoding.ASCII.GetBytes(ending))
+        fixed (
+            byte* data = bytes,
+                type = System.Text.Encoding.ASCII.GetBytes(ending)
+        )
         {
             var image = Raylib.LoadImageFromMemory((sbyte*)type, data, bytes.Length);
-            if (image.Data is null) return null;
+            if (image.Data is null)
+                return null;
             var texture = new Texture(image.Width, image.Height);
             texture.Take(Multiplied(image));
             return texture;
@@ -72,10 +92,16 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         get
         {
-            if (m_Id != 0 && !m_IsChanged) return m_Id;
+            if (m_Id != 0 && !m_IsChanged)
+                return m_Id;
             Read();
-            if (m_Id != 0) { Rlgl.UpdateTexture(m_Id, 0, 0, m_Width, m_Height, PixelFormat.UncompressedR8G8B8A8, m_Image.Data); RefreshMipmaps(); }
-            else Upload();
+            if (m_Id != 0)
+            {
+                Rlgl.UpdateTexture(m_Id, 0, 0, m_Width, m_Height, PixelFormat.UncompressedR8G8B8A8, m_Image.Data);
+                RefreshMipmaps();
+            }
+            else
+                Upload();
             m_IsChanged = false;
             return m_Id;
         }
@@ -85,9 +111,11 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     public Rgba Pixel(int x, int y)
     {
         Read();
-        if ((uint)x >= (uint)m_Width || (uint)y >= (uint)m_Height) return Rgba.Clear;
+        if ((uint)x >= (uint)m_Width || (uint)y >= (uint)m_Height)
+            return Rgba.Clear;
         byte* p = (byte*)m_Image.Data + (y * m_Width + x) * 4;
-        float a = p[3] / 255f, f = p[3] == 0 ? 0 : 1f / p[3];
+        float a = p[3] / 255f,
+            f = p[3] == 0 ? 0 : 1f / p[3];
         return new(p[0] * f, p[1] * f, p[2] * f, a);
     }
 
@@ -96,12 +124,12 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         Read();
         for (int row = Math.Max(0, -y); row < height && y + row < m_Height; row++)
-            for (int column = Math.Max(0, -x); column < width && x + column < m_Width; column++)
-            {
-                var c = colours[row * width + column];
-                byte* p = (byte*)m_Image.Data + ((y + row) * m_Width + x + column) * 4;
-                (p[0], p[1], p[2], p[3]) = (Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
-            }
+        for (int column = Math.Max(0, -x); column < width && x + column < m_Width; column++)
+        {
+            var c = colours[row * width + column];
+            byte* p = (byte*)m_Image.Data + ((y + row) * m_Width + x + column) * 4;
+            (p[0], p[1], p[2], p[3]) = (Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
+        }
         m_IsChanged = true;
 
         static byte Part(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
@@ -121,7 +149,8 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         Forget();
         (m_Width, m_Height) = (target.Width, target.Height);
-        if (!Window.IsOpen) return;
+        if (!Window.IsOpen)
+            return;
         var image = new Raylib_cs.Image
         {
             Data = Rlgl.ReadTexturePixels(target.Texture.Id, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8),
@@ -138,8 +167,10 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
 
     private void Forget()
     {
-        if (m_HasImage) Raylib.UnloadImage(m_Image);
-        if (m_Id != 0 && Window.IsOpen) Rlgl.UnloadTexture(m_Id);
+        if (m_HasImage)
+            Raylib.UnloadImage(m_Image);
+        if (m_Id != 0 && Window.IsOpen)
+            Rlgl.UnloadTexture(m_Id);
         (m_HasImage, m_IsChanged, m_Id, m_Image) = (false, false, 0, default);
     }
 
@@ -152,7 +183,8 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     /// <summary>The size stands in the first bytes of a PNG; other files are read whole.</summary>
     private void Measure()
     {
-        if (m_Width != 0 || m_File is null) return;
+        if (m_Width != 0 || m_File is null)
+            return;
         Span<byte> head = stackalloc byte[24];
         using (var file = File.OpenRead(m_File))
             if (file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head[1..4].SequenceEqual("PNG"u8))
@@ -166,8 +198,13 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
 
     private void Read()
     {
-        if (m_HasImage) return;
-        if (m_File is null) { MakeEmpty(); return; }
+        if (m_HasImage)
+            return;
+        if (m_File is null)
+        {
+            MakeEmpty();
+            return;
+        }
         var image = s_Expected.TryRemove(m_File, out var expected) ? expected.GetAwaiter().GetResult() : Multiplied(Raylib.LoadImage(m_File));
         if (image.Data is null)
         {
@@ -179,7 +216,8 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
 
     private static Raylib_cs.Image Multiplied(Raylib_cs.Image image)
     {
-        if (image.Data is null) return image;
+        if (image.Data is null)
+            return image;
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         Raylib.ImageAlphaPremultiply(ref image);
         return image;
@@ -192,7 +230,8 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         m_Id = Rlgl.LoadTexture(m_Image.Data, m_Width, m_Height, PixelFormat.UncompressedR8G8B8A8, 1);
         RefreshMipmaps();
         // A file can be read again, so its pixels need not stay here too.
-        if (m_File is null) return;
+        if (m_File is null)
+            return;
         Raylib.UnloadImage(m_Image);
         (m_HasImage, m_Image) = (false, default);
     }

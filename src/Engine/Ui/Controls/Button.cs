@@ -11,8 +11,10 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     private string m_StyleName = "neutral";
     private ButtonStyle m_Style = StyleSheet.Current.Button("neutral");
     private Row? m_Face;
-    private bool m_IsInteractable = true, m_IsPressed;
-    private float m_Sink, m_Shake;
+    private bool m_IsInteractable = true,
+        m_IsPressed;
+    private float m_Sink,
+        m_Shake;
 
     public event Action? Clicked;
 
@@ -32,14 +34,25 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         {
             m_StyleName = value;
             m_Style = StyleSheet.Current.Button(value);
-            if (Panel is not null) Panel.Style = m_Style.Panel;
-            if (Label is not null) Label.Style = m_TextStyle ?? m_Style.Text;
+            if (Panel is not null)
+                Panel.Style = m_Style.Panel;
+            if (Label is not null)
+                Label.Style = m_TextStyle ?? m_Style.Text;
             Rect.ContentChanged();
         }
     }
 
     /// <summary>In place of the label's usual style.</summary>
-    public string? TextStyle { get => m_TextStyle; set { m_TextStyle = value; if (Label is not null) Label.Style = value ?? m_Style.Text; } }
+    public string? TextStyle
+    {
+        get => m_TextStyle;
+        set
+        {
+            m_TextStyle = value;
+            if (Label is not null)
+                Label.Style = value ?? m_Style.Text;
+        }
+    }
 
     private string? m_TextStyle;
 
@@ -50,7 +63,14 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     public string Caption
     {
         get => Label?.Value ?? m_Caption;
-        set { m_Caption = value; if (Label is null) return; Label.Value = value; Label.Active = value.Length > 0; }
+        set
+        {
+            m_Caption = value;
+            if (Label is null)
+                return;
+            Label.Value = value;
+            Label.Active = value.Length > 0;
+        }
     }
 
     private string m_Caption = "";
@@ -61,10 +81,12 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         get => m_IsInteractable;
         set
         {
-            if (m_IsInteractable == value) return;
+            if (m_IsInteractable == value)
+                return;
             m_IsInteractable = value;
             Rect.IsGrey = !value;
-            if (!value) m_IsPressed = false;
+            if (!value)
+                m_IsPressed = false;
             Rect.Disturb();
         }
     }
@@ -74,7 +96,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
 
     public void SetIcon(Sprite? sprite)
     {
-        if (Icon is null) return;
+        if (Icon is null)
+            return;
         Icon.Sprite = sprite;
         Icon.Active = sprite is not null;
     }
@@ -85,10 +108,19 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     {
         b.Panel(out var panel, m_Style.Panel);
         Panel = panel;
-        if (Contents is not null) { Contents(b); return; }
-        b.Row(out m_Face, r => r
-            .Image(out var icon, null, size: new(m_Style.IconSize, m_Style.IconSize))
-            .Text(out var label, m_TextStyle ?? m_Style.Text, t => t.Value = m_Caption), gap: m_Style.Gap, pad: new Edges(m_Style.Pad, m_Style.Rise * 2, m_Style.Pad, 0));
+        if (Contents is not null)
+        {
+            Contents(b);
+            return;
+        }
+        b.Row(
+            out m_Face,
+            r =>
+                r.Image(out var icon, null, size: new(m_Style.IconSize, m_Style.IconSize))
+                    .Text(out var label, m_TextStyle ?? m_Style.Text, t => t.Value = m_Caption),
+            gap: m_Style.Gap,
+            pad: new Edges(m_Style.Pad, m_Style.Rise * 2, m_Style.Pad, 0)
+        );
         Icon = m_Face.Children[0].Get<Image>();
         Label = m_Face.Children[1].Get<Text>();
         Icon!.Active = false;
@@ -99,31 +131,46 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     Want IMeasured.Measure(int axis)
     {
         float own = m_Style.Size[axis];
-        if (axis == 1 || m_Face is null) return new(own, own);
+        if (axis == 1 || m_Face is null)
+            return new(own, own);
         return new(own, MathF.Max(own, m_Face.Rect.WantOn(0).Best));
     }
 
     void IPointerDown.OnPointerDown(Pointer pointer)
     {
-        if (!m_IsInteractable || !Ui.IsUsable(Node)) return;
+        if (!m_IsInteractable || !Ui.IsUsable(Node))
+            return;
         m_IsPressed = true;
-        if (!s_Moving.Contains(this)) s_Moving.Add(this);
+        if (!s_Moving.Contains(this))
+            s_Moving.Add(this);
     }
 
     void IPointerUp.OnPointerUp(Pointer pointer) => m_IsPressed = false;
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (!Ui.IsUsable(Node)) return;
-        if (!m_IsInteractable) { Deny(); return; }
+        if (!Ui.IsUsable(Node))
+            return;
+        if (!m_IsInteractable)
+        {
+            Deny();
+            return;
+        }
         float shake = m_Shake;
         foreach (Action listener in Clicked?.GetInvocationList() ?? [])
         {
-            try { listener(); }
-            catch (Exception e) { Log.Exception(e, this); }
+            try
+            {
+                listener();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, this);
+            }
         }
         // Who was pressed in vain has answered already.
-        if (m_Shake <= shake) Engine.Sound.Post(Sound ?? m_Style.Sound);
+        if (m_Shake <= shake)
+            Engine.Sound.Post(Sound ?? m_Style.Sound);
     }
 
     internal static List<Button> All { get; } = [];
@@ -136,7 +183,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         var press = StyleSheet.Current.Press;
         Engine.Sound.Post(press.DenySound);
         m_Shake = press.ShakeTime;
-        if (!s_Moving.Contains(this)) s_Moving.Add(this);
+        if (!s_Moving.Contains(this))
+            s_Moving.Add(this);
     }
 
     protected override void OnDisable()
@@ -160,7 +208,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
             float left = b.m_Shake / press.ShakeTime;
             b.Rect.Sway = press.Shake * left * MathF.Sin(left * MathF.Tau * 2);
             b.Rect.Disturb();
-            if (b is { m_Sink: 0, m_Shake: 0, m_IsPressed: false }) s_Moving.RemoveAt(i);
+            if (b is { m_Sink: 0, m_Shake: 0, m_IsPressed: false })
+                s_Moving.RemoveAt(i);
         }
     }
 
@@ -173,11 +222,31 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
 
 public sealed partial class Builder
 {
-    public Builder Button(out Button button, string style = "neutral", string caption = "", string? icon = null, Action<Button>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null,
-        [CallerArgumentExpression(nameof(button))] string name = "")
+    public Builder Button(
+        out Button button,
+        string style = "neutral",
+        string caption = "",
+        string? icon = null,
+        Action<Button>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(button))] string name = ""
+    )
     {
-        button = AddPlaced<Button>(name, b => { (b.Style, b.Caption) = (style, caption); values?.Invoke(b); }, size, at, pin);
-        if (icon is not null) button.SetIcon(Content.Sprite(icon));
+        button = AddPlaced<Button>(
+            name,
+            b =>
+            {
+                (b.Style, b.Caption) = (style, caption);
+                values?.Invoke(b);
+            },
+            size,
+            at,
+            pin
+        );
+        if (icon is not null)
+            button.SetIcon(Content.Sprite(icon));
         return this;
     }
 }

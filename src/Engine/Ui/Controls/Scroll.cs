@@ -3,17 +3,29 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>What happens where the content ends: it goes on, it stops, or it gives way and comes back.</summary>
-public enum ScrollEnds { Elastic, Clamped, Free }
+public enum ScrollEnds
+{
+    Elastic,
+    Clamped,
+    Free,
+}
 
 /// <summary>A window on larger content, which the finger pulls along.</summary>
 public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
 {
     // What is left of the speed after a second; how soon the elastic ends pull back.
-    private const float Friction = 0.135f, PullBack = 0.1f, Give = 0.55f, WheelStep = 140;
+    private const float Friction = 0.135f,
+        PullBack = 0.1f,
+        Give = 0.55f,
+        WheelStep = 140;
 
     private static readonly List<Scroll> s_Scrolls = [];
 
-    private Vector2 m_Offset, m_Velocity, m_DragFrom, m_Told = new(float.NaN), m_Last;
+    private Vector2 m_Offset,
+        m_Velocity,
+        m_DragFrom,
+        m_Told = new(float.NaN),
+        m_Last;
     private bool m_IsDragged;
 
     /// <summary>Once a frame, whoever moved the content.</summary>
@@ -30,20 +42,41 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
     public bool Inertia { get; set; } = true;
 
     /// <summary>Canvas units a second, towards the end of the content: to the right and down.</summary>
-    public Vector2 Velocity { get => m_Velocity; set => m_Velocity = value; }
+    public Vector2 Velocity
+    {
+        get => m_Velocity;
+        set => m_Velocity = value;
+    }
 
     /// <summary>Vertical 1 is the top, horizontal 0 the left; these two when nothing can scroll.</summary>
     public Vector2 Fraction
     {
-        get { var (o, most) = (Offset, Most); return new(most.X > 0 ? o.X / most.X : 0, most.Y > 0 ? 1 - o.Y / most.Y : 1); }
-        set { var most = Most; Offset = new(value.X * most.X, (1 - value.Y) * most.Y); m_Velocity = default; }
+        get
+        {
+            var (o, most) = (Offset, Most);
+            return new(most.X > 0 ? o.X / most.X : 0, most.Y > 0 ? 1 - o.Y / most.Y : 1);
+        }
+        set
+        {
+            var most = Most;
+            Offset = new(value.X * most.X, (1 - value.Y) * most.Y);
+            m_Velocity = default;
+        }
     }
 
     /// <summary>How far the content has moved from its start, in canvas units.</summary>
     public Vector2 Offset
     {
-        get { var a = Content.Rect.Anchored; return new(-a.X, a.Y); }
-        set => Content.Rect.Anchored = new((Axes & Axes.Horizontal) != 0 ? -value.X : Content.Rect.Anchored.X, (Axes & Axes.Vertical) != 0 ? value.Y : Content.Rect.Anchored.Y);
+        get
+        {
+            var a = Content.Rect.Anchored;
+            return new(-a.X, a.Y);
+        }
+        set =>
+            Content.Rect.Anchored = new(
+                (Axes & Axes.Horizontal) != 0 ? -value.X : Content.Rect.Anchored.X,
+                (Axes & Axes.Vertical) != 0 ? value.Y : Content.Rect.Anchored.Y
+            );
     }
 
     private Vector2 Most => Vector2.Max(Content.Rect.Size - Rect.Size, Vector2.Zero);
@@ -83,30 +116,43 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
     {
         var way = Vector2.Abs(pointer.Position - pointer.PressPosition);
         bool isAcross = Axes == Axes.Vertical ? way.X > way.Y : Axes == Axes.Horizontal && way.Y > way.X;
-        if (isAcross && Ui.TakerOf(PointerEvent.Drag, Parent) is { } above) { pointer.GiveTo(above); return; }
+        if (isAcross && Ui.TakerOf(PointerEvent.Drag, Parent) is { } above)
+        {
+            pointer.GiveTo(above);
+            return;
+        }
         m_IsDragged = true;
         m_Offset = m_DragFrom = m_Last = Offset;
     }
 
     void IDrag.OnDrag(Pointer pointer)
     {
-        if (!m_IsDragged || Rect.Root is not { } canvas) return;
+        if (!m_IsDragged || Rect.Root is not { } canvas)
+            return;
         var by = pointer.Delta / canvas.PixelsPerUnit;
         m_DragFrom += new Vector2(-by.X, by.Y);
         var within = Vector2.Clamp(m_DragFrom, Vector2.Zero, Most);
         var beyond = m_DragFrom - within;
-        m_Offset = Ends switch { ScrollEnds.Free => m_DragFrom, ScrollEnds.Clamped => within, _ => within + new Vector2(Resist(beyond.X, Rect.Width), Resist(beyond.Y, Rect.Height)) };
-        if (Ends == ScrollEnds.Clamped) m_DragFrom = within;
+        m_Offset = Ends switch
+        {
+            ScrollEnds.Free => m_DragFrom,
+            ScrollEnds.Clamped => within,
+            _ => within + new Vector2(Resist(beyond.X, Rect.Width), Resist(beyond.Y, Rect.Height)),
+        };
+        if (Ends == ScrollEnds.Clamped)
+            m_DragFrom = within;
         Offset = m_Offset;
     }
 
     void IDragEnd.OnDragEnd(Pointer pointer)
     {
         m_IsDragged = false;
-        if (!Inertia) m_Velocity = default;
+        if (!Inertia)
+            m_Velocity = default;
     }
 
-    private static float Resist(float beyond, float room) => room <= 0 ? 0 : MathF.Sign(beyond) * room * (1 - 1 / (MathF.Abs(beyond) * Give / room + 1));
+    private static float Resist(float beyond, float room) =>
+        room <= 0 ? 0 : MathF.Sign(beyond) * room * (1 - 1 / (MathF.Abs(beyond) * Give / room + 1));
 
     // Gliding
 
@@ -118,18 +164,27 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
             var scroll = s_Scrolls[i];
             scroll.Glide(Time.RealDelta);
             var at = scroll.Offset;
-            if (scroll.m_Told == at) continue;
+            if (scroll.m_Told == at)
+                continue;
             bool isFirst = float.IsNaN(scroll.m_Told.X);
             scroll.m_Told = at;
-            if (isFirst || scroll.Changed is not { } changed) continue;
-            try { changed(); }
-            catch (Exception e) { Log.Exception(e, scroll); }
+            if (isFirst || scroll.Changed is not { } changed)
+                continue;
+            try
+            {
+                changed();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, scroll);
+            }
         }
     }
 
     private void Glide(float seconds)
     {
-        if (seconds <= 0) return;
+        if (seconds <= 0)
+            return;
         var at = Offset;
         if (m_IsDragged)
         {
@@ -138,13 +193,16 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
             return;
         }
         var within = Ends == ScrollEnds.Free ? at : Vector2.Clamp(at, Vector2.Zero, Most);
-        if (m_Velocity == default && (Ends != ScrollEnds.Elastic || at == within)) return;
+        if (m_Velocity == default && (Ends != ScrollEnds.Elastic || at == within))
+            return;
         var next = new Vector2(Along(at.X, within.X, ref m_Velocity.X), Along(at.Y, within.Y, ref m_Velocity.Y));
         if (Ends == ScrollEnds.Clamped)
         {
             var most = Most;
-            if (next.X < 0 || next.X > most.X) m_Velocity.X = 0;
-            if (next.Y < 0 || next.Y > most.Y) m_Velocity.Y = 0;
+            if (next.X < 0 || next.X > most.X)
+                m_Velocity.X = 0;
+            if (next.Y < 0 || next.Y > most.Y)
+                m_Velocity.Y = 0;
             next = Vector2.Clamp(next, Vector2.Zero, most);
         }
         Offset = next;
@@ -154,12 +212,14 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
             if (Ends == ScrollEnds.Elastic && value != target)
             {
                 float back = Spring.Follow(value, target, ref velocity, PullBack, seconds);
-                if (MathF.Abs(back - target) > 0.5f || MathF.Abs(velocity) > 20) return back;
+                if (MathF.Abs(back - target) > 0.5f || MathF.Abs(velocity) > 20)
+                    return back;
                 velocity = 0;
                 return target;
             }
             velocity *= MathF.Pow(Friction, seconds);
-            if (MathF.Abs(velocity) < 4) velocity = 0;
+            if (MathF.Abs(velocity) < 4)
+                velocity = 0;
             return value + velocity * seconds;
         }
     }
@@ -170,7 +230,16 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
 public sealed partial class Builder
 {
     /// <summary>Without a size it covers the node in hand.</summary>
-    public Builder Scroll(out Scroll scroll, Action<Builder> contents, Axes axes = Axes.Vertical, ScrollEnds ends = ScrollEnds.Elastic, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(scroll))] string name = "")
+    public Builder Scroll(
+        out Scroll scroll,
+        Action<Builder> contents,
+        Axes axes = Axes.Vertical,
+        ScrollEnds ends = ScrollEnds.Elastic,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(scroll))] string name = ""
+    )
     {
         scroll = AddPlaced<Scroll>(name, s => (s.Axes, s.Ends) = (axes, ends), size, at, pin);
         contents(new Builder(scroll.Content, Making));

@@ -11,20 +11,54 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
 
     private Panel? m_Filled;
     private Node? m_Knob;
-    private float m_Value, m_Low, m_High = 1;
+    private float m_Value,
+        m_Low,
+        m_High = 1;
     private bool m_IsWhole;
 
     public event Action<float>? Changed;
 
     /// <summary>Greyed when not; it still catches the finger.</summary>
-    public bool Interactable { get => !Rect.IsGrey; set { Rect.IsGrey = !value; Rect.Disturb(); } }
+    public bool Interactable
+    {
+        get => !Rect.IsGrey;
+        set
+        {
+            Rect.IsGrey = !value;
+            Rect.Disturb();
+        }
+    }
 
-    public float Low { get => m_Low; set { m_Low = value; SetQuietly(m_Value); } }
+    public float Low
+    {
+        get => m_Low;
+        set
+        {
+            m_Low = value;
+            SetQuietly(m_Value);
+        }
+    }
 
-    public float High { get => m_High; set { m_High = value; SetQuietly(m_Value); } }
+    public float High
+    {
+        get => m_High;
+        set
+        {
+            m_High = value;
+            SetQuietly(m_Value);
+        }
+    }
 
     /// <summary>Only whole numbers.</summary>
-    public bool Whole { get => m_IsWhole; set { m_IsWhole = value; SetQuietly(m_Value); } }
+    public bool Whole
+    {
+        get => m_IsWhole;
+        set
+        {
+            m_IsWhole = value;
+            SetQuietly(m_Value);
+        }
+    }
 
     public float Value
     {
@@ -33,7 +67,8 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
         {
             float was = m_Value;
             SetQuietly(value);
-            if (m_Value != was) Changed?.Invoke(m_Value);
+            if (m_Value != was)
+                Changed?.Invoke(m_Value);
         }
     }
 
@@ -41,7 +76,8 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
     public void SetQuietly(float value)
     {
         m_Value = Math.Clamp(m_IsWhole ? MathF.Round(value) : value, MathF.Min(m_Low, m_High), MathF.Max(m_Low, m_High));
-        if (m_Knob is null) return;
+        if (m_Knob is null)
+            return;
         float part = m_High == m_Low ? 0 : (m_Value - m_Low) / (m_High - m_Low);
         m_Filled!.Fill = part;
         // The knob stays within the bar, so its way is shorter by its own width.
@@ -69,11 +105,13 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
 
     private void Follow(Pointer pointer)
     {
-        if (!Interactable || !Ui.IsUsable(Node)) return;
+        if (!Interactable || !Ui.IsUsable(Node))
+            return;
         float x = Node.FromWorld(new(pointer.Position, 0)).X - Rect.Bounds.Min.X - KnobWidth / 2;
         int notch = Notch;
         Value = m_Low + (m_High - m_Low) * Num.Clamp01(x / MathF.Max(1, Rect.Width - KnobWidth));
-        if (notch != Notch) Sound.Post(StyleSheet.Current.Press.SlideSound);
+        if (notch != Notch)
+            Sound.Post(StyleSheet.Current.Press.SlideSound);
     }
 
     private int Notch => m_High == m_Low ? 0 : (int)MathF.Round((m_Value - m_Low) / (m_High - m_Low) * Notches);
@@ -81,9 +119,30 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
 
 public sealed partial class Builder
 {
-    public Builder Slider(out Slider slider, float low = 0, float high = 1, float value = 0, Action<Slider>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(slider))] string name = "")
+    public Builder Slider(
+        out Slider slider,
+        float low = 0,
+        float high = 1,
+        float value = 0,
+        Action<Slider>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(slider))] string name = ""
+    )
     {
-        slider = AddPlaced<Slider>(name, s => { (s.Low, s.High) = (low, high); s.SetQuietly(value); values?.Invoke(s); }, size, at, pin);
+        slider = AddPlaced<Slider>(
+            name,
+            s =>
+            {
+                (s.Low, s.High) = (low, high);
+                s.SetQuietly(value);
+                values?.Invoke(s);
+            },
+            size,
+            at,
+            pin
+        );
         return this;
     }
 }

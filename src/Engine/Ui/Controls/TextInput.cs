@@ -22,7 +22,8 @@ public sealed class TextInput : Component, IClick, IMeasured
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
-    public event Action? Focused, Unfocused;
+    public event Action? Focused,
+        Unfocused;
 
     /// <summary>Who has the keyboard.</summary>
     internal static TextInput? Current { get; private set; }
@@ -30,7 +31,15 @@ public sealed class TextInput : Component, IClick, IMeasured
     public bool IsFocused => Current == this;
 
     /// <summary>Greyed when not; it still catches the finger.</summary>
-    public bool Interactable { get => !Rect.IsGrey; set { Rect.IsGrey = !value; Rect.Disturb(); } }
+    public bool Interactable
+    {
+        get => !Rect.IsGrey;
+        set
+        {
+            Rect.IsGrey = !value;
+            Rect.Disturb();
+        }
+    }
 
     /// <summary>Shown while it is empty.</summary>
     public string Hint { get; set; } = "";
@@ -39,7 +48,15 @@ public sealed class TextInput : Component, IClick, IMeasured
     public int Most { get; set; }
 
     /// <summary>Shows dots.</summary>
-    public bool Masked { get => m_Masked; set { m_Masked = value; Show(); } }
+    public bool Masked
+    {
+        get => m_Masked;
+        set
+        {
+            m_Masked = value;
+            Show();
+        }
+    }
 
     public string Value
     {
@@ -47,7 +64,8 @@ public sealed class TextInput : Component, IClick, IMeasured
         set
         {
             value ??= "";
-            if (m_Value == value) return;
+            if (m_Value == value)
+                return;
             m_Value = value;
             m_Caret = Math.Min(m_Caret, value.Length);
             Show();
@@ -57,7 +75,8 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     public void Focus()
     {
-        if (IsFocused || !ActiveInTree) return;
+        if (IsFocused || !ActiveInTree)
+            return;
         Current?.Unfocus();
         Current = this;
         CaretToEnd();
@@ -66,7 +85,8 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     public void Unfocus()
     {
-        if (!IsFocused) return;
+        if (!IsFocused)
+            return;
         Current = null;
         Show();
         Unfocused?.Invoke();
@@ -85,9 +105,12 @@ public sealed class TextInput : Component, IClick, IMeasured
     protected internal override void Build(Builder b)
     {
         b.Panel("input");
-        m_Window = b.Add("Window", w => w.Fill(new Edges(Margin, 0)).With<Mask>()
-            .Text(out m_Text, "input", t => (t.Rich, t.Wrap, t.Align) = (false, false, Align.Left), pin: Align.Left)
-            .Image(out m_Line, null, i => i.Color = Palette.Of("ink"), size: new(5, 52), pin: Align.Left));
+        m_Window = b.Add("Window", w =>
+            w.Fill(new Edges(Margin, 0))
+                .With<Mask>()
+                .Text(out m_Text, "input", t => (t.Rich, t.Wrap, t.Align) = (false, false, Align.Left), pin: Align.Left)
+                .Image(out m_Line, null, i => i.Color = Palette.Of("ink"), size: new(5, 52), pin: Align.Left)
+        );
         Show();
     }
 
@@ -95,7 +118,8 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (!Interactable || !Ui.IsUsable(Node)) return;
+        if (!Interactable || !Ui.IsUsable(Node))
+            return;
         Focus();
         m_Caret = IndexAt(m_Text!.Node.FromWorld(new(pointer.Position, 0)).X - m_Text.Rect.Bounds.Min.X);
         Show();
@@ -106,20 +130,32 @@ public sealed class TextInput : Component, IClick, IMeasured
     /// <summary>What the keyboard said in this frame goes to the input that has it.</summary>
     internal static void Listen()
     {
-        if (Current is not { } input) return;
+        if (Current is not { } input)
+            return;
         // The line blinks about once a second, and stands while one types.
         input.m_Line!.Alpha = Time.RealNow % 1.06 < 0.53 || Keys.AnyDown ? 1 : 0;
-        if (Keys.Typed.Length > 0) input.Insert(Keys.Typed.ToString());
-        if (!Keys.AnyDown) return;
-        if (Keys.Down(Key.Backspace)) input.Remove(input.Step(-1), input.m_Caret);
-        if (Keys.Down(Key.Delete)) input.Remove(input.m_Caret, input.Step(1));
-        if (Keys.Down(Key.Left)) input.MoveTo(input.Step(-1));
-        if (Keys.Down(Key.Right)) input.MoveTo(input.Step(1));
-        if (Keys.Down(Key.Home)) input.MoveTo(0);
-        if (Keys.Down(Key.End)) input.MoveTo(input.m_Value.Length);
-        if (Keys.Down(Key.V) && (Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl))) input.Insert(Raylib.GetClipboardText_());
-        if (Keys.Down(Key.Escape)) input.Unfocus();
-        else if (Keys.Down(Key.Enter)) input.Submit();
+        if (Keys.Typed.Length > 0)
+            input.Insert(Keys.Typed.ToString());
+        if (!Keys.AnyDown)
+            return;
+        if (Keys.Down(Key.Backspace))
+            input.Remove(input.Step(-1), input.m_Caret);
+        if (Keys.Down(Key.Delete))
+            input.Remove(input.m_Caret, input.Step(1));
+        if (Keys.Down(Key.Left))
+            input.MoveTo(input.Step(-1));
+        if (Keys.Down(Key.Right))
+            input.MoveTo(input.Step(1));
+        if (Keys.Down(Key.Home))
+            input.MoveTo(0);
+        if (Keys.Down(Key.End))
+            input.MoveTo(input.m_Value.Length);
+        if (Keys.Down(Key.V) && (Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl)))
+            input.Insert(Raylib.GetClipboardText_());
+        if (Keys.Down(Key.Escape))
+            input.Unfocus();
+        else if (Keys.Down(Key.Enter))
+            input.Submit();
     }
 
     private void Submit()
@@ -131,10 +167,13 @@ public sealed class TextInput : Component, IClick, IMeasured
     private void Insert(string text)
     {
         text = string.Concat(text.Where(c => !char.IsControl(c)));
-        if (Most > 0) text = text[..Math.Clamp(Most - m_Value.Length, 0, text.Length)];
+        if (Most > 0)
+            text = text[..Math.Clamp(Most - m_Value.Length, 0, text.Length)];
         // Half of a pair of characters is no letter.
-        if (text.Length > 0 && char.IsHighSurrogate(text[^1])) text = text[..^1];
-        if (text.Length == 0) return;
+        if (text.Length > 0 && char.IsHighSurrogate(text[^1]))
+            text = text[..^1];
+        if (text.Length == 0)
+            return;
         int caret = m_Caret + text.Length;
         string value = m_Value.Insert(m_Caret, text);
         m_Caret = caret;
@@ -143,7 +182,8 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     private void Remove(int from, int to)
     {
-        if (from == to) return;
+        if (from == to)
+            return;
         m_Caret = from;
         Value = m_Value.Remove(from, to - from);
     }
@@ -163,25 +203,36 @@ public sealed class TextInput : Component, IClick, IMeasured
     private int IndexAt(float x)
     {
         int at = 0;
-        while (at < m_Value.Length && (m_Text!.WidthOf(Letters(at)) + m_Text.WidthOf(Letters(at + 1))) / 2 < x) at++;
+        while (at < m_Value.Length && (m_Text!.WidthOf(Letters(at)) + m_Text.WidthOf(Letters(at + 1))) / 2 < x)
+            at++;
         return at > 0 && at < m_Value.Length && char.IsLowSurrogate(m_Value[at]) ? at + 1 : at;
     }
 
     private int Letters(int characters)
     {
         int count = 0;
-        for (int i = 0; i < characters; i++) if (!char.IsLowSurrogate(m_Value[i])) count++;
+        for (int i = 0; i < characters; i++)
+            if (!char.IsLowSurrogate(m_Value[i]))
+                count++;
         return count;
     }
 
     private void Show()
     {
-        if (m_Text is null) return;
+        if (m_Text is null)
+            return;
         bool isEmpty = m_Value.Length == 0;
         m_Text.Color = Palette.Of(isEmpty ? "inkSoft" : "ink");
-        m_Text.Value = isEmpty ? IsFocused ? "" : Hint : m_Masked ? new('•', Letters(m_Value.Length)) : m_Value;
+        m_Text.Value = isEmpty
+            ? IsFocused
+                ? ""
+                : Hint
+            : m_Masked
+                ? new('•', Letters(m_Value.Length))
+                : m_Value;
         m_Line!.Active = IsFocused;
-        float caret = isEmpty ? 0 : m_Text.WidthOf(Letters(m_Caret)), room = m_Window!.Rect.Width - 8;
+        float caret = isEmpty ? 0 : m_Text.WidthOf(Letters(m_Caret)),
+            room = m_Window!.Rect.Width - 8;
         // A long text moves, so that the place where one types can be seen.
         float shift = IsFocused ? MathF.Max(0, caret - room) : 0;
         m_Text.Rect.Anchored = new(-shift, 0);
@@ -193,9 +244,27 @@ public sealed class TextInput : Component, IClick, IMeasured
 
 public sealed partial class Builder
 {
-    public Builder TextInput(out TextInput input, string hint = "", Action<TextInput>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(input))] string name = "")
+    public Builder TextInput(
+        out TextInput input,
+        string hint = "",
+        Action<TextInput>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(input))] string name = ""
+    )
     {
-        input = AddPlaced<TextInput>(name, t => { t.Hint = hint; values?.Invoke(t); }, size, at, pin);
+        input = AddPlaced<TextInput>(
+            name,
+            t =>
+            {
+                t.Hint = hint;
+                values?.Invoke(t);
+            },
+            size,
+            at,
+            pin
+        );
         return this;
     }
 }

@@ -14,14 +14,23 @@ public sealed class Toggle : Component, IClick, IMeasured
     public event Action<bool>? Changed;
 
     /// <summary>Greyed when not; it still catches the finger.</summary>
-    public bool Interactable { get => !Rect.IsGrey; set { Rect.IsGrey = !value; Rect.Disturb(); } }
+    public bool Interactable
+    {
+        get => !Rect.IsGrey;
+        set
+        {
+            Rect.IsGrey = !value;
+            Rect.Disturb();
+        }
+    }
 
     public bool Value
     {
         get => m_Value;
         set
         {
-            if (m_Value == value) return;
+            if (m_Value == value)
+                return;
             SetQuietly(value);
             Changed?.Invoke(value);
         }
@@ -31,9 +40,14 @@ public sealed class Toggle : Component, IClick, IMeasured
     public void SetQuietly(bool value)
     {
         m_Value = value;
-        if (m_Knob is null) return;
+        if (m_Knob is null)
+            return;
         m_Track!.Style = value ? "switch-on" : "switch";
-        if (!m_Knob.ActiveInTree) { m_Knob.Rect.Anchored = new(Place, 0); return; }
+        if (!m_Knob.ActiveInTree)
+        {
+            m_Knob.Rect.Anchored = new(Place, 0);
+            return;
+        }
         m_Knob.StopTweens();
         m_Knob.LocalMoveTo(new Vector3(Place, 0, 0), 0.12f).Ease(Ease.OutBack).On(Clock.Real);
     }
@@ -52,7 +66,8 @@ public sealed class Toggle : Component, IClick, IMeasured
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (!Interactable || !Ui.IsUsable(Node)) return;
+        if (!Interactable || !Ui.IsUsable(Node))
+            return;
         Value = !Value;
         Sound.Post(Value ? StyleSheet.Current.Press.OnSound : StyleSheet.Current.Press.OffSound);
     }
@@ -60,9 +75,27 @@ public sealed class Toggle : Component, IClick, IMeasured
 
 public sealed partial class Builder
 {
-    public Builder Toggle(out Toggle toggle, bool value = false, Action<Toggle>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(toggle))] string name = "")
+    public Builder Toggle(
+        out Toggle toggle,
+        bool value = false,
+        Action<Toggle>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(toggle))] string name = ""
+    )
     {
-        toggle = AddPlaced<Toggle>(name, t => { t.SetQuietly(value); values?.Invoke(t); }, size, at, pin);
+        toggle = AddPlaced<Toggle>(
+            name,
+            t =>
+            {
+                t.SetQuietly(value);
+                values?.Invoke(t);
+            },
+            size,
+            at,
+            pin
+        );
         return this;
     }
 }

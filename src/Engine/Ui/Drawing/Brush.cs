@@ -21,10 +21,14 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
     public void Enter(Rect rect)
     {
         m_Matrix = rect.Matrix * m_Matrix;
-        if (rect.Group is { Enabled: true } group) Alpha *= Num.Clamp01(group.Alpha);
-        if (rect.IsGrey) Grey = 1;
-        if (rect.Sway != 0) m_Matrix = Matrix3x2.CreateTranslation(rect.Sway, 0) * m_Matrix;
-        if (rect.Sink == 0) return;
+        if (rect.Group is { Enabled: true } group)
+            Alpha *= Num.Clamp01(group.Alpha);
+        if (rect.IsGrey)
+            Grey = 1;
+        if (rect.Sway != 0)
+            m_Matrix = Matrix3x2.CreateTranslation(rect.Sway, 0) * m_Matrix;
+        if (rect.Sink == 0)
+            return;
         Sink = rect.Sink;
         var press = StyleSheet.Current.Press;
         var (min, max) = rect.Bounds;
@@ -43,7 +47,8 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
     /// <summary>What follows is cut to the rectangle, if that is a mask.</summary>
     public void Cut(Rect rect)
     {
-        if (!rect.CutsChildren) return;
+        if (!rect.CutsChildren)
+            return;
         var box = InCanvas(rect.Bounds, m_Matrix);
         m_Clip = new(MathF.Max(m_Clip.X, box.X), MathF.Max(m_Clip.Y, box.Y), MathF.Min(m_Clip.Z, box.Z), MathF.Min(m_Clip.W, box.W));
     }
@@ -58,9 +63,12 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
 
     internal static Vector4 InCanvas((Vector2 Min, Vector2 Max) bounds, in Matrix3x2 matrix)
     {
-        Vector2 a = Vector2.Transform(bounds.Min, matrix), b = Vector2.Transform(bounds.Max, matrix);
-        Vector2 c = Vector2.Transform(new(bounds.Min.X, bounds.Max.Y), matrix), d = Vector2.Transform(new(bounds.Max.X, bounds.Min.Y), matrix);
-        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        Vector2 a = Vector2.Transform(bounds.Min, matrix),
+            b = Vector2.Transform(bounds.Max, matrix);
+        Vector2 c = Vector2.Transform(new(bounds.Min.X, bounds.Max.Y), matrix),
+            d = Vector2.Transform(new(bounds.Max.X, bounds.Min.Y), matrix);
+        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)),
+            max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         return new(min, max.X, max.Y);
     }
 
@@ -78,7 +86,13 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
         ref var q = ref Add(min, max, new(radius, look.Stroke, look.ShadowGrow, Quad.Brick));
         q.Place.Z = look.FlatBelow ? 0 : radius;
         q.Source = new(look.Lip, look.Light > 0 ? look.LightHeight : 0, look.Ring, look.ShadowDrop);
-        (q.Upper, q.Lower, q.Stroke, q.Lip, q.Shadow) = (Quad.Pack(look.Upper), Quad.Pack(look.Lower), Quad.Pack(look.StrokeColor), Quad.Pack(look.LipColor), Quad.Pack(look.ShadowColor));
+        (q.Upper, q.Lower, q.Stroke, q.Lip, q.Shadow) = (
+            Quad.Pack(look.Upper),
+            Quad.Pack(look.Lower),
+            Quad.Pack(look.StrokeColor),
+            Quad.Pack(look.LipColor),
+            Quad.Pack(look.ShadowColor)
+        );
         q.More = Quad.Pack(look.GradientEnd, look.Light, 0, Alpha);
     }
 

@@ -8,24 +8,35 @@ namespace Tumbrix.Engine;
 /// </summary>
 internal static unsafe class PictureAtlas
 {
-    private const int Size = 2048, Largest = 520, Gap = 2, MostPages = 3;
+    private const int Size = 2048,
+        Largest = 520,
+        Gap = 2,
+        MostPages = 3;
 
     public sealed class Page : IPictureSource
     {
         private readonly Queue<(Sprite Sprite, int X, int Y, int Width, int Height)> m_ToUpload = new();
         private Texture2D m_Texture;
-        private int m_X, m_Y, m_Row;
+        private int m_X,
+            m_Y,
+            m_Row;
 
         public uint Id
         {
-            get { Upload(); return m_Texture.Id; }
+            get
+            {
+                Upload();
+                return m_Texture.Id;
+            }
         }
 
         public bool TryPlace(Sprite sprite, int width, int height, out Vector4 area)
         {
             area = default;
-            if (m_X + width > Size) (m_X, m_Y, m_Row) = (0, m_Y + m_Row, 0);
-            if (m_Y + height > Size) return false;
+            if (m_X + width > Size)
+                (m_X, m_Y, m_Row) = (0, m_Y + m_Row, 0);
+            if (m_Y + height > Size)
+                return false;
             m_ToUpload.Enqueue((sprite, m_X, m_Y, width, height));
             area = new Vector4(m_X, m_Y, m_X + width, m_Y + height) / Size;
             m_X += width + Gap;
@@ -42,7 +53,8 @@ internal static unsafe class PictureAtlas
                 Raylib.UnloadImage(blank);
                 Raylib.SetTextureFilter(m_Texture, TextureFilter.Bilinear);
             }
-            if (m_ToUpload.Count > 0) UploadWaiting();
+            if (m_ToUpload.Count > 0)
+                UploadWaiting();
         }
 
         private void UploadWaiting()
@@ -62,8 +74,10 @@ internal static unsafe class PictureAtlas
         {
             var image = sprite.Texture.ReadFile();
             var a = sprite.Area;
-            if (a.Z < image.Width || a.W < image.Height) Raylib.ImageCrop(ref image, new Rectangle(a.X, a.Y, a.Z, a.W));
-            if (image.Width != width || image.Height != height) Raylib.ImageResize(ref image, width, height);
+            if (a.Z < image.Width || a.W < image.Height)
+                Raylib.ImageCrop(ref image, new Rectangle(a.X, a.Y, a.Z, a.W));
+            if (image.Width != width || image.Height != height)
+                Raylib.ImageResize(ref image, width, height);
             Raylib.ImageAlphaPremultiply(ref image);
             return image;
         }
@@ -89,12 +103,16 @@ internal static unsafe class PictureAtlas
         // Steps of the square root of 2; a picture may be drawn a little larger than it lies there.
         float part = MathF.Max(shown.X / size.X, shown.Y / size.Y) / 1.12f;
         int step = part >= 1 ? 0 : Math.Clamp((int)(-2 * MathF.Log2(MathF.Max(part, 0.01f))), 0, 8);
-        if (s_Places.TryGetValue((sprite, step), out var known)) return known;
+        if (s_Places.TryGetValue((sprite, step), out var known))
+            return known;
         float scale = MathF.Pow(2, -step / 2f);
-        int width = Math.Max(1, (int)MathF.Round(size.X * scale)), height = Math.Max(1, (int)MathF.Round(size.Y * scale));
+        int width = Math.Max(1, (int)MathF.Round(size.X * scale)),
+            height = Math.Max(1, (int)MathF.Round(size.Y * scale));
         foreach (var page in s_Pages)
-            if (page.TryPlace(sprite, width, height, out var place)) return s_Places[(sprite, step)] = (page, place);
-        if (s_Pages.Count == MostPages) Reset();
+            if (page.TryPlace(sprite, width, height, out var place))
+                return s_Places[(sprite, step)] = (page, place);
+        if (s_Pages.Count == MostPages)
+            Reset();
         s_Pages.Add(new());
         s_Pages[^1].TryPlace(sprite, width, height, out var first);
         return s_Places[(sprite, step)] = (s_Pages[^1], first);

@@ -6,10 +6,23 @@ namespace Tumbrix.Engine;
 [StructLayout(LayoutKind.Sequential)]
 internal struct Quad
 {
-    public const float Box = 0, Letter = 1, Brick = 3, Picture = 4;
+    public const float Box = 0,
+        Letter = 1,
+        Brick = 3,
+        Picture = 4;
 
-    public Vector4 Turn, Place, Middle, Source, Clip, Shape;
-    public uint Upper, Lower, Stroke, Lip, Shadow, More;
+    public Vector4 Turn,
+        Place,
+        Middle,
+        Source,
+        Clip,
+        Shape;
+    public uint Upper,
+        Lower,
+        Stroke,
+        Lip,
+        Shadow,
+        More;
 
     public static uint Pack(Rgba c) => Pack(c.R, c.G, c.B, c.A);
 

@@ -53,8 +53,10 @@ internal sealed class QuadList
         int first = m_Pictures.Count - PicturesInRun;
         for (int slot = 0; slot < PicturesInRun; slot++)
         {
-            if (m_Pictures[first + slot] == picture) return slot;
-            if (m_Pictures[first + slot] is not null) continue;
+            if (m_Pictures[first + slot] == picture)
+                return slot;
+            if (m_Pictures[first + slot] is not null)
+                continue;
             m_Pictures[first + slot] = picture;
             return slot;
         }
@@ -66,6 +68,7 @@ internal sealed class QuadList
     private void BeginRun()
     {
         m_Starts.Add(Count);
-        for (int i = 0; i < PicturesInRun; i++) m_Pictures.Add(null);
+        for (int i = 0; i < PicturesInRun; i++)
+            m_Pictures.Add(null);
     }
 }

@@ -10,11 +10,31 @@ public sealed class Column : LineGroup
 
 public sealed partial class Builder
 {
-    public Builder Column(Action<Builder> contents, float gap = 0, Edges pad = default, Align align = Align.Center, bool reverse = false, Axes stretch = Axes.None, Vector2? size = null, Vector2? at = null, Align? pin = null) =>
-        Column(out _, contents, gap, pad, align, reverse, stretch, size, at, pin, "");
+    public Builder Column(
+        Action<Builder> contents,
+        float gap = 0,
+        Edges pad = default,
+        Align align = Align.Center,
+        bool reverse = false,
+        Axes stretch = Axes.None,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null
+    ) => Column(out _, contents, gap, pad, align, reverse, stretch, size, at, pin, "");
 
-    public Builder Column(out Column column, Action<Builder> contents, float gap = 0, Edges pad = default, Align align = Align.Center, bool reverse = false, Axes stretch = Axes.None, Vector2? size = null, Vector2? at = null, Align? pin = null,
-        [CallerArgumentExpression(nameof(column))] string name = "")
+    public Builder Column(
+        out Column column,
+        Action<Builder> contents,
+        float gap = 0,
+        Edges pad = default,
+        Align align = Align.Center,
+        bool reverse = false,
+        Axes stretch = Axes.None,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(column))] string name = ""
+    )
     {
         column = AddPlaced<Column>(name, c => LayoutGroup.SetUp(c, gap, pad, align, reverse, stretch), size, at, pin);
         contents(new Builder(column.Node, Making));

@@ -8,13 +8,33 @@ public sealed class Grid : LayoutGroup
     private Vector2 m_Cell = new(100);
     private int m_Columns;
 
-    public Vector2 Cell { get => m_Cell; set { m_Cell = value; Changed(); } }
+    public Vector2 Cell
+    {
+        get => m_Cell;
+        set
+        {
+            m_Cell = value;
+            Changed();
+        }
+    }
 
     /// <summary>Children in a line; 0: as many as there is room for.</summary>
-    public int Columns { get => m_Columns; set { m_Columns = value; Changed(); } }
+    public int Columns
+    {
+        get => m_Columns;
+        set
+        {
+            m_Columns = value;
+            Changed();
+        }
+    }
 
     /// <summary>Between columns and between lines.</summary>
-    public Vector2 Spacing { get => Gaps; set => Gaps = value; }
+    public Vector2 Spacing
+    {
+        get => Gaps;
+        set => Gaps = value;
+    }
 
     internal override Want Measure(int axis)
     {
@@ -31,18 +51,28 @@ public sealed class Grid : LayoutGroup
 
     internal override void Arrange(int axis)
     {
-        int count = Count(), columns = ColumnsNow(), index = 0;
+        int count = Count(),
+            columns = ColumnsNow(),
+            index = 0;
         int lines = (count + columns - 1) / columns;
-        float cell = m_Cell[axis], step = cell + Gaps[axis], align = Align.Point()[axis];
+        float cell = m_Cell[axis],
+            step = cell + Gaps[axis],
+            align = Align.Point()[axis];
         float room = Rect.SizeNow[axis] - Pad.Both(axis);
-        if (axis == 0 && Stretches(0)) { cell = (room - Gaps.X * (columns - 1)) / columns; step = cell + Gaps.X; }
+        if (axis == 0 && Stretches(0))
+        {
+            cell = (room - Gaps.X * (columns - 1)) / columns;
+            step = cell + Gaps.X;
+        }
         foreach (var node in Node.ChildNodes)
         {
-            if (node.Placement is not Rect { IsInLayout: true } child) continue;
+            if (node.Placement is not Rect { IsInLayout: true } child)
+                continue;
             int place = Reverse ? count - 1 - index : index;
             index++;
             int inLine = axis == 0 ? Math.Min(columns, count) : lines;
-            float used = inLine * step - Gaps[axis], start = Pad.Before(axis) + (room - used) * align;
+            float used = inLine * step - Gaps[axis],
+                start = Pad.Before(axis) + (room - used) * align;
             child.PlaceInLayout(axis, axis == 0 ? start + place % columns * step : start + used - cell - place / columns * step, cell);
         }
     }
@@ -51,7 +81,8 @@ public sealed class Grid : LayoutGroup
 
     private int ColumnsNow()
     {
-        if (m_Columns > 0) return m_Columns;
+        if (m_Columns > 0)
+            return m_Columns;
         float room = Rect.SizeNow.X - Pad.Both(0);
         return Math.Max(1, (int)((room + Gaps.X + 0.01f) / MathF.Max(1, m_Cell.X + Gaps.X)));
     }
@@ -59,20 +90,56 @@ public sealed class Grid : LayoutGroup
     private int Count()
     {
         int count = 0;
-        foreach (var node in Node.ChildNodes) if (node.Placement is Rect { IsInLayout: true }) count++;
+        foreach (var node in Node.ChildNodes)
+            if (node.Placement is Rect { IsInLayout: true })
+                count++;
         return count;
     }
 }
 
 public sealed partial class Builder
 {
-    public Builder Grid(Action<Builder> contents, Vector2 cell, int columns = 0, float gap = 0, Edges pad = default, Align align = Align.Top, bool reverse = false, Axes stretch = Axes.None, Vector2? size = null, Vector2? at = null, Align? pin = null) =>
-        Grid(out _, contents, cell, columns, gap, pad, align, reverse, stretch, size, at, pin, "");
+    public Builder Grid(
+        Action<Builder> contents,
+        Vector2 cell,
+        int columns = 0,
+        float gap = 0,
+        Edges pad = default,
+        Align align = Align.Top,
+        bool reverse = false,
+        Axes stretch = Axes.None,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null
+    ) => Grid(out _, contents, cell, columns, gap, pad, align, reverse, stretch, size, at, pin, "");
 
-    public Builder Grid(out Grid grid, Action<Builder> contents, Vector2 cell, int columns = 0, float gap = 0, Edges pad = default, Align align = Align.Top, bool reverse = false, Axes stretch = Axes.None, Vector2? size = null, Vector2? at = null, Align? pin = null,
-        [CallerArgumentExpression(nameof(grid))] string name = "")
+    public Builder Grid(
+        out Grid grid,
+        Action<Builder> contents,
+        Vector2 cell,
+        int columns = 0,
+        float gap = 0,
+        Edges pad = default,
+        Align align = Align.Top,
+        bool reverse = false,
+        Axes stretch = Axes.None,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(grid))] string name = ""
+    )
     {
-        grid = AddPlaced<Grid>(name, g => { LayoutGroup.SetUp(g, gap, pad, align, reverse, stretch); (g.Cell, g.Columns) = (cell, columns); }, size, at, pin);
+        grid = AddPlaced<Grid>(
+            name,
+            g =>
+            {
+                LayoutGroup.SetUp(g, gap, pad, align, reverse, stretch);
+                (g.Cell, g.Columns) = (cell, columns);
+            },
+            size,
+            at,
+            pin
+        );
         contents(new Builder(grid.Node, Making));
         return this;
     }

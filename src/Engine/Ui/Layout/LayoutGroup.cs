@@ -9,23 +9,71 @@ public abstract class LayoutGroup : Component
     private bool m_Reverse;
     private Axes m_Stretch;
 
-    public Edges Pad { get => m_Pad; set { m_Pad = value; Changed(); } }
+    public Edges Pad
+    {
+        get => m_Pad;
+        set
+        {
+            m_Pad = value;
+            Changed();
+        }
+    }
 
     /// <summary>Between two neighbours.</summary>
-    public float Gap { get => m_Gap.X; set { m_Gap = new(value); Changed(); } }
+    public float Gap
+    {
+        get => m_Gap.X;
+        set
+        {
+            m_Gap = new(value);
+            Changed();
+        }
+    }
 
     /// <summary>Where the children gather when there is more room than they need.</summary>
-    public Align Align { get => m_Align; set { m_Align = value; Changed(); } }
+    public Align Align
+    {
+        get => m_Align;
+        set
+        {
+            m_Align = value;
+            Changed();
+        }
+    }
 
     /// <summary>The last child comes first.</summary>
-    public bool Reverse { get => m_Reverse; set { m_Reverse = value; Changed(); } }
+    public bool Reverse
+    {
+        get => m_Reverse;
+        set
+        {
+            m_Reverse = value;
+            Changed();
+        }
+    }
 
     /// <summary>The axes on which the children take all the room, in equal shares.</summary>
-    public Axes Stretch { get => m_Stretch; set { m_Stretch = value; Changed(); } }
+    public Axes Stretch
+    {
+        get => m_Stretch;
+        set
+        {
+            m_Stretch = value;
+            Changed();
+        }
+    }
 
     internal bool IsArranging => Enabled;
 
-    protected Vector2 Gaps { get => m_Gap; set { m_Gap = value; Changed(); } }
+    protected Vector2 Gaps
+    {
+        get => m_Gap;
+        set
+        {
+            m_Gap = value;
+            Changed();
+        }
+    }
 
     internal abstract Want Measure(int axis);
 
@@ -37,9 +85,11 @@ public abstract class LayoutGroup : Component
 
     protected override void OnDisable()
     {
-        if (Enabled || !Alive) return;
+        if (Enabled || !Alive)
+            return;
         foreach (var node in Node.ChildNodes)
-            if (node.Placement is Rect { IsInLayout: true } child) child.KeepSize();
+            if (node.Placement is Rect { IsInLayout: true } child)
+                child.KeepSize();
     }
 
     protected void Changed() => Node.Placement?.ChildrenChanged();

@@ -8,15 +8,24 @@ public sealed class Rect : IPlacement
 {
     private static readonly Vector2 s_Middle = new(0.5f);
 
-    private Vector2 m_AnchorMin = s_Middle, m_AnchorMax = s_Middle, m_Pivot = s_Middle, m_Anchored, m_SizeDelta, m_Size;
-    private Vector2 m_Min = -Vector2.One, m_Preferred = -Vector2.One, m_Flexible = -Vector2.One;
-    private Axes m_HasOwnSize, m_Fit;
+    private Vector2 m_AnchorMin = s_Middle,
+        m_AnchorMax = s_Middle,
+        m_Pivot = s_Middle,
+        m_Anchored,
+        m_SizeDelta,
+        m_Size;
+    private Vector2 m_Min = -Vector2.One,
+        m_Preferred = -Vector2.One,
+        m_Flexible = -Vector2.One;
+    private Axes m_HasOwnSize,
+        m_Fit;
     private bool m_Ignore;
 
     // What the next layout has to look at. Wishes are kept until something below changes.
     private readonly Want[] m_Wants = new Want[2];
     private Axes m_KnownWants;
-    private bool m_IsDirty, m_HasDirtyBelow;
+    private bool m_IsDirty,
+        m_HasDirtyBelow;
 
     private Rect(Node node)
     {
@@ -50,7 +59,8 @@ public sealed class Rect : IPlacement
         get
         {
             for (var r = this; r is not null; r = r.Node.ParentNode?.Placement as Rect)
-                if (r.Canvas is { IsRoot: true } canvas) return canvas;
+                if (r.Canvas is { IsRoot: true } canvas)
+                    return canvas;
             return null;
         }
     }
@@ -61,7 +71,8 @@ public sealed class Rect : IPlacement
         get
         {
             for (var r = this; r is not null; r = r.Node.ParentNode?.Placement as Rect)
-                if (r.Canvas is not null) return r.Canvas;
+                if (r.Canvas is not null)
+                    return r.Canvas;
             return null;
         }
     }
@@ -69,49 +80,110 @@ public sealed class Rect : IPlacement
     /// <summary>The node's rectangle; a node outside the interface joins it, with what is around it.</summary>
     internal static Rect Of(Node node, Canvas? canvas = null)
     {
-        if (node.Placement is Rect known) { if (canvas is not null) known.Canvas = canvas; return known; }
+        if (node.Placement is Rect known)
+        {
+            if (canvas is not null)
+                known.Canvas = canvas;
+            return known;
+        }
         var rect = new Rect(node) { Canvas = canvas };
         if (canvas is null && node.ParentNode is { IsRoot: false, Placement: null } parent)
         {
             // Otherwise a label would pull the things of the world onto the screen.
-            if (parent.Get<Visual>() is null) Of(parent);
-            else Log.Error($"{node} is interface and stands in the world: it needs a canvas in between.", node);
+            if (parent.Get<Visual>() is null)
+                Of(parent);
+            else
+                Log.Error($"{node} is interface and stands in the world: it needs a canvas in between.", node);
         }
-        foreach (var child in node.ChildNodes) rect.AdoptQuietly(child);
+        foreach (var child in node.ChildNodes)
+            rect.AdoptQuietly(child);
         rect.MarkDirty();
         return rect;
     }
 
     // Place and size
 
-    public Vector2 AnchorMin { get => m_AnchorMin; set { m_AnchorMin = value; MarkPlaced(); } }
+    public Vector2 AnchorMin
+    {
+        get => m_AnchorMin;
+        set
+        {
+            m_AnchorMin = value;
+            MarkPlaced();
+        }
+    }
 
-    public Vector2 AnchorMax { get => m_AnchorMax; set { m_AnchorMax = value; MarkPlaced(); } }
+    public Vector2 AnchorMax
+    {
+        get => m_AnchorMax;
+        set
+        {
+            m_AnchorMax = value;
+            MarkPlaced();
+        }
+    }
 
     /// <summary>The point that is placed, and about which the node turns and grows: 0, 0 is its lower left corner.</summary>
-    public Vector2 Pivot { get => m_Pivot; set { m_Pivot = value; MarkPlaced(); } }
+    public Vector2 Pivot
+    {
+        get => m_Pivot;
+        set
+        {
+            m_Pivot = value;
+            MarkPlaced();
+        }
+    }
 
     /// <summary>From the anchors to the pivot.</summary>
     public Vector2 Anchored
     {
-        get { Refresh(); return m_Anchored; }
+        get
+        {
+            Refresh();
+            return m_Anchored;
+        }
         set
         {
-            if (m_Anchored == value) return;
+            if (m_Anchored == value)
+                return;
             m_Anchored = value;
-            if (Ui.IsLayoutDue) MarkPlaced();
-            else { Settle(0); Settle(1); }
+            if (Ui.IsLayoutDue)
+                MarkPlaced();
+            else
+            {
+                Settle(0);
+                Settle(1);
+            }
         }
     }
 
     /// <summary>The size; where the anchors stretch it, what it has more than they span.</summary>
     public Vector2 SizeDelta
     {
-        get { Refresh(); return m_Size - ParentSize * (m_AnchorMax - m_AnchorMin); }
-        set { m_HasOwnSize = Axes.Both; if (m_SizeDelta == value) return; m_SizeDelta = value; MarkPlaced(); }
+        get
+        {
+            Refresh();
+            return m_Size - ParentSize * (m_AnchorMax - m_AnchorMin);
+        }
+        set
+        {
+            m_HasOwnSize = Axes.Both;
+            if (m_SizeDelta == value)
+                return;
+            m_SizeDelta = value;
+            MarkPlaced();
+        }
     }
 
-    public Vector2 Size { get { Refresh(); return m_Size; } set => SizeDelta = value - StretchedBy; }
+    public Vector2 Size
+    {
+        get
+        {
+            Refresh();
+            return m_Size;
+        }
+        set => SizeDelta = value - StretchedBy;
+    }
 
     /// <summary>Its middle in the world: window pixels on a screen canvas.</summary>
     public Vector3 Center => Node.ToWorld(new((new Vector2(0.5f) - m_Pivot) * Size, 0));
@@ -119,16 +191,29 @@ public sealed class Rect : IPlacement
     public float Width
     {
         get => Size.X;
-        set { m_HasOwnSize |= Axes.Horizontal; m_SizeDelta.X = value - StretchedBy.X; MarkPlaced(); }
+        set
+        {
+            m_HasOwnSize |= Axes.Horizontal;
+            m_SizeDelta.X = value - StretchedBy.X;
+            MarkPlaced();
+        }
     }
 
     public float Height
     {
         get => Size.Y;
-        set { m_HasOwnSize |= Axes.Vertical; m_SizeDelta.Y = value - StretchedBy.Y; MarkPlaced(); }
+        set
+        {
+            m_HasOwnSize |= Axes.Vertical;
+            m_SizeDelta.Y = value - StretchedBy.Y;
+            MarkPlaced();
+        }
     }
 
-    private Vector2 StretchedBy => m_AnchorMin == m_AnchorMax ? Vector2.Zero : Parent is { } parent ? parent.Size * (m_AnchorMax - m_AnchorMin) : Vector2.Zero;
+    private Vector2 StretchedBy =>
+        m_AnchorMin == m_AnchorMax ? Vector2.Zero
+        : Parent is { } parent ? parent.Size * (m_AnchorMax - m_AnchorMin)
+        : Vector2.Zero;
 
     private Vector2 ParentSize => Parent?.m_Size ?? Vector2.Zero;
 
@@ -168,17 +253,57 @@ public sealed class Rect : IPlacement
     // Wishes in a layout; below 0 the contents decide
 
     /// <summary>The axes on which it is as large as its contents.</summary>
-    public Axes Fit { get => m_Fit; set { m_Fit = value; MarkDirty(); } }
+    public Axes Fit
+    {
+        get => m_Fit;
+        set
+        {
+            m_Fit = value;
+            MarkDirty();
+        }
+    }
 
-    public Vector2 Min { get => m_Min; set { m_Min = value; MarkDirty(); } }
+    public Vector2 Min
+    {
+        get => m_Min;
+        set
+        {
+            m_Min = value;
+            MarkDirty();
+        }
+    }
 
-    public Vector2 Preferred { get => m_Preferred; set { m_Preferred = value; MarkDirty(); } }
+    public Vector2 Preferred
+    {
+        get => m_Preferred;
+        set
+        {
+            m_Preferred = value;
+            MarkDirty();
+        }
+    }
 
     /// <summary>Its share of the room that is left over.</summary>
-    public Vector2 Flexible { get => m_Flexible; set { m_Flexible = value; MarkDirty(); } }
+    public Vector2 Flexible
+    {
+        get => m_Flexible;
+        set
+        {
+            m_Flexible = value;
+            MarkDirty();
+        }
+    }
 
     /// <summary>The layout of its parent leaves it where it is.</summary>
-    public bool Ignore { get => m_Ignore; set { m_Ignore = value; MarkDirty(); } }
+    public bool Ignore
+    {
+        get => m_Ignore;
+        set
+        {
+            m_Ignore = value;
+            MarkDirty();
+        }
+    }
 
     // Screen
 
@@ -195,10 +320,12 @@ public sealed class Rect : IPlacement
     internal bool TryNear(Vector2 pixel, float least, out Vector2 inside)
     {
         inside = pixel;
-        if (Root is not { InWorld: false } canvas || !canvas.FromScreen(pixel, out var at) || !TryReach(canvas, ref at)) return false;
+        if (Root is not { InWorld: false } canvas || !canvas.FromScreen(pixel, out var at) || !TryReach(canvas, ref at))
+            return false;
         var (min, max) = Bounds;
         var margin = Vector2.Max((new Vector2(least) - m_Size) / 2, Vector2.Zero);
-        if (at.X < min.X - margin.X || at.Y < min.Y - margin.Y || at.X > max.X + margin.X || at.Y > max.Y + margin.Y) return false;
+        if (at.X < min.X - margin.X || at.Y < min.Y - margin.Y || at.X > max.X + margin.X || at.Y > max.Y + margin.Y)
+            return false;
         var own = Vector2.Clamp(at, min + Vector2.One, max - Vector2.One);
         var place = Vector3.Transform(new Vector3(own, 0), Node.WorldMatrix);
         inside = new(place.X, place.Y);
@@ -215,7 +342,8 @@ public sealed class Rect : IPlacement
     private Vector2 ToOwn(Canvas canvas, Vector2 at)
     {
         var matrix = Matrix3x2.Identity;
-        for (var r = this; r is not null && r.Canvas != canvas; r = r.Parent) matrix *= r.Matrix;
+        for (var r = this; r is not null && r.Canvas != canvas; r = r.Parent)
+            matrix *= r.Matrix;
         return Matrix3x2.Invert(matrix, out var back) ? Vector2.Transform(at, back) : new(float.NaN);
     }
 
@@ -225,8 +353,13 @@ public sealed class Rect : IPlacement
         get
         {
             var (p, s, q) = (Node.RawPosition, Node.OwnScale, Node.OwnRotation);
-            if (q.IsIdentity) return new(s.X, 0, 0, s.Y, p.X, p.Y);
-            float xx = q.X * q.X, yy = q.Y * q.Y, zz = q.Z * q.Z, xy = q.X * q.Y, wz = q.W * q.Z;
+            if (q.IsIdentity)
+                return new(s.X, 0, 0, s.Y, p.X, p.Y);
+            float xx = q.X * q.X,
+                yy = q.Y * q.Y,
+                zz = q.Z * q.Z,
+                xy = q.X * q.Y,
+                wz = q.W * q.Z;
             return new(s.X * (1 - 2 * (yy + zz)), s.X * 2 * (xy + wz), s.Y * 2 * (xy - wz), s.Y * (1 - 2 * (xx + zz)), p.X, p.Y);
         }
     }
@@ -241,7 +374,8 @@ public sealed class Rect : IPlacement
     /// <summary>What it shows has another size now. Where that size doesn't count, nothing has to move.</summary>
     internal void ContentChanged()
     {
-        if (m_HasOwnSize != Axes.Both || m_Fit != Axes.None) MarkDirty();
+        if (m_HasOwnSize != Axes.Both || m_Fit != Axes.None)
+            MarkDirty();
         Disturb();
     }
 
@@ -253,9 +387,17 @@ public sealed class Rect : IPlacement
         var at = this;
         while (at.Parent is { } up)
         {
-            if (up.m_HasDirtyBelow && (up.m_IsDirty || !up.DependsOnContent)) { Ui.AskForLayout(); return; }
+            if (up.m_HasDirtyBelow && (up.m_IsDirty || !up.DependsOnContent))
+            {
+                Ui.AskForLayout();
+                return;
+            }
             up.m_HasDirtyBelow = true;
-            if (up.DependsOnContent) { up.m_IsDirty = true; up.m_KnownWants = Axes.None; }
+            if (up.DependsOnContent)
+            {
+                up.m_IsDirty = true;
+                up.m_KnownWants = Axes.None;
+            }
             at = up;
         }
         Ui.AskForLayout(at);
@@ -272,8 +414,20 @@ public sealed class Rect : IPlacement
     /// <summary>From the top of a tree down: all widths first, because heights may follow from them.</summary>
     internal void ArrangeTree()
     {
-        if (Canvas is { IsRoot: true } canvas) { if (canvas.Cover(out var size)) { SetSize(0, size.X); SetSize(1, size.Y); m_IsDirty = true; } }
-        else { SetSize(0, FreeSize(0, Vector2.Zero)); SetSize(1, FreeSize(1, Vector2.Zero)); }
+        if (Canvas is { IsRoot: true } canvas)
+        {
+            if (canvas.Cover(out var size))
+            {
+                SetSize(0, size.X);
+                SetSize(1, size.Y);
+                m_IsDirty = true;
+            }
+        }
+        else
+        {
+            SetSize(0, FreeSize(0, Vector2.Zero));
+            SetSize(1, FreeSize(1, Vector2.Zero));
+        }
         Arrange(0, m_IsDirty);
         Arrange(1, m_IsDirty);
     }
@@ -281,17 +435,22 @@ public sealed class Rect : IPlacement
     /// <summary>Places the children on one axis. True when a size below changed.</summary>
     private bool Arrange(int axis, bool resized)
     {
-        bool all = resized || m_IsDirty, touched = false;
+        bool all = resized || m_IsDirty,
+            touched = false;
         var layout = Layout is { IsArranging: true } ? Layout : null;
-        if (all) layout?.Arrange(axis);
+        if (all)
+            layout?.Arrange(axis);
         foreach (var node in Node.ChildNodes)
         {
-            if (node.Placement is not Rect child || child.Canvas is { IsRoot: true }) continue;
+            if (node.Placement is not Rect child || child.Canvas is { IsRoot: true })
+                continue;
             bool isDriven = layout is not null && child.IsInLayout;
-            if (!isDriven && (all || child.m_IsDirty)) child.PlaceFreely(axis);
+            if (!isDriven && (all || child.m_IsDirty))
+                child.PlaceFreely(axis);
             bool changed = child.m_WasResized;
             child.m_WasResized = false;
-            if (!changed && !child.m_IsDirty && !child.m_HasDirtyBelow) continue;
+            if (!changed && !child.m_IsDirty && !child.m_HasDirtyBelow)
+                continue;
             changed |= child.Arrange(axis, changed);
             if (axis == 0 && changed)
             {
@@ -301,8 +460,17 @@ public sealed class Rect : IPlacement
                 touched = true;
             }
         }
-        if (axis == 1) { m_IsDirty = m_HasDirtyBelow = false; return touched; }
-        if (touched) { m_HasDirtyBelow = true; m_KnownWants &= ~Axes.Vertical; m_IsDirty |= DependsOnContent; }
+        if (axis == 1)
+        {
+            m_IsDirty = m_HasDirtyBelow = false;
+            return touched;
+        }
+        if (touched)
+        {
+            m_HasDirtyBelow = true;
+            m_KnownWants &= ~Axes.Vertical;
+            m_IsDirty |= DependsOnContent;
+        }
         return touched;
     }
 
@@ -314,7 +482,8 @@ public sealed class Rect : IPlacement
     {
         size = MathF.Max(size, 0);
         ref float own = ref axis == 0 ? ref m_Size.X : ref m_Size.Y;
-        if (own == size) return;
+        if (own == size)
+            return;
         own = size;
         m_WasResized = true;
         Disturb();
@@ -328,11 +497,16 @@ public sealed class Rect : IPlacement
 
     private float FreeSize(int axis, Vector2 around)
     {
-        float span = (m_AnchorMax - m_AnchorMin)[axis], room = around[axis];
-        if ((m_Fit & (Axes)(1 << axis)) != 0) return WantOn(axis).Best;
-        if (span != 0) return room * span + m_SizeDelta[axis];
-        if ((m_HasOwnSize & (Axes)(1 << axis)) != 0) return m_SizeDelta[axis];
-        if (Content is null) return room;
+        float span = (m_AnchorMax - m_AnchorMin)[axis],
+            room = around[axis];
+        if ((m_Fit & (Axes)(1 << axis)) != 0)
+            return WantOn(axis).Best;
+        if (span != 0)
+            return room * span + m_SizeDelta[axis];
+        if ((m_HasOwnSize & (Axes)(1 << axis)) != 0)
+            return m_SizeDelta[axis];
+        if (Content is null)
+            return room;
         float best = WantOn(axis).Best;
         return axis == 0 && room > 0 ? MathF.Min(best, room) : best;
     }
@@ -348,7 +522,8 @@ public sealed class Rect : IPlacement
     /// <summary>The anchors' point in the parent's space.</summary>
     private float Reference(int axis)
     {
-        if (Parent is not { } parent) return 0;
+        if (Parent is not { } parent)
+            return 0;
         float anchor = m_AnchorMin[axis] + (m_AnchorMax[axis] - m_AnchorMin[axis]) * m_Pivot[axis];
         return parent.m_Size[axis] * (anchor - parent.m_Pivot[axis]);
     }
@@ -374,21 +549,30 @@ public sealed class Rect : IPlacement
     internal Want WantOn(int axis)
     {
         var bit = (Axes)(1 << axis);
-        if ((m_KnownWants & bit) != 0) return m_Wants[axis];
+        if ((m_KnownWants & bit) != 0)
+            return m_Wants[axis];
         var want = default(Want);
         bool isStretched = m_AnchorMin[axis] != m_AnchorMax[axis];
-        if ((m_HasOwnSize & bit) != 0 && (m_Fit & bit) == 0) want = isStretched ? new(0, 0, 1) : new(m_SizeDelta[axis], m_SizeDelta[axis]);
-        else if (Layout is { IsArranging: true }) want = Layout.Measure(axis);
-        else if (Content is not null) want = Content.Measure(axis);
+        if ((m_HasOwnSize & bit) != 0 && (m_Fit & bit) == 0)
+            want = isStretched ? new(0, 0, 1) : new(m_SizeDelta[axis], m_SizeDelta[axis]);
+        else if (Layout is { IsArranging: true })
+            want = Layout.Measure(axis);
+        else if (Content is not null)
+            want = Content.Measure(axis);
         else
         {
             foreach (var node in Node.ChildNodes)
                 if (node.Placement is Rect { IsInLayout: true } child && child.WantOn(axis) is var w)
                     want = new(MathF.Max(want.Min, w.Min), MathF.Max(want.Best, w.Best), MathF.Max(want.Flexible, w.Flexible));
         }
-        float min = m_Min[axis] >= 0 ? m_Min[axis] : want.Min, best = m_Preferred[axis] >= 0 ? m_Preferred[axis] : want.Best;
+        float min = m_Min[axis] >= 0 ? m_Min[axis] : want.Min,
+            best = m_Preferred[axis] >= 0 ? m_Preferred[axis] : want.Best;
         m_KnownWants |= bit;
-        return m_Wants[axis] = new(MathF.Min(min, MathF.Max(min, best)), MathF.Max(min, best), m_Flexible[axis] >= 0 ? m_Flexible[axis] : want.Flexible);
+        return m_Wants[axis] = new(
+            MathF.Min(min, MathF.Max(min, best)),
+            MathF.Max(min, best),
+            m_Flexible[axis] >= 0 ? m_Flexible[axis] : want.Flexible
+        );
     }
 
     // What the node tells
@@ -406,19 +590,25 @@ public sealed class Rect : IPlacement
     public void Disturb() => Drawer?.AskForDrawing();
 
     // What a canvas shows stays the same when the canvas itself moves.
-    void IPlacement.Disturb() { if (Canvas is not { IsRoot: true }) Disturb(); }
+    void IPlacement.Disturb()
+    {
+        if (Canvas is not { IsRoot: true })
+            Disturb();
+    }
 
     void IPlacement.ChildrenChanged() => MarkPlaced();
 
     void IPlacement.Adopt(Node child)
     {
         AdoptQuietly(child);
-        if (child.Placement is Rect rect) rect.MarkPlaced();
+        if (child.Placement is Rect rect)
+            rect.MarkPlaced();
     }
 
     private void AdoptQuietly(Node child)
     {
-        if (!HoldsWorld && child.Placement is null) Of(child);
+        if (!HoldsWorld && child.Placement is null)
+            Of(child);
     }
 
     /// <summary>Nodes below are things of the world, as on a stage: they get no rectangle.</summary>

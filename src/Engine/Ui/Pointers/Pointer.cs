@@ -23,10 +23,12 @@ public sealed class Pointer
     public void GiveTo(Thing element)
     {
         var taker = Ui.TakerOf(PointerEvent.Drag, element.Node) ?? element.Node;
-        if (taker == Dragged) return;
+        if (taker == Dragged)
+            return;
         var old = Dragged;
         Dragged = taker;
-        if (!IsDragging) return;
+        if (!IsDragging)
+            return;
         Ui.Send(PointerEvent.DragEnd, old, this);
         Ui.Send(PointerEvent.DragStart, taker, this);
     }

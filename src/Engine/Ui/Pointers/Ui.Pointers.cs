@@ -4,7 +4,8 @@ public static partial class Ui
 {
     private const float DragPixels = 10;
 
-    private static readonly List<Pointer> s_Pointers = [], s_Free = [];
+    private static readonly List<Pointer> s_Pointers = [],
+        s_Free = [];
     private static readonly List<Graphic> s_Hits = [];
 
     /// <summary>Is there interface under this window pixel?</summary>
@@ -16,10 +17,17 @@ public static partial class Ui
     private static Graphic? Aim(Vector2 point)
     {
         var graphic = Top(point);
-        if (TakerOf(PointerEvent.Click, graphic?.Node) is not null) return graphic;
+        if (TakerOf(PointerEvent.Click, graphic?.Node) is not null)
+            return graphic;
         float least = StyleSheet.Current.MinTouch;
         foreach (var button in Button.All)
-            if (MathF.Min(button.Rect.Width, button.Rect.Height) < least && button.Rect.TryNear(point, least, out var inside) && Top(inside) is { } near && near.Above<Button>() == button) return near;
+            if (
+                MathF.Min(button.Rect.Width, button.Rect.Height) < least
+                && button.Rect.TryNear(point, least, out var inside)
+                && Top(inside) is { } near
+                && near.Above<Button>() == button
+            )
+                return near;
         return graphic;
     }
 
@@ -30,7 +38,13 @@ public static partial class Ui
         for (int i = Canvases.Count - 1; i >= 0; i--)
         {
             var canvas = s_Canvases[i];
-            if (canvas.Rect.Root is { } root && root.FromScreen(point, out var at) && IsLetThrough(canvas, point) && canvas.Rect.TryReach(root, ref at)) Collect(canvas.Rect, at, list, isTop: true);
+            if (
+                canvas.Rect.Root is { } root
+                && root.FromScreen(point, out var at)
+                && IsLetThrough(canvas, point)
+                && canvas.Rect.TryReach(root, ref at)
+            )
+                Collect(canvas.Rect, at, list, isTop: true);
         }
         return list;
     }
@@ -38,9 +52,11 @@ public static partial class Ui
     /// <summary>What is above a canvas that stands in another holds for it, too.</summary>
     private static bool IsLetThrough(Canvas canvas, Vector2 point)
     {
-        if (canvas.IsRoot) return true;
+        if (canvas.IsRoot)
+            return true;
         for (var r = canvas.Rect.Parent; r is not null; r = r.Parent)
-            if (r.Group is { Enabled: true, CatchesHits: false } || r.CutsChildren && !r.Contains(point)) return false;
+            if (r.Group is { Enabled: true, CatchesHits: false } || r.CutsChildren && !r.Contains(point))
+                return false;
         return true;
     }
 
@@ -54,15 +70,21 @@ public static partial class Ui
     /// <param name="at">In the rectangle's own space.</param>
     private static void Collect(Rect rect, Vector2 at, List<Graphic> list, bool isTop = false)
     {
-        if (rect.Canvas is not null && !isTop || rect.Group is { Enabled: true, CatchesHits: false }) return;
+        if (rect.Canvas is not null && !isTop || rect.Group is { Enabled: true, CatchesHits: false })
+            return;
         bool isInside = rect.Holds(at);
-        if (rect.CutsChildren && !isInside) return;
+        if (rect.CutsChildren && !isInside)
+            return;
         var children = rect.Node.ChildNodes;
         for (int i = children.Count - 1; i >= 0; i--)
-            if (children[i].OwnActive && children[i].Placement is Rect child && Matrix3x2.Invert(child.Matrix, out var back)) Collect(child, Vector2.Transform(at, back), list);
-        if (!isInside) return;
+            if (children[i].OwnActive && children[i].Placement is Rect child && Matrix3x2.Invert(child.Matrix, out var back))
+                Collect(child, Vector2.Transform(at, back), list);
+        if (!isInside)
+            return;
         int first = list.Count;
-        for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode) if (graphic is { CatchesHits: true, IsOn: true }) list.Insert(first, graphic);
+        for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode)
+            if (graphic is { CatchesHits: true, IsOn: true })
+                list.Insert(first, graphic);
     }
 
     // Events
@@ -73,14 +95,22 @@ public static partial class Ui
         for (int i = 0; i < Input.TouchCount; i++)
         {
             var touch = Input.Touch(i);
-            if (touch.Phase == TouchPhase.Began) { Press(touch); continue; }
+            if (touch.Phase == TouchPhase.Began)
+            {
+                Press(touch);
+                continue;
+            }
             var pointer = s_Pointers.Find(p => p.Id == touch.Id);
-            if (pointer is null) continue;
+            if (pointer is null)
+                continue;
             ForgetInactive(pointer);
-            if (touch.Position != pointer.Position) Drag(pointer, touch.Position);
-            if (touch.Phase == TouchPhase.Ended) Release(pointer);
+            if (touch.Position != pointer.Position)
+                Drag(pointer, touch.Position);
+            if (touch.Phase == TouchPhase.Ended)
+                Release(pointer);
         }
-        if (Input.Wheel != 0 && Top(Input.Pointer.Position)?.Above<Scroll>() is { } scroll) scroll.Turn(Input.Wheel);
+        if (Input.Wheel != 0 && Top(Input.Pointer.Position)?.Above<Scroll>() is { } scroll)
+            scroll.Turn(Input.Wheel);
         TextInput.Listen();
         Button.Spring();
     }
@@ -89,17 +119,25 @@ public static partial class Ui
     {
         var pointer = s_Free.Count > 0 ? s_Free[^1] : new Pointer();
         s_Free.Remove(pointer);
-        (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta, pointer.IsDragging) = (touch.Id, touch.Position, touch.Position, default, false);
+        (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta, pointer.IsDragging) = (
+            touch.Id,
+            touch.Position,
+            touch.Position,
+            default,
+            false
+        );
         s_Pointers.Add(pointer);
 
         var graphic = Aim(touch.Position);
         var hit = graphic?.Node;
-        if (TextInput.Current is { } input && hit?.Above<TextInput>() != input) input.Unfocus();
+        if (TextInput.Current is { } input && hit?.Above<TextInput>() != input)
+            input.Unfocus();
         pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
         pointer.Clicked = TakerOf(PointerEvent.Click, hit);
         pointer.Pressed = TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
         pointer.Dragged = TakerOf(PointerEvent.Drag, hit);
-        for (var scroll = hit?.Above<Scroll>(); scroll is not null; scroll = scroll.Parent?.Above<Scroll>()) scroll.Catch();
+        for (var scroll = hit?.Above<Scroll>(); scroll is not null; scroll = scroll.Parent?.Above<Scroll>())
+            scroll.Catch();
         Send(PointerEvent.Down, pointer.Pressed, pointer);
         Send(PointerEvent.Down, pointer.InWorld, pointer);
     }
@@ -109,10 +147,12 @@ public static partial class Ui
         pointer.Delta = to - pointer.Position;
         if (!pointer.IsDragging)
         {
-            if (Vector2.Distance(to, pointer.PressPosition) < DragPixels) return;
+            if (Vector2.Distance(to, pointer.PressPosition) < DragPixels)
+                return;
             pointer.Position = to;
             pointer.IsDragging = true;
-            if (pointer.Dragged is not null && pointer.Dragged != pointer.Pressed) EndPress(pointer);
+            if (pointer.Dragged is not null && pointer.Dragged != pointer.Pressed)
+                EndPress(pointer);
             Send(PointerEvent.DragStart, pointer.Dragged, pointer);
         }
         pointer.Position = to;
@@ -133,14 +173,20 @@ public static partial class Ui
         pointer.Delta = default;
         var graphic = Aim(pointer.Position);
         Send(PointerEvent.Up, pointer.Pressed, pointer);
-        if (pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node)) Send(PointerEvent.Click, pointer.Clicked, pointer);
+        if (pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node))
+            Send(PointerEvent.Click, pointer.Clicked, pointer);
         if (pointer.InWorld is not null)
         {
             Send(PointerEvent.Up, pointer.InWorld, pointer);
-            bool isSame = !pointer.IsDragging && graphic is null or HitArea { SeeThrough: true } && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
-            if (isSame) Send(PointerEvent.Click, pointer.InWorld, pointer);
+            bool isSame =
+                !pointer.IsDragging
+                && graphic is null or HitArea { SeeThrough: true }
+                && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
+            if (isSame)
+                Send(PointerEvent.Click, pointer.InWorld, pointer);
         }
-        if (pointer.IsDragging) Send(PointerEvent.DragEnd, pointer.Dragged, pointer);
+        if (pointer.IsDragging)
+            Send(PointerEvent.DragEnd, pointer.Dragged, pointer);
         pointer.Pressed = pointer.Clicked = pointer.Dragged = pointer.InWorld = null;
         s_Free.Add(pointer);
     }
@@ -148,10 +194,14 @@ public static partial class Ui
     /// <summary>What went to sleep while it was pressed hears nothing more, even if it wakes up again.</summary>
     private static void ForgetInactive(Pointer pointer)
     {
-        if (pointer.Pressed is { ActiveInTree: false }) pointer.Pressed = null;
-        if (pointer.Clicked is { ActiveInTree: false }) pointer.Clicked = null;
-        if (pointer.Dragged is { ActiveInTree: false }) pointer.Dragged = null;
-        if (pointer.InWorld is { ActiveInTree: false }) pointer.InWorld = null;
+        if (pointer.Pressed is { ActiveInTree: false })
+            pointer.Pressed = null;
+        if (pointer.Clicked is { ActiveInTree: false })
+            pointer.Clicked = null;
+        if (pointer.Dragged is { ActiveInTree: false })
+            pointer.Dragged = null;
+        if (pointer.InWorld is { ActiveInTree: false })
+            pointer.InWorld = null;
     }
 
     /// <summary>The nearest node, on or above the one that was hit, that wants to hear of it.</summary>
@@ -159,41 +209,63 @@ public static partial class Ui
     {
         for (var n = hit; n is not null; n = n.ParentNode)
             foreach (var part in n.Parts)
-                if (Takes(part, what)) return n;
+                if (Takes(part, what))
+                    return n;
         return null;
     }
 
-    private static bool Takes(Component part, PointerEvent what) => part.IsOn && part is not PointerRelay && what switch
-    {
-        PointerEvent.Down => part is IPointerDown,
-        PointerEvent.Up => part is IPointerUp,
-        PointerEvent.Click => part is IClick,
-        PointerEvent.DragStart => part is IDragStart,
-        PointerEvent.Drag => part is IDrag or IDragStart,
-        _ => part is IDragEnd,
-    } || part is PointerRelay { IsOn: true } relay && relay.Takes(what);
+    private static bool Takes(Component part, PointerEvent what) =>
+        part.IsOn
+            && part is not PointerRelay
+            && what switch
+            {
+                PointerEvent.Down => part is IPointerDown,
+                PointerEvent.Up => part is IPointerUp,
+                PointerEvent.Click => part is IClick,
+                PointerEvent.DragStart => part is IDragStart,
+                PointerEvent.Drag => part is IDrag or IDragStart,
+                _ => part is IDragEnd,
+            }
+        || part is PointerRelay { IsOn: true } relay && relay.Takes(what);
 
     internal static void Send(PointerEvent what, Node? to, Pointer pointer)
     {
-        if (to is not { ActiveInTree: true }) return;
+        if (to is not { ActiveInTree: true })
+            return;
         var parts = Lists<Component>.Take();
         parts.AddRange(to.Parts);
         foreach (var part in parts)
         {
-            if (!Takes(part, what) || !to.ActiveInTree) continue;
+            if (!Takes(part, what) || !to.ActiveInTree)
+                continue;
             try
             {
                 switch (what)
                 {
-                    case PointerEvent.Down: ((IPointerDown)part).OnPointerDown(pointer); break;
-                    case PointerEvent.Up: ((IPointerUp)part).OnPointerUp(pointer); break;
-                    case PointerEvent.Click: ((IClick)part).OnClick(pointer); break;
-                    case PointerEvent.DragStart: (part as IDragStart)?.OnDragStart(pointer); break;
-                    case PointerEvent.Drag: (part as IDrag)?.OnDrag(pointer); break;
-                    case PointerEvent.DragEnd: ((IDragEnd)part).OnDragEnd(pointer); break;
+                    case PointerEvent.Down:
+                        ((IPointerDown)part).OnPointerDown(pointer);
+                        break;
+                    case PointerEvent.Up:
+                        ((IPointerUp)part).OnPointerUp(pointer);
+                        break;
+                    case PointerEvent.Click:
+                        ((IClick)part).OnClick(pointer);
+                        break;
+                    case PointerEvent.DragStart:
+                        (part as IDragStart)?.OnDragStart(pointer);
+                        break;
+                    case PointerEvent.Drag:
+                        (part as IDrag)?.OnDrag(pointer);
+                        break;
+                    case PointerEvent.DragEnd:
+                        ((IDragEnd)part).OnDragEnd(pointer);
+                        break;
                 }
             }
-            catch (Exception e) { Log.Exception(e, part); }
+            catch (Exception e)
+            {
+                Log.Exception(e, part);
+            }
         }
         Lists<Component>.Return(parts);
     }
@@ -201,7 +273,9 @@ public static partial class Ui
     /// <summary>False below a group that takes its controls out of reach.</summary>
     internal static bool IsUsable(Node node)
     {
-        for (var r = node.Placement as Rect; r is not null; r = r.Node.ParentNode?.Placement as Rect) if (r.Group is { Enabled: true, Interactable: false }) return false;
+        for (var r = node.Placement as Rect; r is not null; r = r.Node.ParentNode?.Placement as Rect)
+            if (r.Group is { Enabled: true, Interactable: false })
+                return false;
         return true;
     }
 

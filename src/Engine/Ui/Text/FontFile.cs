@@ -9,12 +9,14 @@ internal sealed class FontFile
     private readonly Dictionary<string, int> m_Tables = [];
     private readonly Dictionary<int, int> m_Glyphs = [];
     private readonly float m_Unit;
-    private readonly int m_Widths, m_WidthCount;
+    private readonly int m_Widths,
+        m_WidthCount;
 
     public FontFile(string path)
     {
         Bytes = File.ReadAllBytes(path);
-        for (int i = 0; i < U16(4); i++) m_Tables[Encoding.ASCII.GetString(Bytes, 12 + i * 16, 4)] = I32(12 + i * 16 + 8);
+        for (int i = 0; i < U16(4); i++)
+            m_Tables[Encoding.ASCII.GetString(Bytes, 12 + i * 16, 4)] = I32(12 + i * 16 + 8);
         m_Unit = 1f / U16(m_Tables["head"] + 18);
         int across = m_Tables["hhea"];
         (Ascent, Descent) = (I16(across + 4) * m_Unit, -I16(across + 6) * m_Unit);
@@ -50,27 +52,37 @@ internal sealed class FontFile
     {
         for (int i = 0; i < U16(table + 2); i++)
         {
-            int platform = U16(table + 4 + i * 8), at = table + I32(table + 8 + i * 8), format = U16(at);
-            if (platform is not (0 or 3)) continue;
-            if (format == 4) ReadSegments(at);
+            int platform = U16(table + 4 + i * 8),
+                at = table + I32(table + 8 + i * 8),
+                format = U16(at);
+            if (platform is not (0 or 3))
+                continue;
+            if (format == 4)
+                ReadSegments(at);
             else if (format == 12)
             {
                 for (int g = 0; g < I32(at + 12); g++)
-                    for (int first = I32(at + 16 + g * 12), code = first; code <= I32(at + 20 + g * 12); code++) m_Glyphs[code] = I32(at + 24 + g * 12) + code - first;
+                for (int first = I32(at + 16 + g * 12), code = first; code <= I32(at + 20 + g * 12); code++)
+                    m_Glyphs[code] = I32(at + 24 + g * 12) + code - first;
             }
         }
     }
 
     private void ReadSegments(int at)
     {
-        int twice = U16(at + 6), ends = at + 14, starts = ends + twice + 2, deltas = starts + twice, offsets = deltas + twice;
+        int twice = U16(at + 6),
+            ends = at + 14,
+            starts = ends + twice + 2,
+            deltas = starts + twice,
+            offsets = deltas + twice;
         for (int s = 0; s < twice; s += 2)
         {
             int offset = U16(offsets + s);
             for (int code = U16(starts + s); code <= U16(ends + s) && code != 0xFFFF; code++)
             {
                 int glyph = offset == 0 ? code : U16(offsets + s + offset + (code - U16(starts + s)) * 2);
-                if (glyph != 0) m_Glyphs[code] = glyph + U16(deltas + s) & 0xFFFF;
+                if (glyph != 0)
+                    m_Glyphs[code] = glyph + U16(deltas + s) & 0xFFFF;
             }
         }
     }

@@ -13,7 +13,8 @@ internal static class Fonts
 
     public static int Number(string name)
     {
-        if (s_Numbers.TryGetValue(name, out int number)) return number;
+        if (s_Numbers.TryGetValue(name, out int number))
+            return number;
         var sheet = StyleSheet.Current;
         if (!sheet.Fonts.TryGetValue(name, out string? file))
         {
@@ -29,9 +30,11 @@ internal static class Fonts
     /// <summary>The first font that has the letter: the wanted one or a fallback. A letter that none has becomes a question mark.</summary>
     public static (int Font, int Glyph) Find(int font, ref int code)
     {
-        if (s_Files[font].Glyph(code) is > 0 and var own) return (font, own);
+        if (s_Files[font].Glyph(code) is > 0 and var own)
+            return (font, own);
         foreach (int other in s_Fallback ??= [.. StyleSheet.Current.Fallback.Select(Open)])
-            if (s_Files[other].Glyph(code) is > 0 and var glyph) return (other, glyph);
+            if (s_Files[other].Glyph(code) is > 0 and var glyph)
+                return (other, glyph);
         code = '?';
         return (font, s_Files[font].Glyph('?'));
     }
@@ -46,9 +49,11 @@ internal static class Fonts
 
     private static int Open(string file)
     {
-        if (s_ByFile.TryGetValue(file, out int number)) return number;
+        if (s_ByFile.TryGetValue(file, out int number))
+            return number;
         string path = Content.PathOf(file);
-        if (!s_Read.TryGetValue(path, out var font)) s_Read[path] = font = new(path);
+        if (!s_Read.TryGetValue(path, out var font))
+            s_Read[path] = font = new(path);
         s_Files.Add(font);
         return s_ByFile[file] = s_Files.Count - 1;
     }

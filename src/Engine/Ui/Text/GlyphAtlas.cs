@@ -16,7 +16,10 @@ internal readonly record struct Glyph(Vector2 Min, Vector2 Max, Vector4 Source)
 internal static unsafe class GlyphAtlas
 {
     // Pixels for each em; how far the field reaches around a letter (the shader knows twice that); the field is measured on a picture this much larger.
-    private const int Size = 2048, Em = 64, Reach = 10, Fine = 2;
+    private const int Size = 2048,
+        Em = 64,
+        Reach = 10,
+        Fine = 2;
     public const float GrowPerEm = (float)Em / (2 * Reach);
 
     private readonly record struct Field(int Width, int Height, Half[] Pixels, Vector2 Min, Vector2 Max);
@@ -25,14 +28,17 @@ internal static unsafe class GlyphAtlas
     private static readonly HashSet<(int Font, int Code)> s_Asked = [];
     private static readonly Queue<(int X, int Y, Field Field)> s_ToUpload = new();
     private static Texture2D s_Texture;
-    private static int s_X, s_Y, s_Row;
+    private static int s_X,
+        s_Y,
+        s_Row;
 
     /// <summary>Changes when all letters moved.</summary>
     public static int Version { get; private set; }
 
     public static Glyph Find(int font, int code)
     {
-        if (s_Glyphs.TryGetValue((font, code), out var glyph)) return glyph;
+        if (s_Glyphs.TryGetValue((font, code), out var glyph))
+            return glyph;
         s_Asked.Add((font, code));
         MakeAsked();
         return s_Glyphs[(font, code)];
@@ -41,12 +47,14 @@ internal static unsafe class GlyphAtlas
     /// <summary>Says that the letter will be drawn soon.</summary>
     public static void Ask(int font, int code)
     {
-        if (!s_Glyphs.ContainsKey((font, code))) s_Asked.Add((font, code));
+        if (!s_Glyphs.ContainsKey((font, code)))
+            s_Asked.Add((font, code));
     }
 
     public static void MakeAsked()
     {
-        if (s_Asked.Count > 0) MakeSideBySide();
+        if (s_Asked.Count > 0)
+            MakeSideBySide();
     }
 
     private static void MakeSideBySide()
@@ -55,13 +63,16 @@ internal static unsafe class GlyphAtlas
         s_Asked.Clear();
         var fields = new Field[asked.Length];
         Parallel.For(0, asked.Length, i => fields[i] = Make(Fonts.File(asked[i].Font), asked[i].Code));
-        for (int i = 0; i < asked.Length; i++) s_Glyphs[asked[i]] = Store(fields[i]);
+        for (int i = 0; i < asked.Length; i++)
+            s_Glyphs[asked[i]] = Store(fields[i]);
     }
 
     private static Glyph Store(in Field field)
     {
-        if (field.Width == 0) return default;
-        if (s_X + field.Width > Size) (s_X, s_Y, s_Row) = (0, s_Y + s_Row, 0);
+        if (field.Width == 0)
+            return default;
+        if (s_X + field.Width > Size)
+            (s_X, s_Y, s_Row) = (0, s_Y + s_Row, 0);
         if (s_Y + field.Height > Size)
         {
             (s_X, s_Y, s_Row) = (0, 0, 0);
@@ -82,11 +93,22 @@ internal static unsafe class GlyphAtlas
         if (s_Texture.Id == 0)
         {
             var blank = new Half[Size * Size];
-            fixed (Half* p = blank) s_Texture = Raylib.LoadTextureFromImage(new Raylib_cs.Image { Data = p, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR16 });
+            fixed (Half* p = blank)
+                s_Texture = Raylib.LoadTextureFromImage(
+                    new Raylib_cs.Image
+                    {
+                        Data = p,
+                        Width = Size,
+                        Height = Size,
+                        Mipmaps = 1,
+                        Format = PixelFormat.UncompressedR16,
+                    }
+                );
             Raylib.SetTextureFilter(s_Texture, TextureFilter.Bilinear);
         }
         while (s_ToUpload.TryDequeue(out var next))
-            fixed (Half* p = next.Field.Pixels) Raylib.UpdateTextureRec(s_Texture, new Rectangle(next.X, next.Y, next.Field.Width, next.Field.Height), p);
+            fixed (Half* p = next.Field.Pixels)
+                Raylib.UpdateTextureRec(s_Texture, new Rectangle(next.X, next.Y, next.Field.Width, next.Field.Height), p);
         return s_Texture.Id;
     }
 
@@ -104,14 +126,18 @@ internal static unsafe class GlyphAtlas
     {
         int height = (int)MathF.Round((font.Ascent + font.Descent) * Em * Fine);
         GlyphInfo* info;
-        fixed (byte* file = font.Bytes) info = Raylib.LoadFontData(file, font.Bytes.Length, height, &code, 1, FontType.Default);
-        if (info == null) return default;
+        fixed (byte* file = font.Bytes)
+            info = Raylib.LoadFontData(file, font.Bytes.Length, height, &code, 1, FontType.Default);
+        if (info == null)
+            return default;
         var image = info->Image;
         var field = default(Field);
         if (code is not (' ' or 0xA0) && image.Data != null && image.Width > 0)
         {
-            const float unit = Em * Fine, around = (float)Reach / Em;
-            float left = info->OffsetX / unit - around, top = font.Ascent - info->OffsetY / unit + around;
+            const float unit = Em * Fine,
+                around = (float)Reach / Em;
+            float left = info->OffsetX / unit - around,
+                top = font.Ascent - info->OffsetY / unit + around;
             field = Measure(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, image.Height);
             field = field with { Min = new(left, top - (float)field.Height / Em), Max = new(left + (float)field.Width / Em, top) };
         }
@@ -123,8 +149,11 @@ internal static unsafe class GlyphAtlas
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Field Measure(ReadOnlySpan<byte> picture, int width, int height)
     {
-        int w = (width + Fine - 1) / Fine + 2 * Reach, h = (height + Fine - 1) / Fine + 2 * Reach;
-        int fw = w * Fine, fh = h * Fine, margin = Reach * Fine;
+        int w = (width + Fine - 1) / Fine + 2 * Reach,
+            h = (height + Fine - 1) / Fine + 2 * Reach;
+        int fw = w * Fine,
+            fh = h * Fine,
+            margin = Reach * Fine;
         var inside = new float[fw * fh];
         var outside = new float[fw * fh];
         const float far = 1e12f;
@@ -132,11 +161,18 @@ internal static unsafe class GlyphAtlas
         {
             for (int x = 0; x < fw; x++)
             {
-                int px = x - margin, py = y - margin;
+                int px = x - margin,
+                    py = y - margin;
                 float ink = px >= 0 && py >= 0 && px < width && py < height ? picture[py * width + px] / 255f : 0;
                 // A half covered pixel says how far away the edge is: without this, large letters wobble.
-                outside[y * fw + x] = ink >= 1 ? 0 : ink <= 0 ? far : MathF.Pow(MathF.Max(0, 0.5f - ink), 2);
-                inside[y * fw + x] = ink >= 1 ? far : ink <= 0 ? 0 : MathF.Pow(MathF.Max(0, ink - 0.5f), 2);
+                outside[y * fw + x] =
+                    ink >= 1 ? 0
+                    : ink <= 0 ? far
+                    : MathF.Pow(MathF.Max(0, 0.5f - ink), 2);
+                inside[y * fw + x] =
+                    ink >= 1 ? far
+                    : ink <= 0 ? 0
+                    : MathF.Pow(MathF.Max(0, ink - 0.5f), 2);
             }
         }
         SquaredDistance(outside, fw, fh);
@@ -168,26 +204,31 @@ internal static unsafe class GlyphAtlas
         var f = new float[n];
         var v = new int[n];
         var z = new float[n + 1];
-        for (int x = 0; x < width; x++) Line(x, width, height);
-        for (int y = 0; y < height; y++) Line(y * width, 1, width);
+        for (int x = 0; x < width; x++)
+            Line(x, width, height);
+        for (int y = 0; y < height; y++)
+            Line(y * width, 1, width);
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         void Line(int start, int step, int count)
         {
-            for (int i = 0; i < count; i++) f[i] = grid[start + i * step];
+            for (int i = 0; i < count; i++)
+                f[i] = grid[start + i * step];
             int k = 0;
             (v[0], z[0], z[1]) = (0, float.NegativeInfinity, float.PositiveInfinity);
             for (int q = 1; q < count; q++)
             {
                 float s;
-                while ((s = (f[q] + (float)q * q - f[v[k]] - (float)v[k] * v[k]) / (2f * (q - v[k]))) <= z[k]) k--;
+                while ((s = (f[q] + (float)q * q - f[v[k]] - (float)v[k] * v[k]) / (2f * (q - v[k]))) <= z[k])
+                    k--;
                 v[++k] = q;
                 z[k] = s;
                 z[k + 1] = float.PositiveInfinity;
             }
             for (int q = 0, j = 0; q < count; q++)
             {
-                while (z[j + 1] < q) j++;
+                while (z[j + 1] < q)
+                    j++;
                 grid[start + q * step] = (q - v[j]) * (float)(q - v[j]) + f[v[j]];
             }
         }

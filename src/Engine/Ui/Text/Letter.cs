@@ -3,7 +3,9 @@ namespace Tumbrix.Engine;
 /// <summary>One visible letter or picture of a text, with its place after layout.</summary>
 internal struct Letter
 {
-    public int Code, Font, Glyph;
+    public int Code,
+        Font,
+        Glyph;
 
     /// <summary>Against the text's own letter size.</summary>
     public float Size;

@@ -29,8 +29,10 @@ internal sealed class RichText
                 continue;
             }
             int code = text[i];
-            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) code = char.ConvertToUtf32(text[i], text[++i]);
-            if (code is '\r' or 0xFE0F or 0x200B) continue;
+            if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]))
+                code = char.ConvertToUtf32(text[i], text[++i]);
+            if (code is '\r' or 0xFE0F or 0x200B)
+                continue;
             Add(letters, code, font, owner);
         }
     }
@@ -41,8 +43,14 @@ internal sealed class RichText
         int count = 0;
         for (int i = 0; i < text.Length; i++)
         {
-            if (TagAt(text, i, out bool shows) is > 0 and var length) { i += length - 1; if (shows) count++; }
-            else if (!char.IsLowSurrogate(text[i])) count++;
+            if (TagAt(text, i, out bool shows) is > 0 and var length)
+            {
+                i += length - 1;
+                if (shows)
+                    count++;
+            }
+            else if (!char.IsLowSurrogate(text[i]))
+                count++;
         }
         return count;
     }
@@ -55,8 +63,10 @@ internal sealed class RichText
         {
             int length = TagAt(text, i, out bool shows);
             bool counts = length > 0 ? shows : !char.IsLowSurrogate(text[i]);
-            if (counts && letters-- == 0) break;
-            if (length > 0) i += length - 1;
+            if (counts && letters-- == 0)
+                break;
+            if (length > 0)
+                i += length - 1;
         }
         return i;
     }
@@ -64,9 +74,11 @@ internal sealed class RichText
     private static int TagAt(string text, int at, out bool shows)
     {
         shows = false;
-        if (text[at] != '<' || text.IndexOf('>', at) is not (> 0 and var end)) return 0;
+        if (text[at] != '<' || text.IndexOf('>', at) is not (> 0 and var end))
+            return 0;
         var name = text.AsSpan(at + 1, end - at - 1).Trim().TrimStart('/').Trim();
-        if (name.IndexOfAny('=', ' ') is > 0 and var stop) name = name[..stop];
+        if (name.IndexOfAny('=', ' ') is > 0 and var stop)
+            name = name[..stop];
         shows = name is "sprite";
         return name is "color" or "size" or "b" or "i" or "font" or "material" or "sprite" ? end - at + 1 : 0;
     }
@@ -80,9 +92,20 @@ internal sealed class RichText
     private void Add(List<Letter> letters, int code, int font, Text owner)
     {
         float size = m_Sizes.Count > 0 ? m_Sizes[^1] : 1;
-        var letter = new Letter { Code = code, Font = font, Size = size, Color = m_Colors.Count > 0 ? m_Colors[^1] : null };
-        if (letter.Color is null && m_Materials.Count > 0 && m_Materials[^1] is { } material) (letter.Color, letter.Lower) = (material.Upper, material.Lower);
-        if (code == '\n') { letters.Add(letter); return; }
+        var letter = new Letter
+        {
+            Code = code,
+            Font = font,
+            Size = size,
+            Color = m_Colors.Count > 0 ? m_Colors[^1] : null,
+        };
+        if (letter.Color is null && m_Materials.Count > 0 && m_Materials[^1] is { } material)
+            (letter.Color, letter.Lower) = (material.Upper, material.Lower);
+        if (code == '\n')
+        {
+            letters.Add(letter);
+            return;
+        }
         (letter.Font, letter.Glyph) = Fonts.Find(font, ref code);
         letter.Code = code;
         var file = Fonts.File(letter.Font);
@@ -98,32 +121,50 @@ internal sealed class RichText
     private bool TryTag(ReadOnlySpan<char> tag, Text owner, List<Letter> letters)
     {
         tag = tag.Trim();
-        if (tag.StartsWith("/")) return tag[1..].Trim() switch
+        if (tag.StartsWith("/"))
+            return tag[1..].Trim() switch
+            {
+                "color" => Pop(m_Colors),
+                "size" => Pop(m_Sizes),
+                "font" => Pop(m_Fonts),
+                "b" => m_Bold-- > 0 || (m_Bold = 0) == 0,
+                "material" => Pop(m_Materials),
+                "i" => true,
+                _ => false,
+            };
+        if (tag is "b")
         {
-            "color" => Pop(m_Colors),
-            "size" => Pop(m_Sizes),
-            "font" => Pop(m_Fonts),
-            "b" => m_Bold-- > 0 || (m_Bold = 0) == 0,
-            "material" => Pop(m_Materials),
-            "i" => true,
-            _ => false,
-        };
-        if (tag is "b") { m_Bold++; return true; }
-        if (tag is "i") return true;
+            m_Bold++;
+            return true;
+        }
+        if (tag is "i")
+            return true;
         int equals = tag.IndexOf('=');
-        if (equals < 0) return false;
+        if (equals < 0)
+            return false;
         var name = tag[..equals].Trim();
         var value = tag[(equals + 1)..].Trim();
-        if (name is "color") return TryColour(Unquoted(value));
-        if (name is "size") return TrySize(Unquoted(value), owner.Size);
-        if (name.StartsWith("sprite")) return TrySprite(name[6..].Trim(), Unquoted(value), owner, letters);
-        if (name is "material") { m_Materials.Add(GradientOf(value)); return true; }
-        if (name is not "font") return false;
+        if (name is "color")
+            return TryColour(Unquoted(value));
+        if (name is "size")
+            return TrySize(Unquoted(value), owner.Size);
+        if (name.StartsWith("sprite"))
+            return TrySprite(name[6..].Trim(), Unquoted(value), owner, letters);
+        if (name is "material")
+        {
+            m_Materials.Add(GradientOf(value));
+            return true;
+        }
+        if (name is not "font")
+            return false;
         // <font="F" material="M">: the material is a gradient of the style sheet.
-        if (value.IndexOf("material") is > 0 and var at) m_Materials.Add(GradientOf(value[(at + 8)..].Trim().TrimStart('=')));
-        if (value.StartsWith("\"") && value[1..].IndexOf('"') is >= 0 and var close) value = value.Slice(1, close);
+        if (value.IndexOf("material") is > 0 and var at)
+            m_Materials.Add(GradientOf(value[(at + 8)..].Trim().TrimStart('=')));
+        if (value.StartsWith("\"") && value[1..].IndexOf('"') is >= 0 and var close)
+            value = value.Slice(1, close);
         string font = value.ToString();
-        if (!StyleSheet.Current.Fonts.ContainsKey(font)) font = owner.Font;
+        if (!StyleSheet.Current.Fonts.ContainsKey(font))
+            font = owner.Font;
         m_Fonts.Add(font);
         return true;
     }
@@ -136,7 +177,8 @@ internal sealed class RichText
 
     private bool TryColour(ReadOnlySpan<char> value)
     {
-        if (!Palette.TryFind(value.ToString(), out var colour)) return false;
+        if (!Palette.TryFind(value.ToString(), out var colour))
+            return false;
         m_Colors.Add(colour);
         return true;
     }
@@ -144,18 +186,34 @@ internal sealed class RichText
     private bool TrySize(ReadOnlySpan<char> value, float own)
     {
         bool isPart = value.EndsWith("%");
-        if (!float.TryParse(isPart ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || size <= 0) return false;
-        m_Sizes.Add(isPart ? size / 100 : value[0] is '+' or '-' ? 1 + size / own : size / own);
+        if (!float.TryParse(isPart ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out float size) || size <= 0)
+            return false;
+        m_Sizes.Add(
+            isPart ? size / 100
+            : value[0] is '+' or '-' ? 1 + size / own
+            : size / own
+        );
         return true;
     }
 
     private static bool TrySprite(ReadOnlySpan<char> key, ReadOnlySpan<char> value, Text owner, List<Letter> letters)
     {
         Sprite? sprite = null;
-        if (key is "index" or "" && int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int index)) sprite = owner.SpriteAt(index);
-        else if (key is "name" or "") sprite = Content.Sprite("icons/" + value.ToString());
-        else return false;
-        if (sprite is not null) letters.Add(new() { Sprite = sprite, Size = 1, Advance = 1.12f });
+        if (key is "index" or "" && int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int index))
+            sprite = owner.SpriteAt(index);
+        else if (key is "name" or "")
+            sprite = Content.Sprite("icons/" + value.ToString());
+        else
+            return false;
+        if (sprite is not null)
+            letters.Add(
+                new()
+                {
+                    Sprite = sprite,
+                    Size = 1,
+                    Advance = 1.12f,
+                }
+            );
         return true;
     }
 
@@ -163,7 +221,8 @@ internal sealed class RichText
 
     private static bool Pop<T>(List<T> list)
     {
-        if (list.Count > 0) list.RemoveAt(list.Count - 1);
+        if (list.Count > 0)
+            list.RemoveAt(list.Count - 1);
         return true;
     }
 }

@@ -13,18 +13,30 @@ public sealed class Text : Graphic, IMeasured
     private readonly List<(float Width, int First, int End)> m_Lines = [];
     private string? m_Value = "";
     private long m_Number;
-    private string m_StyleName = "", m_Font = "text";
-    private float m_Size = 34, m_Outline, m_Shadow, m_Spacing, m_LineHeight = 1.15f, m_Shrink = 1;
-    private Rgba m_OutlineColor = Rgba.Black, m_ShadowColor = Rgba.Black;
+    private string m_StyleName = "",
+        m_Font = "text";
+    private float m_Size = 34,
+        m_Outline,
+        m_Shadow,
+        m_Spacing,
+        m_LineHeight = 1.15f,
+        m_Shrink = 1;
+    private Rgba m_OutlineColor = Rgba.Black,
+        m_ShadowColor = Rgba.Black;
     private (Rgba Upper, Rgba Lower)? m_Gradient;
     private Align m_Align;
-    private bool m_Wrap = true, m_Rich = true, m_RightToLeft;
+    private bool m_Wrap = true,
+        m_Rich = true,
+        m_RightToLeft;
     private int m_Shown = int.MaxValue;
 
     // Layout, and for which width it holds.
-    private float m_Natural, m_LaidWidth = -1, m_Scale = 1;
+    private float m_Natural,
+        m_LaidWidth = -1,
+        m_Scale = 1;
     private bool m_IsRead;
-    private int m_AtlasVersion = -1, m_AskedVersion = -1;
+    private int m_AtlasVersion = -1,
+        m_AskedVersion = -1;
 
     public Text() => CatchesHits = false;
 
@@ -34,7 +46,8 @@ public sealed class Text : Graphic, IMeasured
         set
         {
             value ??= "";
-            if (m_Value == value) return;
+            if (m_Value == value)
+                return;
             m_Value = value;
             Reread();
         }
@@ -43,20 +56,41 @@ public sealed class Text : Graphic, IMeasured
     /// <summary>Shows a whole number; the same one again costs nothing.</summary>
     public long Number
     {
-        get => m_Value is null ? m_Number : long.TryParse(m_Value, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long n) ? n : 0;
+        get =>
+            m_Value is null ? m_Number
+            : long.TryParse(m_Value, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long n) ? n
+            : 0;
         set
         {
-            if (m_Value is null && m_Number == value) return;
+            if (m_Value is null && m_Number == value)
+                return;
             (m_Value, m_Number) = (null, value);
             Reread();
         }
     }
 
     /// <summary>Only this many letters show; pictures count as one, tags not at all.</summary>
-    public int Shown { get => m_Shown; set { if (m_Shown == value) return; m_Shown = value; Redraw(); } }
+    public int Shown
+    {
+        get => m_Shown;
+        set
+        {
+            if (m_Shown == value)
+                return;
+            m_Shown = value;
+            Redraw();
+        }
+    }
 
     /// <summary>How many letters there are to show.</summary>
-    public int Length { get { Read(); return m_Letters.Count; } }
+    public int Length
+    {
+        get
+        {
+            Read();
+            return m_Letters.Count;
+        }
+    }
 
     // Look
 
@@ -68,7 +102,15 @@ public sealed class Text : Graphic, IMeasured
         {
             m_StyleName = value;
             var s = StyleSheet.Current.Text(value);
-            (m_Font, m_Size, m_Spacing, m_LineHeight, m_Shrink, m_Wrap, m_Align) = (s.Font, s.Size, s.Spacing, s.LineHeight, s.Shrink, s.Wrap, s.Align);
+            (m_Font, m_Size, m_Spacing, m_LineHeight, m_Shrink, m_Wrap, m_Align) = (
+                s.Font,
+                s.Size,
+                s.Spacing,
+                s.LineHeight,
+                s.Shrink,
+                s.Wrap,
+                s.Align
+            );
             (m_Outline, m_OutlineColor, m_Shadow, m_ShadowColor) = (s.Outline, s.OutlineColor, s.Shadow, s.ShadowColor);
             m_Gradient = s.Lower is { } lower ? (s.Color, lower) : null;
             Color = s.Lower is null ? s.Color : Rgba.White;
@@ -76,55 +118,193 @@ public sealed class Text : Graphic, IMeasured
         }
     }
 
-    public string Font { get => m_Font; set { if (m_Font == value) return; m_Font = value; Reread(); } }
+    public string Font
+    {
+        get => m_Font;
+        set
+        {
+            if (m_Font == value)
+                return;
+            m_Font = value;
+            Reread();
+        }
+    }
 
-    public float Size { get => m_Size; set { if (m_Size == value) return; m_Size = value; Reread(); } }
+    public float Size
+    {
+        get => m_Size;
+        set
+        {
+            if (m_Size == value)
+                return;
+            m_Size = value;
+            Reread();
+        }
+    }
 
     /// <summary>Width of the outline, as a part of the letter size; up to 0.14.</summary>
-    public float Outline { get => m_Outline; set { if (m_Outline == value) return; m_Outline = value; Redraw(); } }
+    public float Outline
+    {
+        get => m_Outline;
+        set
+        {
+            if (m_Outline == value)
+                return;
+            m_Outline = value;
+            Redraw();
+        }
+    }
 
-    public Rgba OutlineColor { get => m_OutlineColor; set { if (m_OutlineColor == value) return; m_OutlineColor = value; Redraw(); } }
+    public Rgba OutlineColor
+    {
+        get => m_OutlineColor;
+        set
+        {
+            if (m_OutlineColor == value)
+                return;
+            m_OutlineColor = value;
+            Redraw();
+        }
+    }
 
     /// <summary>How far below the letters their shadow lies, as a part of the letter size.</summary>
-    public float Shadow { get => m_Shadow; set { if (m_Shadow == value) return; m_Shadow = value; Redraw(); } }
+    public float Shadow
+    {
+        get => m_Shadow;
+        set
+        {
+            if (m_Shadow == value)
+                return;
+            m_Shadow = value;
+            Redraw();
+        }
+    }
 
-    public Rgba ShadowColor { get => m_ShadowColor; set { if (m_ShadowColor == value) return; m_ShadowColor = value; Redraw(); } }
+    public Rgba ShadowColor
+    {
+        get => m_ShadowColor;
+        set
+        {
+            if (m_ShadowColor == value)
+                return;
+            m_ShadowColor = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Two colours by the name that the style sheet gives them; empty: none.</summary>
-    public string Gradient { set { m_Gradient = value.Length == 0 ? null : StyleSheet.Current.Gradient(value); Redraw(); } }
+    public string Gradient
+    {
+        set
+        {
+            m_Gradient = value.Length == 0 ? null : StyleSheet.Current.Gradient(value);
+            Redraw();
+        }
+    }
 
-    public Align Align { get => m_Align; set { if (m_Align == value) return; m_Align = value; Redraw(); } }
+    public Align Align
+    {
+        get => m_Align;
+        set
+        {
+            if (m_Align == value)
+                return;
+            m_Align = value;
+            Redraw();
+        }
+    }
 
     /// <summary>Between the letters, as a part of their size.</summary>
-    public float Spacing { get => m_Spacing; set { if (m_Spacing == value) return; m_Spacing = value; Reread(); } }
+    public float Spacing
+    {
+        get => m_Spacing;
+        set
+        {
+            if (m_Spacing == value)
+                return;
+            m_Spacing = value;
+            Reread();
+        }
+    }
 
-    public bool Wrap { get => m_Wrap; set { if (m_Wrap == value) return; m_Wrap = value; Reread(); } }
+    public bool Wrap
+    {
+        get => m_Wrap;
+        set
+        {
+            if (m_Wrap == value)
+                return;
+            m_Wrap = value;
+            Reread();
+        }
+    }
 
     /// <summary>The least part of its size to which it shrinks where there is too little room; 1: never.</summary>
-    public float Shrink { get => m_Shrink; set { if (m_Shrink == value) return; m_Shrink = value; Reread(); } }
+    public float Shrink
+    {
+        get => m_Shrink;
+        set
+        {
+            if (m_Shrink == value)
+                return;
+            m_Shrink = value;
+            Reread();
+        }
+    }
 
     /// <summary>Understands tags. Off for names that people typed: they show as they are.</summary>
-    public bool Rich { get => m_Rich; set { if (m_Rich == value) return; m_Rich = value; Reread(); } }
+    public bool Rich
+    {
+        get => m_Rich;
+        set
+        {
+            if (m_Rich == value)
+                return;
+            m_Rich = value;
+            Reread();
+        }
+    }
 
     /// <summary>Lines begin on the right; otherwise the first letter decides.</summary>
-    public bool RightToLeft { get => m_RightToLeft; set { if (m_RightToLeft == value) return; m_RightToLeft = value; Reread(); } }
+    public bool RightToLeft
+    {
+        get => m_RightToLeft;
+        set
+        {
+            if (m_RightToLeft == value)
+                return;
+            m_RightToLeft = value;
+            Reread();
+        }
+    }
 
     /// <summary>The pictures that tags name by number; without them those of the style sheet.</summary>
     public IReadOnlyList<Sprite>? Sprites { get; set; }
 
     /// <summary>What it takes on one line, in canvas units.</summary>
-    public Vector2 PreferredSize { get { Read(); return new(m_Natural * m_Size, CountBreaks() * m_LineHeight * m_Size); } }
+    public Vector2 PreferredSize
+    {
+        get
+        {
+            Read();
+            return new(m_Natural * m_Size, CountBreaks() * m_LineHeight * m_Size);
+        }
+    }
 
     /// <summary>Of the first letters on one line, in canvas units.</summary>
     internal float WidthOf(int letters)
     {
         Read();
         float width = 0;
-        foreach (ref readonly var letter in Letters[..Math.Clamp(letters, 0, m_Letters.Count)]) width += letter.Advance;
+        foreach (ref readonly var letter in Letters[..Math.Clamp(letters, 0, m_Letters.Count)])
+            width += letter.Advance;
         return width * m_Size;
     }
 
-    internal Sprite? SpriteAt(int index) => Sprites is not null ? Sprites.ElementAtOrDefault(index) : StyleSheet.Current.Sprites.ElementAtOrDefault(index) is { } name ? Content.Sprite(name) : null;
+    internal Sprite? SpriteAt(int index) =>
+        Sprites is not null ? Sprites.ElementAtOrDefault(index)
+        : StyleSheet.Current.Sprites.ElementAtOrDefault(index) is { } name ? Content.Sprite(name)
+        : null;
 
     internal override void OnAdded()
     {
@@ -143,17 +323,23 @@ public sealed class Text : Graphic, IMeasured
 
     private void Read()
     {
-        if (m_IsRead) return;
+        if (m_IsRead)
+            return;
         m_IsRead = true;
         Span<char> digits = stackalloc char[24];
         int count = 0;
-        if (m_Value is null) m_Number.TryFormat(digits, out count, default, CultureInfo.InvariantCulture);
+        if (m_Value is null)
+            m_Number.TryFormat(digits, out count, default, CultureInfo.InvariantCulture);
         s_Reader.Read(m_Value is null ? digits[..count] : m_Value, this, m_Letters);
         m_Natural = 0;
         float width = 0;
         foreach (ref readonly var letter in Letters)
         {
-            if (letter.Code == '\n') { width = 0; continue; }
+            if (letter.Code == '\n')
+            {
+                width = 0;
+                continue;
+            }
             width += letter.Advance;
             m_Natural = MathF.Max(m_Natural, width);
         }
@@ -165,14 +351,17 @@ public sealed class Text : Graphic, IMeasured
     private int CountBreaks()
     {
         int lines = 1;
-        foreach (ref readonly var letter in Letters) if (letter.Code == '\n') lines++;
+        foreach (ref readonly var letter in Letters)
+            if (letter.Code == '\n')
+                lines++;
         return lines;
     }
 
     Want IMeasured.Measure(int axis)
     {
         Read();
-        if (m_Letters.Count == 0) return default;
+        if (m_Letters.Count == 0)
+            return default;
         if (axis == 0)
         {
             // Rounded up, so that a text which gets exactly this has room for itself.
@@ -187,7 +376,8 @@ public sealed class Text : Graphic, IMeasured
     private void Lay(float width)
     {
         Read();
-        if (m_LaidWidth == width) return;
+        if (m_LaidWidth == width)
+            return;
         m_LaidWidth = width;
         m_Scale = 1;
         float room = width > 0 ? width / m_Size + 0.01f : float.MaxValue;
@@ -199,12 +389,19 @@ public sealed class Text : Graphic, IMeasured
             breaks = m_Wrap && m_Natural > room + 0.01f;
         }
         m_Lines.Clear();
-        int first = 0, lastBreak = -1;
-        float used = 0, usedToBreak = 0;
+        int first = 0,
+            lastBreak = -1;
+        float used = 0,
+            usedToBreak = 0;
         for (int i = 0; i < m_Letters.Count; i++)
         {
             var letter = m_Letters[i];
-            if (letter.Code == '\n') { AddLine(first, i); (first, lastBreak, used) = (i + 1, -1, 0); continue; }
+            if (letter.Code == '\n')
+            {
+                AddLine(first, i);
+                (first, lastBreak, used) = (i + 1, -1, 0);
+                continue;
+            }
             if (breaks && letter.Code != ' ' && used + letter.Advance > room && i > first)
             {
                 int end = lastBreak > first ? lastBreak : i;
@@ -214,7 +411,8 @@ public sealed class Text : Graphic, IMeasured
             }
             used += letter.Advance;
             // A line may end after a blank, and anywhere in scripts that have none.
-            if (letter.Code is ' ' or '-' or >= 0x2E80 and < 0xFB00) (lastBreak, usedToBreak) = (i + 1, used);
+            if (letter.Code is ' ' or '-' or >= 0x2E80 and < 0xFB00)
+                (lastBreak, usedToBreak) = (i + 1, used);
         }
         AddLine(first, m_Letters.Count);
     }
@@ -222,24 +420,36 @@ public sealed class Text : Graphic, IMeasured
     private void AddLine(int first, int end)
     {
         int shownEnd = end;
-        while (shownEnd > first && m_Letters[shownEnd - 1].Code == ' ') shownEnd--;
+        while (shownEnd > first && m_Letters[shownEnd - 1].Code == ' ')
+            shownEnd--;
         bool turns = m_RightToLeft;
-        for (int i = first; i < shownEnd && !turns; i++) turns = Reading.IsRightToLeft(m_Letters[i].Code);
+        for (int i = first; i < shownEnd && !turns; i++)
+            turns = Reading.IsRightToLeft(m_Letters[i].Code);
         var letters = Letters;
         float x = 0;
         if (turns)
         {
             Reading.Order(m_Letters, first, shownEnd, m_RightToLeft || StartsRightToLeft(), s_Order);
-            foreach (int i in s_Order) { (letters[i].X, letters[i].Line) = (x, m_Lines.Count); x += letters[i].Advance; }
+            foreach (int i in s_Order)
+            {
+                (letters[i].X, letters[i].Line) = (x, m_Lines.Count);
+                x += letters[i].Advance;
+            }
         }
-        else for (int i = first; i < shownEnd; i++) { (letters[i].X, letters[i].Line) = (x, m_Lines.Count); x += letters[i].Advance; }
+        else
+            for (int i = first; i < shownEnd; i++)
+            {
+                (letters[i].X, letters[i].Line) = (x, m_Lines.Count);
+                x += letters[i].Advance;
+            }
         m_Lines.Add((x, first, shownEnd));
     }
 
     private bool StartsRightToLeft()
     {
         foreach (ref readonly var letter in Letters)
-            if (letter.Sprite is null && letter.Code < 0x10000 && char.IsLetter((char)letter.Code)) return Reading.IsRightToLeft(letter.Code);
+            if (letter.Sprite is null && letter.Code < 0x10000 && char.IsLetter((char)letter.Code))
+                return Reading.IsRightToLeft(letter.Code);
         return false;
     }
 
@@ -249,23 +459,35 @@ public sealed class Text : Graphic, IMeasured
     {
         var (min, max) = Rect.Bounds;
         Lay(max.X - min.X);
-        if (m_Letters.Count == 0 || m_Shown <= 0) return;
+        if (m_Letters.Count == 0 || m_Shown <= 0)
+            return;
         FindPictures();
-        float size = m_Size * m_Scale, height = m_LineHeight * size;
+        float size = m_Size * m_Scale,
+            height = m_LineHeight * size;
         var font = Fonts.File(Fonts.Number(m_Font));
         var align = m_Align.Point();
         float top = max.Y - (max.Y - min.Y - m_Lines.Count * height) * (1 - align.Y);
         float baseline = top - (height - (font.Ascent + font.Descent) * size) / 2 - font.Ascent * size;
         // Three passes, so that no outline covers a neighbour's face.
-        for (int pass = m_Shadow > 0 ? 0 : m_Outline > 0 ? 1 : 2; pass < 3; pass++)
+        for (
+            int pass =
+                m_Shadow > 0 ? 0
+                : m_Outline > 0 ? 1
+                : 2;
+            pass < 3;
+            pass++
+        )
         {
-            if (pass == 1 && m_Outline <= 0) continue;
+            if (pass == 1 && m_Outline <= 0)
+                continue;
             for (int l = 0; l < m_Lines.Count; l++)
             {
                 var line = m_Lines[l];
                 var start = new Vector2(min.X + (max.X - min.X - line.Width * size) * align.X, baseline - l * height);
-                if (pass == 0) start.Y -= m_Shadow * size;
-                for (int i = line.First; i < Math.Min(line.End, m_Shown); i++) PaintLetter(ref brush, in Letters[i], start, size, pass);
+                if (pass == 0)
+                    start.Y -= m_Shadow * size;
+                for (int i = line.First; i < Math.Min(line.End, m_Shown); i++)
+                    PaintLetter(ref brush, in Letters[i], start, size, pass);
             }
         }
     }
@@ -275,13 +497,25 @@ public sealed class Text : Graphic, IMeasured
         var at = start + new Vector2(letter.X * size, 0);
         if (letter.Sprite is not null)
         {
-            if (pass == 2) brush.Picture(letter.Sprite, at + new Vector2(0.03f, -0.2f) * size, at + new Vector2(1.09f, 0.86f) * size, new(0, 0, 1, 1), new(1, 1, 1, Color.A), new(1, 1, 1, Color.A), 0, 1);
+            if (pass == 2)
+                brush.Picture(
+                    letter.Sprite,
+                    at + new Vector2(0.03f, -0.2f) * size,
+                    at + new Vector2(1.09f, 0.86f) * size,
+                    new(0, 0, 1, 1),
+                    new(1, 1, 1, Color.A),
+                    new(1, 1, 1, Color.A),
+                    0,
+                    1
+                );
             return;
         }
         var glyph = letter.Picture;
-        if (glyph.IsBlank) return;
+        if (glyph.IsBlank)
+            return;
         float own = size * letter.Size;
-        Vector2 min = at + glyph.Min * own, max = at + glyph.Max * own;
+        Vector2 min = at + glyph.Min * own,
+            max = at + glyph.Max * own;
         if (pass < 2)
         {
             var dark = pass == 0 ? m_ShadowColor : m_OutlineColor;
@@ -289,9 +523,12 @@ public sealed class Text : Graphic, IMeasured
             brush.Letter(min, max, glyph.Source, m_Outline * GlyphAtlas.GrowPerEm / letter.Size, dark, dark);
             return;
         }
-        Rgba top = Color, foot = Color;
-        if (letter.Color is { } tagged) (top, foot) = (tagged.WithAlpha(tagged.A * Color.A), (letter.Lower ?? tagged).WithAlpha(tagged.A * Color.A));
-        else if (m_Gradient is { } g) (top, foot) = (Color * g.Upper, Color * g.Lower);
+        Rgba top = Color,
+            foot = Color;
+        if (letter.Color is { } tagged)
+            (top, foot) = (tagged.WithAlpha(tagged.A * Color.A), (letter.Lower ?? tagged).WithAlpha(tagged.A * Color.A));
+        else if (m_Gradient is { } g)
+            (top, foot) = (Color * g.Upper, Color * g.Lower);
         // A gradient runs over the height of a capital, whatever the letter's own box is.
         var upper = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Max.Y / 0.72f));
         var lower = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Min.Y / 0.72f));
@@ -302,26 +539,51 @@ public sealed class Text : Graphic, IMeasured
     internal void AskForPictures()
     {
         Read();
-        if (m_AskedVersion == GlyphAtlas.Version) return;
+        if (m_AskedVersion == GlyphAtlas.Version)
+            return;
         m_AskedVersion = GlyphAtlas.Version;
-        foreach (ref readonly var letter in Letters) if (letter is { Sprite: null, Code: not '\n' }) GlyphAtlas.Ask(letter.Font, letter.Code);
+        foreach (ref readonly var letter in Letters)
+            if (letter is { Sprite: null, Code: not '\n' })
+                GlyphAtlas.Ask(letter.Font, letter.Code);
     }
 
     private void FindPictures()
     {
-        if (m_AtlasVersion == GlyphAtlas.Version) return;
-        foreach (ref var letter in Letters) if (letter is { Sprite: null, Code: not '\n' }) letter.Picture = GlyphAtlas.Find(letter.Font, letter.Code);
+        if (m_AtlasVersion == GlyphAtlas.Version)
+            return;
+        foreach (ref var letter in Letters)
+            if (letter is { Sprite: null, Code: not '\n' })
+                letter.Picture = GlyphAtlas.Find(letter.Font, letter.Code);
         m_AtlasVersion = GlyphAtlas.Version;
     }
 }
 
 public sealed partial class Builder
 {
-    public Builder Text(out Text text, string style = "body", Action<Text>? values = null, Vector2? size = null, Vector2? at = null, Align? pin = null, [CallerArgumentExpression(nameof(text))] string name = "")
+    public Builder Text(
+        out Text text,
+        string style = "body",
+        Action<Text>? values = null,
+        Vector2? size = null,
+        Vector2? at = null,
+        Align? pin = null,
+        [CallerArgumentExpression(nameof(text))] string name = ""
+    )
     {
-        text = AddPlaced<Text>(name, t => { t.Style = style; values?.Invoke(t); }, size, at, pin);
+        text = AddPlaced<Text>(
+            name,
+            t =>
+            {
+                t.Style = style;
+                values?.Invoke(t);
+            },
+            size,
+            at,
+            pin
+        );
         return this;
     }
 
-    public Builder Text(string style, string value, Vector2? size = null, Vector2? at = null, Align? pin = null) => Text(out _, style, t => t.Value = value, size, at, pin, "");
+    public Builder Text(string style, string value, Vector2? size = null, Vector2? at = null, Align? pin = null) =>
+        Text(out _, style, t => t.Value = value, size, at, pin, "");
 }

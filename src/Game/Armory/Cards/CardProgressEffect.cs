@@ -5,16 +5,25 @@ public sealed class CardProgressEffect : Component
 {
     public float UpdateProgressParticlesDuration = 0.2f;
 
-    private Node m_Progress = null!, m_Edge = null!;
+    private Node m_Progress = null!,
+        m_Edge = null!;
     private Image m_FillProgressImage = null!;
     private Particles m_Sparks = null!;
     private float m_ElapsedUpdateProgressParticlesDuration = -1;
 
-    protected override void Build(Builder b) => b
-        .Child(out m_Progress, c => c.Fill()
-            .Image(out m_FillProgressImage, values: i => (i.Color, i.FillWay, i.Radius, i.CatchesHits) = (Rgba.White.WithAlpha(0.4f), FillWay.Vertical, 26, false))
-            .Child(out m_Edge, e => e.Strip(Align.Bottom, 6, 10, 10).Image(values: i => (i.Color, i.CatchesHits) = (Rgba.White.WithAlpha(0.8f), false)).Particles(out m_Sparks, "fx/card-sparks"))
-            .Inactive());
+    protected override void Build(Builder b) =>
+        b.Child(out m_Progress, c =>
+            c.Fill()
+                .Image(out m_FillProgressImage, values: i =>
+                    (i.Color, i.FillWay, i.Radius, i.CatchesHits) = (Rgba.White.WithAlpha(0.4f), FillWay.Vertical, 26, false)
+                )
+                .Child(out m_Edge, e =>
+                    e.Strip(Align.Bottom, 6, 10, 10)
+                        .Image(values: i => (i.Color, i.CatchesHits) = (Rgba.White.WithAlpha(0.8f), false))
+                        .Particles(out m_Sparks, "fx/card-sparks")
+                )
+                .Inactive()
+        );
 
     protected override void OnCreate() => m_FillProgressImage.Rect.Fill();
 
@@ -22,7 +31,8 @@ public sealed class CardProgressEffect : Component
 
     protected override void OnUpdate()
     {
-        if (m_ElapsedUpdateProgressParticlesDuration >= 0 && (m_ElapsedUpdateProgressParticlesDuration -= Time.Delta) < 0) StopSparks();
+        if (m_ElapsedUpdateProgressParticlesDuration >= 0 && (m_ElapsedUpdateProgressParticlesDuration -= Time.Delta) < 0)
+            StopSparks();
     }
 
     public void UpdateProgress(float progress, bool emitParticles)
@@ -32,8 +42,10 @@ public sealed class CardProgressEffect : Component
         m_FillProgressImage.Fill = progress;
         m_Edge.Rect.Anchored = new(0, m_Progress.Rect.Height * progress);
         m_ElapsedUpdateProgressParticlesDuration = emitParticles ? UpdateProgressParticlesDuration : -1;
-        if (emitParticles) m_Sparks.Play();
-        else m_Sparks.Clear();
+        if (emitParticles)
+            m_Sparks.Play();
+        else
+            m_Sparks.Clear();
     }
 
     public void Hide() => m_Progress.Active = false;

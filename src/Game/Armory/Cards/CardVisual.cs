@@ -10,8 +10,13 @@ public sealed class CardVisual : Component
     public const string ArmoryUpgradeMaxKey = "ArmoryUpgradeMax";
 
     private const string LockedStyle = "card-locked";
-    private const int Tiers = 4, LevelSize = 30, MaxSize = 26;
-    private const float Width = 234, Height = 292, FlatHeight = 148, LeastChip = 56;
+    private const int Tiers = 4,
+        LevelSize = 30,
+        MaxSize = 26;
+    private const float Width = 234,
+        Height = 292,
+        FlatHeight = 148,
+        LeastChip = 56;
 
     private static readonly Rgba s_Silhouette = new(0, 0, 0, 0.22f);
 
@@ -24,8 +29,14 @@ public sealed class CardVisual : Component
     private Button m_CardButton = null!;
     private CardProgressEffect m_CardProgressEffect = null!;
     private Image m_Art = null!;
-    private Text m_NameText = null!, m_LevelValue = null!;
-    private Node m_LevelChip = null!, m_Lock = null!, m_Blueprint = null!, m_SelectedCheckMark = null!, m_GoldLine = null!, m_Foot = null!;
+    private Text m_NameText = null!,
+        m_LevelValue = null!;
+    private Node m_LevelChip = null!,
+        m_Lock = null!,
+        m_Blueprint = null!,
+        m_SelectedCheckMark = null!,
+        m_GoldLine = null!,
+        m_Foot = null!;
     private Action? m_ClickCallback;
     private int m_Tier;
 
@@ -34,23 +45,60 @@ public sealed class CardVisual : Component
     /// <summary>Its lower edge: what is put here moves with the card when it is pressed.</summary>
     public Node Foot => m_Foot;
 
-    protected override void Build(Builder b) => b.Size(Width, IsFlat ? FlatHeight : Height)
-        .Button(out m_CardButton, LockedStyle, size: new(Width, IsFlat ? FlatHeight : Height), values: x => x.Contents = c => c
-            .Child(out m_GoldLine, l => l.Fill(new Edges(12, 20, 12, 12)).Panel("card-line"))
-            .Use(out m_CardProgressEffect, p => p.Rect.Fill(new Edges(8, 16, 8, 8)))
-            .Image(out m_Art, size: IsFlat ? new(158, 158) : new(200, 200), at: IsFlat ? new(18, 4) : new(0, -14), pin: IsFlat ? Align.Center : Align.Top)
-            .Child(out m_Lock, l => l.Size(84, 84).Pin(IsFlat ? Align.Center : Align.Bottom).At(0, IsFlat ? 22 : 58).Image("icons/lock", size: IsFlat ? new(72, 72) : new(84, 84)))
-            .Child(out m_Blueprint, l => l.Size(84, 84).Pin(IsFlat ? Align.Center : Align.Bottom).At(0, IsFlat ? 4 : 70).Image("icons/blueprint", size: new(84, 84)))
-            .Child(out m_LevelChip, l => l.Size(LeastChip, 50).Pin(Align.TopLeft).At(10, -10).Panel("chip").Text(out m_LevelValue, "badge", t => t.Wrap = false, size: new(200, 40)))
-            .Child(out m_SelectedCheckMark, m => m.Size(66, 66).Pin(Align.TopRight).At(13, -26).Panel("mark-on").Image("icons/check", size: new(46, 46)))
-            .Text(out m_NameText, "tag", t => t.Wrap = false, size: new(230, 40), at: new(0, IsFlat ? 18 : -56), pin: Align.Bottom)
-            .Child(out m_Foot, f => f.Size(202, 44).Pin(Align.Bottom).At(0, 26)));
+    protected override void Build(Builder b) =>
+        b.Size(Width, IsFlat ? FlatHeight : Height)
+            .Button(out m_CardButton, LockedStyle, size: new(Width, IsFlat ? FlatHeight : Height), values: x =>
+                x.Contents = c =>
+                    c.Child(out m_GoldLine, l => l.Fill(new Edges(12, 20, 12, 12)).Panel("card-line"))
+                        .Use(out m_CardProgressEffect, p => p.Rect.Fill(new Edges(8, 16, 8, 8)))
+                        .Image(
+                            out m_Art,
+                            size: IsFlat ? new(158, 158) : new(200, 200),
+                            at: IsFlat ? new(18, 4) : new(0, -14),
+                            pin: IsFlat ? Align.Center : Align.Top
+                        )
+                        .Child(out m_Lock, l =>
+                            l.Size(84, 84)
+                                .Pin(IsFlat ? Align.Center : Align.Bottom)
+                                .At(0, IsFlat ? 22 : 58)
+                                .Image("icons/lock", size: IsFlat ? new(72, 72) : new(84, 84))
+                        )
+                        .Child(out m_Blueprint, l =>
+                            l.Size(84, 84)
+                                .Pin(IsFlat ? Align.Center : Align.Bottom)
+                                .At(0, IsFlat ? 4 : 70)
+                                .Image("icons/blueprint", size: new(84, 84))
+                        )
+                        .Child(out m_LevelChip, l =>
+                            l.Size(LeastChip, 50)
+                                .Pin(Align.TopLeft)
+                                .At(10, -10)
+                                .Panel("chip")
+                                .Text(out m_LevelValue, "badge", t => t.Wrap = false, size: new(200, 40))
+                        )
+                        .Child(out m_SelectedCheckMark, m =>
+                            m.Size(66, 66).Pin(Align.TopRight).At(13, -26).Panel("mark-on").Image("icons/check", size: new(46, 46))
+                        )
+                        .Text(out m_NameText, "tag", t => t.Wrap = false, size: new(230, 40), at: new(0, IsFlat ? 18 : -56), pin: Align.Bottom)
+                        .Child(out m_Foot, f => f.Size(202, 44).Pin(Align.Bottom).At(0, 26))
+            );
 
     protected override void OnCreate() => m_CardButton.OnClick(() => m_ClickCallback?.Invoke());
 
-    public void Setup(CardData card, bool selected, bool showLevel, bool modifyByTier) => Setup(card.MainImage, card.CardNameKey, card.Level, modifyByTier ? card.Tier : 0, card.IsLocked, card.IsMaxLevel, selected, showLevel, null);
+    public void Setup(CardData card, bool selected, bool showLevel, bool modifyByTier) =>
+        Setup(card.MainImage, card.CardNameKey, card.Level, modifyByTier ? card.Tier : 0, card.IsLocked, card.IsMaxLevel, selected, showLevel, null);
 
-    public void Setup(Sprite? artwork, string keyName, int level, int cardTier, bool isLocked, bool isMax, bool isSelected, bool showLevel, Action? clickCallback)
+    public void Setup(
+        Sprite? artwork,
+        string keyName,
+        int level,
+        int cardTier,
+        bool isLocked,
+        bool isMax,
+        bool isSelected,
+        bool showLevel,
+        Action? clickCallback
+    )
     {
         m_ClickCallback = clickCallback;
         m_Tier = Math.Clamp(cardTier, 0, Tiers - 1);
@@ -83,7 +131,8 @@ public sealed class CardVisual : Component
     public void SetLevel(bool isVisible, int level, bool isMax)
     {
         m_LevelChip.Active = isVisible;
-        if (!isVisible) return;
+        if (!isVisible)
+            return;
         m_LevelValue.Size = isMax ? MaxSize : LevelSize;
         m_LevelValue.Value = isMax ? Localization.GetTranslation(ArmoryUpgradeMaxKey) : level.ToString(CultureInfo.InvariantCulture);
         m_LevelChip.Rect.Width = MathF.Max(LeastChip, m_LevelValue.PreferredSize.X + 24);
@@ -91,7 +140,8 @@ public sealed class CardVisual : Component
 
     public void SetSelectedStateVisibility(bool isSelected)
     {
-        if (isSelected && !m_SelectedCheckMark.Active) m_SelectedCheckMark.PunchScale(new(0.3f), 0.3f, 1);
+        if (isSelected && !m_SelectedCheckMark.Active)
+            m_SelectedCheckMark.PunchScale(new(0.3f), 0.3f, 1);
         m_SelectedCheckMark.Active = isSelected;
     }
 

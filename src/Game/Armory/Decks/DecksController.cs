@@ -7,25 +7,32 @@ public sealed class DecksController : Component
 {
     private static readonly CardType[] s_Kinds = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
-    [Inject] private CurrencyManager m_Wallet = null!;
+    [Inject]
+    private CurrencyManager m_Wallet = null!;
 
     private readonly List<DeckCardController> m_Decks = [];
 
     public Action<CardType>? CardPressed { get; set; }
 
-    protected override void Build(Builder b) => b.Size(1008, 148).Row(r =>
-    {
-        foreach (var kind in s_Kinds)
-        {
-            r.Use(out DeckCardController deck, x => x.CardType = kind);
-            deck.Name = kind.ToString();
-            m_Decks.Add(deck);
-        }
-    }, gap: 24);
+    protected override void Build(Builder b) =>
+        b.Size(1008, 148)
+            .Row(
+                r =>
+                {
+                    foreach (var kind in s_Kinds)
+                    {
+                        r.Use(out DeckCardController deck, x => x.CardType = kind);
+                        deck.Name = kind.ToString();
+                        m_Decks.Add(deck);
+                    }
+                },
+                gap: 24
+            );
 
     protected override void OnCreate()
     {
-        foreach (var deck in m_Decks) deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
+        foreach (var deck in m_Decks)
+            deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
         m_Wallet.OnCoinsChanged += RefreshCards;
     }
 
@@ -35,6 +42,7 @@ public sealed class DecksController : Component
 
     public void RefreshCards()
     {
-        foreach (var deck in m_Decks) deck.Refresh();
+        foreach (var deck in m_Decks)
+            deck.Refresh();
     }
 }

@@ -8,17 +8,23 @@ namespace Tumbrix.Armory;
 public sealed class ArmoryNavBarButton : Component
 {
     private const string NotificationNewKey = "Notification_New";
-    private const int CardUnlockNotificationPriority = 15, CardUpgradeAvailableNotificationPriority = 0;
+    private const int CardUnlockNotificationPriority = 15,
+        CardUpgradeAvailableNotificationPriority = 0;
 
-    [Inject] private ArmoryManager m_ArmoryManager = null!;
-    [Inject] private CurrencyManager m_CurrencyManager = null!;
+    [Inject]
+    private ArmoryManager m_ArmoryManager = null!;
+
+    [Inject]
+    private CurrencyManager m_CurrencyManager = null!;
 
     private NavBarButton m_NavBarButton = null!;
 
-    protected override void Build(Builder b) => b.Pin(Align.Bottom).At(0, 110)
-        .Use<CardMonoPresenter>()
-        .Use<ParticlesRewardReceiver>(r => (r.Type, r.Flight) = (ERewardConfigType.Cards, Content.Get<Flight>("ui/flights/cards")!))
-        .Use<ParticlesRewardReceiver>(r => (r.Type, r.Flight) = (ERewardConfigType.Blueprints, Content.Get<Flight>("ui/flights/blueprints")!));
+    protected override void Build(Builder b) =>
+        b.Pin(Align.Bottom)
+            .At(0, 110)
+            .Use<CardMonoPresenter>()
+            .Use<ParticlesRewardReceiver>(r => (r.Type, r.Flight) = (ERewardConfigType.Cards, Content.Get<Flight>("ui/flights/cards")!))
+            .Use<ParticlesRewardReceiver>(r => (r.Type, r.Flight) = (ERewardConfigType.Blueprints, Content.Get<Flight>("ui/flights/blueprints")!));
 
     protected override void OnCreate()
     {
@@ -37,15 +43,20 @@ public sealed class ArmoryNavBarButton : Component
     {
         RefreshUpgrade();
         // Found while the menu was away.
-        if (m_ArmoryManager.NotPresentedCards.Count > 0 && !m_NavBarButton.IsSelected) OnCardStateChanged(m_ArmoryManager.NotPresentedCards[^1]);
+        if (m_ArmoryManager.NotPresentedCards.Count > 0 && !m_NavBarButton.IsSelected)
+            OnCardStateChanged(m_ArmoryManager.NotPresentedCards[^1]);
     }
 
     private void RefreshUpgrade()
     {
-        if (m_NavBarButton.IsSelected) return;
-        if (m_ArmoryManager.ExistLevelableCard) m_NavBarButton.SetNotification("!", CardUpgradeAvailableNotificationPriority, withAnimation: false);
-        else m_NavBarButton.ClearNotification(CardUpgradeAvailableNotificationPriority);
+        if (m_NavBarButton.IsSelected)
+            return;
+        if (m_ArmoryManager.ExistLevelableCard)
+            m_NavBarButton.SetNotification("!", CardUpgradeAvailableNotificationPriority, withAnimation: false);
+        else
+            m_NavBarButton.ClearNotification(CardUpgradeAvailableNotificationPriority);
     }
 
-    private void OnCardStateChanged(CardData card) => m_NavBarButton.SetNotification(Localization.GetTranslation(NotificationNewKey), CardUnlockNotificationPriority, withAnimation: true);
+    private void OnCardStateChanged(CardData card) =>
+        m_NavBarButton.SetNotification(Localization.GetTranslation(NotificationNewKey), CardUnlockNotificationPriority, withAnimation: true);
 }

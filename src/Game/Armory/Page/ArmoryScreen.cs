@@ -7,12 +7,16 @@ namespace Tumbrix.Armory;
 /// <summary>The page with all cards, kind by kind. Here they are upgraded and chosen for battle.</summary>
 public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<CardType?>
 {
-    private const float HeaderHeight = 170, RoomForSectionHeader = 112;
+    private const float HeaderHeight = 170,
+        RoomForSectionHeader = 112;
 
     private static readonly CardType[] s_Order = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
-    [Inject] private ArmoryManager m_ArmoryManager = null!;
-    [Inject] private UIFrame m_UIFrame = null!;
+    [Inject]
+    private ArmoryManager m_ArmoryManager = null!;
+
+    [Inject]
+    private UIFrame m_UIFrame = null!;
 
     private readonly List<ArmorySection> m_ArmorySectionReferences = [];
     private readonly Dictionary<CardType, ArmorySection> m_ArmorySections = [];
@@ -24,32 +28,58 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
 
     public bool IsReadyToBeShown { get; private set; }
 
-    public CardType? FocusOnOpening { set => m_FocusTypeOnOpening = value; }
+    public CardType? FocusOnOpening
+    {
+        set => m_FocusTypeOnOpening = value;
+    }
 
-    protected override void Build(Builder b) => b.Fill().Group(out m_CanvasGroup, 0)
-        .Use<PageGround>()
-        .Scroll(out m_ScrollRect, c => c.Column(sections =>
-        {
-            foreach (var type in s_Order)
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out m_CanvasGroup, 0)
+            .Use<PageGround>()
+            .Scroll(out m_ScrollRect, c => c.Column(
+                    sections =>
+                    {
+                        foreach (var type in s_Order)
+                        {
+                            sections.Use(out ArmorySection section, s => s.CardType = type);
+                            section.Name = type + "Section";
+                            m_ArmorySectionReferences.Add(section);
+                        }
+                    },
+                    gap: 26,
+                    pad: new Edges(36, 60, 36, 20)
+                ))
+            // Cards don't end at a hard edge.
+            .Child("Edge", c => c.Strip(Align.Top, 30, -40, -40).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
+            .Text(
+                out _,
+                "title",
+                t => (t.Value, t.Align) = (Localization.GetTranslation("NavBar_Armory"), Align.Left),
+                size: new(420, 100),
+                at: new(36, -62),
+                pin: Align.TopLeft
+            )
+            .Use<StarsCollector>(x =>
             {
-                sections.Use(out ArmorySection section, s => s.CardType = type);
-                section.Name = type + "Section";
-                m_ArmorySectionReferences.Add(section);
-            }
-        }, gap: 26, pad: new Edges(36, 60, 36, 20)))
-        // Cards don't end at a hard edge.
-        .Child("Edge", c => c.Strip(Align.Top, 30, -40, -40).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
-        .Text(out _, "title", t => (t.Value, t.Align) = (Localization.GetTranslation("NavBar_Armory"), Align.Left), size: new(420, 100), at: new(36, -62), pin: Align.TopLeft)
-        .Use<StarsCollector>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-334, -76); (x.Width, x.CountsOnlyArrivals) = (220, true); })
-        .Use(out m_SpendCurrencyDisplay, x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-36, -76); })
-        .Child(out m_RvCoinsStartPosition, c => c.Pin(Align.Bottom).At(0, NavBarController.Height + 80));
+                x.Rect.Pin(Align.TopRight);
+                x.Rect.Anchored = new(-334, -76);
+                (x.Width, x.CountsOnlyArrivals) = (220, true);
+            })
+            .Use(out m_SpendCurrencyDisplay, x =>
+            {
+                x.Rect.Pin(Align.TopRight);
+                x.Rect.Anchored = new(-36, -76);
+            })
+            .Child(out m_RvCoinsStartPosition, c => c.Pin(Align.Bottom).At(0, NavBarController.Height + 80));
 
     protected override void OnCreate()
     {
         m_SpendCurrencyDisplay.Name = "CoinsCounter";
         m_ScrollRect.Rect.Fill(new Edges(-40, Above<NavBarScreensController>()?.BarHeight ?? NavBarController.Height, -40, HeaderHeight));
         foreach (var section in m_ArmorySectionReferences)
-            if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OnCardClicked)) m_ArmorySections[section.CardType] = section;
+            if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OnCardClicked))
+                m_ArmorySections[section.CardType] = section;
     }
 
     public void SetActive(bool isActive) => Active = isActive;
@@ -70,7 +100,8 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
 
     private void RefreshCards()
     {
-        foreach (var section in m_ArmorySections.Values) section.Refresh();
+        foreach (var section in m_ArmorySections.Values)
+            section.Refresh();
     }
 
     /// <summary>The cards need a frame to find their places.</summary>
@@ -78,9 +109,12 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     {
         yield return Wait.Frame;
         yield return Wait.EndOfFrame;
-        if (m_FocusTypeOnOpening is { } type && m_ArmorySections.TryGetValue(type, out var section)) m_ScrollRect.FocusTo(section);
-        else if (m_ArmoryManager.NotPresentedCards.Count == 0) m_ScrollRect.Fraction = new(0, 1);
-        else SnapToUnlockedCard();
+        if (m_FocusTypeOnOpening is { } type && m_ArmorySections.TryGetValue(type, out var section))
+            m_ScrollRect.FocusTo(section);
+        else if (m_ArmoryManager.NotPresentedCards.Count == 0)
+            m_ScrollRect.Fraction = new(0, 1);
+        else
+            SnapToUnlockedCard();
         m_FocusTypeOnOpening = null;
         m_CanvasGroup.Alpha = 1;
         IsReadyToBeShown = true;
@@ -90,18 +124,33 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     {
         foreach (var card in m_ArmoryManager.NotPresentedCards)
         {
-            if (!m_ArmorySections.TryGetValue(card.CardType, out var section)) { Log.Error($"Trying to present a new card of type {card.CardType}, but is not supported", this); continue; }
+            if (!m_ArmorySections.TryGetValue(card.CardType, out var section))
+            {
+                Log.Error($"Trying to present a new card of type {card.CardType}, but is not supported", this);
+                continue;
+            }
             // Cannons are on top anyway.
-            if (section.PresentNewCard(card) is { } upgrader && card.CardType != CardType.Cannon) m_ScrollRect.SnapTo(upgrader, RoomForSectionHeader);
+            if (section.PresentNewCard(card) is { } upgrader && card.CardType != CardType.Cannon)
+                m_ScrollRect.SnapTo(upgrader, RoomForSectionHeader);
         }
     }
 
     private void OnCardClicked(CardData card, ArmoryCardUpgrader upgrader)
     {
-        foreach (var section in m_ArmorySections.Values) section.StopAllCardUpgradeAnimation();
-        if (card.IsDiscovered) { m_UIFrame.Open<BlueprintsSystemInfoScreen>(); return; }
-        if (!m_ArmoryManager.CanCardBeSelected(card)) { upgrader.Deny(); return; }
-        if (m_ArmoryManager.IsCardSelected(card)) return;
+        foreach (var section in m_ArmorySections.Values)
+            section.StopAllCardUpgradeAnimation();
+        if (card.IsDiscovered)
+        {
+            m_UIFrame.Open<BlueprintsSystemInfoScreen>();
+            return;
+        }
+        if (!m_ArmoryManager.CanCardBeSelected(card))
+        {
+            upgrader.Deny();
+            return;
+        }
+        if (m_ArmoryManager.IsCardSelected(card))
+            return;
         upgrader.HideNewCard();
         m_ArmoryManager.SelectCard(card);
         Haptics.Play(Haptic.Selection);

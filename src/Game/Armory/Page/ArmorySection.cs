@@ -10,10 +10,17 @@ public sealed class ArmorySection : Component
 
     public CardType CardType;
 
-    [Inject] private ArmoryManager m_ArmoryManager = null!;
-    [Inject] private CoinsIncomeManager m_CoinsIncomeManager = null!;
-    [Inject] private RewardsManager m_RewardsManager = null!;
-    [Inject] private RewardsEmitter m_RewardsEmitter = null!;
+    [Inject]
+    private ArmoryManager m_ArmoryManager = null!;
+
+    [Inject]
+    private CoinsIncomeManager m_CoinsIncomeManager = null!;
+
+    [Inject]
+    private RewardsManager m_RewardsManager = null!;
+
+    [Inject]
+    private RewardsEmitter m_RewardsEmitter = null!;
 
     private readonly Dictionary<int, ArmoryCardUpgrader> m_CardsList = [];
     private CardsHeader m_Header = null!;
@@ -21,9 +28,16 @@ public sealed class ArmorySection : Component
 
     private int RvCap => m_CoinsIncomeManager.GetMaxAmountRvArmoryCardLevelUp(m_ArmoryManager.HighestCardTier);
 
-    protected override void Build(Builder b) => b.Size(1008, 0).Fit(Axes.Vertical).Column(c => c
-        .Use(out m_Header)
-        .Grid(out m_CardsRoot, _ => { }, new(ArmoryCardUpgrader.Width, ArmoryCardUpgrader.Height), Columns, align: Align.TopLeft), gap: 26, align: Align.TopLeft);
+    protected override void Build(Builder b) =>
+        b.Size(1008, 0)
+            .Fit(Axes.Vertical)
+            .Column(
+                c =>
+                    c.Use(out m_Header)
+                        .Grid(out m_CardsRoot, _ => { }, new(ArmoryCardUpgrader.Width, ArmoryCardUpgrader.Height), Columns, align: Align.TopLeft),
+                gap: 26,
+                align: Align.TopLeft
+            );
 
     /// <summary>False when there is no card of this kind.</summary>
     public bool TryInit(SpendCurrencyDisplay spendCurrencyDisplay, Thing rvCoinsStartPosition, Action<CardData, ArmoryCardUpgrader> onCardClicked)
@@ -34,7 +48,14 @@ public sealed class ArmorySection : Component
         {
             var upgrader = Create<ArmoryCardUpgrader>(m_CardsRoot, u => u.Name = card.CardTrackingName);
             upgrader.SetOnCardClicked(clicked => onCardClicked(clicked, upgrader));
-            upgrader.Init(card, () => GiveLevelUpReward(card), () => ShowLevelUpReward(card, upgrader), _ => upgrader.PresentNewTier(), spendCurrencyDisplay, rvCoinsStartPosition);
+            upgrader.Init(
+                card,
+                () => GiveLevelUpReward(card),
+                () => ShowLevelUpReward(card, upgrader),
+                _ => upgrader.PresentNewTier(),
+                spendCurrencyDisplay,
+                rvCoinsStartPosition
+            );
             m_CardsList[card.Id] = upgrader;
         }
         return Active = m_CardsList.Count > 0;
@@ -43,30 +64,36 @@ public sealed class ArmorySection : Component
     public void Refresh()
     {
         int cap = RvCap;
-        foreach (var upgrader in m_CardsList.Values) upgrader.Refresh(cap);
+        foreach (var upgrader in m_CardsList.Values)
+            upgrader.Refresh(cap);
         m_Header.Refresh();
     }
 
     /// <summary>None for a card that isn't here.</summary>
     public ArmoryCardUpgrader? PresentNewCard(CardData card)
     {
-        if (m_CardsList.TryGetValue(card.Id, out var upgrader)) upgrader.PresentNewCard();
-        else Log.Error($"Trying to present a card with id {card.Id} that isn't in this armory section", this);
+        if (m_CardsList.TryGetValue(card.Id, out var upgrader))
+            upgrader.PresentNewCard();
+        else
+            Log.Error($"Trying to present a card with id {card.Id} that isn't in this armory section", this);
         return upgrader;
     }
 
     public void StopAllCardUpgradeAnimation()
     {
-        foreach (var upgrader in m_CardsList.Values) upgrader.StopCardUpgradeAnimationIfExecuting();
+        foreach (var upgrader in m_CardsList.Values)
+            upgrader.StopCardUpgradeAnimationIfExecuting();
     }
 
     private void GiveLevelUpReward(CardData card)
     {
-        if (m_ArmoryManager.Settings.LevelUpCardRewardType is { } reward) m_RewardsManager.GiveReward(new(reward, card.Level), EGameLocation.unit_upgrade);
+        if (m_ArmoryManager.Settings.LevelUpCardRewardType is { } reward)
+            m_RewardsManager.GiveReward(new(reward, card.Level), EGameLocation.unit_upgrade);
     }
 
     private void ShowLevelUpReward(CardData card, ArmoryCardUpgrader upgrader)
     {
-        if (upgrader.ActiveInTree && m_ArmoryManager.Settings.LevelUpCardRewardType is { } reward) m_RewardsEmitter.EmitParticles(reward, card.Level, upgrader.StarsOrigin);
+        if (upgrader.ActiveInTree && m_ArmoryManager.Settings.LevelUpCardRewardType is { } reward)
+            m_RewardsEmitter.EmitParticles(reward, card.Level, upgrader.StarsOrigin);
     }
 }

@@ -17,10 +17,11 @@ public sealed class CardDiscoverScreen : UIScreen<CardDiscoverScreenProperties>
     private CardController m_Card = null!;
     private Button m_CloseButton = null!;
 
-    protected override void Build(Builder b) => b.Sheet(this, 760, 860, canClose: false)
-        .Text(out m_CardName, "paper-title", size: new(680, 90), at: new(0, -60), pin: Align.Top)
-        .Use(out m_Card, c => (c.LocalPosition, c.Scale) = (new(0, 20, 0), new(1.4f)))
-        .Button(out m_CloseButton, "confirm", Localization.GetTranslation("Common_Ok"), at: new(0, 62), pin: Align.Bottom);
+    protected override void Build(Builder b) =>
+        b.Sheet(this, 760, 860, canClose: false)
+            .Text(out m_CardName, "paper-title", size: new(680, 90), at: new(0, -60), pin: Align.Top)
+            .Use(out m_Card, c => (c.LocalPosition, c.Scale) = (new(0, 20, 0), new(1.4f)))
+            .Button(out m_CloseButton, "confirm", Localization.GetTranslation("Common_Ok"), at: new(0, 62), pin: Align.Bottom);
 
     protected override void OnCreated()
     {

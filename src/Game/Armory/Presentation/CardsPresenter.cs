@@ -11,8 +11,10 @@ public sealed class CardsPresenter(ArmoryManager armory, UIFrame frame)
         while (armory.CardsToPresent.TryDequeue(out var card))
         {
             bool isDone = false;
-            if (card.IsDiscovered) frame.Open<CardDiscoverScreen>(new CardDiscoverScreenProperties(card, () => isDone = true));
-            else frame.Open<CardUnlockedSequenceScreen>(new CardUnlockedSequenceScreenProperties(card, () => isDone = true));
+            if (card.IsDiscovered)
+                frame.Open<CardDiscoverScreen>(new CardDiscoverScreenProperties(card, () => isDone = true));
+            else
+                frame.Open<CardUnlockedSequenceScreen>(new CardUnlockedSequenceScreenProperties(card, () => isDone = true));
             yield return Wait.Until(() => isDone);
         }
     }

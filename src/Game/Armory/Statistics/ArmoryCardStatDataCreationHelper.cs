@@ -13,7 +13,9 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
         bool isMaxLevel = level >= card.MaxLevel;
         return card.CardType switch
         {
-            CardType.Cannon => card.DisplayedStats.ConvertAll(stat => FromCannon(stat, cannons.GetConfig(card.ReferenceId), level, isMaxLevel, canBeUpgraded)),
+            CardType.Cannon => card.DisplayedStats.ConvertAll(stat =>
+                FromCannon(stat, cannons.GetConfig(card.ReferenceId), level, isMaxLevel, canBeUpgraded)
+            ),
             CardType.Mob => FromUnits(level => mobs.GetConfig(card.ReferenceId).GetMobParameters(level)),
             CardType.Champion => FromUnits(level => champions.GetConfig(card.ReferenceId).GetChampionParameters(level)),
             _ => [],
@@ -28,7 +30,8 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
 
     public static ArmoryCardStatData FromCannon(CardStatDefinition definition, CannonConfig config, int level, bool isMaxLevel, bool canBeUpgraded)
     {
-        if (definition.StatType == CardStatType.FireRate) return new(definition, config.AmountOfUnitsPerSecond(level), isMaxLevel ? null : config.AmountOfUnitsPerSecond(level + 1), canBeUpgraded);
+        if (definition.StatType == CardStatType.FireRate)
+            return new(definition, config.AmountOfUnitsPerSecond(level), isMaxLevel ? null : config.AmountOfUnitsPerSecond(level + 1), canBeUpgraded);
         ZorvicLogger.LogError($"ArmoryCardStatDataCreationHelper::FromCannon: Stat type {definition.StatType} is not supported");
         return new(definition, 0, null, canBeUpgraded);
     }
@@ -36,16 +39,18 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
     /// <summary>Of a mob or a champion.</summary>
     public static ArmoryCardStatData FromUnit(CardStatDefinition definition, UnitParameters parameters, UnitParameters? next, bool canBeUpgraded)
     {
-        if (Value(parameters) is { } value) return new(definition, value, next is null ? null : Value(next), canBeUpgraded);
+        if (Value(parameters) is { } value)
+            return new(definition, value, next is null ? null : Value(next), canBeUpgraded);
         ZorvicLogger.LogError($"ArmoryCardStatDataCreationHelper::FromMob: Stat type {definition.StatType} is not supported");
         return new(definition, 0, null, canBeUpgraded);
 
-        float? Value(UnitParameters unit) => definition.StatType switch
-        {
-            CardStatType.Strength => unit.DamageToUnits,
-            CardStatType.Health => unit.Health,
-            CardStatType.Speed => MathF.Floor(unit.SpeedModifier * 100),
-            _ => null,
-        };
+        float? Value(UnitParameters unit) =>
+            definition.StatType switch
+            {
+                CardStatType.Strength => unit.DamageToUnits,
+                CardStatType.Health => unit.Health,
+                CardStatType.Speed => MathF.Floor(unit.SpeedModifier * 100),
+                _ => null,
+            };
     }
 }

@@ -7,7 +7,8 @@ namespace Tumbrix.Armory;
 /// <summary>A card of the armory's list, with what it needs next and the button that pays for it.</summary>
 public sealed class ArmoryCardUpgrader : CardUpgraderBase
 {
-    public const float Width = 234, Height = 372;
+    public const float Width = 234,
+        Height = 372;
 
     private const string NotificationNewKey = "Notification_New";
 
@@ -25,20 +26,34 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     protected override CardUpgradeButton CardUpgradeButton => m_CardUpgradeButton;
     protected override Vector3 CoinsTarget => m_CardController.Visual.Position;
 
-    protected override void Build(Builder b) => b.Size(Width, Height)
-        .Child("Figure", f => f.Size(Width, 292).Pin(Align.Top)
-            .Use(out m_CardController)
-            .Use(out m_CardUpgradeButton)
-            .Child("Flash", c => c.Fill().Panel("card-flash", p => p.CatchesHits = false).Inactive())
-            .Particles(out m_Burst, "fx/card-burst")
-            .Use(out m_NewCardNotification, n => n.Active = false))
-        .Use(out m_StatGains, s => { s.Rect.Pin(Align.Top); s.Rect.Anchored = new(0, -60); })
-        .Clip("Spend", 0.16f, k => k.PunchRotation("Figure", new(0, 0, 2.5f), 2, 1).PunchScale("Figure", new(0.03f), 1).Loop())
-        .Clip("LevelUp", 0.34f, k => k.PunchScale("Figure", new(0.16f), 1).Active("Flash", true).FadeTo("Flash", 0, Ease.InQuad, from: 1).At(0, Burst))
-        .Clip("TierUp", 1.1f, k => k
-            .ScaleTo("Figure", 0, Ease.InSine, from: 1, seconds: 0.2f, axis: Axis.X).At(0.2f, ShowNewTier).ScaleTo("Figure", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.2f, axis: Axis.X)
-            .ScaleTo("Figure", 0, Ease.InSine, from: 1, at: 0.4f, seconds: 0.2f, axis: Axis.X).ScaleTo("Figure", 1, Ease.OutBack, from: 0, at: 0.6f, seconds: 0.25f, axis: Axis.X)
-            .At(0.9f, ClickStudOn));
+    protected override void Build(Builder b) =>
+        b.Size(Width, Height)
+            .Child("Figure", f =>
+                f.Size(Width, 292)
+                    .Pin(Align.Top)
+                    .Use(out m_CardController)
+                    .Use(out m_CardUpgradeButton)
+                    .Child("Flash", c => c.Fill().Panel("card-flash", p => p.CatchesHits = false).Inactive())
+                    .Particles(out m_Burst, "fx/card-burst")
+                    .Use(out m_NewCardNotification, n => n.Active = false)
+            )
+            .Use(out m_StatGains, s =>
+            {
+                s.Rect.Pin(Align.Top);
+                s.Rect.Anchored = new(0, -60);
+            })
+            .Clip("Spend", 0.16f, k => k.PunchRotation("Figure", new(0, 0, 2.5f), 2, 1).PunchScale("Figure", new(0.03f), 1).Loop())
+            .Clip("LevelUp", 0.34f, k =>
+                k.PunchScale("Figure", new(0.16f), 1).Active("Flash", true).FadeTo("Flash", 0, Ease.InQuad, from: 1).At(0, Burst)
+            )
+            .Clip("TierUp", 1.1f, k =>
+                k.ScaleTo("Figure", 0, Ease.InSine, from: 1, seconds: 0.2f, axis: Axis.X)
+                    .At(0.2f, ShowNewTier)
+                    .ScaleTo("Figure", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.2f, axis: Axis.X)
+                    .ScaleTo("Figure", 0, Ease.InSine, from: 1, at: 0.4f, seconds: 0.2f, axis: Axis.X)
+                    .ScaleTo("Figure", 1, Ease.OutBack, from: 0, at: 0.6f, seconds: 0.25f, axis: Axis.X)
+                    .At(0.9f, ClickStudOn)
+            );
 
     protected override void OnCreate()
     {
@@ -67,14 +82,19 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     }
 
     public void PresentNewCard() =>
-        m_NewCardNotification.ShowNotification(Localization.GetTranslation(NotificationNewKey), Card.IsDiscovered ? Content.Sprite("icons/blueprint") : null, withAnimation: true);
+        m_NewCardNotification.ShowNotification(
+            Localization.GetTranslation(NotificationNewKey),
+            Card.IsDiscovered ? Content.Sprite("icons/blueprint") : null,
+            withAnimation: true
+        );
 
     public void HideNewCard() => m_NewCardNotification.HideNotification();
 
     /// <summary>The card turns twice, and has a stud more.</summary>
     public void PresentNewTier()
     {
-        if (!ActiveInTree) return;
+        if (!ActiveInTree)
+            return;
         Sound.Post("tierUp", this);
         Anim.Play("TierUp");
     }
@@ -85,7 +105,8 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     protected override void RefreshAfterFullLevelUpSpendAnimation()
     {
         HideNewCard();
-        if (ActiveInTree) m_StatGains.Show(Card);
+        if (ActiveInTree)
+            m_StatGains.Show(Card);
         base.RefreshAfterFullLevelUpSpendAnimation();
     }
 

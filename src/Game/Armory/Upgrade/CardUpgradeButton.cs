@@ -11,16 +11,16 @@ public sealed class CardUpgradeButton : Component
 
     public UbUnlockedState UnlockedContent => m_UnlockedContent;
 
-    protected override void Build(Builder b) => b.Fill()
-        .Use(out m_LockedContent)
-        .Use(out m_DiscoveredContent)
-        .Use(out m_UnlockedContent);
+    protected override void Build(Builder b) => b.Fill().Use(out m_LockedContent).Use(out m_DiscoveredContent).Use(out m_UnlockedContent);
 
     public void Refresh(CardData card, SpendCurrencyDisplay display)
     {
         (m_LockedContent.Active, m_DiscoveredContent.Active, m_UnlockedContent.Active) = (card.IsLocked, card.IsDiscovered, card.IsUsable);
-        if (card.IsLocked) m_LockedContent.Refresh(card);
-        else if (card.IsDiscovered) m_DiscoveredContent.SetProgress(card.Blueprints, card.RequiredBlueprints);
-        else if (card.IsUsable) m_UnlockedContent.SetButtonUnlockState(card, display);
+        if (card.IsLocked)
+            m_LockedContent.Refresh(card);
+        else if (card.IsDiscovered)
+            m_DiscoveredContent.SetProgress(card.Blueprints, card.RequiredBlueprints);
+        else if (card.IsUsable)
+            m_UnlockedContent.SetButtonUnlockState(card, display);
     }
 }

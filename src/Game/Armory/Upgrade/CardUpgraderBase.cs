@@ -11,22 +11,36 @@ public abstract class CardUpgraderBase : Component
     private const string VideoPlacement = "CardUpgrade";
     private const float VibrationSeconds = 0.1f;
 
-    private enum Spending { None, Part, WholeLevel }
+    private enum Spending
+    {
+        None,
+        Part,
+        WholeLevel,
+    }
 
     public string LevelUpSound = "upgrade";
     public float TimeBetweenHaptics = 0.1f;
 
-    [Inject] private ArmoryManager m_ArmoryManager = null!;
-    [Inject] private IAds m_Ads = null!;
+    [Inject]
+    private ArmoryManager m_ArmoryManager = null!;
+
+    [Inject]
+    private IAds m_Ads = null!;
 
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
     private Thing m_RvCoinsStartPosition = null!;
-    private Action? m_OnCardLevelUp, m_OnLevelUpShown;
+    private Action? m_OnCardLevelUp,
+        m_OnLevelUpShown;
     private Action<int>? m_OnTierUp;
     private Routine? m_CardUpgradeAnimation;
     private Spending m_Spending;
-    private int m_CurrentPrice, m_LevelPrice, m_RvMaxAmountOfCoins, m_CardPrevTier, m_Payment;
-    private float m_CardVibrationElapsed = -1, m_HapticTimeCounter;
+    private int m_CurrentPrice,
+        m_LevelPrice,
+        m_RvMaxAmountOfCoins,
+        m_CardPrevTier,
+        m_Payment;
+    private float m_CardVibrationElapsed = -1,
+        m_HapticTimeCounter;
 
     public CardData Card { get; private set; } = null!;
 
@@ -42,9 +56,23 @@ public abstract class CardUpgraderBase : Component
     /// <param name="onCardLevelUp">At once, with the payment: what belongs to a new level must not depend on an animation.</param>
     /// <param name="onLevelUpShown">The player has seen the new level.</param>
     /// <param name="onTierUp">With the tier before, after that.</param>
-    public void Init(CardData card, Action? onCardLevelUp, Action? onLevelUpShown, Action<int>? onTierUp, SpendCurrencyDisplay spendCurrencyDisplay, Thing rvCoinsStartPosition)
+    public void Init(
+        CardData card,
+        Action? onCardLevelUp,
+        Action? onLevelUpShown,
+        Action<int>? onTierUp,
+        SpendCurrencyDisplay spendCurrencyDisplay,
+        Thing rvCoinsStartPosition
+    )
     {
-        (Card, m_OnCardLevelUp, m_OnLevelUpShown, m_OnTierUp, m_SpendCurrencyDisplay, m_RvCoinsStartPosition) = (card, onCardLevelUp, onLevelUpShown, onTierUp, spendCurrencyDisplay, rvCoinsStartPosition);
+        (Card, m_OnCardLevelUp, m_OnLevelUpShown, m_OnTierUp, m_SpendCurrencyDisplay, m_RvCoinsStartPosition) = (
+            card,
+            onCardLevelUp,
+            onLevelUpShown,
+            onTierUp,
+            spendCurrencyDisplay,
+            rvCoinsStartPosition
+        );
         spendCurrencyDisplay.OnCurrencyChanged += OnCurrencyChanged;
     }
 
@@ -60,7 +88,8 @@ public abstract class CardUpgraderBase : Component
 
     protected override void OnUpdate()
     {
-        if (m_CardVibrationElapsed >= 0 && (m_CardVibrationElapsed -= Time.Delta) < 0) Anim.Set("Spend", false);
+        if (m_CardVibrationElapsed >= 0 && (m_CardVibrationElapsed -= Time.Delta) < 0)
+            Anim.Set("Spend", false);
         m_HapticTimeCounter += Time.Delta;
     }
 
@@ -75,10 +104,13 @@ public abstract class CardUpgraderBase : Component
     /// <summary>Shows at once what has long been paid.</summary>
     public void StopCardUpgradeAnimationIfExecuting()
     {
-        if (m_Spending == Spending.None) return;
+        if (m_Spending == Spending.None)
+            return;
         m_CardUpgradeAnimation?.Stop();
-        if (m_Spending == Spending.WholeLevel) RefreshAfterFullLevelUpSpendAnimation();
-        else RefreshAfterSpendAnimation();
+        if (m_Spending == Spending.WholeLevel)
+            RefreshAfterFullLevelUpSpendAnimation();
+        else
+            RefreshAfterSpendAnimation();
     }
 
     protected virtual void RefreshAfterSpendAnimation()
@@ -95,21 +127,30 @@ public abstract class CardUpgraderBase : Component
         CardProgressDisplay.HideProgress();
         CardProgressDisplay.UpdateLevel();
         m_OnLevelUpShown?.Invoke();
-        if (Card.Tier > m_CardPrevTier) m_OnTierUp?.Invoke(m_CardPrevTier);
+        if (Card.Tier > m_CardPrevTier)
+            m_OnTierUp?.Invoke(m_CardPrevTier);
         RefreshAfterSpendAnimation();
     }
 
     /// <summary>Always the whole rest of the price. Pressed once more, it doesn't wait for the coins.</summary>
     private void OnBuyButtonClicked()
     {
-        if (m_Spending != Spending.None) StopCardUpgradeAnimationIfExecuting();
-        else SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
+        if (m_Spending != Spending.None)
+            StopCardUpgradeAnimationIfExecuting();
+        else
+            SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
     }
 
     private void OnVideoButtonClicked()
     {
-        if (m_Spending != Spending.None) StopCardUpgradeAnimationIfExecuting();
-        else m_Ads.ShowRewarded(VideoPlacement, earned => { if (earned) UpgradeWithRv(); });
+        if (m_Spending != Spending.None)
+            StopCardUpgradeAnimationIfExecuting();
+        else
+            m_Ads.ShowRewarded(VideoPlacement, earned =>
+            {
+                if (earned)
+                    UpgradeWithRv();
+            });
     }
 
     /// <summary>A video was watched.</summary>
@@ -117,33 +158,50 @@ public abstract class CardUpgraderBase : Component
     {
         int amount = Math.Min(Card.CurrentPrice, m_RvMaxAmountOfCoins);
         SpendOnLevelUp(amount, m_RvCoinsStartPosition.Position, shouldSpendCoins: false);
-        if (m_Spending != Spending.None) CardUpgradeButton.UnlockedContent.ShowRVUpgradeFeedBack(amount);
+        if (m_Spending != Spending.None)
+            CardUpgradeButton.UnlockedContent.ShowRVUpgradeFeedBack(amount);
     }
 
     private void SpendOnLevelUp(int amountToSpend, Vector3 from, bool shouldSpendCoins)
     {
-        if (!m_ArmoryManager.IsCardUpgradeable(Card) || !m_ArmoryManager.IsLevelUpSpendingAffordable(amountToSpend, shouldSpendCoins)) { RefreshUpgradeButton(); return; }
+        if (!m_ArmoryManager.IsCardUpgradeable(Card) || !m_ArmoryManager.IsLevelUpSpendingAffordable(amountToSpend, shouldSpendCoins))
+        {
+            RefreshUpgradeButton();
+            return;
+        }
         Haptics.Play(Haptic.Success);
         (m_CurrentPrice, m_LevelPrice, m_CardPrevTier) = (Card.CurrentPrice, Card.LevelPrice, Card.Tier);
         int level = Card.Level;
         m_Spending = Spending.Part;
-        if (shouldSpendCoins) m_SpendCurrencyDisplay.CommitCoins(amountToSpend);
+        if (shouldSpendCoins)
+            m_SpendCurrencyDisplay.CommitCoins(amountToSpend);
         m_ArmoryManager.SpendOnCardLevel(Card, amountToSpend, shouldSpendCoins);
         if (Card.Level > level)
         {
             m_Spending = Spending.WholeLevel;
             m_OnCardLevelUp?.Invoke();
         }
-        if (ActiveInTree) m_CardUpgradeAnimation = Run(AnimateCardLevelUp(amountToSpend, from, shouldSpendCoins));
-        else StopCardUpgradeAnimationIfExecuting();
+        if (ActiveInTree)
+            m_CardUpgradeAnimation = Run(AnimateCardLevelUp(amountToSpend, from, shouldSpendCoins));
+        else
+            StopCardUpgradeAnimationIfExecuting();
     }
 
     private IEnumerator<Wait> AnimateCardLevelUp(int amountToSpend, Vector3 from, bool shouldSpendCoins)
     {
-        int payment = ++m_Payment, targetPrice = m_CurrentPrice - amountToSpend;
-        m_SpendCurrencyDisplay.Emit(from, CoinsTarget, amountToSpend, shouldSpendCoins, coins => { if (payment == m_Payment) OnSpendingDone(coins); });
+        int payment = ++m_Payment,
+            targetPrice = m_CurrentPrice - amountToSpend;
+        m_SpendCurrencyDisplay.Emit(from, CoinsTarget, amountToSpend, shouldSpendCoins, coins =>
+        {
+            if (payment == m_Payment)
+                OnSpendingDone(coins);
+        });
         yield return Wait.Until(() => m_CurrentPrice <= targetPrice);
-        if (m_Spending == Spending.Part) { RefreshAfterSpendAnimation(); yield break; }
+        if (m_Spending == Spending.Part)
+        {
+            RefreshAfterSpendAnimation();
+            yield break;
+        }
         CardProgressDisplay.HideProgress();
         Sound.Post(LevelUpSound, this);
         Haptics.Play(Haptic.Heavy);
@@ -153,7 +211,8 @@ public abstract class CardUpgraderBase : Component
 
     private void OnSpendingDone(int coins)
     {
-        if (m_CardVibrationElapsed < 0) Anim.Set("Spend", true);
+        if (m_CardVibrationElapsed < 0)
+            Anim.Set("Spend", true);
         m_CardVibrationElapsed = VibrationSeconds;
         if (m_HapticTimeCounter >= TimeBetweenHaptics)
         {
@@ -168,7 +227,8 @@ public abstract class CardUpgraderBase : Component
     /// <summary>Another card may have taken the coins for this one.</summary>
     private void OnCurrencyChanged(int currentCurrency)
     {
-        if (m_Spending == Spending.None && currentCurrency < m_CurrentPrice && Card is { IsUsable: true, IsMaxLevel: false }) RefreshUpgradeButton();
+        if (m_Spending == Spending.None && currentCurrency < m_CurrentPrice && Card is { IsUsable: true, IsMaxLevel: false })
+            RefreshUpgradeButton();
     }
 
     private void RefreshUpgradeButton()

@@ -7,16 +7,28 @@ namespace Tumbrix.Armory;
 /// <summary>On a usable card: its copies, and below it the price of the next level once there are enough of them.</summary>
 public sealed class UbUnlockedState : Component
 {
-    public enum EUnlockState { MaxLevel = 0, Upgradeable = 1, StakingCards = 2 }
+    public enum EUnlockState
+    {
+        MaxLevel = 0,
+        Upgradeable = 1,
+        StakingCards = 2,
+    }
 
     private static readonly Vector2 s_Price = new(214, 84);
 
-    [Inject] private ArmoryManager m_ArmoryManager = null!;
+    [Inject]
+    private ArmoryManager m_ArmoryManager = null!;
 
     private AmountOfCardsProgressController m_CardProgressContent = null!;
-    private Button m_UpgradeButton = null!, m_UpgradeWithRvButton = null!;
-    private Text m_Name = null!, m_PriceLabel = null!, m_PriceRVLabel = null!, m_RvFeedBack = null!;
-    private Node m_LevelMaxContent = null!, m_Arrow = null!, m_RvFeedBackChip = null!;
+    private Button m_UpgradeButton = null!,
+        m_UpgradeWithRvButton = null!;
+    private Text m_Name = null!,
+        m_PriceLabel = null!,
+        m_PriceRVLabel = null!,
+        m_RvFeedBack = null!;
+    private Node m_LevelMaxContent = null!,
+        m_Arrow = null!,
+        m_RvFeedBackChip = null!;
 
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
@@ -24,17 +36,32 @@ public sealed class UbUnlockedState : Component
     /// <summary>The player would rather watch a video.</summary>
     public event Action? OnVideoButtonClicked;
 
-    protected override void Build(Builder b) => b.Fill()
-        .Use(out m_CardProgressContent)
-        .Text(out m_Name, "tag", t => (t.Align, t.Wrap, t.CatchesHits) = (Align.Left, false, false), size: new(160, 44), at: new(0, 2), pin: Align.Left)
-        .Child(out m_LevelMaxContent, c => c.Fill().Panel("card-max").Text("card-copies", Localization.GetTranslation(CardVisual.ArmoryUpgradeMaxKey), size: new(180, 36), at: new(0, 1)))
-        .Child(out m_Arrow, c => c.Size(66, 66).Pin(Align.Right).At(29, -1).Panel("mark").Image("icons/up", size: new(46, 46)))
-        .Button(out m_UpgradeButton, "price", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x => x.Contents = c => c
-            .Text(out m_PriceLabel, "price", size: new(190, 56), at: new(0, 6)))
-        .Button(out m_UpgradeWithRvButton, "price-video", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x => x.Contents = c => c
-            .Image("icons/video", size: new(58, 58), at: new(16, 6), pin: Align.Left)
-            .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6)))
-        .Child(out m_RvFeedBackChip, c => c.Size(150, 52).At(0, 60).Panel("chip").Text(out m_RvFeedBack, "badge", size: new(140, 40)).Inactive());
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Use(out m_CardProgressContent)
+            .Text(
+                out m_Name,
+                "tag",
+                t => (t.Align, t.Wrap, t.CatchesHits) = (Align.Left, false, false),
+                size: new(160, 44),
+                at: new(0, 2),
+                pin: Align.Left
+            )
+            .Child(out m_LevelMaxContent, c =>
+                c.Fill()
+                    .Panel("card-max")
+                    .Text("card-copies", Localization.GetTranslation(CardVisual.ArmoryUpgradeMaxKey), size: new(180, 36), at: new(0, 1))
+            )
+            .Child(out m_Arrow, c => c.Size(66, 66).Pin(Align.Right).At(29, -1).Panel("mark").Image("icons/up", size: new(46, 46)))
+            .Button(out m_UpgradeButton, "price", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x =>
+                x.Contents = c => c.Text(out m_PriceLabel, "price", size: new(190, 56), at: new(0, 6))
+            )
+            .Button(out m_UpgradeWithRvButton, "price-video", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x =>
+                x.Contents = c =>
+                    c.Image("icons/video", size: new(58, 58), at: new(16, 6), pin: Align.Left)
+                        .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6))
+            )
+            .Child(out m_RvFeedBackChip, c => c.Size(150, 52).At(0, 60).Panel("chip").Text(out m_RvFeedBack, "badge", size: new(140, 40)).Inactive());
 
     protected override void OnCreate()
     {
@@ -46,8 +73,10 @@ public sealed class UbUnlockedState : Component
 
     public void SetButtonUnlockState(CardData card, SpendCurrencyDisplay display)
     {
-        int copies = m_ArmoryManager.GetNumberOfCards(card), required = card.RequiredCardsToLevelUp;
-        if (card.IsMaxLevel) SetContentVisibility(EUnlockState.MaxLevel);
+        int copies = m_ArmoryManager.GetNumberOfCards(card),
+            required = card.RequiredCardsToLevelUp;
+        if (card.IsMaxLevel)
+            SetContentVisibility(EUnlockState.MaxLevel);
         else if (!m_ArmoryManager.IsCardUpgradeable(card))
         {
             SetContentVisibility(EUnlockState.StakingCards);

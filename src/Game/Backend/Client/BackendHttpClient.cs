@@ -14,9 +14,21 @@ public sealed class BackendHttpClient : IDisposable
     private readonly HttpTransport? m_Transport;
     private readonly HttpAdapter m_HttpAdapter;
     private readonly IBackendCallbacks m_Callbacks;
-    private readonly string m_ServerKey, m_Version, m_Platform;
+    private readonly string m_ServerKey,
+        m_Version,
+        m_Platform;
 
-    public BackendHttpClient(string scheme, string host, int port, string serverKey, IBackendCallbacks callbacks, int timeout, string version, string platform, HttpAdapter? adapter = null)
+    public BackendHttpClient(
+        string scheme,
+        string host,
+        int port,
+        string serverKey,
+        IBackendCallbacks callbacks,
+        int timeout,
+        string version,
+        string platform,
+        HttpAdapter? adapter = null
+    )
     {
         BaseUri = new UriBuilder(scheme, host, port).Uri;
         (m_ServerKey, m_Callbacks, Timeout, m_Version, m_Platform) = (serverKey, callbacks, timeout, version, platform);
@@ -39,23 +51,32 @@ public sealed class BackendHttpClient : IDisposable
     {
         var message = new HttpRequestMessage(route.Method, new Uri(BaseUri, route.Address(request)));
         AddHeaders(message.Headers, route.Credentials);
-        if (route.HasBody) message.Content = new ByteArrayContent(route.Body(request));
+        if (route.HasBody)
+            message.Content = new ByteArrayContent(route.Body(request));
 
         var (status, body) = await Async.Outside(m_HttpAdapter(message));
         if (status is < 200 or > 299)
         {
             var error = Error(status, body);
-            if (status == 401 || error.GrpcStatusCode == BackendApiError.Unauthenticated) m_Callbacks.ReAuthenticate();
+            if (status == 401 || error.GrpcStatusCode == BackendApiError.Unauthenticated)
+                m_Callbacks.ReAuthenticate();
             throw error;
         }
 
         var answer = WireJson.Read<TResponse>(body);
-        if (answer is Session x) Session = new BackendSession(x.Token, x.RefreshToken, x.Created);
+        if (answer is Session x)
+            Session = new BackendSession(x.Token, x.RefreshToken, x.Created);
         return answer;
     }
 
     /// <summary>The same call with callbacks, of which exactly one runs. What a callback throws is its own affair.</summary>
-    public async void Send<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request, Action<TResponse> onSuccess, Action<BackendApiError> onApiFailure, Action<Exception> onFailure)
+    public async void Send<TRequest, TResponse>(
+        Route<TRequest, TResponse> route,
+        TRequest request,
+        Action<TResponse> onSuccess,
+        Action<BackendApiError> onApiFailure,
+        Action<Exception> onFailure
+    )
         where TRequest : class, new()
         where TResponse : class, new()
     {
@@ -84,9 +105,10 @@ public sealed class BackendHttpClient : IDisposable
         headers.Add("Grpc-metadata-Version", m_Version);
         headers.Add("Grpc-metadata-Platform", m_Platform);
         headers.Add("Grpc-metadata-SentAt", new DateTimeOffset(Time.Utc).ToUnixTimeSeconds().ToString());
-        headers.Authorization = credentials == Credentials.ServerKey
-            ? new("Basic", Convert.ToBase64String(Encoding.UTF8.GetBytes(m_ServerKey + ":")))
-            : new("Bearer", (Session ?? throw new InvalidOperationException("Nobody is signed in.")).AuthToken);
+        headers.Authorization =
+            credentials == Credentials.ServerKey
+                ? new("Basic", Convert.ToBase64String(Encoding.UTF8.GetBytes(m_ServerKey + ":")))
+                : new("Bearer", (Session ?? throw new InvalidOperationException("Nobody is signed in.")).AuthToken);
         headers.Accept.Add(new("application/json"));
     }
 

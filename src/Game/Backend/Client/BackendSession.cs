@@ -10,13 +10,15 @@ public sealed class BackendSession
     public BackendSession(string? token, string? refreshToken = null, bool created = false)
     {
         using var claims = Claims(token);
-        if (!claims.RootElement.TryGetProperty("exp", out var expiry) || !expiry.TryGetInt64(out long seconds)) throw new FormatException("The token has no expiry.");
+        if (!claims.RootElement.TryGetProperty("exp", out var expiry) || !expiry.TryGetInt64(out long seconds))
+            throw new FormatException("The token has no expiry.");
         AuthToken = token!;
         RefreshToken = refreshToken ?? "";
         Created = created;
         ExpireTime = seconds;
         UserId = claims.RootElement.TryGetProperty("uid", out var id) ? id.GetString() ?? "" : "";
-        if (RefreshToken.Length == 0) return;
+        if (RefreshToken.Length == 0)
+            return;
         using var refresh = Claims(refreshToken);
         RefreshExpireTime = refresh.RootElement.GetProperty("exp").GetInt64();
     }
@@ -39,7 +41,8 @@ public sealed class BackendSession
         string[] parts = token?.Split('.') ?? [];
         try
         {
-            if (parts.Length > 1 && JsonDocument.Parse(Base64Url.DecodeFromChars(parts[1])) is { RootElement.ValueKind: JsonValueKind.Object } claims) return claims;
+            if (parts.Length > 1 && JsonDocument.Parse(Base64Url.DecodeFromChars(parts[1])) is { RootElement.ValueKind: JsonValueKind.Object } claims)
+                return claims;
         }
         catch (Exception e) when (e is JsonException or FormatException) { }
         throw new FormatException("The server sent no readable token.");

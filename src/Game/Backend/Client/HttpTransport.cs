@@ -7,26 +7,30 @@ internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
 {
     private const int LargestAnswer = 64 << 20;
 
-    private readonly HttpClient m_Http = new(new SocketsHttpHandler
-    {
-        AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
-        AllowAutoRedirect = false,
-        UseProxy = useProxy,
-    })
+    private readonly HttpClient m_Http = new(
+        new SocketsHttpHandler
+        {
+            AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
+            AllowAutoRedirect = false,
+            UseProxy = useProxy,
+        }
+    )
     {
         Timeout = TimeSpan.FromSeconds(timeout),
         MaxResponseContentBufferSize = LargestAnswer,
     };
 
-    public Task<(int Status, byte[] Body)> Send(HttpRequestMessage message) => Task.Run(async () =>
-    {
-        using (message)
+    public Task<(int Status, byte[] Body)> Send(HttpRequestMessage message) =>
+        Task.Run(async () =>
         {
-            if (Device.ForceOffline) throw new HttpRequestException("The test has pulled the cable.");
-            using var answer = await m_Http.SendAsync(message);
-            return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
-        }
-    });
+            using (message)
+            {
+                if (Device.ForceOffline)
+                    throw new HttpRequestException("The test has pulled the cable.");
+                using var answer = await m_Http.SendAsync(message);
+                return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
+            }
+        });
 
     public void Dispose() => m_Http.Dispose();
 }

@@ -15,19 +15,29 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     private const int RetriesExponentialFactor = 3;
 
     private readonly Route<TRequest, TResponse> m_Route;
-    private readonly int m_CooldownSeconds, m_RetryCooldownSeconds;
+    private readonly int m_CooldownSeconds,
+        m_RetryCooldownSeconds;
     private readonly TimedElementsManager m_TimedElementsManager;
     private readonly BackendServer m_Server;
     private readonly Action<TResponse> m_SuccessCallback;
     private readonly RetryTimer m_RetryTimer;
 
-    private TRequest? m_CurrentRequest, m_RequestToRetry;
-    private double m_LastTime = double.NegativeInfinity, m_RetryTime;
+    private TRequest? m_CurrentRequest,
+        m_RequestToRetry;
+    private double m_LastTime = double.NegativeInfinity,
+        m_RetryTime;
     private int m_Retries;
     private bool m_Retrying;
 
     /// <param name="retryCooldownSeconds">The n-th retry waits 3 × n of these; the cooldown itself if not given.</param>
-    public Operation(Route<TRequest, TResponse> route, int cooldownSeconds, TimedElementsManager timedElementsManager, BackendServer server, Action<TResponse> onSuccess, int? retryCooldownSeconds = null)
+    public Operation(
+        Route<TRequest, TResponse> route,
+        int cooldownSeconds,
+        TimedElementsManager timedElementsManager,
+        BackendServer server,
+        Action<TResponse> onSuccess,
+        int? retryCooldownSeconds = null
+    )
     {
         (m_Route, m_TimedElementsManager, m_Server, m_SuccessCallback) = (route, timedElementsManager, server, onSuccess);
         (m_CooldownSeconds, m_RetryCooldownSeconds) = (cooldownSeconds, retryCooldownSeconds ?? cooldownSeconds);
@@ -74,16 +84,19 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     private void OnSuccess(TRequest request, TResponse response)
     {
         m_Retries = 0;
-        if (request == m_CurrentRequest) (m_CurrentRequest, m_Retrying) = (null, false);
+        if (request == m_CurrentRequest)
+            (m_CurrentRequest, m_Retrying) = (null, false);
         // A newer request waits for its turn, and its pause begins again.
-        else if (m_Retrying) Retry();
+        else if (m_Retrying)
+            Retry();
         m_SuccessCallback(response);
     }
 
     /// <summary>The server has understood and refused: asking again would change nothing.</summary>
     private void OnApiFailure(TRequest request, BackendApiError error)
     {
-        if (request == m_CurrentRequest) m_CurrentRequest = null;
+        if (request == m_CurrentRequest)
+            m_CurrentRequest = null;
         BackendLog.LogError($"Error in operation APi {m_Route.Name} event {error.Message}");
     }
 
@@ -95,7 +108,8 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
 
     private void Retry()
     {
-        if (!m_Retrying) m_TimedElementsManager.AddToTick(m_RetryTimer);
+        if (!m_Retrying)
+            m_TimedElementsManager.AddToTick(m_RetryTimer);
         m_Retrying = true;
         m_Retries++;
         m_RetryTime = Time.RealNow + m_RetryCooldownSeconds * m_Retries * RetriesExponentialFactor;
@@ -103,9 +117,11 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
 
     private bool CheckRetry()
     {
-        if (!m_Retrying || Time.RealNow < m_RetryTime) return m_Retrying;
+        if (!m_Retrying || Time.RealNow < m_RetryTime)
+            return m_Retrying;
         m_Retrying = false;
-        if (m_CurrentRequest != null) SendRequest(m_CurrentRequest);
+        if (m_CurrentRequest != null)
+            SendRequest(m_CurrentRequest);
         return false;
     }
 

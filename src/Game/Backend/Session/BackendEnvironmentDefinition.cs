@@ -1,12 +1,20 @@
 namespace Tumbrix.Backend;
 
-public enum BackendEnvironmentType { Local, Dev, Staging, Prod }
+public enum BackendEnvironmentType
+{
+    Local,
+    Dev,
+    Staging,
+    Prod,
+}
 
 /// <summary>Where a backend is. The server key is known to every copy of the game.</summary>
 public sealed class BackendEnvironmentDefinition
 {
     public BackendEnvironmentType Type;
-    public string Scheme = "http", Host = "127.0.0.1", ServerKey = "";
+    public string Scheme = "http",
+        Host = "127.0.0.1",
+        ServerKey = "";
     public int Port;
 }
 
@@ -15,7 +23,8 @@ public static class BackendEnvironmentTypeExtensions
     /// <summary>What the version text on the loading picture ends with.</summary>
     public static string ToStringSuffix(this BackendEnvironmentType? env)
     {
-        if (env == null) Log.Error("There is no backend environment to name.");
+        if (env == null)
+            Log.Error("There is no backend environment to name.");
         return env switch
         {
             BackendEnvironmentType.Staging => " (QA)",

@@ -3,7 +3,13 @@ namespace Tumbrix.Backend;
 /// <summary>Lines about the connection. They never carry tokens, passwords, keys, addresses or device ids.</summary>
 public static class BackendLog
 {
-    public enum LogLevel { Info, Warning, Error, None }
+    public enum LogLevel
+    {
+        Info,
+        Warning,
+        Error,
+        None,
+    }
 
     private const string Tag = "[Backend] ";
 
@@ -13,16 +19,19 @@ public static class BackendLog
 
     public static void LogInfo(string message)
     {
-        if (Level <= LogLevel.Info) Log.Info(Tag + message);
+        if (Level <= LogLevel.Info)
+            Log.Info(Tag + message);
     }
 
     public static void LogWarning(string message)
     {
-        if (Level <= LogLevel.Warning) Log.Warn(Tag + message);
+        if (Level <= LogLevel.Warning)
+            Log.Warn(Tag + message);
     }
 
     public static void LogError(string message)
     {
-        if (Level <= LogLevel.Error) Log.Error(Tag + message);
+        if (Level <= LogLevel.Error)
+            Log.Error(Tag + message);
     }
 }

@@ -10,16 +10,19 @@ namespace Tumbrix.Backend;
 /// </summary>
 public sealed class BackendServer(BackendSettings settings, LocalBackend? local = null) : IBackendCallbacks, ITick, IDisposable
 {
-    public const float InitialSecondsToWait = 2, MaxSecondsToWait = 120;
+    public const float InitialSecondsToWait = 2,
+        MaxSecondsToWait = 120;
 
     // The device id alone opens the account, so it lies beside the token and not among the plain settings.
-    private const string LoginStateKey = "backend.login_state", TokenKey = "backend.token";
+    private const string LoginStateKey = "backend.login_state",
+        TokenKey = "backend.token";
     private const int Timeout = 15;
 
     private Action? m_OnInitFinished;
     private string m_BrokkaId = "";
     private BackendEnvironmentType? m_CustomEnv;
-    private int m_AuthenticationAttempts, m_RefusedSessions;
+    private int m_AuthenticationAttempts,
+        m_RefusedSessions;
     private double m_SignedInAt;
 
     public event Action? OnUserAuthenticated;
@@ -47,12 +50,15 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
         BackendLog.Level = settings.LogLevel;
         LoadDeviceId();
         Timer = new BackendTimer();
-        if (GetEnvironment(BackendEnvironmentType.Prod) == null) BackendLog.LogError("No production server is defined: this build can't sign in.");
+        if (GetEnvironment(BackendEnvironmentType.Prod) == null)
+            BackendLog.LogError("No production server is defined: this build can't sign in.");
 
         Client = NewClient();
         string token = Secrets.Text(TokenKey);
-        if (token.Length == 0 || !Restore(token)) Authenticate();
-        else SessionCreated(Client.Session!);
+        if (token.Length == 0 || !Restore(token))
+            Authenticate();
+        else
+            SessionCreated(Client.Session!);
     }
 
     public void StopServer()
@@ -71,13 +77,24 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     public BackendHttpClient NewClient()
     {
         var environment = GetCurrentEnvironment(m_CustomEnv) ?? new();
-        return new(environment.Scheme, environment.Host, local?.PortOf(environment) ?? environment.Port, environment.ServerKey, this, Timeout, Device.Version, Device.Platform, HttpAdapter);
+        return new(
+            environment.Scheme,
+            environment.Host,
+            local?.PortOf(environment) ?? environment.Port,
+            environment.ServerKey,
+            this,
+            Timeout,
+            Device.Version,
+            Device.Platform,
+            HttpAdapter
+        );
     }
 
     public BackendEnvironmentDefinition? GetEnvironment(BackendEnvironmentType type)
     {
         var found = settings.Environments.Find(x => x.Type == type);
-        if (found == null) BackendLog.LogError($"No environment found for the type of {type}");
+        if (found == null)
+            BackendLog.LogError($"No environment found for the type of {type}");
         return found;
     }
 
@@ -86,8 +103,10 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     /// <summary>Calls back once for this start, at once if it was finished before.</summary>
     public void SubscribeOnInitFinishedEvent(Action callback)
     {
-        if (IsInitFinished) callback();
-        else m_OnInitFinished += callback;
+        if (IsInitFinished)
+            callback();
+        else
+            m_OnInitFinished += callback;
     }
 
     public void UnSubscribeOnInitFinishedEvent(Action callback) => m_OnInitFinished -= callback;
@@ -102,15 +121,18 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     void IBackendCallbacks.ReAuthenticate()
     {
         // A refused sign-in asks for a sign-in too, but its own failure has planned the next one.
-        if (!IsUserAuthenticated) return;
+        if (!IsUserAuthenticated)
+            return;
 
         // A server that refuses every session that it gives is not asked without a pause.
         double sinceSignIn = Time.RealNow - m_SignedInAt;
         m_RefusedSessions = sinceSignIn < MaxSecondsToWait ? m_RefusedSessions + 1 : 1;
         double wait = m_RefusedSessions == 1 ? 0 : RetryWait(m_RefusedSessions - 1) - sinceSignIn;
         IsUserAuthenticated = false;
-        if (wait <= 0) Authenticate();
-        else Schedule(wait);
+        if (wait <= 0)
+            Authenticate();
+        else
+            Schedule(wait);
     }
 
     private void Renew()
@@ -126,12 +148,15 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
         Exception? failure = null;
         try
         {
-            await client.SendAsync(Routes.AuthenticateDevice, new()
-            {
-                Account = new() { Id = DeviceId },
-                BrokkaId = m_BrokkaId.Length == 0 ? null : m_BrokkaId,
-                UtcOffset = (int)TimeZoneInfo.Local.GetUtcOffset(Time.Utc).TotalHours,
-            });
+            await client.SendAsync(
+                Routes.AuthenticateDevice,
+                new()
+                {
+                    Account = new() { Id = DeviceId },
+                    BrokkaId = m_BrokkaId.Length == 0 ? null : m_BrokkaId,
+                    UtcOffset = (int)TimeZoneInfo.Local.GetUtcOffset(Time.Utc).TotalHours,
+                }
+            );
         }
         catch (Exception e)
         {
@@ -139,9 +164,12 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
         }
 
         // Stopped or started anew meanwhile.
-        if (client != Client) return;
-        if (failure == null) SessionCreated(client.Session!);
-        else SignInFailed(failure);
+        if (client != Client)
+            return;
+        if (failure == null)
+            SessionCreated(client.Session!);
+        else
+            SignInFailed(failure);
     }
 
     private void SignInFailed(Exception failure)
@@ -174,7 +202,8 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
 
     private void OnInitFinished()
     {
-        if (IsInitFinished) return;
+        if (IsInitFinished)
+            return;
         IsInitFinished = true;
         m_OnInitFinished?.Invoke();
     }

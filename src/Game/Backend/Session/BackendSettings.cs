@@ -7,6 +7,7 @@ public sealed class BackendSettings : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Environments.All(x => x.Type != BackendEnvironmentType.Prod)) yield return "No Prod environment: nobody could sign in.";
+        if (Environments.All(x => x.Type != BackendEnvironmentType.Prod))
+            yield return "No Prod environment: nobody could sign in.";
     }
 }

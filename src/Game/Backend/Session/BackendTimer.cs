@@ -19,11 +19,13 @@ public sealed class BackendTimer
     {
         foreach (var x in m_Callbacks)
         {
-            if (x.CallbackTime <= Time.RealNow) m_Due.Add(x);
+            if (x.CallbackTime <= Time.RealNow)
+                m_Due.Add(x);
         }
         foreach (var x in m_Due)
         {
-            if (!x.Periodic) m_Callbacks.Remove(x);
+            if (!x.Periodic)
+                m_Callbacks.Remove(x);
             x.Callback();
         }
         m_Due.Clear();

@@ -36,10 +36,13 @@ public sealed class LocalBackend : IDisposable
     public int PortOf(BackendEnvironmentDefinition environment) =>
         IsHere(environment) && m_Start is { IsCompletedSuccessfully: true, Result: { } own } ? own.Port : environment.Port;
 
-    public void Dispose() => Task.Run(async () =>
-    {
-        if (await m_Start is { } own) await own.DisposeAsync();
-    }).Wait();
+    public void Dispose() =>
+        Task.Run(async () =>
+            {
+                if (await m_Start is { } own)
+                    await own.DisposeAsync();
+            })
+            .Wait();
 
     private static async Task<LocalServer?> Start(ServerSettings settings)
     {
@@ -49,7 +52,8 @@ public sealed class LocalBackend : IDisposable
         }
         catch (IOException) when (settings.Port != 0)
         {
-            if (await Answers(settings)) return null;
+            if (await Answers(settings))
+                return null;
             return await Start(settings with { Port = 0 });
         }
         catch (Exception e)
@@ -73,5 +77,6 @@ public sealed class LocalBackend : IDisposable
         }
     }
 
-    private static bool IsHere(BackendEnvironmentDefinition environment) => IPAddress.TryParse(environment.Host, out var address) && IPAddress.IsLoopback(address);
+    private static bool IsHere(BackendEnvironmentDefinition environment) =>
+        IPAddress.TryParse(environment.Host, out var address) && IPAddress.IsLoopback(address);
 }

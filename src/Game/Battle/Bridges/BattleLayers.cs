@@ -3,7 +3,11 @@ namespace Tumbrix.Battle;
 /// <summary>Layers of the scene that only the battle uses.</summary>
 public static class BattleLayers
 {
-    public const int AllyMobs = 8, EnemyMobs = 9, AllyChampions = 10, EnemyChampions = 11, Structures = 12;
+    public const int AllyMobs = 8,
+        EnemyMobs = 9,
+        AllyChampions = 10,
+        EnemyChampions = 11,
+        Structures = 12;
 
     public static void Define()
     {

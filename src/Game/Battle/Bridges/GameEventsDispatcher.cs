@@ -8,6 +8,7 @@ public sealed class GameEventsDispatcher
     public event Action<LevelChunk>? onStartChunk;
     public event Action<LevelChunk>? onCompletedChunk;
     public event Action<GamePlayData>? OnCompletedGame;
+
     /// <summary>Whole seconds left on a bonus level.</summary>
     public event Action<int>? onBonusLevelTimerUpdated;
 

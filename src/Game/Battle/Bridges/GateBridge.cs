@@ -35,6 +35,7 @@ public sealed class GateBridge : ElementBridge, IGateBridge
 
     protected override void OnUpdate()
     {
-        if (IsRegistered) Push(m_Trigger, EntityId);
+        if (IsRegistered)
+            Push(m_Trigger, EntityId);
     }
 }

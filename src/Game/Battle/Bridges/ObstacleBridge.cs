@@ -13,14 +13,24 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
     private GeoTrigger? m_Trigger;
     private Obstacle? m_Obstacle;
     private int m_HealthPoints;
-    private bool m_InteractWithAlly, m_InteractWithEnemy, m_SpecialDamageTaken, m_IsDeathProtected;
+    private bool m_InteractWithAlly,
+        m_InteractWithEnemy,
+        m_SpecialDamageTaken,
+        m_IsDeathProtected;
 
     public IGeoTriggerBridge? Trigger => m_Trigger;
 
     protected override bool CanRegister => m_Obstacle is not null;
 
     /// <summary>An obstacle that comes back, after its chunk or its node was off, has these values again.</summary>
-    public void Init(Obstacle obstacle, int healthPoint, bool interactWithAlly, bool interactWithEnemy, bool specialDamageTaken, bool isDeathProtected)
+    public void Init(
+        Obstacle obstacle,
+        int healthPoint,
+        bool interactWithAlly,
+        bool interactWithEnemy,
+        bool specialDamageTaken,
+        bool isDeathProtected
+    )
     {
         NotePosition();
         m_Obstacle = obstacle;
@@ -36,15 +46,27 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
 
     public void OnUnitLost() => m_Obstacle!.OnUnitLost();
 
-    protected override GenerationalId AddToWorld() => GameController.RegisterObstacle(EntityId, m_Obstacle!.Type, this, m_SpecialDamageTaken, m_IsDeathProtected, IsTargetOpti,
-        m_HealthPoints, m_InteractWithAlly, m_InteractWithEnemy);
+    protected override GenerationalId AddToWorld() =>
+        GameController.RegisterObstacle(
+            EntityId,
+            m_Obstacle!.Type,
+            this,
+            m_SpecialDamageTaken,
+            m_IsDeathProtected,
+            IsTargetOpti,
+            m_HealthPoints,
+            m_InteractWithAlly,
+            m_InteractWithEnemy
+        );
 
     protected override void RemoveFromWorld() => GameController.UnregisterObstacle(EntityId);
 
     protected override void OnUpdate()
     {
-        if (!IsRegistered) return;
+        if (!IsRegistered)
+            return;
         Push(m_Trigger, EntityId);
-        if (IsTargetOpti) PushPosition();
+        if (IsTargetOpti)
+            PushPosition();
     }
 }

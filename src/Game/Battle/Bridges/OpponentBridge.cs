@@ -34,9 +34,11 @@ public sealed class OpponentBridge : TargetBridge, IOpponentBridge
     }
 
     /// <summary>From now on it takes damage without ever dying.</summary>
-    public void SetEndLevelSequenceState() => GameController.SetAttackableDeathProtectionAndSpecialDamageTaken(EntityId, isDeathProtected: true, shouldReceiveSpecialDamage: true);
+    public void SetEndLevelSequenceState() =>
+        GameController.SetAttackableDeathProtectionAndSpecialDamageTaken(EntityId, isDeathProtected: true, shouldReceiveSpecialDamage: true);
 
-    public bool TakeDamageFromGameController(int attackedByTeamId, int damage, DamageSource damageSource) => m_Opponent!.TakeDamageFromGameController(attackedByTeamId, damage, damageSource);
+    public bool TakeDamageFromGameController(int attackedByTeamId, int damage, DamageSource damageSource) =>
+        m_Opponent!.TakeDamageFromGameController(attackedByTeamId, damage, damageSource);
 
     protected override GenerationalId AddToWorld() => GameController.RegisterOpponent(m_Opponent!.TeamId, this);
 
@@ -44,7 +46,8 @@ public sealed class OpponentBridge : TargetBridge, IOpponentBridge
 
     protected override void OnUpdate()
     {
-        if (!IsRegistered) return;
+        if (!IsRegistered)
+            return;
         Push(m_Trigger, EntityId);
         PushPosition();
     }

@@ -6,16 +6,20 @@ namespace Tumbrix.Battle;
 public sealed class PlayerLineBridge : Component, IPlayerLineBridge
 {
     public GeoRectangleTrigger? RectangleTrigger;
+
     /// <summary>Looks at the place where the line was crossed.</summary>
     public VirtualCamera? DeathCamera;
     public Node? DeathPosition;
     public Particles? CannonExplosion;
+
     /// <summary>The cannon, hidden while it explodes.</summary>
     public Node? Character;
     public float ExplosionDelay = 0.75f;
-    public bool IsExplosionEnabled = true, IsCamFocusEnabled = true;
+    public bool IsExplosionEnabled = true,
+        IsCamFocusEnabled = true;
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private PlayerLine? m_PlayerLine;
     private Routine? m_Death;
@@ -27,7 +31,8 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
     public void Init(PlayerLine playerLine)
     {
         m_PlayerLine = playerLine;
-        if (RectangleTrigger is null) Log.Error("The PlayerLine has no Trigger", this);
+        if (RectangleTrigger is null)
+            Log.Error("The PlayerLine has no Trigger", this);
         Register();
     }
 
@@ -35,7 +40,8 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
 
     public void ShowDeathEffect(Vector3 deathPosition)
     {
-        if (m_Death is { IsRunning: true } || DeathCamera is { Active: true }) return;
+        if (m_Death is { IsRunning: true } || DeathCamera is { Active: true })
+            return;
         m_Death = Run(Die(deathPosition));
     }
 
@@ -43,9 +49,12 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
     {
         m_Death?.Stop();
         CannonExplosion?.Clear();
-        if (CannonExplosion is not null) CannonExplosion.Active = false;
-        if (DeathCamera is not null) DeathCamera.Active = false;
-        if (Character is not null) Character.Active = true;
+        if (CannonExplosion is not null)
+            CannonExplosion.Active = false;
+        if (DeathCamera is not null)
+            DeathCamera.Active = false;
+        if (Character is not null)
+            Character.Active = true;
     }
 
     protected override void OnCreate()
@@ -60,35 +69,41 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
 
     protected override void OnDisable()
     {
-        if (EntityId.IsValid()) GameController.UnregisterPlayerLine(EntityId);
+        if (EntityId.IsValid())
+            GameController.UnregisterPlayerLine(EntityId);
         EntityId = GenerationalId.Invalid;
     }
 
     protected override void OnUpdate()
     {
-        if (EntityId.IsValid() && RectangleTrigger!.TakeUpdate()) GameController.UpdateTrigger(EntityId, true, RectangleTrigger.Shape);
+        if (EntityId.IsValid() && RectangleTrigger!.TakeUpdate())
+            GameController.UpdateTrigger(EntityId, true, RectangleTrigger.Shape);
     }
 
     private void Register()
     {
-        if (m_PlayerLine is not null && RectangleTrigger is not null) EntityId = GameController.RegisterPlayerLine(EntityId, this);
+        if (m_PlayerLine is not null && RectangleTrigger is not null)
+            EntityId = GameController.RegisterPlayerLine(EntityId, this);
     }
 
     /// <summary>After a defeat it is seen until the result covers it.</summary>
     private void OnGamePhaseChanged(GamePhase phase)
     {
-        if (phase != GamePhase.FAILURE) HideDeathEffect();
+        if (phase != GamePhase.FAILURE)
+            HideDeathEffect();
     }
 
     private IEnumerator<Wait> Die(Vector3 deathPosition)
     {
         if (IsCamFocusEnabled && DeathCamera is not null)
         {
-            if (DeathPosition is not null) DeathPosition.Position = deathPosition;
+            if (DeathPosition is not null)
+                DeathPosition.Position = deathPosition;
             DeathCamera.Active = true;
             yield return Wait.Seconds(ExplosionDelay);
         }
-        if (!IsExplosionEnabled || CannonExplosion is null || Character is null) yield break;
+        if (!IsExplosionEnabled || CannonExplosion is null || Character is null)
+            yield break;
         CannonExplosion.Position = Character.Position;
         Character.Active = false;
         CannonExplosion.Active = true;

@@ -4,8 +4,10 @@ namespace Tumbrix.Battle;
 
 public sealed class PushableBridge : ElementBridge, IPushableBridge
 {
-    private GenerationalId m_AllyTriggerId = GenerationalId.Invalid, m_EnemyTriggerId = GenerationalId.Invalid;
-    private GeoRectangleTrigger? m_AllyTrigger, m_EnemyTrigger;
+    private GenerationalId m_AllyTriggerId = GenerationalId.Invalid,
+        m_EnemyTriggerId = GenerationalId.Invalid;
+    private GeoRectangleTrigger? m_AllyTrigger,
+        m_EnemyTrigger;
     private Pushable? m_Pushable;
 
     public IGeoTriggerBridge AllyTrigger => m_AllyTrigger!;
@@ -16,8 +18,10 @@ public sealed class PushableBridge : ElementBridge, IPushableBridge
     {
         get
         {
-            if (m_Pushable is null) return false;
-            if (m_AllyTrigger is not null && m_EnemyTrigger is not null) return true;
+            if (m_Pushable is null)
+                return false;
+            if (m_AllyTrigger is not null && m_EnemyTrigger is not null)
+                return true;
             Log.Error("The Pushable has missing Triggers", this);
             return false;
         }
@@ -43,7 +47,8 @@ public sealed class PushableBridge : ElementBridge, IPushableBridge
 
     protected override void OnUpdate()
     {
-        if (!IsRegistered) return;
+        if (!IsRegistered)
+            return;
         Push(m_AllyTrigger, m_AllyTriggerId);
         Push(m_EnemyTrigger, m_EnemyTriggerId);
     }

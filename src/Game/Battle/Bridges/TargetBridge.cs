@@ -14,7 +14,8 @@ public abstract class TargetBridge : ElementBridge
     protected void PushPosition()
     {
         var position = Position;
-        if (Vector3.DistanceSquared(position, m_LastPosition) < SqrMoved) return;
+        if (Vector3.DistanceSquared(position, m_LastPosition) < SqrMoved)
+            return;
         m_LastPosition = position;
         GameController.UpdateTargetPosition(EntityId, position);
     }

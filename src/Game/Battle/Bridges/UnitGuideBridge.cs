@@ -21,7 +21,8 @@ public sealed class UnitGuideBridge : ElementBridge, IUnitGuideBridge
 
     public void SetActive(bool active) => RectangleTrigger?.SetActive(active);
 
-    public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId) => m_EnemyUnitGuide!.OnUnitTouched(teamId, out direction, out targetEntityId);
+    public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId) =>
+        m_EnemyUnitGuide!.OnUnitTouched(teamId, out direction, out targetEntityId);
 
     protected override GenerationalId AddToWorld() => GameController.RegisterUnitGuide(this);
 
@@ -29,6 +30,7 @@ public sealed class UnitGuideBridge : ElementBridge, IUnitGuideBridge
 
     protected override void OnUpdate()
     {
-        if (IsRegistered) Push(RectangleTrigger, EntityId);
+        if (IsRegistered)
+            Push(RectangleTrigger, EntityId);
     }
 }

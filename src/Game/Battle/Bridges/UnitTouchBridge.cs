@@ -27,6 +27,7 @@ public sealed class UnitTouchBridge : ElementBridge, IUnitTouchListener
 
     protected override void OnUpdate()
     {
-        if (IsRegistered) Push(Trigger, EntityId);
+        if (IsRegistered)
+            Push(Trigger, EntityId);
     }
 }

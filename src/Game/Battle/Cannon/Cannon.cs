@@ -6,14 +6,19 @@ namespace Tumbrix.Battle;
 public sealed class Cannon : Component
 {
     public CannonConfig Config = null!;
+
     /// <summary>Where units come out on the road: to the side, and ahead.</summary>
     public List<Vector2> FirePositions = [new(0, 2.2f)];
+
     /// <summary>Metres a second to the side: it must keep up with a finger.</summary>
     public float MovementSpeed = 60;
+
     /// <summary>Keeps it between the kerbs.</summary>
     public float CannonWidth = 2;
+
     /// <summary>Where the main cannon and its copy stand while there are two.</summary>
-    public Vector3 CannonOffset = new(-1.2f, 0, 0), DoubleCannonOffset = new(1.6f, 0, 0);
+    public Vector3 CannonOffset = new(-1.2f, 0, 0),
+        DoubleCannonOffset = new(1.6f, 0, 0);
 
     /// <summary>Metres above the road.</summary>
     internal const float MuzzleHeight = 1.3f;
@@ -46,9 +51,12 @@ public sealed class Cannon : Component
             b.Child(out var muzzle, c => c.At(at.X, MuzzleHeight, at.Y));
             firePositions.Add(muzzle);
         }
-        if (Config?.ShootConfig is LuckyShootConfig) b.With<LuckyRandomShooter>(out var lucky, SetUp).With<InputShooter>(input => input.Shooter = m_Shooter = lucky);
-        else b.With(out m_Shooter, SetUp).With<InputShooter>(input => input.Shooter = m_Shooter);
-        b.With(out m_ShootFever).With(out m_DoubleCannon, d => (d.CannonOffset, d.DoubleCannonOffset) = (CannonOffset, DoubleCannonOffset))
+        if (Config?.ShootConfig is LuckyShootConfig)
+            b.With<LuckyRandomShooter>(out var lucky, SetUp).With<InputShooter>(input => input.Shooter = m_Shooter = lucky);
+        else
+            b.With(out m_Shooter, SetUp).With<InputShooter>(input => input.Shooter = m_Shooter);
+        b.With(out m_ShootFever)
+            .With(out m_DoubleCannon, d => (d.CannonOffset, d.DoubleCannonOffset) = (CannonOffset, DoubleCannonOffset))
             .With(out m_MovingElement, m => (m.MovementSpeed, m.CannonWidth) = (MovementSpeed, CannonWidth));
 
         void SetUp(Shooter shooter) => (shooter.Config, shooter.FirePositions) = (Config!.ShootConfig, firePositions);
@@ -66,8 +74,10 @@ public sealed class Cannon : Component
         m_ShootFever.Init(m_Shooter, data.RequiredChargeForChampions, charges);
         Model.Init(m_Shooter, m_ShootFever, charges);
 
-        if (Config.Skills.Count == 0) return;
-        foreach (var definition in Config.Skills) m_Skills.Add(new(this, definition));
+        if (Config.Skills.Count == 0)
+            return;
+        foreach (var definition in Config.Skills)
+            m_Skills.Add(new(this, definition));
         m_Shooter.OnUnitCreated += ApplySkills;
     }
 
@@ -82,7 +92,8 @@ public sealed class Cannon : Component
 
     public void InputMove(Vector3 inputMovement)
     {
-        if (!m_IgnoreInput) m_MovingElement.InputMove(inputMovement);
+        if (!m_IgnoreInput)
+            m_MovingElement.InputMove(inputMovement);
     }
 
     // Power-ups
@@ -116,7 +127,9 @@ public sealed class Cannon : Component
 
     private void ApplySkills(GenerationalId unitId)
     {
-        if (!unitId.IsValid()) return;
-        foreach (var skill in m_Skills) skill.Apply(unitId);
+        if (!unitId.IsValid())
+            return;
+        foreach (var skill in m_Skills)
+            skill.Apply(unitId);
     }
 }

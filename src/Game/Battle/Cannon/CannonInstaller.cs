@@ -11,6 +11,7 @@ public sealed class CannonInstaller : Installer
         cannons.SetCannonDifficultyAdditionAtMaxCannonLevel(armory.CannonDifficultyAdditionMaxLevel, armory.TripleCannonDifficultyAdditionMaxLevel);
         b.Instance(cannons);
         // The player's own, and what the enemy sizes his waves by.
-        foreach (string upgrade in new[] { "upgrades/charge-speed", "opponents/charge-speed" }) Content.Get<IncrementalDataServerPersisted>(upgrade)!.SetDependencies(b.Get<PlayerData>());
+        foreach (string upgrade in new[] { "upgrades/charge-speed", "opponents/charge-speed" })
+            Content.Get<IncrementalDataServerPersisted>(upgrade)!.SetDependencies(b.Get<PlayerData>());
     }
 }

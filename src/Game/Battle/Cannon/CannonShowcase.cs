@@ -33,13 +33,20 @@ public class CannonShowcase : Component
         public static ChampionParameters ChampionOf(int id) => Content.Get<ChampionsConfigs>("champions/all")!.GetConfig(id).GetChampionParameters(1);
     }
 
-    public int CannonId, ChampionId;
+    public int CannonId,
+        ChampionId;
+
     /// <summary>A second.</summary>
     public float EnemyRate = 1;
 
-    [Inject] private GameEventsDispatcher m_Dispatcher = null!;
-    [Inject] private GameControllerBridge m_Driver = null!;
-    [Inject] private ShowcaseRound m_Round = null!;
+    [Inject]
+    private GameEventsDispatcher m_Dispatcher = null!;
+
+    [Inject]
+    private GameControllerBridge m_Driver = null!;
+
+    [Inject]
+    private ShowcaseRound m_Round = null!;
 
     private HumanPlayerController m_Player = null!;
     private GameInput m_Input = null!;
@@ -55,14 +62,23 @@ public class CannonShowcase : Component
     protected override void Build(Builder b)
     {
         b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(Content.Template<Platform>("platforms/standard")!).Use<PoolManager>();
-        b.Air().Camera().VirtualCamera(v =>
-        {
-            v.Position = new(0, 27, -16.5f);
-            v.Euler = new(40, 0, 0);
-            v.FieldOfView = 50;
-        });
+        b.Air()
+            .Camera()
+            .VirtualCamera(v =>
+            {
+                v.Position = new(0, 27, -16.5f);
+                v.Euler = new(40, 0, 0);
+                v.FieldOfView = 50;
+            });
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
-        b.Use(new Template<Gate>(g => { g.StartMultiplier = 3; g.Width = 4.4f; }), g => g.Position = new(-2.6f, 0, 14));
+        b.Use(
+            new Template<Gate>(g =>
+            {
+                g.StartMultiplier = 3;
+                g.Width = 4.4f;
+            }),
+            g => g.Position = new(-2.6f, 0, 14)
+        );
     }
 
     protected override void OnStart()
@@ -78,17 +94,23 @@ public class CannonShowcase : Component
 
     protected override void OnUpdate()
     {
-        for (m_Due += Time.Delta * EnemyRate; m_Due >= 1; m_Due--) m_Enemies.AddUnit(new(Rng.Float(-4f, 4f), 0, 40), -Vector3.UnitZ, UnitType.NORMAL);
+        for (m_Due += Time.Delta * EnemyRate; m_Due >= 1; m_Due--)
+            m_Enemies.AddUnit(new(Rng.Float(-4f, 4f), 0, 40), -Vector3.UnitZ, UnitType.NORMAL);
         var cannon = m_Player.Cannon;
-        if (Keys.Down(Key.R)) cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
-        if (Keys.Down(Key.F)) cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
+        if (Keys.Down(Key.R))
+            cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
+        if (Keys.Down(Key.F))
+            cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
         for (int i = 0; i < 9; i++)
         {
-            if (!Keys.Down(Key.D1 + i)) continue;
+            if (!Keys.Down(Key.D1 + i))
+                continue;
             m_Player.DeInitialize();
             m_Player.Destroy();
-            if (i < 4) CannonId = i;
-            else ChampionId = i - 4;
+            if (i < 4)
+                CannonId = i;
+            else
+                ChampionId = i - 4;
             Begin(CannonId, ChampionId);
         }
     }

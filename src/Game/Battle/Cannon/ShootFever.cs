@@ -9,15 +9,21 @@ public sealed class ShootFever : Component
     public bool UseHaptics = true;
     public string OnFeverFullEvent = "championReady";
 
-    [Inject] private CheatsManager m_CheatsManager = null!;
+    [Inject]
+    private CheatsManager m_CheatsManager = null!;
 
     private Shooter? m_Shooter;
-    private int m_RequiredCharge = 1, m_OriginalRequiredCharge = 1;
+    private int m_RequiredCharge = 1,
+        m_OriginalRequiredCharge = 1;
     private float m_CurrentFeverCharge;
 
-    public event Action? OnCurrentFeverChange, OnFeverFull, OnResetState;
+    public event Action? OnCurrentFeverChange,
+        OnFeverFull,
+        OnResetState;
+
     /// <summary>The unit that the lifted finger sent.</summary>
     public event Action<UnitType>? OnTriggerFeverBehaviour;
+
     /// <summary>0 to 1.</summary>
     public event Action<float>? OnUpdateCharge;
 
@@ -35,7 +41,8 @@ public sealed class ShootFever : Component
     {
         m_Shooter = shooter;
         m_RequiredCharge = m_OriginalRequiredCharge = requiredCharge;
-        if (!feverEnabled) return;
+        if (!feverEnabled)
+            return;
         shooter.OnFireUnits += Charge;
         GameInput.OnInputUp += Release;
         m_CheatsManager.AddShortcut(Key.C, EnableFullFever);
@@ -61,7 +68,8 @@ public sealed class ShootFever : Component
 
     public void CheckFullFever()
     {
-        if (!IsFeverFull && m_CurrentFeverCharge >= m_RequiredCharge) EnableFullFever();
+        if (!IsFeverFull && m_CurrentFeverCharge >= m_RequiredCharge)
+            EnableFullFever();
     }
 
     public void EnableFullFever()
@@ -75,10 +83,12 @@ public sealed class ShootFever : Component
 
     public void TriggerFeverBehaviour()
     {
-        if (!IsFeverFull) return;
+        if (!IsFeverFull)
+            return;
         IsFeverFull = false;
         SetCurrentFeverCharge(0);
-        if (UseHaptics) Haptics.Play(Haptic.Heavy);
+        if (UseHaptics)
+            Haptics.Play(Haptic.Heavy);
         m_Shooter!.FireChampion();
         OnTriggerFeverBehaviour?.Invoke(UnitType.CHAMPION);
         OnUpdateCharge?.Invoke(0);
@@ -86,14 +96,16 @@ public sealed class ShootFever : Component
 
     protected override void OnDestroy()
     {
-        if (m_Shooter is not null) m_Shooter.OnFireUnits -= Charge;
+        if (m_Shooter is not null)
+            m_Shooter.OnFireUnits -= Charge;
         GameInput.OnInputUp -= Release;
         m_CheatsManager.RemoveShortcut(Key.C, EnableFullFever);
     }
 
     private void Charge()
     {
-        if (IsFeverFull) return;
+        if (IsFeverFull)
+            return;
         SetCurrentFeverCharge(m_CurrentFeverCharge + m_Shooter!.CurrentChargeTimePerUnit);
         CheckFullFever();
         OnUpdateCharge?.Invoke(GetChargePercent);
@@ -101,6 +113,7 @@ public sealed class ShootFever : Component
 
     private void Release(Vector3 position)
     {
-        if (!IgnoreInput) TriggerFeverBehaviour();
+        if (!IgnoreInput)
+            TriggerFeverBehaviour();
     }
 }

@@ -11,8 +11,10 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     public string Model = "";
     public float ModelScale = 1;
     public UnitAnimationSet Animations = null!;
+
     /// <summary>Crowds give way to the heavier body.</summary>
     public float Mass = 30;
+
     /// <summary>Metres above the ground.</summary>
     public float BarHeight = 2.6f;
 
@@ -35,9 +37,9 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         }
     }
 
-    protected override void Build(Builder b) => b
-        .With(out RigidbodyComponent, body => (body.Enabled, body.Mass) = (false, Mass))
-        .Use(out m_Visual3D, look => (look.File, look.Size, look.BarHeight, look.Animations) = (Model, ModelScale, BarHeight, Animations));
+    protected override void Build(Builder b) =>
+        b.With(out RigidbodyComponent, body => (body.Enabled, body.Mass) = (false, Mass))
+            .Use(out m_Visual3D, look => (look.File, look.Size, look.BarHeight, look.Animations) = (Model, ModelScale, BarHeight, Animations));
 
     protected override void OnCreate() => m_ChampionBehaviour = Get<ChampionBehaviourBase>()!;
 
@@ -45,8 +47,10 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Get<ChampionBehaviourBase>() is null) yield return "a champion needs a behaviour";
-        if (Animations is null) yield return "names no Animations";
+        if (Get<ChampionBehaviourBase>() is null)
+            yield return "a champion needs a behaviour";
+        if (Animations is null)
+            yield return "names no Animations";
     }
 
     protected override void SetComponentsInternal(UnitData unitData)

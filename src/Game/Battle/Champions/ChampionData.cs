@@ -10,7 +10,8 @@ public sealed class ChampionData(ChampionDefinition championDefinition, Champion
 
     /// <summary>The first skill of the type; what the card says is what the champion does.</summary>
     public ChampionSkillVisualDefinition SkillOf(ChampionSkillType type) =>
-        Skills.FirstOrDefault(skill => skill.Type == type) ?? throw new InvalidOperationException($"The champion's card has no skill of type {type}.");
+        Skills.FirstOrDefault(skill => skill.Type == type)
+        ?? throw new InvalidOperationException($"The champion's card has no skill of type {type}.");
 
     public float StatOf(ChampionSkillType type) => SkillOf(type).StatForLevel(Level);
 }

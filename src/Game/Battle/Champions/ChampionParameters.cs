@@ -3,12 +3,47 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>What a champion card gives to the round.</summary>
-public sealed class ChampionParameters(Link<Template<ChampionBridge>> playerPrefabLink, Link<Template<ChampionBridge>> rivalPrefabLink, IReadOnlyList<ChampionSkillVisualDefinition> skills,
-    int level, float speedModifier, float boostDurationModifier, float boostSpeedModifier, int health, int damageToUnits, int damageToStructures, int specialDamageToStructures,
-    int pushPower, int giantHealthIncrease, int giantDamageIncreaseToUnits, int giantPushPower, int giantDamageToStructures, bool multiplicable, bool canBeEatenByBlob,
-    bool stopWhenAttacked, int cannonRequiredChargeToShootChampion, float opponentChampionFireChanceProbabilityIncrease)
-    : UnitParameters(level, health, damageToUnits, damageToStructures, specialDamageToStructures, pushPower, giantHealthIncrease, speedModifier, boostDurationModifier,
-        boostSpeedModifier, giantDamageIncreaseToUnits, giantPushPower, giantDamageToStructures, multiplicable, canBeEatenByBlob, stopWhenAttacked)
+public sealed class ChampionParameters(
+    Link<Template<ChampionBridge>> playerPrefabLink,
+    Link<Template<ChampionBridge>> rivalPrefabLink,
+    IReadOnlyList<ChampionSkillVisualDefinition> skills,
+    int level,
+    float speedModifier,
+    float boostDurationModifier,
+    float boostSpeedModifier,
+    int health,
+    int damageToUnits,
+    int damageToStructures,
+    int specialDamageToStructures,
+    int pushPower,
+    int giantHealthIncrease,
+    int giantDamageIncreaseToUnits,
+    int giantPushPower,
+    int giantDamageToStructures,
+    bool multiplicable,
+    bool canBeEatenByBlob,
+    bool stopWhenAttacked,
+    int cannonRequiredChargeToShootChampion,
+    float opponentChampionFireChanceProbabilityIncrease
+)
+    : UnitParameters(
+        level,
+        health,
+        damageToUnits,
+        damageToStructures,
+        specialDamageToStructures,
+        pushPower,
+        giantHealthIncrease,
+        speedModifier,
+        boostDurationModifier,
+        boostSpeedModifier,
+        giantDamageIncreaseToUnits,
+        giantPushPower,
+        giantDamageToStructures,
+        multiplicable,
+        canBeEatenByBlob,
+        stopWhenAttacked
+    )
 {
     public Link<Template<ChampionBridge>> PlayerPrefabLink { get; } = playerPrefabLink;
     public Link<Template<ChampionBridge>> RivalPrefabLink { get; } = rivalPrefabLink;

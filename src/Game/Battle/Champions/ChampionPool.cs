@@ -1,6 +1,7 @@
 namespace Tumbrix.Battle;
 
-public sealed class ChampionPool(Instantiator instantiator, Link<Template<ChampionBridge>> prefabLink) : GameControllerPool<ChampionBridge>(instantiator, prefabLink.Load()!)
+public sealed class ChampionPool(Instantiator instantiator, Link<Template<ChampionBridge>> prefabLink)
+    : GameControllerPool<ChampionBridge>(instantiator, prefabLink.Load()!)
 {
     public Link<Template<ChampionBridge>> PrefabLink { get; } = prefabLink;
 

@@ -17,7 +17,9 @@ public class ChampionShowcase : CannonShowcase
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Use(out m_Tower, new Template<Opponent>(t => (t.MaxLife, t.ShootConfig) = (300, new())), t => (t.Position, t.Euler) = (new(0, 0, 25), new(0, 180, 0)));
+        b.Use(out m_Tower, new Template<Opponent>(t => (t.MaxLife, t.ShootConfig) = (300, new())), t =>
+            (t.Position, t.Euler) = (new(0, 0, 25), new(0, 180, 0))
+        );
     }
 
     protected override void OnStart()
@@ -34,7 +36,8 @@ public class ChampionShowcase : CannonShowcase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!PlaysItself) return;
+        if (!PlaysItself)
+            return;
         Player.Cannon.Shooter.FireAllUnits();
         Player.Cannon.ShootFever.TriggerFeverBehaviour();
     }

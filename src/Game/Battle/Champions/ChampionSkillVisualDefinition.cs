@@ -6,6 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class ChampionSkillVisualDefinition
 {
     public ChampionSkillType Type;
+
     /// <summary>Of its name in the text tables.</summary>
     public string NameKey = "";
     public Sprite? Icon;
@@ -19,7 +20,12 @@ public sealed class ChampionSkillVisualDefinition
     public bool Enabled(int championDataLevel) => !HasProgression || championDataLevel >= UnlockLevel;
 }
 
-public enum ChampionSkillType { Primary, Passive, Area }
+public enum ChampionSkillType
+{
+    Primary,
+    Passive,
+    Area,
+}
 
 /// <summary>Part of a champion that takes its number from the first skill of a type.</summary>
 internal interface IReadsChampionSkill

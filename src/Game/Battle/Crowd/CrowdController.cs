@@ -6,18 +6,26 @@ namespace Tumbrix.Battle;
 public sealed class CrowdController : Component
 {
     private const int UnitsToDespawnPerFrame = 100;
-    private const float PreviewSeconds = 1.5f, AiTimeBeforeDeath = 0.2f;
+    private const float PreviewSeconds = 1.5f,
+        AiTimeBeforeDeath = 0.2f;
 
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
     public int TeamID = -1;
+
     /// <summary>Effects where a unit dies, in the colours of its side, and on one that a gate has just multiplied.</summary>
-    public string DeathFX = "", MultipliedFX = "";
+    public string DeathFX = "",
+        MultipliedFX = "";
     public string DeathSound = "unitFall";
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
-    [Inject] private GameControllerBridge m_Driver = null!;
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
+
+    [Inject]
+    private GameControllerBridge m_Driver = null!;
+
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     private readonly Dictionary<GenerationalId, double> m_PreviewUnits = [];
     private readonly List<GenerationalId> m_UnitsToDie = [];
@@ -37,9 +45,11 @@ public sealed class CrowdController : Component
     /// <summary>Answers an invalid id while the player moves on to the next chunk.</summary>
     public GenerationalId AddUnit(Vector3 position, Vector3 direction, UnitType type)
     {
-        if (m_GameSubPhase == GameSubPhase.ROUND_TRANSITION) return GenerationalId.Invalid;
+        if (m_GameSubPhase == GameSubPhase.ROUND_TRANSITION)
+            return GenerationalId.Invalid;
         var id = GameController.SpawnUnit(type, TeamID, TeamID, position, direction);
-        if (m_GamePhase == GamePhase.MAIN_MENU && id.IsValid()) m_PreviewUnits[id] = Time.Now + PreviewSeconds;
+        if (m_GamePhase == GamePhase.MAIN_MENU && id.IsValid())
+            m_PreviewUnits[id] = Time.Now + PreviewSeconds;
         return id;
     }
 
@@ -57,7 +67,8 @@ public sealed class CrowdController : Component
 
     public void PlayFXOnUnit(UnitBridgeBase unit, string effect)
     {
-        if (GeneralSettings.GameplayParticles && unit.IsAlive()) m_Effects.Play(effect, unit.Position);
+        if (GeneralSettings.GameplayParticles && unit.IsAlive())
+            m_Effects.Play(effect, unit.Position);
     }
 
     /// <summary>Spread over frames, so that no single one pays for thousands.</summary>
@@ -70,8 +81,7 @@ public sealed class CrowdController : Component
         {
             done = GameController.DespawnUnits(TeamID, UnitsToDespawnPerFrame);
             yield return Wait.Frame;
-        }
-        while (!done);
+        } while (!done);
     }
 
     public void ClearUnitsInstantly() => GameController.DespawnUnitsInstantly(TeamID);
@@ -85,7 +95,8 @@ public sealed class CrowdController : Component
     protected override void OnCreate()
     {
         CurrentTimeBeforeDeath = TimeBeforeDeath;
-        if (DeathFX.Length == 0) DeathFX = $"fall-{TeamID}";
+        if (DeathFX.Length == 0)
+            DeathFX = $"fall-{TeamID}";
         m_Driver.RegisterCrowdController(this);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
         m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;
@@ -104,8 +115,11 @@ public sealed class CrowdController : Component
 
     protected override void OnUpdate()
     {
-        if (m_PreviewUnits.Count == 0) return;
-        foreach (var (id, vanishAt) in m_PreviewUnits) if (vanishAt <= Time.Now) m_UnitsToDie.Add(id);
+        if (m_PreviewUnits.Count == 0)
+            return;
+        foreach (var (id, vanishAt) in m_PreviewUnits)
+            if (vanishAt <= Time.Now)
+                m_UnitsToDie.Add(id);
         foreach (var id in m_UnitsToDie)
         {
             m_PreviewUnits.Remove(id);
@@ -128,7 +142,8 @@ public sealed class CrowdController : Component
 
     private void KillPreviewUnits()
     {
-        foreach (var id in m_PreviewUnits.Keys) GameController.KillUnit(id, DeathAnim.Disappear);
+        foreach (var id in m_PreviewUnits.Keys)
+            GameController.KillUnit(id, DeathAnim.Disappear);
         m_PreviewUnits.Clear();
     }
 }

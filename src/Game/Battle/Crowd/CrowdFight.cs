@@ -10,9 +10,13 @@ namespace Tumbrix.Battle;
 [Showcase("fight", Services = typeof(FightInstaller))]
 public sealed class CrowdFight : Component
 {
-    private const float Length = 54, WallAt = 12;
+    private const float Length = 54,
+        WallAt = 12;
     private const int UnitsPerRow = 11;
-    private const float RowSeconds = 0.1f, GiantSeconds = 2, RebuildSeconds = 8, ModifierSeconds = 3;
+    private const float RowSeconds = 0.1f,
+        GiantSeconds = 2,
+        RebuildSeconds = 8,
+        ModifierSeconds = 3;
 
     /// <summary>Both crowds together.</summary>
     public int Size = 1500;
@@ -29,21 +33,27 @@ public sealed class CrowdFight : Component
         }
     }
 
-    [Inject] private GameEventsDispatcher m_Dispatcher = null!;
-    [Inject] private GameControllerBridge m_Driver = null!;
+    [Inject]
+    private GameEventsDispatcher m_Dispatcher = null!;
+
+    [Inject]
+    private GameControllerBridge m_Driver = null!;
 
     private readonly CircleColliderData m_Area = new();
-    private CrowdController m_Allies = null!, m_Enemies = null!;
+    private CrowdController m_Allies = null!,
+        m_Enemies = null!;
 
     protected override void Build(Builder b)
     {
         b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use<Platform>(road => road.Ahead = Length);
-        b.Air().Camera().VirtualCamera(v =>
-        {
-            v.Position = new(0, 25, -8);
-            v.Euler = new(45, 0, 0);
-            v.FieldOfView = 50;
-        });
+        b.Air()
+            .Camera()
+            .VirtualCamera(v =>
+            {
+                v.Position = new(0, 25, -8);
+                v.Euler = new(45, 0, 0);
+                v.FieldOfView = 50;
+            });
         b.Use(out m_Allies, new Template<CrowdController>(c => c.TeamID = 0)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             b.Use<Gate>(g => (g.StartMultiplier, g.Width, g.LocalPosition) = (GateMultiplier, 5.4f, new(side * 3, 0, 6)));
@@ -70,7 +80,8 @@ public sealed class CrowdFight : Component
         Run(SendRows(m_Enemies, Length - 6, -Vector3.UnitZ, RowSeconds));
         Run(SendGiants());
         Run(ChangeUnits());
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) BuildWall(new(side * 3.5f, 0, WallAt));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            BuildWall(new(side * 3.5f, 0, WallAt));
     }
 
     private IEnumerator<Wait> SendRows(CrowdController crowd, float z, Vector3 direction, float every)
@@ -101,11 +112,11 @@ public sealed class CrowdFight : Component
         {
             yield return Wait.Seconds(ModifierSeconds / 2);
             foreach (bool ally in (ReadOnlySpan<bool>)[true, false])
-                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                {
-                    m_Area.Refresh(new(side * 3.5f, ally ? WallAt - 2.5f : Length - 20), 2.5f);
-                    GameController.ApplyCommandsToAllUnitsInside(ally, side < 0 == ally ? strong : enraged, m_Area);
-                }
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                m_Area.Refresh(new(side * 3.5f, ally ? WallAt - 2.5f : Length - 20), 2.5f);
+                GameController.ApplyCommandsToAllUnitsInside(ally, side < 0 == ally ? strong : enraged, m_Area);
+            }
         }
     }
 

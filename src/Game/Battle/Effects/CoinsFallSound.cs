@@ -15,13 +15,15 @@ public sealed class CoinsFallSound : Component
 
     protected override void OnUpdate()
     {
-        if (m_SoundEnabled || (m_ElapsedTime += Time.Delta) <= Pause) return;
+        if (m_SoundEnabled || (m_ElapsedTime += Time.Delta) <= Pause)
+            return;
         (m_SoundEnabled, m_ElapsedTime) = (true, 0);
     }
 
     private void OnCollided(Vector3 place)
     {
-        if (!m_SoundEnabled) return;
+        if (!m_SoundEnabled)
+            return;
         m_SoundEnabled = false;
         Sound.Post(FallSound, this);
     }

@@ -16,10 +16,14 @@ public sealed class EffectPools(Instantiator instantiator)
 
     public void Play(string effect, Vector3 place)
     {
-        if (effect.Length == 0) return;
-        if (!m_Pools.TryGetValue(effect, out var pool)) m_Pools[effect] = pool = new();
-        if (pool.Playing == MostAtOnce) return;
-        if (!pool.Idle.TryPop(out var particles)) particles = Make(effect, pool);
+        if (effect.Length == 0)
+            return;
+        if (!m_Pools.TryGetValue(effect, out var pool))
+            m_Pools[effect] = pool = new();
+        if (pool.Playing == MostAtOnce)
+            return;
+        if (!pool.Idle.TryPop(out var particles))
+            particles = Make(effect, pool);
         pool.Playing++;
         particles.Position = place;
         particles.Active = true;

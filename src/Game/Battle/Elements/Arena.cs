@@ -4,8 +4,10 @@ namespace Tumbrix.Battle;
 public static class Arena
 {
     public const float HalfWidth = 6;
+
     /// <summary>Metres ahead of the cannon where the road ends.</summary>
     public const float Length = 42;
+
     /// <summary>What hangs higher is touched by nobody.</summary>
     public const float Reach = 1;
 
@@ -15,18 +17,27 @@ public static class Arena
     public static IEnumerable<string> CheckReach(Thing element, float halfWidth)
     {
         var place = element.Position;
-        if (MathF.Abs(place.X) - halfWidth >= HalfWidth || place.Z < 0 || place.Z > Length) yield return $"stands at {place.X:0.#}, {place.Z:0.#}, where no unit can reach it";
-        else if (place.Y > Reach) yield return $"hangs at a height of {place.Y:0.#}, where no unit can reach it";
-        else if (element.Above<LevelDesignChunk>() is { } chunk && !new ArenaMap(chunk).Reaches(place, halfWidth)) yield return "is closed in, so that no unit can reach it";
+        if (MathF.Abs(place.X) - halfWidth >= HalfWidth || place.Z < 0 || place.Z > Length)
+            yield return $"stands at {place.X:0.#}, {place.Z:0.#}, where no unit can reach it";
+        else if (place.Y > Reach)
+            yield return $"hangs at a height of {place.Y:0.#}, where no unit can reach it";
+        else if (element.Above<LevelDesignChunk>() is { } chunk && !new ArenaMap(chunk).Reaches(place, halfWidth))
+            yield return "is closed in, so that no unit can reach it";
     }
 
     /// <summary>Answers where a way leaves the road, with something on it that is so wide.</summary>
     public static IEnumerable<string> CheckPath(Spline? path, float width)
     {
-        if (path is null || path.Points.Count < 2) { yield return "needs a Path with two points at least"; yield break; }
+        if (path is null || path.Points.Count < 2)
+        {
+            yield return "needs a Path with two points at least";
+            yield break;
+        }
         foreach (var point in path.Points)
-            if (!Holds(point, width / 2)) yield return $"its Path leaves the arena at {point.X:0.#}, {point.Z:0.#}";
+            if (!Holds(point, width / 2))
+                yield return $"its Path leaves the arena at {point.X:0.#}, {point.Z:0.#}";
     }
 
-    public static bool Holds(Vector3 place, float halfWidth = 0) => MathF.Abs(place.X) + halfWidth <= HalfWidth + Margin && place.Z is >= 0 and <= Length;
+    public static bool Holds(Vector3 place, float halfWidth = 0) =>
+        MathF.Abs(place.X) + halfWidth <= HalfWidth + Margin && place.Z is >= 0 and <= Length;
 }

@@ -25,20 +25,33 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     public string File { get; set; } = "chunks/siege";
     public bool PlaysItself = true;
+
     /// <summary>The player's level chooses the enemy's waves.</summary>
     public int Level;
+
     /// <summary>Multiplies them.</summary>
     public float Difficulty = 1;
+
     /// <summary>The base whose sea and roads these are.</summary>
     public DioramaData Surroundings = Content.Get<DioramaData>("dioramas/bay")!;
+
     /// <summary>In the classic layout; none for the environment of that base.</summary>
     public Template<BackgroundSet>? Background;
 
-    [Inject] private GameEventsDispatcher m_Dispatcher = null!;
-    [Inject] private GameControllerBridge m_Driver = null!;
-    [Inject] private ZoningManager m_Zoning = null!;
-    [Inject] private PlayerData m_PlayerData = null!;
-    [Inject] private CannonShowcase.ShowcaseRound m_Round = null!;
+    [Inject]
+    private GameEventsDispatcher m_Dispatcher = null!;
+
+    [Inject]
+    private GameControllerBridge m_Driver = null!;
+
+    [Inject]
+    private ZoningManager m_Zoning = null!;
+
+    [Inject]
+    private PlayerData m_PlayerData = null!;
+
+    [Inject]
+    private CannonShowcase.ShowcaseRound m_Round = null!;
 
     private OpponentController m_Opponents = null!;
     private HumanPlayerController? m_Player;
@@ -62,13 +75,16 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void Build(Builder b)
     {
         var environment = Surroundings.GetEnvironmentSettingsLink().Load()!;
-        var floor = Background is null ? environment.GetPlatformsByType(EPlatformType.Standard)[0] : Content.Template<LevelDesignChunk>(File)!.Sample.PlatformPrefab;
+        var floor = Background is null
+            ? environment.GetPlatformsByType(EPlatformType.Standard)[0]
+            : Content.Template<LevelDesignChunk>(File)!.Sample.PlatformPrefab;
         b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(floor.Load()!).Use<PoolManager>();
         b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
         environment.ApplyFogSettings(air);
         environment.ApplyMaterialReplacements();
-        if (Background is not null) b.Use(Background);
+        if (Background is not null)
+            b.Use(Background);
     }
 
     protected override void OnStart()
@@ -95,8 +111,10 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     protected override void OnUpdate()
     {
-        if (Keys.Down(Key.Space)) Begin();
-        if (!PlaysItself || Design.Opponents.Count > 0 && !IsFighting) return;
+        if (Keys.Down(Key.Space))
+            Begin();
+        if (!PlaysItself || Design.Opponents.Count > 0 && !IsFighting)
+            return;
         var cannon = m_Player!.Cannon;
         float wanted = 4 * MathF.Sin((float)Time.Now * 0.8f);
         cannon.MovingElement.SetMovement(new(wanted - cannon.Position.X, 0, 0));
@@ -109,7 +127,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         m_Next?.Kill();
         if (m_Player is not null)
         {
-            foreach (var controller in Controllers) controller.DeInitialize();
+            foreach (var controller in Controllers)
+                controller.DeInitialize();
             m_Player.DeInitialize();
             m_Player.Destroy();
             Design.DestroyNow();
@@ -122,16 +141,20 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         var level = new Level(new([new(File)]), Node, new());
         level.LevelChunks.Add(m_Chunk);
         level.CurrentChunkID = 0;
-        foreach (var controller in Controllers) controller.Initialize(level);
+        foreach (var controller in Controllers)
+            controller.Initialize(level);
         m_Dispatcher.TriggerOnGameSubPhaseChanged(GameSubPhase.ROUND_PLAY);
         m_Dispatcher.TriggerOnStartChunk(m_Chunk);
-        if (Design.Opponents.Count == 0) return;
-        foreach (var controller in Controllers) controller.ActivateOpponents(new(Difficulty, 1), default, 1.5f, Win, () => { });
+        if (Design.Opponents.Count == 0)
+            return;
+        foreach (var controller in Controllers)
+            controller.ActivateOpponents(new(Difficulty, 1), default, 1.5f, Win, () => { });
     }
 
     private void Win()
     {
-        if (IsFighting) return;
+        if (IsFighting)
+            return;
         TimesWon++;
         m_Dispatcher.TriggerOnCompletedChunk(m_Chunk);
         PlayAgain();
@@ -139,7 +162,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     private void PlayAgain()
     {
-        if (PlaysItself) m_Next = Tween.Later(SecondsBetweenFights, Begin, owner: this);
+        if (PlaysItself)
+            m_Next = Tween.Later(SecondsBetweenFights, Begin, owner: this);
     }
 
     private void StopPlaying(Vector3 position) => PlaysItself = false;

@@ -10,7 +10,8 @@ public abstract class Effector : Component
         get => m_IsActive;
         set
         {
-            if (value == m_IsActive) return;
+            if (value == m_IsActive)
+                return;
             ChangeActiveState(value);
             m_IsActive = value;
         }

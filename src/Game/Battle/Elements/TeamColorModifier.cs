@@ -5,5 +5,6 @@ public static class TeamColorModifier
 {
     private static readonly ShaderValue s_TeamColor = new("_TeamColor");
 
-    public static void Paint(Visual mesh, int teamId) => mesh.Set(s_TeamColor, Content.Get<UnitsVisual2dData>("units/team-colors")!.GetBuildingTeamColor(teamId));
+    public static void Paint(Visual mesh, int teamId) =>
+        mesh.Set(s_TeamColor, Content.Get<UnitsVisual2dData>("units/team-colors")!.GetBuildingTeamColor(teamId));
 }

@@ -5,15 +5,18 @@ public sealed class TouchedModel : Component
 {
     private const float Seconds = 0.12f;
 
-    private static readonly ShaderValue s_FilmLight = new("_Flash"), s_ToyLight = new("_StateTint");
+    private static readonly ShaderValue s_FilmLight = new("_Flash"),
+        s_ToyLight = new("_StateTint");
 
     public string File = "";
+
     /// <summary>Parts of its size.</summary>
     public float Squash = 0.07f;
     public float Light = 0.06f;
 
     private Model m_Model = null!;
-    private float m_Left, m_Glow;
+    private float m_Left,
+        m_Glow;
 
     public Model Model => m_Model;
 
@@ -22,7 +25,8 @@ public sealed class TouchedModel : Component
 
     public void Touch()
     {
-        if (m_Left > 0) return;
+        if (m_Left > 0)
+            return;
         m_Left = Seconds;
         Enabled = true;
     }
@@ -40,6 +44,7 @@ public sealed class TouchedModel : Component
         m_Model.Scale = new(1 + Squash * Swing, 1 - Squash * Swing, 1 + Squash * Swing);
         m_Model.Set(s_FilmLight, Light * m_Glow);
         m_Model.Set(s_ToyLight, new Vector4(Light * m_Glow));
-        if (m_Left <= 0 && m_Glow <= 0) Enabled = false;
+        if (m_Left <= 0 && m_Glow <= 0)
+            Enabled = false;
     }
 }

@@ -9,8 +9,10 @@ public sealed class WorldLabel : Component
     private const float Farthest = 85;
 
     public string Style = "number";
+
     /// <summary>Metres for a hundred canvas units.</summary>
     public float Size = 1;
+
     /// <summary>A coloured plate behind the text, or none.</summary>
     public string Plate = "";
 
@@ -21,17 +23,25 @@ public sealed class WorldLabel : Component
     /// <summary>Makes a text only when the number changes.</summary>
     public void Show(int number, string before = "")
     {
-        if (number == m_Shown) return;
+        if (number == m_Shown)
+            return;
         m_Shown = number;
         m_Text.Value = before + number.ToString(CultureInfo.InvariantCulture);
     }
 
-    protected override void Build(Builder b) => b.Canvas(out m_Canvas, c =>
-    {
-        if (Plate.Length > 0) c.Child("Plate", p => p.Size(220, 96).Panel(Plate).Text(out m_Text, Style));
-        else c.Text(out m_Text, Style);
-        c.With<Billboard>();
-    }, world: true);
+    protected override void Build(Builder b) =>
+        b.Canvas(
+            out m_Canvas,
+            c =>
+            {
+                if (Plate.Length > 0)
+                    c.Child("Plate", p => p.Size(220, 96).Panel(Plate).Text(out m_Text, Style));
+                else
+                    c.Text(out m_Text, Style);
+                c.With<Billboard>();
+            },
+            world: true
+        );
 
     protected override void OnCreate() => Bump(0);
 

@@ -1,8 +1,8 @@
 using Tumbrix.Armory;
 using Tumbrix.Core;
-using Tumbrix.Shop;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.Battle;

@@ -33,16 +33,19 @@ public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty d
     {
         if (gameMode != GameMode.Normal || !pvp.IsFeatureEnabled)
             return [.. Enumerable.Range(0, count).Select(_ => rivalsGenerator.GetRandomDioramaProgressRival(gameMode))];
-        if (pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle) && pvp.CurrentRival is { } chosen) return [chosen];
+        if (pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle) && pvp.CurrentRival is { } chosen)
+            return [chosen];
         return [WithCardsForDifficulty(pvp.NextOpponent(() => rivalsGenerator.GetRandomDioramaProgressRival(gameMode)))];
     }
 
     /// <summary>The server's own players fight with cards as strong as the player's run of luck asks for; real ones keep theirs.</summary>
     private StarRankDioramaProgressPlayerProfile WithCardsForDifficulty(StarRankDioramaProgressPlayerProfile rival)
     {
-        if (!difficulty.IsLevelLabelingEnabled || rival.UserProfile.IsPlayer) return rival;
+        if (!difficulty.IsLevelLabelingEnabled || rival.UserProfile.IsPlayer)
+            return rival;
         foreach (var card in new[] { rival.GameplayArmoryData.MobCardData, rival.GameplayArmoryData.ChampionCardData })
-            if (card is { IsUsable: true }) card.OverrideLevel(rivalsGenerator.GetServerOpponentCardLevelByOpponentDifficulty(card));
+            if (card is { IsUsable: true })
+                card.OverrideLevel(rivalsGenerator.GetServerOpponentCardLevelByOpponentDifficulty(card));
         return rival;
     }
 }

@@ -5,11 +5,22 @@ using Tumbrix.Social;
 namespace Tumbrix.Battle;
 
 /// <summary>Makes up rivals that could be real: a name, a base near the player's own, and cards that such a player would have.</summary>
-public sealed class RivalsGenerator(RivalNames names, ArmoryCardsConfig cards, IArmory armory, IPlayerStanding standing, IPlayerShields shields, IAvatars avatars,
-    IDioramaConfigProvider dioramas, DioramaFactory dioramaFactory, FlowDifficulty difficulty, IRemoteConfig remote)
+public sealed class RivalsGenerator(
+    RivalNames names,
+    ArmoryCardsConfig cards,
+    IArmory armory,
+    IPlayerStanding standing,
+    IPlayerShields shields,
+    IAvatars avatars,
+    IDioramaConfigProvider dioramas,
+    DioramaFactory dioramaFactory,
+    FlowDifficulty difficulty,
+    IRemoteConfig remote
+)
 {
     private const string CanRivalsHaveShieldsKey = "CanRivalsHaveShields";
-    private const float GoldChance = 0.003f, SilverChance = 0.01f;
+    private const float GoldChance = 0.003f,
+        SilverChance = 0.01f;
     private const int SegmentsOfADiorama = 5;
 
     /// <summary>Only a profile. A generic one has a picture that suits anybody.</summary>
@@ -18,7 +29,10 @@ public sealed class RivalsGenerator(RivalNames names, ArmoryCardsConfig cards, I
         string name = names.Random();
         string id = Guid.NewGuid().ToString();
         float luck = Rng.Float();
-        var type = luck <= GoldChance ? UserType.Gold : luck <= SilverChance ? UserType.Silver : UserType.Normal;
+        var type =
+            luck <= GoldChance ? UserType.Gold
+            : luck <= SilverChance ? UserType.Silver
+            : UserType.Normal;
         return new(id, name, type, isPlayer: false, avatars.GetRandomAvatarId(generic), "", avatars.GetRandomCountryCode(), default);
     }
 
@@ -40,7 +54,8 @@ public sealed class RivalsGenerator(RivalNames names, ArmoryCardsConfig cards, I
     {
         if (Prefs.Int(CanRivalsHaveShieldsKey) == 0)
         {
-            if (shields.SavedShieldsCount != shields.MaxShieldsCount) return false;
+            if (shields.SavedShieldsCount != shields.MaxShieldsCount)
+                return false;
             Prefs.Set(CanRivalsHaveShieldsKey, 1);
         }
         return Rng.Float() <= Pvp.RivalShieldedChance;
@@ -50,18 +65,21 @@ public sealed class RivalsGenerator(RivalNames names, ArmoryCardsConfig cards, I
     private Diorama GenerateDiorama(bool hasShield)
     {
         int index = standing.BaseProgressIndex;
-        if (remote.Get<RivalsGeneratorConfig>().UseFixedDioramaIndexUntilDioramaValue < index) index = CalculateDioramaIndex(index);
+        if (remote.Get<RivalsGeneratorConfig>().UseFixedDioramaIndexUntilDioramaValue < index)
+            index = CalculateDioramaIndex(index);
         var configuration = dioramas.GetDioramaConfiguration(index);
         int segment = Rng.Int(Math.Min(1, configuration.SegmentsCount - 1), configuration.SegmentsCount);
         int spent = configuration.GetSegmentResources(segment) - 1;
         bool isDamaged = !hasShield && Rng.Float() <= Pvp.RivalDamagedChance;
-        if (isDamaged) spent = Num.Round(0.75f * spent);
+        if (isDamaged)
+            spent = Num.Round(0.75f * spent);
         return dioramaFactory.CreateDiorama(index, segment, spent, isDamaged, hasShield ? 1 : 0);
     }
 
     private int CalculateDioramaIndex(int player)
     {
-        int variation = Pvp.RivalDioramaIndexVariation, count = dioramas.DioramasCount;
+        int variation = Pvp.RivalDioramaIndexVariation,
+            count = dioramas.DioramasCount;
         return Rng.Int(Math.Min(count - 1, Math.Max(0, player - variation)), Math.Min(player + variation, count));
     }
 
@@ -70,16 +88,32 @@ public sealed class RivalsGenerator(RivalNames names, ArmoryCardsConfig cards, I
     private GameplayArmoryData GenerateGameplayArmoryData(DioramaBase diorama, GameMode gameMode)
     {
         int segment = diorama.DioramaIndex * SegmentsOfADiorama + diorama.DioramaSegmentIndex;
-        return new(GenerateCardData(segment, CardType.Mob, gameMode), GenerateCardData(segment, CardType.Cannon, gameMode), GenerateCardData(segment, CardType.Champion, gameMode), null);
+        return new(
+            GenerateCardData(segment, CardType.Mob, gameMode),
+            GenerateCardData(segment, CardType.Cannon, gameMode),
+            GenerateCardData(segment, CardType.Champion, gameMode),
+            null
+        );
     }
 
     private CardData? GenerateCardData(int segment, CardType cardType, GameMode gameMode)
     {
-        var possible = cards.Of(cardType).Where(card => card.UnlockCondition.WouldBeUnlockedAtDiorama(segment) && armory.GetCard(card.Id) is not { IsHidden: true }).ToArray();
-        if (possible.Length == 0) { Log.Error($"No {cardType} card is unlocked at segment {segment} of the base"); return null; }
+        var possible = cards
+            .Of(cardType)
+            .Where(card => card.UnlockCondition.WouldBeUnlockedAtDiorama(segment) && armory.GetCard(card.Id) is not { IsHidden: true })
+            .ToArray();
+        if (possible.Length == 0)
+        {
+            Log.Error($"No {cardType} card is unlocked at segment {segment} of the base");
+            return null;
+        }
         var picked = Rng.Pick(possible);
         int level = GetRivalCardLevel(LevelOfSelected(cardType), picked, gameMode);
-        var card = new CardData(picked, new(level, isUnlocked: true, remainingCoinsToLevelUp: 1, tier: 0, rvsUsedToLevelUp: 0, blueprints: 0, CardState.ECardState.None), armory.CardsTierProgressionProfile);
+        var card = new CardData(
+            picked,
+            new(level, isUnlocked: true, remainingCoinsToLevelUp: 1, tier: 0, rvsUsedToLevelUp: 0, blueprints: 0, CardState.ECardState.None),
+            armory.CardsTierProgressionProfile
+        );
         card.UpdateTier();
         return card;
     }

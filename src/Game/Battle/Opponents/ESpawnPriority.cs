@@ -6,6 +6,7 @@ public enum ESpawnPriority
     LOW = 0,
     MEDIUM = 1,
     HIGH = 2,
+
     /// <summary>It never fires.</summary>
     NONE = 3,
 }

@@ -12,6 +12,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
 {
     /// <summary>Below it a wave is too small to bring a giant.</summary>
     private const float LeastGiants = 0.2f;
+
     /// <summary>Metres that an AI cannon goes to one side at most before it chooses again.</summary>
     private const float AIWay = 5;
 
@@ -24,13 +25,23 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     private WeightedRandomizer<Opponent> m_WeightedOpponents = null!;
     private UnitWaveDataCollection m_WaveCollection = null!;
     private OpponentChampionsFireChance m_Champions;
-    private double m_StartTime, m_NextShotTime, m_NextMoveTime;
-    private float m_CurrentAverageMultiplier, m_LastShotCooldown, m_CurrentProbabilityToShootChampion;
+    private double m_StartTime,
+        m_NextShotTime,
+        m_NextMoveTime;
+    private float m_CurrentAverageMultiplier,
+        m_LastShotCooldown,
+        m_CurrentProbabilityToShootChampion;
     private int m_CurrentWave;
     private bool m_Active;
 
     /// <summary>A chunk's fight begins.</summary>
-    public void Init(OpponentController controller, IReadOnlyList<Opponent> opponents, LevelChunk chunk, float initialWaitingTime, OpponentChampionsFireChance opponentChampionsFireChance)
+    public void Init(
+        OpponentController controller,
+        IReadOnlyList<Opponent> opponents,
+        LevelChunk chunk,
+        float initialWaitingTime,
+        OpponentChampionsFireChance opponentChampionsFireChance
+    )
     {
         Clear();
         m_Controller = controller;
@@ -43,7 +54,9 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
             m_WeightedOpponents.AddElement(opponent, m_Data.SpawnsWeights.GetWeight(opponent.SpawnPriority));
             m_UnitsToSpawnPerSpawnpoint[opponent] = 0;
         }
-        m_CurrentAverageMultiplier = chunk.LDChunk is { OverrideDefaultAverageMultiplier: true } design ? design.OverrideAverageMultiplier : m_Data.AverageMultiplier;
+        m_CurrentAverageMultiplier = chunk.LDChunk is { OverrideDefaultAverageMultiplier: true } design
+            ? design.OverrideAverageMultiplier
+            : m_Data.AverageMultiplier;
         m_Champions = opponentChampionsFireChance;
         m_CurrentProbabilityToShootChampion = m_Champions.InitialProbabilityToShootChampion;
 
@@ -55,7 +68,8 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         m_Active = true;
 
         m_AIPlayers = chunk.LDChunk?.AIPlayers ?? [];
-        foreach (var cannon in m_AIPlayers) cannon.Launch(controller.CrowdController);
+        foreach (var cannon in m_AIPlayers)
+            cannon.Launch(controller.CrowdController);
         cheats.AddShortcut(Key.X, SpawnChampion);
     }
 
@@ -67,7 +81,8 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
             Start(Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false));
             m_CurrentWave++;
         }
-        if (m_AIPlayers.Count == 0 || m_NextMoveTime >= Time.Now) return;
+        if (m_AIPlayers.Count == 0 || m_NextMoveTime >= Time.Now)
+            return;
         foreach (var cannon in m_AIPlayers)
         {
             cannon.SetMovement(new(Rng.Float(-AIWay, AIWay), 0, 0));
@@ -79,34 +94,42 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Fires a wave of somebody else's choosing at once, also while the brain rests.</summary>
     public void ForceShoot(UnitWaveData data)
     {
-        if (m_Controller is not null) Start(Shot(data, m_CurrentWave, WaveMultiplier(data), forceShot: true));
+        if (m_Controller is not null)
+            Start(Shot(data, m_CurrentWave, WaveMultiplier(data), forceShot: true));
     }
 
     public void Stop()
     {
-        if (m_Active) cheats.RemoveShortcut(Key.X, SpawnChampion);
+        if (m_Active)
+            cheats.RemoveShortcut(Key.X, SpawnChampion);
         m_Active = false;
-        foreach (var cannon in m_AIPlayers) if (cannon.IsAlive()) cannon.Stop();
+        foreach (var cannon in m_AIPlayers)
+            if (cannon.IsAlive())
+                cannon.Stop();
         Clear();
     }
 
     /// <summary>No wave that was planned fires any more.</summary>
     public void Clear()
     {
-        foreach (var routine in m_Routines) routine.Stop();
+        foreach (var routine in m_Routines)
+            routine.Stop();
         m_Routines.Clear();
     }
 
     // The size of a wave
 
     public float GetUnitMultiplier() =>
-        m_Controller is null ? 1 : GetFatigueMultiplierPercent() * DynamicMultiplier() * m_Controller.DifficultyMultiplier * m_Controller.MobSpawnMultiplier;
+        m_Controller is null
+            ? 1
+            : GetFatigueMultiplierPercent() * DynamicMultiplier() * m_Controller.DifficultyMultiplier * m_Controller.MobSpawnMultiplier;
 
     /// <summary>Long fights change the waves.</summary>
     public float GetFatigueMultiplierPercent()
     {
         float elapsed = (float)(Time.Now - m_StartTime);
-        if (m_Data is null || elapsed < m_Data.StartFatigueTime) return 1;
+        if (m_Data is null || elapsed < m_Data.StartFatigueTime)
+            return 1;
         float length = m_Data.EndFatigueTime - m_Data.StartFatigueTime;
         float effect = Num.Clamp01(m_Data.FatigueEffectOverTime.At(length > 0 ? Num.Clamp01((elapsed - m_Data.StartFatigueTime) / length) : 1));
         return m_Data.MinMaxFatigueEffect.X + effect * (m_Data.MinMaxFatigueEffect.Y - m_Data.MinMaxFatigueEffect.X);
@@ -115,20 +138,24 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Answers the balance of the two crowds.</summary>
     public float DynamicMultiplier()
     {
-        float ratio = (float)Math.Max(m_Controller.CrowdController.CurrentUnitCount, 1) / Math.Max(m_Controller.HumanPlayerCrowd?.CurrentUnitCount ?? 0, 1);
+        float ratio =
+            (float)Math.Max(m_Controller.CrowdController.CurrentUnitCount, 1) / Math.Max(m_Controller.HumanPlayerCrowd?.CurrentUnitCount ?? 0, 1);
         var mechanic = ratio >= 1 ? m_Data.OverwhelmMechanic : m_Data.UnderwhelmMechanic;
-        if (Time.Now <= m_StartTime + m_Data.TimeBeforeDynamicMechanic) return 1;
+        if (Time.Now <= m_StartTime + m_Data.TimeBeforeDynamicMechanic)
+            return 1;
         float least = mechanic.MinMaxRequirement.X;
         return ratio > 1 && ratio >= least || ratio < 1 && ratio <= least ? mechanic.GetForce(ratio) : 1;
     }
 
-    private float WaveMultiplier(UnitWaveData wave) => Draw(wave.MinMaxWaveSizeMultiplier) * (GetUnitMultiplier() * m_CurrentAverageMultiplier) * GeneralSettings.ShootMultiplier;
+    private float WaveMultiplier(UnitWaveData wave) =>
+        Draw(wave.MinMaxWaveSizeMultiplier) * (GetUnitMultiplier() * m_CurrentAverageMultiplier) * GeneralSettings.ShootMultiplier;
 
     private UnitWaveDataCollection ChooseWaves()
     {
         int level = progressionManager.Level;
         var fitting = m_Data.WavesCollection.Where(waves => waves.IsInLevelRange(level)).ToArray();
-        if (fitting.Length > 0) return fitting.GetRandomValue()!;
+        if (fitting.Length > 0)
+            return fitting.GetRandomValue()!;
         Log.Error("Couldn't find a suitable WaveCollection!!", m_Controller);
         return m_Data.WavesCollection.GetRandomValue()!;
     }
@@ -148,7 +175,8 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         m_LastShotCooldown = Draw(wave.MinMaxWaitTime);
         m_NextShotTime = Time.Now + wave.ShotSpeed * units + m_LastShotCooldown;
         for (int i = 0; i < units; i++)
-            if (m_WeightedOpponents.TakeOne() is { } opponent) m_UnitsToSpawnPerSpawnpoint[opponent]++;
+            if (m_WeightedOpponents.TakeOne() is { } opponent)
+                m_UnitsToSpawnPerSpawnpoint[opponent]++;
 
         if (OpponentController.UseGiantEnemies)
         {
@@ -165,7 +193,8 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         {
             foreach (var opponent in m_Opponents)
             {
-                if (!TakeUnit(opponent, forceShot)) continue;
+                if (!TakeUnit(opponent, forceShot))
+                    continue;
                 opponent.Shooter.FireDefaultUnit(null);
                 units--;
             }
@@ -180,9 +209,12 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         {
             foreach (var opponent in m_Opponents)
             {
-                if (!TakeUnit(opponent, forceShot)) continue;
-                if (shootChampion) opponent.Shooter.FireChampion();
-                else opponent.Shooter.FireGiant();
+                if (!TakeUnit(opponent, forceShot))
+                    continue;
+                if (shootChampion)
+                    opponent.Shooter.FireChampion();
+                else
+                    opponent.Shooter.FireGiant();
                 shootChampion = false;
                 count--;
             }
@@ -193,22 +225,27 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Also what an earlier wave left to an opponent counts.</summary>
     private bool TakeUnit(Opponent opponent, bool forceShot)
     {
-        if (!m_Active && !forceShot || !opponent.IsAlive() || !opponent.IsActive || m_UnitsToSpawnPerSpawnpoint[opponent] <= 0) return false;
+        if (!m_Active && !forceShot || !opponent.IsAlive() || !opponent.IsActive || m_UnitsToSpawnPerSpawnpoint[opponent] <= 0)
+            return false;
         m_UnitsToSpawnPerSpawnpoint[opponent]--;
         return true;
     }
 
     private bool MustShootChampion(int waveCount)
     {
-        if (!m_Champions.CanShootChampions || waveCount < m_Champions.WavesUntilCanShootFirstChampions) return false;
+        if (!m_Champions.CanShootChampions || waveCount < m_Champions.WavesUntilCanShootFirstChampions)
+            return false;
         bool shoot = m_CurrentProbabilityToShootChampion >= Rng.Float(0, 1);
-        m_CurrentProbabilityToShootChampion = shoot ? m_Champions.InitialProbabilityToShootChampion : m_CurrentProbabilityToShootChampion + m_Champions.ProbabilityIncreaseToShootChampion;
+        m_CurrentProbabilityToShootChampion = shoot
+            ? m_Champions.InitialProbabilityToShootChampion
+            : m_CurrentProbabilityToShootChampion + m_Champions.ProbabilityIncreaseToShootChampion;
         return shoot;
     }
 
     private void SpawnChampion()
     {
-        if (m_Opponents.Length > 0) m_Opponents[0].Shooter.FireChampion();
+        if (m_Opponents.Length > 0)
+            m_Opponents[0].Shooter.FireChampion();
     }
 
     private static float Draw(Vector2 pair) => Rng.Float(pair.X, pair.Y);

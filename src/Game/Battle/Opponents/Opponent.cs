@@ -10,13 +10,17 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public int TeamID = 1;
     public ESpawnPriority SpawnPriority = ESpawnPriority.LOW;
     public ShootConfig ShootConfig = null!;
+
     /// <summary>The model when whole. Its other stages have the same name with an ending.</summary>
     public string Look = "tower-small";
     public float LookScale = 1;
+
     /// <summary>Metres that units can touch: along its front, and in depth.</summary>
     public Vector2 Size = new(2.6f);
+
     /// <summary>Metres above the ground.</summary>
     public float LabelHeight = 1.6f;
+
     /// <summary>It vanishes in one effect instead of falling.</summary>
     public bool IgnoreDeathAnimation;
     public string DestroyParticle = "tower-fall";
@@ -28,13 +32,18 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     private OpponentLook m_Visual = null!;
     private Node m_Muzzle = null!;
 
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private EffectPools m_Effects = null!;
 
-    public event Action<Opponent>? OnDead, OnDeathAnimationStarted, OnDeathAnimationEnded;
+    public event Action<Opponent>? OnDead,
+        OnDeathAnimationStarted,
+        OnDeathAnimationEnded;
     public event Action<int>? OnTakenDamage;
 
     /// <summary>The stages of its fall; also for what chunk files wire to them.</summary>
-    public event Action? OnDeathAnimationIn, OnDeathAnimationLoop, OnDeathAnimationOut;
+    public event Action? OnDeathAnimationIn,
+        OnDeathAnimationLoop,
+        OnDeathAnimationOut;
 
     /// <summary>A champion hit one of them.</summary>
     public static event Action<ChampionUltimateFillsEvent>? OnDamagedByChampion;
@@ -59,11 +68,30 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     protected override void Build(Builder b)
     {
         b.With(out m_AttackableComponent, life => life.DefaultMaxLife = MaxLife)
-            .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
-            .With(out m_OpponentBridge, bridge => { bridge.AttackableComponent = m_AttackableComponent; bridge.RectangleTrigger = area; })
+            .With<GeoRectangleTrigger>(out var area, a =>
+            {
+                a.Width = Size.Y;
+                a.Height = Size.X;
+                a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
+            })
+            .With(out m_OpponentBridge, bridge =>
+            {
+                bridge.AttackableComponent = m_AttackableComponent;
+                bridge.RectangleTrigger = area;
+            })
             .Child(out m_Muzzle, m => m.At(0, 0, Size.Y / 2 + 0.4f))
-            .With(out m_Shooter, gun => { gun.Config = ShootConfig; gun.FirePositions = [m_Muzzle]; })
-            .Use(out m_Visual, look => { look.Opponent = this; look.Model = Look; look.ModelScale = LookScale; look.LabelHeight = LabelHeight; })
+            .With(out m_Shooter, gun =>
+            {
+                gun.Config = ShootConfig;
+                gun.FirePositions = [m_Muzzle];
+            })
+            .Use(out m_Visual, look =>
+            {
+                look.Opponent = this;
+                look.Model = Look;
+                look.ModelScale = LookScale;
+                look.LabelHeight = LabelHeight;
+            })
             .With<AttackableSounds>(sounds => sounds.Attackable = m_AttackableComponent)
             .With<OpponentWeightChanger>(changer => changer.TargetOpponent = this);
     }
@@ -75,7 +103,11 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         m_AttackableComponent.SetMaxLife(MaxLife >= 1 && life <= 0 ? 1 : life);
         m_AttackableComponent.TeamID = TeamID;
         m_AttackableComponent.Init();
-        m_AttackableComponent.OnTakenDamage += damage => { if (ActiveInTree) OnTakenDamage?.Invoke(damage); };
+        m_AttackableComponent.OnTakenDamage += damage =>
+        {
+            if (ActiveInTree)
+                OnTakenDamage?.Invoke(damage);
+        };
         m_AttackableComponent.OnKilled += Fall;
         m_OpponentBridge.Init(this);
     }
@@ -107,7 +139,8 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public bool TakeDamageFromGameController(int attackedByTeam, int damage, DamageSource damageSource)
     {
         bool killed = m_AttackableComponent.TakeDamage(damage);
-        if (damageSource == DamageSource.Champion) OnDamagedByChampion?.Invoke(new((float)damage / FakeHealthMultiplier.Multiplier, Position, attackedByTeam));
+        if (damageSource == DamageSource.Champion)
+            OnDamagedByChampion?.Invoke(new((float)damage / FakeHealthMultiplier.Multiplier, Position, attackedByTeam));
         return killed;
     }
 
@@ -121,7 +154,8 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     /// <summary>The storm is over, and one that could not die falls at last.</summary>
     public void FallAfterStorm()
     {
-        if (m_AttackableComponent.IsDeathProtected) OnDeathAnimationIn?.Invoke();
+        if (m_AttackableComponent.IsDeathProtected)
+            OnDeathAnimationIn?.Invoke();
     }
 
     public void TriggerDeathSequenceLoop() => OnDeathAnimationLoop?.Invoke();
@@ -137,7 +171,8 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     {
         if (IgnoreDeathAnimation)
         {
-            if (!IsActive) return;
+            if (!IsActive)
+                return;
             Active = false;
             m_Effects.Play(DestroyParticle, m_Visual.Position);
         }
@@ -153,10 +188,15 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
 
     public IEnumerable<string> Validate()
     {
-        if (MaxLife < 1) yield return "an opponent needs a life of 1 at least";
-        if (TeamID is < 1 or > 2) yield return "the enemy's teams are 1 and 2";
-        if (ShootConfig is null) yield return "names no ShootConfig";
-        if (Forward.Z > 0.1f) yield return "turns its back on the player";
-        foreach (string problem in Arena.CheckReach(this, Size.X / 2)) yield return problem;
+        if (MaxLife < 1)
+            yield return "an opponent needs a life of 1 at least";
+        if (TeamID is < 1 or > 2)
+            yield return "the enemy's teams are 1 and 2";
+        if (ShootConfig is null)
+            yield return "names no ShootConfig";
+        if (Forward.Z > 0.1f)
+            yield return "turns its back on the player";
+        foreach (string problem in Arena.CheckReach(this, Size.X / 2))
+            yield return problem;
     }
 }

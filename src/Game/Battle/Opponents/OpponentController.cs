@@ -10,6 +10,7 @@ public sealed class OpponentController : Component
 
     /// <summary>The further enemy teams of a chunk bring controllers of their own.</summary>
     public int TeamID = 1;
+
     /// <summary>From its charges a second the enemy takes the size of his waves.</summary>
     public IncrementalData ChargeSpeedIncrementalData = Content.Get<IncrementalData>("opponents/charge-speed")!;
     public OpponentDataCollection DataCollection = Content.Get<OpponentDataCollection>("opponents/data")!;
@@ -18,15 +19,21 @@ public sealed class OpponentController : Component
     /// <summary>Waves may bring giants and champions.</summary>
     public static bool UseGiantEnemies { get; set; } = true;
 
-    [Inject] private ProgressionManager m_ProgressionManager = null!;
-    [Inject] private CheatsManager m_CheatsManager = null!;
-    [Inject] private GameControllerBridge m_Driver = null!;
+    [Inject]
+    private ProgressionManager m_ProgressionManager = null!;
+
+    [Inject]
+    private CheatsManager m_CheatsManager = null!;
+
+    [Inject]
+    private GameControllerBridge m_Driver = null!;
 
     private readonly List<Opponent> m_AliveOpponents = [];
     private CrowdController m_CrowdController = null!;
     private NormalOpponentBrain m_Brain = null!;
     private Level m_Level = null!;
-    private Action? m_OnDefeatedAll, m_OnOpponentDeath;
+    private Action? m_OnDefeatedAll,
+        m_OnOpponentDeath;
     private bool m_AllOpponentsAreDead;
 
     static OpponentController() => Headless.Ended += () => UseGiantEnemies = true;
@@ -67,14 +74,20 @@ public sealed class OpponentController : Component
 
     // A chunk
 
-    public void ActivateOpponents(UnitMultipliers unitMultipliers, OpponentChampionsFireChance opponentChampionsFireChance, float initialWaitingTime,
-        Action onDefeatedAllCallback, Action onOpponentDeath)
+    public void ActivateOpponents(
+        UnitMultipliers unitMultipliers,
+        OpponentChampionsFireChance opponentChampionsFireChance,
+        float initialWaitingTime,
+        Action onDefeatedAllCallback,
+        Action onOpponentDeath
+    )
     {
         m_OnDefeatedAll = onDefeatedAllCallback;
         m_OnOpponentDeath = onOpponentDeath;
         m_AllOpponentsAreDead = false;
         foreach (var opponent in m_Level.GetOpponents(m_CrowdController.TeamID))
-            if (opponent.AttackableComponent.CurrentLife > 0) EnableOpponent(opponent);
+            if (opponent.AttackableComponent.CurrentLife > 0)
+                EnableOpponent(opponent);
 
         if (m_AliveOpponents.Count == 0)
         {
@@ -89,7 +102,8 @@ public sealed class OpponentController : Component
 
     public void DisableOpponents()
     {
-        for (int i = m_AliveOpponents.Count - 1; i >= 0; i--) DisableOpponent(m_AliveOpponents[i]);
+        for (int i = m_AliveOpponents.Count - 1; i >= 0; i--)
+            DisableOpponent(m_AliveOpponents[i]);
         DeactivateController();
     }
 
@@ -109,22 +123,27 @@ public sealed class OpponentController : Component
     /// <summary>The first of those that are left takes the part of the rival's base.</summary>
     public void ProtectLastOpponent()
     {
-        if (m_AliveOpponents.Count > 0) m_AliveOpponents[0].SetEndLevelSequenceState();
+        if (m_AliveOpponents.Count > 0)
+            m_AliveOpponents[0].SetEndLevelSequenceState();
     }
 
     /// <summary>How many still fight.</summary>
     public int GetActiveOpponents()
     {
         int count = 0;
-        foreach (var opponent in m_AliveOpponents) if (opponent.IsActive && opponent.AttackableComponent.IsAlive) count++;
+        foreach (var opponent in m_AliveOpponents)
+            if (opponent.IsActive && opponent.AttackableComponent.IsAlive)
+                count++;
         return count;
     }
 
     protected override void OnUpdate()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         m_Brain.Tick();
-        if (!m_AllOpponentsAreDead) return;
+        if (!m_AllOpponentsAreDead)
+            return;
         IsActive = m_AllOpponentsAreDead = false;
         m_OnDefeatedAll!();
         ClearUnitsAndStopBrain();
@@ -162,12 +181,14 @@ public sealed class OpponentController : Component
     private void OnOpponentDamaged(int damage)
     {
         for (int i = m_AliveOpponents.Count - 1; i >= 0; i--)
-            if (m_AliveOpponents[i].AttackableComponent.CurrentLife <= 0) DisableOpponent(m_AliveOpponents[i]);
+            if (m_AliveOpponents[i].AttackableComponent.CurrentLife <= 0)
+                DisableOpponent(m_AliveOpponents[i]);
         CheckAllDead();
     }
 
     private void CheckAllDead()
     {
-        if (IsActive && m_AliveOpponents.Count == 0) m_AllOpponentsAreDead = true;
+        if (IsActive && m_AliveOpponents.Count == 0)
+            m_AllOpponentsAreDead = true;
     }
 }

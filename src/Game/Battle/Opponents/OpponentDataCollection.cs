@@ -4,12 +4,14 @@ public sealed class OpponentDataCollection : Asset
 {
     public List<OpponentDataEntry> Entries = [];
 
-    public OpponentData? GetOpponentData(OpponentData.EOpponentDataType type) => Entries.Find(entry => entry.Data is not null && entry.Type == type)?.Data;
+    public OpponentData? GetOpponentData(OpponentData.EOpponentDataType type) =>
+        Entries.Find(entry => entry.Data is not null && entry.Type == type)?.Data;
 
     public override IEnumerable<string> Validate()
     {
         foreach (var type in Enum.GetValues<OpponentData.EOpponentDataType>())
-            if (GetOpponentData(type) is null) yield return $"has no data for {type}";
+            if (GetOpponentData(type) is null)
+                yield return $"has no data for {type}";
     }
 
     public sealed class OpponentDataEntry

@@ -5,37 +5,58 @@ namespace Tumbrix.Battle;
 /// <summary>What is seen of an opponent: it stretches as it lets a unit out, cracks and breaks with its life, ducks at each hit, and at the end falls in a heap of bricks.</summary>
 public sealed class OpponentLook : Component
 {
-    private const float FallSeconds = 0.6f, SwingSeconds = 0.12f, ChipEvery = 0.1f;
+    private const float FallSeconds = 0.6f,
+        SwingSeconds = 0.12f,
+        ChipEvery = 0.1f;
+
     /// <summary>How far it ducks at a hit, and stretches at a shot.</summary>
-    private const float Duck = 0.05f, Stretch = -0.09f;
+    private const float Duck = 0.05f,
+        Stretch = -0.09f;
+
     /// <summary>Seconds without a shot between two waves.</summary>
     private const float Lull = 1;
 
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
     private static readonly ShaderValue s_Fill = new("_Fill");
-    private static readonly ShakeShape s_Shake = new() { Strength = 0.25f, Sustain = 0.1f, Decay = 0.4f };
+    private static readonly ShakeShape s_Shake = new()
+    {
+        Strength = 0.25f,
+        Sustain = 0.1f,
+        Decay = 0.4f,
+    };
 
     public Opponent Opponent = null!;
     public string Model = "";
-    public float LabelHeight, ModelScale = 1;
+    public float LabelHeight,
+        ModelScale = 1;
 
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     private Model m_Tower = null!;
     private WorldLabel m_Life = null!;
     private int m_Stage;
-    private float m_SwingLeft, m_Swing;
-    private double m_NextChip, m_LastShot;
+    private float m_SwingLeft,
+        m_Swing;
+    private double m_NextChip,
+        m_LastShot;
 
-    protected override void Build(Builder b) => b
-        .Model(out m_Tower, Model, m => m.Scale = new(ModelScale))
-        .Use(out m_Life, l => { l.Style = "heading"; l.Size = 1.35f; l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}"; l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f); })
-        .With<AttackableLifeDisplay>(display => (display.Attackable, display.Text) = (Opponent.AttackableComponent, m_Life));
+    protected override void Build(Builder b) =>
+        b.Model(out m_Tower, Model, m => m.Scale = new(ModelScale))
+            .Use(out m_Life, l =>
+            {
+                l.Style = "heading";
+                l.Size = 1.35f;
+                l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}";
+                l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f);
+            })
+            .With<AttackableLifeDisplay>(display => (display.Attackable, display.Text) = (Opponent.AttackableComponent, m_Life));
 
     public void Preload()
     {
-        foreach (string stage in s_Stages) Content.Get<ModelAsset>("models/" + Model + stage);
+        foreach (string stage in s_Stages)
+            Content.Get<ModelAsset>("models/" + Model + stage);
     }
 
     protected override void OnCreate()
@@ -48,27 +69,35 @@ public sealed class OpponentLook : Component
 
     protected override void OnUpdate()
     {
-        if (m_SwingLeft <= 0) return;
+        if (m_SwingLeft <= 0)
+            return;
         m_SwingLeft = MathF.Max(0, m_SwingLeft - Time.Delta);
-        float swing = MathF.Sin(MathF.PI * m_SwingLeft / SwingSeconds), squash = m_Swing * swing;
+        float swing = MathF.Sin(MathF.PI * m_SwingLeft / SwingSeconds),
+            squash = m_Swing * swing;
         m_Tower.Scale = ModelScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
-        if (m_Swing == Duck) m_Life.Bump(swing);
+        if (m_Swing == Duck)
+            m_Life.Bump(swing);
     }
 
     private void OnShot(GenerationalId unit)
     {
-        if (!unit.IsValid()) return;
-        if (Time.Now - m_LastShot > Lull) Sound.Post("wave", this);
+        if (!unit.IsValid())
+            return;
+        if (Time.Now - m_LastShot > Lull)
+            Sound.Post("wave", this);
         m_LastShot = Time.Now;
         m_Effects.Play("champion-step", Opponent.Shooter.FirePositions[0].Position);
-        if (m_SwingLeft <= 0) (m_Swing, m_SwingLeft) = (Stretch, SwingSeconds);
+        if (m_SwingLeft <= 0)
+            (m_Swing, m_SwingLeft) = (Stretch, SwingSeconds);
     }
 
     private void OnHit(int damage)
     {
         var life = Opponent.AttackableComponent;
-        if (!life.IsAlive) return;
-        if (life.CurrentLife <= 0) m_Life.Active = false;
+        if (!life.IsAlive)
+            return;
+        if (life.CurrentLife <= 0)
+            m_Life.Active = false;
         (m_Swing, m_SwingLeft) = (Duck, SwingSeconds);
         if (Time.Now >= m_NextChip)
         {
@@ -76,7 +105,11 @@ public sealed class OpponentLook : Component
             m_Effects.Play("bricks", Position + Forward * (Opponent.Size.Y / 2) + new Vector3(Rng.Float(-1f, 1f), 0.6f, 0));
         }
         float part = life.CurrentLife / (float)(life.GetMaxLife() * FakeHealthMultiplier.Multiplier);
-        ShowStage(part > 0.66f ? 0 : part > 0.33f ? 1 : 2);
+        ShowStage(
+            part > 0.66f ? 0
+            : part > 0.33f ? 1
+            : 2
+        );
     }
 
     private IEnumerator<Wait> Fall()
@@ -100,7 +133,8 @@ public sealed class OpponentLook : Component
 
     private void ShowStage(int stage)
     {
-        if (stage == m_Stage) return;
+        if (stage == m_Stage)
+            return;
         m_Stage = stage;
         m_Tower.Show(Model + s_Stages[stage]);
     }

@@ -27,6 +27,7 @@ public sealed class OpponentWeightChanger : Component
 
     private void Apply()
     {
-        if (s_OverrideSpawnPriority is { } priority) TargetOpponent.SetSpawnPriority(priority);
+        if (s_OverrideSpawnPriority is { } priority)
+            TargetOpponent.SetSpawnPriority(priority);
     }
 }

@@ -11,15 +11,21 @@ public sealed class UnitWaveDataCollection : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Waves.Length == 0) yield return "has no Waves";
-        if (MinMaxLevel.Y != -1 && MinMaxLevel.Y < MinMaxLevel.X) yield return "holds no level";
+        if (Waves.Length == 0)
+            yield return "has no Waves";
+        if (MinMaxLevel.Y != -1 && MinMaxLevel.Y < MinMaxLevel.X)
+            yield return "holds no level";
         for (int i = 0; i < Waves.Length; i++)
         {
             var wave = Waves[i];
-            if (wave.ShotSpeed <= 0) yield return $"wave {i}: without a ShotSpeed all its units come at once";
-            if (wave.MinMaxWaitTime.X <= 0) yield return $"wave {i}: without a pause the next wave has no units";
-            if (wave.MinMaxWaveSizeMultiplier.X <= 0) yield return $"wave {i}: the size must be above 0";
-            if (Reversed(wave.MinMaxWaitTime) || Reversed(wave.MinMaxWaveSizeMultiplier) || Reversed(wave.MinMaxGiants)) yield return $"wave {i}: a pair starts with its larger number";
+            if (wave.ShotSpeed <= 0)
+                yield return $"wave {i}: without a ShotSpeed all its units come at once";
+            if (wave.MinMaxWaitTime.X <= 0)
+                yield return $"wave {i}: without a pause the next wave has no units";
+            if (wave.MinMaxWaveSizeMultiplier.X <= 0)
+                yield return $"wave {i}: the size must be above 0";
+            if (Reversed(wave.MinMaxWaitTime) || Reversed(wave.MinMaxWaveSizeMultiplier) || Reversed(wave.MinMaxGiants))
+                yield return $"wave {i}: a pair starts with its larger number";
         }
     }
 

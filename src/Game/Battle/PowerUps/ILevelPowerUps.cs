@@ -19,7 +19,10 @@ public interface ILevelPowerUps
 public sealed class NullLevelPowerUps : ILevelPowerUps
 {
     public void StartLevel(Level level, int levelNumber) { }
+
     public void ShowPowerUps() { }
+
     public void HidePowerUps() { }
+
     public void EndLevel() { }
 }

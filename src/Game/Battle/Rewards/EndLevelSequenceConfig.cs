@@ -6,6 +6,7 @@ public sealed class EndLevelSequenceConfig
     public int EndBarResources = 200;
     public int CastleRaidEndBarResources = 400;
     public bool ShowFortifiedFeedback;
+
     /// <summary>Bricks become this much rarer after each full bar.</summary>
     public float[] BarStrengthMultiplierPerBar = [1];
 

@@ -22,7 +22,8 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
         get
         {
             float bricks = MathF.Floor(GameplayResources);
-            foreach (var multiplier in m_Multipliers) bricks *= multiplier.Multiplier;
+            foreach (var multiplier in m_Multipliers)
+                bricks *= multiplier.Multiplier;
             return (int)MathF.Floor(bricks);
         }
     }
@@ -35,7 +36,8 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
         int before = CollectedResources;
         CollectResources(data.Amount);
         int gain = CollectedResources - before;
-        if (gain > 0) OnResourceCollected?.Invoke(data with { Amount = gain });
+        if (gain > 0)
+            OnResourceCollected?.Invoke(data with { Amount = gain });
         return gain;
     }
 

@@ -24,7 +24,8 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     public void AddCoins(int gains, bool notifyCoinsChange)
     {
         EarnedCoins += gains;
-        if (notifyCoinsChange) OnEarnedCoinsChanged?.Invoke(EarnedCoins);
+        if (notifyCoinsChange)
+            OnEarnedCoinsChanged?.Invoke(EarnedCoins);
     }
 
     public void OnLevelEnd(bool isBonusLevel) => m_IsBonusLevel = isBonusLevel;
@@ -34,7 +35,8 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     {
         m_Multiplier = multiplier;
         bricks.ApplyMultiplier(multiplier, EGameLocation.level_end_rv);
-        foreach (var reward in extraRewards) reward.MultiplyAmount(multiplier);
+        foreach (var reward in extraRewards)
+            reward.MultiplyAmount(multiplier);
         return new((int)MathF.Floor(m_Multiplier * EarnedCoins), bricks.CollectedResources);
     }
 

@@ -23,7 +23,8 @@ public sealed class OpponentRewards : IDisposable
     {
         foreach (var opponent in chunk.LDChunk!.Opponents)
         {
-            if (!m_Paying.Add(opponent)) continue;
+            if (!m_Paying.Add(opponent))
+                continue;
             var collector = new ResourceCollector(m_Bricks, opponent);
             opponent.AttackableComponent.OnTakenDamage += damage => collector.GiveResources(damage);
             m_Instantiator.Create<OpponentCoinsCollector>(opponent, x => x.Opponent = opponent);

@@ -3,6 +3,7 @@ namespace Tumbrix.Battle;
 public enum ResourceCollectionSource
 {
     ResourceCollector = 0,
+
     /// <summary>A rival's base: these bricks count as stolen.</summary>
     DioramaObstacle = 1,
 }

@@ -1,7 +1,11 @@
 namespace Tumbrix.Battle;
 
 /// <summary>Turns damage into bricks: one for each point of life that the player reads.</summary>
-public sealed class ResourceCollector(GameplayCollectedBricks bricks, Thing place, ResourceCollectionSource source = ResourceCollectionSource.ResourceCollector)
+public sealed class ResourceCollector(
+    GameplayCollectedBricks bricks,
+    Thing place,
+    ResourceCollectionSource source = ResourceCollectionSource.ResourceCollector
+)
 {
     private const int DamagePerResourceCollected = 100;
 
@@ -13,7 +17,8 @@ public sealed class ResourceCollector(GameplayCollectedBricks bricks, Thing plac
         m_StoredDamage += damageTaken;
         int amount = m_StoredDamage / DamagePerResourceCollected;
         m_StoredDamage %= DamagePerResourceCollected;
-        if (amount > 0) bricks.AddCollectedResources(new(source, place.Position, amount));
+        if (amount > 0)
+            bricks.AddCollectedResources(new(source, place.Position, amount));
         return amount;
     }
 }

@@ -10,12 +10,15 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
     private MatchMakingScreenBase? Match =>
         frame.IsVisible<MatchMakingScreen>() ? frame.GetScreen<MatchMakingScreen>()
         : frame.IsVisible<MatchMakerPvpAttackScreen>() ? frame.GetScreen<MatchMakerPvpAttackScreen>()
-        : frame.IsVisible<VolkronsMatchMakingScreen>() ? frame.GetScreen<VolkronsMatchMakingScreen>() : null;
+        : frame.IsVisible<VolkronsMatchMakingScreen>() ? frame.GetScreen<VolkronsMatchMakingScreen>()
+        : null;
 
     public void WhenMatchIsPresented(Action done)
     {
-        if (Match?.Properties is { PresentationDone: false } match) match.OnSequenceFinished += done;
-        else done();
+        if (Match?.Properties is { PresentationDone: false } match)
+            match.OnSequenceFinished += done;
+        else
+            done();
     }
 
     public void CloseMatch() => Match?.UI_Close();
@@ -47,7 +50,8 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void SetTitleSuffix(string suffix) => Game.AddToTitle(suffix);
 
-    public void ShowCoins(int coins, Vector3 place) => Game.EarnedCoinsDisplay.AddCoins(coins, Camera.Main is { } camera ? camera.ToScreen(place) with { Z = 0 } : default);
+    public void ShowCoins(int coins, Vector3 place) =>
+        Game.EarnedCoinsDisplay.AddCoins(coins, Camera.Main is { } camera ? camera.ToScreen(place) with { Z = 0 } : default);
 
     public void ShowNormalState() => Game.ShowNormalState();
 

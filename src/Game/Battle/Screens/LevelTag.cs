@@ -10,8 +10,10 @@ public readonly record struct LevelTag(string? ReviveKey, string ReviveArgument,
         foreach (string entry in (text ?? "").Split(','))
         {
             string[] parts = entry.Split(':');
-            if (parts is ["ReviveCost", var key, var argument, ..]) tag = tag with { ReviveKey = key, ReviveArgument = argument };
-            if (parts is ["Resources", var amount, ..] && int.TryParse(amount, out int resources)) tag = tag with { Resources = resources };
+            if (parts is ["ReviveCost", var key, var argument, ..])
+                tag = tag with { ReviveKey = key, ReviveArgument = argument };
+            if (parts is ["Resources", var amount, ..] && int.TryParse(amount, out int resources))
+                tag = tag with { Resources = resources };
         }
         return tag;
     }

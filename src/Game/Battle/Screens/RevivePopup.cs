@@ -6,34 +6,61 @@ namespace Tumbrix.Battle;
 /// <summary>The same chunk once more, for a video.</summary>
 public sealed class RevivePopup : UIScreen<RevivePopupProperties>
 {
-    [Inject] private IAds m_Ads = null!;
+    [Inject]
+    private IAds m_Ads = null!;
 
-    private Text m_Message = null!, m_Resources = null!;
-    private Button m_Revive = null!, m_Cancel = null!;
+    private Text m_Message = null!,
+        m_Resources = null!;
+    private Button m_Revive = null!,
+        m_Cancel = null!;
 
-    protected override void Build(Builder b) => b.Size(860, 960).Panel("popup").With<SimpleScaleTransition>()
-        .Text("paper-title", Localization.GetTranslation("Revive_Title"), size: new(780, 80), at: new(0, -60), pin: Align.Top)
-        .Child("Heart", c => c.Size(260, 260).Pin(Align.Top).At(0, -170).Image("icons/heart", size: new(260, 260)).Clip("Beat", 1, k => k.PunchScale("", new(0.12f), 2, seconds: 0.5f).Loop()))
-        .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -450), pin: Align.Top)
-        .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -560), pin: Align.Top)
-        .Button(out m_Revive, "video", Localization.GetTranslation("Revive_Revive"), "icons/video", size: new(560, 150), at: new(0, 210), pin: Align.Bottom)
-        .Button(out m_Cancel, "neutral", Localization.GetTranslation("Revive_GiveUp"), size: new(420, 110), at: new(0, 56), pin: Align.Bottom);
+    protected override void Build(Builder b) =>
+        b.Size(860, 960)
+            .Panel("popup")
+            .With<SimpleScaleTransition>()
+            .Text("paper-title", Localization.GetTranslation("Revive_Title"), size: new(780, 80), at: new(0, -60), pin: Align.Top)
+            .Child("Heart", c =>
+                c.Size(260, 260)
+                    .Pin(Align.Top)
+                    .At(0, -170)
+                    .Image("icons/heart", size: new(260, 260))
+                    .Clip("Beat", 1, k => k.PunchScale("", new(0.12f), 2, seconds: 0.5f).Loop())
+            )
+            .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -450), pin: Align.Top)
+            .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -560), pin: Align.Top)
+            .Button(
+                out m_Revive,
+                "video",
+                Localization.GetTranslation("Revive_Revive"),
+                "icons/video",
+                size: new(560, 150),
+                at: new(0, 210),
+                pin: Align.Bottom
+            )
+            .Button(out m_Cancel, "neutral", Localization.GetTranslation("Revive_GiveUp"), size: new(420, 110), at: new(0, 56), pin: Align.Bottom);
 
     protected override void OnCreated() => Transition = Node.Get<SimpleScaleTransition>();
 
     protected override void OnOpening()
     {
         var tag = LevelTag.Read(Properties!.LevelTag);
-        m_Message.Value = tag.ReviveKey is null ? Localization.GetTranslation("Revive_Text") : Localization.GetFormattedTranslation(tag.ReviveKey, tag.ReviveArgument);
+        m_Message.Value = tag.ReviveKey is null
+            ? Localization.GetTranslation("Revive_Text")
+            : Localization.GetFormattedTranslation(tag.ReviveKey, tag.ReviveArgument);
         m_Resources.Value = tag.Resources is { } resources ? NumberAbbreviation.SimpleFormat(resources) : "";
         Find("Heart")!.Get<Animator>()!.Play("Beat");
-        m_Revive.OnClick(() => m_Ads.ShowRewarded("Revive", earned => { if (earned) Leave(Properties!.ReviveCallback); }));
+        m_Revive.OnClick(() => m_Ads.ShowRewarded("Revive", earned =>
+            {
+                if (earned)
+                    Leave(Properties!.ReviveCallback);
+            }));
         m_Cancel.OnClick(() => Leave(Properties!.SkipCallback));
     }
 
     private void Leave(Action next)
     {
-        if (State != ScreenState.Opened) return;
+        if (State != ScreenState.Opened)
+            return;
         UI_Close();
         next();
     }

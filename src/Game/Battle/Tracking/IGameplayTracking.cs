@@ -16,7 +16,10 @@ public interface IGameplayTracking
 public sealed class NullGameplayTracking : IGameplayTracking
 {
     public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) { }
+
     public void OnChunkStarted() { }
+
     public void OnChunkFinished() { }
+
     public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) { }
 }

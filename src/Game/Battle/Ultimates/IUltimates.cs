@@ -27,9 +27,14 @@ public interface IUltimates
 public sealed class NullUltimates : IUltimates
 {
     public bool IsUltimateAvailable => false;
+
     public GameplayUltimatesConfiguration UltimateConfigForMatch(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals) => new(null);
+
     public void Init(UltimateParameters? allyUltimate) { }
+
     public void Reset() { }
+
     public void ShowBar(Node place) { }
+
     public void SetEnabled(bool enabled) { }
 }

@@ -1,7 +1,8 @@
 namespace Tumbrix.Battle;
 
 /// <summary>Idle scene objects of one template. None is destroyed during play.</summary>
-public abstract class GameControllerPool<T> : IDisposable where T : Component, IPooleable
+public abstract class GameControllerPool<T> : IDisposable
+    where T : Component, IPooleable
 {
     private readonly Queue<T> m_PooledEntities = new(2000);
     private readonly Instantiator m_Instantiator;
@@ -30,7 +31,8 @@ public abstract class GameControllerPool<T> : IDisposable where T : Component, I
     {
         entity.CleanBeforePooling();
         // One whose own pool was disposed is gone.
-        if (!entity.Alive) return;
+        if (!entity.Alive)
+            return;
         entity.Active = false;
         m_PooledEntities.Enqueue(entity);
     }
@@ -52,7 +54,8 @@ public abstract class GameControllerPool<T> : IDisposable where T : Component, I
     /// <summary>Destroys the idle ones; those in use are not touched.</summary>
     public void Reset()
     {
-        foreach (var entity in m_PooledEntities) entity.Destroy();
+        foreach (var entity in m_PooledEntities)
+            entity.Destroy();
         m_PooledEntities.Clear();
     }
 
@@ -68,7 +71,8 @@ public abstract class GameControllerPool<T> : IDisposable where T : Component, I
     protected abstract void InitializeEntity(T entity);
 }
 
-public sealed class MobBridgePool(Instantiator instantiator, ITemplate<MobBridge> prefab, GameControllerBridge driver) : GameControllerPool<MobBridge>(instantiator, prefab)
+public sealed class MobBridgePool(Instantiator instantiator, ITemplate<MobBridge> prefab, GameControllerBridge driver)
+    : GameControllerPool<MobBridge>(instantiator, prefab)
 {
     protected override void InitializeEntity(MobBridge entity) => entity.SetDependencies(driver);
 }

@@ -9,7 +9,8 @@ public sealed class MobBridge : UnitBridgeBase
     private const float TurnPerTick = 0.2f;
 
     /// <summary>One that was struck away is seen until it comes down, heels over head.</summary>
-    private const float FlightSeconds = 0.55f, Somersault = -300;
+    private const float FlightSeconds = 0.55f,
+        Somersault = -300;
 
     /// <summary>From a muzzle to the ground.</summary>
     private const float DropSeconds = 0.2f;
@@ -24,23 +25,24 @@ public sealed class MobBridge : UnitBridgeBase
     private GiantFlagController? m_CachedFlag;
     private CrowdController? m_CrowdController;
     private GameControllerBridge m_Driver = null!;
-    private bool m_IsWaitingToDisappear, m_NeedToPlayMultiplyFX;
+    private bool m_IsWaitingToDisappear,
+        m_NeedToPlayMultiplyFX;
     private double m_TimeOfDeath = -1;
 
     public override bool ShouldDisappear => m_IsWaitingToDisappear && Time.Now > m_TimeOfDeath;
 
     public override bool IsDead => m_IsWaitingToDisappear;
 
-    protected override void Build(Builder b) => b
-        .With(out RigidbodyComponent, body => body.Enabled = false)
-        .Child(out m_Visual3DParent, v => v.With(out m_Unit3D));
+    protected override void Build(Builder b) =>
+        b.With(out RigidbodyComponent, body => body.Enabled = false).Child(out m_Visual3DParent, v => v.With(out m_Unit3D));
 
     public void SetDependencies(GameControllerBridge driver) => m_Driver = driver;
 
     /// <summary>Gives it the model that it keeps.</summary>
     public void Dress(int teamId, UnitType type, MobData data)
     {
-        if (!m_Unit3D.IsSetup) m_Unit3D.SetData(teamId, type, m_Visual3DParent, data.VisualDefinition, EUnitAnimationState.Run);
+        if (!m_Unit3D.IsSetup)
+            m_Unit3D.SetData(teamId, type, m_Visual3DParent, data.VisualDefinition, EUnitAnimationState.Run);
     }
 
     protected override void SetComponentsInternal(UnitData unitData)
@@ -54,7 +56,8 @@ public sealed class MobBridge : UnitBridgeBase
         Dress(TeamId, type, (MobData)unitData);
 
         // One giant of each enemy side carries its flag.
-        if (type != UnitType.GIANT || TeamId == 0 || s_FlagsAmount[TeamId] > 0) return;
+        if (type != UnitType.GIANT || TeamId == 0 || s_FlagsAmount[TeamId] > 0)
+            return;
         s_FlagsAmount[TeamId]++;
         m_CachedFlag = Create<GiantFlagController>(m_Unit3D.FlagRoot);
         m_CachedFlag.TeamId = TeamId;
@@ -71,8 +74,11 @@ public sealed class MobBridge : UnitBridgeBase
     {
         m_CrowdController?.OnUnitDeath(this);
         m_IsWaitingToDisappear = true;
-        m_TimeOfDeath = m_CrowdController is { DisableDeathTheatrics: false } crowd ? Time.Now + (IsThrown ? FlightSeconds : crowd.CurrentTimeBeforeDeath) : -1;
-        if (IsThrown && m_TimeOfDeath >= 0) m_Visual3DParent.LocalTurnTo(Somersault, FlightSeconds, Axis.X);
+        m_TimeOfDeath = m_CrowdController is { DisableDeathTheatrics: false } crowd
+            ? Time.Now + (IsThrown ? FlightSeconds : crowd.CurrentTimeBeforeDeath)
+            : -1;
+        if (IsThrown && m_TimeOfDeath >= 0)
+            m_Visual3DParent.LocalTurnTo(Somersault, FlightSeconds, Axis.X);
     }
 
     public override void OnPortalIn()
@@ -107,7 +113,8 @@ public sealed class MobBridge : UnitBridgeBase
     {
         var rotation = m_Visual3DParent.Rotation;
         m_Visual3DParent.Rotation = Quaternion.Slerp(rotation, Num.Look(Movement.Direction, Vector3.UnitY, rotation), TurnPerTick);
-        if (!m_NeedToPlayMultiplyFX) return;
+        if (!m_NeedToPlayMultiplyFX)
+            return;
         m_NeedToPlayMultiplyFX = false;
         m_CrowdController?.OnUnitMultiply(this);
     }
@@ -117,7 +124,8 @@ public sealed class MobBridge : UnitBridgeBase
 
     private void DropFlag()
     {
-        if (m_CachedFlag is null) return;
+        if (m_CachedFlag is null)
+            return;
         s_FlagsAmount[m_CachedFlag.TeamId]--;
         m_CachedFlag.Destroy();
         m_CachedFlag = null;
@@ -132,10 +140,11 @@ public sealed class MobBridge : UnitBridgeBase
         m_Unit3D.Reset();
     }
 
-    private static EModifierType LookOf(UnitModifierType modifierType) => modifierType switch
-    {
-        UnitModifierType.RageModifier => EModifierType.Rage,
-        UnitModifierType.StrengthModifier => EModifierType.Strength,
-        _ => throw new ArgumentOutOfRangeException(nameof(modifierType), modifierType, null),
-    };
+    private static EModifierType LookOf(UnitModifierType modifierType) =>
+        modifierType switch
+        {
+            UnitModifierType.RageModifier => EModifierType.Rage,
+            UnitModifierType.StrengthModifier => EModifierType.Strength,
+            _ => throw new ArgumentOutOfRangeException(nameof(modifierType), modifierType, null),
+        };
 }

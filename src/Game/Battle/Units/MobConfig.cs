@@ -8,16 +8,21 @@ public sealed class MobConfig : UniqueConfigCardReferenced
     public string ClassName = "";
     public MobType ClassType;
 
-    public float BaseCannonFireRateModifier = 1, CannonFireRateModifierMultiplier = 1;
-    public float BaseEnemyFireRateModifier = 1, EnemyFireRateModifierMultiplier = 1;
+    public float BaseCannonFireRateModifier = 1,
+        CannonFireRateModifierMultiplier = 1;
+    public float BaseEnemyFireRateModifier = 1,
+        EnemyFireRateModifierMultiplier = 1;
     public NumberProgression SpeedProgression = NumberProgression.Linear(1, 0);
-    public float BaseBoostDurationModifier = 1, BoostDurationModifierMultiplier = 1;
-    public float BaseBoostSpeedModifier = 1, BoostSpeedModifierMultiplier = 1;
+    public float BaseBoostDurationModifier = 1,
+        BoostDurationModifierMultiplier = 1;
+    public float BaseBoostSpeedModifier = 1,
+        BoostSpeedModifierMultiplier = 1;
 
     public int BaseHealth = 100;
     public float HealthMultiplier = 1;
     public int BaseDamageToUnits = 100;
     public float DamageToUnitsMultiplier = 1;
+
     /// <summary>Structures and pushes count in hundredths: 100 takes one off a tower.</summary>
     public int BaseDamageToStructures = 100;
     public float DamageToStructuresMultiplier = 1;
@@ -43,31 +48,39 @@ public sealed class MobConfig : UniqueConfigCardReferenced
 
     public override CardType RelatedCardType => CardType.Mob;
 
-    public MobParameters GetMobParameters(int level) => new(
-        UnitVisualDefinition,
-        level,
-        health: At(BaseHealth, HealthMultiplier, level),
-        damageToUnits: At(BaseDamageToUnits, DamageToUnitsMultiplier, level),
-        damageToStructures: At(BaseDamageToStructures, DamageToStructuresMultiplier, level),
-        specialDamageToStructures: SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level),
-        pushPower: At(BasePushPower, PushPowerMultiplier, level),
-        cannonFireRateModifier: At(BaseCannonFireRateModifier, CannonFireRateModifierMultiplier, level),
-        enemyFireRateModifier: At(BaseEnemyFireRateModifier, EnemyFireRateModifierMultiplier, level),
-        speedModifier: SpeedProgression.GetValueAtLevel(level),
-        boostDurationModifier: At(BaseBoostDurationModifier, BoostDurationModifierMultiplier, level),
-        boostSpeedModifier: At(BaseBoostSpeedModifier, BoostSpeedModifierMultiplier, level),
-        giantHealthIncrease: At(BaseGiantHealthIncrease, GiantHealthIncreaseMultiplier, level),
-        giantDamageIncreaseToUnits: At(BaseGiantDamageIncreaseToUnits, GiantDamageIncreaseToUnitsMultiplier, level),
-        giantPushPower: At(BaseGiantPushPower, GiantPushPowerMultiplier, level),
-        giantDamageToStructures: At(BaseGiantDamageToStructures, GiantDamageToStructuresMultiplier, level),
-        Multiplicable, CanBeEatenByBlob, StopWhenAttacked);
+    public MobParameters GetMobParameters(int level) =>
+        new(
+            UnitVisualDefinition,
+            level,
+            health: At(BaseHealth, HealthMultiplier, level),
+            damageToUnits: At(BaseDamageToUnits, DamageToUnitsMultiplier, level),
+            damageToStructures: At(BaseDamageToStructures, DamageToStructuresMultiplier, level),
+            specialDamageToStructures: SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level),
+            pushPower: At(BasePushPower, PushPowerMultiplier, level),
+            cannonFireRateModifier: At(BaseCannonFireRateModifier, CannonFireRateModifierMultiplier, level),
+            enemyFireRateModifier: At(BaseEnemyFireRateModifier, EnemyFireRateModifierMultiplier, level),
+            speedModifier: SpeedProgression.GetValueAtLevel(level),
+            boostDurationModifier: At(BaseBoostDurationModifier, BoostDurationModifierMultiplier, level),
+            boostSpeedModifier: At(BaseBoostSpeedModifier, BoostSpeedModifierMultiplier, level),
+            giantHealthIncrease: At(BaseGiantHealthIncrease, GiantHealthIncreaseMultiplier, level),
+            giantDamageIncreaseToUnits: At(BaseGiantDamageIncreaseToUnits, GiantDamageIncreaseToUnitsMultiplier, level),
+            giantPushPower: At(BaseGiantPushPower, GiantPushPowerMultiplier, level),
+            giantDamageToStructures: At(BaseGiantDamageToStructures, GiantDamageToStructuresMultiplier, level),
+            Multiplicable,
+            CanBeEatenByBlob,
+            StopWhenAttacked
+        );
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (UnitVisualDefinition is null) yield return "names no UnitVisualDefinition";
-        if (BaseHealth < 10 || BaseDamageToUnits < 10) yield return "its numbers are so small that rounding hides the levels";
-        if (SpeedProgression.GetValueAtLevel(1) <= 0) yield return "it doesn't move";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (UnitVisualDefinition is null)
+            yield return "names no UnitVisualDefinition";
+        if (BaseHealth < 10 || BaseDamageToUnits < 10)
+            yield return "its numbers are so small that rounding hides the levels";
+        if (SpeedProgression.GetValueAtLevel(1) <= 0)
+            yield return "it doesn't move";
     }
 
     private static float At(float start, float multiplier, int level) => start * MathF.Pow(multiplier, level - 1);

@@ -12,7 +12,8 @@ public sealed class MobsManager(MobsConfigs mobsConfigs, IArmory armory, Progres
     public MobParameters CreateAllyMobParameters() => OfCard(armory.GetSelectedCard(CardType.Mob));
 
     /// <summary>The first rival's mobs fight for all of them.</summary>
-    public MobParameters CreateEnemyMobParameters(StarRankDioramaProgressPlayerProfile[] rivals) => OfCard(rivals.Length == 0 ? null : rivals[0].GameplayArmoryData.MobCardData);
+    public MobParameters CreateEnemyMobParameters(StarRankDioramaProgressPlayerProfile[] rivals) =>
+        OfCard(rivals.Length == 0 ? null : rivals[0].GameplayArmoryData.MobCardData);
 
     /// <summary>New players fight with and against the plainest mobs, whatever the cards say.</summary>
     public GameplayMobsConfiguration MobConfigForMatch(StarRankDioramaProgressPlayerProfile[] rivals) =>

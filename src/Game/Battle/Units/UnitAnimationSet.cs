@@ -4,17 +4,20 @@ namespace Tumbrix.Battle;
 public sealed class UnitAnimationSet : Asset
 {
     public List<AnimDef> AnimationDefs = [];
+
     /// <summary>One for each modifier that can be shown.</summary>
     public List<ModifierDef> ModifierDefs = [];
 
-    private UnitAnimation?[]? m_Animations, m_Looks;
+    private UnitAnimation?[]? m_Animations,
+        m_Looks;
 
     public UnitAnimation? Find(EAnimType type)
     {
         if (m_Animations is null)
         {
             m_Animations = new UnitAnimation?[Enum.GetValues<EAnimType>().Length];
-            foreach (var def in AnimationDefs) m_Animations[(int)def.Type] ??= def.Animation;
+            foreach (var def in AnimationDefs)
+                m_Animations[(int)def.Type] ??= def.Animation;
         }
         return m_Animations[(int)type];
     }
@@ -24,7 +27,8 @@ public sealed class UnitAnimationSet : Asset
         if (m_Looks is null)
         {
             m_Looks = new UnitAnimation?[Enum.GetValues<EModifierType>().Length];
-            foreach (var def in ModifierDefs) m_Looks[(int)def.Type] ??= def.Animation;
+            foreach (var def in ModifierDefs)
+                m_Looks[(int)def.Type] ??= def.Animation;
         }
         return m_Looks[(int)type];
     }
@@ -32,6 +36,7 @@ public sealed class UnitAnimationSet : Asset
     public override IEnumerable<string> Validate()
     {
         foreach (var type in new[] { EModifierType.Strength, EModifierType.Rage })
-            if (Find(type) is null) yield return $"has no look for {type}";
+            if (Find(type) is null)
+                yield return $"has no look for {type}";
     }
 }

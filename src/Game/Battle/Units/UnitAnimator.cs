@@ -9,13 +9,17 @@ public abstract class UnitAnimator : Component
     // Hits come faster than their animation ends, and only the newest of a kind can be seen: one place for each.
     private readonly float[] m_Elapsed = new float[Enum.GetValues<EAnimType>().Length];
     private readonly int[] m_Modifiers = new int[Enum.GetValues<EModifierType>().Length];
-    private Vector3 m_AnimationScale = Vector3.One, m_ModifierScale = Vector3.One;
-    private int m_Running, m_ModifierAmount, m_LookIndex = -1;
+    private Vector3 m_AnimationScale = Vector3.One,
+        m_ModifierScale = Vector3.One;
+    private int m_Running,
+        m_ModifierAmount,
+        m_LookIndex = -1;
     private float m_LookElapsed;
 
     public void Play(EAnimType type)
     {
-        if (Animations.Find(type) is null) return;
+        if (Animations.Find(type) is null)
+            return;
         m_Elapsed[(int)type] = 0;
         m_Running |= 1 << (int)type;
     }
@@ -23,14 +27,17 @@ public abstract class UnitAnimator : Component
     public void Play(EModifierType type)
     {
         m_ModifierAmount++;
-        if (++m_Modifiers[(int)type] == 1 && Animations.Find(type) is { } look) OnModifierBegins(look);
+        if (++m_Modifiers[(int)type] == 1 && Animations.Find(type) is { } look)
+            OnModifierBegins(look);
     }
 
     public void Stop(EModifierType type)
     {
-        if (m_Modifiers[(int)type] == 0) return;
+        if (m_Modifiers[(int)type] == 0)
+            return;
         m_ModifierAmount--;
-        if (--m_Modifiers[(int)type] == 0 && Animations.Find(type) is { } look) OnModifierEnds(look);
+        if (--m_Modifiers[(int)type] == 0 && Animations.Find(type) is { } look)
+            OnModifierEnds(look);
     }
 
     protected abstract void ShowScale(Vector3 scale);
@@ -55,18 +62,25 @@ public abstract class UnitAnimator : Component
 
     protected override void OnUpdate()
     {
-        if (m_Running != 0) RunAnimations();
-        if (m_LookIndex >= 0 || m_ModifierAmount > 0) RunLooks();
+        if (m_Running != 0)
+            RunAnimations();
+        if (m_LookIndex >= 0 || m_ModifierAmount > 0)
+            RunLooks();
     }
 
     private void RunAnimations()
     {
         for (int i = 0; i < m_Elapsed.Length; i++)
         {
-            if ((m_Running & 1 << i) == 0) continue;
+            if ((m_Running & 1 << i) == 0)
+                continue;
             var animation = Animations.Find((EAnimType)i)!;
             // What the last step showed stays: the curves end where the unit is at rest.
-            if (m_Elapsed[i] >= animation.Duration) { m_Running &= ~(1 << i); continue; }
+            if (m_Elapsed[i] >= animation.Duration)
+            {
+                m_Running &= ~(1 << i);
+                continue;
+            }
             m_Elapsed[i] += Time.Delta;
             float t = m_Elapsed[i] / animation.Duration;
             m_AnimationScale = ScaleAt(animation, t);
@@ -78,8 +92,10 @@ public abstract class UnitAnimator : Component
     /// <summary>Looks take turns, one full animation each, while their modifiers last.</summary>
     private void RunLooks()
     {
-        if (m_LookIndex < 0) NextLook();
-        if (m_LookIndex < 0) return;
+        if (m_LookIndex < 0)
+            NextLook();
+        if (m_LookIndex < 0)
+            return;
         var look = Animations.Find((EModifierType)m_LookIndex)!;
         if (m_LookElapsed >= look.Duration)
         {
@@ -108,7 +124,8 @@ public abstract class UnitAnimator : Component
         for (int step = 1; step <= m_Modifiers.Length; step++)
         {
             int i = (from + step + m_Modifiers.Length) % m_Modifiers.Length;
-            if (m_Modifiers[i] == 0 || Animations.Find((EModifierType)i) is null) continue;
+            if (m_Modifiers[i] == 0 || Animations.Find((EModifierType)i) is null)
+                continue;
             m_LookIndex = i;
             return;
         }

@@ -16,17 +16,23 @@ public sealed record ModifierDef
 public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
 {
     /// <summary>The crowd model of the player's side, and of all others. The sides differ in shape, not only in colour.</summary>
-    public string AllyModel = "mob-blue", EnemyModel = "mob-red";
+    public string AllyModel = "mob-blue",
+        EnemyModel = "mob-red";
 
     private CrowdUnit m_Crowd = null!;
-    private Rgba m_OriginalColor = Rgba.Black, m_TeamColor = new(0, 1, 0);
-    private float m_Rage, m_RageTarget, m_RageDuration, m_RageSpeed = 1;
+    private Rgba m_OriginalColor = Rgba.Black,
+        m_TeamColor = new(0, 1, 0);
+    private float m_Rage,
+        m_RageTarget,
+        m_RageDuration,
+        m_RageSpeed = 1;
     private EUnitAnimationState? m_State;
 
     public IEnumerable<string> Validate()
     {
         foreach (string model in new[] { AllyModel, EnemyModel })
-            if (!Content.Exists($"models/{model}.toy")) yield return $"there is no model '{model}'";
+            if (!Content.Exists($"models/{model}.toy"))
+                yield return $"there is no model '{model}'";
     }
 
     /// <summary>Makes the instance; its model depends on the side.</summary>
@@ -35,7 +41,8 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         m_Crowd = Create<CrowdUnit>(this);
         m_Crowd.Show(teamId == 0 ? AllyModel : EnemyModel);
         m_Crowd.Scale = new(ModelScale);
-        if (m_State is { } state) PlayAnimationState(state);
+        if (m_State is { } state)
+            PlayAnimationState(state);
     }
 
     public void PlayAnimationState(EUnitAnimationState state)
@@ -65,7 +72,8 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (m_Crowd is null) return;
+        if (m_Crowd is null)
+            return;
         m_Crowd.TeamColor = m_TeamColor;
         m_Crowd.Scale = new(ModelScale);
     }
@@ -73,31 +81,38 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (m_Rage != m_RageTarget) RunRage();
+        if (m_Rage != m_RageTarget)
+            RunRage();
     }
 
     protected override void ShowScale(Vector3 scale) => m_Crowd.Scale = scale;
 
     protected override void ShowColor(UnitAnimation animation, float blend, bool isModifier)
     {
-        if (!animation.UseColor) return;
-        if (!isModifier && animation.UseTintInsteadOfTeamColor) m_Crowd.Tint = Rgba.Lerp(m_OriginalColor, animation.TargetColor, Num.Clamp01(blend));
-        else m_Crowd.TeamColor = Rgba.Lerp(m_TeamColor, animation.TargetColor, blend);
+        if (!animation.UseColor)
+            return;
+        if (!isModifier && animation.UseTintInsteadOfTeamColor)
+            m_Crowd.Tint = Rgba.Lerp(m_OriginalColor, animation.TargetColor, Num.Clamp01(blend));
+        else
+            m_Crowd.TeamColor = Rgba.Lerp(m_TeamColor, animation.TargetColor, blend);
     }
 
     protected override void RestoreColor() => m_Crowd.TeamColor = m_TeamColor;
 
     protected override void OnModifierBegins(UnitAnimation look)
     {
-        if (look.UseRageColor) AnimateRageTo(1, look.AnimationSpeed, look.RageDurationIn);
+        if (look.UseRageColor)
+            AnimateRageTo(1, look.AnimationSpeed, look.RageDurationIn);
     }
 
     protected override void OnModifierEnds(UnitAnimation look)
     {
-        if (look.UseRageColor) AnimateRageTo(0, look.AnimationSpeed, look.RageDurationOut);
+        if (look.UseRageColor)
+            AnimateRageTo(0, look.AnimationSpeed, look.RageDurationOut);
     }
 
-    private void AnimateRageTo(float target, float speedAtMaxRage, float duration) => (m_RageTarget, m_RageSpeed, m_RageDuration) = (target, speedAtMaxRage, duration);
+    private void AnimateRageTo(float target, float speedAtMaxRage, float duration) =>
+        (m_RageTarget, m_RageSpeed, m_RageDuration) = (target, speedAtMaxRage, duration);
 
     private void RunRage()
     {

@@ -52,7 +52,8 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
     public void Place(Vector3 position, int layer, float colliderRadius)
     {
         Position = position;
-        if (Layer != layer) SetLayer(layer);
+        if (Layer != layer)
+            SetLayer(layer);
         RigidbodyComponent.Radius = colliderRadius;
     }
 
@@ -78,16 +79,20 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
         MovementController.ComputeUnitVelocity(m_UnitDataId);
         // Who was knocked back flies on; all others stop where they fell, and bar nobody's way: a crowd would jam behind its dead.
         IsThrown = false;
-        foreach (var boost in movement.Boosts) IsThrown |= boost.BoostSource.ShouldContinueBoostingWhenUnitDies();
-        if (IsThrown) RigidbodyComponent.Velocity = Movement.Velocity + new Vector3(0, ThrowUp, 0);
-        else RigidbodyComponent.Enabled = false;
+        foreach (var boost in movement.Boosts)
+            IsThrown |= boost.BoostSource.ShouldContinueBoostingWhenUnitDies();
+        if (IsThrown)
+            RigidbodyComponent.Velocity = Movement.Velocity + new Vector3(0, ThrowUp, 0);
+        else
+            RigidbodyComponent.Enabled = false;
         IsAliveInWorld = false;
         DieInternal(deathAnim);
     }
 
     public void UpdateComponentData(float deltaTime, Vector3 unitPos)
     {
-        if (!IsAliveInWorld) return;
+        if (!IsAliveInWorld)
+            return;
         GameController.MoveUnit(m_UnitDataId, unitPos);
         UpdateComponentDataInternal(deltaTime);
     }
@@ -118,9 +123,11 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
 
     public virtual void OnAttacked(int damage, DamageSource damageSource, DamageType damageType, int attackedByTeam)
     {
-        if (!IsAliveInWorld || damageSource != DamageSource.Champion || OnUnitKilledByChampion is not { } listeners) return;
+        if (!IsAliveInWorld || damageSource != DamageSource.Champion || OnUnitKilledByChampion is not { } listeners)
+            return;
         var life = GameController.GetAttackable(m_UnitDataId.EntityId);
-        if (life.CurrentLife <= 0 && !life.IsDeathProtected) listeners(new(1, Position, attackedByTeam));
+        if (life.CurrentLife <= 0 && !life.IsDeathProtected)
+            listeners(new(1, Position, attackedByTeam));
     }
 
     public virtual void OnModifierApplied(UnitModifierType modifierType) { }

@@ -7,6 +7,7 @@ public class UnitDefinition : Asset, IUnitDefinition
 {
     public float ColliderScale = 1;
     public DamageSource DamageSource = DamageSource.Mob;
+
     /// <summary>Reach in fights, as a multiple of the unit's scale.</summary>
     public float AttackRadiusMultiplier = 1;
     public float DetectionRadius = 10;
@@ -30,17 +31,21 @@ public class UnitDefinition : Asset, IUnitDefinition
         get
         {
             var all = DamageModifiers.One;
-            foreach (var (source, factor) in DamageModifiersBySource) all[source] = factor;
+            foreach (var (source, factor) in DamageModifiersBySource)
+                all[source] = factor;
             return all;
         }
     }
 
     public override IEnumerable<string> Validate()
     {
-        if (SpeedConfigs is null) yield return "names no SpeedConfigs";
+        if (SpeedConfigs is null)
+            yield return "names no SpeedConfigs";
         float reach = InitialScale * AttackRadiusMultiplier;
-        if (reach > WorldPartitioner.CellSize) yield return $"reaches {reach} m in a fight; fights are looked for within {WorldPartitioner.CellSize} m";
-        if (reach <= 2 * ColliderScale * InitialScale * 0.99f && DamageSource == DamageSource.Mob) yield return "its body keeps enemies out of its reach: they would push and never fight";
+        if (reach > WorldPartitioner.CellSize)
+            yield return $"reaches {reach} m in a fight; fights are looked for within {WorldPartitioner.CellSize} m";
+        if (reach <= 2 * ColliderScale * InitialScale * 0.99f && DamageSource == DamageSource.Mob)
+            yield return "its body keeps enemies out of its reach: they would push and never fight";
     }
 }
 

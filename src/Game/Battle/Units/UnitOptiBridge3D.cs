@@ -20,7 +20,8 @@ public sealed class UnitOptiBridge3D : Component
         m_Animator.Show(teamId);
         m_Animator.PlayAnimationState(defaultAnim);
         m_Animator.SetOriginalColor(Rgba.Black, Content.Get<UnitsVisual2dData>(Colors)!.GetTeamColor(teamId, unitType));
-        if (unitType == UnitType.GIANT && visualDefinition.UseEquippedMob) visuals3dRoot.Scale = visualDefinition.GiantScale3D;
+        if (unitType == UnitType.GIANT && visualDefinition.UseEquippedMob)
+            visuals3dRoot.Scale = visualDefinition.GiantScale3D;
     }
 
     public void PlayAnimationState(EUnitAnimationState state) => m_Animator?.PlayAnimationState(state);

@@ -18,13 +18,16 @@ public sealed class UnitSpeedConfigurations : Asset
         get
         {
             if (!string.IsNullOrEmpty(CurrentName))
-                foreach (var config in Configs) if (config.Name == CurrentName) return config;
+                foreach (var config in Configs)
+                    if (config.Name == CurrentName)
+                        return config;
             return DefaultConfig;
         }
     }
 
     public override IEnumerable<string> Validate()
     {
-        if (DefaultConfig.BaseSpeed <= 0) yield return "the default speed must be above 0";
+        if (DefaultConfig.BaseSpeed <= 0)
+            yield return "the default speed must be above 0";
     }
 }

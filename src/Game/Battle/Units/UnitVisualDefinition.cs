@@ -5,6 +5,7 @@ public sealed class UnitVisualDefinition : Asset
 {
     /// <summary>Scale of a giant that borrows the equipped mob's look.</summary>
     public Vector3 GiantScale3D = Vector3.One;
+
     /// <summary>Borrows the look of the enemy's normal unit.</summary>
     public bool UseEquippedMob;
     public Link<Template<UnitAnimator3D>> Unit3D;
@@ -17,12 +18,21 @@ public sealed class UnitVisualDefinition : Asset
         set => m_Override = value;
     }
 
-    public void LoadData() { if (!UseEquippedMob) UnitAnimator3DResource.Load(); }
+    public void LoadData()
+    {
+        if (!UseEquippedMob)
+            UnitAnimator3DResource.Load();
+    }
 
-    public void UnloadData() { if (!UseEquippedMob) UnitAnimator3DResource.Unload(); }
+    public void UnloadData()
+    {
+        if (!UseEquippedMob)
+            UnitAnimator3DResource.Unload();
+    }
 
     public override IEnumerable<string> Validate()
     {
-        if (!UseEquippedMob && !Unit3D.IsSet) yield return "names no Unit3D";
+        if (!UseEquippedMob && !Unit3D.IsSet)
+            yield return "names no Unit3D";
     }
 }

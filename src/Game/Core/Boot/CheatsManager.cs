@@ -5,7 +5,9 @@ namespace Tumbrix.Core;
 /// <summary>Where every feature registers what only developers use. A build for players takes it all in and does nothing with it.</summary>
 public sealed class CheatsManager : ITick, IDisposable
 {
-    private readonly List<ShortCut> m_ShortcutsList = [], m_ShorcutsToAdd = [], m_ShorcutsToRemove = [];
+    private readonly List<ShortCut> m_ShortcutsList = [],
+        m_ShorcutsToAdd = [],
+        m_ShorcutsToRemove = [];
     private readonly List<object> m_Containers = [];
 
     public static bool CheatsAreEnabled() => Device.IsDevelopment;
@@ -21,7 +23,8 @@ public sealed class CheatsManager : ITick, IDisposable
     /// <summary>As if these keys were pressed.</summary>
     public void DoShortcut(IReadOnlyCollection<Key> keys)
     {
-        foreach (var shortcut in m_ShortcutsList.ToArray()) shortcut.TryExecute(keys);
+        foreach (var shortcut in m_ShortcutsList.ToArray())
+            shortcut.TryExecute(keys);
     }
 
     public void AddDebugPanelOption(object container)
@@ -38,19 +41,24 @@ public sealed class CheatsManager : ITick, IDisposable
 
     public void Tick()
     {
-        if (!Device.IsDevelopment) return;
+        if (!Device.IsDevelopment)
+            return;
         m_ShortcutsList.AddRange(m_ShorcutsToAdd);
         m_ShorcutsToAdd.Clear();
-        foreach (var gone in m_ShorcutsToRemove) m_ShortcutsList.RemoveAll(gone.IsShortcut);
+        foreach (var gone in m_ShorcutsToRemove)
+            m_ShortcutsList.RemoveAll(gone.IsShortcut);
         m_ShorcutsToRemove.Clear();
-        if (!Keys.AnyDown) return;
-        foreach (var shortcut in m_ShortcutsList.ToArray()) shortcut.TryExecute();
+        if (!Keys.AnyDown)
+            return;
+        foreach (var shortcut in m_ShortcutsList.ToArray())
+            shortcut.TryExecute();
     }
 
     public void Dispose()
     {
         m_ShortcutsList.Clear();
-        foreach (object container in m_Containers) DebugPanel.Remove(container);
+        foreach (object container in m_Containers)
+            DebugPanel.Remove(container);
         m_Containers.Clear();
     }
 }

@@ -8,11 +8,14 @@ namespace Tumbrix.Core;
 /// <summary>Compiles the code of a battle before it is needed: the first touch, wave and champion must not wait for the compiler.</summary>
 internal static class CodeWarmUp
 {
-    private const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags All =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     public static void Start()
     {
-        var battle = typeof(GameController).Assembly.GetTypes().Concat(typeof(BattleScene).Assembly.GetTypes().Where(type => type.Namespace == typeof(BattleScene).Namespace));
+        var battle = typeof(GameController)
+            .Assembly.GetTypes()
+            .Concat(typeof(BattleScene).Assembly.GetTypes().Where(type => type.Namespace == typeof(BattleScene).Namespace));
         Compile(battle, null);
         InitialState.OnGameLoaded += CompileRest;
 
@@ -25,20 +28,29 @@ internal static class CodeWarmUp
     }
 
     /// <param name="generics">Given, it gathers the lists and tables that the types keep, and these are compiled, too: each kind of item has code of its own.</param>
-    private static void Compile(IEnumerable<Type> types, HashSet<Type>? generics) => new Thread(() =>
-    {
-        foreach (var type in types)
-            if (!type.ContainsGenericParameters) Compile(type, generics);
-    })
-    { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Compiler" }.Start();
+    private static void Compile(IEnumerable<Type> types, HashSet<Type>? generics) =>
+        new Thread(() =>
+        {
+            foreach (var type in types)
+                if (!type.ContainsGenericParameters)
+                    Compile(type, generics);
+        })
+        {
+            IsBackground = true,
+            Priority = ThreadPriority.BelowNormal,
+            Name = "Compiler",
+        }.Start();
 
     private static void Compile(Type type, HashSet<Type>? generics)
     {
         var items = Array.ConvertAll(type.GenericTypeArguments, item => item.TypeHandle);
         foreach (var method in type.GetMethods(All).Cast<MethodBase>().Concat(type.GetConstructors(All)))
-            if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle, items.Length > 0 ? items : null);
-        if (generics is null) return;
+            if (!method.IsAbstract && !method.ContainsGenericParameters)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle, items.Length > 0 ? items : null);
+        if (generics is null)
+            return;
         foreach (var field in type.GetFields(All))
-            if (field.FieldType is { IsGenericType: true, IsInterface: false } kept && !kept.IsSubclassOf(typeof(Delegate)) && generics.Add(kept)) Compile(kept, generics);
+            if (field.FieldType is { IsGenericType: true, IsInterface: false } kept && !kept.IsSubclassOf(typeof(Delegate)) && generics.Add(kept))
+                Compile(kept, generics);
     }
 }

@@ -7,12 +7,15 @@ namespace Tumbrix.Core;
 [Showcase("loading")]
 public sealed class GameLoadingScreen : Component
 {
-    private const float PictureWidth = 1080, PictureHeight = 1920;
+    private const float PictureWidth = 1080,
+        PictureHeight = 1920;
     private const int OverAllScreens = 20_000;
 
     private Image m_Picture = null!;
     private Panel m_Progress = null!;
-    private Text m_Description = null!, m_VersionCodeLabel = null!, m_UserIdLabel = null!;
+    private Text m_Description = null!,
+        m_VersionCodeLabel = null!,
+        m_UserIdLabel = null!;
     private float m_Target = 0.1f;
 
     public void SetText(string text)
@@ -28,16 +31,35 @@ public sealed class GameLoadingScreen : Component
 
     public void AddBackendEnvToVersion(BackendEnvironmentType? environment) => m_VersionCodeLabel.Value += environment.ToStringSuffix();
 
-    protected override void Build(Builder b) => b.With<PreloadLoadingScreenHandle>().Canvas(c => c
-        .Image(out m_Picture, "pictures/hero", size: new(PictureWidth, PictureHeight))
-        .Child("Dusk", Shade)
-        .Use<Logo>(l => (l.Rect.AnchorMin, l.Rect.AnchorMax, l.Rect.Anchored) = (new(0.5f, 1), new(0.5f, 1), new(0, -240)))
-        .Text(out m_Description, "button", size: new(900, 70), at: new(0, 250), pin: Align.Bottom)
-        .Child("Bar", x => x.Pin(Align.Bottom).Size(852, 82).At(0, 144).Panel("bar", p => (p.Radius, p.Face) = (41, Rgba.White))
-            .Child("Well", y => y.Fill(6).Panel("bar", p => p.Radius = 35))
-            .Child("In", y => y.Fill(16).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius, p.Fill) = (Palette.Of("sun"), 25, 0))))
-        .Text(out m_VersionCodeLabel, "caption", t => t.Align = Align.Left, size: new(400, 40), at: new(36, 40), pin: Align.BottomLeft)
-        .Text(out m_UserIdLabel, "caption", t => t.Align = Align.Right, size: new(560, 40), at: new(-36, 40), pin: Align.BottomRight), order: OverAllScreens);
+    protected override void Build(Builder b) =>
+        b.With<PreloadLoadingScreenHandle>()
+            .Canvas(
+                c =>
+                    c.Image(out m_Picture, "pictures/hero", size: new(PictureWidth, PictureHeight))
+                        .Child("Dusk", Shade)
+                        .Use<Logo>(l => (l.Rect.AnchorMin, l.Rect.AnchorMax, l.Rect.Anchored) = (new(0.5f, 1), new(0.5f, 1), new(0, -240)))
+                        .Text(out m_Description, "button", size: new(900, 70), at: new(0, 250), pin: Align.Bottom)
+                        .Child("Bar", x =>
+                            x.Pin(Align.Bottom)
+                                .Size(852, 82)
+                                .At(0, 144)
+                                .Panel("bar", p => (p.Radius, p.Face) = (41, Rgba.White))
+                                .Child("Well", y => y.Fill(6).Panel("bar", p => p.Radius = 35))
+                                .Child("In", y =>
+                                    y.Fill(16).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius, p.Fill) = (Palette.Of("sun"), 25, 0))
+                                )
+                        )
+                        .Text(
+                            out m_VersionCodeLabel,
+                            "caption",
+                            t => t.Align = Align.Left,
+                            size: new(400, 40),
+                            at: new(36, 40),
+                            pin: Align.BottomLeft
+                        )
+                        .Text(out m_UserIdLabel, "caption", t => t.Align = Align.Right, size: new(560, 40), at: new(-36, 40), pin: Align.BottomRight),
+                order: OverAllScreens
+            );
 
     /// <summary>Darkens the lower quarter, so that the texts stand out.</summary>
     private static void Shade(Builder b)

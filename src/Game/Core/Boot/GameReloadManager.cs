@@ -10,7 +10,8 @@ public sealed class GameReloadManager : IDisposable
     private readonly CheatsManager m_Cheats;
     private readonly DataManager m_Data;
     private DateTime m_LastFocusTime = Engine.Time.Utc;
-    private bool m_NeedsReload, m_SafeReload;
+    private bool m_NeedsReload,
+        m_SafeReload;
 
     public GameReloadManager(CheatsManager cheats, DataManager data)
     {
@@ -23,14 +24,17 @@ public sealed class GameReloadManager : IDisposable
     /// <summary>Now if the main menu is shown, else as soon as it is.</summary>
     public void TrySafeReload()
     {
-        if (m_SafeReload) Reload();
-        else m_NeedsReload = true;
+        if (m_SafeReload)
+            Reload();
+        else
+            m_NeedsReload = true;
     }
 
     public void SetSafeToReload(bool safe)
     {
         m_SafeReload = safe;
-        if (m_NeedsReload && safe) Reload();
+        if (m_NeedsReload && safe)
+            Reload();
     }
 
     // Without this the services of an earlier start would still answer, and reload in the middle of a level.
@@ -49,7 +53,9 @@ public sealed class GameReloadManager : IDisposable
 
     private void OnFocusChange(bool focus)
     {
-        if (!focus) m_LastFocusTime = Engine.Time.Utc;
-        else if ((Engine.Time.Utc - m_LastFocusTime).TotalMinutes > MinutesToReload) TrySafeReload();
+        if (!focus)
+            m_LastFocusTime = Engine.Time.Utc;
+        else if ((Engine.Time.Utc - m_LastFocusTime).TotalMinutes > MinutesToReload)
+            TrySafeReload();
     }
 }

@@ -17,32 +17,27 @@ internal static class Installers
     public static Installer[] Process => [new LocalServices(), new ProcessInstaller()];
 
     /// <summary>Seen by every scene; built anew by a reload.</summary>
-    public static Installer[] Boot =>
-    [
-        new BaseInstaller(),
-        new ServerAndDataInstaller(),
-        new DlcInstaller(),
-    ];
+    public static Installer[] Boot => [new BaseInstaller(), new ServerAndDataInstaller(), new DlcInstaller()];
 
     public static Installer[] Core =>
-    [
-        new UIInstaller(),
-        new MainMenuInstaller(),
-        new ManagerInstallers(),
-        new MusicInstaller(),
-        new MobsInstaller(),
-        new CannonInstaller(),
-        new ChampionsInstaller(),
-        new LevelInstaller(),
-        new DioramaInstaller(),
-        new ConstructionInstaller(),
-        new SeasonPassInstaller(),
-        new ArmoryInstaller(),
-        new ArmoryScreensInstaller(),
-        new RewardsInstaller(),
-        new RewardViewsInstaller(),
-        new TasksInstaller(),
-    ];
+        [
+            new UIInstaller(),
+            new MainMenuInstaller(),
+            new ManagerInstallers(),
+            new MusicInstaller(),
+            new MobsInstaller(),
+            new CannonInstaller(),
+            new ChampionsInstaller(),
+            new LevelInstaller(),
+            new DioramaInstaller(),
+            new ConstructionInstaller(),
+            new SeasonPassInstaller(),
+            new ArmoryInstaller(),
+            new ArmoryScreensInstaller(),
+            new RewardsInstaller(),
+            new RewardViewsInstaller(),
+            new TasksInstaller(),
+        ];
 
     public static Installer[] Meta => [];
 

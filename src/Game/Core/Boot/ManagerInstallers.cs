@@ -14,7 +14,8 @@ public sealed class ManagerInstallers : Installer
         b.Bind<PlayerSettingsManager>();
         b.Instance(b.Get<IRemoteConfig>().Get<GameUnlocks>());
         b.Bind<GeneralOptions>();
-        if (Device.IsDevelopment) b.Bind<LocalizationDebugger>();
+        if (Device.IsDevelopment)
+            b.Bind<LocalizationDebugger>();
         // Last, when everybody else has started.
         b.Bind<GameFlowManager>().Interfaces().Self().Order(1);
     }

@@ -53,7 +53,8 @@ public sealed class PlayerDataInstaller : Installer
         (EconomyTracking.Analytics, EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (b.Get<IAnalytics>(), progression, stars);
     }
 
-    private T Add<T>(Bindings b) where T : BaseData, new()
+    private T Add<T>(Bindings b)
+        where T : BaseData, new()
     {
         var record = new T();
         Records.Add(record);

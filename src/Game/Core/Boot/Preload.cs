@@ -8,13 +8,23 @@ public sealed class Preload : Component
 {
     private static bool s_IsReload;
 
-    [Inject] private IServerManager m_Server = null!;
-    [Inject] private DataManager m_DataManager = null!;
-    [Inject] private IPublisher m_Publisher = null!;
-    [Inject] private ICrashLog m_CrashLog = null!;
-    [Inject] private GameLoadingScreen m_LoadingScreen = null!;
+    [Inject]
+    private IServerManager m_Server = null!;
 
-    private bool m_IsDataLoaded, m_IsGravloLoaded;
+    [Inject]
+    private DataManager m_DataManager = null!;
+
+    [Inject]
+    private IPublisher m_Publisher = null!;
+
+    [Inject]
+    private ICrashLog m_CrashLog = null!;
+
+    [Inject]
+    private GameLoadingScreen m_LoadingScreen = null!;
+
+    private bool m_IsDataLoaded,
+        m_IsGravloLoaded;
 
     static Preload() => Headless.Ended += () => s_IsReload = false;
 
@@ -23,7 +33,8 @@ public sealed class Preload : Component
         m_Publisher.DebugAccess = false;
         // The publisher's kit starts once in a process; a reload finds it ready.
         m_IsGravloLoaded = s_IsReload;
-        if (!s_IsReload) m_Publisher.Ready += AllowSceneActivation;
+        if (!s_IsReload)
+            m_Publisher.Ready += AllowSceneActivation;
         m_LoadingScreen.SetText("Buying Paper Bags");
         m_LoadingScreen.SetGameVersion(Device.Version);
         m_LoadingScreen.SetUserId("");
@@ -43,7 +54,8 @@ public sealed class Preload : Component
 
     private void OnServerStarted()
     {
-        if (!Alive) return;
+        if (!Alive)
+            return;
         m_LoadingScreen.SetUserId(m_Server.UserId);
         m_LoadingScreen.AddBackendEnvToVersion(m_Server.Env);
         m_LoadingScreen.SetText("Feeding chickens");

@@ -3,5 +3,9 @@ namespace Tumbrix.Core;
 /// <summary>The five scenes of the game. The first three stay until a reload.</summary>
 public static class SceneNumbers
 {
-    public const int FirstBoot = 0, SecondBoot = 1, Core = 2, Meta = 3, Gameplay = 4;
+    public const int FirstBoot = 0,
+        SecondBoot = 1,
+        Core = 2,
+        Meta = 3,
+        Gameplay = 4;
 }

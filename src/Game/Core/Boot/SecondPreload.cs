@@ -3,9 +3,14 @@ namespace Tumbrix.Core;
 /// <summary>The second boot: fetches what the game can't do without, and lets the core scene in once everything is ready.</summary>
 public sealed class SecondPreload : Component
 {
-    [Inject] private IReadOnlyList<IInitializableObject> m_InitializableObjects = null!;
-    [Inject] private GameLoadingScreen m_GameLoadingScreen = null!;
-    [Inject] private DlcManager m_DlcManager = null!;
+    [Inject]
+    private IReadOnlyList<IInitializableObject> m_InitializableObjects = null!;
+
+    [Inject]
+    private GameLoadingScreen m_GameLoadingScreen = null!;
+
+    [Inject]
+    private DlcManager m_DlcManager = null!;
 
     private DlcDownload? m_MandatoryDlcDownload;
 
@@ -28,16 +33,17 @@ public sealed class SecondPreload : Component
         {
             yield return Wait.Frame;
             ShowProgress();
-        }
-        while (!m_InitializableObjects.All(o => o.IsInitialized) || m_MandatoryDlcDownload is { CompletedSuccessfully: false });
+        } while (!m_InitializableObjects.All(o => o.IsInitialized) || m_MandatoryDlcDownload is { CompletedSuccessfully: false });
         m_GameLoadingScreen.SetText("Almost there");
         load.MayActivate = true;
         yield return Wait.Until(() => load.Done || load.Failure is not null);
-        if (load.Failure is not null) m_GameLoadingScreen.SetText(Localization.GetTranslation("Boot_Broken"));
+        if (load.Failure is not null)
+            m_GameLoadingScreen.SetText(Localization.GetTranslation("Boot_Broken"));
     }
 
     private void ShowProgress()
     {
-        if (m_MandatoryDlcDownload is { PercentageComplete: > 0 and var part }) m_GameLoadingScreen.SetText($"Downloading: {(int)(part * 100)}%");
+        if (m_MandatoryDlcDownload is { PercentageComplete: > 0 and var part })
+            m_GameLoadingScreen.SetText($"Downloading: {(int)(part * 100)}%");
     }
 }

@@ -22,7 +22,8 @@ public sealed class CameraManager(Instantiator instantiator)
     public void QueueTransitionTo(VirtualCamera? camera, Action? done)
     {
         m_QueuedTransitions.Enqueue((camera, done));
-        if (m_IsTransitioning) return;
+        if (m_IsTransitioning)
+            return;
         m_IsTransitioning = true;
         try
         {
@@ -45,8 +46,10 @@ public sealed class CameraManager(Instantiator instantiator)
 
     private void Show(VirtualCamera? camera)
     {
-        if (m_Guest.IsAlive()) m_Guest.Enabled = false;
+        if (m_Guest.IsAlive())
+            m_Guest.Enabled = false;
         m_Guest = camera;
-        if (m_Guest.IsAlive()) m_Guest.Enabled = true;
+        if (m_Guest.IsAlive())
+            m_Guest.Enabled = true;
     }
 }

@@ -10,7 +10,8 @@ public sealed class EffectsController(Instantiator instantiator, Func<Thing?> ro
         // It goes with its root, whoever still counts on it.
         if (!m_ObjectsWithEffects.TryGetValue(template, out var shown) || !shown.Effect.Alive)
         {
-            if (root() is not { } parent) return;
+            if (root() is not { } parent)
+                return;
             shown = (instantiator.Create(template, parent), 0);
             shown.Effect.Show();
         }
@@ -19,9 +20,11 @@ public sealed class EffectsController(Instantiator instantiator, Func<Thing?> ro
 
     public void HideEffect(ITemplate<EffectController> template)
     {
-        if (!m_ObjectsWithEffects.TryGetValue(template, out var shown)) return;
+        if (!m_ObjectsWithEffects.TryGetValue(template, out var shown))
+            return;
         m_ObjectsWithEffects[template] = shown with { Count = shown.Count - 1 };
-        if (shown.Count > 1) return;
+        if (shown.Count > 1)
+            return;
         m_ObjectsWithEffects.Remove(template);
         shown.Effect.HideAndDestroy();
     }

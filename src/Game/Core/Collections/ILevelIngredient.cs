@@ -17,17 +17,22 @@ public interface ILevelIngredient
 public static class LevelIngredientExtension
 {
     /// <summary>Draws one by weight among those that may appear in this level; the last one where none may.</summary>
-    public static int GetIngredientIndex<T>(this IReadOnlyList<T> items, int currentLevel) where T : ILevelIngredient
+    public static int GetIngredientIndex<T>(this IReadOnlyList<T> items, int currentLevel)
+        where T : ILevelIngredient
     {
         float total = 0;
-        foreach (var item in items) total += WeightIn(item, currentLevel);
+        foreach (var item in items)
+            total += WeightIn(item, currentLevel);
         float left = Rng.Float(0, total);
         for (int i = 0; i < items.Count; i++)
-            if ((left -= WeightIn(items[i], currentLevel)) <= 0) return i;
+            if ((left -= WeightIn(items[i], currentLevel)) <= 0)
+                return i;
         return items.Count - 1;
     }
 
-    public static T GetIngredient<T>(this IReadOnlyList<T> items, int currentLevel) where T : ILevelIngredient => items[items.GetIngredientIndex(currentLevel)];
+    public static T GetIngredient<T>(this IReadOnlyList<T> items, int currentLevel)
+        where T : ILevelIngredient => items[items.GetIngredientIndex(currentLevel)];
 
-    private static float WeightIn(ILevelIngredient item, int level) => item.Enabled && item.Ingredient.UnlockLevel <= level ? item.Ingredient.Weight : 0;
+    private static float WeightIn(ILevelIngredient item, int level) =>
+        item.Enabled && item.Ingredient.UnlockLevel <= level ? item.Ingredient.Weight : 0;
 }

@@ -1,7 +1,8 @@
 namespace Tumbrix.Core;
 
 /// <summary>A component of which the loaded scenes have one, found by its class.</summary>
-public abstract class SingletonMB<T> : Component where T : SingletonMB<T>
+public abstract class SingletonMB<T> : Component
+    where T : SingletonMB<T>
 {
     private static T? s_Instance;
 
@@ -11,15 +12,18 @@ public abstract class SingletonMB<T> : Component where T : SingletonMB<T>
     {
         get
         {
-            if (s_Instance.IsAlive()) return s_Instance;
+            if (s_Instance.IsAlive())
+                return s_Instance;
             var found = Scenes.All(new List<T>());
-            if (found.Count > 1) Log.Warn($"There is more than one manager of this type in this scene : {typeof(T).Name}");
+            if (found.Count > 1)
+                Log.Warn($"There is more than one manager of this type in this scene : {typeof(T).Name}");
             return s_Instance = found.FirstOrDefault();
         }
     }
 
     public static void SetActive(bool active)
     {
-        if (Instance is { } instance) instance.Active = active;
+        if (Instance is { } instance)
+            instance.Active = active;
     }
 }

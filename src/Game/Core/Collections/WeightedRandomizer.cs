@@ -1,7 +1,8 @@
 namespace Tumbrix.Core;
 
 /// <summary>Draws elements as often as their weights say.</summary>
-public sealed class WeightedRandomizer<T> where T : notnull
+public sealed class WeightedRandomizer<T>
+    where T : notnull
 {
     private readonly OrderedDictionary<T, int> m_Weights = [];
     private int m_Sum;
@@ -10,7 +11,8 @@ public sealed class WeightedRandomizer<T> where T : notnull
 
     public WeightedRandomizer(IEnumerable<KeyValuePair<T, int>> weights)
     {
-        foreach (var (item, weight) in weights) AddElement(item, weight);
+        foreach (var (item, weight) in weights)
+            AddElement(item, weight);
     }
 
     public int Count => m_Weights.Count;
@@ -27,7 +29,8 @@ public sealed class WeightedRandomizer<T> where T : notnull
         foreach (var (item, weight) in m_Weights)
         {
             left -= weight;
-            if (left <= 0) return item;
+            if (left <= 0)
+                return item;
         }
         return default;
     }

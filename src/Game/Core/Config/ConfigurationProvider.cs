@@ -1,9 +1,11 @@
 namespace Tumbrix.Core;
 
 /// <summary>Reads a remote record once in its life: a change reaches the game at the next start or reload.</summary>
-public sealed class ConfigurationProvider<T>(IRemoteConfig remote, T? cheats = null) : ConfigurationProviderBase where T : class, new()
+public sealed class ConfigurationProvider<T>(IRemoteConfig remote, T? cheats = null) : ConfigurationProviderBase
+    where T : class, new()
 {
-    [CheatConfig] private readonly T m_CheatsConfig = cheats ?? new();
+    [CheatConfig]
+    private readonly T m_CheatsConfig = cheats ?? new();
     private T? m_KWConfig;
 
     public T Config => UseCheatsConfig ? m_CheatsConfig : m_KWConfig ??= remote.Get<T>();

@@ -4,6 +4,7 @@ namespace Tumbrix.Core;
 public sealed class GameUnlocks
 {
     public bool IsEnabled;
+
     /// <summary>From this level on, a win may be multiplied.</summary>
     public int MultiplierMinLevel;
 }

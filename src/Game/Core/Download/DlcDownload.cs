@@ -6,7 +6,8 @@ public sealed class DlcDownload(IDelivery delivery, string label, IWaitable retr
     private DeliveryDownload? m_DownloadHandle;
     private uint m_RetriesLeft = retries;
 
-    public event Action? OnSuccess, OnFailure;
+    public event Action? OnSuccess,
+        OnFailure;
 
     public bool CompletedSuccessfully { get; private set; }
 
@@ -21,15 +22,25 @@ public sealed class DlcDownload(IDelivery delivery, string label, IWaitable retr
             delivery.AskSize(label, bytes => (isAnswered, size) = (true, bytes));
             yield return Wait.Until(() => isAnswered);
             // A failed question costs no retry, but it waits too: else it would be repeated without end in one frame.
-            if (size is null) { yield return Wait.For(retryPolicy.Wait()); continue; }
-            if (size == 0) { CompletedSuccessfully = true; break; }
+            if (size is null)
+            {
+                yield return Wait.For(retryPolicy.Wait());
+                continue;
+            }
+            if (size == 0)
+            {
+                CompletedSuccessfully = true;
+                break;
+            }
 
             m_DownloadHandle = delivery.Download(label);
             yield return m_DownloadHandle;
             CompletedSuccessfully = m_DownloadHandle.Status == DeliveryStatus.Succeeded;
-            if (CompletedSuccessfully) break;
+            if (CompletedSuccessfully)
+                break;
             Log.Error($"DlcDownload.DownloadImpl failed: {m_DownloadHandle.Status}");
-            if (m_RetriesLeft == 0) break;
+            if (m_RetriesLeft == 0)
+                break;
             yield return Wait.For(retryPolicy.Wait());
             m_RetriesLeft--;
         }

@@ -9,7 +9,8 @@ public sealed class FiniteStateMachine
 
     public void SetCurrentState(IState state)
     {
-        if (App.IsQuitting || state == m_CurrentState) return;
+        if (App.IsQuitting || state == m_CurrentState)
+            return;
         m_CurrentState?.OnExit();
         m_CurrentState = state;
         state.OnEnter();
@@ -17,7 +18,8 @@ public sealed class FiniteStateMachine
 
     public void Stop()
     {
-        if (App.IsQuitting || m_CurrentState is not { } state) return;
+        if (App.IsQuitting || m_CurrentState is not { } state)
+            return;
         state.OnExit();
         m_CurrentState = null;
     }

@@ -4,7 +4,13 @@ using Tumbrix.UI;
 namespace Tumbrix.Core;
 
 /// <summary>Finishes the start. A new player goes straight into his first level.</summary>
-public sealed class InitialState(IPublisher publisher, PlayerSettingsManager settings, ProgressionManager progression, UIFrame frame, Instantiator instantiator) : IState
+public sealed class InitialState(
+    IPublisher publisher,
+    PlayerSettingsManager settings,
+    ProgressionManager progression,
+    UIFrame frame,
+    Instantiator instantiator
+) : IState
 {
     static InitialState() => Headless.Ended += () => OnGameLoaded = null;
 

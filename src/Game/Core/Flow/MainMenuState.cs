@@ -5,7 +5,14 @@ using Tumbrix.UI;
 namespace Tumbrix.Core;
 
 /// <summary>The home of the player: the meta scene with the main menu over it.</summary>
-public sealed class MainMenuState(GameEventsDispatcher events, GameReloadManager reload, PreloadLoadingScreenHandle loadingScreen, UIFrame frame, IWinStreak winStreak, IGodTierManager godTier) : IState
+public sealed class MainMenuState(
+    GameEventsDispatcher events,
+    GameReloadManager reload,
+    PreloadLoadingScreenHandle loadingScreen,
+    UIFrame frame,
+    IWinStreak winStreak,
+    IGodTierManager godTier
+) : IState
 {
     public Action OnPlayButtonPressed { get; set; } = null!;
 

@@ -6,7 +6,15 @@ using Tumbrix.UI;
 namespace Tumbrix.Core;
 
 /// <summary>Chooses the next level and its rival. A new player fights his first level against nobody in particular.</summary>
-public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker matchMaker, RoundManager rounds, ProgressionManager progression, ITruePvp pvp, GameEventsDispatcher events, UIFrame frame) : IState
+public sealed class MatchmakingState(
+    LevelProgressionProvider levels,
+    MatchMaker matchMaker,
+    RoundManager rounds,
+    ProgressionManager progression,
+    ITruePvp pvp,
+    GameEventsDispatcher events,
+    UIFrame frame
+) : IState
 {
     private const string GuestTag = "MathmakingScreen:Volkrons";
 
@@ -15,8 +23,10 @@ public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker
     public void OnEnter()
     {
         SetupRound();
-        if (progression.IsFTUE) HideMainScreen();
-        else ShowMatchMakingScreen();
+        if (progression.IsFTUE)
+            HideMainScreen();
+        else
+            ShowMatchMakingScreen();
     }
 
     public void OnExit() { }
@@ -24,9 +34,12 @@ public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker
     private void ShowMatchMakingScreen()
     {
         var properties = new MatchMakingScreenProperties(UnloadMeta);
-        if (pvp.IsFeatureEnabled && pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle)) frame.Open<MatchMakerPvpAttackScreen>(properties);
-        else if (rounds.CurrentRound!.LevelConfig.Tag?.Contains(GuestTag, StringComparison.Ordinal) == true) frame.Open<VolkronsMatchMakingScreen>(properties);
-        else frame.Open<MatchMakingScreen>(properties);
+        if (pvp.IsFeatureEnabled && pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle))
+            frame.Open<MatchMakerPvpAttackScreen>(properties);
+        else if (rounds.CurrentRound!.LevelConfig.Tag?.Contains(GuestTag, StringComparison.Ordinal) == true)
+            frame.Open<VolkronsMatchMakingScreen>(properties);
+        else
+            frame.Open<MatchMakingScreen>(properties);
         events.SetPhase(GamePhase.MATCHMAKING);
     }
 
@@ -45,10 +58,12 @@ public sealed class MatchmakingState(LevelProgressionProvider levels, MatchMaker
     /// <summary>A round that is there already, as a story level's is, is played as it stands.</summary>
     private void SetupRound()
     {
-        if (rounds.CurrentRound is not null) return;
+        if (rounds.CurrentRound is not null)
+            return;
         var level = levels.GetCurrentLevelConfig();
         bool hasMatch = !progression.IsFTUE;
-        if (hasMatch) matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);
+        if (hasMatch)
+            matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);
         rounds.CreateRound(level, hasMatch ? matchMaker.CurrentMatch : null);
     }
 }

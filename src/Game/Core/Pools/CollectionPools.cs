@@ -6,35 +6,42 @@ public static class CollectionPools
     public sealed class List<T> : System.Collections.Generic.List<T>, IDisposable
     {
         internal bool Pooled;
+
         public void Dispose() => ReturnList(this);
     }
 
-    public sealed class Dictionary<TKey, TValue> : System.Collections.Generic.Dictionary<TKey, TValue>, IDisposable where TKey : notnull
+    public sealed class Dictionary<TKey, TValue> : System.Collections.Generic.Dictionary<TKey, TValue>, IDisposable
+        where TKey : notnull
     {
         internal bool Pooled;
+
         public void Dispose() => ReturnDictionary(this);
     }
 
     public sealed class HashSet<T> : System.Collections.Generic.HashSet<T>, IDisposable
     {
         internal bool Pooled;
+
         public void Dispose() => ReturnHashSet(this);
     }
 
     public sealed class Queue<T> : System.Collections.Generic.Queue<T>, IDisposable
     {
         internal bool Pooled;
+
         public void Dispose() => ReturnQueue(this);
     }
 
     public sealed class Stack<T> : System.Collections.Generic.Stack<T>, IDisposable
     {
         internal bool Pooled;
+
         public void Dispose() => ReturnStack(this);
     }
 
     // One stack of free collections for each exact type.
-    private static class Free<T> where T : new()
+    private static class Free<T>
+        where T : new()
     {
         private static readonly System.Collections.Generic.Stack<T> s_Free = new(8);
 
@@ -47,15 +54,18 @@ public static class CollectionPools
     {
         var list = Free<List<T>>.Get();
         list.Pooled = false;
-        if (content is not null) list.AddRange(content);
+        if (content is not null)
+            list.AddRange(content);
         return list;
     }
 
-    public static Dictionary<TKey, TValue> GetDictionary<TKey, TValue>(IEnumerable<KeyValuePair<TKey, TValue>>? content = null) where TKey : notnull
+    public static Dictionary<TKey, TValue> GetDictionary<TKey, TValue>(IEnumerable<KeyValuePair<TKey, TValue>>? content = null)
+        where TKey : notnull
     {
         var dictionary = Free<Dictionary<TKey, TValue>>.Get();
         dictionary.Pooled = false;
-        if (content is not null) dictionary.AddRange(content);
+        if (content is not null)
+            dictionary.AddRange(content);
         return dictionary;
     }
 
@@ -63,7 +73,8 @@ public static class CollectionPools
     {
         var set = Free<HashSet<T>>.Get();
         set.Pooled = false;
-        if (content is not null) set.UnionWith(content);
+        if (content is not null)
+            set.UnionWith(content);
         return set;
     }
 
@@ -85,15 +96,18 @@ public static class CollectionPools
 
     public static void ReturnList<T>(List<T> list)
     {
-        if (list.Pooled) return;
+        if (list.Pooled)
+            return;
         list.Pooled = true;
         list.Clear();
         Free<List<T>>.Return(list);
     }
 
-    public static void ReturnDictionary<TKey, TValue>(Dictionary<TKey, TValue> dictionary) where TKey : notnull
+    public static void ReturnDictionary<TKey, TValue>(Dictionary<TKey, TValue> dictionary)
+        where TKey : notnull
     {
-        if (dictionary.Pooled) return;
+        if (dictionary.Pooled)
+            return;
         dictionary.Pooled = true;
         dictionary.Clear();
         Free<Dictionary<TKey, TValue>>.Return(dictionary);
@@ -101,7 +115,8 @@ public static class CollectionPools
 
     public static void ReturnHashSet<T>(HashSet<T> set)
     {
-        if (set.Pooled) return;
+        if (set.Pooled)
+            return;
         set.Pooled = true;
         set.Clear();
         Free<HashSet<T>>.Return(set);
@@ -109,7 +124,8 @@ public static class CollectionPools
 
     public static void ReturnQueue<T>(Queue<T> queue)
     {
-        if (queue.Pooled) return;
+        if (queue.Pooled)
+            return;
         queue.Pooled = true;
         queue.Clear();
         Free<Queue<T>>.Return(queue);
@@ -117,7 +133,8 @@ public static class CollectionPools
 
     public static void ReturnStack<T>(Stack<T> stack)
     {
-        if (stack.Pooled) return;
+        if (stack.Pooled)
+            return;
         stack.Pooled = true;
         stack.Clear();
         Free<Stack<T>>.Return(stack);
@@ -131,7 +148,8 @@ public static class ListPool
 
 public static class DictionaryPool
 {
-    public static CollectionPools.Dictionary<TKey, TValue> Get<TKey, TValue>(IEnumerable<KeyValuePair<TKey, TValue>>? content = null) where TKey : notnull => CollectionPools.GetDictionary(content);
+    public static CollectionPools.Dictionary<TKey, TValue> Get<TKey, TValue>(IEnumerable<KeyValuePair<TKey, TValue>>? content = null)
+        where TKey : notnull => CollectionPools.GetDictionary(content);
 }
 
 public static class HashSetPool

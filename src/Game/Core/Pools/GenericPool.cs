@@ -11,8 +11,10 @@ public sealed class GenericPool<T>(Func<T> create, Action<T>? dispose = null, Ac
 
     public T Get()
     {
-        if (m_Pooled.TryPop(out var obj)) unpool?.Invoke(obj);
-        else obj = create();
+        if (m_Pooled.TryPop(out var obj))
+            unpool?.Invoke(obj);
+        else
+            obj = create();
         m_Unpooled.Add(obj);
         return obj;
     }
@@ -22,7 +24,8 @@ public sealed class GenericPool<T>(Func<T> create, Action<T>? dispose = null, Ac
         if (!m_Unpooled.Remove(obj))
         {
             // Given back twice, it would serve two users at once.
-            if (m_Pooled.Contains(obj)) return;
+            if (m_Pooled.Contains(obj))
+                return;
             Log.Error("Pooling an object that was not created from this pool");
         }
         pool?.Invoke(obj);
@@ -32,13 +35,16 @@ public sealed class GenericPool<T>(Func<T> create, Action<T>? dispose = null, Ac
     public void RetreiveAllUnpooled(bool reverseLoop)
     {
         using var used = ListPool.Get(m_Unpooled);
-        if (reverseLoop) used.Reverse();
-        foreach (var obj in used) Pool(obj);
+        if (reverseLoop)
+            used.Reverse();
+        foreach (var obj in used)
+            Pool(obj);
     }
 
     public void ClearPool()
     {
         RetreiveAllUnpooled(reverseLoop: false);
-        while (m_Pooled.TryPop(out var obj)) dispose?.Invoke(obj);
+        while (m_Pooled.TryPop(out var obj))
+            dispose?.Invoke(obj);
     }
 }

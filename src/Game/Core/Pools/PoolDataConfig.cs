@@ -10,9 +10,12 @@ public sealed class PoolDataConfig : Asset
     public void ApplyConfig(string name)
     {
         Data.Prefab = DefaultPrefab;
-        if (name.Length == 0) return;
-        if (PrefabByConfig.Find(p => p.Config == name) is { } found) Data.Prefab = found.Prefab;
-        else Log.Error($"Couldn't find config {name} in PoolDataConfig for {Data.Path}");
+        if (name.Length == 0)
+            return;
+        if (PrefabByConfig.Find(p => p.Config == name) is { } found)
+            Data.Prefab = found.Prefab;
+        else
+            Log.Error($"Couldn't find config {name} in PoolDataConfig for {Data.Path}");
     }
 }
 

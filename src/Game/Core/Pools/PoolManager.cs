@@ -7,7 +7,8 @@ public sealed class PoolManager : SingletonMB<PoolManager>
 
     private readonly Dictionary<PoolDatas, Pool> m_Pools = [];
 
-    public T? GetFromPool<T>(PoolDatas kind, bool inChildren) where T : class
+    public T? GetFromPool<T>(PoolDatas kind, bool inChildren)
+        where T : class
     {
         var pool = PoolOf(kind);
         PoolObject obj;
@@ -18,7 +19,8 @@ public sealed class PoolManager : SingletonMB<PoolManager>
         }
         else
         {
-            if (kind.Prefab.Load() is not { } template) return null;
+            if (kind.Prefab.Load() is not { } template)
+                return null;
             obj = Instantiator.Create(template, pool.Container, o => (o.PoolType, o.Active) = (kind, false));
         }
         pool.Used.Add(obj);
@@ -30,7 +32,8 @@ public sealed class PoolManager : SingletonMB<PoolManager>
     public void ReturnToPool(PoolObject obj)
     {
         // Given back twice, it would serve two users at once.
-        if (obj.IsFree || !obj.Alive || obj.PoolType is not { } kind) return;
+        if (obj.IsFree || !obj.Alive || obj.PoolType is not { } kind)
+            return;
         var pool = PoolOf(kind);
         pool.Used.Remove(obj);
         pool.Free.Add(obj);
@@ -41,7 +44,8 @@ public sealed class PoolManager : SingletonMB<PoolManager>
 
     public void ForEach(PoolDatas kind, Action<PoolObject> action)
     {
-        foreach (var obj in PoolOf(kind).Free.ToArray()) action(obj);
+        foreach (var obj in PoolOf(kind).Free.ToArray())
+            action(obj);
     }
 
     /// <summary>At the end of a level: nothing pooled stays alive.</summary>
@@ -49,7 +53,8 @@ public sealed class PoolManager : SingletonMB<PoolManager>
     {
         foreach (var pool in m_Pools.Values)
         {
-            foreach (var obj in pool.Used) obj.Destroy();
+            foreach (var obj in pool.Used)
+                obj.Destroy();
             pool.Container.Destroy();
         }
         m_Pools.Clear();
@@ -57,7 +62,8 @@ public sealed class PoolManager : SingletonMB<PoolManager>
 
     private Pool PoolOf(PoolDatas kind)
     {
-        if (!m_Pools.TryGetValue(kind, out var pool)) m_Pools[kind] = pool = new(new Node(kind.Path, this), [], []);
+        if (!m_Pools.TryGetValue(kind, out var pool))
+            m_Pools[kind] = pool = new(new Node(kind.Path, this), [], []);
         return pool;
     }
 }

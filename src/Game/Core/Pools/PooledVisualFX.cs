@@ -8,7 +8,8 @@ public class PooledVisualFX : PoolObject
     protected override void OnCreate()
     {
         m_FX = Below<Particles>(inactive: true);
-        if (m_FX is not null) m_FX.Stopped += Clear;
+        if (m_FX is not null)
+            m_FX.Stopped += Clear;
     }
 
     public void Play() => m_FX?.Play();

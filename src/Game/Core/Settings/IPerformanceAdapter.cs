@@ -12,5 +12,6 @@ public interface IPerformanceAdapter
 public sealed class NullPerformanceAdapter : IPerformanceAdapter
 {
     public void ApplyGameplaySettings() { }
+
     public void ApplyMenuSettings() { }
 }

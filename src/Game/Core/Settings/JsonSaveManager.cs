@@ -7,11 +7,14 @@ public sealed class JsonSaveManager : KeyValueStore
 
     static JsonSaveManager() => Headless.Ended += () => s_Instance = null;
 
-    private JsonSaveManager() : base("_JSON_SAVE_") { }
+    private JsonSaveManager()
+        : base("_JSON_SAVE_") { }
 
     public static JsonSaveManager Instance => s_Instance ??= new();
 
-    protected override string Write<T>(T? value) where T : default => value is null ? "null" : Json.Record.Write(value);
+    protected override string Write<T>(T? value)
+        where T : default => value is null ? "null" : Json.Record.Write(value);
 
-    protected override T? Read<T>(string text) where T : default => Json.Record.Read<T>(text);
+    protected override T? Read<T>(string text)
+        where T : default => Json.Record.Read<T>(text);
 }

@@ -28,17 +28,23 @@ public abstract class KeyValueStore
 
     private sealed class Pairs : IJsonHooks
     {
-        [JsonProperty] private List<string> m_Keys = [], m_Values = [];
+        [JsonProperty]
+        private List<string> m_Keys = [],
+            m_Values = [];
 
-        [JsonIgnore] public Dictionary<string, string> Values { get; } = [];
+        [JsonIgnore]
+        public Dictionary<string, string> Values { get; } = [];
 
         public void BeforeWriting() => (m_Keys, m_Values) = ([.. Values.Keys], [.. Values.Values]);
 
         public void AfterReading()
         {
             if (m_Keys.Count != m_Values.Count)
-                throw new JsonSerializationException($"there are {m_Keys.Count} keys and {m_Values.Count} values after deserialization. Make sure that both key and value types are serializable.");
-            for (int i = 0; i < m_Keys.Count; i++) Values.Add(m_Keys[i], m_Values[i]);
+                throw new JsonSerializationException(
+                    $"there are {m_Keys.Count} keys and {m_Values.Count} values after deserialization. Make sure that both key and value types are serializable."
+                );
+            for (int i = 0; i < m_Keys.Count; i++)
+                Values.Add(m_Keys[i], m_Values[i]);
         }
     }
 }

@@ -10,7 +10,8 @@ public sealed class PersistentVariable<T>(string key, T defaultValue)
     {
         get
         {
-            if (!m_Init) (m_Value, m_Init) = (SaveManager.Instance.Get(key, defaultValue), true);
+            if (!m_Init)
+                (m_Value, m_Init) = (SaveManager.Instance.Get(key, defaultValue), true);
             return m_Value!;
         }
         set

@@ -3,7 +3,9 @@ namespace Tumbrix.Core;
 /// <summary>What the player chose for this device: how loud, and whether the hand feels the game.</summary>
 public sealed class PlayerSettingsManager(AudioManager audio, IMusicManager music, IRemoteConfig remote, IPublisher publisher)
 {
-    private const string HapticKey = "Haptic", SoundVolumeKey = "SoundVolume", MusicVolumeKey = "MusicVolume";
+    private const string HapticKey = "Haptic",
+        SoundVolumeKey = "SoundVolume",
+        MusicVolumeKey = "MusicVolume";
 
     /// <summary>The choice is kept also while the remote record forbids it.</summary>
     public bool IsHapticEnabled

@@ -10,11 +10,14 @@ public sealed class SaveManager : KeyValueStore
 
     static SaveManager() => Headless.Ended += () => s_Instance = null;
 
-    private SaveManager() : base("_SAVE_") { }
+    private SaveManager()
+        : base("_SAVE_") { }
 
     public static SaveManager Instance => s_Instance ??= new();
 
-    protected override string Write<T>(T? value) where T : default => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    protected override string Write<T>(T? value)
+        where T : default => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
-    protected override T? Read<T>(string text) where T : default => (T?)TypeDescriptor.GetConverter(typeof(T)).ConvertFromInvariantString(text);
+    protected override T? Read<T>(string text)
+        where T : default => (T?)TypeDescriptor.GetConverter(typeof(T)).ConvertFromInvariantString(text);
 }

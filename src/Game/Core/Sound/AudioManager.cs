@@ -10,7 +10,8 @@ public sealed class AudioManager : IDisposable
     private readonly AudioManagerConfig m_Config;
     private readonly RemoteConfig m_RemoteConfig;
     private readonly IAds m_Ads;
-    private float m_CurrentSoundVolume, m_CurrentMusicVolume;
+    private float m_CurrentSoundVolume,
+        m_CurrentMusicVolume;
 
     public AudioManager(AudioManagerConfig config, IRemoteConfig remote, IAds ads)
     {

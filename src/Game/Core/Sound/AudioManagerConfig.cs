@@ -5,5 +5,6 @@ public sealed class AudioManagerConfig : Asset
     /// <summary>Sounds also where the remote record switches them off.</summary>
     public bool ForceSoundsOn;
     public string GameplayChunkCompleted = "";
-    public string SoundVolume = "SoundVolume", MusicVolume = "MusicVolume";
+    public string SoundVolume = "SoundVolume",
+        MusicVolume = "MusicVolume";
 }

@@ -8,11 +8,14 @@ namespace Tumbrix.Core;
 /// <summary>One piece of music whose layers follow the game: menu, level, boss and victory, with an intensity that rises and calms down.</summary>
 public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposable
 {
-    private const int Calm = 1, Lively = 2, Wild = 3;
+    private const int Calm = 1,
+        Lively = 2,
+        Wild = 3;
     private const float WildChance = 0.2f;
 
     /// <summary>Of a bonus level's time.</summary>
-    private const float LivelyAfter = 0.33f, WildAfter = 0.58f;
+    private const float LivelyAfter = 0.33f,
+        WildAfter = 0.58f;
 
     private readonly ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> m_Provider;
     private readonly DynamicMusicConfiguration m_Dynamic;
@@ -22,14 +25,23 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private readonly BonusLevelManager m_BonusLevels;
     private readonly PlayerDiorama m_Diorama;
     private readonly ArmoryManager m_Armory;
-    private float m_MainMenuIntensityProgress, m_UntilDecrease;
+    private float m_MainMenuIntensityProgress,
+        m_UntilDecrease;
     private int m_InGameIntensity;
 
     /// <summary>When the player began to play a bonus level.</summary>
     private double? m_BonusBegan;
 
-    public MusicManager(ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> provider, DynamicMusicConfiguration dynamic,
-        GameEventsDispatcher events, RoundManager rounds, ProgressionManager progression, BonusLevelManager bonusLevels, PlayerDiorama diorama, ArmoryManager armory)
+    public MusicManager(
+        ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> provider,
+        DynamicMusicConfiguration dynamic,
+        GameEventsDispatcher events,
+        RoundManager rounds,
+        ProgressionManager progression,
+        BonusLevelManager bonusLevels,
+        PlayerDiorama diorama,
+        ArmoryManager armory
+    )
     {
         (m_Provider, m_Dynamic, m_Events, m_Rounds, m_Progression) = (provider, dynamic, events, rounds, progression);
         (m_BonusLevels, m_Diorama, m_Armory) = (bonusLevels, diorama, armory);
@@ -51,7 +63,8 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     {
         SetState("main_menu");
         Sounds.Post(m_Dynamic.MusicStart);
-        if (!m_Progression.IsFTUE) return;
+        if (!m_Progression.IsFTUE)
+            return;
         // A new player never sees the menu first.
         SetState("ingame");
         RaiseInGameIntensity();
@@ -66,11 +79,14 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
 
     public void Tick()
     {
-        if (m_BonusBegan is { } began) BuildUp((float)(Engine.Time.Now - began) / m_BonusLevels.BonusLevelDuration);
+        if (m_BonusBegan is { } began)
+            BuildUp((float)(Engine.Time.Now - began) / m_BonusLevels.BonusLevelDuration);
         m_UntilDecrease -= Engine.Time.Delta;
-        if (m_UntilDecrease > 0) return;
+        if (m_UntilDecrease > 0)
+            return;
         m_UntilDecrease = m_Dynamic.IntensityDecreaseOverTimeInSeconds;
-        if (m_MainMenuIntensityProgress > 0) AddMenuIntensity(-m_Dynamic.IntensityDecreaseValue);
+        if (m_MainMenuIntensityProgress > 0)
+            AddMenuIntensity(-m_Dynamic.IntensityDecreaseValue);
     }
 
     // The next start of the game brings its own music.
@@ -97,26 +113,35 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
 
     private void OnPhase(GamePhase phase)
     {
-        if (phase != GamePhase.GAME) EndBonus();
+        if (phase != GamePhase.GAME)
+            EndBonus();
         switch (phase)
         {
             case GamePhase.MAIN_MENU:
                 SetState("main_menu");
                 SetInGameIntensity(0);
                 break;
-            case GamePhase.SUCCESS: SetState("victory"); break;
+            case GamePhase.SUCCESS:
+                SetState("victory");
+                break;
             case GamePhase.MATCHMAKING:
                 var mode = m_Rounds.CurrentRound?.LevelConfig.LevelGameMode;
                 SetState(mode is GameMode.CastleRaid or GameMode.Boss ? "boss" : "ingame");
-                if (mode == GameMode.Bonus) GameInput.OnInputDown += BeginBonus;
+                if (mode == GameMode.Bonus)
+                    GameInput.OnInputDown += BeginBonus;
                 break;
         }
     }
 
     private void OnSubPhase(GameSubPhase phase)
     {
-        if (phase == GameSubPhase.ROUND_CELEBRATION) SetState("victory");
-        else if (phase == GameSubPhase.ROUND_TRANSITION) { SetState("ingame"); RaiseInGameIntensity(); }
+        if (phase == GameSubPhase.ROUND_CELEBRATION)
+            SetState("victory");
+        else if (phase == GameSubPhase.ROUND_TRANSITION)
+        {
+            SetState("ingame");
+            RaiseInGameIntensity();
+        }
     }
 
     private void BeginBonus(Vector3 place)
@@ -134,20 +159,36 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     /// <summary>The less time is left of a bonus level, the wilder the music.</summary>
     private void BuildUp(float part)
     {
-        int intensity = part >= WildAfter ? Wild : part >= LivelyAfter ? Lively : Calm;
-        if (intensity > m_InGameIntensity) SetInGameIntensity(intensity);
+        int intensity =
+            part >= WildAfter ? Wild
+            : part >= LivelyAfter ? Lively
+            : Calm;
+        if (intensity > m_InGameIntensity)
+            SetInGameIntensity(intensity);
     }
 
     private void RaiseInGameIntensity()
     {
         int next = m_InGameIntensity + 1;
-        SetInGameIntensity(next <= Calm ? next : Rng.Float() <= WildChance ? Wild : Lively);
+        SetInGameIntensity(
+            next <= Calm ? next
+            : Rng.Float() <= WildChance ? Wild
+            : Lively
+        );
     }
 
     private void SetInGameIntensity(int value)
     {
         m_InGameIntensity = value;
-        Sounds.State("progress_ingame", value switch { Wild => "ingame_03", Lively => "ingame_02", _ => "ingame_01" });
+        Sounds.State(
+            "progress_ingame",
+            value switch
+            {
+                Wild => "ingame_03",
+                Lively => "ingame_02",
+                _ => "ingame_01",
+            }
+        );
     }
 
     private static void SetState(string state) => Sounds.State("music", state);

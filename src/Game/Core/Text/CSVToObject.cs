@@ -13,19 +13,24 @@ public static class CSVToObject
         while (lines.ReadLine() is { } line)
         {
             var values = Fields(line);
-            if (values.Count != columns.Length) throw new FormatException($"The line has {values.Count} fields and the table {columns.Length} columns: {line}");
+            if (values.Count != columns.Length)
+                throw new FormatException($"The line has {values.Count} fields and the table {columns.Length} columns: {line}");
             var json = new JObject();
-            for (int i = 0; i < columns.Length; i++) json[columns[i]] = ParseValue(values[i]);
+            for (int i = 0; i < columns.Length; i++)
+                json[columns[i]] = ParseValue(values[i]);
             yield return Json.As<T>(json)!;
-            if (readOnlyFirstItem) yield break;
+            if (readOnlyFirstItem)
+                yield break;
         }
     }
 
     /// <summary>A number, true or false, else the text as it is.</summary>
     public static JToken ParseValue(string text)
     {
-        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int whole)) return whole;
-        if (double.TryParse(text, CultureInfo.InvariantCulture, out double number)) return number;
+        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int whole))
+            return whole;
+        if (double.TryParse(text, CultureInfo.InvariantCulture, out double number))
+            return number;
         return bool.TryParse(text, out bool flag) ? flag : text;
     }
 
@@ -36,8 +41,10 @@ public static class CSVToObject
         bool isQuoted = false;
         foreach (char c in line)
         {
-            if (c == '"') isQuoted = !isQuoted;
-            else if (c != ',' || isQuoted) field.Append(c);
+            if (c == '"')
+                isQuoted = !isQuoted;
+            else if (c != ',' || isQuoted)
+                field.Append(c);
             else
             {
                 fields.Add(field.ToString());

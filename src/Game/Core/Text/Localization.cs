@@ -22,13 +22,27 @@ public static class Localization
     /// <summary>Shows the longest translation of each text.</summary>
     public static bool LongestMode { get; set; }
 
-    public static string LanguageCode { get { Mount(); return ForcedLanguage ?? s_LanguageCode; } }
+    public static string LanguageCode
+    {
+        get
+        {
+            Mount();
+            return ForcedLanguage ?? s_LanguageCode;
+        }
+    }
 
     public static bool IsRightToLeftLanguage => LanguageCode == "HE";
 
     public static IReadOnlyCollection<string> LanguageCodes => Mount().Keys;
 
-    public static IReadOnlyCollection<string> TranslationKeys { get { Mount(); return s_Keys; } }
+    public static IReadOnlyCollection<string> TranslationKeys
+    {
+        get
+        {
+            Mount();
+            return s_Keys;
+        }
+    }
 
     public static void SetLanguage(string code)
     {
@@ -54,16 +68,23 @@ public static class Localization
             Log.Error($"Key: <color=cyan>{key}</color> doesn't exist.");
             return "";
         }
-        if (LongestMode) return set.Values.Select(t => t.GetValueOrDefault(key, "")).Aggregate("", (kept, text) => RoughLength(text) > RoughLength(kept) ? text : kept);
+        if (LongestMode)
+            return set
+                .Values.Select(t => t.GetValueOrDefault(key, ""))
+                .Aggregate("", (kept, text) => RoughLength(text) > RoughLength(kept) ? text : kept);
         // A text that is not translated yet shows in English.
-        if (set.TryGetValue(languageCode ?? LanguageCode, out var texts) && texts.TryGetValue(key, out string? found) && found.Length > 0) return found;
+        if (set.TryGetValue(languageCode ?? LanguageCode, out var texts) && texts.TryGetValue(key, out string? found) && found.Length > 0)
+            return found;
         return set.TryGetValue(English, out var english) ? english.GetValueOrDefault(key, "") : "";
     }
 
     public static string GetFormattedTranslation(string key, params object?[] args)
     {
         string translation = GetTranslation(key);
-        try { return string.Format(CultureInfo.CurrentCulture, translation, args); }
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, translation, args);
+        }
         catch (FormatException e)
         {
             ZorvicLogger.LogException($"Localization::GetFormattedTranslation format exception for key {key} and localized key {translation}", e);
@@ -73,17 +94,21 @@ public static class Localization
 
     private static Dictionary<string, Dictionary<string, string>> Mount()
     {
-        if (s_Set is not null) return s_Set;
+        if (s_Set is not null)
+            return s_Set;
         s_Set = [];
         s_Keys = [];
         string folder = Content.PathOf("texts");
         if (Directory.Exists(folder))
-            foreach (string path in Directory.EnumerateFiles(folder, "*.csv").Order(StringComparer.Ordinal)) Add(TextTable.Read($"texts/{Path.GetFileName(path)}"));
-        if (s_Set.Count == 0) Log.Error("No valid Localization dataset could be load.");
+            foreach (string path in Directory.EnumerateFiles(folder, "*.csv").Order(StringComparer.Ordinal))
+                Add(TextTable.Read($"texts/{Path.GetFileName(path)}"));
+        if (s_Set.Count == 0)
+            Log.Error("No valid Localization dataset could be load.");
 
         string wanted = CodeOf(Device.Language);
         s_LanguageCode = s_Set.ContainsKey(wanted) ? wanted : English;
-        if (s_LanguageCode != wanted) Log.Warn($"{wanted} is not defined in the localization registry. Switching to English as default.");
+        if (s_LanguageCode != wanted)
+            Log.Warn($"{wanted} is not defined in the localization registry. Switching to English as default.");
         return s_Set;
     }
 
@@ -94,8 +119,10 @@ public static class Localization
             s_Keys.Add(key);
             for (int i = 0; i < Math.Min(texts.Count, table.LanguageCodes.Count); i++)
             {
-                if (!s_Set!.TryGetValue(table.LanguageCodes[i], out var registry)) s_Set[table.LanguageCodes[i]] = registry = [];
-                if (!registry.TryAdd(key, texts[i])) Log.Error($"content/{table.File}: the key '{key}' is there already");
+                if (!s_Set!.TryGetValue(table.LanguageCodes[i], out var registry))
+                    s_Set[table.LanguageCodes[i]] = registry = [];
+                if (!registry.TryAdd(key, texts[i]))
+                    Log.Error($"content/{table.File}: the key '{key}' is there already");
             }
         }
     }
@@ -118,7 +145,13 @@ public static class Localization
     private static int RoughLength(string text)
     {
         int length = 0;
-        foreach (char c in text) length += c switch { 'M' or 'W' or 'm' or 'w' => 4, 'I' or 'i' or 'l' => 1, _ => 2 };
+        foreach (char c in text)
+            length += c switch
+            {
+                'M' or 'W' or 'm' or 'w' => 4,
+                'I' or 'i' or 'l' => 1,
+                _ => 2,
+            };
         return length;
     }
 }

@@ -14,7 +14,8 @@ public sealed class LocalizationDebugger(CheatsManager cheats) : IInitialize
     private void NextLanguage()
     {
         string[] codes = [.. Localization.LanguageCodes];
-        if (codes.Length == 0) return;
+        if (codes.Length == 0)
+            return;
         m_ForcedIndex = (m_ForcedIndex + 1) % codes.Length;
         Translate(() => (Localization.LongestMode, Localization.ForcedLanguage) = (false, codes[m_ForcedIndex]));
     }
@@ -25,10 +26,12 @@ public sealed class LocalizationDebugger(CheatsManager cheats) : IInitialize
     private static void Translate(Action change)
     {
         var keys = new Dictionary<string, string>();
-        foreach (string key in Localization.TranslationKeys) keys.TryAdd(Localization.GetTranslation(key), key);
+        foreach (string key in Localization.TranslationKeys)
+            keys.TryAdd(Localization.GetTranslation(key), key);
         change();
         foreach (var text in Scenes.All(new List<Text>(), inactive: true))
-            if (keys.TryGetValue(text.Value, out string? key)) text.Value = Localization.GetTranslation(key);
+            if (keys.TryGetValue(text.Value, out string? key))
+                text.Value = Localization.GetTranslation(key);
         Localization.TranslateAll();
     }
 }

@@ -18,9 +18,20 @@ public sealed class TextTable
     public static TextTable Read(string file)
     {
         var rows = Split(Content.Text(file)).Where(r => r.Count > 1 || r[0].Length > 0).ToArray();
-        if (rows.Length == 0) return new() { File = file, LanguageCodes = [], Rows = [] };
+        if (rows.Length == 0)
+            return new()
+            {
+                File = file,
+                LanguageCodes = [],
+                Rows = [],
+            };
         string[] languages = [.. rows[0].Skip(1).Select(c => c.Trim().ToUpperInvariant())];
-        return new() { File = file, LanguageCodes = languages, Rows = [.. rows.Skip(1).Select(r => (r[0], (IReadOnlyList<string>)r[1..]))] };
+        return new()
+        {
+            File = file,
+            LanguageCodes = languages,
+            Rows = [.. rows.Skip(1).Select(r => (r[0], (IReadOnlyList<string>)r[1..]))],
+        };
     }
 
     private static IEnumerable<List<string>> Split(string text)
@@ -31,19 +42,28 @@ public sealed class TextTable
         for (int i = 0; i < text.Length; i++)
         {
             char c = text[i];
-            if (c == '"' && isQuoted && i + 1 < text.Length && text[i + 1] == '"') { field.Append('"'); i++; }
-            else if (c == '"') isQuoted = !isQuoted;
-            else if (isQuoted) field.Append(c);
-            else if (c == ',') EndField();
+            if (c == '"' && isQuoted && i + 1 < text.Length && text[i + 1] == '"')
+            {
+                field.Append('"');
+                i++;
+            }
+            else if (c == '"')
+                isQuoted = !isQuoted;
+            else if (isQuoted)
+                field.Append(c);
+            else if (c == ',')
+                EndField();
             else if (c == '\n')
             {
                 EndField();
                 yield return row;
                 row = [];
             }
-            else if (c != '\r') field.Append(c);
+            else if (c != '\r')
+                field.Append(c);
         }
-        if (field.Length == 0 && row.Count == 0) yield break;
+        if (field.Length == 0 && row.Count == 0)
+            yield break;
         EndField();
         yield return row;
 

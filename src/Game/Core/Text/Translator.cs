@@ -4,6 +4,7 @@ namespace Tumbrix.Core;
 public sealed class Translator : Component
 {
     public string Key = "";
+
     /// <summary>What stands around the text, as in "{0}:".</summary>
     public string Format = "{0}";
 
@@ -18,7 +19,8 @@ public sealed class Translator : Component
 
     protected override void OnDestroy() => Localization.LanguageChanged -= Translate;
 
-    public void Translate() => m_TextMesh.Value = string.Format(System.Globalization.CultureInfo.InvariantCulture, Format, Localization.GetTranslation(Key));
+    public void Translate() =>
+        m_TextMesh.Value = string.Format(System.Globalization.CultureInfo.InvariantCulture, Format, Localization.GetTranslation(Key));
 
     /// <summary>Begins at the side where the language begins.</summary>
     public void UpdateRightToLeft()

@@ -2,7 +2,8 @@ namespace Tumbrix.Core;
 
 public sealed class DateTimeProvider : IDateTimeProvider, ITick
 {
-    private DateTime? m_Now, m_ServerNow;
+    private DateTime? m_Now,
+        m_ServerNow;
 
     public DateTime Now => m_Now ??= Engine.Time.Utc.ToLocalTime();
 

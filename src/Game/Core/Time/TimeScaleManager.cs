@@ -11,7 +11,8 @@ public sealed class TimeScaleManager
     {
         m_TimeScaleAnimation?.Kill();
         m_TimeScaleAnimation = Tween.Value(Time.Scale, timeScale, duration, Apply).On(Clock.Real);
-        if (onComplete is not null) m_TimeScaleAnimation.Then(onComplete);
+        if (onComplete is not null)
+            m_TimeScaleAnimation.Then(onComplete);
     }
 
     private void Apply(float scale)

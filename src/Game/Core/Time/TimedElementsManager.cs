@@ -22,7 +22,8 @@ public sealed class TimedElementsManager : ITick
     public void AddForSeconds(ITimedElement element, float seconds)
     {
         var collection = Find(seconds);
-        if (collection == null) m_ElementsForSeconds.Add(collection = new(seconds));
+        if (collection == null)
+            m_ElementsForSeconds.Add(collection = new(seconds));
         collection.Elements.Add(element);
     }
 
@@ -35,10 +36,12 @@ public sealed class TimedElementsManager : ITick
         {
             var collection = m_ElementsForSeconds[i];
             collection.ElapsedTime += Engine.Time.Delta;
-            if (collection.ElapsedTime < collection.SecondsToUpdate) continue;
+            if (collection.ElapsedTime < collection.SecondsToUpdate)
+                continue;
             Update(collection.Elements, collection.ElapsedTime);
             collection.ElapsedTime = 0;
-            if (collection.Elements.Count == 0) m_ElementsForSeconds.Remove(collection);
+            if (collection.Elements.Count == 0)
+                m_ElementsForSeconds.Remove(collection);
         }
     }
 
@@ -47,13 +50,17 @@ public sealed class TimedElementsManager : ITick
     {
         using var pass = ListPool.Get(elements);
         for (int i = pass.Count - 1; i >= 0; i--)
-            if (elements.Contains(pass[i]) && !Update(pass[i], deltaTime)) elements.Remove(pass[i]);
+            if (elements.Contains(pass[i]) && !Update(pass[i], deltaTime))
+                elements.Remove(pass[i]);
     }
 
     /// <summary>One that fails holds up no other.</summary>
     private static bool Update(ITimedElement element, float deltaTime)
     {
-        try { return element.UpdateForTime(deltaTime); }
+        try
+        {
+            return element.UpdateForTime(deltaTime);
+        }
         catch (Exception e)
         {
             Engine.Log.Exception(e, element);
@@ -65,7 +72,8 @@ public sealed class TimedElementsManager : ITick
     {
         foreach (var x in m_ElementsForSeconds)
         {
-            if (Math.Abs(x.SecondsToUpdate - seconds) < SamePeriod) return x;
+            if (Math.Abs(x.SecondsToUpdate - seconds) < SamePeriod)
+                return x;
         }
         return null;
     }

@@ -12,12 +12,15 @@ public sealed class TrustedTime : Component
     public const float ServerRefreshInSec = 14400;
 
     // Seconds of play since the time was last set, and when among them the server was and will be asked.
-    private static double s_LocalSecs, s_AskedAt, s_NextQuestion;
+    private static double s_LocalSecs,
+        s_AskedAt,
+        s_NextQuestion;
     private static long s_EpochSecs;
     private static DateTime s_LastCallTime;
     private static TrustedTime? s_Instance;
 
-    [Inject] private LocalBackend m_Backend = null!;
+    [Inject]
+    private LocalBackend m_Backend = null!;
 
     static TrustedTime() => Headless.Ended += () => (s_Instance, s_LastCallTime, Trusted, DebugUsed) = (null, default, false, false);
 
@@ -30,7 +33,8 @@ public sealed class TrustedTime : Component
     {
         get
         {
-            if (s_LastCallTime == default) ResetTime();
+            if (s_LastCallTime == default)
+                ResetTime();
             return s_EpochSecs + (long)s_LocalSecs;
         }
     }
@@ -38,7 +42,8 @@ public sealed class TrustedTime : Component
     public static DateTime ServerNow => DateTime.UnixEpoch.AddSeconds(Timestamp);
 
     /// <summary>Also right while the game was asleep, since it counts by the device's clock.</summary>
-    public static DateTime ServerNowNew => Trusted ? DateTime.UnixEpoch.AddSeconds(s_EpochSecs + (long)LocalTimeOffset.TotalSeconds) : Engine.Time.Utc;
+    public static DateTime ServerNowNew =>
+        Trusted ? DateTime.UnixEpoch.AddSeconds(s_EpochSecs + (long)LocalTimeOffset.TotalSeconds) : Engine.Time.Utc;
 
     public static TimeSpan LocalTimeOffset => Engine.Time.Utc - s_LastCallTime;
 
@@ -46,7 +51,8 @@ public sealed class TrustedTime : Component
 
     public static long TimestampFromNow(TimeSpan span) => Timestamp + (long)span.TotalSeconds;
 
-    public static string ToString(long timestamp, string format) => DateTime.UnixEpoch.AddSeconds(timestamp).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
+    public static string ToString(long timestamp, string format) =>
+        DateTime.UnixEpoch.AddSeconds(timestamp).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
 
     public static string GetRemainingTimeFormatted(long futureTime, string format) => ToString(Math.Max(0, futureTime - Timestamp), format);
 
@@ -81,7 +87,8 @@ public sealed class TrustedTime : Component
     protected override void OnUpdate()
     {
         s_LocalSecs += Engine.Time.RealDelta;
-        if (s_LocalSecs < s_NextQuestion) return;
+        if (s_LocalSecs < s_NextQuestion)
+            return;
         s_AskedAt = s_LocalSecs;
         s_NextQuestion = s_AskedAt + ServerRefreshInSec;
         Ask();
@@ -94,7 +101,8 @@ public sealed class TrustedTime : Component
             await m_Backend.Ready;
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !m_Backend.TimeAddress.IsLoopback });
             long seconds = WireJson.Read<ServerTime>(await http.GetByteArrayAsync(m_Backend.TimeAddress)).EpochSeconds;
-            if (seconds <= 0) throw new InvalidDataException("The answer has no time in it.");
+            if (seconds <= 0)
+                throw new InvalidDataException("The answer has no time in it.");
             (s_EpochSecs, s_LastCallTime, Trusted) = (seconds, Engine.Time.Utc, true);
             // What passed since the question counts on top.
             (s_LocalSecs, s_NextQuestion, s_AskedAt) = (s_LocalSecs - s_AskedAt, s_NextQuestion - s_AskedAt, 0);

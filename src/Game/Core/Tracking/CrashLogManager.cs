@@ -10,6 +10,7 @@ public sealed class CrashLogManager(ICrashLog crashLog) : IInitialize, IDisposab
 
     private void OnIssue(LogLine line)
     {
-        if (line.Kind == LogKind.Exception) crashLog.Add($"{line.Kind} - {line.Text}: {line.Stack} ");
+        if (line.Kind == LogKind.Exception)
+            crashLog.Add($"{line.Kind} - {line.Text}: {line.Stack} ");
     }
 }

@@ -13,7 +13,8 @@ public sealed class TrackingManager : IDisposable
         App.LowMemory += OnLowMemory;
     }
 
-    public void TrackCustomEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null) => m_Analytics.Event(eventName, context: properties);
+    public void TrackCustomEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null) =>
+        m_Analytics.Event(eventName, context: properties);
 
     /// <summary>The publisher gets the properties as context, the gameplay provider as the event's own.</summary>
     public void TrackCustomGameplayEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null)

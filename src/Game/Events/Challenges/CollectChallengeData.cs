@@ -6,15 +6,28 @@ namespace Tumbrix.Events;
 public sealed class CollectChallengeData : EventData
 {
     /// <summary>How many this event has had.</summary>
-    public int ChallengeNumber { get; set => Change(ref field, value); }
+    public int ChallengeNumber
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>None between two challenges.</summary>
-    public ChallengeData? ChallengeData { get; set => Change(ref field, value); }
+    public ChallengeData? ChallengeData
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Not yet counted for a challenge.</summary>
-    public int CollectedResources { get; set => Change(ref field, value); }
+    public int CollectedResources
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public override void InitFromDefaults() => (EventId, State, ChallengeNumber, ChallengeData, CollectedResources) = (0, EventState.NoEvent, 0, null, 0);
+    public override void InitFromDefaults() =>
+        (EventId, State, ChallengeNumber, ChallengeData, CollectedResources) = (0, EventState.NoEvent, 0, null, 0);
 
     public override void MergeWith(BaseData other) { }
 }
@@ -24,7 +37,9 @@ public sealed class ChallengeData
     /// <summary>What the first challenge of the day asks for.</summary>
     public int BaseTarget;
 
-    public int CurrentAmount, RewardAmount, TargetAmount;
+    public int CurrentAmount,
+        RewardAmount,
+        TargetAmount;
 
     /// <summary>0 when the reward is no card.</summary>
     public int CardId;

@@ -26,7 +26,10 @@ public sealed class NullWinStreak : IWinStreak
     public bool IsFeatureEnabled => false;
     public GameMode GameModeForCurrentWinStreak => GameMode.Normal;
     public int MinLevelForCastleRaid => 0;
+
     public void RequestFlagReset(bool supportWinStreak) { }
+
     public void HandleGameWin(bool supportWinStreak) { }
+
     public void ResetWinStreakByGameLoss() { }
 }

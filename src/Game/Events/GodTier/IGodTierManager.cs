@@ -14,5 +14,6 @@ public interface IGodTierManager
 public sealed class NullGodTierManager : IGodTierManager
 {
     public bool IsUserParticipating => false;
+
     public void SyncIfNeeded() { }
 }

@@ -25,6 +25,8 @@ public sealed class NullPreludeSeasonManager : IPreludeSeasonManager
     public bool IsFeatureEnabled => false;
     public int CurrentChapterIndex => 0;
     public bool AsksForShields => false;
+
     public bool ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
+
     public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
 }

@@ -6,13 +6,15 @@ namespace Tumbrix.Events;
 /// <summary>How far a new player is in his first chapters.</summary>
 public sealed class PreludeSeasonData : BaseData
 {
-    public bool Presented, Started;
+    public bool Presented,
+        Started;
 
     /// <summary>Every chapter is done, or there were none for this player.</summary>
     public bool Finished;
 
     public PreludeSeasonSerializableChapter CurrentChapter = new();
-    public int MissionsClaimed, MissionsSkipped;
+    public int MissionsClaimed,
+        MissionsSkipped;
 
     public override void InitFromDefaults()
     {
@@ -23,9 +25,12 @@ public sealed class PreludeSeasonData : BaseData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is not PreludeSeasonData o) return;
-        if (CurrentChapter.ChapterIndex < o.CurrentChapter.ChapterIndex) CurrentChapter = o.CurrentChapter;
-        else if (CurrentChapter.ChapterIndex == o.CurrentChapter.ChapterIndex) SerializableMission.MergeAll(CurrentChapter.Missions, o.CurrentChapter.Missions);
+        if (other is not PreludeSeasonData o)
+            return;
+        if (CurrentChapter.ChapterIndex < o.CurrentChapter.ChapterIndex)
+            CurrentChapter = o.CurrentChapter;
+        else if (CurrentChapter.ChapterIndex == o.CurrentChapter.ChapterIndex)
+            SerializableMission.MergeAll(CurrentChapter.Missions, o.CurrentChapter.Missions);
         Presented |= o.Presented;
         Started |= o.Started;
         Finished |= o.Finished;

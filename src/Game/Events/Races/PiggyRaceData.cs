@@ -8,39 +8,118 @@ namespace Tumbrix.Events;
 /// <summary>The race that the player is in, and everybody else in it.</summary>
 public sealed class PiggyRaceData : BaseData, IEventData
 {
-    [JsonProperty("m_EventId")] public long EventId { get; set => Change(ref field, value); }
-    [JsonProperty("m_HasEventBeenPresented")] public bool HasEventBeenPresented { get; set => Change(ref field, value); }
-    [JsonProperty("m_State")] public EventState State { get; set => Change(ref field, value); }
-    [JsonProperty("m_StartingTime")] public DateTime StartingTime { get; set => Change(ref field, value); } = DateTime.MaxValue;
+    [JsonProperty("m_EventId")]
+    public long EventId
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_HasEventBeenPresented")]
+    public bool HasEventBeenPresented
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_State")]
+    public EventState State
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_StartingTime")]
+    public DateTime StartingTime
+    {
+        get;
+        set => Change(ref field, value);
+    } = DateTime.MaxValue;
 
     /// <summary>The wait for rivals ends.</summary>
-    [JsonProperty("m_PendingTime")] public DateTime PendingTime { get; set => Change(ref field, value); }
+    [JsonProperty("m_PendingTime")]
+    public DateTime PendingTime
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    [JsonProperty("m_EventDurationInHours")] public float EventDurationInHours { get; set { if (MathF.Abs(value - field) > IEventData.SameDuration) Change(ref field, value); } }
-    [JsonProperty("m_OtherParticipants")] public List<SerializedPiggyRaceParticipant> OtherParticipants { get; set => Change(ref field, value); } = [];
-    [JsonProperty("m_PlayerParticipant")] public SerializedPiggyRaceParticipant PlayerParticipant { get; set => Change(ref field, value); } = new() { IsPlayer = true, Velocity = 1, VelocityOffset = 1 };
-    [JsonProperty("m_ExpectedPrize")] public int ExpectedPrize { get; set => Change(ref field, value); }
+    [JsonProperty("m_EventDurationInHours")]
+    public float EventDurationInHours
+    {
+        get;
+        set
+        {
+            if (MathF.Abs(value - field) > IEventData.SameDuration)
+                Change(ref field, value);
+        }
+    }
+
+    [JsonProperty("m_OtherParticipants")]
+    public List<SerializedPiggyRaceParticipant> OtherParticipants
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
+
+    [JsonProperty("m_PlayerParticipant")]
+    public SerializedPiggyRaceParticipant PlayerParticipant
+    {
+        get;
+        set => Change(ref field, value);
+    } =
+        new()
+        {
+            IsPlayer = true,
+            Velocity = 1,
+            VelocityOffset = 1,
+        };
+
+    [JsonProperty("m_ExpectedPrize")]
+    public int ExpectedPrize
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Found anew at every join.</summary>
-    [JsonProperty("m_MidEventPotAmount")] public int MidEventPotAmount { get; set => Change(ref field, value); }
+    [JsonProperty("m_MidEventPotAmount")]
+    public int MidEventPotAmount
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    [JsonProperty("m_Category")] public PiggyRaceCategory Category { get; set => Change(ref field, value); }
-    [JsonProperty("m_RaceType")] public PiggyRaceType RaceType { get; set => Change(ref field, value); }
+    [JsonProperty("m_Category")]
+    public PiggyRaceCategory Category
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_RaceType")]
+    public PiggyRaceType RaceType
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     public override void InitFromDefaults() => Take(new PiggyRaceData());
 
     /// <summary>The later race counts; of the same race the copy that is further.</summary>
     public override void MergeWith(BaseData other)
     {
-        if (other is PiggyRaceData cloud && ShouldOverrideWithCloud(cloud)) Take(cloud);
+        if (other is PiggyRaceData cloud && ShouldOverrideWithCloud(cloud))
+            Take(cloud);
     }
 
-    public bool ShouldOverrideWithCloud(PiggyRaceData cloud) => StartingTime.CompareTo(cloud.StartingTime) switch
-    {
-        > 0 => false,
-        < 0 => true,
-        _ => PlayerParticipant.Progress.CompareTo(cloud.PlayerParticipant.Progress) <= 0,
-    };
+    public bool ShouldOverrideWithCloud(PiggyRaceData cloud) =>
+        StartingTime.CompareTo(cloud.StartingTime) switch
+        {
+            > 0 => false,
+            < 0 => true,
+            _ => PlayerParticipant.Progress.CompareTo(cloud.PlayerParticipant.Progress) <= 0,
+        };
 
     private void Take(PiggyRaceData other)
     {
@@ -77,5 +156,6 @@ public sealed class SerializedProgress : IComparable<SerializedProgress>
     /// <summary>The player has seen it.</summary>
     public bool Updated { get; set; }
 
-    public int CompareTo(SerializedProgress? other) => (TierIndex, SpentBricksInTier).CompareTo((other?.TierIndex ?? 0, other?.SpentBricksInTier ?? 0));
+    public int CompareTo(SerializedProgress? other) =>
+        (TierIndex, SpentBricksInTier).CompareTo((other?.TierIndex ?? 0, other?.SpentBricksInTier ?? 0));
 }

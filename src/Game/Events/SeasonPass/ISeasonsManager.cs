@@ -23,7 +23,11 @@ public sealed class NullSeasonsManager : ISeasonsManager
 {
     public bool IsFeatureEnabled => false;
     public bool IsInitialized => false;
-    public event Action OnManagerInitialized { add { } remove { } }
+    public event Action OnManagerInitialized
+    {
+        add { }
+        remove { }
+    }
     public SeasonConfig? CurrentSeasonConfig => null;
     public SeasonsSettings Settings { get; } = new();
     public IReadOnlyList<int> CurrentSeasonCardBlacklist => [];

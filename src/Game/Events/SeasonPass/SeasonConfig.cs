@@ -5,7 +5,8 @@ namespace Tumbrix.Events;
 /// <summary>A month with rewards of its own.</summary>
 public sealed class SeasonConfig : UniqueConfig
 {
-    public int Year, Month;
+    public int Year,
+        Month;
 
     /// <summary>Its tiers, in order.</summary>
     public List<SeasonStepDefinition> SeasonStepDefinitions = [];

@@ -7,43 +7,174 @@ namespace Tumbrix.Events;
 /// <summary>How far the player is in the season, and its missions.</summary>
 public sealed class SeasonsData : BaseData, IEventData
 {
-    [JsonProperty("m_EventId")] public long EventId { get; set => Change(ref field, value); }
+    [JsonProperty("m_EventId")]
+    public long EventId
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Stays when a new season begins.</summary>
-    [JsonProperty("m_VariantId")] public int VariantId { get; set => Change(ref field, value); }
+    [JsonProperty("m_VariantId")]
+    public int VariantId
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    [JsonProperty("m_State")] public EventState State { get; set => Change(ref field, value); }
-    [JsonProperty("m_StartingTime")] public DateTime StartingTime { get; set => Change(ref field, value); }
-    [JsonProperty("m_EventDurationInHours")] public float EventDurationInHours { get; set { if (MathF.Abs(value - field) > IEventData.SameDuration) Change(ref field, value); } }
+    [JsonProperty("m_State")]
+    public EventState State
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_StartingTime")]
+    public DateTime StartingTime
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_EventDurationInHours")]
+    public float EventDurationInHours
+    {
+        get;
+        set
+        {
+            if (MathF.Abs(value - field) > IEventData.SameDuration)
+                Change(ref field, value);
+        }
+    }
 
     /// <summary>Towards the next tier.</summary>
-    [JsonProperty("m_SeasonPoints")] public int SeasonPoints { get; set => Change(ref field, value); }
+    [JsonProperty("m_SeasonPoints")]
+    public int SeasonPoints
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    [JsonProperty("m_Premium")] public bool HasPremium { get; set => Change(ref field, value); }
-    [JsonProperty("m_CurrentTier")] public int CurrentTier { get; set => Change(ref field, value); }
+    [JsonProperty("m_Premium")]
+    public bool HasPremium
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_CurrentTier")]
+    public int CurrentTier
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>By tier.</summary>
-    [JsonProperty("m_ClaimedRewards")] public Dictionary<int, ClaimedReward> ClaimedRewards { get; set => Change(ref field, value); } = [];
+    [JsonProperty("m_ClaimedRewards")]
+    public Dictionary<int, ClaimedReward> ClaimedRewards
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    [JsonProperty("m_BlacklistedCards")] public List<int> BlacklistedCards { get; set => Change(ref field, value); } = [];
-    [JsonProperty("m_DailyMissions")] public SerializedSeasonMissions DailyMissions { get; set => Change(ref field, value); } = new();
-    [JsonProperty("m_WeeklyMissions")] public SerializedSeasonMissions WeeklyMissions { get; set => Change(ref field, value); } = new();
-    [JsonProperty("m_SeasonalMissions")] public SerializedSeasonMissions SeasonalMissions { get; set => Change(ref field, value); } = new();
-    [JsonProperty("m_MissionsBonusIteration")] public int MissionsBonusIteration { get; set => Change(ref field, value); }
-    [JsonProperty("m_TotalPoints")] public int TotalPoints { get; set => Change(ref field, value); }
-    [JsonProperty("m_DailyMissionsCompleted")] public int DailyMissionsCompleted { get; set => Change(ref field, value); }
-    [JsonProperty("m_WeeklyMissionsCompleted")] public int WeeklyMissionsCompleted { get; set => Change(ref field, value); }
-    [JsonProperty("m_SeasonalMissionsCompleted")] public int SeasonalMissionsCompleted { get; set => Change(ref field, value); }
-    [JsonProperty("m_DailyMissionsClaimed")] public int DailyMissionsClaimed { get; set => Change(ref field, value); }
-    [JsonProperty("m_WeeklyMissionsClaimed")] public int WeeklyMissionsClaimed { get; set => Change(ref field, value); }
-    [JsonProperty("m_SeasonalMissionsClaimed")] public int SeasonalMissionsClaimed { get; set => Change(ref field, value); }
+    [JsonProperty("m_BlacklistedCards")]
+    public List<int> BlacklistedCards
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
+
+    [JsonProperty("m_DailyMissions")]
+    public SerializedSeasonMissions DailyMissions
+    {
+        get;
+        set => Change(ref field, value);
+    } = new();
+
+    [JsonProperty("m_WeeklyMissions")]
+    public SerializedSeasonMissions WeeklyMissions
+    {
+        get;
+        set => Change(ref field, value);
+    } = new();
+
+    [JsonProperty("m_SeasonalMissions")]
+    public SerializedSeasonMissions SeasonalMissions
+    {
+        get;
+        set => Change(ref field, value);
+    } = new();
+
+    [JsonProperty("m_MissionsBonusIteration")]
+    public int MissionsBonusIteration
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_TotalPoints")]
+    public int TotalPoints
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_DailyMissionsCompleted")]
+    public int DailyMissionsCompleted
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_WeeklyMissionsCompleted")]
+    public int WeeklyMissionsCompleted
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_SeasonalMissionsCompleted")]
+    public int SeasonalMissionsCompleted
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_DailyMissionsClaimed")]
+    public int DailyMissionsClaimed
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_WeeklyMissionsClaimed")]
+    public int WeeklyMissionsClaimed
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [JsonProperty("m_SeasonalMissionsClaimed")]
+    public int SeasonalMissionsClaimed
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Tiers claimed beyond the end of the track.</summary>
-    [JsonProperty("m_StarsTier")] public int StarsTier { get; set => Change(ref field, value); }
+    [JsonProperty("m_StarsTier")]
+    public int StarsTier
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     // Of older games. Nobody asks for them; they stay in the file.
-    [JsonProperty("m_MissionsCompleted")] private int MissionsCompleted { get; set; }
-    [JsonProperty("m_MissionsClaimed")] private int MissionsClaimed { get; set; }
+    [JsonProperty("m_MissionsCompleted")]
+    private int MissionsCompleted { get; set; }
+
+    [JsonProperty("m_MissionsClaimed")]
+    private int MissionsClaimed { get; set; }
 
     public void Reset()
     {
@@ -56,18 +187,40 @@ public sealed class SeasonsData : BaseData, IEventData
     /// <summary>The later season counts; two copies of the same one are added up.</summary>
     public override void MergeWith(BaseData other)
     {
-        if (other is not SeasonsData o) return;
-        if (o.StartingTime > StartingTime) TakeSeason(o);
-        else if (o.StartingTime == StartingTime) MergeData(o);
+        if (other is not SeasonsData o)
+            return;
+        if (o.StartingTime > StartingTime)
+            TakeSeason(o);
+        else if (o.StartingTime == StartingTime)
+            MergeData(o);
     }
 
     private void TakeSeason(SeasonsData o)
     {
         (EventId, VariantId, State, StartingTime, EventDurationInHours) = (o.EventId, o.VariantId, o.State, o.StartingTime, o.EventDurationInHours);
-        (SeasonPoints, HasPremium, CurrentTier, ClaimedRewards, BlacklistedCards) = (o.SeasonPoints, o.HasPremium, o.CurrentTier, o.ClaimedRewards, o.BlacklistedCards);
-        (DailyMissions, WeeklyMissions, SeasonalMissions, MissionsBonusIteration) = (o.DailyMissions, o.WeeklyMissions, o.SeasonalMissions, o.MissionsBonusIteration);
-        (DailyMissionsCompleted, WeeklyMissionsCompleted, SeasonalMissionsCompleted) = (o.DailyMissionsCompleted, o.WeeklyMissionsCompleted, o.SeasonalMissionsCompleted);
-        (DailyMissionsClaimed, WeeklyMissionsClaimed, SeasonalMissionsClaimed) = (o.DailyMissionsClaimed, o.WeeklyMissionsClaimed, o.SeasonalMissionsClaimed);
+        (SeasonPoints, HasPremium, CurrentTier, ClaimedRewards, BlacklistedCards) = (
+            o.SeasonPoints,
+            o.HasPremium,
+            o.CurrentTier,
+            o.ClaimedRewards,
+            o.BlacklistedCards
+        );
+        (DailyMissions, WeeklyMissions, SeasonalMissions, MissionsBonusIteration) = (
+            o.DailyMissions,
+            o.WeeklyMissions,
+            o.SeasonalMissions,
+            o.MissionsBonusIteration
+        );
+        (DailyMissionsCompleted, WeeklyMissionsCompleted, SeasonalMissionsCompleted) = (
+            o.DailyMissionsCompleted,
+            o.WeeklyMissionsCompleted,
+            o.SeasonalMissionsCompleted
+        );
+        (DailyMissionsClaimed, WeeklyMissionsClaimed, SeasonalMissionsClaimed) = (
+            o.DailyMissionsClaimed,
+            o.WeeklyMissionsClaimed,
+            o.SeasonalMissionsClaimed
+        );
         (TotalPoints, StarsTier) = (o.TotalPoints, o.StarsTier);
     }
 
@@ -89,7 +242,13 @@ public sealed class SeasonsData : BaseData, IEventData
         {
             // A reward that only the other device gave keeps its own word on whether it was the replacement.
             bool isKnown = ClaimedRewards.TryGetValue(tier, out var own);
-            ClaimedRewards[tier] = isKnown ? own with { Regular = own.Regular || claimed.Regular, Premium = own.Premium || claimed.Premium } : claimed;
+            ClaimedRewards[tier] = isKnown
+                ? own with
+                {
+                    Regular = own.Regular || claimed.Regular,
+                    Premium = own.Premium || claimed.Premium,
+                }
+                : claimed;
         }
         DailyMissions.Merge(o.DailyMissions);
         WeeklyMissions.Merge(o.WeeklyMissions);
@@ -110,7 +269,9 @@ public sealed class SerializedSeasonMissions
     public void Merge(SerializedSeasonMissions other)
     {
         ShouldMissionsRotate |= other.ShouldMissionsRotate;
-        if (RefreshTime < other.RefreshTime) (RefreshTime, Missions) = (other.RefreshTime, other.Missions);
-        else SerializableMission.MergeAll(Missions, other.Missions);
+        if (RefreshTime < other.RefreshTime)
+            (RefreshTime, Missions) = (other.RefreshTime, other.Missions);
+        else
+            SerializableMission.MergeAll(Missions, other.Missions);
     }
 }

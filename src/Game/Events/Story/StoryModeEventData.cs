@@ -21,12 +21,14 @@ public sealed class StoryData
     /// <summary>Until then resources count twice; server time.</summary>
     public DateTime DoubleBoostEndTime;
 
-    [JsonProperty("m_Chapters")] public List<ChapterData> Chapters = [];
+    [JsonProperty("m_Chapters")]
+    public List<ChapterData> Chapters = [];
 }
 
 public sealed class ChapterData
 {
-    [JsonProperty("m_Levels")] public List<LevelData> Levels = [];
+    [JsonProperty("m_Levels")]
+    public List<LevelData> Levels = [];
 
     /// <summary>0 before the player has voted.</summary>
     public int VotedOption;
@@ -36,7 +38,15 @@ public sealed class ChapterData
 
 public sealed class LevelData
 {
-    [JsonProperty("m_State")] public ELevelState State;
+    [JsonProperty("m_State")]
+    public ELevelState State;
 }
 
-public enum ELevelState { Lock = 0, Unlock = 1, Played = 2, Completed = 3, Claimed = 4 }
+public enum ELevelState
+{
+    Lock = 0,
+    Unlock = 1,
+    Played = 2,
+    Completed = 3,
+    Claimed = 4,
+}

@@ -27,7 +27,8 @@ public sealed class MobWarsFeatureData : BaseData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is not MobWarsFeatureData o) return;
+        if (other is not MobWarsFeatureData o)
+            return;
         (MobWarsEventData, DuelData, DuelNumber, DuelResults) = (o.MobWarsEventData, o.DuelData, o.DuelNumber, o.DuelResults);
         Validate();
     }
@@ -40,7 +41,12 @@ public sealed class MobWarsFeatureData : BaseData
     }
 }
 
-public enum ETeam { None = 0, Red = 1, Blue = 2 }
+public enum ETeam
+{
+    None = 0,
+    Red = 1,
+    Blue = 2,
+}
 
 public enum EEventState
 {
@@ -82,7 +88,12 @@ public sealed class MobWarsEventData
     public MobWarsPointConfig PointConfig { get; set; } = new();
 }
 
-public enum EDuelSate { None = 0, Dueling = 1, Finish = 2 }
+public enum EDuelSate
+{
+    None = 0,
+    Dueling = 1,
+    Finish = 2,
+}
 
 public sealed class DuelData
 {

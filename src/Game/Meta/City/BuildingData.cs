@@ -2,7 +2,12 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Meta;
 
-public enum BuildingConstructionState { Locked = 0, Building = 1, Built = 2 }
+public enum BuildingConstructionState
+{
+    Locked = 0,
+    Building = 1,
+    Built = 2,
+}
 
 /// <summary>One building of the city, as it is kept.</summary>
 public sealed class BuildingData
@@ -10,9 +15,12 @@ public sealed class BuildingData
     public EBuildingId Id;
 
     /// <summary>What it produces, and its next level.</summary>
-    public JobData JobData = new(), UpgradeJobData = new();
+    public JobData JobData = new(),
+        UpgradeJobData = new();
 
-    public int Level = 1, VisualLevel = 1, Xp;
+    public int Level = 1,
+        VisualLevel = 1,
+        Xp;
     public BuildingConstructionState ConstructionState = BuildingConstructionState.Built;
 
     /// <summary>0 to 1, of the bricks that it takes.</summary>
@@ -25,12 +33,18 @@ public sealed class BuildingData
         Level = Math.Max(Level, other.Level);
         VisualLevel = Math.Max(VisualLevel, other.VisualLevel);
         Xp = Math.Max(Xp, other.Xp);
-        if (other.ConstructionState > ConstructionState) ConstructionState = other.ConstructionState;
+        if (other.ConstructionState > ConstructionState)
+            ConstructionState = other.ConstructionState;
         BuiltPercentage = MathF.Max(BuiltPercentage, other.BuiltPercentage);
     }
 }
 
-public enum JobState { Idle = 0, Running = 1, Completed = 2 }
+public enum JobState
+{
+    Idle = 0,
+    Running = 1,
+    Completed = 2,
+}
 
 public sealed class JobData
 {
@@ -41,8 +55,11 @@ public sealed class JobData
 
     public void Merge(JobData other)
     {
-        if (State == JobState.Completed) return;
-        if (State == JobState.Idle || other.State == JobState.Completed) (State, StartTime) = (other.State, other.StartTime);
-        else if (other.StartTime > StartTime) StartTime = other.StartTime;
+        if (State == JobState.Completed)
+            return;
+        if (State == JobState.Idle || other.State == JobState.Completed)
+            (State, StartTime) = (other.State, other.StartTime);
+        else if (other.StartTime > StartTime)
+            StartTime = other.StartTime;
     }
 }

@@ -4,6 +4,7 @@ namespace Tumbrix.Meta;
 public sealed class CityConfig
 {
     public bool Enabled;
+
     /// <summary>The set of tables by which it is built.</summary>
     public int BalanceConfigIndex;
 }

@@ -26,13 +26,20 @@ public sealed class CityData : BaseData
         Resources = Math.Max(Resources, o.Resources);
         foreach (var building in o.Buildings)
         {
-            if (Buildings.Find(own => own.Id == building.Id) is { } known) known.Merge(building);
-            else Buildings.Add(building);
+            if (Buildings.Find(own => own.Id == building.Id) is { } known)
+                known.Merge(building);
+            else
+                Buildings.Add(building);
         }
     }
 }
 
-public enum TransitionSteps { None = 0, InTransition = 1, Completed = 2 }
+public enum TransitionSteps
+{
+    None = 0,
+    InTransition = 1,
+    Completed = 2,
+}
 
 public sealed class CityTransitionFromDioramaData
 {
@@ -44,7 +51,8 @@ public sealed class CityTransitionFromDioramaData
     public void MergeWith(CityTransitionFromDioramaData other)
     {
         TransitionCompleted |= other.TransitionCompleted;
-        if (other.TransitionStep > TransitionStep) TransitionStep = other.TransitionStep;
+        if (other.TransitionStep > TransitionStep)
+            TransitionStep = other.TransitionStep;
     }
 }
 

@@ -32,12 +32,23 @@ public sealed class ConstructionShowcase : Component
     public int BricksEachTime = 600;
     public int Times = int.MaxValue;
 
-    [Inject] private UIFrame m_Frame = null!;
-    [Inject] private MetaManager m_Meta = null!;
-    [Inject] private DioramaManager m_Manager = null!;
-    [Inject] private PlayerDiorama m_Diorama = null!;
-    [Inject] private IDioramaConfigProvider m_Provider = null!;
-    [Inject] private Instantiator m_Instantiator = null!;
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    [Inject]
+    private MetaManager m_Meta = null!;
+
+    [Inject]
+    private DioramaManager m_Manager = null!;
+
+    [Inject]
+    private PlayerDiorama m_Diorama = null!;
+
+    [Inject]
+    private IDioramaConfigProvider m_Provider = null!;
+
+    [Inject]
+    private Instantiator m_Instantiator = null!;
 
     public MetaManager Meta => m_Meta;
 
@@ -60,15 +71,19 @@ public sealed class ConstructionShowcase : Component
 
     protected override void OnUpdate()
     {
-        for (int i = 0; i < 9; i++) if (Keys.Down(Key.D1 + i)) Begin(i);
-        if (Keys.Down(Key.N)) Begin(Rng.Int(6, m_Provider.DioramasCount));
+        for (int i = 0; i < 9; i++)
+            if (Keys.Down(Key.D1 + i))
+                Begin(i);
+        if (Keys.Down(Key.N))
+            Begin(Rng.Int(6, m_Provider.DioramasCount));
     }
 
     private void Begin(int dioramaIndex)
     {
         StopAll();
         m_Diorama.SetIndex(dioramaIndex, m_Provider.GetDioramaConfiguration(dioramaIndex));
-        foreach (var old in Scenes.All(new List<DioramaWorldController>())) old.Destroy();
+        foreach (var old in Scenes.All(new List<DioramaWorldController>()))
+            old.Destroy();
         m_Meta.InitMeta(m_Instantiator);
         Run(Play());
     }

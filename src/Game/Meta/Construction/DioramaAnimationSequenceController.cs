@@ -12,21 +12,33 @@ public sealed class DioramaAnimationSequenceController : Component
     private const float SpendingCooldown = 1 / 120f;
 
     /// <summary>Shortest and longest pace of a whole spending in seconds, and the bricks at which it has them.</summary>
-    public Vector2 MinMaxSpendingTime = new(1, 2), MinMaxSpendingResources = new(100, 1000);
+    public Vector2 MinMaxSpendingTime = new(1, 2),
+        MinMaxSpendingResources = new(100, 1000);
     public Curve SpendingTimeCurve = Curve.EaseInOut;
-    /// <summary>Of the rising buildings.</summary>
-    public float FillAcceleration = 3, MaxFillSpeed = 1.5f;
-    public float HideHudDelay = 0.08f, NextSegmentDelay = 0.35f;
-    public string ParticleHitSound = "brickLand", ParticleSentSound = "";
 
-    [Inject] private DioramaManager m_DioramaManager = null!;
-    [Inject] private PlayerDiorama m_PlayerDiorama = null!;
-    [Inject] private UIFrame m_UiFrame = null!;
+    /// <summary>Of the rising buildings.</summary>
+    public float FillAcceleration = 3,
+        MaxFillSpeed = 1.5f;
+    public float HideHudDelay = 0.08f,
+        NextSegmentDelay = 0.35f;
+    public string ParticleHitSound = "brickLand",
+        ParticleSentSound = "";
+
+    [Inject]
+    private DioramaManager m_DioramaManager = null!;
+
+    [Inject]
+    private PlayerDiorama m_PlayerDiorama = null!;
+
+    [Inject]
+    private UIFrame m_UiFrame = null!;
 
     private DioramaController m_DioramaController = null!;
     private DioramaConstructionSequence? m_DioramaConstructionSequence;
-    private int m_ResourcesPerParticle = 2, m_Resources;
-    private bool m_SpendDone, m_IsHurried;
+    private int m_ResourcesPerParticle = 2,
+        m_Resources;
+    private bool m_SpendDone,
+        m_IsHurried;
 
     protected override void OnCreate() => m_DioramaController = Get<DioramaController>()!;
 
@@ -37,7 +49,9 @@ public sealed class DioramaAnimationSequenceController : Component
     {
         m_SpendDone = m_IsHurried = false;
         m_Resources = resources;
-        m_DioramaConstructionSequence = m_UiFrame.Open<DioramaConstructionScreen>(new DioramaConstructionScreenProperties { Diorama = true })!.DioramaConstructionSequence;
+        m_DioramaConstructionSequence = m_UiFrame
+            .Open<DioramaConstructionScreen>(new DioramaConstructionScreenProperties { Diorama = true })!
+            .DioramaConstructionSequence;
         m_DioramaConstructionSequence.UpdateSegmentsCount(m_PlayerDiorama.DioramaSegmentIndex, m_PlayerDiorama.SegmentsCount);
         m_DioramaController.SetHudSettings(HideHudDelay, FillAcceleration, MaxFillSpeed);
         m_DioramaConstructionSequence.Skipped = Hurry;
@@ -50,7 +64,8 @@ public sealed class DioramaAnimationSequenceController : Component
 
     public void FinishAndClose()
     {
-        if (m_DioramaConstructionSequence is null) return;
+        if (m_DioramaConstructionSequence is null)
+            return;
         m_DioramaConstructionSequence.OutroSequence();
         m_DioramaConstructionSequence = null;
         m_UiFrame.TryClose<DioramaConstructionScreen>();
@@ -64,39 +79,51 @@ public sealed class DioramaAnimationSequenceController : Component
 
     private IEnumerator<Wait> SpendRoutine(int resources)
     {
-        int segment = m_PlayerDiorama.DioramaSegmentIndex, count = m_PlayerDiorama.SegmentsCount;
-        int remaining = m_PlayerDiorama.RemainingResourcesToCompleteCurrentSegment, cost = m_PlayerDiorama.GetSegmentResources(segment);
+        int segment = m_PlayerDiorama.DioramaSegmentIndex,
+            count = m_PlayerDiorama.SegmentsCount;
+        int remaining = m_PlayerDiorama.RemainingResourcesToCompleteCurrentSegment,
+            cost = m_PlayerDiorama.GetSegmentResources(segment);
         var costs = Enumerable.Range(0, count).Select(m_PlayerDiorama.GetSegmentResources).ToArray();
         m_ResourcesPerParticle = ResourcesPerParticleFor(Math.Min(resources, m_PlayerDiorama.RemainingResourcesToBeFinished));
         while (resources >= 1 && segment < count)
         {
             Haptics.Play(Haptic.Medium);
-            int left = Math.Max(remaining - resources, 0), spend = Math.Min(remaining, resources);
+            int left = Math.Max(remaining - resources, 0),
+                spend = Math.Min(remaining, resources);
             var view = m_DioramaController.GetSegmentController(segment);
             view.StartRefresh();
             m_DioramaController.CountInhabitants(segment);
             yield return Wait.For(SingleSegmentSequence(segment, spend, resources, 1 - left / (float)cost));
             view.StopProgress();
             resources -= spend;
-            if (left > 0) break;
-            if (m_IsHurried) view.Run(view.CompleteSegmentWithDelay());
+            if (left > 0)
+                break;
+            if (m_IsHurried)
+                view.Run(view.CompleteSegmentWithDelay());
             else
             {
                 yield return Wait.For(view.CompleteSegmentWithDelay());
                 yield return Wait.Seconds(m_IsHurried ? 0 : NextSegmentDelay);
             }
-            if (++segment < count) remaining = cost = costs[segment];
+            if (++segment < count)
+                remaining = cost = costs[segment];
         }
         m_DioramaController.CountInhabitants();
         m_SpendDone = true;
     }
 
-    private IEnumerator<Wait> SingleSegmentSequence(int targetSegmentIndex, int resourcesToSpend, int totalResources, float segmentProgressAtEndOfAnimation)
+    private IEnumerator<Wait> SingleSegmentSequence(
+        int targetSegmentIndex,
+        int resourcesToSpend,
+        int totalResources,
+        float segmentProgressAtEndOfAnimation
+    )
     {
         var sequence = m_DioramaConstructionSequence!;
         var view = m_DioramaController.GetSegmentController(targetSegmentIndex);
         sequence.UpdateSegmentsCount(targetSegmentIndex, m_PlayerDiorama.SegmentsCount);
-        int extra = resourcesToSpend % m_ResourcesPerParticle, sent = 0;
+        int extra = resourcesToSpend % m_ResourcesPerParticle,
+            sent = 0;
         float elapsed = 0;
         resourcesToSpend -= extra;
         totalResources -= extra;
@@ -129,7 +156,8 @@ public sealed class DioramaAnimationSequenceController : Component
         }
         while (view.CurrentProgress < segmentProgressAtEndOfAnimation - 1e-5f)
         {
-            if (m_IsHurried) view.Finish();
+            if (m_IsHurried)
+                view.Finish();
             yield return Wait.Frame;
         }
     }
@@ -148,5 +176,6 @@ public sealed class DioramaAnimationSequenceController : Component
         return Math.Max(1, (int)MathF.Ceiling(resources / (Num.Lerp(MinMaxSpendingTime.X, MinMaxSpendingTime.Y, pace) / SpendingCooldown)));
     }
 
-    private static Vector3 ScreenPointOf(DioramaVisualSegment view) => Camera.Main is { } camera ? camera.ToScreen(view.ParticleTargetPosition) with { Z = 0 } : default;
+    private static Vector3 ScreenPointOf(DioramaVisualSegment view) =>
+        Camera.Main is { } camera ? camera.ToScreen(view.ParticleTargetPosition) with { Z = 0 } : default;
 }

@@ -3,21 +3,30 @@ namespace Tumbrix.Meta;
 /// <summary>The camera of the bases: its holder travels from one to the next, and the camera in it moves between a few ways to look at one.</summary>
 public sealed class DioramaCameraController : Component
 {
-    private const float FramingDuration = 0.5f, DesignedAspect = 1080 / 1920f;
+    private const float FramingDuration = 0.5f,
+        DesignedAspect = 1080 / 1920f;
 
     public float TransitionDuration = 2;
     public Ease TransitionEase = Ease.InOutQuad;
-    public Vector3 ZoomedOutCamPosition = new(0, 25.4f, -33), NormalCamPosition = new(0, 24, -28.7f);
-    public Vector3 DioramaViewerCameraPosition = new(0, 22, -26), AttackedCamPosition = new(0, 17, -21), GodTierCamPosition = new(0, 36, -42);
+    public Vector3 ZoomedOutCamPosition = new(0, 25.4f, -33),
+        NormalCamPosition = new(0, 24, -28.7f);
+    public Vector3 DioramaViewerCameraPosition = new(0, 22, -26),
+        AttackedCamPosition = new(0, 17, -21),
+        GodTierCamPosition = new(0, 36, -42);
+
     /// <summary>Leaves room for the words above it.</summary>
     public Vector3 CelebrationCamPosition = new(0, 29.5f, -35);
-    public float Pitch = 41, FieldOfView = 40;
+    public float Pitch = 41,
+        FieldOfView = 40;
 
     private VirtualCamera m_Camera = null!;
 
     public VirtualCamera Camera => m_Camera;
 
-    protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => (c.LocalPosition, c.LocalEuler, c.FieldOfView, c.Enabled) = (ZoomedOutCamPosition, new(Pitch, 0, 0), FieldOfView, false));
+    protected override void Build(Builder b) =>
+        b.VirtualCamera(out m_Camera, c =>
+            (c.LocalPosition, c.LocalEuler, c.FieldOfView, c.Enabled) = (ZoomedOutCamPosition, new(Pitch, 0, 0), FieldOfView, false)
+        );
 
     /// <summary>On a taller window the base keeps its width, and there is more sea above and below it.</summary>
     protected override void OnUpdate()

@@ -7,32 +7,82 @@ namespace Tumbrix.Meta;
 public sealed class DioramaCompletedCelebrationSequence : Component
 {
     public float CelebrationDuration = 3;
-    public string CelebrationSound = "baseDone", PresentationSound = "baseNext";
+    public string CelebrationSound = "baseDone",
+        PresentationSound = "baseNext";
 
-    [Inject] private DioramaProgressionDescriptor m_Descriptor = null!;
+    [Inject]
+    private DioramaProgressionDescriptor m_Descriptor = null!;
 
     private PointerRelay m_Taps = null!;
-    private Node m_Screen = null!, m_Banner = null!, m_Popup = null!, m_Presentation = null!;
-    private Text m_Finished = null!, m_DioramaNumber = null!, m_DioramaName = null!, m_PopupTitle = null!, m_PopupText = null!;
+    private Node m_Screen = null!,
+        m_Banner = null!,
+        m_Popup = null!,
+        m_Presentation = null!;
+    private Text m_Finished = null!,
+        m_DioramaNumber = null!,
+        m_DioramaName = null!,
+        m_PopupTitle = null!,
+        m_PopupText = null!;
     private Button m_Accept = null!;
     private Particles m_Confetti = null!;
 
     /// <summary>The player has tapped since this began.</summary>
     public bool IsSkipped { get; private set; }
 
-    protected override void Build(Builder b) => b.Canvas(c => c.Child(out m_Screen, s => s.Fill().Inactive()
-        .HitArea().With(out m_Taps)
-        .Particles(out m_Confetti, "fx/canvas-confetti", p => p.LocalPosition = new(0, 250, 0))
-        .Child(out m_Banner, x => x.Size(940, 290).Pin(Align.Top).At(0, -64)
-            .Text("hero", Localization.GetTranslation("Construction_Finished"), size: new(940, 150), at: new(0, 0), pin: Align.Top)
-            .Child("Ribbon", r => r.Size(640, 118).Pin(Align.Bottom).Panel("leaf").Text(out m_Finished, "heading", size: new(660, 90), at: new(0, 4))))
-        .Child(out m_Presentation, x => x.Size(860, 230).Pin(Align.Top).At(0, -190).Panel("popup")
-            .Text(out m_DioramaNumber, "body", size: new(780, 50), at: new(0, -34), pin: Align.Top)
-            .Text(out m_DioramaName, "paper-title", size: new(780, 90), at: new(0, 46), pin: Align.Bottom))
-        .Child(out m_Popup, x => x.Size(880, 470).Pin(Align.Bottom).At(0, 170).Panel("popup")
-            .Text(out m_PopupTitle, "paper-title", size: new(800, 80), at: new(0, -44), pin: Align.Top)
-            .Text(out m_PopupText, "body", size: new(760, 130), at: new(0, -136), pin: Align.Top)
-            .Button(out m_Accept, "confirm", Localization.GetTranslation("Construction_GoOn"), size: new(420, 128), at: new(0, 44), pin: Align.Bottom))), order: 100);
+    protected override void Build(Builder b) =>
+        b.Canvas(
+            c =>
+                c.Child(out m_Screen, s =>
+                    s.Fill()
+                        .Inactive()
+                        .HitArea()
+                        .With(out m_Taps)
+                        .Particles(out m_Confetti, "fx/canvas-confetti", p => p.LocalPosition = new(0, 250, 0))
+                        .Child(out m_Banner, x =>
+                            x.Size(940, 290)
+                                .Pin(Align.Top)
+                                .At(0, -64)
+                                .Text(
+                                    "hero",
+                                    Localization.GetTranslation("Construction_Finished"),
+                                    size: new(940, 150),
+                                    at: new(0, 0),
+                                    pin: Align.Top
+                                )
+                                .Child("Ribbon", r =>
+                                    r.Size(640, 118)
+                                        .Pin(Align.Bottom)
+                                        .Panel("leaf")
+                                        .Text(out m_Finished, "heading", size: new(660, 90), at: new(0, 4))
+                                )
+                        )
+                        .Child(out m_Presentation, x =>
+                            x.Size(860, 230)
+                                .Pin(Align.Top)
+                                .At(0, -190)
+                                .Panel("popup")
+                                .Text(out m_DioramaNumber, "body", size: new(780, 50), at: new(0, -34), pin: Align.Top)
+                                .Text(out m_DioramaName, "paper-title", size: new(780, 90), at: new(0, 46), pin: Align.Bottom)
+                        )
+                        .Child(out m_Popup, x =>
+                            x.Size(880, 470)
+                                .Pin(Align.Bottom)
+                                .At(0, 170)
+                                .Panel("popup")
+                                .Text(out m_PopupTitle, "paper-title", size: new(800, 80), at: new(0, -44), pin: Align.Top)
+                                .Text(out m_PopupText, "body", size: new(760, 130), at: new(0, -136), pin: Align.Top)
+                                .Button(
+                                    out m_Accept,
+                                    "confirm",
+                                    Localization.GetTranslation("Construction_GoOn"),
+                                    size: new(420, 128),
+                                    at: new(0, 44),
+                                    pin: Align.Bottom
+                                )
+                        )
+                ),
+            order: 100
+        );
 
     protected override void OnCreate() => m_Taps.Pressed += _ => IsSkipped = true;
 

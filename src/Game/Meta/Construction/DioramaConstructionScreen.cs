@@ -10,8 +10,14 @@ public sealed class DioramaConstructionScreen : UIScreen<DioramaConstructionScre
 
     public DioramaConstructionSequence DioramaConstructionSequence => m_DioramaConstructionSequence;
 
-    protected override void Build(Builder b) => b.Fill().Use(out m_DioramaConstructionSequence)
-        .Use<CollectStarsDisplay>(x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(36, -72); });
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Use(out m_DioramaConstructionSequence)
+            .Use<CollectStarsDisplay>(x =>
+            {
+                x.Rect.Pin(Align.TopLeft);
+                x.Rect.Anchored = new(36, -72);
+            });
 
     protected override void OnOpening() => m_DioramaConstructionSequence.ShowsSegments = Properties is { Diorama: true };
 }

@@ -12,12 +12,18 @@ public sealed class DioramaConstructionSequence : Component
     private static readonly Vector2 s_Target = new(0, -90);
 
     public float CounterFlight = 0.7f;
+
     /// <summary>A second tap so soon is a nervous finger, not a player in a hurry.</summary>
     public float DoubleTap = 0.3f;
 
     private PointerRelay m_Taps = null!;
-    private Node m_Resources = null!, m_TapToBuild = null!, m_BuildingProgress = null!, m_WidgetsContainer = null!, m_Brick = null!;
-    private Text m_ResourcesCounter = null!, m_SegmentsCounter = null!;
+    private Node m_Resources = null!,
+        m_TapToBuild = null!,
+        m_BuildingProgress = null!,
+        m_WidgetsContainer = null!,
+        m_Brick = null!;
+    private Text m_ResourcesCounter = null!,
+        m_SegmentsCounter = null!;
     private TargetedParticleSpawner m_Spawner = null!;
     private Action? m_TapCallback;
     private double m_StartTime;
@@ -30,18 +36,34 @@ public sealed class DioramaConstructionSequence : Component
     /// <summary>A tap while bricks fly.</summary>
     public Action? Skipped { get; set; }
 
-    protected override void Build(Builder b) => b.Fill().Inactive()
-        .HitArea().With(out m_Taps)
-        .Child(out m_WidgetsContainer, c => c.Strip(Align.Top, 200, 40, 40).At(0, -230))
-        .Child(out m_BuildingProgress, c => c.Size(250, 84).Pin(Align.Top).At(0, -226).Panel("tile")
-            .Image("icons/blueprint", size: new(92, 92), at: new(-8, 4), pin: Align.Left)
-            .Text(out m_SegmentsCounter, "paper-heading", size: new(150, 56), at: new(-14, 0), pin: Align.Right))
-        .Child(out m_Resources, c => c.Size(330, 108).Pin(Align.Top).Panel("pill", p => p.Radius = 54)
-            .Child(out m_Brick, i => i.Size(138, 138).Pin(Align.Left).At(-26, 4).Image("icons/brick", size: new(138, 138)))
-            .Text(out m_ResourcesCounter, "heading", size: new(200, 80), at: new(-22, 0), pin: Align.Right))
-        .Child(out m_TapToBuild, c => c.Size(800, 150).Pin(Align.Bottom).At(0, 420)
-            .Text("title", Localization.GetTranslation("Construction_TapToBuild"), size: new(800, 150)))
-        .Use(out m_Spawner, s => s.Flight = Content.Get<Flight>("ui/flights/building")!);
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Inactive()
+            .HitArea()
+            .With(out m_Taps)
+            .Child(out m_WidgetsContainer, c => c.Strip(Align.Top, 200, 40, 40).At(0, -230))
+            .Child(out m_BuildingProgress, c =>
+                c.Size(250, 84)
+                    .Pin(Align.Top)
+                    .At(0, -226)
+                    .Panel("tile")
+                    .Image("icons/blueprint", size: new(92, 92), at: new(-8, 4), pin: Align.Left)
+                    .Text(out m_SegmentsCounter, "paper-heading", size: new(150, 56), at: new(-14, 0), pin: Align.Right)
+            )
+            .Child(out m_Resources, c =>
+                c.Size(330, 108)
+                    .Pin(Align.Top)
+                    .Panel("pill", p => p.Radius = 54)
+                    .Child(out m_Brick, i => i.Size(138, 138).Pin(Align.Left).At(-26, 4).Image("icons/brick", size: new(138, 138)))
+                    .Text(out m_ResourcesCounter, "heading", size: new(200, 80), at: new(-22, 0), pin: Align.Right)
+            )
+            .Child(out m_TapToBuild, c =>
+                c.Size(800, 150)
+                    .Pin(Align.Bottom)
+                    .At(0, 420)
+                    .Text("title", Localization.GetTranslation("Construction_TapToBuild"), size: new(800, 150))
+            )
+            .Use(out m_Spawner, s => s.Flight = Content.Get<Flight>("ui/flights/building")!);
 
     protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
 
@@ -59,7 +81,8 @@ public sealed class DioramaConstructionSequence : Component
         yield return Wait.Until(() => flight.IsOver || m_TapCallback is null);
         grow.Finish();
         flight.Finish();
-        if (m_TapCallback is null) yield break;
+        if (m_TapCallback is null)
+            yield break;
         m_TapToBuild.Active = true;
         m_TapToBuild.Scale = new(0.8f);
         m_TapToBuild.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Then(() => m_TapToBuild.ScaleTo(1.05f, 0.5f).Ease(Ease.InOutSine).Loops(0, back: true));
@@ -88,7 +111,8 @@ public sealed class DioramaConstructionSequence : Component
     public void EmitParticleFromResourceDisplayToTarget(Vector3 target, int amount, Action? onParticleDead)
     {
         m_Spawner.EmitParticleAtPositionToTarget(m_Brick.Position, target, amount, onParticleDead);
-        if (!m_Brick.IsTweening) m_Brick.PunchScale(new(0.14f, 0.14f, 0), 0.16f, 1, 0);
+        if (!m_Brick.IsTweening)
+            m_Brick.PunchScale(new(0.14f, 0.14f, 0), 0.16f, 1, 0);
     }
 
     /// <summary>Ends every flight; all that was under way has arrived.</summary>
@@ -102,7 +126,9 @@ public sealed class DioramaConstructionSequence : Component
 
     private void OnTap()
     {
-        if (m_TapCallback is not null) StartConstruction();
-        else if (Time.Now - m_StartTime > DoubleTap) Skipped?.Invoke();
+        if (m_TapCallback is not null)
+            StartConstruction();
+        else if (Time.Now - m_StartTime > DoubleTap)
+            Skipped?.Invoke();
     }
 }

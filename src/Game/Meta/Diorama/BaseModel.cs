@@ -7,7 +7,9 @@ public sealed class BaseModel : Component
 
     private const int Digits = 3;
 
-    private static readonly ShaderValue s_Fill = new("_Fill"), s_Drop = new("_Drop"), s_TeamColor = new("_TeamColor");
+    private static readonly ShaderValue s_Fill = new("_Fill"),
+        s_Drop = new("_Drop"),
+        s_TeamColor = new("_TeamColor");
 
     private readonly Building[] m_Buildings = new Building[Buildings];
     private readonly List<Building> m_Moving = [];
@@ -16,19 +18,27 @@ public sealed class BaseModel : Component
 
     /// <summary>bay, fair, kingdom, dunes, frost, stars; numbers, only for numbered ones; soon, where no base is known yet.</summary>
     public string Theme = "bay";
+
     /// <summary>Above 0 the base is built in the shape of its number: units, tens, hundreds, and at last the theme's landmark.</summary>
     public int Number;
+
     /// <summary>Of all that has no colour of its own: digits, and what waits beyond the last base.</summary>
-    public Rgba Color = Rgba.Clear, GroundColor = Rgba.Clear;
+    public Rgba Color = Rgba.Clear,
+        GroundColor = Rgba.Clear;
+
     /// <summary>The arc on which the digits stand: its middle, its centre, and how large they are on it.</summary>
-    public Vector3 NumberCenter = new(0, 0, -2.3f), NumberPivot = new(0, 0, 9);
-    public float NumberWidth = 2.95f, NumberScale = 1;
+    public Vector3 NumberCenter = new(0, 0, -2.3f),
+        NumberPivot = new(0, 0, 9);
+    public float NumberWidth = 2.95f,
+        NumberScale = 1;
 
     protected override void Build(Builder b)
     {
         b.Model(out var ground, $"base-{Theme}");
-        for (int i = 0; i < Buildings; i++) m_Buildings[i] = new();
-        if (ground.Asset is null) return;
+        for (int i = 0; i < Buildings; i++)
+            m_Buildings[i] = new();
+        if (ground.Asset is null)
+            return;
         ground.Set(s_TeamColor, GroundColor);
         // The ground's nodes say what stands where: "building-2", "jetty", or "tree-mint@3" for a tree that comes with the third building.
         var nodes = ground.Asset.File.Nodes;
@@ -38,7 +48,8 @@ public sealed class BaseModel : Component
             int at = name.IndexOf('@');
             if (name.StartsWith("building-", StringComparison.Ordinal))
             {
-                if (Number == 0) AddBuilding(b, name[^1] - '1', $"base-{Theme}-{name[^1]}", nodes[i].Position, nodes[i].Rotation);
+                if (Number == 0)
+                    AddBuilding(b, name[^1] - '1', $"base-{Theme}-{name[^1]}", nodes[i].Position, nodes[i].Rotation);
             }
             else if (at < 0)
             {
@@ -51,19 +62,22 @@ public sealed class BaseModel : Component
                 m_Buildings[Math.Min(name[^1] - '1', Number == 0 ? Buildings : Digits)].Props.Add(prop);
             }
         }
-        if (Number > 0) AddNumber(b);
+        if (Number > 0)
+            AddNumber(b);
     }
 
     /// <summary>0: a glass ghost of what will be. 1: finished. Its props come with the first brick. The newest bricks come down from that height.</summary>
     public void SetFill(int building, float fill, float drop = 0)
     {
         var (solid, ghost) = (m_Buildings[building].Solid, m_Buildings[building].Ghost);
-        if (solid is null || ghost is null) return;
+        if (solid is null || ghost is null)
+            return;
         solid.Set(s_Fill, fill);
         solid.Set(s_Drop, drop);
         ghost.Set(s_Fill, fill);
         (solid.Active, ghost.Active) = (fill > 0, fill < 1 && !m_IsInBattle);
-        foreach (var prop in m_Buildings[building].Props) prop.Active = fill > 0 || m_IsInBattle;
+        foreach (var prop in m_Buildings[building].Props)
+            prop.Active = fill > 0 || m_IsInBattle;
         m_Buildings[building].IsFinished = fill >= 1;
     }
 
@@ -71,7 +85,8 @@ public sealed class BaseModel : Component
     public void ShowDioramaAsGameplayElement()
     {
         m_IsInBattle = true;
-        foreach (var part in m_Harbour) part.Active = false;
+        foreach (var part in m_Harbour)
+            part.Active = false;
     }
 
     /// <summary>Where the next brick goes: the middle of the building, as high as it stands.</summary>
@@ -87,21 +102,25 @@ public sealed class BaseModel : Component
     protected override void OnUpdate()
     {
         foreach (var building in m_Moving)
-            if (building.IsFinished) building.Solid!.Pose(building.Clip, (float)(Time.Now % 600));
+            if (building.IsFinished)
+                building.Solid!.Pose(building.Clip, (float)(Time.Now % 600));
     }
 
-    private static void Place(Model model, Vector3 position, Quaternion rotation) => (model.LocalPosition, model.LocalRotation) = (position, rotation);
+    private static void Place(Model model, Vector3 position, Quaternion rotation) =>
+        (model.LocalPosition, model.LocalRotation) = (position, rotation);
 
     private void AddBuilding(Builder b, int number, string file, Vector3 position, Quaternion rotation, float scale = 1)
     {
-        Model solid = null!, ghost = null!;
+        Model solid = null!,
+            ghost = null!;
         b.Child(out var holder, c => c.Model(out solid, file).Model(out ghost, file));
         (holder.LocalPosition, holder.LocalRotation, holder.Scale) = (position, rotation, new(scale));
         solid.Set(s_TeamColor, Color);
         ghost.SetMaterials(Content.Get<Material>("materials/ghost")!);
         var building = m_Buildings[number];
         (building.Holder, building.Solid, building.Ghost) = (holder, solid, ghost);
-        if (solid.Clips.Count == 0) return;
+        if (solid.Clips.Count == 0)
+            return;
         building.Clip = solid.Clips[0].Name;
         m_Moving.Add(building);
     }
@@ -125,7 +144,8 @@ public sealed class BaseModel : Component
     {
         public readonly List<Model> Props = [];
         public Node? Holder;
-        public Model? Solid, Ghost;
+        public Model? Solid,
+            Ghost;
         public string Clip = "";
         public bool IsFinished;
     }

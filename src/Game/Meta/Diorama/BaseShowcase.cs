@@ -24,6 +24,7 @@ internal sealed class BaseShowcase : Component
             m_Base?.Destroy();
             m_Base = Create(m_Descriptor.GetDioramaPrefab(m_Shown = index), this);
         }
-        for (int i = 0; i < BaseModel.Buildings; i++) m_Base!.SetFill(i, Num.Clamp01((float)(time % 1) * (BaseModel.Buildings + 1) - i));
+        for (int i = 0; i < BaseModel.Buildings; i++)
+            m_Base!.SetFill(i, Num.Clamp01((float)(time % 1) * (BaseModel.Buildings + 1) - i));
     }
 }

@@ -23,6 +23,7 @@ public abstract class DioramaBase
 
     public DioramaConfiguration Configuration { get; private set; }
     public int DioramaIndex { get; private set; }
+
     /// <summary>The segment under construction.</summary>
     public int DioramaSegmentIndex { get; private set; }
     public int DioramaSegmentSpentResources { get; private set; }
@@ -48,15 +49,18 @@ public abstract class DioramaBase
 
     public int GetSegmentResources(int segmentIndex) => Configuration.GetSegmentResources(segmentIndex);
 
-    public float GetDioramaProgressFactorForSegment(int dioramaIndex, int segmentIndex) => (dioramaIndex, segmentIndex).CompareTo((DioramaIndex, DioramaSegmentIndex)) switch
-    {
-        < 0 => 1,
-        > 0 => 0,
-        _ => DioramaSegmentSpentResources / (float)GetSegmentResources(segmentIndex),
-    };
+    public float GetDioramaProgressFactorForSegment(int dioramaIndex, int segmentIndex) =>
+        (dioramaIndex, segmentIndex).CompareTo((DioramaIndex, DioramaSegmentIndex)) switch
+        {
+            < 0 => 1,
+            > 0 => 0,
+            _ => DioramaSegmentSpentResources / (float)GetSegmentResources(segmentIndex),
+        };
 
     public int GetRemainingResourcesToCompleteSegment(int dioramaIndex, int segmentIndex) =>
-        dioramaIndex < DioramaIndex ? 0 : (dioramaIndex, segmentIndex) == (DioramaIndex, DioramaSegmentIndex) ? RemainingResourcesToCompleteCurrentSegment : GetSegmentResources(segmentIndex);
+        dioramaIndex < DioramaIndex ? 0
+        : (dioramaIndex, segmentIndex) == (DioramaIndex, DioramaSegmentIndex) ? RemainingResourcesToCompleteCurrentSegment
+        : GetSegmentResources(segmentIndex);
 
     public bool IsSegmentDamaged(int segmentIndex) => IsDamaged && segmentIndex == DioramaSegmentIndex;
 
@@ -69,7 +73,8 @@ public abstract class DioramaBase
             DioramaSegmentSpentResources += bricks;
             resourceAmount -= bricks;
             OnSegmentProgressed?.Invoke(this);
-            if (RemainingResourcesToCompleteCurrentSegment > 0) continue;
+            if (RemainingResourcesToCompleteCurrentSegment > 0)
+                continue;
 
             OnSegmentCompleted?.Invoke(this);
             DioramaSegmentIndex++;
@@ -78,7 +83,8 @@ public abstract class DioramaBase
             if (DioramaSegmentIndex == SegmentsCount)
             {
                 OnDioramaCompleted?.Invoke(this);
-                if (provider.IsLastDiorama(DioramaIndex)) OnLastDioramaCompleted?.Invoke(this);
+                if (provider.IsLastDiorama(DioramaIndex))
+                    OnLastDioramaCompleted?.Invoke(this);
                 DioramaSegmentIndex = 0;
                 SetIndex(DioramaIndex + 1, provider.GetDioramaConfiguration(DioramaIndex + 1));
                 OnDioramaInitialized?.Invoke(this);
@@ -90,13 +96,15 @@ public abstract class DioramaBase
     /// <summary>Bricks that an attacker took. He never reaches into an earlier diorama.</summary>
     public void DecreaseProgress(int resourceAmount)
     {
-        if (DioramaSegmentIndex == 0 && DioramaSegmentSpentResources == 0) return;
+        if (DioramaSegmentIndex == 0 && DioramaSegmentSpentResources == 0)
+            return;
         IsDamaged = true;
         while (resourceAmount > 0)
         {
             if (DioramaSegmentSpentResources == 0)
             {
-                if (DioramaSegmentIndex == 0) break;
+                if (DioramaSegmentIndex == 0)
+                    break;
                 DioramaSegmentIndex--;
                 DioramaSegmentSpentResources = GetSegmentResources(DioramaSegmentIndex);
             }
@@ -126,7 +134,8 @@ public abstract class DioramaBase
     public void OverrideDioramaSegmentIndexFromGameplay(int segmentIndex) => DioramaSegmentIndex = segmentIndex;
 
     /// <summary>Index and costs change together.</summary>
-    private protected void Place(int dioramaIndex, DioramaConfiguration configuration) => (DioramaIndex, Configuration) = (dioramaIndex, configuration);
+    private protected void Place(int dioramaIndex, DioramaConfiguration configuration) =>
+        (DioramaIndex, Configuration) = (dioramaIndex, configuration);
 
     private protected virtual void OnSegmentIndexUpdated() { }
 
@@ -135,7 +144,8 @@ public abstract class DioramaBase
     private int SumOf(int from, int to)
     {
         int bricks = 0;
-        for (int i = from; i < to; i++) bricks += GetSegmentResources(i);
+        for (int i = from; i < to; i++)
+            bricks += GetSegmentResources(i);
         return bricks;
     }
 }

@@ -3,7 +3,9 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Meta;
 
-public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, PlayerDiorama diorama, IDioramaConfigProvider provider) : IInitialize, IDisposable
+public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, PlayerDiorama diorama, IDioramaConfigProvider provider)
+    : IInitialize,
+        IDisposable
 {
     public int BricksToAdd { get; set; } = 500;
 
@@ -13,7 +15,8 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
         get => diorama.DioramaIndex;
         set
         {
-            if (value > diorama.DioramaIndex) diorama.SetIndex(value, provider.GetDioramaConfiguration(value));
+            if (value > diorama.DioramaIndex)
+                diorama.SetIndex(value, provider.GetDioramaConfiguration(value));
         }
     }
 

@@ -22,11 +22,14 @@ public sealed class DioramaController : Component
         b.Use(out m_Model, Look);
         for (int i = 0; i < BaseModel.Buildings; i++)
         {
-            if (m_Model.HolderOf(i) is null) continue;
+            if (m_Model.HolderOf(i) is null)
+                continue;
             b.Use(out DioramaVisualSegment segment, s => (s.Model, s.SegmentIndex) = (m_Model, i));
             m_SegmentControllers.Add(segment);
         }
-        b.Use(out m_Inhabitants, x => x.BackMost = m_Model.Number > 0 ? -3.5f : x.BackMost).Use<DioramaBackground>(x => x.Theme = m_Model.Theme).With(out m_DioramaAnimationSequenceController);
+        b.Use(out m_Inhabitants, x => x.BackMost = m_Model.Number > 0 ? -3.5f : x.BackMost)
+            .Use<DioramaBackground>(x => x.Theme = m_Model.Theme)
+            .With(out m_DioramaAnimationSequenceController);
     }
 
     // Showing a model
@@ -34,13 +37,25 @@ public sealed class DioramaController : Component
     public void InitializeDiorama(DioramaBase diorama, bool animate)
     {
         for (int i = 0; i < m_SegmentControllers.Count; i++)
-            InitializeSegment(i, diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, i),
-                i < diorama.SegmentsCount ? diorama.GetRemainingResourcesToCompleteSegment(diorama.DioramaIndex, i) : 0, diorama.IsSegmentDamaged(i), shouldShowHud: true, animate);
+            InitializeSegment(
+                i,
+                diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, i),
+                i < diorama.SegmentsCount ? diorama.GetRemainingResourcesToCompleteSegment(diorama.DioramaIndex, i) : 0,
+                diorama.IsSegmentDamaged(i),
+                shouldShowHud: true,
+                animate
+            );
         CountInhabitants();
     }
 
-    public void InitializeSegment(int segmentIndex, float segmentProgressFactor, int remainingResources, bool isDamaged, bool shouldShowHud, bool shouldAnimate) =>
-        m_SegmentControllers[segmentIndex].InitProgress(segmentProgressFactor, remainingResources, isDamaged, shouldShowHud, shouldAnimate);
+    public void InitializeSegment(
+        int segmentIndex,
+        float segmentProgressFactor,
+        int remainingResources,
+        bool isDamaged,
+        bool shouldShowHud,
+        bool shouldAnimate
+    ) => m_SegmentControllers[segmentIndex].InitProgress(segmentProgressFactor, remainingResources, isDamaged, shouldShowHud, shouldAnimate);
 
     public void RefreshSegment(int segmentIndex, float segmentProgressFactor, int remainingResources) =>
         m_SegmentControllers[segmentIndex].ApplyProgress(segmentProgressFactor, remainingResources);
@@ -51,7 +66,8 @@ public sealed class DioramaController : Component
 
     public void SetHudSettings(float hideDelay, float acceleration, float maxSpeed)
     {
-        foreach (var segment in m_SegmentControllers) segment.SetHudSettings(hideDelay, acceleration, maxSpeed);
+        foreach (var segment in m_SegmentControllers)
+            segment.SetHudSettings(hideDelay, acceleration, maxSpeed);
     }
 
     public void SetSegmentsRotation(Quaternion rotation, float duration) => m_Model.TurnTo(rotation, duration);
@@ -75,6 +91,7 @@ public sealed class DioramaController : Component
     public void Cheer()
     {
         m_Inhabitants.Cheer();
-        for (int i = 0; i < m_SegmentControllers.Count; i++) Tween.Later(i * 0.12f, m_SegmentControllers[i].Jump, owner: this);
+        for (int i = 0; i < m_SegmentControllers.Count; i++)
+            Tween.Later(i * 0.12f, m_SegmentControllers[i].Jump, owner: this);
     }
 }

@@ -7,19 +7,25 @@ public sealed class DioramaData : Asset
 {
     /// <summary>Key of its name in the texts.</summary>
     public string DioramaName = "";
+
     /// <summary>Of its buildings: bay, fair, kingdom, dunes, frost or stars.</summary>
     public string Theme = "bay";
+
     /// <summary>Its colours, which its levels take.</summary>
     public ZoningData Zoning = null!;
     public Link<EnvironmentSettings> EnvironmentSettingsLink;
+
     /// <summary>Drawn from when the diorama names no environment of its own.</summary>
     public EnvironmentSettingsList? RandomEnvironmentSettings;
 
     public Link<EnvironmentSettings> GetEnvironmentSettingsLink() =>
-        EnvironmentSettingsLink.IsSet || RandomEnvironmentSettings is null ? EnvironmentSettingsLink : RandomEnvironmentSettings.GetRandomEnvironmentSetting();
+        EnvironmentSettingsLink.IsSet || RandomEnvironmentSettings is null
+            ? EnvironmentSettingsLink
+            : RandomEnvironmentSettings.GetRandomEnvironmentSetting();
 
     public override IEnumerable<string> Validate()
     {
-        if (Zoning is null) yield return "its levels have no colours";
+        if (Zoning is null)
+            yield return "its levels have no colours";
     }
 }

@@ -11,7 +11,8 @@ public sealed class DioramaInstaller(NewEnvironmentsConfig? environments = null)
         var config = environments ?? b.Get<IRemoteConfig>().Get<NewEnvironmentsConfig>();
         b.Instance(config);
         var descriptor = Content.Get<DioramaProgressionDescriptor>("dioramas/progression")!;
-        if (!config.UseNewEnvironmentsValue) descriptor = descriptor.WithoutEnvironments();
+        if (!config.UseNewEnvironmentsValue)
+            descriptor = descriptor.WithoutEnvironments();
         b.Instance(descriptor);
         b.Instance(descriptor.GenerateConfiguration());
         b.Bind<DioramaConfigProvider>().Interfaces();

@@ -5,7 +5,10 @@ public sealed class DioramaInstantiator(Instantiator instantiator, DioramaProgre
 {
     public DioramaController InstantiateAndInitializeDiorama(DioramaBase diorama, Thing parent, bool animate)
     {
-        var controller = instantiator.Create(new Template<DioramaController>(c => c.Look = descriptor.GetDioramaPrefab(diorama.DioramaIndex)), parent);
+        var controller = instantiator.Create(
+            new Template<DioramaController>(c => c.Look = descriptor.GetDioramaPrefab(diorama.DioramaIndex)),
+            parent
+        );
         controller.InitializeDiorama(diorama, animate);
         return controller;
     }

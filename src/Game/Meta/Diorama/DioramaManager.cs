@@ -11,7 +11,13 @@ public sealed class DioramaManager
     private readonly IDioramaConfigProvider m_Provider;
     private readonly PlayerDiorama m_Diorama;
 
-    public DioramaManager(DioramaProgressData data, IDioramaConfigProvider provider, PlayerDiorama diorama, BonusLevelManager bonusLevels, IRemoteConfig remote)
+    public DioramaManager(
+        DioramaProgressData data,
+        IDioramaConfigProvider provider,
+        PlayerDiorama diorama,
+        BonusLevelManager bonusLevels,
+        IRemoteConfig remote
+    )
     {
         m_Data = data;
         m_Provider = provider;
@@ -34,14 +40,16 @@ public sealed class DioramaManager
     public int Resources => m_Data.Resources;
 
     /// <summary>All bricks that went into the base so far.</summary>
-    public int TotalResources => m_Provider.GetResourcesNeeded(m_Diorama.DioramaIndex, m_Data.DioramaSegmentIndex) + m_Data.DioramaSegmentSpentResources;
+    public int TotalResources =>
+        m_Provider.GetResourcesNeeded(m_Diorama.DioramaIndex, m_Data.DioramaSegmentIndex) + m_Data.DioramaSegmentSpentResources;
 
     /// <summary>What doesn't fit into the stash is lost.</summary>
     public void AddResources(int resourcesToAdd, EGameLocation source)
     {
         int before = Resources;
         m_Data.Resources = (int)Math.Min((long)before + resourcesToAdd, m_Data.MaxResources);
-        if (Resources == before) return;
+        if (Resources == before)
+            return;
         m_Data.Save();
         EconomyTracking.Track(source, Item.bricks, Resources - before, Resources);
     }
@@ -51,7 +59,8 @@ public sealed class DioramaManager
         m_Data.Resources = Resources - resourcesToSpend;
         m_Diorama.IncrementProgress(resourcesToSpend, m_Provider);
         OnResourcesSpent?.Invoke(resourcesToSpend);
-        if (Resources != 0) return;
+        if (Resources != 0)
+            return;
         OnResourcesSpentFinished?.Invoke();
         m_Data.Save();
     }
@@ -66,7 +75,8 @@ public sealed class DioramaManager
 
     public void RepairDioramaBySpendingResources()
     {
-        if (m_Diorama.IsDamaged) m_Diorama.Repair();
+        if (m_Diorama.IsDamaged)
+            m_Diorama.Repair();
     }
 
     public int GetDioramaIndexFromTotalSegment(int segmentIndex) => m_Provider.GetDioramaIndexFromTotalSegment(segmentIndex);
@@ -74,7 +84,8 @@ public sealed class DioramaManager
     /// <summary>Asks and, when it is beaten, keeps the new record.</summary>
     public bool HasNewBricksRecord(int collectedResources)
     {
-        if (collectedResources <= m_Data.HighestBrickLootRecord) return false;
+        if (collectedResources <= m_Data.HighestBrickLootRecord)
+            return false;
         m_Data.HighestBrickLootRecord = collectedResources;
         return true;
     }

@@ -11,19 +11,29 @@ public sealed class DioramaProgressData : BaseData
     private int m_Resources;
 
     // Stored as it is: reading another device's old copy must neither raise it to this one's diorama nor move the backup.
-    [JsonProperty("DioramaIndex")] private int m_DioramaIndex;
+    [JsonProperty("DioramaIndex")]
+    private int m_DioramaIndex;
 
     /// <summary>Bricks beyond it are not there.</summary>
     [JsonIgnore]
     public int MaxResources { get; set; } = int.MaxValue;
 
-    public int Resources { get => Math.Min(m_Resources, MaxResources); set => m_Resources = value; }
+    public int Resources
+    {
+        get => Math.Min(m_Resources, MaxResources);
+        set => m_Resources = value;
+    }
 
     [JsonIgnore]
-    public int DioramaIndex { get => m_DioramaIndex; set => SetPlayerDioramaIndex(value); }
+    public int DioramaIndex
+    {
+        get => m_DioramaIndex;
+        set => SetPlayerDioramaIndex(value);
+    }
     public int DioramaSegmentIndex { get; set; }
     public int DioramaSegmentSpentResources { get; set; }
     public bool IsDamaged { get; set; }
+
     /// <summary>The player's level when he finished the last diorama, and the last segment.</summary>
     public int LastDioramaCompletedLevel { get; set; }
     public int LastSegmentCompletedLevel { get; set; }
@@ -38,11 +48,14 @@ public sealed class DioramaProgressData : BaseData
 
     public void SetPlayerDioramaIndex(int value)
     {
-        int backup = GetBackUp(), previous = m_DioramaIndex;
+        int backup = GetBackUp(),
+            previous = m_DioramaIndex;
         m_DioramaIndex = Math.Max(Math.Max(value, previous), backup);
         BackUpDioramaIndex();
-        if (m_DioramaIndex != previous) Save();
-        if (m_DioramaIndex != value) Log.Error($"Detected an error when updating the diorama index. Values:  new={value}, previous={previous}, backup={backup}");
+        if (m_DioramaIndex != previous)
+            Save();
+        if (m_DioramaIndex != value)
+            Log.Error($"Detected an error when updating the diorama index. Values:  new={value}, previous={previous}, backup={backup}");
     }
 
     public override void InitFromDefaults()

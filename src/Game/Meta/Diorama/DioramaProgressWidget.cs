@@ -7,20 +7,38 @@ namespace Tumbrix.Meta;
 /// <summary>The base's name and how much of it stands.</summary>
 public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
 {
-    [Inject] private PlayerDiorama m_PlayerDiorama = null!;
-    [Inject] private DioramaProgressionDescriptor m_Descriptor = null!;
+    [Inject]
+    private PlayerDiorama m_PlayerDiorama = null!;
 
-    private Text m_Title = null!, m_Part = null!;
+    [Inject]
+    private DioramaProgressionDescriptor m_Descriptor = null!;
+
+    private Text m_Title = null!,
+        m_Part = null!;
     private Panel m_Progress = null!;
 
     public override bool ShouldShowWidget => true;
 
-    protected override void Build(Builder b) => b.Size(540, 112).Panel("tile")
-        .Image("icons/blueprint", size: new(122, 122), at: new(-16, 4), pin: Align.Left)
-        .Text(out m_Title, "paper-heading", t => (t.Align, t.Size) = (Align.Left, 32), size: new(290, 40), at: new(122, -12), pin: Align.TopLeft)
-        .Text(out m_Part, "paper-heading", t => (t.Align, t.Size, t.Color) = (Align.Right, 32, Palette.Of("brickDark")), size: new(110, 40), at: new(-28, -12), pin: Align.TopRight)
-        .Child("Bar", c => c.Size(390, 34).Pin(Align.BottomLeft).At(122, 20).Panel("bar", p => p.Radius = 17)
-            .Child("Inside", i => i.Fill(6).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius) = (Palette.Of("brick"), 11))));
+    protected override void Build(Builder b) =>
+        b.Size(540, 112)
+            .Panel("tile")
+            .Image("icons/blueprint", size: new(122, 122), at: new(-16, 4), pin: Align.Left)
+            .Text(out m_Title, "paper-heading", t => (t.Align, t.Size) = (Align.Left, 32), size: new(290, 40), at: new(122, -12), pin: Align.TopLeft)
+            .Text(
+                out m_Part,
+                "paper-heading",
+                t => (t.Align, t.Size, t.Color) = (Align.Right, 32, Palette.Of("brickDark")),
+                size: new(110, 40),
+                at: new(-28, -12),
+                pin: Align.TopRight
+            )
+            .Child("Bar", c =>
+                c.Size(390, 34)
+                    .Pin(Align.BottomLeft)
+                    .At(122, 20)
+                    .Panel("bar", p => p.Radius = 17)
+                    .Child("Inside", i => i.Fill(6).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius) = (Palette.Of("brick"), 11)))
+            );
 
     protected override void OnCreate()
     {
@@ -39,7 +57,9 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     private void Refresh(DioramaBase diorama)
     {
         string name = Localization.GetTranslation(m_Descriptor.GetDioramaName(diorama.DioramaIndex));
-        m_Title.Value = m_Descriptor.IsNumberDiorama(diorama.DioramaIndex) ? $"{name} #{diorama.DioramaIndex + 1}" : $"{diorama.DioramaIndex + 1}. {name}";
+        m_Title.Value = m_Descriptor.IsNumberDiorama(diorama.DioramaIndex)
+            ? $"{name} #{diorama.DioramaIndex + 1}"
+            : $"{diorama.DioramaIndex + 1}. {name}";
         m_Progress.Fill = diorama.ProgressFactor;
         m_Part.Value = string.Create(CultureInfo.InvariantCulture, $"{(int)(diorama.ProgressFactor * 100)}%");
     }

@@ -1,4 +1,7 @@
 namespace Tumbrix.Meta;
 
 /// <summary>All dioramas in order, and the one that answers for every index beyond.</summary>
-public sealed record DioramaProgressionConfiguration(IReadOnlyList<DioramaConfiguration> DioramaConfigurations, DioramaConfiguration ComingSoonDioramaConfiguration);
+public sealed record DioramaProgressionConfiguration(
+    IReadOnlyList<DioramaConfiguration> DioramaConfigurations,
+    DioramaConfiguration ComingSoonDioramaConfiguration
+);

@@ -8,12 +8,16 @@ public sealed class DioramaProgressionDescriptor : Asset
     /// <summary>The place in the list is the diorama's index.</summary>
     public List<DioramaProgressionStep> DioramaProgressionStep = [];
     public DioramaProgressionStep ComingSoonDioramaProgressionStep = new();
+
     /// <summary>Shows a rival whose base is a city.</summary>
     public DioramaProgressionStep? BaseBuilderDioramaProgressionStep;
+
     /// <summary>Index of the last diorama made by hand; numbered ones follow.</summary>
     public int OldDioramaCount = 35;
+
     /// <summary>Of the digits, by the colour variation of a step.</summary>
     public List<Rgba> NumberColors = [Rgba.White];
+
     /// <summary>The dioramas beyond the last one wear these in turn.</summary>
     public List<ComingSoonColors> ComingSoonColors = [];
 
@@ -29,8 +33,10 @@ public sealed class DioramaProgressionDescriptor : Asset
         return new Template<BaseModel>(m =>
         {
             m.Theme = step.DioramaData.Theme;
-            if (hasNumber) (m.Number, m.Color) = (dioramaIndex + 1, NumberColors[step.ColorVariation]);
-            else if (dioramaIndex >= DioramaCount) (m.Color, m.GroundColor) = ComingSoonColors[dioramaIndex % ComingSoonColors.Count];
+            if (hasNumber)
+                (m.Number, m.Color) = (dioramaIndex + 1, NumberColors[step.ColorVariation]);
+            else if (dioramaIndex >= DioramaCount)
+                (m.Color, m.GroundColor) = ComingSoonColors[dioramaIndex % ComingSoonColors.Count];
         });
     }
 
@@ -52,21 +58,28 @@ public sealed class DioramaProgressionDescriptor : Asset
     }
 
     public DioramaProgressionConfiguration GenerateConfiguration() =>
-        new([.. DioramaProgressionStep.Select(step => new DioramaConfiguration(step.SegmentsResources, isComingSoon: false))],
-            new(ComingSoonDioramaProgressionStep.SegmentsResources, isComingSoon: true));
+        new(
+            [.. DioramaProgressionStep.Select(step => new DioramaConfiguration(step.SegmentsResources, isComingSoon: false))],
+            new(ComingSoonDioramaProgressionStep.SegmentsResources, isComingSoon: true)
+        );
 
     public override IEnumerable<string> Validate()
     {
         foreach (var (step, i) in DioramaProgressionStep.Append(ComingSoonDioramaProgressionStep).Select((step, i) => (step, i)))
         {
-            if (step.SegmentsResources.Count == 0 || step.SegmentsResources.Exists(cost => cost < 1)) yield return $"diorama {i} needs segments that cost at least one brick each";
-            if ((uint)step.ColorVariation >= (uint)NumberColors.Count) yield return $"diorama {i} wants colour {step.ColorVariation}";
-            if (step.DioramaData is null) yield return $"diorama {i} has no data";
+            if (step.SegmentsResources.Count == 0 || step.SegmentsResources.Exists(cost => cost < 1))
+                yield return $"diorama {i} needs segments that cost at least one brick each";
+            if ((uint)step.ColorVariation >= (uint)NumberColors.Count)
+                yield return $"diorama {i} wants colour {step.ColorVariation}";
+            if (step.DioramaData is null)
+                yield return $"diorama {i} has no data";
         }
-        if (ComingSoonColors.Count == 0) yield return "the dioramas beyond the last one have no colours";
+        if (ComingSoonColors.Count == 0)
+            yield return "the dioramas beyond the last one have no colours";
     }
 
-    private DioramaProgressionStep StepOf(int dioramaIndex) => dioramaIndex < DioramaCount ? DioramaProgressionStep[dioramaIndex] : ComingSoonDioramaProgressionStep;
+    private DioramaProgressionStep StepOf(int dioramaIndex) =>
+        dioramaIndex < DioramaCount ? DioramaProgressionStep[dioramaIndex] : ComingSoonDioramaProgressionStep;
 }
 
 public sealed class DioramaProgressionStep
@@ -76,12 +89,18 @@ public sealed class DioramaProgressionStep
     public DioramaData DioramaData = null!;
     public int ColorVariation;
 
-    internal DioramaProgressionStep WithoutEnvironment() => new()
-    {
-        SegmentsResources = SegmentsResources,
-        DioramaData = new() { DioramaName = DioramaData.DioramaName, Theme = DioramaData.Theme, Zoning = DioramaData.Zoning },
-        ColorVariation = ColorVariation,
-    };
+    internal DioramaProgressionStep WithoutEnvironment() =>
+        new()
+        {
+            SegmentsResources = SegmentsResources,
+            DioramaData = new()
+            {
+                DioramaName = DioramaData.DioramaName,
+                Theme = DioramaData.Theme,
+                Zoning = DioramaData.Zoning,
+            },
+            ColorVariation = ColorVariation,
+        };
 }
 
 public readonly record struct ComingSoonColors(Rgba Building, Rgba Ground);

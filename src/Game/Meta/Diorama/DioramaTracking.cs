@@ -6,7 +6,8 @@ namespace Tumbrix.Meta;
 /// <summary>Reports how the base grows. Bricks are spent by the dozen: one report sums them up when it has been quiet for a while.</summary>
 public sealed class DioramaTracking : ITimedElement, IDisposable
 {
-    private const float Period = 1, Quiet = 2;
+    private const float Period = 1,
+        Quiet = 2;
 
     private readonly DioramaManager m_Manager;
     private readonly PlayerDiorama m_Diorama;
@@ -15,13 +16,30 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
     private readonly TimedElementsManager m_TimedElementsManager;
     private readonly IPlayerStanding m_Standing;
     private readonly IOffers m_Offers;
-    private int m_SpentResourcesWaitingToBeTracked, m_LevelOfLastDiorama;
+    private int m_SpentResourcesWaitingToBeTracked,
+        m_LevelOfLastDiorama;
     private double m_LastSpent;
 
-    public DioramaTracking(DioramaManager manager, PlayerDiorama diorama, DioramaProgressData data, TrackingManager tracking, ProgressionManager progression,
-        TimedElementsManager timedElements, IPlayerStanding standing, IOffers offers)
+    public DioramaTracking(
+        DioramaManager manager,
+        PlayerDiorama diorama,
+        DioramaProgressData data,
+        TrackingManager tracking,
+        ProgressionManager progression,
+        TimedElementsManager timedElements,
+        IPlayerStanding standing,
+        IOffers offers
+    )
     {
-        (m_Manager, m_Diorama, m_TrackingManager, m_ProgressionManager, m_TimedElementsManager, m_Standing, m_Offers) = (manager, diorama, tracking, progression, timedElements, standing, offers);
+        (m_Manager, m_Diorama, m_TrackingManager, m_ProgressionManager, m_TimedElementsManager, m_Standing, m_Offers) = (
+            manager,
+            diorama,
+            tracking,
+            progression,
+            timedElements,
+            standing,
+            offers
+        );
         m_LevelOfLastDiorama = data.LastDioramaCompletedLevel;
         diorama.OnSegmentCompleted += OnSegmentCompleted;
         diorama.OnDioramaCompleted += OnDioramaCompleted;
@@ -31,7 +49,8 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
 
     public bool UpdateForTime(float deltaTime)
     {
-        if (Time.Now - m_LastSpent >= Quiet) ReportSpent();
+        if (Time.Now - m_LastSpent >= Quiet)
+            ReportSpent();
         return true;
     }
 
@@ -52,30 +71,38 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
 
     private void ReportSpent()
     {
-        if (m_SpentResourcesWaitingToBeTracked == 0) return;
+        if (m_SpentResourcesWaitingToBeTracked == 0)
+            return;
         EconomyTracking.Track(EGameLocation.diorama, Item.bricks, -m_SpentResourcesWaitingToBeTracked, m_Manager.Resources);
         m_SpentResourcesWaitingToBeTracked = 0;
     }
 
-    private void OnSegmentCompleted(DioramaBase diorama) => m_TrackingManager.TrackCustomEvent("diorama_segment_completed", new Dictionary<string, object?>
-    {
-        ["diorama_index"] = diorama.DioramaIndex,
-        ["segment_index"] = diorama.DioramaSegmentIndex,
-        ["diorama_type"] = diorama.DioramaTrackingType,
-        ["level"] = m_ProgressionManager.Level,
-        ["levels_to_complete"] = m_ProgressionManager.Level - m_LevelOfLastDiorama,
-    });
+    private void OnSegmentCompleted(DioramaBase diorama) =>
+        m_TrackingManager.TrackCustomEvent(
+            "diorama_segment_completed",
+            new Dictionary<string, object?>
+            {
+                ["diorama_index"] = diorama.DioramaIndex,
+                ["segment_index"] = diorama.DioramaSegmentIndex,
+                ["diorama_type"] = diorama.DioramaTrackingType,
+                ["level"] = m_ProgressionManager.Level,
+                ["levels_to_complete"] = m_ProgressionManager.Level - m_LevelOfLastDiorama,
+            }
+        );
 
     private void OnDioramaCompleted(DioramaBase diorama)
     {
-        m_TrackingManager.TrackCustomEvent("diorama_completed", new Dictionary<string, object?>
-        {
-            ["diorama_index"] = diorama.DioramaIndex,
-            ["diorama_type"] = diorama.DioramaTrackingType,
-            ["level"] = m_ProgressionManager.Level,
-            ["levels_to_complete"] = m_ProgressionManager.Level - m_LevelOfLastDiorama,
-            ["league_id"] = m_Standing.LeagueId,
-        });
+        m_TrackingManager.TrackCustomEvent(
+            "diorama_completed",
+            new Dictionary<string, object?>
+            {
+                ["diorama_index"] = diorama.DioramaIndex,
+                ["diorama_type"] = diorama.DioramaTrackingType,
+                ["level"] = m_ProgressionManager.Level,
+                ["levels_to_complete"] = m_ProgressionManager.Level - m_LevelOfLastDiorama,
+                ["league_id"] = m_Standing.LeagueId,
+            }
+        );
         m_LevelOfLastDiorama = m_ProgressionManager.Level;
         m_Offers.Track($"DioramaComplete-{diorama.DioramaIndex}");
     }

@@ -9,19 +9,38 @@ public sealed class DioramaVisualSegment : Component
     public BaseModel Model = null!;
     public int SegmentIndex;
 
-    public Vector3 HudOffset = new(0, 0.9f, 0), DamageOffset = new(0, -0.3f, -1.7f);
-    public float HudScaleIntroDuration = 0.4f, HudScaleOutroDuration = 0.2f, HideHudDelay = 0.5f;
-    /// <summary>How much a building swells at each brick, and how long, when it is just begun and when it is nearly done.</summary>
-    public Vector2 BuildingShakeScalePower = new(0.05f, 0.07f), BuildingShakeDuration = new(0.5f, 0.3f);
-    public float BuildingJumpHeight = 1, BuildingJumpDuration = 0.5f, BuildingStretchPower = 1.2f;
-    public float SurroundsPopupDelay = 0.12f;
-    /// <summary>From how high the newest bricks come down, in metres, and how long the last ones take.</summary>
-    public float BrickDrop = 1.6f, LastBrickDuration = 0.28f;
-    public string JumpSound = "buildingHop", LastBrickSound = "lastBrick", CompleteSound = "buildingDone", RepairSound = "buildingHop";
+    public Vector3 HudOffset = new(0, 0.9f, 0),
+        DamageOffset = new(0, -0.3f, -1.7f);
+    public float HudScaleIntroDuration = 0.4f,
+        HudScaleOutroDuration = 0.2f,
+        HideHudDelay = 0.5f;
 
-    private Particles m_InProgress = null!, m_Complete = null!, m_Damage = null!;
+    /// <summary>How much a building swells at each brick, and how long, when it is just begun and when it is nearly done.</summary>
+    public Vector2 BuildingShakeScalePower = new(0.05f, 0.07f),
+        BuildingShakeDuration = new(0.5f, 0.3f);
+    public float BuildingJumpHeight = 1,
+        BuildingJumpDuration = 0.5f,
+        BuildingStretchPower = 1.2f;
+    public float SurroundsPopupDelay = 0.12f;
+
+    /// <summary>From how high the newest bricks come down, in metres, and how long the last ones take.</summary>
+    public float BrickDrop = 1.6f,
+        LastBrickDuration = 0.28f;
+    public string JumpSound = "buildingHop",
+        LastBrickSound = "lastBrick",
+        CompleteSound = "buildingDone",
+        RepairSound = "buildingHop";
+
+    private Particles m_InProgress = null!,
+        m_Complete = null!,
+        m_Damage = null!;
     private SegmentHud? m_Hud;
-    private float m_TargetProgress, m_CurrentProgress, m_Velocity, m_Acceleration = 0.001f, m_MaxSpeed = 0.3f, m_Drop;
+    private float m_TargetProgress,
+        m_CurrentProgress,
+        m_Velocity,
+        m_Acceleration = 0.001f,
+        m_MaxSpeed = 0.3f,
+        m_Drop;
     private int m_RemainingResources;
     private bool m_IsProgressing;
 
@@ -31,8 +50,8 @@ public sealed class DioramaVisualSegment : Component
     /// <summary>Where bricks fly to.</summary>
     public Vector3 ParticleTargetPosition => Model.WorkPlace(SegmentIndex, m_CurrentProgress);
 
-    protected override void Build(Builder b) => b
-        .Particles(out m_InProgress, "fx/base-building").Particles(out m_Complete, "fx/base-done").Particles(out m_Damage, "fx/base-damage");
+    protected override void Build(Builder b) =>
+        b.Particles(out m_InProgress, "fx/base-building").Particles(out m_Complete, "fx/base-done").Particles(out m_Damage, "fx/base-damage");
 
     // Showing
 
@@ -42,9 +61,12 @@ public sealed class DioramaVisualSegment : Component
         m_RemainingResources = remainingResources;
         m_Drop = 0;
         ShowFill();
-        if (progress > 0 && shouldAnimate) PopSurroundings();
-        if (shouldShowHud && progress is > 0 and < 1) ShowHud(shouldAnimate);
-        else HideHud(shouldAnimate);
+        if (progress > 0 && shouldAnimate)
+            PopSurroundings();
+        if (shouldShowHud && progress is > 0 and < 1)
+            ShowHud(shouldAnimate);
+        else
+            HideHud(shouldAnimate);
         ShowDamage(isDamaged);
     }
 
@@ -60,11 +82,14 @@ public sealed class DioramaVisualSegment : Component
 
     public void ShowDamage(bool show)
     {
-        if (show == m_Damage.IsPlaying) return;
+        if (show == m_Damage.IsPlaying)
+            return;
         // Before the building, whose ghost would hide the smoke.
         m_Damage.Position = Model.WorkPlace(SegmentIndex, m_CurrentProgress) + DamageOffset;
-        if (show) m_Damage.Play();
-        else m_Damage.Stop();
+        if (show)
+            m_Damage.Play();
+        else
+            m_Damage.Stop();
     }
 
     // Building
@@ -103,8 +128,10 @@ public sealed class DioramaVisualSegment : Component
     {
         m_InProgress.Stop();
         m_IsProgressing = false;
-        if (m_TargetProgress < 1 - Reached) Settle();
-        else m_CurrentProgress = 1;
+        if (m_TargetProgress < 1 - Reached)
+            Settle();
+        else
+            m_CurrentProgress = 1;
     }
 
     /// <summary>The player doesn't want to watch: what has arrived stands there at once.</summary>
@@ -147,34 +174,52 @@ public sealed class DioramaVisualSegment : Component
     /// <summary>A hop with a stretch, back to where it stood.</summary>
     public void Jump()
     {
-        if (Model.HolderOf(SegmentIndex) is not { IsTweening: false } building) return;
+        if (Model.HolderOf(SegmentIndex) is not { IsTweening: false } building)
+            return;
         building.Jump(BuildingJumpHeight, 1, BuildingJumpDuration);
         building.ScaleTo(building.Scale.Y * BuildingStretchPower, BuildingJumpDuration / 2, Axis.Y).Ease(Ease.OutQuad).Loops(2, back: true);
     }
 
     protected override void OnUpdate()
     {
-        if (!m_IsProgressing) return;
+        if (!m_IsProgressing)
+            return;
         m_Velocity = Math.Clamp(m_Velocity + m_Acceleration * Time.Delta, 0, m_MaxSpeed);
         m_CurrentProgress = Math.Clamp(m_CurrentProgress + m_Velocity * Time.Delta, 0, MathF.Max(m_TargetProgress, m_CurrentProgress));
         m_InProgress.Position = ParticleTargetPosition;
         ShowFill();
-        if (m_Hud is null) return;
+        if (m_Hud is null)
+            return;
         m_Hud.Remaining = m_RemainingResources;
-        if (m_RemainingResources == 0) HideHud(shouldAnimate: true);
+        if (m_RemainingResources == 0)
+            HideHud(shouldAnimate: true);
     }
 
     protected override void OnLateUpdate() => PlaceHud();
 
     private void PlaceHud()
     {
-        if (m_Hud is { Active: true } && Camera.Main is { } camera) m_Hud.Place(camera.ToScreen(ParticleTargetPosition + HudOffset));
+        if (m_Hud is { Active: true } && Camera.Main is { } camera)
+            m_Hud.Place(camera.ToScreen(ParticleTargetPosition + HudOffset));
     }
 
     private void ShowFill() => Model.SetFill(SegmentIndex, m_CurrentProgress, m_Drop);
 
     /// <summary>What is still in the air comes down.</summary>
-    private Tween Settle() => Tween.Value(m_Drop, 0, LastBrickDuration, drop => { m_Drop = drop; ShowFill(); }, owner: this).Ease(Ease.InQuad);
+    private Tween Settle() =>
+        Tween
+            .Value(
+                m_Drop,
+                0,
+                LastBrickDuration,
+                drop =>
+                {
+                    m_Drop = drop;
+                    ShowFill();
+                },
+                owner: this
+            )
+            .Ease(Ease.InQuad);
 
     private void PopSurroundings()
     {
@@ -190,7 +235,8 @@ public sealed class DioramaVisualSegment : Component
 
     private void Shake()
     {
-        if (Model.HolderOf(SegmentIndex) is not { IsTweening: false } building) return;
+        if (Model.HolderOf(SegmentIndex) is not { IsTweening: false } building)
+            return;
         float power = Num.Lerp(BuildingShakeScalePower.X, BuildingShakeScalePower.Y, m_CurrentProgress);
         building.PunchScale(new(power, 0, power), Num.Lerp(BuildingShakeDuration.X, BuildingShakeDuration.Y, m_CurrentProgress), 1, 0);
     }

@@ -9,19 +9,31 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public Vector3 DioramaWorldOffset = new(44, 0, 0);
     public string CloseSound = "cameraAway";
 
-    [Inject] private DioramaManager m_DioramaManager = null!;
-    [Inject] private DioramaFactory m_DioramaFactory = null!;
-    [Inject] private DioramaInstantiator m_DioramaInstantiator = null!;
-    [Inject] private PlayerDiorama m_PlayerDiorama = null!;
-    [Inject] private IDioramaConfigProvider m_Provider = null!;
-    [Inject] private DioramaStarsEventListener m_Stars = null!;
+    [Inject]
+    private DioramaManager m_DioramaManager = null!;
+
+    [Inject]
+    private DioramaFactory m_DioramaFactory = null!;
+
+    [Inject]
+    private DioramaInstantiator m_DioramaInstantiator = null!;
+
+    [Inject]
+    private PlayerDiorama m_PlayerDiorama = null!;
+
+    [Inject]
+    private IDioramaConfigProvider m_Provider = null!;
+
+    [Inject]
+    private DioramaStarsEventListener m_Stars = null!;
 
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
     private Node m_DioramasRoot = null!;
     private DioramaSea m_Sea = null!;
     private DioramaCameraController m_DioramaCameraController = null!;
     private DioramaCompletedCelebrationSequence m_Celebration = null!;
-    private int m_OriginDioramaId = -1, m_ConstructionDioramaIndex;
+    private int m_OriginDioramaId = -1,
+        m_ConstructionDioramaIndex;
     private Func<IEnumerator<Wait>>? m_ExtraRoutine;
     private Action? m_ProgressionCallback;
 
@@ -46,11 +58,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     /// <summary>The one under construction; it appears when it is first asked for.</summary>
     public DioramaController CurrentDiorama => InitializeDioramaIfNeeded(m_PlayerDiorama);
 
-    protected override void Build(Builder b) => b.Camera()
-        .Use(out m_Sea)
-        .Child(out m_DioramasRoot, c => { })
-        .Use(out m_DioramaCameraController)
-        .Use(out m_Celebration);
+    protected override void Build(Builder b) =>
+        b.Camera().Use(out m_Sea).Child(out m_DioramasRoot, c => { }).Use(out m_DioramaCameraController).Use(out m_Celebration);
 
     protected override void OnCreate()
     {
@@ -99,7 +108,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public void ShowMetaUi()
     {
         var segment = CurrentDiorama.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex);
-        if (segment.CurrentProgress is > 0 and < 1) segment.ShowHud(shouldAnimate: true);
+        if (segment.CurrentProgress is > 0 and < 1)
+            segment.ShowHud(shouldAnimate: true);
     }
 
     public void HideMetaUi() => CurrentDiorama.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex).HideHud(shouldAnimate: false);
@@ -114,17 +124,19 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         return m_DioramaCameraController.TransitionToPosition(InitializeDioramaIfNeeded(GetDioramaProgressDataForDiorama(dioramaIndex)).Position);
     }
 
-    public void SetSegmentsRotation(int dioramaIndex, Quaternion rotation, float duration) => m_DioramaControllers[dioramaIndex].SetSegmentsRotation(rotation, duration);
+    public void SetSegmentsRotation(int dioramaIndex, Quaternion rotation, float duration) =>
+        m_DioramaControllers[dioramaIndex].SetSegmentsRotation(rotation, duration);
 
     public void SetDioramaViewerCameraMode() => m_DioramaCameraController.SetDioramaViewerZoom();
 
     /// <summary>Those before the current one are complete, those after it empty.</summary>
-    public DioramaBase GetDioramaProgressDataForDiorama(int dioramaIndex) => dioramaIndex.CompareTo(m_PlayerDiorama.DioramaIndex) switch
-    {
-        0 => m_PlayerDiorama,
-        < 0 => m_DioramaFactory.CreateCompletedDiorama(dioramaIndex, isDamaged: false, shieldsCount: 0),
-        _ => m_DioramaFactory.CreateEmptyDiorama(dioramaIndex, isDamaged: false, shieldsCount: 0),
-    };
+    public DioramaBase GetDioramaProgressDataForDiorama(int dioramaIndex) =>
+        dioramaIndex.CompareTo(m_PlayerDiorama.DioramaIndex) switch
+        {
+            0 => m_PlayerDiorama,
+            < 0 => m_DioramaFactory.CreateCompletedDiorama(dioramaIndex, isDamaged: false, shieldsCount: 0),
+            _ => m_DioramaFactory.CreateEmptyDiorama(dioramaIndex, isDamaged: false, shieldsCount: 0),
+        };
 
     // Construction
 
@@ -140,7 +152,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(Bricks));
         var extra = m_ExtraRoutine;
         m_ExtraRoutine = null;
-        if (extra is not null) yield return Wait.For(extra());
+        if (extra is not null)
+            yield return Wait.For(extra());
         diorama.AnimationSequence.FinishAndClose();
         if (!IsDioramaCompleted)
         {
@@ -150,13 +163,21 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_DioramaCameraController.SetCelebrationZoom();
         diorama.Cheer();
         int next = m_PlayerDiorama.DioramaIndex;
-        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, next == 1 ? "First" : next == m_Provider.DioramasCount ? "Last" : null));
+        yield return Wait.For(
+            m_Celebration.Show(
+                m_ConstructionDioramaIndex,
+                next == 1 ? "First"
+                    : next == m_Provider.DioramasCount ? "Last"
+                    : null
+            )
+        );
     }
 
     /// <summary>The camera travels on to the next diorama.</summary>
     public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
     {
-        if (!IsDioramaCompleted) yield break;
+        if (!IsDioramaCompleted)
+            yield break;
         m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
         var travel = TransitionCameraToDiorama(m_PlayerDiorama.DioramaIndex);
         yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
@@ -168,8 +189,10 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private DioramaController InitializeDioramaIfNeeded(DioramaBase diorama)
     {
         int index = diorama.DioramaIndex;
-        if (m_DioramaControllers.TryGetValue(index, out var known)) return known;
-        if (m_OriginDioramaId < 0) m_OriginDioramaId = index;
+        if (m_DioramaControllers.TryGetValue(index, out var known))
+            return known;
+        if (m_OriginDioramaId < 0)
+            m_OriginDioramaId = index;
         var controller = m_DioramaInstantiator.InstantiateAndInitializeDiorama(diorama, m_DioramasRoot, animate: true);
         controller.LocalPosition = DioramaWorldOffset * (index - m_OriginDioramaId);
         return m_DioramaControllers[index] = controller;
@@ -177,8 +200,12 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     // What happens to the player's diorama
 
-    private void RefreshSegment(DioramaBase diorama) => CurrentDiorama.RefreshSegment(diorama.DioramaSegmentIndex,
-        diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, diorama.DioramaSegmentIndex), diorama.RemainingResourcesToCompleteCurrentSegment);
+    private void RefreshSegment(DioramaBase diorama) =>
+        CurrentDiorama.RefreshSegment(
+            diorama.DioramaSegmentIndex,
+            diorama.GetDioramaProgressFactorForSegment(diorama.DioramaIndex, diorama.DioramaSegmentIndex),
+            diorama.RemainingResourcesToCompleteCurrentSegment
+        );
 
     private void OnSegmentCompleted(DioramaBase diorama)
     {

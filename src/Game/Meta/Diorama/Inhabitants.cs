@@ -7,9 +7,25 @@ public sealed class Inhabitants : Component
 
     /// <summary>Each has a corner of its own between trees and walls, so that they don't stand in each other.</summary>
     private static readonly Vector2[] s_Corners =
-        [new(0.9f, -2.8f), new(-0.9f, -3), new(0, -4), new(-2.1f, -4.9f), new(2, -5), new(0.9f, -4.7f), new(-0.9f, -4.9f), new(3.2f, -4.2f), new(-3.2f, -4.2f), new(0, -2.1f), new(0, -5.6f), new(2.8f, -5.2f), new(-2.9f, -5.1f)];
+    [
+        new(0.9f, -2.8f),
+        new(-0.9f, -3),
+        new(0, -4),
+        new(-2.1f, -4.9f),
+        new(2, -5),
+        new(0.9f, -4.7f),
+        new(-0.9f, -4.9f),
+        new(3.2f, -4.2f),
+        new(-3.2f, -4.2f),
+        new(0, -2.1f),
+        new(0, -5.6f),
+        new(2.8f, -5.2f),
+        new(-2.9f, -5.1f),
+    ];
 
-    public float Speed = 1.1f, Size = 1.5f;
+    public float Speed = 1.1f,
+        Size = 1.5f;
+
     /// <summary>Nothing stands further back than this on the way to them.</summary>
     public float BackMost = -2;
     public float Stroll = 0.28f;
@@ -29,7 +45,8 @@ public sealed class Inhabitants : Component
                 m_Toys[^1].Unit.Destroy();
                 m_Toys.RemoveAt(m_Toys.Count - 1);
             }
-            while (m_Toys.Count < value) Add();
+            while (m_Toys.Count < value)
+                Add();
         }
     }
 
@@ -37,12 +54,14 @@ public sealed class Inhabitants : Component
     public void LookAt(Vector3? place)
     {
         m_Attraction = place is { } p ? ToLocal(p) : null;
-        foreach (var toy in m_Toys) toy.Pause = m_Luck.NextFloat(0, 0.4f);
+        foreach (var toy in m_Toys)
+            toy.Pause = m_Luck.NextFloat(0, 0.4f);
     }
 
     public void Cheer()
     {
-        foreach (var toy in m_Toys) toy.Unit.Jump(0.7f, 3, 1.2f).After(m_Luck.NextFloat(0, 0.4f));
+        foreach (var toy in m_Toys)
+            toy.Unit.Jump(0.7f, 3, 1.2f).After(m_Luck.NextFloat(0, 0.4f));
     }
 
     protected override void OnUpdate()
@@ -63,7 +82,8 @@ public sealed class Inhabitants : Component
             toy.Play("idle");
             // Towards what is built, or else more or less towards the player.
             toy.Turn(m_Attraction is { } look ? look - toy.Unit.LocalPosition : new(toy.Glance, 0, -1), Time.Delta);
-            if ((toy.Pause -= Time.Delta) > 0) continue;
+            if ((toy.Pause -= Time.Delta) > 0)
+                continue;
             toy.Pause = m_Luck.NextFloat(1, 5);
             toy.Glance = m_Luck.NextFloat(-1, 1);
             toy.Goal = NextGoal(toy.Number);
@@ -74,7 +94,9 @@ public sealed class Inhabitants : Component
     {
         int number = m_Toys.Count;
         var place = NextGoal(number);
-        var unit = Create(new Template<CrowdUnit>(u => u.File = s_Kinds[number % s_Kinds.Length]), this, u => (u.LocalPosition, u.Scale) = (place, new(Size)));
+        var unit = Create(new Template<CrowdUnit>(u => u.File = s_Kinds[number % s_Kinds.Length]), this, u =>
+            (u.LocalPosition, u.Scale) = (place, new(Size))
+        );
         unit.Euler = new(0, m_Luck.NextFloat(120, 240), 0);
         m_Toys.Add(new(unit, number) { Goal = place, Pause = m_Luck.NextFloat(0, 4) });
     }
@@ -93,18 +115,21 @@ public sealed class Inhabitants : Component
         public readonly CrowdUnit Unit = unit;
         public readonly int Number = number;
         public Vector3 Goal;
-        public float Pause, Glance;
+        public float Pause,
+            Glance;
 
         public void Play(string clip)
         {
-            if (m_Clip == clip) return;
+            if (m_Clip == clip)
+                return;
             m_Clip = clip;
             Unit.Play(clip);
         }
 
         public void Turn(Vector3 way, float dt)
         {
-            if (way.X == 0 && way.Z == 0) return;
+            if (way.X == 0 && way.Z == 0)
+                return;
             float angle = Num.TurnTowards(Unit.Euler.Y, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 400 * dt);
             Unit.Euler = new(0, angle, 0);
         }

@@ -18,8 +18,16 @@ public sealed class PlayerDiorama : DioramaBase
         OnDioramaRepaired += _ => SaveProgress();
         // Bricks fall in by the dozen: they are only written down, and saved with the segment.
         OnSegmentProgressed += _ => data.DioramaSegmentSpentResources = DioramaSegmentSpentResources;
-        OnSegmentCompleted += _ => { data.LastSegmentCompletedLevel = progression.Level; data.Save(); };
-        OnDioramaCompleted += _ => { data.LastDioramaCompletedLevel = progression.Level; data.Save(); };
+        OnSegmentCompleted += _ =>
+        {
+            data.LastSegmentCompletedLevel = progression.Level;
+            data.Save();
+        };
+        OnDioramaCompleted += _ =>
+        {
+            data.LastDioramaCompletedLevel = progression.Level;
+            data.Save();
+        };
     }
 
     public override int Shields => m_Shields.SavedShieldsCount;
@@ -40,7 +48,8 @@ public sealed class PlayerDiorama : DioramaBase
     private static DioramaConfiguration Mended(DioramaProgressData data, IDioramaConfigProvider provider)
     {
         var configuration = provider.GetDioramaConfiguration(data.DioramaIndex);
-        int segment = data.DioramaSegmentIndex, spent = data.DioramaSegmentSpentResources;
+        int segment = data.DioramaSegmentIndex,
+            spent = data.DioramaSegmentSpentResources;
         DioramaFactory.Sanitise(configuration, ref segment, ref spent);
         (data.DioramaSegmentIndex, data.DioramaSegmentSpentResources) = (segment, spent);
         return configuration;

@@ -12,39 +12,55 @@ public sealed class SegmentHud : Component
 
     public bool IsShown => m_Sign.Active && !m_IsLeaving;
 
-    public int Remaining { set => m_Number.Number = value; }
+    public int Remaining
+    {
+        set => m_Number.Number = value;
+    }
 
     protected override void Build(Builder b)
     {
-        b.Canvas(c => c.Child(out m_Sign, s => s.Size(176, 66).Pin(Align.Top).Inactive().Panel("pill")
-            .Image("icons/brick", size: new(74, 74), at: new(-12, 0), pin: Align.Left)
-            .Text(out m_Number, "counter", size: new(100, 56), at: new(-12, 0), pin: Align.Right)));
+        b.Canvas(c =>
+            c.Child(out m_Sign, s =>
+                s.Size(176, 66)
+                    .Pin(Align.Top)
+                    .Inactive()
+                    .Panel("pill")
+                    .Image("icons/brick", size: new(74, 74), at: new(-12, 0), pin: Align.Left)
+                    .Text(out m_Number, "counter", size: new(100, 56), at: new(-12, 0), pin: Align.Right)
+            )
+        );
         m_Sign.Rect.Pivot = new(0.5f);
     }
 
     /// <summary>One that is there already stays as it is.</summary>
     public void Show(float seconds)
     {
-        if (IsShown) return;
+        if (IsShown)
+            return;
         m_Sign.Active = true;
         m_IsLeaving = false;
         m_Sign.StopTweens();
         m_Sign.Scale = seconds > 0 ? default : Vector3.One;
-        if (seconds > 0) m_Sign.ScaleTo(1, seconds).Ease(Ease.OutBack);
+        if (seconds > 0)
+            m_Sign.ScaleTo(1, seconds).Ease(Ease.OutBack);
     }
 
     public void Hide(float seconds)
     {
-        if (seconds > 0 && m_IsLeaving) return;
+        if (seconds > 0 && m_IsLeaving)
+            return;
         m_Sign.StopTweens();
         m_IsLeaving = seconds > 0 && IsShown;
-        if (m_IsLeaving) m_Sign.ScaleTo(0, seconds).Ease(Ease.InBack).Then(() => m_Sign.Active = false);
-        else m_Sign.Active = false;
+        if (m_IsLeaving)
+            m_Sign.ScaleTo(0, seconds).Ease(Ease.InBack).Then(() => m_Sign.Active = false);
+        else
+            m_Sign.Active = false;
     }
 
     public void Bump()
     {
-        if (IsShown && !m_Sign.IsTweening) m_Sign.PunchScale(new(0.1f, 0.1f, 0), 0.15f, 1, 0);
+        if (IsShown && !m_Sign.IsTweening)
+            m_Sign.PunchScale(new(0.1f, 0.1f, 0), 0.15f, 1, 0);
     }
 
     /// <summary>In window pixels.</summary>

@@ -6,7 +6,8 @@ namespace Tumbrix.Progression;
 /// <summary>What the player has achieved. Another device's copy replaces this one whole.</summary>
 public sealed class AchievementsData : BaseData
 {
-    [JsonProperty("m_AchievementsSections")] public List<SerializableSection> AchievementsSections { get; set; } = [];
+    [JsonProperty("m_AchievementsSections")]
+    public List<SerializableSection> AchievementsSections { get; set; } = [];
 
     public override void InitFromDefaults() { }
 
@@ -18,11 +19,19 @@ public sealed class AchievementsData : BaseData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is AchievementsData o) AchievementsSections = o.AchievementsSections;
+        if (other is AchievementsData o)
+            AchievementsSections = o.AchievementsSections;
     }
 }
 
-public enum EAchievementSections { Battle = 0, Armory = 1, Seasons = 2, Events = 3, ChampionsLeague = 4 }
+public enum EAchievementSections
+{
+    Battle = 0,
+    Armory = 1,
+    Seasons = 2,
+    Events = 3,
+    ChampionsLeague = 4,
+}
 
 public sealed class SerializableSection
 {

@@ -16,9 +16,19 @@ public sealed class ArmoryCardUnlocker
     private readonly IPreludeSeasonManager m_PreludeSeasonManager;
     private IReadOnlyList<int> m_LastSeasonCardBlacklist = [];
 
-    public ArmoryCardUnlocker(MetaManager metaManager, ArmoryManager armoryManager, ISeasonsManager seasonsManager, IPreludeSeasonManager preludeSeasonManager)
+    public ArmoryCardUnlocker(
+        MetaManager metaManager,
+        ArmoryManager armoryManager,
+        ISeasonsManager seasonsManager,
+        IPreludeSeasonManager preludeSeasonManager
+    )
     {
-        (m_MetaManager, m_ArmoryManager, m_SeasonsManager, m_PreludeSeasonManager) = (metaManager, armoryManager, seasonsManager, preludeSeasonManager);
+        (m_MetaManager, m_ArmoryManager, m_SeasonsManager, m_PreludeSeasonManager) = (
+            metaManager,
+            armoryManager,
+            seasonsManager,
+            preludeSeasonManager
+        );
         seasonsManager.OnManagerInitialized += CheckConditions;
         metaManager.OnLoaded += CheckConditions;
         metaManager.OnMetaProgression += CheckMetaUnlockConditions;
@@ -27,9 +37,12 @@ public sealed class ArmoryCardUnlocker
     /// <summary>Waits for the season, because its cards don't unlock with the base.</summary>
     private void CheckConditions()
     {
-        if (m_SeasonsManager is { IsFeatureEnabled: true, IsInitialized: false }) return;
-        if (m_SeasonsManager.IsFeatureEnabled) CheckSeason(m_SeasonsManager.CurrentSeasonConfig!);
-        if (m_PreludeSeasonManager.IsFeatureEnabled) CheckPreludeSeason();
+        if (m_SeasonsManager is { IsFeatureEnabled: true, IsInitialized: false })
+            return;
+        if (m_SeasonsManager.IsFeatureEnabled)
+            CheckSeason(m_SeasonsManager.CurrentSeasonConfig!);
+        if (m_PreludeSeasonManager.IsFeatureEnabled)
+            CheckPreludeSeason();
         CheckMetaUnlockConditions();
         CheckBlueprintsConfigChange();
     }
@@ -38,34 +51,43 @@ public sealed class ArmoryCardUnlocker
     {
         int segment = m_MetaManager.MetaProgress.TotalSegmentIndex;
         foreach (var card in m_ArmoryManager.Cards)
-            if (card is { IsHidden: false, IsLocked: true } && card.UnlockCondition.WouldBeUnlockedAtDiorama(segment)) m_ArmoryManager.DiscoverCard(card.Id, EGameLocation.diorama);
+            if (card is { IsHidden: false, IsLocked: true } && card.UnlockCondition.WouldBeUnlockedAtDiorama(segment))
+                m_ArmoryManager.DiscoverCard(card.Id, EGameLocation.diorama);
     }
 
     /// <summary>A new economy table may ask for fewer.</summary>
     private void CheckBlueprintsConfigChange()
     {
-        foreach (var card in m_ArmoryManager.Cards) m_ArmoryManager.TryToSetAsUsable(card);
+        foreach (var card in m_ArmoryManager.Cards)
+            m_ArmoryManager.TryToSetAsUsable(card);
     }
 
     private void CheckSeason(SeasonConfig current)
     {
         foreach (var appearances in m_SeasonsManager.Settings.Seasons.SelectMany(season => CardsOf(season, current)).GroupBy(unlock => unlock.CardId))
         {
-            if (m_ArmoryManager.GetCard(appearances.Key) is not { } card) continue;
+            if (m_ArmoryManager.GetCard(appearances.Key) is not { } card)
+                continue;
             // The nearest season counts; of two equally near ones the first.
             var (_, isPremium, months) = appearances.MinBy(unlock => Math.Abs(unlock.MonthsAhead));
-            if (months < 0) card.ClearSeasonConditions();
-            else if (months > 0) card.MarkAsHidden();
+            if (months < 0)
+                card.ClearSeasonConditions();
+            else if (months > 0)
+                card.MarkAsHidden();
             else
             {
-                if (isPremium) card.MarkAsLockedByPremiumSeason();
-                else card.MarkAsLockedByFreeSeason();
+                if (isPremium)
+                    card.MarkAsLockedByPremiumSeason();
+                else
+                    card.MarkAsLockedByFreeSeason();
                 card.MarkAsVisible();
             }
         }
-        foreach (int id in m_LastSeasonCardBlacklist) m_ArmoryManager.GetCard(id)?.RemoveBlacklist();
+        foreach (int id in m_LastSeasonCardBlacklist)
+            m_ArmoryManager.GetCard(id)?.RemoveBlacklist();
         m_LastSeasonCardBlacklist = m_SeasonsManager.CurrentSeasonCardBlacklist;
-        foreach (int id in m_LastSeasonCardBlacklist) m_ArmoryManager.GetCard(id)?.BlackList();
+        foreach (int id in m_LastSeasonCardBlacklist)
+            m_ArmoryManager.GetCard(id)?.BlackList();
     }
 
     private static IEnumerable<(int CardId, bool IsPremium, int MonthsAhead)> CardsOf(SeasonConfig season, SeasonConfig current)
@@ -73,8 +95,10 @@ public sealed class ArmoryCardUnlocker
         int months = (season.Year - current.Year) * 12 + season.Month - current.Month;
         foreach (var step in season.SeasonStepDefinitions)
         {
-            if (step.RewardDefinition?.RewardTypeDef is UnlockCardRewardType free) yield return (free.CardConfig.Id, false, months);
-            if (step.PremiumRewardDefinition?.RewardTypeDef is UnlockCardRewardType premium) yield return (premium.CardConfig.Id, true, months);
+            if (step.RewardDefinition?.RewardTypeDef is UnlockCardRewardType free)
+                yield return (free.CardConfig.Id, false, months);
+            if (step.PremiumRewardDefinition?.RewardTypeDef is UnlockCardRewardType premium)
+                yield return (premium.CardConfig.Id, true, months);
         }
     }
 
@@ -82,13 +106,15 @@ public sealed class ArmoryCardUnlocker
     {
         foreach (var (chapter, config) in m_PreludeSeasonManager.CardsUnlockedPerChapterByPreludeSeason)
         {
-            if (m_ArmoryManager.GetCard(config.Id) is not { } card) continue;
+            if (m_ArmoryManager.GetCard(config.Id) is not { } card)
+                continue;
             if (chapter < m_PreludeSeasonManager.CurrentChapterIndex && card.IsLocked)
             {
                 ZorvicLogger.LogError($"Card {card.Id} should have been unlocked by prelude season");
                 m_ArmoryManager.DiscoverCard(card.Id, EGameLocation.prelude_season);
             }
-            else card.MarkAsLockedByPreludeSeason(chapter);
+            else
+                card.MarkAsLockedByPreludeSeason(chapter);
         }
     }
 }

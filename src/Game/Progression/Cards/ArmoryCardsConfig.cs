@@ -10,12 +10,13 @@ public sealed class ArmoryCardsConfig : Asset
 
     public IReadOnlyList<CardConfig> Configs => [.. Cannons, .. Mobs, .. Champions, .. Ultimates];
 
-    public IReadOnlyList<CardConfig> Of(CardType type) => type switch
-    {
-        CardType.Cannon => Cannons,
-        CardType.Mob => Mobs,
-        CardType.Champion => Champions,
-        CardType.Ultimate => Ultimates,
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
-    };
+    public IReadOnlyList<CardConfig> Of(CardType type) =>
+        type switch
+        {
+            CardType.Cannon => Cannons,
+            CardType.Mob => Mobs,
+            CardType.Champion => Champions,
+            CardType.Ultimate => Ultimates,
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+        };
 }

@@ -19,7 +19,8 @@ public sealed class ArmoryCheats(CheatsManager cheats, ArmoryManager armory, Arm
 
     public void UnlockRandomCardAndShowUnlockSequence()
     {
-        if (armory.Cards.Where(card => card.IsLocked).ToList().GetRandomValue() is { } card) armory.DiscoverCard(card.Id, EGameLocation.cheating);
+        if (armory.Cards.Where(card => card.IsLocked).ToList().GetRandomValue() is { } card)
+            armory.DiscoverCard(card.Id, EGameLocation.cheating);
     }
 
     public void AddRandomCannon() => AddRandom(CardType.Cannon);
@@ -36,14 +37,16 @@ public sealed class ArmoryCheats(CheatsManager cheats, ArmoryManager armory, Arm
 
     public void LevelUpEquippedCardsFiveLevel()
     {
-        foreach (var card in SelectedCards) LevelUp([card], card.Level + 5);
+        foreach (var card in SelectedCards)
+            LevelUp([card], card.Level + 5);
     }
 
     /// <summary>Out of five cards, one is about to reach each tier, and one stays as it is.</summary>
     public void CardTierMix()
     {
         for (int i = 0; i < armory.Cards.Count; i++)
-            if (i % 5 < s_LastLevelsOfTiers.Length) BringBefore([armory.Cards[i]], s_LastLevelsOfTiers[i % 5]);
+            if (i % 5 < s_LastLevelsOfTiers.Length)
+                BringBefore([armory.Cards[i]], s_LastLevelsOfTiers[i % 5]);
     }
 
     public void AllCardsToAlmostBlue() => BringBefore(armory.Cards, s_LastLevelsOfTiers[0]);
@@ -60,12 +63,14 @@ public sealed class ArmoryCheats(CheatsManager cheats, ArmoryManager armory, Arm
 
     private void Unlock(CardType type)
     {
-        foreach (var card in armory.GetCards(type).Where(card => card.IsLocked)) armory.DiscoverCard(card.Id, EGameLocation.cheating);
+        foreach (var card in armory.GetCards(type).Where(card => card.IsLocked))
+            armory.DiscoverCard(card.Id, EGameLocation.cheating);
     }
 
     private void AddRandom(CardType type)
     {
-        if (armory.GetUnlockedCards(type).GetRandomValue() is { } card) armory.AddCards(card.Id, 1, EGameLocation.cheating);
+        if (armory.GetUnlockedCards(type).GetRandomValue() is { } card)
+            armory.AddCards(card.Id, 1, EGameLocation.cheating);
     }
 
     private void BringBefore(IEnumerable<CardData> cards, int level)
@@ -81,8 +86,10 @@ public sealed class ArmoryCheats(CheatsManager cheats, ArmoryManager armory, Arm
     {
         foreach (var card in cards)
         {
-            if (!card.IsUsable) card.SetUsable();
-            while (card.Level < level && !card.IsMaxLevel) armory.CHEAT_LevelUp(card);
+            if (!card.IsUsable)
+                card.SetUsable();
+            while (card.Level < level && !card.IsMaxLevel)
+                armory.CHEAT_LevelUp(card);
         }
     }
 }

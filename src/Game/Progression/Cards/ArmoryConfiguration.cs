@@ -4,7 +4,9 @@ namespace Tumbrix.Progression;
 public sealed class ArmoryConfiguration
 {
     /// <summary>What a cannon at its last level adds to the difficulty of the enemy's waves.</summary>
-    public float CannonDifficultyAdditionMaxLevel = 8, TripleCannonDifficultyAdditionMaxLevel = 40;
+    public float CannonDifficultyAdditionMaxLevel = 8,
+        TripleCannonDifficultyAdditionMaxLevel = 40;
 
-    public string EconomyConfigId = "Default", CardsPackConfigId = "Default";
+    public string EconomyConfigId = "Default",
+        CardsPackConfigId = "Default";
 }

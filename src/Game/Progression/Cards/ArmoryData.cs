@@ -12,12 +12,24 @@ public sealed class ArmoryData
     private readonly Dictionary<CardType, ArmoryDeck> m_Decks = [];
     private readonly SerializableArmory m_Data;
 
-    public ArmoryData(SerializableArmory data, ArmoryCardsConfig cards, CardTierProgressionProfile cardTierProgressionProfile, CardsEconomyConfig economy)
+    public ArmoryData(
+        SerializableArmory data,
+        ArmoryCardsConfig cards,
+        CardTierProgressionProfile cardTierProgressionProfile,
+        CardsEconomyConfig economy
+    )
     {
         m_Data = data;
         CardTierProgressionProfile = cardTierProgressionProfile;
-        foreach (var card in cards.Configs) card.InitConfig(economy.GetUpgradeLevelCosts(card.Id), economy.UpgradeLevelCards, economy.GetUnlockLevel(card.Id), economy.GetBlueprints(card.Id));
-        foreach (var type in s_Types) LoadCards(type, cards.Of(type));
+        foreach (var card in cards.Configs)
+            card.InitConfig(
+                economy.GetUpgradeLevelCosts(card.Id),
+                economy.UpgradeLevelCards,
+                economy.GetUnlockLevel(card.Id),
+                economy.GetBlueprints(card.Id)
+            );
+        foreach (var type in s_Types)
+            LoadCards(type, cards.Of(type));
     }
 
     public CardTierProgressionProfile CardTierProgressionProfile { get; }
@@ -33,7 +45,8 @@ public sealed class ArmoryData
     public CardData? FindCardById(int id)
     {
         var card = m_Cards.Find(card => card.Id == id);
-        if (card is null) ZorvicLogger.LogException($"card {id} not found in armory");
+        if (card is null)
+            ZorvicLogger.LogException($"card {id} not found in armory");
         return card;
     }
 
@@ -62,13 +75,17 @@ public sealed class ArmoryData
     public void Persist()
     {
         m_Data.Cards = [.. m_Cards.Select(card => card.ToSerialize()), .. m_Data.Cards.Where(saved => !m_Cards.Exists(card => card.Id == saved.Id))];
-        m_Data.Decks = [.. s_Types.Select(type => new KeyValuePair<CardType, SerializableDeck>(type, WithUnknownCards(m_Decks[type], m_Data.GetDeck(type))))];
+        m_Data.Decks =
+        [
+            .. s_Types.Select(type => new KeyValuePair<CardType, SerializableDeck>(type, WithUnknownCards(m_Decks[type], m_Data.GetDeck(type)))),
+        ];
         m_Data.Save();
     }
 
     internal void CHEAT_ClearDecks()
     {
-        foreach (var deck in m_Decks.Values) deck.CHEAT_ClearDeck();
+        foreach (var deck in m_Decks.Values)
+            deck.CHEAT_ClearDeck();
         Persist();
     }
 
@@ -82,9 +99,18 @@ public sealed class ArmoryData
             if (state is null)
             {
                 bool unlockedFromStart = config.UnlockCondition is { ConditionType: UnlockConditionType.UnlockDioramaSection, Value: 0 };
-                state = new(level: 1, unlockedFromStart, config.CardProgressionConfig.GetCost(1), tier: 0, rvsUsedToLevelUp: 0, blueprints: 0, CardState.ECardState.None);
+                state = new(
+                    level: 1,
+                    unlockedFromStart,
+                    config.CardProgressionConfig.GetCost(1),
+                    tier: 0,
+                    rvsUsedToLevelUp: 0,
+                    blueprints: 0,
+                    CardState.ECardState.None
+                );
                 // A card that is new to the player goes to the front.
-                if (unlockedFromStart) deck = deck with { FrontCardId = config.Id };
+                if (unlockedFromStart)
+                    deck = deck with { FrontCardId = config.Id };
             }
             cards.Add(new(config, state, CardTierProgressionProfile));
         }

@@ -10,7 +10,8 @@ public sealed class ArmoryDeck
     {
         m_DeckElements = [.. cards.Select(card => new DeckElement(card, saved.GetAmountOfCards(card.Id)))];
         m_SelectedCard = FindDeckElement(saved.FrontCardId) ?? Array.Find(m_DeckElements, element => element.CardData.IsUsable);
-        if (m_SelectedCard is null && !allowNullAsSelected) throw new InvalidOperationException("Selecting a new card failed");
+        if (m_SelectedCard is null && !allowNullAsSelected)
+            throw new InvalidOperationException("Selecting a new card failed");
     }
 
     public CardData? FrontCard => m_SelectedCard?.CardData;
@@ -21,20 +22,33 @@ public sealed class ArmoryDeck
 
     public void AddCards(int cardId, int amount, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams = null)
     {
-        if (FindDeckElement(cardId) is not { } element) return;
+        if (FindDeckElement(cardId) is not { } element)
+            return;
         element.AddCards(amount);
         EconomyTracking.Track(source, element.CardData.CardTrackingItemType, amount, element.NumberOfCards, trackingParams);
     }
 
     public void SelectCard(int cardId)
     {
-        if (FindDeckElement(cardId) is { } element) m_SelectedCard = element;
-        else Log.Error($"Trying to put a card with id {cardId} that doesn't exist in the deck");
+        if (FindDeckElement(cardId) is { } element)
+            m_SelectedCard = element;
+        else
+            Log.Error($"Trying to put a card with id {cardId} that doesn't exist in the deck");
     }
 
-    public void ConsumeCards(CardData card, int numberOfCards, EGameLocation source, string? subPlacement = null, IReadOnlyDictionary<string, object>? trackingParams = null)
+    public void ConsumeCards(
+        CardData card,
+        int numberOfCards,
+        EGameLocation source,
+        string? subPlacement = null,
+        IReadOnlyDictionary<string, object>? trackingParams = null
+    )
     {
-        if (FindDeckElement(card.Id) is not { } element) { Log.Error($"Trying to consume cards for card with id {card.Id} that doesn't exist in the deck"); return; }
+        if (FindDeckElement(card.Id) is not { } element)
+        {
+            Log.Error($"Trying to consume cards for card with id {card.Id} that doesn't exist in the deck");
+            return;
+        }
         element.ConsumeCard(numberOfCards);
         EconomyTracking.Track(source, subPlacement, card.CardTrackingItemType, -numberOfCards, element.NumberOfCards, trackingParams);
     }
@@ -42,16 +56,19 @@ public sealed class ArmoryDeck
     /// <summary>-1 for a card of another deck.</summary>
     public int GetNumberOfCards(CardData card)
     {
-        if (FindDeckElement(card.Id) is { } element) return element.NumberOfCards;
+        if (FindDeckElement(card.Id) is { } element)
+            return element.NumberOfCards;
         Log.Error($"Trying to get the amount of cards for card with id {card.Id} that doesn't exist in the deck");
         return -1;
     }
 
-    public SerializableDeck ToSerialize() => new(FrontCard?.Id ?? -1, [.. m_DeckElements.Select(element => new KeyValuePair<int, int>(element.CardData.Id, element.NumberOfCards))]);
+    public SerializableDeck ToSerialize() =>
+        new(FrontCard?.Id ?? -1, [.. m_DeckElements.Select(element => new KeyValuePair<int, int>(element.CardData.Id, element.NumberOfCards))]);
 
     internal void CHEAT_ClearDeck()
     {
-        foreach (var element in m_DeckElements) element.ConsumeCard(int.MaxValue);
+        foreach (var element in m_DeckElements)
+            element.ConsumeCard(int.MaxValue);
     }
 }
 

@@ -17,8 +17,15 @@ public sealed class ArmoryManager : IArmory
     private readonly IPlayerStanding m_Standing;
     private readonly List<CardData> m_NotPresentedCards = [];
 
-    public ArmoryManager(ArmorySettings settings, ArmoryData armoryData, MetaManager metaManager, ProgressionManager progressionManager, CurrencyManager currencyManager,
-        TrackingManager trackingManager, IPlayerStanding standing)
+    public ArmoryManager(
+        ArmorySettings settings,
+        ArmoryData armoryData,
+        MetaManager metaManager,
+        ProgressionManager progressionManager,
+        CurrencyManager currencyManager,
+        TrackingManager trackingManager,
+        IPlayerStanding standing
+    )
     {
         Settings = settings;
         m_ArmoryData = armoryData;
@@ -86,7 +93,8 @@ public sealed class ArmoryManager : IArmory
     public int GetNumberOfCards(CardData card) => GetDeck(card.CardType)?.GetNumberOfCards(card) ?? 0;
 
     /// <summary>Asks for the copies, not for the coins.</summary>
-    public bool IsCardUpgradeable(CardData card) => card is { IsUsable: true, IsMaxLevel: false } && GetNumberOfCards(card) >= card.RequiredCardsToLevelUp;
+    public bool IsCardUpgradeable(CardData card) =>
+        card is { IsUsable: true, IsMaxLevel: false } && GetNumberOfCards(card) >= card.RequiredCardsToLevelUp;
 
     public bool IsLevelUpSpendingAffordable(int coins, bool shouldConsumeCoins) => !shouldConsumeCoins || m_CurrencyManager.Coins >= coins;
 
@@ -101,7 +109,15 @@ public sealed class ArmoryManager : IArmory
     public Dictionary<string, string> GetSelectedCardsTrackingDictionary()
     {
         var tracking = new Dictionary<string, string>();
-        foreach (var (name, type) in new[] { ("cannon", CardType.Cannon), ("mob", CardType.Mob), ("champion", CardType.Champion), ("ultimate", CardType.Ultimate) })
+        foreach (
+            var (name, type) in new[]
+            {
+                ("cannon", CardType.Cannon),
+                ("mob", CardType.Mob),
+                ("champion", CardType.Champion),
+                ("ultimate", CardType.Ultimate),
+            }
+        )
         {
             var card = GetSelectedCard(type);
             tracking[name + "_name"] = card?.CardTrackingName ?? "";
@@ -117,16 +133,25 @@ public sealed class ArmoryManager : IArmory
     }
 
     /// <summary>Saved once, whatever the pack holds.</summary>
-    public void AddCardsFromPack(IReadOnlyDictionary<CardData, int> cards, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams = null)
+    public void AddCardsFromPack(
+        IReadOnlyDictionary<CardData, int> cards,
+        EGameLocation source,
+        IReadOnlyDictionary<string, object>? trackingParams = null
+    )
     {
-        foreach (var (card, amount) in cards) AddCardsAndNotify(card.Id, amount, source, trackingParams);
+        foreach (var (card, amount) in cards)
+            AddCardsAndNotify(card.Id, amount, source, trackingParams);
         m_ArmoryData.Persist();
     }
 
     public void AddBlueprints(int cardId, int amount, EGameLocation location, IReadOnlyDictionary<string, object>? trackingParams = null) =>
         m_CardStateManager.AddBlueprints(cardId, amount, location, trackingParams);
 
-    public void AddBlueprintsFromPack(IReadOnlyDictionary<CardData, int> cards, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams = null)
+    public void AddBlueprintsFromPack(
+        IReadOnlyDictionary<CardData, int> cards,
+        EGameLocation source,
+        IReadOnlyDictionary<string, object>? trackingParams = null
+    )
     {
         foreach (var (card, amount) in cards)
         {
@@ -136,13 +161,20 @@ public sealed class ArmoryManager : IArmory
     }
 
     /// <summary>Pays for something other than a level.</summary>
-    public void RemoveCards(CardData card, int cardsCost, EGameLocation source, string? subPlacement = null, IReadOnlyDictionary<string, object>? trackingParams = null)
+    public void RemoveCards(
+        CardData card,
+        int cardsCost,
+        EGameLocation source,
+        string? subPlacement = null,
+        IReadOnlyDictionary<string, object>? trackingParams = null
+    )
     {
         GetDeck(card.CardType)?.ConsumeCards(card, cardsCost, source, subPlacement, trackingParams);
         m_ArmoryData.Persist();
     }
 
-    public void DiscoverCard(int cardId, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams = null) => m_CardStateManager.DiscoverCard(cardId, source, trackingParams);
+    public void DiscoverCard(int cardId, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams = null) =>
+        m_CardStateManager.DiscoverCard(cardId, source, trackingParams);
 
     public void TryToSetAsUsable(CardData card) => m_CardStateManager.TryToSetAsUsable(card);
 
@@ -158,10 +190,17 @@ public sealed class ArmoryManager : IArmory
     public void SpendOnCardLevel(CardData card, int coins, bool shouldConsumeCoins)
     {
         if (!IsLevelUpSpendingAffordable(coins, shouldConsumeCoins))
-            Log.Exception(new OutOfCurrencyException($"Trying to levelUp a card when can't be afforded (card id:{card.Id}, cost:{coins}, currencyOwned:{m_CurrencyManager.Coins})"));
+            Log.Exception(
+                new OutOfCurrencyException(
+                    $"Trying to levelUp a card when can't be afforded (card id:{card.Id}, cost:{coins}, currencyOwned:{m_CurrencyManager.Coins})"
+                )
+            );
         else if (!IsCardUpgradeable(card))
-            Log.Exception(new CardNotUpgradeableException(card.Id, GetNumberOfCards(card), card.RequiredCardsToLevelUp, card.IsUsable, card.IsMaxLevel));
-        else Pay(card, Math.Clamp(coins, 0, card.CurrentPrice), shouldConsumeCoins);
+            Log.Exception(
+                new CardNotUpgradeableException(card.Id, GetNumberOfCards(card), card.RequiredCardsToLevelUp, card.IsUsable, card.IsMaxLevel)
+            );
+        else
+            Pay(card, Math.Clamp(coins, 0, card.CurrentPrice), shouldConsumeCoins);
     }
 
     public void MarkCardTierFeatureAsPresented() => m_ArmoryData.MarkCardTierFeatureAsPresented();
@@ -197,7 +236,9 @@ public sealed class ArmoryManager : IArmory
             return;
         }
 
-        int copies = card.RequiredCardsToLevelUp, videos = card.RvsUsedToLevelUp, tier = card.Tier;
+        int copies = card.RequiredCardsToLevelUp,
+            videos = card.RvsUsedToLevelUp,
+            tier = card.Tier;
         // The first levels take coins alone.
         if (copies > 0)
         {
@@ -207,9 +248,19 @@ public sealed class ArmoryManager : IArmory
         card.IncreaseCardLevel();
         m_ArmoryData.Persist();
         OnCardLevelUp?.Invoke(card);
-        if (card.Tier > tier) OnCardTierUp?.Invoke(card.Tier);
-        m_ArmoryTracking.TrackCardUpgrade(card, !fromWallet, fromWallet ? coins : 0, copies, videos, m_Standing.LeagueId, ArmoryTracking.BuildArmoryCardsTrackingView(this));
-        if (AllCardsAreMaxUpgraded()) m_ArmoryTracking.TrackAllCardsMaxUpgrade();
+        if (card.Tier > tier)
+            OnCardTierUp?.Invoke(card.Tier);
+        m_ArmoryTracking.TrackCardUpgrade(
+            card,
+            !fromWallet,
+            fromWallet ? coins : 0,
+            copies,
+            videos,
+            m_Standing.LeagueId,
+            ArmoryTracking.BuildArmoryCardsTrackingView(this)
+        );
+        if (AllCardsAreMaxUpgraded())
+            m_ArmoryTracking.TrackAllCardsMaxUpgrade();
     }
 
     private void NotifyCardChange(CardData card)
@@ -222,6 +273,7 @@ public sealed class ArmoryManager : IArmory
     /// <summary>The first ultimate goes into battle by itself.</summary>
     private void SelectActiveCard(CardData card)
     {
-        if (GetSelectedCard(card.CardType) is null) SelectCard(card);
+        if (GetSelectedCard(card.CardType) is null)
+            SelectCard(card);
     }
 }

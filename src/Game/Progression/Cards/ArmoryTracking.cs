@@ -12,27 +12,42 @@ public sealed class ArmoryTracking(MetaManager metaManager, ProgressionManager p
         string.Join(",", armoryManager.Cards.Select(card => string.Create(CultureInfo.InvariantCulture, $"{card.Id}:{card.Level}")));
 
     /// <param name="cost">Coins of the payment that completed the level.</param>
-    public void TrackCardUpgrade(CardData card, bool wasUpgradedWithRv, int cost, int requiredCardsToLevelUp, int rvsUsedToLevelUp, int userCurrentLeague, string armoryCardsTracking) =>
-        trackingManager.TrackCustomEvent("unit_upgrade", new Dictionary<string, object?>
-        {
-            ["unit"] = card.CardTrackingName,
-            ["unit_type"] = card.CardType.ToString(),
-            ["upgrade_level"] = card.Level,
-            ["upgrade_type"] = wasUpgradedWithRv ? "rv" : "coins",
-            ["cost"] = cost,
-            ["cost_rvs"] = rvsUsedToLevelUp,
-            ["cost_cards"] = requiredCardsToLevelUp,
-            ["diorama_index"] = metaManager.MetaProgress.ProgressIndex,
-            ["diorama_type"] = metaManager.MetaProgress.ProgressTrackingType,
-            ["level"] = progressionManager.Level,
-            ["league_id"] = userCurrentLeague,
-            ["armory_sync"] = armoryCardsTracking,
-        });
+    public void TrackCardUpgrade(
+        CardData card,
+        bool wasUpgradedWithRv,
+        int cost,
+        int requiredCardsToLevelUp,
+        int rvsUsedToLevelUp,
+        int userCurrentLeague,
+        string armoryCardsTracking
+    ) =>
+        trackingManager.TrackCustomEvent(
+            "unit_upgrade",
+            new Dictionary<string, object?>
+            {
+                ["unit"] = card.CardTrackingName,
+                ["unit_type"] = card.CardType.ToString(),
+                ["upgrade_level"] = card.Level,
+                ["upgrade_type"] = wasUpgradedWithRv ? "rv" : "coins",
+                ["cost"] = cost,
+                ["cost_rvs"] = rvsUsedToLevelUp,
+                ["cost_cards"] = requiredCardsToLevelUp,
+                ["diorama_index"] = metaManager.MetaProgress.ProgressIndex,
+                ["diorama_type"] = metaManager.MetaProgress.ProgressTrackingType,
+                ["level"] = progressionManager.Level,
+                ["league_id"] = userCurrentLeague,
+                ["armory_sync"] = armoryCardsTracking,
+            }
+        );
 
-    public void TrackAllCardsMaxUpgrade() => trackingManager.TrackCustomEvent("max_unit_upgrade", new Dictionary<string, object?>
-    {
-        ["diorama_index"] = metaManager.MetaProgress.ProgressIndex,
-        ["diorama_type"] = metaManager.MetaProgress.ProgressTrackingType,
-        ["level"] = progressionManager.Level,
-    });
+    public void TrackAllCardsMaxUpgrade() =>
+        trackingManager.TrackCustomEvent(
+            "max_unit_upgrade",
+            new Dictionary<string, object?>
+            {
+                ["diorama_index"] = metaManager.MetaProgress.ProgressIndex,
+                ["diorama_type"] = metaManager.MetaProgress.ProgressTrackingType,
+                ["level"] = progressionManager.Level,
+            }
+        );
 }

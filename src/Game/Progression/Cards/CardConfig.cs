@@ -11,9 +11,11 @@ public sealed class CardConfig : UniqueConfig
 
     /// <summary>Its own code in the economy's reports.</summary>
     public Item CardTrackingItemType;
+
     /// <summary>The Id of what the card stands for in battle.</summary>
     public int ReferenceId;
     public UnlockCondition UnlockCondition;
+
     /// <summary>Not shown before it is usable.</summary>
     public bool IsHiddenByDefault;
 
@@ -24,17 +26,23 @@ public sealed class CardConfig : UniqueConfig
     /// <summary>Called once with the card's line of the economy table. The table decides which part of the base unlocks the card, whatever the card itself says.</summary>
     public void InitConfig(IReadOnlyList<int> levelCosts, IReadOnlyList<int> levelsCardsCost, int unlockLevel, int blueprints)
     {
-        if (UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection) UnlockCondition.Value = unlockLevel;
+        if (UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection)
+            UnlockCondition.Value = unlockLevel;
         CardProgressionConfig = new(levelCosts, levelsCardsCost, blueprints);
     }
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (CardType == CardType.None) yield return "has no CardType";
-        if (CardTrackingItemType == Item.NotSet) yield return "has no CardTrackingItemType";
-        if (VisualConfig.TrackingName.Length == 0) yield return "has no TrackingName";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (CardType == CardType.None)
+            yield return "has no CardType";
+        if (CardTrackingItemType == Item.NotSet)
+            yield return "has no CardTrackingItemType";
+        if (VisualConfig.TrackingName.Length == 0)
+            yield return "has no TrackingName";
         foreach (string key in new[] { VisualConfig.NameKey, VisualConfig.DescriptionKey })
-            if (!Localization.KeyExist(key)) yield return $"there is no text '{key}'";
+            if (!Localization.KeyExist(key))
+                yield return $"there is no text '{key}'";
     }
 }

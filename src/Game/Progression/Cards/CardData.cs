@@ -5,7 +5,8 @@ namespace Tumbrix.Progression;
 /// <summary>A card in the game: what the designer made of it, and what the player made of it.</summary>
 public sealed class CardData(CardConfig config, CardState data, CardTierProgressionProfile tierProgressionProfile)
 {
-    private bool m_IsHidden = config.IsHiddenByDefault, m_IsBlacklisted;
+    private bool m_IsHidden = config.IsHiddenByDefault,
+        m_IsBlacklisted;
 
     public CardConfig Config => config;
     public CardState Data => data;
@@ -39,6 +40,7 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     /// <summary>Still to pay, of <see cref="LevelPrice"/>.</summary>
     public int CurrentPrice => data.RemainingCoinsToLevelUp;
     public int LevelPrice => config.CardProgressionConfig.GetCost(Level);
+
     /// <summary>The part of the price that is paid; nothing is left to pay for a card without prices.</summary>
     public float Progress => LevelPrice == 0 ? 1 : 1 - CurrentPrice / (float)LevelPrice;
     public int RequiredCardsToLevelUp => RequiredCardsToLevelUpByLevel(Level);
@@ -58,7 +60,8 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public void SpendOnLevelUp(int coins, bool isRv)
     {
         data.RemainingCoinsToLevelUp -= coins;
-        if (isRv) data.RvsUsedToLevelUp++;
+        if (isRv)
+            data.RvsUsedToLevelUp++;
     }
 
     public void IncreaseCardLevel()
@@ -75,11 +78,17 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public void OverrideLevel(int level) => data.Level = level;
 
     public void MarkAsLockedByPremiumSeason() => UnlockCondition = new(UnlockConditionType.SeasonPass, 1);
+
     public void MarkAsLockedByFreeSeason() => UnlockCondition = new(UnlockConditionType.SeasonFree, 1);
+
     public void MarkAsLockedByPreludeSeason(int chapter) => UnlockCondition = new(UnlockConditionType.PreludeSeasonChapter, chapter);
+
     public void BlackList() => m_IsBlacklisted = true;
+
     public void RemoveBlacklist() => m_IsBlacklisted = false;
+
     public void MarkAsHidden() => m_IsHidden = true;
+
     public void MarkAsVisible() => m_IsHidden = false;
 
     /// <summary>The season of this card is over.</summary>
@@ -90,7 +99,8 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     }
 
     /// <summary>Why the card is still locked, in the player's words.</summary>
-    public string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress) => UnlockCondition.GetUnlockConditionText(dioramas, progress, RequiredBlueprints > 0);
+    public string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress) =>
+        UnlockCondition.GetUnlockConditionText(dioramas, progress, RequiredBlueprints > 0);
 
     /// <summary>The record shares the card's state.</summary>
     public SerializableCard ToSerialize() => new(Id, data);

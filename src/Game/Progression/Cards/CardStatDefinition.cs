@@ -12,7 +12,9 @@ public sealed class CardStatDefinition : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (StatIcon is null) yield return "has no StatIcon";
-        if (!Localization.KeyExist(CardDetailStatKey)) yield return $"there is no text '{CardDetailStatKey}'";
+        if (StatIcon is null)
+            yield return "has no StatIcon";
+        if (!Localization.KeyExist(CardDetailStatKey))
+            yield return $"there is no text '{CardDetailStatKey}'";
     }
 }

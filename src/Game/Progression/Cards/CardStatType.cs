@@ -6,6 +6,7 @@ public enum CardStatType
     Health = 1,
     Speed = 2,
     FireRate = 3,
+
     /// <summary>What an ultimate does is its own.</summary>
     Dynamic = 4,
 }

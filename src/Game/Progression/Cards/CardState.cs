@@ -5,7 +5,13 @@ namespace Tumbrix.Progression;
 /// <summary>The saved state of one card; the armory's record and the card itself share it.</summary>
 public sealed class CardState
 {
-    public enum ECardState { None = 0, Locked = 1, Discovered = 2, Usable = 3 }
+    public enum ECardState
+    {
+        None = 0,
+        Locked = 1,
+        Discovered = 2,
+        Usable = 3,
+    }
 
     /// <summary>A record from before the states existed tells only whether the card was unlocked.</summary>
     [JsonConstructor]
@@ -17,28 +23,36 @@ public sealed class CardState
         Tier = tier;
         RvsUsedToLevelUp = rvsUsedToLevelUp;
         Blueprints = blueprints;
-        State = state != ECardState.None ? state : isUnlocked ? ECardState.Usable : ECardState.Locked;
+        State =
+            state != ECardState.None ? state
+            : isUnlocked ? ECardState.Usable
+            : ECardState.Locked;
     }
 
     public bool IsUnlocked { get; set; }
     public int RemainingCoinsToLevelUp { get; set; }
     public int Level { get; set; }
+
     /// <summary>The highest reached; never lowered.</summary>
     public int Tier { get; set; }
     public int RvsUsedToLevelUp { get; set; }
     public int Blueprints { get; set; }
     public ECardState State { get; set; }
 
-    public void Discover(int requiredBlueprints) => State = Blueprints < requiredBlueprints && requiredBlueprints > 0 ? ECardState.Discovered : ECardState.Usable;
+    public void Discover(int requiredBlueprints) =>
+        State = Blueprints < requiredBlueprints && requiredBlueprints > 0 ? ECardState.Discovered : ECardState.Usable;
 
     /// <summary>Two devices played on: the card is as far as it came on either of them.</summary>
     public void MergeWith(CardState other)
     {
-        if (other.Level > Level) (Level, RemainingCoinsToLevelUp, RvsUsedToLevelUp) = (other.Level, other.RemainingCoinsToLevelUp, other.RvsUsedToLevelUp);
-        else if (other.Level == Level) RemainingCoinsToLevelUp = Math.Min(RemainingCoinsToLevelUp, other.RemainingCoinsToLevelUp);
+        if (other.Level > Level)
+            (Level, RemainingCoinsToLevelUp, RvsUsedToLevelUp) = (other.Level, other.RemainingCoinsToLevelUp, other.RvsUsedToLevelUp);
+        else if (other.Level == Level)
+            RemainingCoinsToLevelUp = Math.Min(RemainingCoinsToLevelUp, other.RemainingCoinsToLevelUp);
         IsUnlocked |= other.IsUnlocked;
         Tier = Math.Max(Tier, other.Tier);
         Blueprints = Math.Max(Blueprints, other.Blueprints);
-        if (other.State > State) State = other.State;
+        if (other.State > State)
+            State = other.State;
     }
 }

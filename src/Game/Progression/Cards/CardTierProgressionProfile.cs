@@ -11,7 +11,8 @@ public sealed class CardTierProgressionProfile : Asset
     public int TierForLevel(int level)
     {
         int tier = 0;
-        while (tier + 1 < CardTierConfigs.Count && CardTierConfigs[tier + 1].FirstLevel <= level) tier++;
+        while (tier + 1 < CardTierConfigs.Count && CardTierConfigs[tier + 1].FirstLevel <= level)
+            tier++;
         return tier;
     }
 }

@@ -3,7 +3,8 @@ namespace Tumbrix.Progression;
 /// <summary>How a card is named, drawn and heard.</summary>
 public sealed class CardVisualConfig
 {
-    public string NameKey = "", DescriptionKey = "";
+    public string NameKey = "",
+        DescriptionKey = "";
 
     public Sprite? MainImage;
 

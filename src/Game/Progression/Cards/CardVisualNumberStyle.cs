@@ -2,16 +2,23 @@ using System.Globalization;
 
 namespace Tumbrix.Progression;
 
-public enum CardVisualNumberStyle { Int = 0, Decimal = 1, Percentage = 2, TimeInSeconds = 3 }
+public enum CardVisualNumberStyle
+{
+    Int = 0,
+    Decimal = 1,
+    Percentage = 2,
+    TimeInSeconds = 3,
+}
 
 public static class CardVisualNumberStyleExtensions
 {
-    public static string Format(this CardVisualNumberStyle numberStyle, float value) => numberStyle switch
-    {
-        CardVisualNumberStyle.Int => Num.Round(value).ToString(CultureInfo.InvariantCulture),
-        CardVisualNumberStyle.Decimal => value.ToString("F2", CultureInfo.InvariantCulture),
-        CardVisualNumberStyle.Percentage => "+" + (value - 1).ToString("P0", CultureInfo.InvariantCulture),
-        CardVisualNumberStyle.TimeInSeconds => value.ToString("F2", CultureInfo.InvariantCulture) + "s",
-        _ => throw new ArgumentOutOfRangeException(nameof(numberStyle)),
-    };
+    public static string Format(this CardVisualNumberStyle numberStyle, float value) =>
+        numberStyle switch
+        {
+            CardVisualNumberStyle.Int => Num.Round(value).ToString(CultureInfo.InvariantCulture),
+            CardVisualNumberStyle.Decimal => value.ToString("F2", CultureInfo.InvariantCulture),
+            CardVisualNumberStyle.Percentage => "+" + (value - 1).ToString("P0", CultureInfo.InvariantCulture),
+            CardVisualNumberStyle.TimeInSeconds => value.ToString("F2", CultureInfo.InvariantCulture) + "s",
+            _ => throw new ArgumentOutOfRangeException(nameof(numberStyle)),
+        };
 }

@@ -24,7 +24,8 @@ public sealed class CardsEconomyConfig : Asset
             ZorvicLogger.LogError($"Config Id {configId} not defined in game. taking default config");
             config = Configs[0];
         }
-        foreach (string problem in Read(Content.Text(config.Config))) ZorvicLogger.LogError($"{config.Config}: {problem}");
+        foreach (string problem in Read(Content.Text(config.Config)))
+            ZorvicLogger.LogError($"{config.Config}: {problem}");
     }
 
     public IReadOnlyList<int> GetUpgradeLevelCosts(int cardId) => LineOf(cardId)?.Prices ?? [];
@@ -35,9 +36,11 @@ public sealed class CardsEconomyConfig : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Configs.Count == 0) yield return "names no table";
+        if (Configs.Count == 0)
+            yield return "names no table";
         foreach (var config in Configs)
-            foreach (string problem in Read(Content.Text(config.Config))) yield return $"{config.Config}: {problem}";
+        foreach (string problem in Read(Content.Text(config.Config)))
+            yield return $"{config.Config}: {problem}";
     }
 
     /// <summary>Gives back what is wrong. A line that can't be read is left out, so that one slip doesn't stop the game.</summary>
@@ -50,9 +53,12 @@ public sealed class CardsEconomyConfig : Asset
         for (int i = 0; i < lines.Length; i++)
         {
             int[]? numbers = ReadNumbers(lines[i]);
-            if (numbers is null || i > 0 && numbers.Length < 3) problems.Add($"line {i + 1} is no line of numbers: '{lines[i]}'");
-            else if (i == 0) UpgradeLevelCards = numbers;
-            else m_Lines[numbers[0]] = new(numbers[0], numbers[1], numbers[2], numbers[3..]);
+            if (numbers is null || i > 0 && numbers.Length < 3)
+                problems.Add($"line {i + 1} is no line of numbers: '{lines[i]}'");
+            else if (i == 0)
+                UpgradeLevelCards = numbers;
+            else
+                m_Lines[numbers[0]] = new(numbers[0], numbers[1], numbers[2], numbers[3..]);
         }
         return problems;
     }
@@ -62,7 +68,8 @@ public sealed class CardsEconomyConfig : Asset
         string[] fields = line.Split(',');
         int[] numbers = new int[fields.Length];
         for (int i = 0; i < fields.Length; i++)
-            if (!int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i])) return null;
+            if (!int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out numbers[i]))
+                return null;
         return numbers;
     }
 
@@ -70,7 +77,8 @@ public sealed class CardsEconomyConfig : Asset
 
     private Line? LineOf(int cardId)
     {
-        if (m_Lines.TryGetValue(cardId, out var line)) return line;
+        if (m_Lines.TryGetValue(cardId, out var line))
+            return line;
         ZorvicLogger.LogError($"Invalid card Id {cardId} returning empty list");
         return null;
     }

@@ -26,14 +26,18 @@ public sealed class SerializableArmory : BaseData
         var o = (SerializableArmory)other;
         foreach (var card in o.Cards)
         {
-            if (Find(card.Id) is { } own) own.MergeWith(card.State);
-            else Cards.Add(card);
+            if (Find(card.Id) is { } own)
+                own.MergeWith(card.State);
+            else
+                Cards.Add(card);
         }
         foreach (var (type, deck) in o.Decks)
         {
             int index = Decks.FindIndex(own => own.Key == type);
-            if (index < 0) Decks.Add(new(type, deck));
-            else Decks[index] = new(type, Decks[index].Value.MergeWith(deck));
+            if (index < 0)
+                Decks.Add(new(type, deck));
+            else
+                Decks[index] = new(type, Decks[index].Value.MergeWith(deck));
         }
         CardTierPresented |= o.CardTierPresented;
     }
@@ -44,14 +48,21 @@ public readonly record struct SerializableCard(int Id, CardState State);
 /// <param name="FrontCardId">The card that goes into battle; -1 for none.</param>
 public readonly record struct SerializableDeck(int FrontCardId, List<KeyValuePair<int, int>> AmountOfCardsPerId)
 {
-    public List<KeyValuePair<int, int>> AmountOfCardsPerId { get => field ?? []; init; } = AmountOfCardsPerId;
+    public List<KeyValuePair<int, int>> AmountOfCardsPerId
+    {
+        get => field ?? [];
+        init;
+    } = AmountOfCardsPerId;
 
     public int GetAmountOfCards(int cardId) => AmountOfCardsPerId.Find(pair => pair.Key == cardId).Value;
 
     /// <summary>The larger number of copies of each card; the choice stays this device's.</summary>
     internal SerializableDeck MergeWith(SerializableDeck other)
     {
-        var merged = AmountOfCardsPerId.ConvertAll(pair => new KeyValuePair<int, int>(pair.Key, Math.Max(pair.Value, other.GetAmountOfCards(pair.Key))));
+        var merged = AmountOfCardsPerId.ConvertAll(pair => new KeyValuePair<int, int>(
+            pair.Key,
+            Math.Max(pair.Value, other.GetAmountOfCards(pair.Key))
+        ));
         merged.AddRange(other.AmountOfCardsPerId.Where(pair => !merged.Exists(own => own.Key == pair.Key)));
         return this with { AmountOfCardsPerId = merged };
     }

@@ -7,7 +7,8 @@ public abstract class UniqueConfig : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Id < 0) yield return "the Id is missing";
+        if (Id < 0)
+            yield return "the Id is missing";
     }
 }
 

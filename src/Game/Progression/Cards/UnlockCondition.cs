@@ -21,27 +21,40 @@ public enum UnlockConditionType
 public record struct UnlockCondition(UnlockConditionType ConditionType, int Value)
 {
     /// <summary>Asked with the total number of the base's segment.</summary>
-    public readonly bool WouldBeUnlockedAtDiorama(int dioramaSegmentIndex) => ConditionType == UnlockConditionType.UnlockDioramaSection && dioramaSegmentIndex >= Value;
+    public readonly bool WouldBeUnlockedAtDiorama(int dioramaSegmentIndex) =>
+        ConditionType == UnlockConditionType.UnlockDioramaSection && dioramaSegmentIndex >= Value;
 
-    public readonly bool IsUnlockSegment(int dioramaSegmentIndex) => ConditionType == UnlockConditionType.UnlockDioramaSection && dioramaSegmentIndex == Value;
+    public readonly bool IsUnlockSegment(int dioramaSegmentIndex) =>
+        ConditionType == UnlockConditionType.UnlockDioramaSection && dioramaSegmentIndex == Value;
 
     /// <summary>Empty where nothing can be said.</summary>
-    public readonly string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered) => ConditionType switch
-    {
-        UnlockConditionType.UnlockDioramaSection => BaseText(progress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(Value)) + 1, progress.IsInCityMeta, canBeDiscovered),
-        UnlockConditionType.IAP => Localization.GetTranslation("Premium_Title"),
-        UnlockConditionType.SeasonFree => Localization.GetTranslation(canBeDiscovered ? "ArmoryBlueprintUpgrade_SeasonFree" : "ArmoryUpgrade_SeasonFree"),
-        UnlockConditionType.SeasonPass => Localization.GetTranslation("ArmoryUpgrade_SeasonPass"),
-        UnlockConditionType.PreludeSeasonChapter => Localization.GetFormattedTranslation("ArmoryUpgrade_PreludeSeasonFree", Value + 1),
-        _ => "",
-    };
+    public readonly string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered) =>
+        ConditionType switch
+        {
+            UnlockConditionType.UnlockDioramaSection => BaseText(
+                progress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(Value)) + 1,
+                progress.IsInCityMeta,
+                canBeDiscovered
+            ),
+            UnlockConditionType.IAP => Localization.GetTranslation("Premium_Title"),
+            UnlockConditionType.SeasonFree => Localization.GetTranslation(
+                canBeDiscovered ? "ArmoryBlueprintUpgrade_SeasonFree" : "ArmoryUpgrade_SeasonFree"
+            ),
+            UnlockConditionType.SeasonPass => Localization.GetTranslation("ArmoryUpgrade_SeasonPass"),
+            UnlockConditionType.PreludeSeasonChapter => Localization.GetFormattedTranslation("ArmoryUpgrade_PreludeSeasonFree", Value + 1),
+            _ => "",
+        };
 
-    private static string BaseText(int progress, bool isInCity, bool canBeDiscovered) => Localization.GetFormattedTranslation((isInCity, canBeDiscovered) switch
-    {
-        (false, true) => "ArmoryBlueprintUpgradeLocked",
-        (false, false) => "ArmoryUpgradeLocked",
-        (true, _) when progress <= 0 => "ArmoryUpgradeLockedArsenal",
-        (true, true) => "ArmoryBlueprintUpgradeLockedTownHall",
-        (true, false) => "ArmoryUpgradeLockedTownHall",
-    }, progress);
+    private static string BaseText(int progress, bool isInCity, bool canBeDiscovered) =>
+        Localization.GetFormattedTranslation(
+            (isInCity, canBeDiscovered) switch
+            {
+                (false, true) => "ArmoryBlueprintUpgradeLocked",
+                (false, false) => "ArmoryUpgradeLocked",
+                (true, _) when progress <= 0 => "ArmoryUpgradeLockedArsenal",
+                (true, true) => "ArmoryBlueprintUpgradeLockedTownHall",
+                (true, false) => "ArmoryUpgradeLockedTownHall",
+            },
+            progress
+        );
 }

@@ -6,8 +6,10 @@ public record struct SerializableMission(int SettingsId, SerializableTask? Task,
     /// <summary>Only of the same mission.</summary>
     public void Merge(SerializableMission other)
     {
-        if (other.SettingsId != SettingsId) return;
-        if (other.Task is { } task) Task?.Merge(task);
+        if (other.SettingsId != SettingsId)
+            return;
+        if (other.Task is { } task)
+            Task?.Merge(task);
         IsClaimed |= other.IsClaimed;
         CanBeSkipped |= other.CanBeSkipped;
     }
@@ -18,7 +20,8 @@ public record struct SerializableMission(int SettingsId, SerializableTask? Task,
         for (int i = 0; i < missions.Count; i++)
         {
             var mission = missions[i];
-            foreach (var other in others) mission.Merge(other);
+            foreach (var other in others)
+                mission.Merge(other);
             missions[i] = mission;
         }
     }

@@ -19,6 +19,7 @@ public sealed class CumulativeCurrencyEventTrigger
     {
         int before = m_PlayerData.CumulativeCoins;
         m_PlayerData.CumulativeCoins = Math.Max(before, unchecked(before + coins));
-        if (before < CumulativeCurrencyEventThreshold && m_PlayerData.CumulativeCoins >= CumulativeCurrencyEventThreshold) m_Attribution.Event(MilestoneEvent);
+        if (before < CumulativeCurrencyEventThreshold && m_PlayerData.CumulativeCoins >= CumulativeCurrencyEventThreshold)
+            m_Attribution.Event(MilestoneEvent);
     }
 }

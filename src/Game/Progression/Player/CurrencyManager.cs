@@ -16,7 +16,8 @@ public sealed class CurrencyManager(PlayerData playerData)
     public void AddCoins(int coins, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null)
     {
         int amount = Math.Min(int.MaxValue - Coins, coins);
-        if (amount <= 0) return;
+        if (amount <= 0)
+            return;
         SetCoins(Coins + amount);
         EconomyTracking.Track(location, subPlacement, Item.coins, amount, Coins, extraParams);
         OnCoinsAdded?.Invoke(amount);
@@ -25,7 +26,8 @@ public sealed class CurrencyManager(PlayerData playerData)
     /// <summary>Who spends has compared the price with <see cref="Coins"/> before; a price that is too high changes nothing.</summary>
     public void RemoveCoins(int coins, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null)
     {
-        if (coins <= 0 || !SetCoins(Coins - coins)) return;
+        if (coins <= 0 || !SetCoins(Coins - coins))
+            return;
         EconomyTracking.Track(location, subPlacement, Item.coins, -coins, Coins, extraParams);
         OnCoinsRemoved?.Invoke(coins);
     }
@@ -46,7 +48,8 @@ public sealed class CurrencyManager(PlayerData playerData)
     /// <summary>Asks and, when it is beaten, stores the new record.</summary>
     public bool HasNewCoinsRecord(int coins)
     {
-        if (playerData.HighestCoinsLootRecord >= coins) return false;
+        if (playerData.HighestCoinsLootRecord >= coins)
+            return false;
         playerData.HighestCoinsLootRecord = coins;
         return true;
     }

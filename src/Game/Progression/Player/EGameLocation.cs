@@ -12,6 +12,7 @@ public enum EGameLocation
     shop = 6,
     building_complete = 7,
     unit_upgrade = 8,
+
     /// <summary>Never reported.</summary>
     cheating = 9,
     card_rv = 10,

@@ -9,7 +9,9 @@ public static class EconomyTracking
 {
     private const string InAppInfoKey = "InAppInfo";
 
-    static EconomyTracking() => Headless.Ended += () => (Analytics, MetaManager, ProgressionManager, StartsManager, Standing, ArmoryManagerInstance) = (null, null, null, null, null, null);
+    static EconomyTracking() =>
+        Headless.Ended += () =>
+            (Analytics, MetaManager, ProgressionManager, StartsManager, Standing, ArmoryManagerInstance) = (null, null, null, null, null, null);
 
     public static IAnalytics? Analytics { get; set; }
     public static MetaManager? MetaManager { get; set; }
@@ -20,46 +22,67 @@ public static class EconomyTracking
 
     private static string? Level => ProgressionManager?.Level.ToString(CultureInfo.InvariantCulture);
 
-    public static void Track(EGameLocation source, Item item, float amount, float finalBalance, IReadOnlyDictionary<string, object>? extraParams = null) =>
-        Track(source, null, item, amount, finalBalance, extraParams);
+    public static void Track(
+        EGameLocation source,
+        Item item,
+        float amount,
+        float finalBalance,
+        IReadOnlyDictionary<string, object>? extraParams = null
+    ) => Track(source, null, item, amount, finalBalance, extraParams);
 
-    public static void Track(EGameLocation placement, string? subPlacement, Item item, float amount, float finalBalance, IReadOnlyDictionary<string, object>? extraParams = null)
+    public static void Track(
+        EGameLocation placement,
+        string? subPlacement,
+        Item item,
+        float amount,
+        float finalBalance,
+        IReadOnlyDictionary<string, object>? extraParams = null
+    )
     {
-        if (!ValidTracking(placement, item, amount)) return;
+        if (!ValidTracking(placement, item, amount))
+            return;
         var context = new Dictionary<string, object?>();
-        foreach (var (key, value) in extraParams ?? new Dictionary<string, object>()) context[key] = value;
+        foreach (var (key, value) in extraParams ?? new Dictionary<string, object>())
+            context[key] = value;
         var purchase = context.Remove(InAppInfoKey, out object? info) ? (InAppTrackingInfo?)info : null;
-        if (purchase is not null) context["inapp_pack_id"] = purchase.PackId;
+        if (purchase is not null)
+            context["inapp_pack_id"] = purchase.PackId;
         AddDefaultParameters(context);
-        Analytics?.ItemTransaction(new ItemTransactionParameters
-        {
-            item = new(item),
-            nbUnits = (int)amount,
-            level = Level,
-            balance = finalBalance,
-            placement = placement,
-            subPlacement = purchase is null ? subPlacement : purchase.SubPlacement,
-            unitCost = purchase?.RewardCost ?? 0,
-            currencyUsed = purchase?.CurrencyUsed,
-            iapLocalCurrency = purchase?.IapLocalCurrency,
-            placementId = purchase?.TransactionId,
-            eventContextProperties = context,
-        });
+        Analytics?.ItemTransaction(
+            new ItemTransactionParameters
+            {
+                item = new(item),
+                nbUnits = (int)amount,
+                level = Level,
+                balance = finalBalance,
+                placement = placement,
+                subPlacement = purchase is null ? subPlacement : purchase.SubPlacement,
+                unitCost = purchase?.RewardCost ?? 0,
+                currencyUsed = purchase?.CurrencyUsed,
+                iapLocalCurrency = purchase?.IapLocalCurrency,
+                placementId = purchase?.TransactionId,
+                eventContextProperties = context,
+            }
+        );
     }
 
     /// <summary>The coins that a new player starts with.</summary>
-    public static void TrackSeeding(int amount) => Analytics?.ItemTransaction(new ItemTransactionParameters
-    {
-        item = new(Item.coins),
-        nbUnits = amount,
-        level = Level,
-        balance = amount,
-        placement = EGameLocation.seeding,
-    });
+    public static void TrackSeeding(int amount) =>
+        Analytics?.ItemTransaction(
+            new ItemTransactionParameters
+            {
+                item = new(Item.coins),
+                nbUnits = amount,
+                level = Level,
+                balance = amount,
+                placement = EGameLocation.seeding,
+            }
+        );
 
     public static Dictionary<string, object> GetCoinsCostParams(int coins) => new() { ["coins_cost"] = coins };
 
-    public static Dictionary<string, object> GetCardUpgradeParams(int cardLevel, int coins) => new() { ["unit_upgrade_level"] = cardLevel, ["coins_cost"] = coins };
+    public static Dictionary<string, object> GetCardUpgradeParams(int cardLevel, int coins) =>
+        new() { ["unit_upgrade_level"] = cardLevel, ["coins_cost"] = coins };
 
     /// <param name="rewardCost">What one unit of the reward cost.</param>
     public static Dictionary<string, object> CreateProductParameters(string productId, string currency, string transactionId, float rewardCost) =>
@@ -78,9 +101,15 @@ public static class EconomyTracking
 
     private static bool ValidTracking(EGameLocation placement, Item item, float amount)
     {
-        if (placement == EGameLocation.cheating) return false;
-        if (MathF.Abs(amount) < 1e-6f) { ZorvicLogger.LogException("Tracking 0 amount"); return false; }
-        if (item != Item.NotSet) return true;
+        if (placement == EGameLocation.cheating)
+            return false;
+        if (MathF.Abs(amount) < 1e-6f)
+        {
+            ZorvicLogger.LogException("Tracking 0 amount");
+            return false;
+        }
+        if (item != Item.NotSet)
+            return true;
         ZorvicLogger.LogException($"EconomyTracking::ValidTracking - Trying to track an item that isn't set from placement {placement}");
         return false;
     }

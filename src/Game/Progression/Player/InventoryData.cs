@@ -14,10 +14,12 @@ public enum EInventoryID
 /// <summary>How many power-ups the player owns, and which products of the shop he was given.</summary>
 public sealed class InventoryData : BaseData
 {
-    [JsonProperty] private Dictionary<EInventoryID, int> m_Items = [];
+    [JsonProperty]
+    private Dictionary<EInventoryID, int> m_Items = [];
 
     /// <summary>The ids are its keys; the numbers mean nothing.</summary>
-    [JsonProperty] private Dictionary<string, int> m_Storage = [];
+    [JsonProperty]
+    private Dictionary<string, int> m_Storage = [];
 
     public int GetItems(EInventoryID id) => m_Items.GetValueOrDefault(id);
 
@@ -32,10 +34,12 @@ public sealed class InventoryData : BaseData
     {
         if (m_Items.TryGetValue(id, out int owned))
         {
-            if (owned < amount) Log.Exception(new InvalidOperationException($"The player has not enough {owned} items of {id} to remove {amount}"));
+            if (owned < amount)
+                Log.Exception(new InvalidOperationException($"The player has not enough {owned} items of {id} to remove {amount}"));
             m_Items[id] = Math.Max(0, owned - amount);
         }
-        else Log.Exception(new InvalidOperationException($"The player has not items of {id} in the inventory to remove {amount}"));
+        else
+            Log.Exception(new InvalidOperationException($"The player has not items of {id} in the inventory to remove {amount}"));
         Save();
         return GetItems(id);
     }
@@ -44,7 +48,8 @@ public sealed class InventoryData : BaseData
 
     public void AddProduct(string productId)
     {
-        if (m_Storage.TryAdd(productId, 1)) Save();
+        if (m_Storage.TryAdd(productId, 1))
+            Save();
     }
 
     public override void InitFromDefaults() => (m_Items, m_Storage) = ([], []);
@@ -52,8 +57,10 @@ public sealed class InventoryData : BaseData
     public override void MergeWith(BaseData other)
     {
         var o = (InventoryData)other;
-        foreach (var (id, count) in o.m_Items) m_Items[id] = Math.Max(GetItems(id), count);
+        foreach (var (id, count) in o.m_Items)
+            m_Items[id] = Math.Max(GetItems(id), count);
         // A product that is sold once stays sold on the player's other devices.
-        foreach (var (id, value) in o.m_Storage) m_Storage.TryAdd(id, value);
+        foreach (var (id, value) in o.m_Storage)
+            m_Storage.TryAdd(id, value);
     }
 }

@@ -19,20 +19,36 @@ public sealed record ItemTransactionParameters
 
 public readonly record struct ItemCode(Item Code)
 {
-    public ItemType Type => Code switch
-    {
-        Item.coins => ItemType.soft_currency,
-        Item.stars or Item.no_ads or Item.avatar => ItemType.persistent,
-        _ => ItemType.consumable,
-    };
+    public ItemType Type =>
+        Code switch
+        {
+            Item.coins => ItemType.soft_currency,
+            Item.stars or Item.no_ads or Item.avatar => ItemType.persistent,
+            _ => ItemType.consumable,
+        };
 }
 
-public enum ItemType { soft_currency = 0, hard_currency = 1, consumable = 2, persistent = 3, other = 4, unknown = 5 }
+public enum ItemType
+{
+    soft_currency = 0,
+    hard_currency = 1,
+    consumable = 2,
+    persistent = 3,
+    other = 4,
+    unknown = 5,
+}
 
-public enum TransactionType { In = 0, Out = 1 }
+public enum TransactionType
+{
+    In = 0,
+    Out = 1,
+}
 
 /// <summary>What was paid with.</summary>
-public enum ItemCost { IAP = 0 }
+public enum ItemCost
+{
+    IAP = 0,
+}
 
 /// <summary>The details of a purchase, on their way to the report of what it brought.</summary>
 public sealed record InAppTrackingInfo(string PackId, float RewardCost, string IapLocalCurrency, string TransactionId)

@@ -5,7 +5,9 @@ public sealed class OutOfCurrencyException : Exception
 {
     public OutOfCurrencyException() { }
 
-    public OutOfCurrencyException(string message) : base(message) { }
+    public OutOfCurrencyException(string message)
+        : base(message) { }
 
-    public OutOfCurrencyException(string message, Exception innerException) : base(message, innerException) { }
+    public OutOfCurrencyException(string message, Exception innerException)
+        : base(message, innerException) { }
 }

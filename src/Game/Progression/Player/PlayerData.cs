@@ -7,20 +7,76 @@ public sealed class PlayerData : BaseData
 {
     private const int StartingCoins = 1500;
 
-    public int Coins { get; set => Change(ref field, value); }
-    public int CumulativeCoins { get; set => Change(ref field, value); }
-    public int Level { get; set => Change(ref field, value); }
-    public int BonusLevel { get; set => Change(ref field, value); }
-    public int ExoticLevel { get; set => Change(ref field, value); }
-    public int Stars { get; set => Change(ref field, value); }
-    public bool IsFTUE { get; set => Change(ref field, value); }
-    public int ChargeSpeedPercentageLevel { get; set => Change(ref field, value); }
-    public int HighestCoinsLootRecord { get; set => Change(ref field, value); }
-    public int WinStreak { get; set => Change(ref field, value); }
-    public int AllTimeWinStreaksRecord { get; set => Change(ref field, value); }
-    public bool WonLastGame { get; set => Change(ref field, value); }
-    public int TierStreak { get; set => Change(ref field, value); }
-    public DateTime LastActiveGameDate { get; set => Change(ref field, value); } = Time.Utc.ToLocalTime();
+    public int Coins
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int CumulativeCoins
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int Level
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int BonusLevel
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int ExoticLevel
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int Stars
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool IsFTUE
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int ChargeSpeedPercentageLevel
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int HighestCoinsLootRecord
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int WinStreak
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int AllTimeWinStreaksRecord
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool WonLastGame
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int TierStreak
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public DateTime LastActiveGameDate
+    {
+        get;
+        set => Change(ref field, value);
+    } = Time.Utc.ToLocalTime();
 
     public override void InitFromDefaults()
     {
@@ -36,7 +92,8 @@ public sealed class PlayerData : BaseData
     /// <summary>Repairs a negative balance that an older game may have stored.</summary>
     public override void OnLoaded()
     {
-        if (Coins < 0 && Coins != int.MinValue) Coins = -Coins;
+        if (Coins < 0 && Coins != int.MinValue)
+            Coins = -Coins;
     }
 
     public override void MergeWith(BaseData other)
@@ -54,7 +111,8 @@ public sealed class PlayerData : BaseData
         WinStreak = Math.Max(WinStreak, o.WinStreak);
         AllTimeWinStreaksRecord = Math.Max(AllTimeWinStreaksRecord, o.AllTimeWinStreaksRecord);
         WonLastGame |= o.WonLastGame;
-        if (o.LastActiveGameDate > LastActiveGameDate) LastActiveGameDate = o.LastActiveGameDate;
+        if (o.LastActiveGameDate > LastActiveGameDate)
+            LastActiveGameDate = o.LastActiveGameDate;
         TierStreak = Math.Max(TierStreak, o.TierStreak);
     }
 }

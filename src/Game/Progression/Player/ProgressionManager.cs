@@ -22,15 +22,22 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
     /// <summary>The place in the sequence of ordinary levels. An exotic level counts as a level too, so it leaves the place where it was.</summary>
     public int ProgressionIndex => Math.Max(Level - ExoticLevel, 0);
 
-    int IDebugProgressionManager.Debug_Level { get => playerData.Level; set => playerData.Level = value; }
+    int IDebugProgressionManager.Debug_Level
+    {
+        get => playerData.Level;
+        set => playerData.Level = value;
+    }
 
     public void IncreaseLevel(bool isBonusLevel, bool isExoticLevel, bool increaseNormal)
     {
-        if (isBonusLevel) playerData.BonusLevel++;
+        if (isBonusLevel)
+            playerData.BonusLevel++;
         else
         {
-            if (isExoticLevel) playerData.ExoticLevel++;
-            if (increaseNormal) playerData.Level++;
+            if (isExoticLevel)
+                playerData.ExoticLevel++;
+            if (increaseNormal)
+                playerData.Level++;
         }
         playerData.IsFTUE = false;
     }

@@ -4,7 +4,11 @@ namespace Tumbrix.Progression;
 
 public sealed class StarsCheats(CheatsManager cheats, StarsManager stars, ICHEATStarsManager cheatStars) : IInitialize, IDisposable
 {
-    public int StarsCount { get => stars.Stars; set => cheatStars.CHEAT_SetStarsAmount(value); }
+    public int StarsCount
+    {
+        get => stars.Stars;
+        set => cheatStars.CHEAT_SetStarsAmount(value);
+    }
 
     void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
 

@@ -11,7 +11,8 @@ public sealed class StarsManager(PlayerData playerData) : ICHEATStarsManager
     public void AddStars(int amount, EGameLocation source, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null)
     {
         amount = Math.Min(int.MaxValue - Stars, amount);
-        if (amount <= 0) return;
+        if (amount <= 0)
+            return;
         playerData.Stars += amount;
         EconomyTracking.Track(source, subPlacement, Item.stars, amount, Stars, extraParams);
         onStarsCollected?.Invoke(source, amount);

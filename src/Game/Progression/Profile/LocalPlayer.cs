@@ -6,7 +6,25 @@ namespace Tumbrix.Progression;
 /// <summary>The one who holds this game in his hands, as he is shown beside others.</summary>
 public sealed class LocalPlayer(IArmory armory, IPlayerStanding standing, PlayerDiorama diorama)
 {
-    public StarRankDioramaProgressPlayerProfile Profile => new(
-        new UserProfile(null, Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey), UserType.Normal, isPlayer: true, null, null, null, default), standing.LeagueId, new(diorama),
-        new(armory.GetSelectedCard(CardType.Mob), armory.GetSelectedCard(CardType.Cannon), armory.GetSelectedCard(CardType.Champion), armory.GetSelectedCard(CardType.Ultimate)));
+    public StarRankDioramaProgressPlayerProfile Profile =>
+        new(
+            new UserProfile(
+                null,
+                Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey),
+                UserType.Normal,
+                isPlayer: true,
+                null,
+                null,
+                null,
+                default
+            ),
+            standing.LeagueId,
+            new(diorama),
+            new(
+                armory.GetSelectedCard(CardType.Mob),
+                armory.GetSelectedCard(CardType.Cannon),
+                armory.GetSelectedCard(CardType.Champion),
+                armory.GetSelectedCard(CardType.Ultimate)
+            )
+        );
 }

@@ -14,7 +14,8 @@ public sealed class MetaProgressPlayerProfile(DioramaBase? diorama)
     /// <summary>Shows the base complete.</summary>
     public void SetFull()
     {
-        if (diorama is null) return;
+        if (diorama is null)
+            return;
         diorama.OverrideDioramaSegmentIndexFromGameplay(diorama.SegmentsCount - 1);
         diorama.OverrideDioramaSegmentSpentResourcesFromGameplay(diorama.GetSegmentResources(diorama.DioramaSegmentIndex));
     }

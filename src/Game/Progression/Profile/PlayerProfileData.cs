@@ -11,11 +11,22 @@ public sealed class PlayerProfileData : BaseData
 
     public UserProfile? PlayerProfile { get; set; }
 
-    public override void InitFromDefaults() => PlayerProfile = new("", Core.Localization.GetTranslation(DefaultNameLocalizationKey), UserType.Normal, isPlayer: true, DefaultAvatar, "", "", default);
+    public override void InitFromDefaults() =>
+        PlayerProfile = new(
+            "",
+            Core.Localization.GetTranslation(DefaultNameLocalizationKey),
+            UserType.Normal,
+            isPlayer: true,
+            DefaultAvatar,
+            "",
+            "",
+            default
+        );
 
     public override void OnLoaded()
     {
-        if (PlayerProfile is null) Init();
+        if (PlayerProfile is null)
+            Init();
     }
 
     public override void MergeWith(BaseData other) { }

@@ -10,13 +10,32 @@ public sealed class PlayerProfileWidget : Component
 
     public StarsCollector Stars => m_Stars;
 
-    protected override void Build(Builder b) => b.Size(290, 116)
-        .Child("Picture", c => c.Size(116, 116).Pin(Align.Left).Panel("portrait").Image("avatars/ProfileAvatars_0", i => i.Radius = 32, size: new(104, 104), at: new(0, 1)))
-        .Text(out _, "number", t => (t.Align, t.Rich, t.Size, t.Value) = (Align.Left, false, 38, Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey)), size: new(150, 50), at: new(132, -4), pin: Align.TopLeft)
-        .Use(out m_Stars, x =>
-        {
-            (x.Style, x.TextStyle, x.TextAlign, x.IconSize, x.Width) = ("bare", "number", Align.Left, 56, 212);
-            x.Rect.Pin(Align.BottomLeft);
-            x.Rect.Anchored = new(140, 4);
-        });
+    protected override void Build(Builder b) =>
+        b.Size(290, 116)
+            .Child("Picture", c =>
+                c.Size(116, 116)
+                    .Pin(Align.Left)
+                    .Panel("portrait")
+                    .Image("avatars/ProfileAvatars_0", i => i.Radius = 32, size: new(104, 104), at: new(0, 1))
+            )
+            .Text(
+                out _,
+                "number",
+                t =>
+                    (t.Align, t.Rich, t.Size, t.Value) = (
+                        Align.Left,
+                        false,
+                        38,
+                        Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey)
+                    ),
+                size: new(150, 50),
+                at: new(132, -4),
+                pin: Align.TopLeft
+            )
+            .Use(out m_Stars, x =>
+            {
+                (x.Style, x.TextStyle, x.TextAlign, x.IconSize, x.Width) = ("bare", "number", Align.Left, 56, 212);
+                x.Rect.Pin(Align.BottomLeft);
+                x.Rect.Anchored = new(140, 4);
+            });
 }

@@ -2,7 +2,12 @@ using Newtonsoft.Json;
 
 namespace Tumbrix.Progression;
 
-public enum UserType { Normal = 0, Silver = 1, Gold = 2 }
+public enum UserType
+{
+    Normal = 0,
+    Silver = 1,
+    Gold = 2,
+}
 
 /// <summary>Best places in the god tier.</summary>
 public readonly record struct BadgeData(int BestPosition, int Counter);
@@ -11,7 +16,16 @@ public readonly record struct BadgeData(int BestPosition, int Counter);
 public sealed class UserProfile
 {
     [JsonConstructor]
-    public UserProfile(string? userId, string? name, UserType userType, bool isPlayer, string? avatarId, string? avatarUrl, string? countryCode, BadgeData badgeData)
+    public UserProfile(
+        string? userId,
+        string? name,
+        UserType userType,
+        bool isPlayer,
+        string? avatarId,
+        string? avatarUrl,
+        string? countryCode,
+        BadgeData badgeData
+    )
     {
         (UserId, Name, AvatarId, AvatarUrl, CountryCode) = (userId, name, avatarId, avatarUrl, countryCode);
         (IsPlayer, UserType, BadgeData) = (isPlayer, userType, badgeData);
@@ -21,9 +35,11 @@ public sealed class UserProfile
     public string? UserId { get; private set; }
     public string? Name { get; private set; }
     public string? AvatarId { get; private set; }
+
     /// <summary>Where the picture of the avatar "UrlAvatar" is.</summary>
     public string? AvatarUrl { get; private set; }
     public string? CountryCode { get; private set; }
+
     /// <summary>The one who holds this game in his hands.</summary>
     public bool IsPlayer { get; private set; }
     public UserType UserType { get; private set; }
@@ -40,5 +56,6 @@ public sealed class UserProfile
         (Name, AvatarId, AvatarUrl, CountryCode, UserType, BadgeData) = (name, avatarId, avatarUrl, countryCode, userType, badgeData);
 
     public bool IsEqual(UserProfile other) =>
-        (UserId, Name, AvatarData, CountryCode, IsPlayer, UserType, BadgeData) == (other.UserId, other.Name, other.AvatarData, other.CountryCode, other.IsPlayer, other.UserType, other.BadgeData);
+        (UserId, Name, AvatarData, CountryCode, IsPlayer, UserType, BadgeData)
+        == (other.UserId, other.Name, other.AvatarData, other.CountryCode, other.IsPlayer, other.UserType, other.BadgeData);
 }

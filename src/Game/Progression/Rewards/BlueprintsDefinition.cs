@@ -11,7 +11,9 @@ public sealed class BlueprintsDefinition : RewardTypeDefinition
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (Card is null) yield return "names no Card";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (Card is null)
+            yield return "names no Card";
     }
 }

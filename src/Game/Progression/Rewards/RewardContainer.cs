@@ -11,6 +11,7 @@ public class RewardContainer : Component
 
     public void SetMaterial(Material? claimedMaterial)
     {
-        foreach (var image in MaterialChangeImages) image.Material = claimedMaterial;
+        foreach (var image in MaterialChangeImages)
+            image.Material = claimedMaterial;
     }
 }

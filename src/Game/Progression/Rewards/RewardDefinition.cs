@@ -12,7 +12,9 @@ public class RewardDefinition
 
     public virtual IEnumerable<string> Validate()
     {
-        if (RewardTypeDef is null) yield return "RewardType is null";
-        if (Amount <= 0) yield return "The amount cannot be 0";
+        if (RewardTypeDef is null)
+            yield return "RewardType is null";
+        if (Amount <= 0)
+            yield return "The amount cannot be 0";
     }
 }

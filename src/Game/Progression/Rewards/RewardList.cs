@@ -14,8 +14,10 @@ public sealed class RewardList : Asset
 
     public override IEnumerable<string> Validate()
     {
-        foreach (var twins in Rewards.GroupBy(reward => reward.Id).Where(group => group.Count() > 1)) yield return $"{string.Join(" and ", twins)} have the same Id {twins.Key}";
+        foreach (var twins in Rewards.GroupBy(reward => reward.Id).Where(group => group.Count() > 1))
+            yield return $"{string.Join(" and ", twins)} have the same Id {twins.Key}";
         foreach (var card in Content.All<CardConfig>())
-            if (!Rewards.Any(reward => reward is CardRewardType copies && copies.CardConfig == card)) yield return $"nothing gives copies of {card}";
+            if (!Rewards.Any(reward => reward is CardRewardType copies && copies.CardConfig == card))
+                yield return $"nothing gives copies of {card}";
     }
 }

@@ -16,7 +16,9 @@ public abstract class RewardTypeDefinition : UniqueConfig
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (Icon is null) yield return "has no Icon";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (Icon is null)
+            yield return "has no Icon";
     }
 }

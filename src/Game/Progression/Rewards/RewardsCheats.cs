@@ -11,23 +11,28 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
     private int m_Amount = 10;
 
     public IEnumerable<DebugOption> Options =>
-    [
-        new("Amount", typeof(int), () => m_Amount, value => m_Amount = (int)value!, Category, Priority: 1),
-        DebugOption.Button("GiveEverything", GiveEverything, Category, priority: 1),
-        DebugOption.Button("ShowSummary", ShowSummary, Category, priority: 1),
-        .. rewards.Rewards.Where(rewards.CanGive).Select(type => DebugOption.Button(type.Name, () => Give(type), Category)),
-    ];
+        [
+            new("Amount", typeof(int), () => m_Amount, value => m_Amount = (int)value!, Category, Priority: 1),
+            DebugOption.Button("GiveEverything", GiveEverything, Category, priority: 1),
+            DebugOption.Button("ShowSummary", ShowSummary, Category, priority: 1),
+            .. rewards.Rewards.Where(rewards.CanGive).Select(type => DebugOption.Button(type.Name, () => Give(type), Category)),
+        ];
 
     public void GiveEverything()
     {
-        foreach (var type in rewards.Rewards.Where(rewards.CanGive)) Give(type);
+        foreach (var type in rewards.Rewards.Where(rewards.CanGive))
+            Give(type);
     }
 
     /// <summary>The popup, with one of each kind that flies.</summary>
     public void ShowSummary()
     {
-        List<RewardDefinition> given = [.. rewards.Rewards.Where(rewards.CanGive).DistinctBy(type => type.RewardType).Select(type => new RewardDefinition(type, m_Amount))];
-        foreach (var reward in given) rewards.GiveReward(reward, EGameLocation.cheating);
+        List<RewardDefinition> given =
+        [
+            .. rewards.Rewards.Where(rewards.CanGive).DistinctBy(type => type.RewardType).Select(type => new RewardDefinition(type, m_Amount)),
+        ];
+        foreach (var reward in given)
+            rewards.GiveReward(reward, EGameLocation.cheating);
         frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties("", given, null));
     }
 

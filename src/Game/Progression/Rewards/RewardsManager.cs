@@ -20,16 +20,29 @@ public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IR
     /// <summary>Nobody may be able to give it yet.</summary>
     public bool CanGive(RewardTypeDefinition type) => Providers.ContainsKey(type.GetType());
 
-    public void GiveReward(RewardDefinition reward, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null) =>
-        GiveReward(reward, reward.Amount, location, subPlacement, extraParams);
+    public void GiveReward(
+        RewardDefinition reward,
+        EGameLocation location,
+        string? subPlacement = null,
+        IReadOnlyDictionary<string, object>? extraParams = null
+    ) => GiveReward(reward, reward.Amount, location, subPlacement, extraParams);
 
-    public void GiveReward(RewardDefinition reward, int amountOverride, EGameLocation location, string? subPlacement = null, IReadOnlyDictionary<string, object>? extraParams = null) =>
-        ProviderOf(reward)?.GiveReward(reward.RewardTypeDef!, amountOverride, location, subPlacement, extraParams);
+    public void GiveReward(
+        RewardDefinition reward,
+        int amountOverride,
+        EGameLocation location,
+        string? subPlacement = null,
+        IReadOnlyDictionary<string, object>? extraParams = null
+    ) => ProviderOf(reward)?.GiveReward(reward.RewardTypeDef!, amountOverride, location, subPlacement, extraParams);
 
     /// <summary>One reward of a product that the player has bought.</summary>
     /// <param name="rewardCost">Its part of the price.</param>
     public void GiveRewardFromPurchase(RewardDefinition productReward, float rewardCost, string productId, string currency, string transactionId) =>
-        GiveReward(productReward, EGameLocation.iap, extraParams: EconomyTracking.CreateProductParameters(productId, currency, transactionId, rewardCost / Math.Max(productReward.Amount, 1)));
+        GiveReward(
+            productReward,
+            EGameLocation.iap,
+            extraParams: EconomyTracking.CreateProductParameters(productId, currency, transactionId, rewardCost / Math.Max(productReward.Amount, 1))
+        );
 
     public bool IsOwned(RewardDefinition reward) => ProviderOf(reward)?.IsOwned(reward.RewardTypeDef!) ?? false;
 
@@ -39,7 +52,8 @@ public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IR
     /// <summary>One reward that nobody can give doesn't cost the player the rest of the list.</summary>
     private IRewardProvider? ProviderOf(RewardDefinition reward)
     {
-        if (reward.RewardTypeDef is { } type && Providers.TryGetValue(type.GetType(), out var provider)) return provider;
+        if (reward.RewardTypeDef is { } type && Providers.TryGetValue(type.GetType(), out var provider))
+            return provider;
         ZorvicLogger.LogError($"Nobody gives rewards of the kind {reward.RewardTypeDef?.GetType().Name ?? "none"} ({reward.RewardTypeDef})");
         return null;
     }

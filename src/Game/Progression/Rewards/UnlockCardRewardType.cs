@@ -13,7 +13,9 @@ public sealed class UnlockCardRewardType : RewardTypeDefinition
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (CardConfig is null) yield return "names no CardConfig";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (CardConfig is null)
+            yield return "names no CardConfig";
     }
 }

@@ -13,4 +13,7 @@ public sealed class UnlockFeatureRewardType : RewardTypeDefinition
     public override string RewardAmountText(int amount) => Localization.GetTranslation(FeatureNameKey);
 }
 
-public enum FeatureType { Seasons = 0 }
+public enum FeatureType
+{
+    Seasons = 0,
+}

@@ -6,7 +6,9 @@ namespace Tumbrix.Progression;
 public sealed class UnlockItemRewardType : RewardTypeDefinition
 {
     public RewardTypeDefinition ItemRewardTypeDefinition = null!;
-    public string RewardNameKey = "", ItemDescriptionKey = "", RewardNameWithAmountKey = "";
+    public string RewardNameKey = "",
+        ItemDescriptionKey = "",
+        RewardNameWithAmountKey = "";
 
     public override ERewardConfigType RewardType => ERewardConfigType.UnlockItem;
 
@@ -14,9 +16,12 @@ public sealed class UnlockItemRewardType : RewardTypeDefinition
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (ItemRewardTypeDefinition is null) yield return "names no ItemRewardTypeDefinition";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (ItemRewardTypeDefinition is null)
+            yield return "names no ItemRewardTypeDefinition";
         foreach (string key in new[] { RewardNameKey, ItemDescriptionKey, RewardNameWithAmountKey })
-            if (!Localization.KeyExist(key)) yield return $"there is no text '{key}'";
+            if (!Localization.KeyExist(key))
+                yield return $"there is no text '{key}'";
     }
 }

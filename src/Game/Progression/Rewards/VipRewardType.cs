@@ -11,4 +11,9 @@ public sealed class VipRewardType : RewardTypeDefinition
     public override ERewardConfigType RewardType => ERewardConfigType.Vip;
 }
 
-public enum EDuration { Month1 = 0, Month3 = 1, Lifetime = 2 }
+public enum EDuration
+{
+    Month1 = 0,
+    Month3 = 1,
+    Lifetime = 2,
+}

@@ -17,7 +17,8 @@ public sealed class Counter : IDisposable
 
     public void IncrementCount(int amount = 1)
     {
-        if (amount <= 0 || CanProgress?.Invoke() != true) return;
+        if (amount <= 0 || CanProgress?.Invoke() != true)
+            return;
         Count = (int)Math.Min((long)Count + amount, int.MaxValue);
         OnCounterProgress?.Invoke();
     }

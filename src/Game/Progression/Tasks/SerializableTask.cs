@@ -6,7 +6,8 @@ namespace Tumbrix.Progression;
 public sealed class SerializableTask
 {
     public CounterType CounterType;
-    public int CurrentAmount, TargetAmount;
+    public int CurrentAmount,
+        TargetAmount;
     public bool Completed;
     public int TargetCardId = -1;
     public CardType TargetCardType = CardType.None;
@@ -17,14 +18,23 @@ public sealed class SerializableTask
     public void OverrideValues(TaskBase task)
     {
         (CounterType, CurrentAmount, TargetAmount, Completed) = (task.CounterType, task.CurrentAmount, task.TargetAmount, task.IsComplete);
-        (TargetCardId, TargetCardType, TargetBuildingId, SeasonWonData) = (task.TargetCardId, task.TargetCardType, task.TargetBuildingId, task.SeasonWonData);
+        (TargetCardId, TargetCardType, TargetBuildingId, SeasonWonData) = (
+            task.TargetCardId,
+            task.TargetCardType,
+            task.TargetBuildingId,
+            task.SeasonWonData
+        );
         Conditions = [.. task.Conditions.Select(condition => new SerializableConditionBase(condition.ToSerializable()))];
     }
 
     /// <summary>Only of the same task; another one leaves this one alone.</summary>
     public void Merge(SerializableTask other)
     {
-        if ((CounterType, TargetCardId, TargetBuildingId, TargetCardType) != (other.CounterType, other.TargetCardId, other.TargetBuildingId, other.TargetCardType)) return;
+        if (
+            (CounterType, TargetCardId, TargetBuildingId, TargetCardType)
+            != (other.CounterType, other.TargetCardId, other.TargetBuildingId, other.TargetCardType)
+        )
+            return;
         CurrentAmount = Math.Max(CurrentAmount, other.CurrentAmount);
         TargetAmount = Math.Max(TargetAmount, other.TargetAmount);
         Completed |= other.Completed;

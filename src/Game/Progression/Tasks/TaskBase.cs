@@ -21,7 +21,8 @@ public class TaskBase : IDisposable
         counter.CanProgress += CanProgress;
         counter.OnCounterProgress += TriggerTaskProgressed;
         m_ResettingConditions = [.. config.Conditions];
-        foreach (var condition in m_ResettingConditions) condition.OnReset += Reset;
+        foreach (var condition in m_ResettingConditions)
+            condition.OnReset += Reset;
     }
 
     public event Action? OnTaskProgressed;
@@ -45,16 +46,19 @@ public class TaskBase : IDisposable
 
     public void Reset(bool doNotify)
     {
-        if (IsComplete) return;
+        if (IsComplete)
+            return;
         m_Counter.OverrideCount(0);
-        if (doNotify) TriggerTaskProgressed();
+        if (doNotify)
+            TriggerTaskProgressed();
     }
 
     /// <summary>For the task's text: the amount, the card, then a word for each condition.</summary>
     public object[] GetDescriptionParameters()
     {
         var parameters = new List<object> { TargetAmount.ToString(CultureInfo.InvariantCulture) };
-        if (TargetCardId != -1) parameters.Add(m_ArmoryManager.GetCard(TargetCardId) is { } card ? Localization.GetTranslation(card.CardNameKey) : "");
+        if (TargetCardId != -1)
+            parameters.Add(m_ArmoryManager.GetCard(TargetCardId) is { } card ? Localization.GetTranslation(card.CardNameKey) : "");
         parameters.AddRange(m_Config.Conditions.Select(condition => condition.DescriptionParameter));
         return [.. parameters];
     }
@@ -72,8 +76,10 @@ public class TaskBase : IDisposable
         m_Counter.CanProgress -= CanProgress;
         m_Counter.OnCounterProgress -= TriggerTaskProgressed;
         m_Counter.Dispose();
-        foreach (var condition in m_ResettingConditions) condition.OnReset -= Reset;
-        foreach (var condition in m_ResettingConditions.Union(m_Config.Conditions)) condition.Dispose();
+        foreach (var condition in m_ResettingConditions)
+            condition.OnReset -= Reset;
+        foreach (var condition in m_ResettingConditions.Union(m_Config.Conditions))
+            condition.Dispose();
     }
 
     internal void CHEAT_ForceComplete() => m_Counter.OverrideCount(TargetAmount);
@@ -85,7 +91,8 @@ public class TaskBase : IDisposable
     private void TriggerTaskProgressed()
     {
         OnTaskProgressed?.Invoke();
-        if (IsComplete || CurrentAmount < TargetAmount) return;
+        if (IsComplete || CurrentAmount < TargetAmount)
+            return;
         IsComplete = true;
         OnTaskCompleted?.Invoke();
     }

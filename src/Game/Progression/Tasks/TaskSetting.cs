@@ -24,9 +24,12 @@ public sealed class TaskSetting
 
     public int CalculateTargetAmount(float difficultyModifier)
     {
-        if (TargetAmount.IsConstant) return Num.Round(TargetAmount.At(0, 0) * difficultyModifier);
-        if (!TargetAmount.IsCurve) return RoundTarget(TargetAmount.At(0, Rng.Float()) * difficultyModifier);
-        float time = Rng.Float(), blend = Rng.Float();
+        if (TargetAmount.IsConstant)
+            return Num.Round(TargetAmount.At(0, 0) * difficultyModifier);
+        if (!TargetAmount.IsCurve)
+            return RoundTarget(TargetAmount.At(0, Rng.Float()) * difficultyModifier);
+        float time = Rng.Float(),
+            blend = Rng.Float();
         return RoundTarget(TargetAmount.At(time * difficultyModifier, blend * difficultyModifier));
     }
 

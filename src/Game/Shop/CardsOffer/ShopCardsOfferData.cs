@@ -17,13 +17,15 @@ public sealed class ShopCardsOfferData : BaseData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is ShopCardsOfferData o && o.OfferTime >= OfferTime) (OfferTime, Cards, OfferedCardIds) = (o.OfferTime, o.Cards, o.OfferedCardIds);
+        if (other is ShopCardsOfferData o && o.OfferTime >= OfferTime)
+            (OfferTime, Cards, OfferedCardIds) = (o.OfferTime, o.Cards, o.OfferedCardIds);
     }
 }
 
 public sealed class CardOfferData
 {
-    public int CardDataId, Price;
+    public int CardDataId,
+        Price;
     public bool Purchased;
     public int Amount;
 }

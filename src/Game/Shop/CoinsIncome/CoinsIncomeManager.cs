@@ -24,7 +24,8 @@ public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding sta
     public UpgradedCoinIncome GetEgsUpgradedCoinIncome() => Upgraded(m_Config.EgsCoinRewardByLeagueTier);
 
     /// <summary>What one watched video pays of a card's next level at most.</summary>
-    public int GetMaxAmountRvArmoryCardLevelUp(int highestCardTier) => m_CardUpgradeRvCaps is { Length: > 0 } caps ? caps[Math.Clamp(highestCardTier, 0, caps.Length - 1)] : 0;
+    public int GetMaxAmountRvArmoryCardLevelUp(int highestCardTier) =>
+        m_CardUpgradeRvCaps is { Length: > 0 } caps ? caps[Math.Clamp(highestCardTier, 0, caps.Length - 1)] : 0;
 
     public bool ShouldPresentShopLevelUp() => products.ShouldPresentShopLevelUp();
 

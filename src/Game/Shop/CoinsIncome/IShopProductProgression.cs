@@ -14,5 +14,6 @@ public interface IShopProductProgression
 public sealed class NullShopProductProgression : IShopProductProgression
 {
     public bool ShouldPresentShopLevelUp() => false;
+
     public UpgradedCoinIncome MarkShopLevelUpAsPresented() => default;
 }

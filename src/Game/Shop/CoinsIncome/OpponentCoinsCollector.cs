@@ -10,17 +10,26 @@ public sealed class OpponentCoinsCollector : Component
 
     public Opponent Opponent = null!;
 
-    [Inject] private CoinsIncomeManager m_Income = null!;
-    [Inject] private GameplayRewardsManager m_Rewards = null!;
-    [Inject] private IBattleScreens m_Screens = null!;
+    [Inject]
+    private CoinsIncomeManager m_Income = null!;
+
+    [Inject]
+    private GameplayRewardsManager m_Rewards = null!;
+
+    [Inject]
+    private IBattleScreens m_Screens = null!;
 
     private Text3D m_CoinReward = null!;
 
-    protected override void Build(Builder b) => b
-        .Use(out m_CoinReward, t => (t.Style, t.Height, t.Active) = ("income", 1.3f, false))
-        .Clip("Rise", 1.1f, k => k.Active("CoinReward", true).Active("CoinReward", false, 1.08f)
-            .LocalMoveTo("CoinReward", new Vector3(0, Height + 2.2f, 0), Ease.OutSine, from: new Vector3(0, Height, 0)).ScaleTo("CoinReward", 1, Ease.OutBack, from: 0, seconds: 0.25f)
-            .ScaleTo("CoinReward", 0, Ease.InSine, from: 1, at: 0.95f, seconds: 0.13f));
+    protected override void Build(Builder b) =>
+        b.Use(out m_CoinReward, t => (t.Style, t.Height, t.Active) = ("income", 1.3f, false))
+            .Clip("Rise", 1.1f, k =>
+                k.Active("CoinReward", true)
+                    .Active("CoinReward", false, 1.08f)
+                    .LocalMoveTo("CoinReward", new Vector3(0, Height + 2.2f, 0), Ease.OutSine, from: new Vector3(0, Height, 0))
+                    .ScaleTo("CoinReward", 1, Ease.OutBack, from: 0, seconds: 0.25f)
+                    .ScaleTo("CoinReward", 0, Ease.InSine, from: 1, at: 0.95f, seconds: 0.13f)
+            );
 
     protected override void OnCreate() => Opponent.OnDead += GiveCoins;
 

@@ -4,22 +4,36 @@ using Tumbrix.Events;
 namespace Tumbrix.Shop;
 
 /// <summary>Saved as its number.</summary>
-public enum EndlessIapVariantsType { EndlessIap = 0, InfiniteBounty = 1 }
+public enum EndlessIapVariantsType
+{
+    EndlessIap = 0,
+    InfiniteBounty = 1,
+}
 
 /// <summary>How far the player is in this week's chain of offers.</summary>
 public sealed class EndlessIapData : EventData
 {
     /// <summary>The next step to claim.</summary>
-    public int RewardIndex { get; set => Change(ref field, value); }
+    public int RewardIndex
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Two chains take turns.</summary>
-    public EndlessIapVariantsType VariantsType { get; set => Change(ref field, value); }
+    public EndlessIapVariantsType VariantsType
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public override void InitFromDefaults() => (EventId, State, StartingTime, EventDurationInHours, RewardIndex) = (0, EventState.NoEvent, DateTime.MinValue, 0, 0);
+    public override void InitFromDefaults() =>
+        (EventId, State, StartingTime, EventDurationInHours, RewardIndex) = (0, EventState.NoEvent, DateTime.MinValue, 0, 0);
 
     public override void MergeWith(BaseData other)
     {
-        if (other is not EndlessIapData o) return;
+        if (other is not EndlessIapData o)
+            return;
         if (o.StartingTime <= StartingTime)
         {
             RewardIndex = Math.Max(RewardIndex, o.RewardIndex);

@@ -11,5 +11,6 @@ public interface IBannerNoAds
 public sealed class NullBannerNoAds : IBannerNoAds
 {
     public void Show() { }
+
     public void Hide() { }
 }

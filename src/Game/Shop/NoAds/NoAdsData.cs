@@ -4,21 +4,48 @@ using Tumbrix.Data;
 namespace Tumbrix.Shop;
 
 /// <summary>Why a player sees no advertisements. Saved as its number.</summary>
-public enum ENoAdsType { Permanent = 0, Season = 1, Vip = 2, Purchase = 3, NoAdsCampaign = 4 }
+public enum ENoAdsType
+{
+    Permanent = 0,
+    Season = 1,
+    Vip = 2,
+    Purchase = 3,
+    NoAdsCampaign = 4,
+}
 
 /// <summary>What spares the player advertisements, and whether the first one was explained to him.</summary>
 public sealed class NoAdsData : BaseData
 {
     /// <summary>Those that end again.</summary>
-    public List<ENoAdsType> NoAdTypes { get; set => Change(ref field, value); } = [];
+    public List<ENoAdsType> NoAdTypes
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
 
-    public bool PermanentNoAds { get; set => Change(ref field, value); }
+    public bool PermanentNoAds
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public bool CanShowFirstAdExplanationPopup { get; set => Change(ref field, value); } = true;
+    public bool CanShowFirstAdExplanationPopup
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
 
-    public bool FirstAdExplanationPopupShown { get; set => Change(ref field, value); }
+    public bool FirstAdExplanationPopupShown
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
-    public bool FirstAdShown { get; set => Change(ref field, value); }
+    public bool FirstAdShown
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Knows what a player had before there was a record.</summary>
     [JsonIgnore]
@@ -33,7 +60,8 @@ public sealed class NoAdsData : BaseData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is not NoAdsData o) return;
+        if (other is not NoAdsData o)
+            return;
         PermanentNoAds |= o.PermanentNoAds;
         NoAdTypes = [.. NoAdTypes.Union(o.NoAdTypes)];
         FirstAdExplanationPopupShown |= o.FirstAdExplanationPopupShown;

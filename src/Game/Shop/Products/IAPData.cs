@@ -10,15 +10,18 @@ public sealed class IAPData : BaseData
     /// <summary>A transaction counts once.</summary>
     public void AddProduct(string transactionId, string productId, double price, double localizedPrice, string currencyCode, DateTime date)
     {
-        if (IAPProducts.TryAdd(transactionId, new(productId, price, localizedPrice, currencyCode, date))) Save();
+        if (IAPProducts.TryAdd(transactionId, new(productId, price, localizedPrice, currencyCode, date)))
+            Save();
     }
 
     public override void InitFromDefaults() => IAPProducts = [];
 
     public override void MergeWith(BaseData other)
     {
-        if (other is not IAPData o) return;
-        foreach (var (transaction, product) in o.IAPProducts) IAPProducts.TryAdd(transaction, product);
+        if (other is not IAPData o)
+            return;
+        foreach (var (transaction, product) in o.IAPProducts)
+            IAPProducts.TryAdd(transaction, product);
     }
 }
 

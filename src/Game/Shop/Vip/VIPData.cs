@@ -3,7 +3,12 @@ using Tumbrix.Data;
 namespace Tumbrix.Shop;
 
 /// <summary>Saved as its number; higher is better.</summary>
-public enum EVipType { None = 0, Gold = 1, Elite = 2 }
+public enum EVipType
+{
+    None = 0,
+    Gold = 1,
+    Elite = 2,
+}
 
 /// <summary>The player's membership of the club.</summary>
 public sealed class VIPData : BaseData
@@ -18,20 +23,25 @@ public sealed class VIPData : BaseData
     /// <summary>As it stands on his card.</summary>
     public string VipNumber = "";
 
-    public string RewardToGive = FirstReward, LastRewardGiven = "";
+    public string RewardToGive = FirstReward,
+        LastRewardGiven = "";
 
     /// <summary>None in records from before there was such an announcement.</summary>
     public bool? CanShowSkipetsSelectorBenefitAnnouncement;
 
-    public override void InitFromDefaults() => (VipType, LifeTime, RewardToGive, CanShowSkipetsSelectorBenefitAnnouncement) = (EVipType.None, EVipType.None, FirstReward, false);
+    public override void InitFromDefaults() =>
+        (VipType, LifeTime, RewardToGive, CanShowSkipetsSelectorBenefitAnnouncement) = (EVipType.None, EVipType.None, FirstReward, false);
 
-    public override void OnLoaded() => CanShowSkipetsSelectorBenefitAnnouncement = CanShowSkipetsSelectorBenefitAnnouncement is null && VipType == EVipType.Elite;
+    public override void OnLoaded() =>
+        CanShowSkipetsSelectorBenefitAnnouncement = CanShowSkipetsSelectorBenefitAnnouncement is null && VipType == EVipType.Elite;
 
     public override void MergeWith(BaseData other)
     {
         var o = (VIPData)other;
-        if (o.VipType > VipType) VipType = o.VipType;
-        if (o.LifeTime > LifeTime) LifeTime = o.LifeTime;
+        if (o.VipType > VipType)
+            VipType = o.VipType;
+        if (o.LifeTime > LifeTime)
+            LifeTime = o.LifeTime;
         (VipNumber, CanShowSkipetsSelectorBenefitAnnouncement) = (o.VipNumber, o.CanShowSkipetsSelectorBenefitAnnouncement);
     }
 }

@@ -28,14 +28,18 @@ public sealed class EndLevelSequenceShieldRewardProvider : IEndLevelSequenceRewa
     public void AddNormalRewardsForLevel(List<CollectableReward> rewards)
     {
         // Before there are shields, none are won.
-        if (m_Shields is null) return;
-        if (m_LockByPrelude) Unlock(rewards);
-        else AddRandomShields(rewards);
+        if (m_Shields is null)
+            return;
+        if (m_LockByPrelude)
+            Unlock(rewards);
+        else
+            AddRandomShields(rewards);
     }
 
     private void Unlock(List<CollectableReward> rewards)
     {
-        if (m_Prelude is { IsFeatureEnabled: true, CurrentChapterIndex: 0, AsksForShields: false }) return;
+        if (m_Prelude is { IsFeatureEnabled: true, CurrentChapterIndex: 0, AsksForShields: false })
+            return;
         m_LockByPrelude = false;
         Prefs.Set(LockByPreludeKey, 1);
         rewards.Add(Shield(CollectableReward.ForceRewardPriority));
@@ -43,11 +47,15 @@ public sealed class EndLevelSequenceShieldRewardProvider : IEndLevelSequenceRewa
 
     private void AddRandomShields(List<CollectableReward> rewards)
     {
-        int missing = m_PlayerShields.MaxShieldsCount - m_PlayerShields.SavedShieldsCount, added = 0;
-        if (missing <= 0) return;
+        int missing = m_PlayerShields.MaxShieldsCount - m_PlayerShields.SavedShieldsCount,
+            added = 0;
+        if (missing <= 0)
+            return;
         float chance = m_PlayerShields.DropShield ? 1 : m_Remote.Get<PvpUpdateConfig>().CollectShieldChance;
-        for (; added < missing && Rng.Float() < chance; added++) rewards.Add(Shield(ShieldsPriority));
-        if (added == 0 && m_Prelude.ShouldForceRewardDrop(m_Shields!)) rewards.Add(Shield(ShieldsPriority));
+        for (; added < missing && Rng.Float() < chance; added++)
+            rewards.Add(Shield(ShieldsPriority));
+        if (added == 0 && m_Prelude.ShouldForceRewardDrop(m_Shields!))
+            rewards.Add(Shield(ShieldsPriority));
     }
 
     private CollectableReward Shield(int priority) => new() { RewardDefinition = new(m_Shields, 1), Priority = priority };

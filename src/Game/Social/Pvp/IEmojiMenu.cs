@@ -12,5 +12,6 @@ public interface IEmojiMenu
 public sealed class NullEmojiMenu : IEmojiMenu
 {
     public void Open(string attackedUserName, Action<int> onEmojiSelected) { }
+
     public void Close() { }
 }

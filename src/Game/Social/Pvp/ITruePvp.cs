@@ -1,6 +1,6 @@
+using BackendHttp;
 using Tumbrix.Battle;
 using Tumbrix.Progression;
-using BackendHttp;
 
 namespace Tumbrix.Social;
 
@@ -42,12 +42,20 @@ public sealed class NullTruePvp : ITruePvp
     public bool IsFeatureEnabled => false;
     public TruePvpAttackType CurrentAttackType => TruePvpAttackType.None;
     public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
+
     public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
+
     public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+
     public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) { }
+
     public void OnGameplayStart() { }
+
     public void OnGameplayEnd(EndGameReason reason) { }
+
     public void OnOpponentShieldBroken() { }
+
     public void SelectEmoji(int emojiId) { }
+
     public void OnReturnToHome() { }
 }

@@ -8,6 +8,7 @@ public sealed class PvpUpdateConfig
     public float CollectShieldChance = 0.4f;
     public float RivalShieldedChance = 0.5f;
     public float RivalDamagedChance = 0.3f;
+
     /// <summary>How far from the player's own base a rival's may be.</summary>
     public int RivalDioramaIndexVariation = 5;
 }

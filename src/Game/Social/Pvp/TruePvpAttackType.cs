@@ -3,6 +3,7 @@ namespace Tumbrix.Social;
 public enum TruePvpAttackType
 {
     None = 0,
+
     /// <summary>The opponent that the game proposed.</summary>
     RandomBattle = 1,
     DirectAttack = 2,

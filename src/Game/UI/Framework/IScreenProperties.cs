@@ -7,7 +7,11 @@ public interface IScreenProperties
     bool HideBackgroundUI { get; }
 }
 
-public enum BackgroundVisibility { Show, Hide }
+public enum BackgroundVisibility
+{
+    Show,
+    Hide,
+}
 
 public class ScreenPropertiesBase(BackgroundVisibility background = BackgroundVisibility.Show) : IScreenProperties
 {

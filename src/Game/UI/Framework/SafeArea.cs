@@ -19,7 +19,8 @@ public sealed class SafeArea : Component
         var safe = Screen.SafeArea;
         var area = new Vector4(safe.X, safe.Y + BannerHeightInPixels, safe.Z, safe.W - BannerHeightInPixels);
         var screen = new Vector2(Screen.Width, Screen.Height);
-        if (m_Applied == (area, screen) || screen.X < 1 || screen.Y < 1) return;
+        if (m_Applied == (area, screen) || screen.X < 1 || screen.Y < 1)
+            return;
         m_Applied = (area, screen);
         Node.Rect.AnchorMin = new Vector2(area.X, area.Y) / screen;
         Node.Rect.AnchorMax = new Vector2(area.X + area.Z, area.Y + area.W) / screen;

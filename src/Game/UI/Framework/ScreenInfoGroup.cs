@@ -9,11 +9,13 @@ public sealed class ScreenInfoGroup : Asset
     {
         var known = new HashSet<Type>();
         foreach (var layer in Layers)
-            foreach (var screen in layer.Screens)
-            {
-                if (screen.Prefab is null) yield return $"Layer {layer.LayerId} has a null reference.";
-                else if (!known.Add(screen.Prefab.Class)) yield return $"{screen.Prefab.Class.Name} is named twice";
-            }
+        foreach (var screen in layer.Screens)
+        {
+            if (screen.Prefab is null)
+                yield return $"Layer {layer.LayerId} has a null reference.";
+            else if (!known.Add(screen.Prefab.Class))
+                yield return $"{screen.Prefab.Class.Name} is named twice";
+        }
     }
 }
 
@@ -27,6 +29,7 @@ public sealed class ScreenInfo
 {
     /// <summary>A screen's class, or a file that describes one. The class is its key everywhere.</summary>
     public ITemplate<UIScreenBase> Prefab = null!;
+
     /// <summary>Made when it is first opened, not at the start.</summary>
     public bool LoadOnDemand = true;
     public bool DestroyOnClose;

@@ -31,11 +31,23 @@ public sealed class UIFrame : Component
 
     protected override void Build(Builder b)
     {
-        b.With(out m_MainCanvas, c => { c.SortingLayer = Settings.SortingLayerName; c.Order = Settings.OrderInLayer; c.Reference = Settings.ReferenceResolution; })
+        b.With(out m_MainCanvas, c =>
+            {
+                c.SortingLayer = Settings.SortingLayerName;
+                c.Order = Settings.OrderInLayer;
+                c.Reference = Settings.ReferenceResolution;
+            })
             .Group(out m_CanvasGroup);
         foreach (var info in Settings.LayerInfos)
         {
-            b.Use(out var layer, new Template<UILayer>(l => { l.Info = info; l.Frame = this; }));
+            b.Use(
+                out var layer,
+                new Template<UILayer>(l =>
+                {
+                    l.Info = info;
+                    l.Frame = this;
+                })
+            );
             layer.Name = info.LayerId.ToString();
             m_Layers.Add(layer);
             m_LayersById[info.LayerId] = layer;
@@ -46,7 +58,8 @@ public sealed class UIFrame : Component
     /// <summary>Makes what is wanted at once. The screens are made with the services of the instantiator's scene.</summary>
     public void Init(Instantiator instantiator)
     {
-        foreach (var layer in m_Layers) layer.SetInstantiator(instantiator);
+        foreach (var layer in m_Layers)
+            layer.SetInstantiator(instantiator);
         IsInitialized = true;
     }
 
@@ -54,14 +67,17 @@ public sealed class UIFrame : Component
     {
         foreach (var entry in group.Layers)
         {
-            if (!m_LayersById.TryGetValue(entry.LayerId, out var layer)) return;
-            foreach (var screen in entry.Screens) layer.AddScreenInfo(screen);
+            if (!m_LayersById.TryGetValue(entry.LayerId, out var layer))
+                return;
+            foreach (var screen in entry.Screens)
+                layer.AddScreenInfo(screen);
         }
     }
 
     // Screens
 
-    public T? Open<T>(IScreenProperties? properties = null) where T : UIScreenBase => (T?)Open(typeof(T), properties);
+    public T? Open<T>(IScreenProperties? properties = null)
+        where T : UIScreenBase => (T?)Open(typeof(T), properties);
 
     public UIScreenBase? Open(Type screen, IScreenProperties? properties = null)
     {
@@ -75,31 +91,43 @@ public sealed class UIFrame : Component
     }
 
     /// <summary>Makes a screen ahead, so that it opens without delay.</summary>
-    public void Prepare<T>() where T : UIScreenBase => GetLayerByScreenType(typeof(T))?.PrepareScreen(typeof(T));
+    public void Prepare<T>()
+        where T : UIScreenBase => GetLayerByScreenType(typeof(T))?.PrepareScreen(typeof(T));
 
-    public void Close<T>() where T : UIScreenBase => Close(typeof(T));
+    public void Close<T>()
+        where T : UIScreenBase => Close(typeof(T));
 
     public void Close(Type screen) => GetLayerByScreenType(screen)?.CloseScreen(screen);
 
-    public void TryClose<T>() where T : UIScreenBase => TryClose(typeof(T));
+    public void TryClose<T>()
+        where T : UIScreenBase => TryClose(typeof(T));
 
     /// <summary>Silent when the screen is not open.</summary>
     public void TryClose(Type screen)
     {
-        if (GetLayerByScreenType(screen)?.GetScreen(screen) is { State: ScreenState.Opened }) Close(screen);
+        if (GetLayerByScreenType(screen)?.GetScreen(screen) is { State: ScreenState.Opened })
+            Close(screen);
     }
 
     public void TryCloseAllScreens(ELayerId layerId)
     {
-        if (!m_LayersById.TryGetValue(layerId, out var layer)) { Log.Error($"Screen layer name {layerId} not found on UI system, review your settings", this); return; }
-        foreach (var screen in layer.GetAllScreens().ToArray()) TryClose(screen.GetType());
+        if (!m_LayersById.TryGetValue(layerId, out var layer))
+        {
+            Log.Error($"Screen layer name {layerId} not found on UI system, review your settings", this);
+            return;
+        }
+        foreach (var screen in layer.GetAllScreens().ToArray())
+            TryClose(screen.GetType());
     }
 
-    public T? GetScreen<T>() where T : UIScreenBase => (T?)GetLayerByScreenType(typeof(T))?.GetScreen(typeof(T));
+    public T? GetScreen<T>()
+        where T : UIScreenBase => (T?)GetLayerByScreenType(typeof(T))?.GetScreen(typeof(T));
 
-    public bool IsOpen<T>() where T : UIScreenBase => GetScreen<T>() is { State: ScreenState.Opened };
+    public bool IsOpen<T>()
+        where T : UIScreenBase => GetScreen<T>() is { State: ScreenState.Opened };
 
-    public bool IsVisible<T>() where T : UIScreenBase => GetScreen<T>() is { State: not ScreenState.Closed };
+    public bool IsVisible<T>()
+        where T : UIScreenBase => GetScreen<T>() is { State: not ScreenState.Closed };
 
     public UIScreenBase? GetTopScreen() => m_LayersById[ELayerId.Screens].GetTopScreen();
 
@@ -111,9 +139,11 @@ public sealed class UIFrame : Component
 
     public IReadOnlyList<UILayer> GetAllLayers() => m_Layers;
 
-    public bool RemoveScreenInfo<T>() where T : UIScreenBase
+    public bool RemoveScreenInfo<T>()
+        where T : UIScreenBase
     {
-        if (GetLayerByScreenType(typeof(T)) is { } layer) return layer.RemoveScreenInfo(typeof(T));
+        if (GetLayerByScreenType(typeof(T)) is { } layer)
+            return layer.RemoveScreenInfo(typeof(T));
         GameLog.LogError("UIFrame", $"Layer not found for the screen type of {typeof(T).Name}", this);
         return false;
     }
@@ -129,32 +159,39 @@ public sealed class UIFrame : Component
     public void RequestUIInteractionUnblock()
     {
         m_ScreenBlockCount = Math.Max(m_ScreenBlockCount - 1, 0);
-        if (m_ScreenBlockCount == 0) m_ForegroundBlocker.CatchesHits = false;
+        if (m_ScreenBlockCount == 0)
+            m_ForegroundBlocker.CatchesHits = false;
     }
 
     protected override void OnUpdate()
     {
-        if (!IsInitialized || m_ScreenBlockCount > 0 || !Keys.Down(Key.Escape)) return;
+        if (!IsInitialized || m_ScreenBlockCount > 0 || !Keys.Down(Key.Escape))
+            return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.
         for (int i = m_Layers.Count - 1; i >= 0; i--)
             if (m_Layers[i].Info.LayerType == LayerType.Popup && m_Layers[i].TopVisible is { } top)
             {
-                if (m_Layers[i].InfoOf(top).CloseWithEscape) Close(top.GetType());
+                if (m_Layers[i].InfoOf(top).CloseWithEscape)
+                    Close(top.GetType());
                 return;
             }
     }
 
     // Events
 
-    public void AddEventForScreen<T>(OnScreenEvent what, Action<UIScreenBase> callback) where T : UIScreenBase =>
+    public void AddEventForScreen<T>(OnScreenEvent what, Action<UIScreenBase> callback)
+        where T : UIScreenBase =>
         m_OnSpecificScreenEvent[(what, typeof(T))] = m_OnSpecificScreenEvent.GetValueOrDefault((what, typeof(T))) + callback;
 
-    public void RemoveEventForScreen<T>(OnScreenEvent what, Action<UIScreenBase> callback) where T : UIScreenBase =>
+    public void RemoveEventForScreen<T>(OnScreenEvent what, Action<UIScreenBase> callback)
+        where T : UIScreenBase =>
         m_OnSpecificScreenEvent[(what, typeof(T))] = m_OnSpecificScreenEvent.GetValueOrDefault((what, typeof(T))) - callback;
 
-    public void AddEventForAllScreens(OnScreenEvent what, Action<UIScreenBase> callback) => m_OnScreenEvent[what] = m_OnScreenEvent.GetValueOrDefault(what) + callback;
+    public void AddEventForAllScreens(OnScreenEvent what, Action<UIScreenBase> callback) =>
+        m_OnScreenEvent[what] = m_OnScreenEvent.GetValueOrDefault(what) + callback;
 
-    public void RemoveEventForAllScreens(OnScreenEvent what, Action<UIScreenBase> callback) => m_OnScreenEvent[what] = m_OnScreenEvent.GetValueOrDefault(what) - callback;
+    public void RemoveEventForAllScreens(OnScreenEvent what, Action<UIScreenBase> callback) =>
+        m_OnScreenEvent[what] = m_OnScreenEvent.GetValueOrDefault(what) - callback;
 
     internal void Report(OnScreenEvent what, UIScreenBase screen)
     {

@@ -9,7 +9,8 @@ public sealed class UIInstaller : Installer
     {
         public ScreenRegistration(UIFrame frame)
         {
-            foreach (var group in Content.All<ScreenInfoGroup>()) frame.AddScreens(group);
+            foreach (var group in Content.All<ScreenInfoGroup>())
+                frame.AddScreens(group);
         }
     }
 }

@@ -12,6 +12,7 @@ public sealed class UILayer : Component
     private readonly Dictionary<Type, UIScreenBase> m_Screens = [];
     private readonly List<UIScreenBase> m_Stack = [];
     private readonly HashSet<UIScreenBase> m_CloseWhenOpened = [];
+
     /// <summary>Its colour is the style "veil".</summary>
     private Node? m_BackgroundBlocker;
     private Instantiator? m_Instantiator;
@@ -26,8 +27,11 @@ public sealed class UILayer : Component
     protected override void Build(Builder b)
     {
         b.Fill().With<SafeArea>();
-        if (Info.LayerType != LayerType.Popup) return;
-        b.Child(out m_BackgroundBlocker, c => c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive());
+        if (Info.LayerType != LayerType.Popup)
+            return;
+        b.Child(out m_BackgroundBlocker, c =>
+            c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
+        );
     }
 
     // Registration
@@ -35,7 +39,9 @@ public sealed class UILayer : Component
     internal void SetInstantiator(Instantiator instantiator)
     {
         m_Instantiator = instantiator;
-        foreach (var info in m_ScreenInfos.Values.ToArray()) if (!info.LoadOnDemand) CreateScreen(info);
+        foreach (var info in m_ScreenInfos.Values.ToArray())
+            if (!info.LoadOnDemand)
+                CreateScreen(info);
     }
 
     internal bool Knows(Type screen) => m_ScreenInfos.ContainsKey(screen);
@@ -44,14 +50,19 @@ public sealed class UILayer : Component
 
     internal void AddScreenInfo(ScreenInfo info)
     {
-        if (!m_ScreenInfos.TryAdd(info.Prefab.Class, info)) GameLog.LogError("UIFrame", $"Screen {info.Prefab.Class.Name} already added to the layer!", this);
+        if (!m_ScreenInfos.TryAdd(info.Prefab.Class, info))
+            GameLog.LogError("UIFrame", $"Screen {info.Prefab.Class.Name} already added to the layer!", this);
     }
 
     internal bool RemoveScreenInfo(Type screen)
     {
         if (GetScreen(screen) is { } instance)
         {
-            if (instance.State != ScreenState.Closed) { GameLog.LogError("UIFrame", "Screen should be in closed state.", this); return false; }
+            if (instance.State != ScreenState.Closed)
+            {
+                GameLog.LogError("UIFrame", "Screen should be in closed state.", this);
+                return false;
+            }
             instance.Destroy();
             m_Screens.Remove(screen);
         }
@@ -73,7 +84,8 @@ public sealed class UILayer : Component
 
     internal void PrepareScreen(Type type)
     {
-        if (GetScreen(type) is null) CreateScreen(m_ScreenInfos[type]);
+        if (GetScreen(type) is null)
+            CreateScreen(m_ScreenInfos[type]);
     }
 
     internal UIScreenBase? OpenScreen(Type type, IScreenProperties? properties)
@@ -85,29 +97,41 @@ public sealed class UILayer : Component
             return screen;
         }
         Block();
-        if (m_BackgroundBlocker is not null) screen.ToFront();
+        if (m_BackgroundBlocker is not null)
+            screen.ToFront();
         bool accepted = screen.Open(properties, () =>
         {
             Unblock();
-            if (m_CloseWhenOpened.Remove(screen)) CloseScreen(type);
+            if (m_CloseWhenOpened.Remove(screen))
+                CloseScreen(type);
         });
-        if (!accepted) Unblock();
+        if (!accepted)
+            Unblock();
         // It may have closed itself while it opened.
-        else if (screen.State is ScreenState.Opening or ScreenState.Opened) m_Stack.Add(screen);
+        else if (screen.State is ScreenState.Opening or ScreenState.Opened)
+            m_Stack.Add(screen);
         RefreshBackgroundBlocker();
         return screen;
     }
 
     internal void CloseScreen(Type type)
     {
-        if (GetScreen(type) is not { } screen) { GameLog.LogError("UIFrame", $"Screen is not instantiated, can not close: {type}", this); return; }
+        if (GetScreen(type) is not { } screen)
+        {
+            GameLog.LogError("UIFrame", $"Screen is not instantiated, can not close: {type}", this);
+            return;
+        }
         if (screen.State == ScreenState.Opening)
         {
             // Asked to go while it still comes: it goes as soon as it is there.
             m_CloseWhenOpened.Add(screen);
             return;
         }
-        if (screen.State != ScreenState.Opened) { GameLog.LogError("UIFrame", $"Screen is not in 'Opened' state, can not close: {type}", screen); return; }
+        if (screen.State != ScreenState.Opened)
+        {
+            GameLog.LogError("UIFrame", $"Screen is not in 'Opened' state, can not close: {type}", screen);
+            return;
+        }
         Block();
         m_Stack.Remove(screen);
         screen.Close(() =>
@@ -135,18 +159,28 @@ public sealed class UILayer : Component
         return screen;
     }
 
-    private void Block() { if (Info.BlockInputOnTransitions) Frame.RequestUIInteractionBlock(); }
+    private void Block()
+    {
+        if (Info.BlockInputOnTransitions)
+            Frame.RequestUIInteractionBlock();
+    }
 
-    private void Unblock() { if (Info.BlockInputOnTransitions) Frame.RequestUIInteractionUnblock(); }
+    private void Unblock()
+    {
+        if (Info.BlockInputOnTransitions)
+            Frame.RequestUIInteractionUnblock();
+    }
 
     // What lies behind popups
 
     private void RefreshBackgroundBlocker()
     {
-        if (m_BackgroundBlocker is null) return;
+        if (m_BackgroundBlocker is null)
+            return;
         var top = TopVisible;
         m_BackgroundBlocker.Active = top is not null;
-        if (top is null) return;
+        if (top is null)
+            return;
         // Right below the topmost popup, so that the others can't be pressed.
         m_BackgroundBlocker.ToFront();
         top.ToFront();
@@ -154,6 +188,7 @@ public sealed class UILayer : Component
 
     private void OnBackgroundBlockerClick()
     {
-        if (TopVisible is { State: ScreenState.Opened } top && InfoOf(top).CloseWithBgClick) CloseScreen(top.GetType());
+        if (TopVisible is { State: ScreenState.Opened } top && InfoOf(top).CloseWithBgClick)
+            CloseScreen(top.GetType());
     }
 }

@@ -3,7 +3,8 @@ using Tumbrix.Core;
 namespace Tumbrix.UI;
 
 /// <summary>Base of every screen. It fills its controls from <see cref="Properties"/> in <see cref="OnOpening"/>.</summary>
-public abstract class UIScreen<TProps> : UIScreenBase where TProps : class, IScreenProperties
+public abstract class UIScreen<TProps> : UIScreenBase
+    where TProps : class, IScreenProperties
 {
     /// <summary>What it was last opened with.</summary>
     public TProps? Properties { get; private set; }
@@ -72,15 +73,24 @@ public abstract class UIScreen<TProps> : UIScreenBase where TProps : class, IScr
     /// <summary>Whoever fails when he hears of it must not leave the interface blocked.</summary>
     private void Try(Action what)
     {
-        try { what(); }
-        catch (Exception e) { Log.Exception(e, this); }
+        try
+        {
+            what();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
     }
 
     private void Animate(bool isOpening, Action whenDone)
     {
-        if (Transition is null) whenDone();
-        else if (isOpening) Transition.AnimateOpen(this, whenDone);
-        else Transition.AnimateClose(this, whenDone);
+        if (Transition is null)
+            whenDone();
+        else if (isOpening)
+            Transition.AnimateOpen(this, whenDone);
+        else
+            Transition.AnimateClose(this, whenDone);
     }
 }
 

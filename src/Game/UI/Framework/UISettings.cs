@@ -10,7 +10,8 @@ public sealed class UISettings : Asset
     public override IEnumerable<string> Validate()
     {
         foreach (var id in new[] { ELayerId.Screens, ELayerId.Popups })
-            if (!LayerInfos.Exists(l => l.LayerId == id)) yield return $"needs a layer {id}";
+            if (!LayerInfos.Exists(l => l.LayerId == id))
+                yield return $"needs a layer {id}";
     }
 }
 

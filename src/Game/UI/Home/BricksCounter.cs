@@ -6,7 +6,8 @@ namespace Tumbrix.UI;
 /// <summary>The bricks that wait for being built in.</summary>
 public sealed class BricksCounter : ResourceCounter
 {
-    [Inject] private DioramaManager m_Diorama = null!;
+    [Inject]
+    private DioramaManager m_Diorama = null!;
 
     public BricksCounter() => (Type, Flight, Icon) = (ParticleType.Bricks, Content.Get<Flight>("ui/flights/bricks")!, "icons/brick");
 

@@ -8,13 +8,21 @@ namespace Tumbrix.UI;
 public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNotification
 {
     private const float SwitchSeconds = 0.45f;
+
     /// <summary>How far the page moves down to make room for the god tier.</summary>
     private static readonly Vector2 s_Floor = new(0, -2400);
 
-    [Inject] private MetaManager m_MetaManager = null!;
-    [Inject] private IGodTierManager m_GodTierManager = null!;
-    [Inject] private HomeScreenSequenceRunner m_HomeScreenSequenceRunner = null!;
-    [Inject] private NewFooterConfiguration m_NewFooter = null!;
+    [Inject]
+    private MetaManager m_MetaManager = null!;
+
+    [Inject]
+    private IGodTierManager m_GodTierManager = null!;
+
+    [Inject]
+    private HomeScreenSequenceRunner m_HomeScreenSequenceRunner = null!;
+
+    [Inject]
+    private NewFooterConfiguration m_NewFooter = null!;
 
     private TopLayout m_TopLayout = null!;
     private Footer m_Footer = null!;
@@ -24,7 +32,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private IGodTierHomeScreen? m_GodTierHomeScreen;
     private Action<Action?>? m_OnPlayButtonPressedDependency;
     private NavBarScreensController m_NavBarScreensController = null!;
-    private bool m_IsDioramaHomeScreenSelected = true, m_IsBaseChosenByPlayer;
+    private bool m_IsDioramaHomeScreenSelected = true,
+        m_IsBaseChosenByPlayer;
 
     /// <summary>The page has come or gone.</summary>
     public event Action<bool>? OnActive;
@@ -37,24 +46,57 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     public PlayButtonSelector PlayButtonSelector => m_PlayButtonSelector;
 
-    protected override void Build(Builder b) => b.Fill()
-        .Child("Diorama", c => c.Fill()
-            .Child("Shade", s => s.Strip(Align.Top, 270, -200, -200).With<Image>(i => (i.Color, i.Lower, i.CatchesHits) = (new(0.055f, 0.106f, 0.3f, 0.33f), new(1, 1, 1, 0), false)))
-            .Use<PlayerProfileWidget>(x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(36, -72); })
-            .Use<SpendCurrencyDisplay>(x => { (x.Name, x.FollowsWallet) = ("CoinsCounter", true); x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-392, -92); })
-            .Use<BricksCounter>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-166, -92); })
-            .Use<SettingsMenuControl>(x => { x.Rect.Pin(Align.TopRight); x.Rect.Anchored = new(-34, -78); })
-            .Use(out m_TopLayout)
-            .Use(out m_Footer)
-            .Use(out m_PlayButtonSelector, x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(0, 430); })
-            .Use(out m_FireRateButton, x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(420, 436); })
-            .Use<PowerUpsCollector>(x => { x.Rect.Pin(Align.Bottom); x.Rect.Anchored = new(0, 650); })
-            .Use<ShieldsCollector>(x => x.Rect.Anchored = new(0, 140)))
-        .Child(out m_GodTierFloor, c => c.Fill().Inactive())
-        .Clip("GoToDiorama", 0, k => k.AnchorTo("Diorama", default))
-        .Clip("GoToGodTier", 0, k => k.AnchorTo("Diorama", s_Floor))
-        .Clip("AnimateToDiorama", SwitchSeconds, k => k.AnchorTo("Diorama", default, Ease.OutQuart).On(Clock.Real))
-        .Clip("AnimateToGodTier", SwitchSeconds, k => k.AnchorTo("Diorama", s_Floor, Ease.OutQuart).On(Clock.Real));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Child("Diorama", c => c.Fill()
+                    .Child("Shade", s =>
+                        s.Strip(Align.Top, 270, -200, -200)
+                            .With<Image>(i => (i.Color, i.Lower, i.CatchesHits) = (new(0.055f, 0.106f, 0.3f, 0.33f), new(1, 1, 1, 0), false))
+                    )
+                    .Use<PlayerProfileWidget>(x =>
+                    {
+                        x.Rect.Pin(Align.TopLeft);
+                        x.Rect.Anchored = new(36, -72);
+                    })
+                    .Use<SpendCurrencyDisplay>(x =>
+                    {
+                        (x.Name, x.FollowsWallet) = ("CoinsCounter", true);
+                        x.Rect.Pin(Align.TopRight);
+                        x.Rect.Anchored = new(-392, -92);
+                    })
+                    .Use<BricksCounter>(x =>
+                    {
+                        x.Rect.Pin(Align.TopRight);
+                        x.Rect.Anchored = new(-166, -92);
+                    })
+                    .Use<SettingsMenuControl>(x =>
+                    {
+                        x.Rect.Pin(Align.TopRight);
+                        x.Rect.Anchored = new(-34, -78);
+                    })
+                    .Use(out m_TopLayout)
+                    .Use(out m_Footer)
+                    .Use(out m_PlayButtonSelector, x =>
+                    {
+                        x.Rect.Pin(Align.Bottom);
+                        x.Rect.Anchored = new(0, 430);
+                    })
+                    .Use(out m_FireRateButton, x =>
+                    {
+                        x.Rect.Pin(Align.Bottom);
+                        x.Rect.Anchored = new(420, 436);
+                    })
+                    .Use<PowerUpsCollector>(x =>
+                    {
+                        x.Rect.Pin(Align.Bottom);
+                        x.Rect.Anchored = new(0, 650);
+                    })
+                    .Use<ShieldsCollector>(x => x.Rect.Anchored = new(0, 140)))
+            .Child(out m_GodTierFloor, c => c.Fill().Inactive())
+            .Clip("GoToDiorama", 0, k => k.AnchorTo("Diorama", default))
+            .Clip("GoToGodTier", 0, k => k.AnchorTo("Diorama", s_Floor))
+            .Clip("AnimateToDiorama", SwitchSeconds, k => k.AnchorTo("Diorama", default, Ease.OutQuart).On(Clock.Real))
+            .Clip("AnimateToGodTier", SwitchSeconds, k => k.AnchorTo("Diorama", s_Floor, Ease.OutQuart).On(Clock.Real));
 
     protected override void OnCreate()
     {
@@ -62,8 +104,10 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_PlayButtonSelector.OnClick += OnPlayButtonPressed;
         m_Footer.SetCardPressed(kind => m_NavBarScreensController.SelectArmory(false, kind));
         m_Footer.SetGodTierPressed(AnimateToGodTier);
-        if (!m_NewFooter.Enabled) return;
-        foreach (Thing part in new Thing[] { m_Footer, m_PlayButtonSelector, m_FireRateButton }) part.Node.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
+        if (!m_NewFooter.Enabled)
+            return;
+        foreach (Thing part in new Thing[] { m_Footer, m_PlayButtonSelector, m_FireRateButton })
+            part.Node.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
     }
 
     protected override void OnDestroy() => m_HomeScreenSequenceRunner.DeInit();
@@ -87,7 +131,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     }
 
     /// <summary>The view of the top league, which brings its own component.</summary>
-    public void SetGodTierHomeScreen<T>(T view) where T : Component, IGodTierHomeScreen
+    public void SetGodTierHomeScreen<T>(T view)
+        where T : Component, IGodTierHomeScreen
     {
         m_GodTierHomeScreen = view;
         view.SetParent(m_GodTierFloor);
@@ -97,7 +142,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     public void Arrive()
     {
         foreach (var part in Find("Diorama")!.Children)
-            if (part.Rect.AnchorMin.Y == 1 && part.Name != "Shade") part.ComeFrom(0, 130);
+            if (part.Rect.AnchorMin.Y == 1 && part.Name != "Shade")
+                part.ComeFrom(0, 130);
         ProgressWidgetSelector.ComeFrom(0, 160);
         m_Footer.ComeFrom(0, -150);
         m_PlayButtonSelector.PopUp();
@@ -120,7 +166,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     /// <summary>Home from home: from the top league back to the base.</summary>
     public void OnSelectingScreenAlreadyShown()
     {
-        if (!m_IsDioramaHomeScreenSelected) AnimateToDiorama();
+        if (!m_IsDioramaHomeScreenSelected)
+            AnimateToDiorama();
     }
 
     public void ActivateSequenceRunner() => m_HomeScreenSequenceRunner.ActivateSequenceRunner();
@@ -145,14 +192,18 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     /// <summary>Brings the base to the front, for something that happens there.</summary>
     public IEnumerator<Wait> ShowDioramaHomeScreen()
     {
-        if (m_IsDioramaHomeScreenSelected) GoToDiorama();
-        else yield return Wait.For(SwitchToDiorama());
+        if (m_IsDioramaHomeScreenSelected)
+            GoToDiorama();
+        else
+            yield return Wait.For(SwitchToDiorama());
     }
 
     public IEnumerator<Wait> ShowGodTierHomeScreen()
     {
-        if (m_IsDioramaHomeScreenSelected) yield return Wait.For(SwitchToGodTier());
-        else GoToGodTier();
+        if (m_IsDioramaHomeScreenSelected)
+            yield return Wait.For(SwitchToGodTier());
+        else
+            GoToGodTier();
     }
 
     public void AnimateToDiorama()
@@ -172,8 +223,10 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         RefreshNavigationButtonsVisibility();
         // Beside the small bar only those see it who have paid for it before.
         m_FireRateButton.Active = !m_NewFooter.Enabled || m_FireRateButton.Level > 0;
-        if (m_IsDioramaHomeScreenSelected || !m_GodTierManager.IsUserParticipating) GoToDiorama();
-        else GoToGodTier();
+        if (m_IsDioramaHomeScreenSelected || !m_GodTierManager.IsUserParticipating)
+            GoToDiorama();
+        else
+            GoToGodTier();
     }
 
     private void RefreshNavigationButtonsVisibility()

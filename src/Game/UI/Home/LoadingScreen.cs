@@ -3,24 +3,35 @@ namespace Tumbrix.UI;
 /// <summary>Two halves of a brick wall close over everything, so that the level can make room for the base behind them.</summary>
 public sealed class LoadingScreen : UIScreen
 {
-    private const float Course = 264, Height = 8 * Course, Away = 6 * Course;
-    private const float Meets = 0.24f, Rebound = 24;
+    private const float Course = 264,
+        Height = 8 * Course,
+        Away = 6 * Course;
+    private const float Meets = 0.24f,
+        Rebound = 24;
 
     private Node m_InputBlocker = null!;
     private bool m_IsIntroAnimationInProgression;
 
-    protected override void Build(Builder b) => b.Fill()
-        .Child(out m_InputBlocker, c => c.HitArea(out _))
-        .Child("Upper", c => Half(c, lower: false))
-        .Child("Lower", c => Half(c, lower: true))
-        .Use<Logo>(x => x.Scale = new(0.9f))
-        .Clip("In", 0.36f, k => k.On(Clock.Real)
-            .AnchorTo("Upper", default, Ease.InQuad, from: new(0, Away), seconds: Meets).AnchorTo("Lower", default, Ease.InQuad, from: new(0, -Away), seconds: Meets)
-            .PunchPosition("Upper", new(0, Rebound, 0), 1, at: Meets, seconds: 0.12f).PunchPosition("Lower", new(0, -Rebound, 0), 1, at: Meets, seconds: 0.12f)
-            .ScaleTo("Logo", 0.9f, Ease.OutBack, from: 0, at: 0.18f))
-        .Clip("Out", 0.3f, k => k.On(Clock.Real)
-            .ScaleTo("Logo", 0, Ease.InBack, seconds: 0.16f)
-            .AnchorTo("Upper", new(0, Away), Ease.InQuad, at: 0.06f).AnchorTo("Lower", new(0, -Away), Ease.InQuad, at: 0.06f));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Child(out m_InputBlocker, c => c.HitArea(out _))
+            .Child("Upper", c => Half(c, lower: false))
+            .Child("Lower", c => Half(c, lower: true))
+            .Use<Logo>(x => x.Scale = new(0.9f))
+            .Clip("In", 0.36f, k =>
+                k.On(Clock.Real)
+                    .AnchorTo("Upper", default, Ease.InQuad, from: new(0, Away), seconds: Meets)
+                    .AnchorTo("Lower", default, Ease.InQuad, from: new(0, -Away), seconds: Meets)
+                    .PunchPosition("Upper", new(0, Rebound, 0), 1, at: Meets, seconds: 0.12f)
+                    .PunchPosition("Lower", new(0, -Rebound, 0), 1, at: Meets, seconds: 0.12f)
+                    .ScaleTo("Logo", 0.9f, Ease.OutBack, from: 0, at: 0.18f)
+            )
+            .Clip("Out", 0.3f, k =>
+                k.On(Clock.Real)
+                    .ScaleTo("Logo", 0, Ease.InBack, seconds: 0.16f)
+                    .AnchorTo("Upper", new(0, Away), Ease.InQuad, at: 0.06f)
+                    .AnchorTo("Lower", new(0, -Away), Ease.InQuad, at: 0.06f)
+            );
 
     /// <summary>The rows lie from the middle outwards, and reach beyond what is safe to touch.</summary>
     private static void Half(Builder b, bool lower)
@@ -47,7 +58,8 @@ public sealed class LoadingScreen : UIScreen
 
     private IEnumerator<Wait> HideRoutine(Action? hiddenCallback)
     {
-        while (m_IsIntroAnimationInProgression) yield return Wait.Frame;
+        while (m_IsIntroAnimationInProgression)
+            yield return Wait.Frame;
         Sound.Post("curtainOut", this);
         yield return Anim.Play("Out");
         m_InputBlocker.Active = false;

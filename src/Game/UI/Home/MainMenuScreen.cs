@@ -6,10 +6,17 @@ namespace Tumbrix.UI;
 /// <summary>The main menu over the player's base: its pages, the way from the play button into a level, and what happens on each arrival.</summary>
 public sealed class MainMenuScreen : UIScreen
 {
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
-    [Inject] private MainMenuSequenceManager m_MainMenuSequenceManager = null!;
-    [Inject] private MetaManager m_MetaManager = null!;
-    [Inject] private IReadOnlyList<IGameStartGate> m_Gates = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
+
+    [Inject]
+    private MainMenuSequenceManager m_MainMenuSequenceManager = null!;
+
+    [Inject]
+    private MetaManager m_MetaManager = null!;
+
+    [Inject]
+    private IReadOnlyList<IGameStartGate> m_Gates = null!;
 
     private NavBarScreensController m_NavBarScreens = null!;
     private HitArea m_InputBlocker = null!;
@@ -22,9 +29,8 @@ public sealed class MainMenuScreen : UIScreen
 
     public NavBarScreensController NavBarScreensController => m_NavBarScreens;
 
-    protected override void Build(Builder b) => b.Fill()
-        .Use(out m_NavBarScreens, x => x.Active = false)
-        .HitArea(out m_InputBlocker, a => a.CatchesHits = false);
+    protected override void Build(Builder b) =>
+        b.Fill().Use(out m_NavBarScreens, x => x.Active = false).HitArea(out m_InputBlocker, a => a.CatchesHits = false);
 
     // The flow of the game
 
@@ -45,7 +51,8 @@ public sealed class MainMenuScreen : UIScreen
 
     protected override void OnEnable()
     {
-        if (m_GameEventsDispatcher.CurrentPhase != GamePhase.MAIN_MENU) Active = false;
+        if (m_GameEventsDispatcher.CurrentPhase != GamePhase.MAIN_MENU)
+            Active = false;
     }
 
     protected override void OnDisable()
@@ -93,15 +100,19 @@ public sealed class MainMenuScreen : UIScreen
 
     private void PassGate(int gate, Action? onGameStarted)
     {
-        if (gate == m_Gates.Count) TriggerStartGame(onGameStarted);
-        else if (!m_Gates[gate].Holds(() => PassGate(gate + 1, onGameStarted))) PassGate(gate + 1, onGameStarted);
+        if (gate == m_Gates.Count)
+            TriggerStartGame(onGameStarted);
+        else if (!m_Gates[gate].Holds(() => PassGate(gate + 1, onGameStarted)))
+            PassGate(gate + 1, onGameStarted);
     }
 
     private void TriggerStartGame(Action? onGameStarted)
     {
         onGameStarted?.Invoke();
-        if (m_MiddlePlayButtonAction is { } instead) instead(() => m_OnPlayButtonCallback?.Invoke());
-        else m_OnPlayButtonCallback?.Invoke();
+        if (m_MiddlePlayButtonAction is { } instead)
+            instead(() => m_OnPlayButtonCallback?.Invoke());
+        else
+            m_OnPlayButtonCallback?.Invoke();
     }
 
     // The finger
@@ -116,6 +127,7 @@ public sealed class MainMenuScreen : UIScreen
     public void RequestUIInteractionUnblock()
     {
         m_ScreenBlockCount = Math.Max(m_ScreenBlockCount - 1, 0);
-        if (m_ScreenBlockCount == 0) m_InputBlocker.CatchesHits = false;
+        if (m_ScreenBlockCount == 0)
+            m_InputBlocker.CatchesHits = false;
     }
 }

@@ -5,6 +5,7 @@ public sealed class MainMenuSettings : Asset
 {
     /// <summary>From left to right.</summary>
     public List<NavBarPage> Pages = [];
+
     /// <summary>Beside the base, from top to bottom.</summary>
     public List<ITemplate<HomeScreenWidget>> Widgets = [];
     public List<ProgressWidgetEntry> ProgressWidgets = [];
@@ -12,8 +13,10 @@ public sealed class MainMenuSettings : Asset
     public override IEnumerable<string> Validate()
     {
         foreach (var page in Pages)
-            if (page.Page is not null && !typeof(INavBarScreen).IsAssignableFrom(page.Page.Class)) yield return $"{page.Page.Class.Name} is no page";
-        if (!Pages.Exists(p => p.Button == ENavBarButton.HomeScreen)) yield return "needs the home page";
+            if (page.Page is not null && !typeof(INavBarScreen).IsAssignableFrom(page.Page.Class))
+                yield return $"{page.Page.Class.Name} is no page";
+        if (!Pages.Exists(p => p.Button == ENavBarButton.HomeScreen))
+            yield return "needs the home page";
     }
 }
 
@@ -22,10 +25,13 @@ public sealed class NavBarPage
     public ENavBarButton Button;
     public Sprite? Icon;
     public string NameKey = "";
+
     /// <summary>Says why it can't be opened, as long as there is no page.</summary>
     public string LockKey = "";
+
     /// <summary>The component of the page; made when it is first opened.</summary>
     public ITemplate<Component>? Page;
+
     /// <summary>Stands on the button and decides about its badge and whether it is there at all.</summary>
     public ITemplate<Component>? Feature;
 

@@ -3,7 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>The way into the settings.</summary>
 public sealed class SettingsMenuControl : Component
 {
-    [Inject] private UIFrame m_UIFrame = null!;
+    [Inject]
+    private UIFrame m_UIFrame = null!;
 
     private Button m_SettingsButton = null!;
 

@@ -6,13 +6,24 @@ namespace Tumbrix.UI;
 public sealed class ConfirmationPopupOver : Component
 {
     private Text m_ConfirmText = null!;
-    private Button m_Confirm = null!, m_Cancel = null!;
+    private Button m_Confirm = null!,
+        m_Cancel = null!;
     private Action? m_ConfirmationCallback;
 
-    protected override void Build(Builder b) => b.Fill(14).Panel("well").HitArea(out _)
-        .Text(out m_ConfirmText, "paper-heading", size: new(640, 200), at: new(0, 90))
-        .Row(r => r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel")).Button(out m_Confirm, "confirm", Localization.GetTranslation("Common_Ok")), gap: 36, size: new(760, 130), at: new(0, -90))
-        .Clip("Visible", 0.2f, k => k.ScaleTo(1, Ease.OutBack, from: 0).Active("", true));
+    protected override void Build(Builder b) =>
+        b.Fill(14)
+            .Panel("well")
+            .HitArea(out _)
+            .Text(out m_ConfirmText, "paper-heading", size: new(640, 200), at: new(0, 90))
+            .Row(
+                r =>
+                    r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel"))
+                        .Button(out m_Confirm, "confirm", Localization.GetTranslation("Common_Ok")),
+                gap: 36,
+                size: new(760, 130),
+                at: new(0, -90)
+            )
+            .Clip("Visible", 0.2f, k => k.ScaleTo(1, Ease.OutBack, from: 0).Active("", true));
 
     protected override void OnCreate()
     {

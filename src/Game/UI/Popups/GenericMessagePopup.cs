@@ -13,7 +13,8 @@ public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties
     private Text m_MessageText = null!;
     private Button m_CloseButton = null!;
 
-    protected override void Build(Builder b) => b.Sheet(this, 860, 440, out _, out m_CloseButton).Text(out m_MessageText, "paper-heading", size: new(740, 300));
+    protected override void Build(Builder b) =>
+        b.Sheet(this, 860, 440, out _, out m_CloseButton).Text(out m_MessageText, "paper-heading", size: new(740, 300));
 
     protected override void OnOpening() => Refresh();
 

@@ -11,9 +11,13 @@ public sealed class MessagePopup : UIScreen
     private Text m_Text = null!;
     private bool m_Visible;
 
-    protected override void Build(Builder b) => b.Fill().Group(out m_Group, alpha: 0)
-        .HitArea(out m_InputBlocker, a => a.CatchesHits = false)
-        .Child(out m_Bubble, c => c.Size(820, 150).Panel("chip", p => p.Radius = 48).Text(out m_Text, "heading", t => t.Size = 44, size: new(760, 120)));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out m_Group, alpha: 0)
+            .HitArea(out m_InputBlocker, a => a.CatchesHits = false)
+            .Child(out m_Bubble, c =>
+                c.Size(820, 150).Panel("chip", p => p.Radius = 48).Text(out m_Text, "heading", t => t.Size = 44, size: new(760, 120))
+            );
 
     public void ShowMessage(string text, bool inputBlocked)
     {
@@ -24,7 +28,8 @@ public sealed class MessagePopup : UIScreen
 
     public void Show()
     {
-        if (m_Visible) return;
+        if (m_Visible)
+            return;
         m_Visible = true;
         this.FadeTo(1, FadeInDuration);
     }

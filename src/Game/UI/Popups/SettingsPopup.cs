@@ -6,30 +6,84 @@ namespace Tumbrix.UI;
 /// <summary>How loud the game is, and who plays it.</summary>
 public sealed class SettingsPopup : UIScreen
 {
-    [Inject] private PlayerSettingsManager m_SettingsManager = null!;
-    [Inject] private IServerManager m_ServerManager = null!;
+    [Inject]
+    private PlayerSettingsManager m_SettingsManager = null!;
 
-    private Slider m_SoundSlider = null!, m_MusicSlider = null!;
+    [Inject]
+    private IServerManager m_ServerManager = null!;
+
+    private Slider m_SoundSlider = null!,
+        m_MusicSlider = null!;
     private Toggle m_VibrationsToggle = null!;
-    private Node m_SoundRow = null!, m_MusicRow = null!, m_VibrationRow = null!;
+    private Node m_SoundRow = null!,
+        m_MusicRow = null!,
+        m_VibrationRow = null!;
     private Button m_AccountButton = null!;
-    private Text m_AccountNumber = null!, m_VersionCode = null!;
+    private Text m_AccountNumber = null!,
+        m_VersionCode = null!;
 
-    protected override void Build(Builder b) => b.Sheet(this, 900, 900, Localization.GetTranslation("Settings_Title"))
-        .Column(c => c
-            .Child(out m_SoundRow, r => Row(r, "sound", "Settings_Sound").Slider(out m_SoundSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right))
-            .Child(out m_MusicRow, r => Row(r, "music", "Settings_Music").Slider(out m_MusicSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right))
-            .Child(out m_VibrationRow, r => Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)),
-            gap: 20, align: Align.Top, size: new(800, 480), at: new(0, -150), pin: Align.Top)
-        .Child("Account", c => c.Size(800, 150).Pin(Align.Bottom).At(0, 64)
-            .Text(out _, "quiet", t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation("Settings_Account")), size: new(620, 36), at: new(10, -8), pin: Align.TopLeft)
-            .Text(out m_AccountNumber, "small", t => (t.Align, t.Wrap) = (Align.Left, false), size: new(620, 40), at: new(10, -48), pin: Align.TopLeft)
-            .Text(out m_VersionCode, "quiet", t => t.Align = Align.Left, size: new(620, 36), at: new(10, 14), pin: Align.BottomLeft)
-            .Button(out m_AccountButton, "neutral", Localization.GetTranslation("Settings_Copy"), size: new(190, 96), pin: Align.Right, values: x => x.TextStyle = "tag"));
+    protected override void Build(Builder b) =>
+        b.Sheet(this, 900, 900, Localization.GetTranslation("Settings_Title"))
+            .Column(
+                c =>
+                    c.Child(out m_SoundRow, r =>
+                            Row(r, "sound", "Settings_Sound").Slider(out m_SoundSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right)
+                        )
+                        .Child(out m_MusicRow, r =>
+                            Row(r, "music", "Settings_Music").Slider(out m_MusicSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right)
+                        )
+                        .Child(out m_VibrationRow, r =>
+                            Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
+                        ),
+                gap: 20,
+                align: Align.Top,
+                size: new(800, 480),
+                at: new(0, -150),
+                pin: Align.Top
+            )
+            .Child("Account", c =>
+                c.Size(800, 150)
+                    .Pin(Align.Bottom)
+                    .At(0, 64)
+                    .Text(
+                        out _,
+                        "quiet",
+                        t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation("Settings_Account")),
+                        size: new(620, 36),
+                        at: new(10, -8),
+                        pin: Align.TopLeft
+                    )
+                    .Text(
+                        out m_AccountNumber,
+                        "small",
+                        t => (t.Align, t.Wrap) = (Align.Left, false),
+                        size: new(620, 40),
+                        at: new(10, -48),
+                        pin: Align.TopLeft
+                    )
+                    .Text(out m_VersionCode, "quiet", t => t.Align = Align.Left, size: new(620, 36), at: new(10, 14), pin: Align.BottomLeft)
+                    .Button(
+                        out m_AccountButton,
+                        "neutral",
+                        Localization.GetTranslation("Settings_Copy"),
+                        size: new(190, 96),
+                        pin: Align.Right,
+                        values: x => x.TextStyle = "tag"
+                    )
+            );
 
-    private static Builder Row(Builder r, string icon, string nameKey) => r.Size(800, 130).Panel("row")
-        .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
-        .Text(out _, "paper-heading", t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation(nameKey)), size: new(230, 60), at: new(136, 0), pin: Align.Left);
+    private static Builder Row(Builder r, string icon, string nameKey) =>
+        r.Size(800, 130)
+            .Panel("row")
+            .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
+            .Text(
+                out _,
+                "paper-heading",
+                t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation(nameKey)),
+                size: new(230, 60),
+                at: new(136, 0),
+                pin: Align.Left
+            );
 
     protected override void OnOpening()
     {
@@ -55,6 +109,10 @@ public sealed class SettingsPopup : UIScreen
         m_SoundSlider.Changed += m_SettingsManager.ChangeSoundVolume;
         m_MusicSlider.Changed += m_SettingsManager.ChangeMusicVolume;
         m_VibrationsToggle.Changed += on => m_SettingsManager.IsHapticEnabled = on;
-        (m_SoundRow.Active, m_MusicRow.Active, m_VibrationRow.Active) = (m_SettingsManager.IsAudioEnabled, m_SettingsManager.IsMusicEnabled, m_SettingsManager.IsVibrationAllowed);
+        (m_SoundRow.Active, m_MusicRow.Active, m_VibrationRow.Active) = (
+            m_SettingsManager.IsAudioEnabled,
+            m_SettingsManager.IsMusicEnabled,
+            m_SettingsManager.IsVibrationAllowed
+        );
     }
 }

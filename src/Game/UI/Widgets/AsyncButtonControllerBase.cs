@@ -5,11 +5,12 @@ public abstract class AsyncButtonControllerBase
 {
     public bool Finished { get; protected set; }
 
-    public void Init(Button button) => button.Clicked += () =>
-    {
-        button.Interactable = false;
-        OnButtonClickedInternal();
-    };
+    public void Init(Button button) =>
+        button.Clicked += () =>
+        {
+            button.Interactable = false;
+            OnButtonClickedInternal();
+        };
 
     protected abstract void OnButtonClickedInternal();
 }

@@ -8,9 +8,11 @@ public class CoinsDisplay : Component
 {
     private const int ShortFrom = 10_000;
 
-    [Inject] private CurrencyManager m_CurrencyManager = null!;
+    [Inject]
+    private CurrencyManager m_CurrencyManager = null!;
 
     public string Formatting = "${0}";
+
     /// <summary>Shortens what is too long for the pill.</summary>
     public bool DoAbbreviate;
 
@@ -25,9 +27,11 @@ public class CoinsDisplay : Component
 
     protected CurrencyManager Wallet => m_CurrencyManager;
 
-    protected override void Build(Builder b) => b.Size(272, 76).Panel("pill")
-        .Child(out m_IconTransform, c => c.Size(94, 94).Pin(Align.Left).At(-18, 0).Image("icons/coin", size: new(94, 94)))
-        .Text(out m_AmountDisplay, "counter", size: new(176, 60), at: new(36, 0));
+    protected override void Build(Builder b) =>
+        b.Size(272, 76)
+            .Panel("pill")
+            .Child(out m_IconTransform, c => c.Size(94, 94).Pin(Align.Left).At(-18, 0).Image("icons/coin", size: new(94, 94)))
+            .Text(out m_AmountDisplay, "counter", size: new(176, 60), at: new(36, 0));
 
     protected override void OnEnable() => Refresh();
 
@@ -44,6 +48,7 @@ public class CoinsDisplay : Component
     public void IncrementDisplayedAmount(int amount)
     {
         SetAmount(Amount + amount);
-        if (!m_IconTransform.IsTweening) m_IconTransform.PunchScale(new(0.12f), 0.2f, 1);
+        if (!m_IconTransform.IsTweening)
+            m_IconTransform.PunchScale(new(0.12f), 0.2f, 1);
     }
 }

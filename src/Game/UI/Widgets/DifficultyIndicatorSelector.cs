@@ -5,11 +5,15 @@ namespace Tumbrix.UI;
 /// <summary>Shows one of three things, by how hard a level is. Any of them may be missing.</summary>
 public sealed class DifficultyIndicatorSelector : Component
 {
-    public Node? NormalDifficultyObject, HardDifficultyObject, SuperHardDifficultyObject;
+    public Node? NormalDifficultyObject,
+        HardDifficultyObject,
+        SuperHardDifficultyObject;
+
     /// <summary>Tells about the level that was just played instead of the coming one.</summary>
     public bool GetDifficultyFromPreviousWinStreak;
 
-    [Inject] private FlowDifficulty m_FlowDifficulty = null!;
+    [Inject]
+    private FlowDifficulty m_FlowDifficulty = null!;
 
     public void ShowSpecificDifficulty(DifficultyLabel label)
     {
@@ -26,6 +30,7 @@ public sealed class DifficultyIndicatorSelector : Component
 
     private static void Set(Node? part, bool isActive)
     {
-        if (part is not null) part.Active = isActive;
+        if (part is not null)
+            part.Active = isActive;
     }
 }

@@ -16,7 +16,8 @@ public sealed class Flight : Asset
     public float Gap = 0.045f;
 
     /// <summary>Degrees: they set out this way, within so wide an angle.</summary>
-    public float ShapeDirection = 90, ShapeAngle = 360;
+    public float ShapeDirection = 90,
+        ShapeAngle = 360;
 
     /// <summary>How far they would fly by themselves, as a part of the way to the target. Over their life.</summary>
     public MinMax SpeedFactor = 0.5f;
@@ -24,13 +25,16 @@ public sealed class Flight : Asset
     /// <summary>How much the target has drawn them in. Over their life, from 0 to 1.</summary>
     public MinMax AttractionCurve = Curve.EaseInOut;
 
-    public string LeaveSound = "", ArriveSound = "";
+    public string LeaveSound = "",
+        ArriveSound = "";
 
     public int AmountPerPiece(int amount) => Math.Max(1, (int)MathF.Ceiling(amount / (float)MostPieces));
 
     public override IEnumerable<string> Validate()
     {
-        if (Content.Get<Effect>(Effect) is null) yield return $"there is no effect '{Effect}'";
-        if (MostPieces < 1 || Gap <= 0) yield return "MostPieces and Gap must be above 0";
+        if (Content.Get<Effect>(Effect) is null)
+            yield return $"there is no effect '{Effect}'";
+        if (MostPieces < 1 || Gap <= 0)
+            yield return "MostPieces and Gap must be above 0";
     }
 }

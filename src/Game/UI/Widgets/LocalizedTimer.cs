@@ -3,7 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>A countdown that its owner ticks, and that speaks up only when the player would read something else.</summary>
 public sealed class LocalizedTimer
 {
-    private Action? m_OnRemainingTimeUpdated, m_OnTimerFinished;
+    private Action? m_OnRemainingTimeUpdated,
+        m_OnTimerFinished;
     private Func<TimeSpan>? m_RemainingTimeDelegate;
     private TimeSpan m_TimeSpan;
     private FormatStyle m_FormatStyle;
@@ -27,12 +28,14 @@ public sealed class LocalizedTimer
     /// <summary>Once a frame, in game time.</summary>
     public void Update()
     {
-        if (m_Enabled) SetTime(m_TimeSpan - TimeSpan.FromSeconds(Engine.Time.Delta));
+        if (m_Enabled)
+            SetTime(m_TimeSpan - TimeSpan.FromSeconds(Engine.Time.Delta));
     }
 
     public void UpdateTime()
     {
-        if (m_Enabled && m_RemainingTimeDelegate is { } ask) SetTime(AtLeastZero(ask()));
+        if (m_Enabled && m_RemainingTimeDelegate is { } ask)
+            SetTime(AtLeastZero(ask()));
     }
 
     public string GetLocalizedTime() => GetLocalizedTime(m_TimeSpan);
@@ -49,7 +52,8 @@ public sealed class LocalizedTimer
 
     private void OnFocusChanged(bool focus)
     {
-        if (focus) UpdateTime();
+        if (focus)
+            UpdateTime();
     }
 
     private void SetTime(TimeSpan time)
@@ -58,7 +62,8 @@ public sealed class LocalizedTimer
         m_TimeSpan = AtLeastZero(time);
         if (m_TimeSpan > TimeSpan.Zero)
         {
-            if (LocalizedRemainingTime.AreDifferent(previous, m_TimeSpan, m_FormatStyle)) m_OnRemainingTimeUpdated?.Invoke();
+            if (LocalizedRemainingTime.AreDifferent(previous, m_TimeSpan, m_FormatStyle))
+                m_OnRemainingTimeUpdated?.Invoke();
             return;
         }
         var finished = m_OnTimerFinished;

@@ -7,14 +7,20 @@ public sealed class LocalizedTimerText : Component, ITimedElement
 {
     public FormatStyle TimerFormat = FormatStyle.ThreeFromWeekToSecond;
 
-    [Inject] private TimedElementsManager m_TimeManager = null!;
+    [Inject]
+    private TimedElementsManager m_TimeManager = null!;
 
     private Text m_TimerLabel = null!;
     private Func<TimeSpan>? m_TimeProvider;
-    private Action? m_RefreshCallback, m_OnTimerFinished;
+    private Action? m_RefreshCallback,
+        m_OnTimerFinished;
     private bool m_IsRunning;
 
-    public string Text { get => Label.Value; set => Label.Value = value; }
+    public string Text
+    {
+        get => Label.Value;
+        set => Label.Value = value;
+    }
 
     private Text Label => m_TimerLabel ??= Get<Text>()!;
 
@@ -32,14 +38,16 @@ public sealed class LocalizedTimerText : Component, ITimedElement
 
     public void StartTimer()
     {
-        if (!m_IsRunning) m_TimeManager.AddForSeconds(this, 1);
+        if (!m_IsRunning)
+            m_TimeManager.AddForSeconds(this, 1);
         m_IsRunning = true;
         Show(m_TimeProvider!());
     }
 
     public void StopTimer()
     {
-        if (!m_IsRunning) return;
+        if (!m_IsRunning)
+            return;
         m_IsRunning = false;
         Show(TimeSpan.Zero);
         m_TimeManager.RemoveFromSeconds(this, 1);

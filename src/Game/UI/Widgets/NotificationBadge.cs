@@ -6,10 +6,14 @@ public sealed class NotificationBadge : Component
     private Text m_Text = null!;
     private Image m_Icon = null!;
 
-    protected override void Build(Builder b) => b.Pin(Align.TopRight).At(14, 14).Fit(Axes.Horizontal).Panel("badge")
-        .Row(r => r.Image(out m_Icon, size: new(34, 34)).Text(out m_Text, "badge", t => t.Wrap = false), gap: 4, pad: new Edges(12, 0))
-        .Clip("Show", 0.22f, k => k.ScaleTo(1, Ease.OutBack, from: 0).On(Clock.Real))
-        .Clip("Beat", 1.4f, k => k.PunchScale("", new(0.16f), 2, seconds: 0.5f).Loop());
+    protected override void Build(Builder b) =>
+        b.Pin(Align.TopRight)
+            .At(14, 14)
+            .Fit(Axes.Horizontal)
+            .Panel("badge")
+            .Row(r => r.Image(out m_Icon, size: new(34, 34)).Text(out m_Text, "badge", t => t.Wrap = false), gap: 4, pad: new Edges(12, 0))
+            .Clip("Show", 0.22f, k => k.ScaleTo(1, Ease.OutBack, from: 0).On(Clock.Real))
+            .Clip("Beat", 1.4f, k => k.PunchScale("", new(0.16f), 2, seconds: 0.5f).Loop());
 
     protected override void OnCreate()
     {
@@ -19,7 +23,8 @@ public sealed class NotificationBadge : Component
 
     public void ShowNotification()
     {
-        if (Active) return;
+        if (Active)
+            return;
         Active = true;
         Anim.Play("Show");
     }
@@ -27,9 +32,11 @@ public sealed class NotificationBadge : Component
     public void ShowNotification(string text, Sprite? icon = null, bool withAnimation = false)
     {
         m_Text.Value = text;
-        if (icon is not null) (m_Icon.Sprite, m_Icon.Active) = (icon, true);
+        if (icon is not null)
+            (m_Icon.Sprite, m_Icon.Active) = (icon, true);
         ShowNotification();
-        if (withAnimation) Anim.Next("Beat");
+        if (withAnimation)
+            Anim.Next("Beat");
     }
 
     public void HideNotification() => Active = false;

@@ -2,20 +2,28 @@ using System.Globalization;
 
 namespace Tumbrix.UI;
 
-public enum EAbbreviationMode { None = 0, Simple = 1, Abbreviate = 2 }
+public enum EAbbreviationMode
+{
+    None = 0,
+    Simple = 1,
+    Abbreviate = 2,
+}
 
 /// <summary>How every screen writes amounts: 1,240 in full, 24.6K where room is short.</summary>
 public static class NumberAbbreviation
 {
-    private const int Thousand = 1000, Million = 1_000_000, MostDigits = 10;
+    private const int Thousand = 1000,
+        Million = 1_000_000,
+        MostDigits = 10;
 
-    public static string Format(int amount, EAbbreviationMode abbreviationMode) => abbreviationMode switch
-    {
-        EAbbreviationMode.None => amount.ToString(CultureInfo.InvariantCulture),
-        EAbbreviationMode.Simple => SimpleFormat(amount),
-        EAbbreviationMode.Abbreviate => Abbreviate(amount, 0, MostDigits),
-        _ => throw new ArgumentOutOfRangeException(nameof(abbreviationMode)),
-    };
+    public static string Format(int amount, EAbbreviationMode abbreviationMode) =>
+        abbreviationMode switch
+        {
+            EAbbreviationMode.None => amount.ToString(CultureInfo.InvariantCulture),
+            EAbbreviationMode.Simple => SimpleFormat(amount),
+            EAbbreviationMode.Abbreviate => Abbreviate(amount, 0, MostDigits),
+            _ => throw new ArgumentOutOfRangeException(nameof(abbreviationMode)),
+        };
 
     /// <summary>In full, with commas.</summary>
     public static string SimpleFormat(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
@@ -23,11 +31,13 @@ public static class NumberAbbreviation
     /// <summary>In thousands or millions, with as many decimals as fit into so many digits. Only what is below 1000 shows in full.</summary>
     public static string Abbreviate(int number, int decimals, int maxDigits)
     {
-        if (number < Thousand) return number.ToString(CultureInfo.InvariantCulture);
+        if (number < Thousand)
+            return number.ToString(CultureInfo.InvariantCulture);
         var (divisor, unit) = number < Million ? (Thousand, "K") : (Million, "M");
         float value = number / (float)divisor;
         int places = ClampedDecimals(decimals, Digits(number / divisor), maxDigits);
-        return Math.Round((decimal)value, places, MidpointRounding.AwayFromZero).ToString("0." + new string('#', places), CultureInfo.CurrentCulture) + unit;
+        return Math.Round((decimal)value, places, MidpointRounding.AwayFromZero).ToString("0." + new string('#', places), CultureInfo.CurrentCulture)
+            + unit;
     }
 
     /// <summary>In full up to an amount that is too long for its place.</summary>
@@ -37,16 +47,20 @@ public static class NumberAbbreviation
     /// <summary>Whether two numbers would be shown differently, found without making a text.</summary>
     public static bool IsVisibleDifferent(int left, int right, int decimals, int maxDigits)
     {
-        if (left >= Million && right >= Million) return IsVisibleDifferent(left, right, decimals, maxDigits, Million, 6);
-        if (left < Thousand || right < Thousand) return left >= Thousand || right >= Thousand || left != right;
+        if (left >= Million && right >= Million)
+            return IsVisibleDifferent(left, right, decimals, maxDigits, Million, 6);
+        if (left < Thousand || right < Thousand)
+            return left >= Thousand || right >= Thousand || left != right;
         return IsVisibleDifferent(left, right, decimals, maxDigits, Thousand, 3);
     }
 
     public static bool IsVisibleDifferent(int left, int right, int decimals, int maxDigits, int divisor, int divisorAmountOfZeros)
     {
-        if (left / divisor != right / divisor) return true;
+        if (left / divisor != right / divisor)
+            return true;
         int step = 1;
-        for (int i = ClampedDecimals(decimals, Digits(left / divisor), maxDigits); i < divisorAmountOfZeros; i++) step *= 10;
+        for (int i = ClampedDecimals(decimals, Digits(left / divisor), maxDigits); i < divisorAmountOfZeros; i++)
+            step *= 10;
         return left / step != right / step;
     }
 
@@ -54,7 +68,8 @@ public static class NumberAbbreviation
     public static int Digits(int n)
     {
         int digits = n < 0 ? 2 : 1;
-        while ((n /= 10) != 0) digits++;
+        while ((n /= 10) != 0)
+            digits++;
         return digits;
     }
 

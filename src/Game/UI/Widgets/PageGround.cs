@@ -3,6 +3,10 @@ namespace Tumbrix.UI;
 /// <summary>The blue ground with dots behind a page of the main menu. It covers what lies beyond the safe area, too.</summary>
 public sealed class PageGround : Component
 {
-    protected override void Build(Builder b) => b.Fill(new Edges(-40, -300, -40, -300)).Panel("page")
-        .Child("Dots", c => c.Fill().With<Image>(i => (i.Sprite, i.Tiled, i.Alpha, i.CatchesHits) = (Content.Sprite("pictures/dot"), true, 0.13f, false)));
+    protected override void Build(Builder b) =>
+        b.Fill(new Edges(-40, -300, -40, -300))
+            .Panel("page")
+            .Child("Dots", c =>
+                c.Fill().With<Image>(i => (i.Sprite, i.Tiled, i.Alpha, i.CatchesHits) = (Content.Sprite("pictures/dot"), true, 0.13f, false))
+            );
 }

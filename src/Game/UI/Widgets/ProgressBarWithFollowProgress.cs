@@ -3,7 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>A bar with something that rides on its end. Full, it looks another way.</summary>
 public sealed class ProgressBarWithFollowProgress : Component
 {
-    public string Full = "leaf", NotFull = "brick";
+    public string Full = "leaf",
+        NotFull = "brick";
 
     private Panel m_FillProgress = null!;
     private Node m_Follow = null!;
@@ -13,8 +14,13 @@ public sealed class ProgressBarWithFollowProgress : Component
     /// <summary>Stretches to the end of the fill: what it holds at its right side rides along.</summary>
     public Node Follow => m_Follow;
 
-    protected override void Build(Builder b) => b.Panel("bar").Child("Inside", c => c.Fill(6).Panel(out m_FillProgress, "bar-fill", p => (p.Face, p.Fill) = (Palette.Of(NotFull), 0))
-        .Child(out m_Follow, f => f.Child("End", e => e.Size(0, 0).Pin(Align.Right).Particles(out m_CanvasParticles, "fx/bar-sparks"))));
+    protected override void Build(Builder b) =>
+        b.Panel("bar")
+            .Child("Inside", c =>
+                c.Fill(6)
+                    .Panel(out m_FillProgress, "bar-fill", p => (p.Face, p.Fill) = (Palette.Of(NotFull), 0))
+                    .Child(out m_Follow, f => f.Child("End", e => e.Size(0, 0).Pin(Align.Right).Particles(out m_CanvasParticles, "fx/bar-sparks")))
+            );
 
     protected override void OnCreate() => SetProgress(m_PreviousProgress);
 

@@ -7,7 +7,8 @@ public static class ScrollExtensions
     public static void SnapTo(this Scroll scroll, Thing target, float margin = 0) => Show(scroll, TopOf(scroll, target) - margin);
 
     /// <summary>To the window's middle.</summary>
-    public static void FocusTo(this Scroll scroll, Thing target) => Show(scroll, TopOf(scroll, target) - (scroll.Rect.Height - target.Rect.Height) / 2);
+    public static void FocusTo(this Scroll scroll, Thing target) =>
+        Show(scroll, TopOf(scroll, target) - (scroll.Rect.Height - target.Rect.Height) / 2);
 
     private static float TopOf(Scroll scroll, Thing target) => -(target.PlaceIn(scroll.Content).Y + (1 - target.Rect.Pivot.Y) * target.Rect.Height);
 

@@ -4,6 +4,7 @@ namespace Tumbrix.UI;
 public sealed class SideButton : Component
 {
     public string Icon = "";
+
     /// <summary>Name of the tile's colour.</summary>
     public string Tile = "paper";
 
@@ -27,10 +28,15 @@ public sealed class SideButton : Component
         }
     }
 
-    protected override void Build(Builder b) => b.Size(148, 166)
-        .Button(out m_Button, "tile", at: new(0, -2), pin: Align.Top, values: x => x.Contents = c => c.Size(132, 128).Image(Icon, size: new(108, 108), at: new(0, 4)))
-        .Child(out m_Chip, c => c.Size(100, 44).Pin(Align.Bottom).Panel("chip").Text(out m_Caption, "caption", t => t.Shrink = 0.7f, size: new(132, 40)).Inactive())
-        .Use(out m_Badge, x => x.Active = false);
+    protected override void Build(Builder b) =>
+        b.Size(148, 166)
+            .Button(out m_Button, "tile", at: new(0, -2), pin: Align.Top, values: x =>
+                x.Contents = c => c.Size(132, 128).Image(Icon, size: new(108, 108), at: new(0, 4))
+            )
+            .Child(out m_Chip, c =>
+                c.Size(100, 44).Pin(Align.Bottom).Panel("chip").Text(out m_Caption, "caption", t => t.Shrink = 0.7f, size: new(132, 40)).Inactive()
+            )
+            .Use(out m_Badge, x => x.Active = false);
 
     protected override void OnCreate()
     {

@@ -24,11 +24,13 @@ public sealed class TargetedParticleSpawner : Component
     {
         float dt = m_Particles.Effect.OnRealTime ? Time.RealDelta : Time.Delta;
         for (int i = m_Streams.Count - 1; i >= 0 && i < m_Streams.Count; i--)
-            if (m_Streams[i] is var stream && stream.Flow(dt)) m_Streams.Remove(stream);
+            if (m_Streams[i] is var stream && stream.Flow(dt))
+                m_Streams.Remove(stream);
         for (int i = 0; i < m_InTheAir.Count; i++)
         {
             var piece = m_InTheAir[i];
-            if ((piece.Left -= dt) > 0) continue;
+            if ((piece.Left -= dt) > 0)
+                continue;
             m_InTheAir.RemoveAt(i--);
             piece.Landed?.Invoke();
         }
@@ -36,7 +38,8 @@ public sealed class TargetedParticleSpawner : Component
 
     protected override void OnLateUpdate()
     {
-        foreach (ref var p in m_Particles.Items) Steer(ref p);
+        foreach (ref var p in m_Particles.Items)
+            Steer(ref p);
     }
 
     protected override void OnDisable() => Clear();
@@ -45,13 +48,16 @@ public sealed class TargetedParticleSpawner : Component
     public void EmitParticleAtPositionToTarget(Vector3 from, Vector3 to, int amount, Action? onParticleDead = null, Action? onAllParticlesDead = null)
     {
         int flying = amount;
-        for (int i = 0; i < amount; i++) Launch(from, to, Landed);
-        if (amount <= 0) onAllParticlesDead?.Invoke();
+        for (int i = 0; i < amount; i++)
+            Launch(from, to, Landed);
+        if (amount <= 0)
+            onAllParticlesDead?.Invoke();
 
         void Landed()
         {
             onParticleDead?.Invoke();
-            if (--flying == 0) onAllParticlesDead?.Invoke();
+            if (--flying == 0)
+                onAllParticlesDead?.Invoke();
         }
     }
 
@@ -63,7 +69,11 @@ public sealed class TargetedParticleSpawner : Component
     {
         if (amount <= 0 || !ActiveInTree)
         {
-            if (amount > 0) { onLeave?.Invoke(amount); onLand?.Invoke(amount); }
+            if (amount > 0)
+            {
+                onLeave?.Invoke(amount);
+                onLand?.Invoke(amount);
+            }
             onDone?.Invoke();
             return;
         }
@@ -81,11 +91,13 @@ public sealed class TargetedParticleSpawner : Component
     /// <summary>Counts everything as landed; what is seen flies on.</summary>
     public void DoAllDelayedCalls()
     {
-        foreach (var stream in m_Streams.ToArray()) stream.Flow(float.PositiveInfinity);
+        foreach (var stream in m_Streams.ToArray())
+            stream.Flow(float.PositiveInfinity);
         m_Streams.Clear();
         var landing = m_InTheAir.ToArray();
         m_InTheAir.Clear();
-        foreach (var piece in landing) piece.Landed?.Invoke();
+        foreach (var piece in landing)
+            piece.Landed?.Invoke();
     }
 
     private void Launch(Vector3 from, Vector3 to, Action? landed)
@@ -96,7 +108,8 @@ public sealed class TargetedParticleSpawner : Component
             ref var p = ref m_Particles.Items[^1];
             float angle = ((p.Seed % 1000 / 1000f - 0.5f) * Flight.ShapeAngle + Flight.ShapeDirection) * MathF.PI / 180;
             (p.Position, p.Velocity) = (m_Particles.ToLocal(from), new(MathF.Cos(angle), MathF.Sin(angle), 0));
-            if (Flight.LifetimeDependingOnDistance) p.TimeLeft = p.Life *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
+            if (Flight.LifetimeDependingOnDistance)
+                p.TimeLeft = p.Life *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
             (p.First, p.Second, seconds) = (new(from, 0), new(to, 0), p.Life);
         }
         m_InTheAir.Add(new() { Left = seconds, Landed = landed });
@@ -107,7 +120,8 @@ public sealed class TargetedParticleSpawner : Component
     {
         var from = m_Particles.ToLocal(new(p.First.X, p.First.Y, p.First.Z));
         var to = m_Particles.ToLocal(new(p.Second.X, p.Second.Y, p.Second.Z));
-        float luck = p.Seed % 100 / 100f, way = Vector3.Distance(from, to) * Flight.SpeedFactor.At(p.Age, luck) * p.Age;
+        float luck = p.Seed % 100 / 100f,
+            way = Vector3.Distance(from, to) * Flight.SpeedFactor.At(p.Age, luck) * p.Age;
         var free = from + (p.Velocity == default ? default : Vector3.Normalize(p.Velocity)) * way;
         p.Position = Vector3.Lerp(free, to, Num.Clamp01(Flight.AttractionCurve.At(p.Age, luck)));
     }
@@ -119,10 +133,19 @@ public sealed class TargetedParticleSpawner : Component
     }
 
     /// <summary>What has not set out yet, and what is still in the air.</summary>
-    private sealed class Stream(TargetedParticleSpawner spawner, Vector3 from, Vector3 to, int amount, Action<int>? onLeave, Action<int>? onLand, Action? onDone)
+    private sealed class Stream(
+        TargetedParticleSpawner spawner,
+        Vector3 from,
+        Vector3 to,
+        int amount,
+        Action<int>? onLeave,
+        Action<int>? onLand,
+        Action? onDone
+    )
     {
         private readonly int m_AmountPerPiece = spawner.Flight.AmountPerPiece(amount);
-        private int m_Waiting = amount, m_Flying;
+        private int m_Waiting = amount,
+            m_Flying;
         private float m_ToNext;
 
         /// <summary>True when the last piece has left.</summary>
@@ -146,12 +169,14 @@ public sealed class TargetedParticleSpawner : Component
             Play(spawner.Flight.ArriveSound);
             Haptics.Play(Haptic.Medium);
             onLand?.Invoke(carried);
-            if (m_Waiting == 0 && m_Flying == 0) onDone?.Invoke();
+            if (m_Waiting == 0 && m_Flying == 0)
+                onDone?.Invoke();
         }
 
         private void Play(string sound)
         {
-            if (sound.Length > 0) Sound.Post(sound, spawner);
+            if (sound.Length > 0)
+                Sound.Post(sound, spawner);
         }
     }
 }

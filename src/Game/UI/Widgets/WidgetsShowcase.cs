@@ -5,21 +5,31 @@ namespace Tumbrix.UI;
 internal sealed class WidgetsShowcase : Component
 {
     private readonly LocalizedTimer m_Timer = new();
-    private SideButton m_Event = null!, m_Offer = null!;
+    private SideButton m_Event = null!,
+        m_Offer = null!;
     private ProgressBarWithFollowProgress m_Bar = null!;
     private Text m_Time = null!;
     private ConfirmationPopupOver m_Question = null!;
     private float m_Progress;
 
-    protected override void Build(Builder b) => b
-        .Child("Back", c => c.Fill().Panel("bare", p => p.Face = Palette.Of("sea")))
-        .Row(r => r
-            .Use(out m_Event, x => (x.Icon, x.Tile) = ("icons/flag", "sun"))
-            .Use(out m_Offer, x => (x.Icon, x.Tile) = ("icons/gift", "pink"))
-            .Use<SideButton>(x => (x.Icon, x.Tile) = ("icons/clock", "blueLight")), gap: 60, size: new(800, 200), at: new(0, 640))
-        .Use(out m_Bar, x => { x.Rect.Size = new(700, 44); x.Rect.Anchored = new(0, 420); })
-        .Text(out m_Time, "heading", size: new(700, 60), at: new(0, 300))
-        .Child("Sheet", c => c.Size(860, 560).At(0, -260).Panel("paper").Use(out m_Question, q => q.Active = false));
+    protected override void Build(Builder b) =>
+        b.Child("Back", c => c.Fill().Panel("bare", p => p.Face = Palette.Of("sea")))
+            .Row(
+                r =>
+                    r.Use(out m_Event, x => (x.Icon, x.Tile) = ("icons/flag", "sun"))
+                        .Use(out m_Offer, x => (x.Icon, x.Tile) = ("icons/gift", "pink"))
+                        .Use<SideButton>(x => (x.Icon, x.Tile) = ("icons/clock", "blueLight")),
+                gap: 60,
+                size: new(800, 200),
+                at: new(0, 640)
+            )
+            .Use(out m_Bar, x =>
+            {
+                x.Rect.Size = new(700, 44);
+                x.Rect.Anchored = new(0, 420);
+            })
+            .Text(out m_Time, "heading", size: new(700, 60), at: new(0, 300))
+            .Child("Sheet", c => c.Size(860, 560).At(0, -260).Panel("paper").Use(out m_Question, q => q.Active = false));
 
     protected override void OnCreate()
     {

@@ -109,12 +109,24 @@ public sealed class CannonTests : IDisposable
         var body = cannon.Below<Model>()!;
         var usual = body.Material!;
         var seen = new List<string>();
-        foreach (var (type, show) in new[] { (MaterialType.FireRatePowerUp, true), (MaterialType.Rage, true), (MaterialType.Rage, true), (MaterialType.Rage, false), (MaterialType.FireRatePowerUp, false) })
+        foreach (
+            var (type, show) in new[]
+            {
+                (MaterialType.FireRatePowerUp, true),
+                (MaterialType.Rage, true),
+                (MaterialType.Rage, true),
+                (MaterialType.Rage, false),
+                (MaterialType.FireRatePowerUp, false),
+            }
+        )
         {
             cannon.Model.ApplyVisuals(show, type);
             seen.Add(body.Material!.Path);
         }
-        Assert.Equal(["materials/cannon-fire-rate", "materials/cannon-rage", "materials/cannon-rage", "materials/cannon-fire-rate", usual.Path], seen);
+        Assert.Equal(
+            ["materials/cannon-fire-rate", "materials/cannon-rage", "materials/cannon-rage", "materials/cannon-fire-rate", usual.Path],
+            seen
+        );
     }
 
     [Fact]
@@ -138,16 +150,54 @@ public sealed class CannonTests : IDisposable
         Assert.Equal(0, cannon.LocalPosition.X);
     }
 
-    public static TheoryData<ShootConfig, int, double[]> Bursts => new()
-    {
-        // The units of a burst leave before the next one is due.
-        { new() { MagazineCapacity = 3, DelayBetweenUnitFired = 0.5f, IsChargingOnStart = false }, 3, [0, 1 / 3d, 2 / 3d] },
-        { new() { MagazineCapacity = 3, DelayBetweenUnitFired = 0.1f, DelayBeforeUnitFired = 0.2f, IsChargingOnStart = false }, 3, [0.2, 0.3, 0.4] },
-        // No time is left to wait first.
-        { new() { MagazineCapacity = 4, DelayBetweenUnitFired = 0.1f, DelayBeforeUnitFired = 0.2f, IsChargingOnStart = false }, 4, [0, 0.1, 0.2, 0.3] },
-        { new() { MagazineCapacity = 2, IsChargingOnStart = false }, 2, [0, 0] },
-        { new() { MagazineCapacity = 5, IsFullyChargedOnStart = false }, 0, [] },
-    };
+    public static TheoryData<ShootConfig, int, double[]> Bursts =>
+        new()
+        {
+            // The units of a burst leave before the next one is due.
+            {
+                new()
+                {
+                    MagazineCapacity = 3,
+                    DelayBetweenUnitFired = 0.5f,
+                    IsChargingOnStart = false,
+                },
+                3,
+                [0, 1 / 3d, 2 / 3d]
+            },
+            {
+                new()
+                {
+                    MagazineCapacity = 3,
+                    DelayBetweenUnitFired = 0.1f,
+                    DelayBeforeUnitFired = 0.2f,
+                    IsChargingOnStart = false,
+                },
+                3,
+                [0.2, 0.3, 0.4]
+            },
+            // No time is left to wait first.
+            {
+                new()
+                {
+                    MagazineCapacity = 4,
+                    DelayBetweenUnitFired = 0.1f,
+                    DelayBeforeUnitFired = 0.2f,
+                    IsChargingOnStart = false,
+                },
+                4,
+                [0, 0.1, 0.2, 0.3]
+            },
+            {
+                new() { MagazineCapacity = 2, IsChargingOnStart = false },
+                2,
+                [0, 0]
+            },
+            {
+                new() { MagazineCapacity = 5, IsFullyChargedOnStart = false },
+                0,
+                []
+            },
+        };
 
     [Theory]
     [MemberData(nameof(Bursts))]
@@ -165,7 +215,8 @@ public sealed class CannonTests : IDisposable
         m_Run.Frames(100, 0.01f);
 
         Assert.Equal(charge, fired.Count);
-        for (int i = 0; i < times.Length; i++) Assert.InRange(fired[i].At, times[i] - 0.001, times[i] + 0.035);
+        for (int i = 0; i < times.Length; i++)
+            Assert.InRange(fired[i].At, times[i] - 0.001, times[i] + 0.035);
         Assert.Equal(Enumerable.Range(0, charge).Select(i => i % 2 == 0 ? -3f : 3f), fired.Select(f => f.X));
     }
 

@@ -9,14 +9,52 @@ public sealed class UpgradeTests : IDisposable
 
     public void Dispose() => m_Run.Dispose();
 
-    public static TheoryData<IncrementalData, int[], float[], int> Tables => new()
-    {
-        { new(), [100, 107, 114, 122], [1, 2, 3, 4], 249 },
-        { new() { MaxStep = 12 }, [100, 107], [1, 2], 12 },
-        { new DMIncrementalData { PriceMultiplier = 1.2f, PriceMultiplierDecrease = 0.05f, MaxStep = 5 }, [100, 120, 138, 151, 163], [1], 5 },
-        { new DMIncrementalData { PriceMultiplier = 1.2f, PriceMultiplierDecrease = 0.05f, MaxStep = 5, FixedPrices = [50, 80] }, [50, 80, 138], [1], 5 },
-        { new EvolutiveIncrementalData { BaseValue = 0, EvolutionEndValue = 10, EvolutionEndStep = 5, ValueIncrementationPerStep = 2 }, [100], [0, 2, 4, 6, 8, 10, 12], 249 },
-    };
+    public static TheoryData<IncrementalData, int[], float[], int> Tables =>
+        new()
+        {
+            { new(), [100, 107, 114, 122], [1, 2, 3, 4], 249 },
+            {
+                new() { MaxStep = 12 },
+                [100, 107],
+                [1, 2],
+                12
+            },
+            {
+                new DMIncrementalData
+                {
+                    PriceMultiplier = 1.2f,
+                    PriceMultiplierDecrease = 0.05f,
+                    MaxStep = 5,
+                },
+                [100, 120, 138, 151, 163],
+                [1],
+                5
+            },
+            {
+                new DMIncrementalData
+                {
+                    PriceMultiplier = 1.2f,
+                    PriceMultiplierDecrease = 0.05f,
+                    MaxStep = 5,
+                    FixedPrices = [50, 80],
+                },
+                [50, 80, 138],
+                [1],
+                5
+            },
+            {
+                new EvolutiveIncrementalData
+                {
+                    BaseValue = 0,
+                    EvolutionEndValue = 10,
+                    EvolutionEndStep = 5,
+                    ValueIncrementationPerStep = 2,
+                },
+                [100],
+                [0, 2, 4, 6, 8, 10, 12],
+                249
+            },
+        };
 
     [Theory]
     [MemberData(nameof(Tables))]

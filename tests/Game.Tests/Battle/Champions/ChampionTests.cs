@@ -20,7 +20,10 @@ public sealed class ChampionTests : IDisposable
 
     private void Start(int champion = 0)
     {
-        m_Scene = m_Run.Create<ChampionShowcase>(b => new CannonShowcase.Services().Install(b), s => (s.ChampionId, s.EnemyRate, s.PlaysItself) = (champion, 0, false));
+        m_Scene = m_Run.Create<ChampionShowcase>(
+            b => new CannonShowcase.Services().Install(b),
+            s => (s.ChampionId, s.EnemyRate, s.PlaysItself) = (champion, 0, false)
+        );
         m_Run.Frames(2, Frame);
     }
 
@@ -65,13 +68,20 @@ public sealed class ChampionTests : IDisposable
         for (int frame = 0; frame < 300; frame++)
         {
             m_Run.Frames(1, Frame);
-            if (states.Count > 0 && states[^1] == StateOf(champion)) { since[^1]++; continue; }
+            if (states.Count > 0 && states[^1] == StateOf(champion))
+            {
+                since[^1]++;
+                continue;
+            }
             states.Add(StateOf(champion));
             since.Add(1);
         }
         // A tower holds him for good: he strikes, waits, strikes.
         int first = states.IndexOf(ChampionBehaviourSimple.State.Attacking);
-        Assert.Equal([ChampionBehaviourSimple.State.Attacking, ChampionBehaviourSimple.State.Idling, ChampionBehaviourSimple.State.Attacking], states.Slice(first, 3));
+        Assert.Equal(
+            [ChampionBehaviourSimple.State.Attacking, ChampionBehaviourSimple.State.Idling, ChampionBehaviourSimple.State.Attacking],
+            states.Slice(first, 3)
+        );
         Assert.InRange(since[first + 1], 20, 24);
         Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < 30000 - 2 * 1200 + 1, "the tower took too little");
     }
@@ -92,21 +102,29 @@ public sealed class ChampionTests : IDisposable
         int life = m_Scene.Tower.AttackableComponent.CurrentLife;
         switch (way)
         {
-            case "damage": GameController.InflictDamageToUnit(id, 1, int.MaxValue, DamageSource.Mob, DamageType.Normal); break;
+            case "damage":
+                GameController.InflictDamageToUnit(id, 1, int.MaxValue, DamageSource.Mob, DamageType.Normal);
+                break;
             case "area":
                 var area = new CircleColliderData();
                 area.Refresh(new(0, 20), 5);
                 new AreaDamage(DamageSource.Champion, DamageType.ChampionAttack, 100000, 100000, 0).Inflict(1, area);
                 break;
-            case "disappear": GameController.KillUnit(id, DeathAnim.Disappear); break;
-            default: GameController.DespawnAllUnitsInstantly(); break;
+            case "disappear":
+                GameController.KillUnit(id, DeathAnim.Disappear);
+                break;
+            default:
+                GameController.DespawnAllUnitsInstantly();
+                break;
         }
-        if (way == "world off") GameController.Enabled = false;
+        if (way == "world off")
+            GameController.Enabled = false;
         m_Run.Frames(120, Frame);
         Assert.Equal(0, GameController.GetUnitCount(0));
         Assert.Empty(Scenes.All(new List<ChampionBridge>()));
         // Only one who falls in the fight deals a last blow.
-        if (way is not ("damage" or "area")) Assert.Equal(life, m_Scene.Tower.AttackableComponent.CurrentLife);
+        if (way is not ("damage" or "area"))
+            Assert.Equal(life, m_Scene.Tower.AttackableComponent.CurrentLife);
 
         GameController.Enabled = true;
         Assert.Same(champion, Champion());

@@ -15,7 +15,8 @@ public sealed class GeoCircleTrigger : GeoTrigger
     protected override bool Follow(Vector2 position, Vector2 forward, Vector2 right)
     {
         var centre = position + CenterOffset;
-        if (Vector2.DistanceSquared(centre, m_Data.Center) < SqrMoved && Radius == m_Data.Radius) return false;
+        if (Vector2.DistanceSquared(centre, m_Data.Center) < SqrMoved && Radius == m_Data.Radius)
+            return false;
         m_Data.Refresh(centre, Radius);
         return true;
     }

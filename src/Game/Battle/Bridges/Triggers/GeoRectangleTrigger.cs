@@ -6,6 +6,7 @@ public sealed class GeoRectangleTrigger : GeoTrigger
 {
     /// <summary>Along the node's forward axis.</summary>
     public float Width = 1;
+
     /// <summary>Along its right axis.</summary>
     public float Height = 1;
 
@@ -17,10 +18,16 @@ public sealed class GeoRectangleTrigger : GeoTrigger
     {
         var f = forward * (Width / 2);
         var r = right * (Height / 2);
-        Vector2 p1 = position + f + r, p2 = position + f - r, p3 = position - f - r;
+        Vector2 p1 = position + f + r,
+            p2 = position + f - r,
+            p3 = position - f - r;
         // Three corners settle the fourth.
-        if (Vector2.DistanceSquared(p1, m_Data.Side1.Point1) < SqrMoved && Vector2.DistanceSquared(p2, m_Data.Side2.Point1) < SqrMoved
-            && Vector2.DistanceSquared(p3, m_Data.Side3.Point1) < SqrMoved) return false;
+        if (
+            Vector2.DistanceSquared(p1, m_Data.Side1.Point1) < SqrMoved
+            && Vector2.DistanceSquared(p2, m_Data.Side2.Point1) < SqrMoved
+            && Vector2.DistanceSquared(p3, m_Data.Side3.Point1) < SqrMoved
+        )
+            return false;
         m_Data.Refresh(p1, p2, p3, position - f + r);
         return true;
     }

@@ -22,7 +22,8 @@ public abstract class GeoTrigger : Component, IGeoTriggerBridge
     {
         get
         {
-            if (!m_IsFresh) Refresh();
+            if (!m_IsFresh)
+                Refresh();
             return Data;
         }
     }
@@ -31,10 +32,12 @@ public abstract class GeoTrigger : Component, IGeoTriggerBridge
 
     public void SetActive(bool active)
     {
-        if (active == IsActive) return;
+        if (active == IsActive)
+            return;
         IsActive = active;
         HasBeenUpdated = true;
-        if (active) Refresh();
+        if (active)
+            Refresh();
     }
 
     /// <summary>Answers whether there was a change, and forgets it.</summary>
@@ -55,9 +58,11 @@ public abstract class GeoTrigger : Component, IGeoTriggerBridge
     private void Refresh()
     {
         m_IsFresh = true;
-        if (!Follow(Ground(Position), Ground(Forward), Ground(Right))) return;
+        if (!Follow(Ground(Position), Ground(Forward), Ground(Right)))
+            return;
         HasBeenUpdated = true;
-        if (!CanInteractWithAlly && !CanInteractWithEnemy) Log.Error($"Invalid non interactive {GetType().Name}", this);
+        if (!CanInteractWithAlly && !CanInteractWithEnemy)
+            Log.Error($"Invalid non interactive {GetType().Name}", this);
     }
 
     private static Vector2 Ground(Vector3 v) => new(v.X, v.Z);

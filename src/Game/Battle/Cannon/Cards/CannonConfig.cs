@@ -7,6 +7,7 @@ namespace Tumbrix.Battle;
 public sealed class CannonConfig : UniqueConfigCardReferenced
 {
     public IncrementalShootConfig ShootConfig = null!;
+
     /// <summary>Seconds by cannon level.</summary>
     public NumberProgression ChunkInitialOpponentWaitingTimeProgression;
     public List<CannonSkillDefinition> Skills = [];
@@ -18,14 +19,17 @@ public sealed class CannonConfig : UniqueConfigCardReferenced
     public float DifficultyAdditionAtMaxLevel { get; set; } = 4;
 
     /// <summary>What the card's screens show.</summary>
-    public float AmountOfUnitsPerSecond(int level) => ShootConfig.ChargeSpeed(level) * ShootConfig.AverageMagazineCapacity * ShootConfig.UniqueChargeSpeedMult;
+    public float AmountOfUnitsPerSecond(int level) =>
+        ShootConfig.ChargeSpeed(level) * ShootConfig.AverageMagazineCapacity * ShootConfig.UniqueChargeSpeedMult;
 
     public float DifficultyAddition(int cannonLevel, int cannonMaxLevel) => (float)cannonLevel / cannonMaxLevel * DifficultyAdditionAtMaxLevel;
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (ShootConfig is null) yield return "names no ShootConfig";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (ShootConfig is null)
+            yield return "names no ShootConfig";
     }
 }
 
@@ -37,7 +41,8 @@ public sealed class CannonSkillDefinition
 
 public sealed class CannonSkillVisualDefinition
 {
-    public string TypeKey = "", NameKey = "";
+    public string TypeKey = "",
+        NameKey = "";
     public Sprite? SkillSprite;
 }
 
@@ -46,11 +51,17 @@ public sealed class MobModifier
 {
     public ECannonSkillType Type;
     public string NameKey = "";
-    public float Value, Duration;
+    public float Value,
+        Duration;
+
     /// <summary>Stands before the value: a plus or a times sign.</summary>
     public string Operator = "";
 
     public string VisualValue => Operator + Value.ToString(CultureInfo.InvariantCulture);
 }
 
-public enum ECannonSkillType { Speed = 0, Strength = 1 }
+public enum ECannonSkillType
+{
+    Speed = 0,
+    Strength = 1,
+}

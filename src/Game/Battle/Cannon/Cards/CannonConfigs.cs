@@ -10,6 +10,7 @@ public sealed class CannonConfigs : UniqueConfigsContainer<CannonConfig>
     public void SetCannonDifficultyAdditionAtMaxCannonLevel(float cannonDifficultyAdditionAtMaxCannonLevel, float tripleCannonDifficultyAddition)
     {
         foreach (var config in Configs)
-            config.DifficultyAdditionAtMaxLevel = config.Id == TripleCannonConfig?.Id ? tripleCannonDifficultyAddition : cannonDifficultyAdditionAtMaxCannonLevel;
+            config.DifficultyAdditionAtMaxLevel =
+                config.Id == TripleCannonConfig?.Id ? tripleCannonDifficultyAddition : cannonDifficultyAdditionAtMaxCannonLevel;
     }
 }

@@ -7,7 +7,8 @@ public sealed class CannonLinks : Asset
 
     public Link<Template<Cannon>>? GetLink(int cannonId)
     {
-        if (Links.Find(link => link.Id == cannonId) is { } found) return found.Link;
+        if (Links.Find(link => link.Id == cannonId) is { } found)
+            return found.Link;
         Log.Exception(new KeyNotFoundException($"There is no link for cannon {cannonId}"));
         return null;
     }
@@ -16,8 +17,10 @@ public sealed class CannonLinks : Asset
     {
         foreach (var link in Links)
         {
-            if (link.Link.Load() is not { } template) yield return $"cannon {link.Id} has no template";
-            else if (template.Sample.Config?.Id != link.Id) yield return $"the template {link.Link} is not that of cannon {link.Id}";
+            if (link.Link.Load() is not { } template)
+                yield return $"cannon {link.Id} has no template";
+            else if (template.Sample.Config?.Id != link.Id)
+                yield return $"the template {link.Link} is not that of cannon {link.Id}";
         }
     }
 }

@@ -6,11 +6,14 @@ public sealed class CannonModel : Component, ICannonModel
     /// <summary>A model with the nodes barrel, key and muzzle and the clips shoot and key.</summary>
     public string File = "cannon-popper";
     public float Size = 1.85f;
+
     /// <summary>One for each number of barrels.</summary>
     public string MuzzleGlow = "muzzle-glow-1";
     public float RotateDuration = 1;
+
     /// <summary>The body while it travels; the barrel keeps its direction.</summary>
     public Vector3 RotationOffset;
+
     /// <summary>The first one wins where several are shown.</summary>
     public List<ModifiableRenderer> Materials = [];
 
@@ -23,18 +26,24 @@ public sealed class CannonModel : Component, ICannonModel
     private ShootFeverVisual m_ShootFeverVisual = null!;
     private FeverPowerUpVisual m_FeverPowerUpVisual = null!;
     private Node? m_Pivot;
-    private Tween? m_BodyRotation, m_PivotRotation;
+    private Tween? m_BodyRotation,
+        m_PivotRotation;
 
     public bool ShouldMoveOnIntro => true;
 
-    protected override void Build(Builder b) => b
-        .Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; })
-        .With(out m_ShootAnimator, a => a.Model = m_Body)
-        .With<SteeringLean>().With<WheelsController>(w => w.Body = m_Body)
-        .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
-        .Particles(out var fastCharge, "fx/fast-charge")
-        .With(out m_FeverPowerUpVisual, v => v.Objects.Add(fastCharge))
-        .With(out m_ShootFeverVisual, v => (v.Body, v.FXActivations, v.MuzzleGlow) = (m_Body, FXActivations, MuzzleGlow));
+    protected override void Build(Builder b) =>
+        b.Model(out m_Body, File, m =>
+            {
+                m.Scale = new(Size);
+                m.Shadow = 1;
+            })
+            .With(out m_ShootAnimator, a => a.Model = m_Body)
+            .With<SteeringLean>()
+            .With<WheelsController>(w => w.Body = m_Body)
+            .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
+            .Particles(out var fastCharge, "fx/fast-charge")
+            .With(out m_FeverPowerUpVisual, v => v.Objects.Add(fastCharge))
+            .With(out m_ShootFeverVisual, v => (v.Body, v.FXActivations, v.MuzzleGlow) = (m_Body, FXActivations, MuzzleGlow));
 
     protected override void OnCreate() => m_Pivot = m_Body.Find("cannon/barrel");
 
@@ -48,8 +57,10 @@ public sealed class CannonModel : Component, ICannonModel
 
     public void ApplyVisuals(bool show, MaterialType type)
     {
-        if (show) m_MaterialSwitcher.Show(type);
-        else m_MaterialSwitcher.Hide(type);
+        if (show)
+            m_MaterialSwitcher.Show(type);
+        else
+            m_MaterialSwitcher.Hide(type);
     }
 
     public void ShowIntro() { }

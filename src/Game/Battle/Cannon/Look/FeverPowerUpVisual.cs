@@ -9,8 +9,10 @@ public sealed class FeverPowerUpVisual : Component
     {
         foreach (var effect in Objects)
         {
-            if (show) effect.Play();
-            else effect.Stop();
+            if (show)
+                effect.Play();
+            else
+                effect.Stop();
         }
     }
 }

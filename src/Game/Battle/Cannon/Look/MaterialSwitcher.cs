@@ -14,19 +14,23 @@ public sealed class MaterialSwitcher : Component
     {
         get
         {
-            foreach (var group in ModifiableRenderersByType) if (m_ActiveMaterialTypes.Contains(group.Type)) return group.Type;
+            foreach (var group in ModifiableRenderersByType)
+                if (m_ActiveMaterialTypes.Contains(group.Type))
+                    return group.Type;
             return m_ActiveMaterialTypes.Contains(MaterialType.ForcedExternal) ? MaterialType.ForcedExternal : MaterialType.Initial;
         }
     }
 
     public void Show(MaterialType type)
     {
-        if (type != MaterialType.Initial && m_ActiveMaterialTypes.Add(type)) Refresh();
+        if (type != MaterialType.Initial && m_ActiveMaterialTypes.Add(type))
+            Refresh();
     }
 
     public void Hide(MaterialType type)
     {
-        if (m_ActiveMaterialTypes.Remove(type)) Refresh();
+        if (m_ActiveMaterialTypes.Remove(type))
+            Refresh();
     }
 
     public void ForceExternalMaterial(Material material)
@@ -41,7 +45,8 @@ public sealed class MaterialSwitcher : Component
         var active = ActiveType;
         var material = active == MaterialType.ForcedExternal ? m_External : ModifiableRenderersByType.Find(group => group.Type == active)?.Material;
         Renderer.RestoreMaterials();
-        if (material is not null) Renderer.SetMaterials(material);
+        if (material is not null)
+            Renderer.SetMaterials(material);
     }
 }
 

@@ -8,13 +8,18 @@ public sealed class NewCannonModel : Component, ICannonModel
     /// <summary>A model with the nodes barrel, key and muzzle and the clips shoot and key.</summary>
     public string File = "cannon-bubble";
     public float Size = 1.85f;
-    public string FlashEffect = "fx/muzzle", ChampionEffect = "fx/champion-shot", FastChargeEffect = "fx/fast-charge";
+    public string FlashEffect = "fx/muzzle",
+        ChampionEffect = "fx/champion-shot",
+        FastChargeEffect = "fx/fast-charge";
     public List<ModifiableRenderer> Materials = [];
 
     private readonly Dictionary<EEffectType, TimelineEffect> m_Effects = [];
-    private Node m_Root = null!, m_Muzzle = null!;
+    private Node m_Root = null!,
+        m_Muzzle = null!;
     private Model m_Body = null!;
-    private Particles m_Flash = null!, m_ChampionFlash = null!, m_FastCharge = null!;
+    private Particles m_Flash = null!,
+        m_ChampionFlash = null!,
+        m_FastCharge = null!;
     private MaterialSwitcher m_MaterialSwitcher = null!;
     private NewShootFeverVisual m_ShootFeverVisual = null!;
 
@@ -22,20 +27,45 @@ public sealed class NewCannonModel : Component, ICannonModel
 
     protected override void Build(Builder b)
     {
-        b.Child(out m_Root, r => r.Model(out m_Body, File, m => { m.Scale = new(Size); m.Shadow = 1; }).Particles(out m_FastCharge, FastChargeEffect))
-            .Child(out m_Muzzle, m => m.At(0, 0.85f * Size, 1.3f * Size).Scale(Size).Particles(out m_Flash, FlashEffect).Particles(out m_ChampionFlash, ChampionEffect))
-            .With<SteeringLean>().With<WheelsController>(w => w.Body = m_Body)
+        b.Child(out m_Root, r => r.Model(out m_Body, File, m =>
+                    {
+                        m.Scale = new(Size);
+                        m.Shadow = 1;
+                    })
+                    .Particles(out m_FastCharge, FastChargeEffect))
+            .Child(out m_Muzzle, m =>
+                m.At(0, 0.85f * Size, 1.3f * Size).Scale(Size).Particles(out m_Flash, FlashEffect).Particles(out m_ChampionFlash, ChampionEffect)
+            )
+            .With<SteeringLean>()
+            .With<WheelsController>(w => w.Body = m_Body)
             .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
             .With(out m_ShootFeverVisual, v => (v.Model, v.Body) = (this, m_Body));
 
         Simple(EEffectType.Intro, 0.9f, k => k.LocalMoveTo("Root", 0, Axis.Y, Ease.OutBounce, from: 9).ScaleTo("Root", 1, Ease.OutBack, from: 0.6f));
         Simple(EEffectType.ChunkStart, 0.35f, k => k.LocalTurnTo("Root", -8, Axis.X, Ease.OutBack, from: 0));
         Simple(EEffectType.ChunkEnd, 0.35f, k => k.LocalTurnTo("Root", 0, Axis.X, Ease.OutBack, from: -8));
-        Simple(EEffectType.ShootMob, 0.5f, k => k.At(0, () => m_Flash.Play()).Animate("Body", "shoot", seconds: 0.27f).Animate("Body", "key").PunchScale("Body", new(0.14f, -0.1f, 0.14f), 3, 0.6f));
-        Simple(EEffectType.ShootChampion, 0.6f, k => k.At(0, () => m_ChampionFlash.Play()).Animate("Body", "shoot", seconds: 0.27f).PunchScale("Body", new(0.3f, -0.25f, 0.3f), 4, 0.6f));
+        Simple(EEffectType.ShootMob, 0.5f, k =>
+            k.At(0, () => m_Flash.Play())
+                .Animate("Body", "shoot", seconds: 0.27f)
+                .Animate("Body", "key")
+                .PunchScale("Body", new(0.14f, -0.1f, 0.14f), 3, 0.6f)
+        );
+        Simple(EEffectType.ShootChampion, 0.6f, k =>
+            k.At(0, () => m_ChampionFlash.Play()).Animate("Body", "shoot", seconds: 0.27f).PunchScale("Body", new(0.3f, -0.25f, 0.3f), 4, 0.6f)
+        );
         Loop(EEffectType.FastCharge, FullTurn, k => k.At(0, () => m_FastCharge.Play()), k => k.At(0, () => m_FastCharge.Stop()));
-        Loop(EEffectType.FireRate, FullTurn, k => k.At(0, () => m_MaterialSwitcher.Show(MaterialType.FireRatePowerUp)), k => k.At(0, () => m_MaterialSwitcher.Hide(MaterialType.FireRatePowerUp)));
-        Loop(EEffectType.Rage, FullTurn, k => k.At(0, () => m_MaterialSwitcher.Show(MaterialType.Rage)), k => k.At(0, () => m_MaterialSwitcher.Hide(MaterialType.Rage)));
+        Loop(
+            EEffectType.FireRate,
+            FullTurn,
+            k => k.At(0, () => m_MaterialSwitcher.Show(MaterialType.FireRatePowerUp)),
+            k => k.At(0, () => m_MaterialSwitcher.Hide(MaterialType.FireRatePowerUp))
+        );
+        Loop(
+            EEffectType.Rage,
+            FullTurn,
+            k => k.At(0, () => m_MaterialSwitcher.Show(MaterialType.Rage)),
+            k => k.At(0, () => m_MaterialSwitcher.Hide(MaterialType.Rage))
+        );
         Loop(EEffectType.FullBar, 0.5f, k => k.PunchRotation("Root", new(0, 0, 2.5f), 2), k => k.LocalTurnTo("Root", 0, Axis.Z));
 
         void Simple(EEffectType type, float seconds, Action<ClipBuilder> contents)
@@ -59,13 +89,17 @@ public sealed class NewCannonModel : Component, ICannonModel
 
     public void ShowFeverPowerUp(bool show) => Show(EEffectType.FastCharge, show);
 
-    public void ApplyVisuals(bool show, MaterialType type) => Show(type switch
-    {
-        MaterialType.FireRatePowerUp => EEffectType.FireRate,
-        MaterialType.Rage => EEffectType.Rage,
-        MaterialType.FeverPowerUp => EEffectType.FastCharge,
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No effect shows this"),
-    }, show);
+    public void ApplyVisuals(bool show, MaterialType type) =>
+        Show(
+            type switch
+            {
+                MaterialType.FireRatePowerUp => EEffectType.FireRate,
+                MaterialType.Rage => EEffectType.Rage,
+                MaterialType.FeverPowerUp => EEffectType.FastCharge,
+                _ => throw new ArgumentOutOfRangeException(nameof(type), type, "No effect shows this"),
+            },
+            show
+        );
 
     public void ShowIntro() => m_Effects[EEffectType.Intro].Play();
 
@@ -75,8 +109,10 @@ public sealed class NewCannonModel : Component, ICannonModel
 
     public void Show(EEffectType type, bool show)
     {
-        if (show) m_Effects[type].Play();
-        else m_Effects[type].Stop();
+        if (show)
+            m_Effects[type].Play();
+        else
+            m_Effects[type].Stop();
     }
 
     private IEnumerator<Wait> PlayWhole(EEffectType type)

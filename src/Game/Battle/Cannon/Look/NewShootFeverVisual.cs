@@ -16,7 +16,8 @@ public sealed class NewShootFeverVisual : Component
     public void SetShootFever(ShootFever shootFever, bool feverEnabled)
     {
         m_Display.Active = feverEnabled;
-        if (!feverEnabled) return;
+        if (!feverEnabled)
+            return;
         m_Display.SetFever(shootFever);
         m_Hint.SetFever(shootFever);
         shootFever.OnUpdateCharge += UpdateCharge;
@@ -25,7 +26,8 @@ public sealed class NewShootFeverVisual : Component
 
     private void UpdateCharge(float charge)
     {
-        if (charge is > 0 and < 1) return;
+        if (charge is > 0 and < 1)
+            return;
         Model.Show(EEffectType.FullBar, charge >= 1);
     }
 

@@ -6,12 +6,16 @@ public sealed class ShootAnimator : Component
     public Model Model = null!;
     public string FlashEffect = "fx/muzzle";
     public float AnimatorSpeed = 1;
+
     /// <summary>Turns of the key a second while it fires, and how soon it stops.</summary>
-    public float KeySpeed = 1.6f, KeyFriction = 4;
+    public float KeySpeed = 1.6f,
+        KeyFriction = 4;
 
     private Particles m_Flash = null!;
     private ModelClip? m_Shoot;
-    private float m_Time = float.MaxValue, m_KeySpeed, m_KeyTime;
+    private float m_Time = float.MaxValue,
+        m_KeySpeed,
+        m_KeyTime;
 
     public void PlayFireUnitsAnimation()
     {
@@ -34,7 +38,8 @@ public sealed class ShootAnimator : Component
             m_KeySpeed -= m_KeySpeed * Math.Min(1, KeyFriction * Time.Delta);
             Model.Pose("key", m_KeyTime);
         }
-        if (m_Shoot is null || m_Time >= m_Shoot.Length) return;
+        if (m_Shoot is null || m_Time >= m_Shoot.Length)
+            return;
         m_Time = Math.Min(m_Time + Time.Delta * AnimatorSpeed, m_Shoot.Length);
         Model.Pose("shoot", m_Time);
     }

@@ -7,6 +7,7 @@ public sealed class ShootFeverDisplay : Component
 {
     /// <summary>Metres behind the cannon.</summary>
     public float Distance = 3.4f;
+
     /// <summary>Canvas units that stay free below its middle.</summary>
     public float Bottom = 100;
 
@@ -14,14 +15,20 @@ public sealed class ShootFeverDisplay : Component
     public float Patience = 1.2f;
 
     /// <summary>Hops of the champion who waits, and lifts of the finger, a second.</summary>
-    private const float HopsPerSecond = 2, LiftsPerSecond = 1.1f;
-    private const float HopHeight = 14, LiftHeight = 46;
+    private const float HopsPerSecond = 2,
+        LiftsPerSecond = 1.1f;
+    private const float HopHeight = 14,
+        LiftHeight = 46;
 
-    private static readonly Rgba s_ChargeColor = Palette.Of("sun"), s_FeverColor = Palette.Of("leaf");
+    private static readonly Rgba s_ChargeColor = Palette.Of("sun"),
+        s_FeverColor = Palette.Of("leaf");
 
     private Canvas m_Canvas = null!;
-    private Node m_Place = null!, m_Frame = null!, m_Finger = null!;
-    private Image m_Portrait = null!, m_FollowProgress = null!;
+    private Node m_Place = null!,
+        m_Frame = null!,
+        m_Finger = null!;
+    private Image m_Portrait = null!,
+        m_FollowProgress = null!;
     private Panel m_Fill = null!;
     private Text m_Hint = null!;
     private Thing m_Cannon = null!;
@@ -31,13 +38,25 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Says what to do while the champion waits.</summary>
     public Node HintText => m_Hint.Node;
 
-    protected override void Build(Builder b) => b.Canvas(out m_Canvas, c => c.Child(out m_Place, p => p.Size(300, 108)
-        .Child("Bar", bar => bar.Size(212, 54).Pin(Align.Right).Panel("charge-bar")
-            .Child("In", i => i.Fill(new Edges(26, 8, 8, 8)).Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
-                .Image(out m_FollowProgress, "icons/star", size: new(44, 44)))
-            .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0)))
-        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
-        .Child(out m_Finger, f => f.Size(96, 96).Image("icons/hand", size: new(96, 96)))));
+    protected override void Build(Builder b) =>
+        b.Canvas(out m_Canvas, c =>
+            c.Child(out m_Place, p =>
+                p.Size(300, 108)
+                    .Child("Bar", bar =>
+                        bar.Size(212, 54)
+                            .Pin(Align.Right)
+                            .Panel("charge-bar")
+                            .Child("In", i =>
+                                i.Fill(new Edges(26, 8, 8, 8))
+                                    .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
+                                    .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
+                            )
+                            .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0))
+                    )
+                    .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
+                    .Child(out m_Finger, f => f.Size(96, 96).Image("icons/hand", size: new(96, 96)))
+            )
+        );
 
     /// <summary>The cannon is what the bar follows.</summary>
     public void SetFever(ShootFever shootFever)
@@ -46,7 +65,8 @@ public sealed class ShootFeverDisplay : Component
         m_Cannon = shootFever;
         m_Finger.Active = false;
         m_Frame.Active = shootFever.Portrait.Length > 0;
-        if (m_Frame.Active) m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
+        if (m_Frame.Active)
+            m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
         shootFever.OnFeverFull += ShowFull;
         shootFever.OnTriggerFeverBehaviour += _ => SetColor(s_ChargeColor);
         shootFever.OnResetState += () => SetColor(s_ChargeColor);
@@ -57,7 +77,8 @@ public sealed class ShootFeverDisplay : Component
 
     protected override void OnLateUpdate()
     {
-        if (m_Cannon is null || Camera.Main is not { } camera) return;
+        if (m_Cannon is null || Camera.Main is not { } camera)
+            return;
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
         // A cannon that leaves the picture takes its bar along.
         float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
@@ -69,7 +90,8 @@ public sealed class ShootFeverDisplay : Component
     private void ShowWaiting()
     {
         bool isWaiting = m_ShootFever is { IsFeverFull: true, IgnoreInput: false };
-        if (!isWaiting && m_Waiting == 0) return;
+        if (!isWaiting && m_Waiting == 0)
+            return;
         m_Waiting = isWaiting ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
         m_Finger.Active = m_Waiting > Patience;

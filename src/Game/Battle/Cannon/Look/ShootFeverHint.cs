@@ -7,12 +7,16 @@ public sealed class ShootFeverHint : Component
 
     public Model Body = null!;
     public Node HintText = null!;
+
     /// <summary>Light in the shape of the muzzle.</summary>
     public string Glow = "muzzle-glow-1";
+
     /// <summary>Blinks a second.</summary>
     public float Speed = 2;
+
     /// <summary>The part of the charge from which it glows, and how strong just before it is full.</summary>
-    public float GlowsFrom = 0.4f, Strongest = 0.5f;
+    public float GlowsFrom = 0.4f,
+        Strongest = 0.5f;
 
     private Model m_Glow = null!;
     private ShootFever m_ShootFever = null!;
@@ -31,7 +35,8 @@ public sealed class ShootFeverHint : Component
 
     protected override void OnUpdate()
     {
-        if (m_IsShown) Shine(0.7f - 0.3f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed));
+        if (m_IsShown)
+            Shine(0.7f - 0.3f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed));
     }
 
     private void Show(bool show)

@@ -6,7 +6,8 @@ namespace Tumbrix.Battle;
 public sealed class ShootFeverVisual : Component
 {
     public Model Body = null!;
-    public string FeverShootFX = "fx/champion-shot", MuzzleGlow = "";
+    public string FeverShootFX = "fx/champion-shot",
+        MuzzleGlow = "";
     public List<FXActivation> FXActivations = [];
 
     private ShootFeverDisplay m_Display = null!;
@@ -16,13 +17,15 @@ public sealed class ShootFeverVisual : Component
     protected override void Build(Builder b)
     {
         b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText, h.Glow) = (Body, m_Display.HintText, MuzzleGlow));
-        foreach (var activation in FXActivations) b.Particles(out activation.Particles, activation.Effect);
+        foreach (var activation in FXActivations)
+            b.Particles(out activation.Particles, activation.Effect);
     }
 
     public void SetShootFever(ShootFever shootFever, bool feverEnabled)
     {
         m_Display.Active = feverEnabled;
-        if (!feverEnabled) return;
+        if (!feverEnabled)
+            return;
         m_Display.SetFever(shootFever);
         m_Hint.SetFever(shootFever);
         m_FeverShoot = Create(new Template<Particles>(p => p.File = FeverShootFX), Body.Find("cannon/barrel/muzzle"));
@@ -34,7 +37,8 @@ public sealed class ShootFeverVisual : Component
 
     private void UpdateActivations(float charge)
     {
-        foreach (var activation in FXActivations) activation.Update(charge);
+        foreach (var activation in FXActivations)
+            activation.Update(charge);
     }
 
     private void PlayShot(UnitType type)
@@ -55,7 +59,9 @@ public sealed class FXActivation
     public void Update(float charge)
     {
         bool isWanted = charge >= MinMaxActivationPercent.X && charge <= MinMaxActivationPercent.Y;
-        if (isWanted && !Particles.IsPlaying) Particles.Play();
-        else if (!isWanted && Particles.IsPlaying) Particles.Stop();
+        if (isWanted && !Particles.IsPlaying)
+            Particles.Play();
+        else if (!isWanted && Particles.IsPlaying)
+            Particles.Stop();
     }
 }

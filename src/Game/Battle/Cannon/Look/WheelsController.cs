@@ -4,6 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class WheelsController : Component
 {
     public Model Body = null!;
+
     /// <summary>Degrees for each metre.</summary>
     public float Turn = 100;
 
@@ -15,7 +16,8 @@ public sealed class WheelsController : Component
     protected override void OnLateUpdate()
     {
         float way = Position.X + Position.Z;
-        if (way == m_Way || m_Wheels is null) return;
+        if (way == m_Way || m_Wheels is null)
+            return;
         m_Way = way;
         m_Wheels.LocalEuler = new(way * Turn % 360, 0, 0);
     }

@@ -7,7 +7,10 @@ public sealed class CannonModifiers(Cannon cannon)
 
     public void ApplyModifier(ICannonModifier modifier)
     {
-        if (modifier.ModifierApplicabilityType == CannonModifierApplicabilityType.Unique && m_Modifiers.Find(m => m.ModifierType == modifier.ModifierType) is { } present)
+        if (
+            modifier.ModifierApplicabilityType == CannonModifierApplicabilityType.Unique
+            && m_Modifiers.Find(m => m.ModifierType == modifier.ModifierType) is { } present
+        )
         {
             present.Reapply(modifier);
             return;
@@ -19,7 +22,8 @@ public sealed class CannonModifiers(Cannon cannon)
     public void RemoveModifier(ICannonModifier modifier)
     {
         int index = m_Modifiers.LastIndexOf(modifier);
-        if (index >= 0) RemoveAt(index);
+        if (index >= 0)
+            RemoveAt(index);
     }
 
     public void Update(float deltaTime)
@@ -27,7 +31,8 @@ public sealed class CannonModifiers(Cannon cannon)
         for (int i = m_Modifiers.Count - 1; i >= 0; i--)
         {
             m_Modifiers[i].Update(deltaTime);
-            if (m_Modifiers[i].Finished) RemoveAt(i);
+            if (m_Modifiers[i].Finished)
+                RemoveAt(i);
         }
     }
 

@@ -7,19 +7,22 @@ public sealed class CannonSkill
 {
     private readonly List<ISkillModifier> m_Modifiers;
 
-    public CannonSkill(Cannon cannon, CannonSkillDefinition definition) => m_Modifiers = definition.Modifiers.ConvertAll(modifier => Make(cannon, modifier));
+    public CannonSkill(Cannon cannon, CannonSkillDefinition definition) =>
+        m_Modifiers = definition.Modifiers.ConvertAll(modifier => Make(cannon, modifier));
 
     public void Apply(GenerationalId unitId)
     {
-        foreach (var modifier in m_Modifiers) modifier.Apply(unitId);
+        foreach (var modifier in m_Modifiers)
+            modifier.Apply(unitId);
     }
 
-    private static ISkillModifier Make(Cannon cannon, MobModifier modifier) => modifier.Type switch
-    {
-        ECannonSkillType.Speed => new MobSpeedModifier(cannon, modifier),
-        ECannonSkillType.Strength => new MobStrengthModifier(new(modifier.Value, modifier.Duration, cannon.Config.Id)),
-        _ => throw new ArgumentOutOfRangeException(nameof(modifier), modifier.Type, "No known skill"),
-    };
+    private static ISkillModifier Make(Cannon cannon, MobModifier modifier) =>
+        modifier.Type switch
+        {
+            ECannonSkillType.Speed => new MobSpeedModifier(cannon, modifier),
+            ECannonSkillType.Strength => new MobStrengthModifier(new(modifier.Value, modifier.Duration, cannon.Config.Id)),
+            _ => throw new ArgumentOutOfRangeException(nameof(modifier), modifier.Type, "No known skill"),
+        };
 }
 
 public interface ISkillModifier
@@ -31,7 +34,14 @@ public interface ISkillModifier
 public sealed class MobSpeedModifier(Thing cannon, MobModifier modifier) : ISkillModifier
 {
     public void Apply(GenerationalId unitId) =>
-        MovementController.BoostUnit(unitId, modifier.Value, modifier.Duration, cannon.Forward, MovementOpti.BoostSource.Cannon, ignoreUnitBaseSpeed: false);
+        MovementController.BoostUnit(
+            unitId,
+            modifier.Value,
+            modifier.Duration,
+            cannon.Forward,
+            MovementOpti.BoostSource.Cannon,
+            ignoreUnitBaseSpeed: false
+        );
 }
 
 /// <summary>More strength for a time; champions have their own.</summary>
@@ -40,6 +50,7 @@ public sealed class MobStrengthModifier(StrengthModifier strengthModifier) : ISk
     public void Apply(GenerationalId unitId)
     {
         var unit = GameController.GetUnit(unitId.EntityId);
-        if (unit.Type != UnitType.CHAMPION) GameController.ApplyModifierToUnit(unit, strengthModifier);
+        if (unit.Type != UnitType.CHAMPION)
+            GameController.ApplyModifierToUnit(unit, strengthModifier);
     }
 }

@@ -3,7 +3,8 @@ namespace Tumbrix.Battle;
 /// <summary>Puts a smaller copy beside the main cannon. Each gives up the width of the other at its side.</summary>
 public sealed class DoubleCannon : Component
 {
-    public Vector3 CannonOffset, DoubleCannonOffset;
+    public Vector3 CannonOffset,
+        DoubleCannonOffset;
     public float DoubleCannonScale = 0.5f;
 
     private Cannon? m_Original;
@@ -12,7 +13,8 @@ public sealed class DoubleCannon : Component
     {
         m_Original = original;
         copy.Scale = new(DoubleCannonScale);
-        MovingElement main = original.MovingElement, other = copy.MovingElement;
+        MovingElement main = original.MovingElement,
+            other = copy.MovingElement;
         float limitX = main.MaxMagnitudeX;
         main.SetCenterAndOffsets(CannonOffset, limitX, new(0, -other.CannonWidth));
         other.SetCenterAndOffsets(DoubleCannonOffset, limitX, new(main.CannonWidth, 0));
@@ -20,6 +22,7 @@ public sealed class DoubleCannon : Component
 
     public void Unapply()
     {
-        if (m_Original.IsAlive()) m_Original.MovingElement.SetCenterAndOffsets(default, m_Original.MovingElement.MaxMagnitudeX, default);
+        if (m_Original.IsAlive())
+            m_Original.MovingElement.SetCenterAndOffsets(default, m_Original.MovingElement.MaxMagnitudeX, default);
     }
 }

@@ -17,6 +17,14 @@ public interface ICannonModifier
     void Update(float deltaTime);
 }
 
-public enum CannonModifierType { FireRatePowerUpModifier = 0, RageModifier = 1 }
+public enum CannonModifierType
+{
+    FireRatePowerUpModifier = 0,
+    RageModifier = 1,
+}
 
-public enum CannonModifierApplicabilityType { Stackable = 0, Unique = 1 }
+public enum CannonModifierApplicabilityType
+{
+    Stackable = 0,
+    Unique = 1,
+}

@@ -19,12 +19,19 @@ public sealed class AIPlayerController : Component
     public Shooter Shooter => m_Shooter;
     public Node MoveTransform => m_MovingElement.Node;
 
-    protected override void Build(Builder b) => b.Child("Cannon", c => c
-        .Child(out var muzzle, m => m.At(0, Cannon.MuzzleHeight, 2.2f))
-        .Model(out m_Model, File, m => { m.Scale = new(1.85f); m.Shadow = 1; })
-        .With(out m_Shooter, s => { s.Config = Config; s.FirePositions = [muzzle]; })
-        .With(out m_ShootAnimator, a => a.Model = m_Model)
-        .With(out m_MovingElement, m => m.MovementSpeed = MovementSpeed));
+    protected override void Build(Builder b) => b.Child("Cannon", c => c.Child(out var muzzle, m => m.At(0, Cannon.MuzzleHeight, 2.2f))
+                .Model(out m_Model, File, m =>
+                {
+                    m.Scale = new(1.85f);
+                    m.Shadow = 1;
+                })
+                .With(out m_Shooter, s =>
+                {
+                    s.Config = Config;
+                    s.FirePositions = [muzzle];
+                })
+                .With(out m_ShootAnimator, a => a.Model = m_Model)
+                .With(out m_MovingElement, m => m.MovementSpeed = MovementSpeed));
 
     public void Launch(CrowdController crowdController)
     {
@@ -50,7 +57,8 @@ public sealed class AIPlayerController : Component
 
     protected override void OnUpdate()
     {
-        if (m_Shooting) m_Shooter.FireAllUnits();
+        if (m_Shooting)
+            m_Shooter.FireAllUnits();
     }
 
     private IEnumerator<Wait> StartShooting()

@@ -6,9 +6,14 @@ public sealed class HumanPlayerController : Component
     /// <summary>From screen heights to drag units.</summary>
     private const float MouseSpaceRatio = 5.3589835f;
 
-    [Inject] private IPlayerRound m_Round = null!;
-    [Inject] private IRemoteConfig m_Remote = null!;
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private IPlayerRound m_Round = null!;
+
+    [Inject]
+    private IRemoteConfig m_Remote = null!;
+
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly List<Cannon> m_Cannons = [];
     private PlayerTransporter m_Transporter = null!;
@@ -33,20 +38,26 @@ public sealed class HumanPlayerController : Component
     /// <summary>The camera that looks at a crossed line, from there.</summary>
     private static readonly Vector3 s_DeathView = new(0, 18, -14);
 
-    protected override void Build(Builder b) => b
-        .Use(out m_CrowdController, c => c.TeamID = 0)
-        .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine).Use(out m_PlayerAlarm))
-        .Child(out m_DeathPosition).Use(out m_DeathScene)
-        .VirtualCamera(out m_DeathCamera, c => (c.Priority, c.BlendIn, c.FieldOfView, c.Follow, c.Offset, c.LookAt) = (10, 0.5f, 45, m_DeathScene, s_DeathView, m_DeathScene))
-        .Particles(out m_Explosion, "fx/cannon-explosion");
+    protected override void Build(Builder b) =>
+        b.Use(out m_CrowdController, c => c.TeamID = 0)
+            .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine).Use(out m_PlayerAlarm))
+            .Child(out m_DeathPosition)
+            .Use(out m_DeathScene)
+            .VirtualCamera(out m_DeathCamera, c =>
+                (c.Priority, c.BlendIn, c.FieldOfView, c.Follow, c.Offset, c.LookAt) = (10, 0.5f, 45, m_DeathScene, s_DeathView, m_DeathScene)
+            )
+            .Particles(out m_Explosion, "fx/cannon-explosion");
 
     public void Initialize(IReadOnlyList<Node> levelPath, bool bonusLevel, bool aiLevel)
     {
         Cannon = LoadCannon(main: true);
         m_Transporter.Initialize(Cannon, levelPath);
-        if (bonusLevel) m_CrowdController.SetBonusLevelMode();
-        else if (aiLevel) m_CrowdController.SetAIGameMode();
-        else m_CrowdController.SetNormalGameMode();
+        if (bonusLevel)
+            m_CrowdController.SetBonusLevelMode();
+        else if (aiLevel)
+            m_CrowdController.SetAIGameMode();
+        else
+            m_CrowdController.SetNormalGameMode();
         PrepareDeath();
         GameInput.OnInputDown += StartDrag;
         GameInput.OnInputStay += Drag;
@@ -56,7 +67,8 @@ public sealed class HumanPlayerController : Component
     {
         RemoveControls();
         m_CannonLoader.UnLoad();
-        foreach (var cannon in m_Cannons) cannon.Destroy();
+        foreach (var cannon in m_Cannons)
+            cannon.Destroy();
         m_Cannons.Clear();
     }
 
@@ -93,10 +105,19 @@ public sealed class HumanPlayerController : Component
     {
         var config = m_Remote.Get<PlayerDeathConfiguration>();
         var bridge = m_PlayerLine.Bridge;
-        (bridge.IsExplosionEnabled, bridge.IsCamFocusEnabled, bridge.ExplosionDelay) = (config.IsExplosionEnabled, config.IsCameraFocusEnabled, 0.05f);
+        (bridge.IsExplosionEnabled, bridge.IsCamFocusEnabled, bridge.ExplosionDelay) = (
+            config.IsExplosionEnabled,
+            config.IsCameraFocusEnabled,
+            0.05f
+        );
         m_DeathScene.SetMember(m_DeathPosition, 1);
         m_DeathScene.SetMember(Cannon, 1);
-        (bridge.DeathCamera, bridge.DeathPosition, bridge.CannonExplosion, bridge.Character) = (m_DeathCamera, m_DeathPosition, m_Explosion, ((Component)Cannon.Model).Node);
+        (bridge.DeathCamera, bridge.DeathPosition, bridge.CannonExplosion, bridge.Character) = (
+            m_DeathCamera,
+            m_DeathPosition,
+            m_Explosion,
+            ((Component)Cannon.Model).Node
+        );
     }
 
     /// <summary>A chunk may begin again, after a revive.</summary>
@@ -115,7 +136,8 @@ public sealed class HumanPlayerController : Component
     {
         var point = DragPoint(position);
         var delta = new Vector3(point - m_LastMousePoint, 0);
-        foreach (var cannon in m_Cannons) cannon.InputMove(delta);
+        foreach (var cannon in m_Cannons)
+            cannon.InputMove(delta);
         m_LastMousePoint = point;
     }
 

@@ -4,16 +4,22 @@ namespace Tumbrix.Battle;
 public sealed class MovingElement : Component
 {
     public float InputSensitivity = 6.5f;
+
     /// <summary>Metres a second.</summary>
     public float MovementSpeed = 60;
+
     /// <summary>Half of the way from side to side, where the chunk has no other.</summary>
     public float DefaultMaxMagnitudeX = 5.3f;
     public float CannonWidth = 1;
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
-    private Vector3 m_LocalPosition, m_BufferedMovement, m_Center;
-    private Vector2 m_Limit, m_LimitOffset;
+    private Vector3 m_LocalPosition,
+        m_BufferedMovement,
+        m_Center;
+    private Vector2 m_Limit,
+        m_LimitOffset;
     private float m_Scale = 1;
 
     public float MaxMagnitudeX { get; private set; }
@@ -65,8 +71,10 @@ public sealed class MovingElement : Component
 
     protected override void OnLateUpdate()
     {
-        float step = MovementSpeed * Time.Delta, left = m_BufferedMovement.Length();
-        if (step == 0 || left <= 1e-5f) return;
+        float step = MovementSpeed * Time.Delta,
+            left = m_BufferedMovement.Length();
+        if (step == 0 || left <= 1e-5f)
+            return;
         var movement = left < step ? m_BufferedMovement : m_BufferedMovement * (step / left);
         m_BufferedMovement -= movement;
         SetLocalPosition(m_LocalPosition + movement / m_Scale);

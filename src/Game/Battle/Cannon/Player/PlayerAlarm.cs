@@ -11,19 +11,27 @@ public sealed class PlayerAlarm : Component
 
     /// <summary>How far ahead of the line enemies are noticed.</summary>
     public float Reach = 14;
+
     /// <summary>Seconds between two looks at the danger.</summary>
     public float AlarmTimer = 0.1f;
+
     /// <summary>Nearness is 1 - (distance + offset) / range.</summary>
-    public float ThreatRange = 14, ThreatOffset = 2;
+    public float ThreatRange = 14,
+        ThreatOffset = 2;
+
     /// <summary>Of the glow, a second.</summary>
     public float FadeOutSpeed = 5;
+
     /// <summary>From nearness to glow.</summary>
     public Curve FadeInCurve = Curve.Lines((0, 0), (0.85f, 1));
     public string AlarmEvent = "alarm";
-    /// <summary>The sound comes with this much danger, and not again for so many seconds.</summary>
-    public float AlarmLevel = 0.45f, AlarmPause = 4;
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    /// <summary>The sound comes with this much danger, and not again for so many seconds.</summary>
+    public float AlarmLevel = 0.45f,
+        AlarmPause = 4;
+
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly HashSet<Thing> m_Threats = [];
     private UnitTouchBridge m_Bridge = null!;
@@ -39,11 +47,16 @@ public sealed class PlayerAlarm : Component
     /// <summary>Only while chunks are fought.</summary>
     public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
 
-    protected override void Build(Builder b) => b
-        .Child("Zone", zone => zone.At(0, 0, Reach / 2)
-            .With<GeoRectangleTrigger>(out var area, a => { a.Width = Reach; a.Height = 2 * Arena.HalfWidth + 2; a.CanInteractWithEnemy = true; })
-            .With(out m_Bridge, bridge => bridge.Trigger = area))
-        .Model(out m_Glow, GlowMesh(), Content.Get<Material>("materials/film")!);
+    protected override void Build(Builder b) =>
+        b.Child("Zone", zone => zone.At(0, 0, Reach / 2)
+                    .With<GeoRectangleTrigger>(out var area, a =>
+                    {
+                        a.Width = Reach;
+                        a.Height = 2 * Arena.HalfWidth + 2;
+                        a.CanInteractWithEnemy = true;
+                    })
+                    .With(out m_Bridge, bridge => bridge.Trigger = area))
+            .Model(out m_Glow, GlowMesh(), Content.Get<Material>("materials/film")!);
 
     protected override void OnCreate()
     {
@@ -57,13 +70,16 @@ public sealed class PlayerAlarm : Component
 
     protected override void OnLateUpdate()
     {
-        if (IsRunning && ThreatLevel <= 0) Show(Num.Towards(m_Alpha, 0, FadeOutSpeed * Time.Delta));
+        if (IsRunning && ThreatLevel <= 0)
+            Show(Num.Towards(m_Alpha, 0, FadeOutSpeed * Time.Delta));
     }
 
     private void OnUnitTouch(UnitOpti unit)
     {
-        if (unit.Bridge is Thing threat) m_Threats.Add(threat);
-        if (IsRunning) return;
+        if (unit.Bridge is Thing threat)
+            m_Threats.Add(threat);
+        if (IsRunning)
+            return;
         IsRunning = true;
         Run(Watch());
     }
@@ -87,10 +103,13 @@ public sealed class PlayerAlarm : Component
             return;
         }
         float distance = float.MaxValue;
-        foreach (var threat in m_Threats) distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, threat.Forward)));
+        foreach (var threat in m_Threats)
+            distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, threat.Forward)));
         ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset) / ThreatRange);
-        if (ThreatLevel > 0) Show(Num.Clamp01(ThreatLevel));
-        if (ThreatLevel < AlarmLevel || Time.Now < m_NextAlarm) return;
+        if (ThreatLevel > 0)
+            Show(Num.Clamp01(ThreatLevel));
+        if (ThreatLevel < AlarmLevel || Time.Now < m_NextAlarm)
+            return;
         m_NextAlarm = Time.Now + AlarmPause;
         Sound.Post(AlarmEvent, this);
     }
@@ -113,7 +132,8 @@ public sealed class PlayerAlarm : Component
     /// <summary>After a defeat the danger stays to be seen.</summary>
     private void OnGamePhaseChanged(GamePhase phase)
     {
-        if (phase != GamePhase.FAILURE) StopAlarm();
+        if (phase != GamePhase.FAILURE)
+            StopAlarm();
     }
 
     /// <summary>A strip of road that fades out ahead.</summary>
@@ -124,7 +144,11 @@ public sealed class PlayerAlarm : Component
         for (int i = 0; i < 4; i++)
         {
             bool isFar = i > 1;
-            mesh.AddCorner(new(i % 2 == 0 ? -Arena.HalfWidth : Arena.HalfWidth, 0.03f, isFar ? GlowLength : 0), Vector3.UnitY, colour: red.WithAlpha(isFar ? 0 : 0.75f));
+            mesh.AddCorner(
+                new(i % 2 == 0 ? -Arena.HalfWidth : Arena.HalfWidth, 0.03f, isFar ? GlowLength : 0),
+                Vector3.UnitY,
+                colour: red.WithAlpha(isFar ? 0 : 0.75f)
+            );
         }
         mesh.AddTriangle(0, 2, 1);
         mesh.AddTriangle(1, 2, 3);

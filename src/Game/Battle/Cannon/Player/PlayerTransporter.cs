@@ -6,7 +6,8 @@ public sealed class PlayerTransporter : Component
     private const int PointsCount = 2;
 
     /// <summary>Metres a second, and how fast it turns to where it goes.</summary>
-    public float MoveSpeed = 5, RotateLerpSpeed = 8;
+    public float MoveSpeed = 5,
+        RotateLerpSpeed = 8;
 
     private readonly List<Node> m_NextPoints = new(PointsCount);
     private readonly List<Cannon> m_Cannons = [];
@@ -38,10 +39,12 @@ public sealed class PlayerTransporter : Component
     private IEnumerator<Wait> Travel(Func<Cannon, IEnumerator<Wait>> start, Func<Cannon, IEnumerator<Wait>> finish, Action? onArrived)
     {
         SetPoints();
-        foreach (var cannon in m_Cannons) Run(start(cannon));
+        foreach (var cannon in m_Cannons)
+            Run(start(cannon));
         yield return Wait.For(start(m_MainCannon));
         yield return Wait.For(MoveToTarget());
-        foreach (var cannon in m_Cannons) Run(finish(cannon));
+        foreach (var cannon in m_Cannons)
+            Run(finish(cannon));
         yield return Wait.For(finish(m_MainCannon));
         onArrived?.Invoke();
     }
@@ -49,13 +52,16 @@ public sealed class PlayerTransporter : Component
     private static IEnumerator<Wait> StartIntro(Cannon cannon)
     {
         cannon.MovingElement.Enabled = false;
-        if (cannon.Model.ShouldMoveOnIntro) yield return Wait.For(cannon.Model.StartChunk());
-        else cannon.Model.ShowIntro();
+        if (cannon.Model.ShouldMoveOnIntro)
+            yield return Wait.For(cannon.Model.StartChunk());
+        else
+            cannon.Model.ShowIntro();
     }
 
     private static IEnumerator<Wait> FinishIntro(Cannon cannon)
     {
-        if (cannon.Model.ShouldMoveOnIntro) yield return Wait.For(cannon.Model.FinishChunk());
+        if (cannon.Model.ShouldMoveOnIntro)
+            yield return Wait.For(cannon.Model.FinishChunk());
         cannon.MovingElement.Enabled = true;
     }
 
@@ -76,7 +82,8 @@ public sealed class PlayerTransporter : Component
     {
         m_NextPoints.Clear();
         for (int i = 1; i <= PointsCount; i++)
-            if (m_CurrentPathIndex + i < m_Path.Count) m_NextPoints.Add(m_Path[m_CurrentPathIndex + i]);
+            if (m_CurrentPathIndex + i < m_Path.Count)
+                m_NextPoints.Add(m_Path[m_CurrentPathIndex + i]);
         m_CurrentPathIndex += PointsCount;
     }
 
@@ -84,7 +91,8 @@ public sealed class PlayerTransporter : Component
     {
         foreach (var point in m_NextPoints)
         {
-            Vector3 start = Position, target = point.Position;
+            Vector3 start = Position,
+                target = point.Position;
             float duration = Vector3.Distance(start, target) / MoveSpeed;
             for (float t = 0; t < duration; t += Time.Delta)
             {
@@ -93,7 +101,8 @@ public sealed class PlayerTransporter : Component
                 yield return Wait.Frame;
             }
         }
-        if (m_NextPoints.Count == 0) yield break;
+        if (m_NextPoints.Count == 0)
+            yield break;
         Position = m_NextPoints[^1].Position;
         Rotation = m_NextPoints[^1].Rotation;
     }

@@ -22,7 +22,8 @@ public sealed class InputShooter : Component
 
     protected override void OnUpdate()
     {
-        if (m_IsInputDown) Shooter.FireAllUnits();
+        if (m_IsInputDown)
+            Shooter.FireAllUnits();
     }
 
     private void Press(Vector3 position) => m_IsInputDown = true;

@@ -10,7 +10,9 @@ public sealed class LuckyShootConfig : IncrementalShootConfig
 
     public override IEnumerable<string> Validate()
     {
-        foreach (string problem in base.Validate()) yield return problem;
-        if (MinMaxUnitSent.X < 1 || MinMaxUnitSent.Y <= MinMaxUnitSent.X) yield return "a burst must have at least one unit";
+        foreach (string problem in base.Validate())
+            yield return problem;
+        if (MinMaxUnitSent.X < 1 || MinMaxUnitSent.Y <= MinMaxUnitSent.X)
+            yield return "a burst must have at least one unit";
     }
 }

@@ -8,12 +8,14 @@ namespace Tumbrix.Battle;
 public class Shooter : Component
 {
     public ShootConfig Config = null!;
+
     /// <summary>Where units come out, and in which direction. They take turns. From a muzzle above the ground mobs drop.</summary>
     public List<Node> FirePositions = [];
 
     private float m_DefaultChargeSpeed;
     private double m_LastFireTime;
-    private bool m_IsCharging, m_IsFiringAllUnits;
+    private bool m_IsCharging,
+        m_IsFiringAllUnits;
 
     /// <summary>Invalid for a unit that the crowd refused.</summary>
     public event Action<GenerationalId>? OnUnitCreated;
@@ -27,7 +29,8 @@ public class Shooter : Component
     public bool CanFire => Enabled && CurrentCharge > 0;
 
     /// <summary>Charges a second.</summary>
-    public float CurrentChargeSpeed => m_DefaultChargeSpeed * Config.UniqueChargeSpeedMult * CurrentChargeSpeedMultiplier * GeneralSettings.ShootMultiplier;
+    public float CurrentChargeSpeed =>
+        m_DefaultChargeSpeed * Config.UniqueChargeSpeedMult * CurrentChargeSpeedMultiplier * GeneralSettings.ShootMultiplier;
 
     public float CurrentChargeTimePerUnit => 1 / CurrentChargeSpeed;
 
@@ -39,8 +42,10 @@ public class Shooter : Component
     {
         CrowdController = crowdController;
         m_DefaultChargeSpeed = defaultChargeSpeed;
-        if (Config.IsFullyChargedOnStart) FullReload();
-        if (Config.IsChargingOnStart) StartCharge();
+        if (Config.IsFullyChargedOnStart)
+            FullReload();
+        if (Config.IsChargingOnStart)
+            StartCharge();
     }
 
     // Loading
@@ -49,18 +54,23 @@ public class Shooter : Component
 
     public void FullReload()
     {
-        if (Config.MagazineCapacity >= 0) CurrentCharge = Config.MagazineCapacity;
+        if (Config.MagazineCapacity >= 0)
+            CurrentCharge = Config.MagazineCapacity;
     }
 
     protected override void OnUpdate()
     {
-        if (!m_IsCharging || Config.MagazineCapacity > 0 && CurrentCharge >= Config.MagazineCapacity) return;
-        if (Time.Now <= m_LastFireTime + CurrentChargeTimePerUnit) return;
-        if (Config.ChargeAmountOnReload <= 0) FullReload();
+        if (!m_IsCharging || Config.MagazineCapacity > 0 && CurrentCharge >= Config.MagazineCapacity)
+            return;
+        if (Time.Now <= m_LastFireTime + CurrentChargeTimePerUnit)
+            return;
+        if (Config.ChargeAmountOnReload <= 0)
+            FullReload();
         else
         {
             CurrentCharge += Config.ChargeAmountOnReload;
-            if (Config.MagazineCapacity > 0) CurrentCharge = Math.Clamp(CurrentCharge, 0, Config.MagazineCapacity);
+            if (Config.MagazineCapacity > 0)
+                CurrentCharge = Math.Clamp(CurrentCharge, 0, Config.MagazineCapacity);
         }
     }
 
@@ -70,7 +80,8 @@ public class Shooter : Component
     public void FreezeShot(bool freeze)
     {
         Enabled = !freeze;
-        if (!freeze) return;
+        if (!freeze)
+            return;
         StopAll();
         m_IsFiringAllUnits = false;
     }
@@ -78,12 +89,14 @@ public class Shooter : Component
     /// <summary>Held fire calls it every frame: it does nothing while a burst runs or the magazine is empty.</summary>
     public void FireAllUnits()
     {
-        if (m_IsFiringAllUnits || !IsOn || CurrentCharge <= 0) return;
+        if (m_IsFiringAllUnits || !IsOn || CurrentCharge <= 0)
+            return;
         // Held fire counts on from when the charge was due, not from the frame that noticed it: else a little more speed would be lost in rounding.
         double late = Time.Now - m_LastFireTime - CurrentChargeTimePerUnit;
         m_LastFireTime = Time.Now - (late >= 0 && late < 2 * Time.Delta ? late : 0);
         Run(FireBurst());
-        if (Config.ShootHaptic == ShootHaptic.ON_FIRE_ALL) Haptics.Play(Config.HapticType);
+        if (Config.ShootHaptic == ShootHaptic.ON_FIRE_ALL)
+            Haptics.Play(Config.HapticType);
         OnFireUnits?.Invoke();
     }
 
@@ -94,16 +107,20 @@ public class Shooter : Component
         var spread = Config.SpreadRadius * Rng.InDisc();
         var muzzle = target.Position;
         var id = CrowdController.AddUnit(new(muzzle.X + spread.X, Position.Y, muzzle.Z + spread.Y), target.Forward, type);
-        if (muzzle.Y > Position.Y && id.IsValid() && GameController.GetUnit(id.EntityId).Bridge is MobBridge mob) mob.DropFrom(muzzle.Y - Position.Y);
-        if (Config.BoostUnitsWhenFired && id.IsValid()) MovementController.ShootBoost(id, target.Forward);
+        if (muzzle.Y > Position.Y && id.IsValid() && GameController.GetUnit(id.EntityId).Bridge is MobBridge mob)
+            mob.DropFrom(muzzle.Y - Position.Y);
+        if (Config.BoostUnitsWhenFired && id.IsValid())
+            MovementController.ShootBoost(id, target.Forward);
         OnUnitCreated?.Invoke(id);
 
         if (useCharge)
         {
             CurrentCharge--;
-            if (!m_IsFiringAllUnits) m_LastFireTime = Time.Now;
+            if (!m_IsFiringAllUnits)
+                m_LastFireTime = Time.Now;
         }
-        if (Config.ShootHaptic == ShootHaptic.ON_SINGLE_FIRE) Haptics.Play(Config.HapticType);
+        if (Config.ShootHaptic == ShootHaptic.ON_SINGLE_FIRE)
+            Haptics.Play(Config.HapticType);
         Sound.Post(type is UnitType.GIANT or UnitType.CHAMPION ? Config.ShootChampionEvent : Config.ShootMobEvent, this);
     }
 
@@ -119,20 +136,24 @@ public class Shooter : Component
     private IEnumerator<Wait> FireBurst()
     {
         m_IsFiringAllUnits = true;
-        float delay = Config.DelayBeforeUnitFired, gap = Config.DelayBetweenUnitFired;
+        float delay = Config.DelayBeforeUnitFired,
+            gap = Config.DelayBetweenUnitFired;
         bool isSpaced = gap > 0;
         UpdateCurrentCharge();
         float total = CurrentCharge;
 
         float reserve = isSpaced ? delay * total : 0;
-        if (delay > 0 && delay < CurrentChargeTimePerUnit - reserve) yield return Wait.Seconds(delay);
+        if (delay > 0 && delay < CurrentChargeTimePerUnit - reserve)
+            yield return Wait.Seconds(delay);
 
         // All of a burst leaves before the next one is due.
-        if (gap * total > CurrentChargeTimePerUnit) gap = CurrentChargeTimePerUnit / total;
+        if (gap * total > CurrentChargeTimePerUnit)
+            gap = CurrentChargeTimePerUnit / total;
         for (int i = 0; i < total && Enabled && CurrentCharge > 0; i++)
         {
             FireDefaultUnit(FirePositions[i % FirePositions.Count]);
-            if (isSpaced) yield return Wait.Seconds(gap);
+            if (isSpaced)
+                yield return Wait.Seconds(gap);
         }
         m_IsFiringAllUnits = false;
     }

@@ -7,7 +7,9 @@ public class IncrementalData : Asset
     protected const float IntegerRange = 2147483648f;
 
     public string Key = "MyIncrementalValue";
-    public float BaseValue = 1, ValueIncrementationPerStep = 1;
+    public float BaseValue = 1,
+        ValueIncrementationPerStep = 1;
+
     /// <summary>Below 0: as far as value and price can be counted.</summary>
     public int MaxStep = -1;
     public int BasePrice = 100;
@@ -33,7 +35,8 @@ public class IncrementalData : Asset
 
     public virtual void ResetStep() => Prefs.Delete(Key);
 
-    public virtual int GetMaxStep() => MaxStep >= 0 ? MaxStep : Math.Min(ToStep((float.MaxValue - BaseValue) / ValueIncrementationPerStep), LastPayableStep);
+    public virtual int GetMaxStep() =>
+        MaxStep >= 0 ? MaxStep : Math.Min(ToStep((float.MaxValue - BaseValue) / ValueIncrementationPerStep), LastPayableStep);
 
     public bool IsMaxStep() => GetCurrentStep() >= GetMaxStep();
 
@@ -42,7 +45,8 @@ public class IncrementalData : Asset
     /// <summary>What to take from the player for the next step; 0 when he can't have it.</summary>
     public int GetCost(int currency)
     {
-        if (CanBuyNextStep(currency)) return GetPrice();
+        if (CanBuyNextStep(currency))
+            return GetPrice();
         Log.Warn($"Cannot buy next step of the incremental value (currency: {currency}, price: {GetPrice()})");
         return 0;
     }
@@ -61,8 +65,10 @@ public class IncrementalData : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (Key.Length == 0) yield return "the Key is missing";
-        if (BasePrice <= 0) yield return "the BasePrice must be above 0";
+        if (Key.Length == 0)
+            yield return "the Key is missing";
+        if (BasePrice <= 0)
+            yield return "the BasePrice must be above 0";
     }
 
     /// <summary>The last step whose price still fits an integer.</summary>

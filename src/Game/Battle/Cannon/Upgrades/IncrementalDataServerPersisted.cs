@@ -18,8 +18,10 @@ public sealed class IncrementalDataServerPersisted : IncrementalData
 
     public override void SetStep(int step)
     {
-        if (IsInPlayerData) m_PlayerData!.ChargeSpeedPercentageLevel = step;
-        else base.SetStep(step);
+        if (IsInPlayerData)
+            m_PlayerData!.ChargeSpeedPercentageLevel = step;
+        else
+            base.SetStep(step);
     }
 
     public override void ResetStep() => SetStep(0);

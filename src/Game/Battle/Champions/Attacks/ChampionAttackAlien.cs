@@ -9,12 +9,15 @@ public sealed class ChampionAttackAlien : ChampionAttackController, IReadsChampi
     public PoolDatas ProjectilePool = null!;
     public int ProjectileDamageToStructures;
     public NumberProgression ProjectileSpecialDamageProgressionToStructures = NumberProgression.Linear(2500, 25.252525f);
+
     /// <summary>Metres a second.</summary>
     public float ProjectileVelocity = 5;
     public float ProjectileAreaOfEffectRadius = 1;
     public Node ProjectileOrigin = null!;
+
     /// <summary>From the champion: to his side, and ahead.</summary>
-    public Vector2 DetectionAreaOffset, DetectionAreaSize;
+    public Vector2 DetectionAreaOffset,
+        DetectionAreaSize;
     public string SoundEvent = "";
 
     private readonly RectangleColliderData m_AttackCollider = new();
@@ -25,8 +28,13 @@ public sealed class ChampionAttackAlien : ChampionAttackController, IReadsChampi
     public override void Init(ChampionData championData, int teamId)
     {
         base.Init(championData, teamId);
-        m_Damage = new(DamageSource.Champion, DamageType.ChampionAttack, Num.Round(championData.StatOf(ChampionSkillType.Primary)), ProjectileDamageToStructures,
-            ProjectileSpecialDamageProgressionToStructures.GetIntegerValueAtLevel(championData.Level));
+        m_Damage = new(
+            DamageSource.Champion,
+            DamageType.ChampionAttack,
+            Num.Round(championData.StatOf(ChampionSkillType.Primary)),
+            ProjectileDamageToStructures,
+            ProjectileSpecialDamageProgressionToStructures.GetIntegerValueAtLevel(championData.Level)
+        );
     }
 
     public override void ExecuteAttack()
@@ -35,14 +43,22 @@ public sealed class ChampionAttackAlien : ChampionAttackController, IReadsChampi
         var from = Champion.Position;
         var unit = GameController.GetClosestUnitFromArea(allyUnits: AgainstPlayer, from, m_AttackCollider);
         // What is touched by the player's units belongs to the enemy, and the other way round.
-        var structure = GameController.GetClosestTriggerFromAttackableStructureInside(canInteractWithAllies: !AgainstPlayer, canInteractWithEnemies: AgainstPlayer, from, m_AttackCollider);
-        if (unit is null && structure is null || ProjectilePool.Get<Projectile>() is not { } projectile) return;
+        var structure = GameController.GetClosestTriggerFromAttackableStructureInside(
+            canInteractWithAllies: !AgainstPlayer,
+            canInteractWithEnemies: AgainstPlayer,
+            from,
+            m_AttackCollider
+        );
+        if (unit is null && structure is null || ProjectilePool.Get<Projectile>() is not { } projectile)
+            return;
 
         projectile.Position = ProjectileOrigin.Position;
         float toUnit = unit is { } u ? Vector3.DistanceSquared(from, u.Position) : float.MaxValue;
         float toStructure = structure is { } s ? Vector3.DistanceSquared(from, Projectile.MiddleOf(s)) : float.MaxValue;
-        if (toUnit <= toStructure) projectile.Init(unit!.Value, TeamId, ProjectileVelocity, ProjectileAreaOfEffectRadius, m_Damage);
-        else projectile.Init(structure!.Value, TeamId, ProjectileVelocity, ProjectileAreaOfEffectRadius, m_Damage);
+        if (toUnit <= toStructure)
+            projectile.Init(unit!.Value, TeamId, ProjectileVelocity, ProjectileAreaOfEffectRadius, m_Damage);
+        else
+            projectile.Init(structure!.Value, TeamId, ProjectileVelocity, ProjectileAreaOfEffectRadius, m_Damage);
         Sound.Post(SoundEvent, this);
     }
 }

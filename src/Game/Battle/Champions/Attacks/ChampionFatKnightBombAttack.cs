@@ -11,6 +11,7 @@ public sealed class ChampionFatKnightBombAttack : ChampionAttackController, IRea
     public NumberProgression ExplosionDamageToUnitsProgression = NumberProgression.Linear(0, 0);
     public int ExplosionDamageToStructures;
     public NumberProgression ExplosionSpecialDamageProgressionToStructures = NumberProgression.Linear(7500, 75.757576f);
+
     /// <summary>Metres a second, fading over half a second.</summary>
     public float PushIntensity;
 
@@ -24,13 +25,18 @@ public sealed class ChampionFatKnightBombAttack : ChampionAttackController, IRea
         base.Init(championData, teamId);
         int level = championData.Level;
         m_ExplosionRadius = championData.StatOf(ChampionSkillType.Area);
-        m_Damage = new(DamageSource, DamageType, ExplosionDamageToUnitsProgression.GetIntegerValueAtLevel(level), ExplosionDamageToStructures,
-            ExplosionSpecialDamageProgressionToStructures.GetIntegerValueAtLevel(level));
+        m_Damage = new(
+            DamageSource,
+            DamageType,
+            ExplosionDamageToUnitsProgression.GetIntegerValueAtLevel(level),
+            ExplosionDamageToStructures,
+            ExplosionSpecialDamageProgressionToStructures.GetIntegerValueAtLevel(level)
+        );
     }
 
     public override void ExecuteAttack() => Create(BombPrefab.Load()!, values: bomb =>
-    {
-        (bomb.Position, bomb.Rotation) = (Position, Rotation);
-        bomb.Init(TeamId, m_ExplosionRadius, m_Damage, PushIntensity);
-    });
+        {
+            (bomb.Position, bomb.Rotation) = (Position, Rotation);
+            bomb.Init(TeamId, m_ExplosionRadius, m_Damage, PushIntensity);
+        });
 }

@@ -7,15 +7,19 @@ namespace Tumbrix.Battle;
 public sealed class Projectile : Component
 {
     /// <summary>Where it hits.</summary>
-    public string ProjectileOnTargetFx = "", HitSound = "";
+    public string ProjectileOnTargetFx = "",
+        HitSound = "";
 
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     private readonly CircleColliderData m_Area = new();
     private GenerationalId m_TargetAttackable = GenerationalId.Invalid;
     private Func<Vector3>? m_GetTargetPosition;
-    private Vector3 m_TargetPosition, m_TargetOffset;
-    private float m_Velocity, m_AttackRadius;
+    private Vector3 m_TargetPosition,
+        m_TargetOffset;
+    private float m_Velocity,
+        m_AttackRadius;
     private AreaDamage m_Damage;
     private int m_TeamId;
 
@@ -28,7 +32,15 @@ public sealed class Projectile : Component
     public void Init(TriggerOpti target, int teamId, float velocity, float attackRadius, AreaDamage projectileDamage) =>
         Init(teamId, velocity, attackRadius, projectileDamage, target.Id, () => MiddleOf(target), new(0, 0.5f, 0));
 
-    public void Init(int teamId, float velocity, float attackRadius, AreaDamage projectileDamage, GenerationalId attackableGenerationalId, Func<Vector3> getTargetPosition, Vector3 targetOffset)
+    public void Init(
+        int teamId,
+        float velocity,
+        float attackRadius,
+        AreaDamage projectileDamage,
+        GenerationalId attackableGenerationalId,
+        Func<Vector3> getTargetPosition,
+        Vector3 targetOffset
+    )
     {
         (m_TeamId, m_Velocity, m_AttackRadius, m_Damage) = (teamId, velocity, attackRadius, projectileDamage);
         (m_TargetAttackable, m_GetTargetPosition, m_TargetOffset) = (attackableGenerationalId, getTargetPosition, targetOffset);
@@ -43,7 +55,8 @@ public sealed class Projectile : Component
         FollowTarget();
         var way = m_TargetPosition - Position;
         Rotation = Num.Look(way, Vector3.UnitY, Rotation);
-        float step = m_Velocity * Time.Delta, distance = way.Length();
+        float step = m_Velocity * Time.Delta,
+            distance = way.Length();
         if (distance > step)
         {
             Position += way * (step / distance);
@@ -64,11 +77,14 @@ public sealed class Projectile : Component
 
     private void FollowTarget()
     {
-        if (m_GetTargetPosition is null) return;
+        if (m_GetTargetPosition is null)
+            return;
         bool exists = GameController.ExistsAttackable(m_TargetAttackable);
         // The scene object of one that is gone may already serve another unit.
-        if (exists) m_TargetPosition = m_GetTargetPosition() + m_TargetOffset;
+        if (exists)
+            m_TargetPosition = m_GetTargetPosition() + m_TargetOffset;
         var target = exists ? GameController.GetAttackable(m_TargetAttackable.EntityId) : default;
-        if (!exists || target is { CurrentLife: <= 0, CanBeDamaged: true, IsDeathProtected: false }) m_GetTargetPosition = null;
+        if (!exists || target is { CurrentLife: <= 0, CanBeDamaged: true, IsDeathProtected: false })
+            m_GetTargetPosition = null;
     }
 }

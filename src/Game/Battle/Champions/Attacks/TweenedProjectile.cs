@@ -5,7 +5,9 @@ namespace Tumbrix.Battle;
 /// <summary>Only to be seen: it flies to a place with an ease for each axis, so that one of them can make the arc.</summary>
 public sealed class TweenedProjectile : PooledVisualFX
 {
-    public Ease EaseX, EaseY, EaseZ;
+    public Ease EaseX,
+        EaseY,
+        EaseZ;
 
     public void InitTween(Vector3 targetPosition, float duration, float delay, Action? onComplete)
     {

@@ -5,13 +5,20 @@ namespace Tumbrix.Battle;
 /// <summary>Walks until his way is blocked, and strikes whatever comes near.</summary>
 public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
 {
-    public enum State { Idling, Walking, Attacking, Dying }
+    public enum State
+    {
+        Idling,
+        Walking,
+        Attacking,
+        Dying,
+    }
 
     public bool StopWalkingWhenUnitsDetected = true;
     public bool StopWalkingWhenStructureDetected = true;
     public bool StopWalkingWhileAttacking = true;
     public bool AttacksUnits = true;
     public bool AttacksStructures = true;
+
     /// <summary>Seconds from the end of one attack to the next.</summary>
     public float AttackCooldown;
 
@@ -25,7 +32,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
     private State m_State;
     private bool m_Moving;
 
-    public event Action? OnChampionInitialized, OnChampionDeInitialized;
+    public event Action? OnChampionInitialized,
+        OnChampionDeInitialized;
 
     public override bool IsDead => m_State == State.Dying;
 
@@ -52,8 +60,10 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         TeamId = unit.TeamId;
         m_ChampionUiController = championUiController;
         m_ChampionTargetDetector.Init(TeamId);
-        foreach (var attack in m_ChampionAttacks) attack.Init(championData, TeamId);
-        foreach (var passive in m_ChampionPassiveControllers) passive.Init(championData, unit);
+        foreach (var attack in m_ChampionAttacks)
+            attack.Init(championData, TeamId);
+        foreach (var passive in m_ChampionPassiveControllers)
+            passive.Init(championData, unit);
         m_ElapsedAttackCooldown = 0;
         championUiController.SetCooldownFactor(1);
         SetIdleState();
@@ -62,9 +72,12 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
 
     public override void UpdateBehaviour(float deltaTime)
     {
-        if (m_State is State.Idling or State.Walking) LookForTargets(deltaTime);
-        else if (m_State == State.Attacking) UpdateAttackState();
-        foreach (var passive in m_ChampionPassiveControllers) passive.UpdatePassive();
+        if (m_State is State.Idling or State.Walking)
+            LookForTargets(deltaTime);
+        else if (m_State == State.Attacking)
+            UpdateAttackState();
+        foreach (var passive in m_ChampionPassiveControllers)
+            passive.UpdatePassive();
     }
 
     private void LookForTargets(float deltaTime)
@@ -72,9 +85,12 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         m_ElapsedAttackCooldown -= deltaTime;
         m_ChampionUiController.SetCooldownFactor(AttackCooldownFactor);
         UpdateTargetDetection(out bool existAttackingTargetNear, out bool shouldStopMoving);
-        if (existAttackingTargetNear && m_ElapsedAttackCooldown <= 0) SetAttackState();
-        else if (shouldStopMoving && m_State == State.Walking) SetIdleState();
-        else if (!shouldStopMoving && m_State == State.Idling) SetWalkState();
+        if (existAttackingTargetNear && m_ElapsedAttackCooldown <= 0)
+            SetAttackState();
+        else if (shouldStopMoving && m_State == State.Walking)
+            SetIdleState();
+        else if (!shouldStopMoving && m_State == State.Idling)
+            SetWalkState();
     }
 
     // States
@@ -85,7 +101,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
 
     public void AttackIfPossible()
     {
-        if (m_ElapsedAttackCooldown <= 0 && m_State is State.Idling or State.Walking) SetAttackState();
+        if (m_ElapsedAttackCooldown <= 0 && m_State is State.Idling or State.Walking)
+            SetAttackState();
     }
 
     public void SetAttackState() => Enter(State.Attacking, m_Moving && !StopWalkingWhileAttacking, m_Look.Attack, TriggerIdleState);
@@ -95,16 +112,19 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
     {
         if (StopWalkingWhileAttacking)
         {
-            if (m_Moving) SetMovement(false);
+            if (m_Moving)
+                SetMovement(false);
             return;
         }
         UpdateTargetDetection(out _, out bool shouldStopMoving);
-        if (m_Moving == shouldStopMoving) SetMovement(!shouldStopMoving);
+        if (m_Moving == shouldStopMoving)
+            SetMovement(!shouldStopMoving);
     }
 
     private void TriggerIdleState()
     {
-        if (m_State != State.Attacking) return;
+        if (m_State != State.Attacking)
+            return;
         m_ElapsedAttackCooldown = AttackCooldown;
         SetIdleState();
     }
@@ -112,7 +132,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
     private void Enter(State state, bool shouldMove, PlayableDirectorController timeline, Action? onTimelineFinished = null)
     {
         m_State = state;
-        if (m_Moving != shouldMove || state != State.Attacking) SetMovement(shouldMove);
+        if (m_Moving != shouldMove || state != State.Attacking)
+            SetMovement(shouldMove);
         PlayTimeline(timeline, onTimelineFinished);
     }
 
@@ -134,7 +155,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
     private void UpdateTargetDetection(out bool existAttackingTargetNear, out bool shouldStopMoving)
     {
         m_ChampionTargetDetector.UpdateArea();
-        bool unit = m_ChampionTargetDetector.ExistsEnemyUnitInArea(), structure = m_ChampionTargetDetector.ExistsStructureInArea();
+        bool unit = m_ChampionTargetDetector.ExistsEnemyUnitInArea(),
+            structure = m_ChampionTargetDetector.ExistsStructureInArea();
         existAttackingTargetNear = unit && AttacksUnits || structure && AttacksStructures;
         shouldStopMoving = unit && StopWalkingWhenUnitsDetected || structure && StopWalkingWhenStructureDetected;
     }
@@ -142,8 +164,10 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
     /// <summary>Also his last blow, when he falls. One who was taken off the field strikes no more.</summary>
     private void Strike()
     {
-        if (m_State != State.Attacking && m_CurrentStateDirector != m_Look.Death) return;
-        foreach (var attack in m_ChampionAttacks) attack.ExecuteAttack();
+        if (m_State != State.Attacking && m_CurrentStateDirector != m_Look.Death)
+            return;
+        foreach (var attack in m_ChampionAttacks)
+            attack.ExecuteAttack();
     }
 
     // The end
@@ -153,12 +177,20 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         m_State = State.Dying;
         switch (deathAnim)
         {
-            case DeathAnim.Normal: PlayTimeline(m_Look.Death, onDeathFinished); break;
-            case DeathAnim.Disappear: PlayTimeline(m_Look.Disappear, onDeathFinished); break;
-            case DeathAnim.Instant: onDeathFinished?.Invoke(); break;
-            default: throw new ArgumentOutOfRangeException(nameof(deathAnim), deathAnim, null);
+            case DeathAnim.Normal:
+                PlayTimeline(m_Look.Death, onDeathFinished);
+                break;
+            case DeathAnim.Disappear:
+                PlayTimeline(m_Look.Disappear, onDeathFinished);
+                break;
+            case DeathAnim.Instant:
+                onDeathFinished?.Invoke();
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(deathAnim), deathAnim, null);
         }
-        foreach (var passive in m_ChampionPassiveControllers) passive.Deinit();
+        foreach (var passive in m_ChampionPassiveControllers)
+            passive.Deinit();
     }
 
     public override void CleanBeforePooling()

@@ -6,7 +6,8 @@ namespace Tumbrix.Battle;
 public sealed class ChampionTargetDetector : Component
 {
     /// <summary>From the champion: to his side, and ahead.</summary>
-    public Vector2 DetectionOffset, DetectionSize;
+    public Vector2 DetectionOffset,
+        DetectionSize;
 
     private readonly RectangleColliderData m_DetectionCollider = new();
     private int m_TeamId;
@@ -17,5 +18,6 @@ public sealed class ChampionTargetDetector : Component
 
     public bool ExistsEnemyUnitInArea() => GameController.ExistUnitInside(allyUnits: m_TeamId != 0, m_DetectionCollider);
 
-    public bool ExistsStructureInArea() => GameController.ExistAttackableStructureInside(applyToAllies: m_TeamId != 0, applyToEnemies: m_TeamId == 0, m_DetectionCollider);
+    public bool ExistsStructureInArea() =>
+        GameController.ExistAttackableStructureInside(applyToAllies: m_TeamId != 0, applyToEnemies: m_TeamId == 0, m_DetectionCollider);
 }

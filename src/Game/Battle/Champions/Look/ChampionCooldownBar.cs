@@ -3,7 +3,8 @@ namespace Tumbrix.Battle;
 /// <summary>How soon he strikes again.</summary>
 public sealed class ChampionCooldownBar : Component
 {
-    public Rgba FillingColor = Rgba.White, FilledColor = Palette.Of("sun");
+    public Rgba FillingColor = Rgba.White,
+        FilledColor = Palette.Of("sun");
 
     private Panel m_Bar = null!;
 

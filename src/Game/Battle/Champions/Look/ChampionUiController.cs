@@ -6,8 +6,11 @@ public sealed class ChampionUiController : Component
     private ChampionHealthBar m_ChampionHealthBar = null!;
     private ChampionCooldownBar m_ChampionCooldownBar = null!;
 
-    protected override void Build(Builder b) => b.Canvas(c => c.Child("Bars", bars => bars.Size(170, 40)
-        .Use(out m_ChampionHealthBar).Use(out m_ChampionCooldownBar)).With<Billboard>(), world: true);
+    protected override void Build(Builder b) =>
+        b.Canvas(
+            c => c.Child("Bars", bars => bars.Size(170, 40).Use(out m_ChampionHealthBar).Use(out m_ChampionCooldownBar)).With<Billboard>(),
+            world: true
+        );
 
     public void Show(float healthFactor)
     {

@@ -18,7 +18,8 @@ public sealed class MeshRendererAnimator : UnitAnimator
     /// <summary>Clean for the next life.</summary>
     public void Reset()
     {
-        if (UseColorAnimations) Renderer.Set(s_StateTint, Rgba.Clear);
+        if (UseColorAnimations)
+            Renderer.Set(s_StateTint, Rgba.Clear);
     }
 
     protected override void OnCreate() => m_Shadow = Renderer.Shadow;
@@ -33,6 +34,7 @@ public sealed class MeshRendererAnimator : UnitAnimator
 
     protected override void ShowColor(UnitAnimation animation, float blend, bool isModifier)
     {
-        if (UseColorAnimations && !isModifier) Renderer.Set(s_StateTint, Rgba.Lerp(m_OriginalColor, animation.TargetColor, Num.Clamp01(blend)));
+        if (UseColorAnimations && !isModifier)
+            Renderer.Set(s_StateTint, Rgba.Lerp(m_OriginalColor, animation.TargetColor, Num.Clamp01(blend)));
     }
 }

@@ -19,13 +19,15 @@ public sealed class ChampionKamikazePassive : ChampionPassiveController
 
     public override void UpdatePassive()
     {
-        if (IsAttackingSpecialAttackable()) GameController.InflictDamageToUnit(m_GenerationalId, m_TeamId, int.MaxValue, DamageSource.Champion, DamageType.ChampionAttack);
+        if (IsAttackingSpecialAttackable())
+            GameController.InflictDamageToUnit(m_GenerationalId, m_TeamId, int.MaxValue, DamageSource.Champion, DamageType.ChampionAttack);
     }
 
     public bool IsAttackingSpecialAttackable()
     {
         var movement = MovementController.GetMovementComponent(m_GenerationalId);
-        return movement.HasTarget && GameController.GetAttackable(movement.TargetEntityId) is { CurrentLife: <= 0, ShouldReceiveSpecialDamageOnDeath: true }
+        return movement.HasTarget
+            && GameController.GetAttackable(movement.TargetEntityId) is { CurrentLife: <= 0, ShouldReceiveSpecialDamageOnDeath: true }
             && m_ChampionTargetDetector.ExistsStructureInArea();
     }
 }

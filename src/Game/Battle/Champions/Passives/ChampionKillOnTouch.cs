@@ -21,7 +21,8 @@ public sealed class ChampionKillOnTouch : ChampionPassiveController, IClick
 
     public void OnClick(Pointer pointer)
     {
-        if (!m_IsActive || GameController.GetUnit(m_UnitId) is null) return;
+        if (!m_IsActive || GameController.GetUnit(m_UnitId) is null)
+            return;
         m_IsActive = false;
         GameController.InflictDamageToUnit(m_UnitId, m_TeamId, int.MaxValue, DamageSource.Champion, DamageType.ChampionAttack);
     }

@@ -3,7 +3,8 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>A further shape by which the champion can be hit: for one who is longer than he is wide.</summary>
-public abstract class ChampionPassiveExtraTrigger<T> : ChampionPassiveController where T : GeoTrigger, new()
+public abstract class ChampionPassiveExtraTrigger<T> : ChampionPassiveController
+    where T : GeoTrigger, new()
 {
     private T m_TriggerBridge = null!;
     private GenerationalId m_EntityId = GenerationalId.Invalid;
@@ -33,6 +34,7 @@ public abstract class ChampionPassiveExtraTrigger<T> : ChampionPassiveController
 
     public override void UpdatePassive()
     {
-        if (m_TriggerBridge.TakeUpdate()) GameController.UpdateTrigger(m_EntityId, m_TriggerBridge.IsActive, m_TriggerBridge.Shape);
+        if (m_TriggerBridge.TakeUpdate())
+            GameController.UpdateTrigger(m_EntityId, m_TriggerBridge.IsActive, m_TriggerBridge.Shape);
     }
 }

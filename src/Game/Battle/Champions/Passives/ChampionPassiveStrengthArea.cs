@@ -18,7 +18,8 @@ public sealed class ChampionPassiveStrengthArea : ChampionPassiveController, IRe
     {
         var skill = championData.SkillOf(ChampionSkillType.Passive);
         Active = m_Enabled = skill.Enabled(championData.Level);
-        if (!m_Enabled) return;
+        if (!m_Enabled)
+            return;
         m_TeamId = unit.TeamId;
         m_UnitCommands.Clear();
         m_UnitCommands.Add(new ApplyModifierCommand(new StrengthModifier(skill.StatForLevel(championData.Level), 0, unit.Id.EntityId)));
@@ -28,7 +29,8 @@ public sealed class ChampionPassiveStrengthArea : ChampionPassiveController, IRe
 
     public override void UpdatePassive()
     {
-        if (!m_Enabled) return;
+        if (!m_Enabled)
+            return;
         m_CircleColliderData.Refresh(Position.xz(), Radius);
         GameController.ApplyCommandsToAllUnitsInside(allyUnits: m_TeamId == 0, m_UnitCommands, m_CircleColliderData);
     }

@@ -19,6 +19,7 @@ public sealed class CollectedResourceReward(Sprite? icon, int amount, bool isMul
 
     public void MultiplyAmount(float multiplier)
     {
-        if (isMultiplicative) OnAmountMultiplied?.Invoke(multiplier);
+        if (isMultiplicative)
+            OnAmountMultiplied?.Invoke(multiplier);
     }
 }

@@ -10,7 +10,9 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
     private Vector3 m_LastPosition;
 
     /// <summary>Screen pixels, z = 0.</summary>
-    public static event Action<Vector3>? OnInputDown, OnInputStay, OnInputUp;
+    public static event Action<Vector3>? OnInputDown,
+        OnInputStay,
+        OnInputUp;
 
     public bool IsDisabled { get; set; } = true;
 
@@ -26,7 +28,8 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
 
     public void OnPointerDown(Pointer pointer)
     {
-        if (IsDisabled) return;
+        if (IsDisabled)
+            return;
         m_IsDragging = true;
         m_LastPosition = new(pointer.Position, 0);
         OnInputDown?.Invoke(m_LastPosition);
@@ -34,7 +37,8 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(Pointer pointer)
     {
-        if (IsDisabled || !m_IsDragging) return;
+        if (IsDisabled || !m_IsDragging)
+            return;
         m_IsDragging = false;
         OnInputUp?.Invoke(new(pointer.Position, 0));
     }
@@ -43,7 +47,8 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
 
     protected override void OnUpdate()
     {
-        if (IsDisabled || !m_IsDragging) return;
+        if (IsDisabled || !m_IsDragging)
+            return;
         m_LastPosition = new(Input.Pointer.Position, 0);
         OnInputStay?.Invoke(m_LastPosition);
     }
@@ -52,8 +57,10 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
 
     private void EndDrag()
     {
-        if (!m_IsDragging) return;
+        if (!m_IsDragging)
+            return;
         m_IsDragging = false;
-        if (InvokeUpOnDisable) OnInputUp?.Invoke(m_LastPosition);
+        if (InvokeUpOnDisable)
+            OnInputUp?.Invoke(m_LastPosition);
     }
 }

@@ -14,10 +14,15 @@ public sealed class PlatformEdge : Component, IChunkElement
 
     public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
 
-    protected override void Build(Builder b) => b
-        .With<GeoRectangleTrigger>(out var area, a => { a.Width = Length; a.Height = 0.2f; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
-        .With(out m_Bridge, bridge => bridge.Trigger = area)
-        .Child("Wall", wall => wall.At(Kerb / 2, 0).With<GroundShape>(shape => (shape.Size, shape.Height) = (new(Kerb, Length), 3)));
+    protected override void Build(Builder b) =>
+        b.With<GeoRectangleTrigger>(out var area, a =>
+            {
+                a.Width = Length;
+                a.Height = 0.2f;
+                a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
+            })
+            .With(out m_Bridge, bridge => bridge.Trigger = area)
+            .Child("Wall", wall => wall.At(Kerb / 2, 0).With<GroundShape>(shape => (shape.Size, shape.Height) = (new(Kerb, Length), 3)));
 
     protected override void OnCreate()
     {
@@ -30,6 +35,7 @@ public sealed class PlatformEdge : Component, IChunkElement
 
     private void OnUnitTouch(UnitOpti unit)
     {
-        if (m_GameControllerBridge is { ShouldLimitUnits: true } && GameController.GetAttackable(unit.Id.EntityId).CurrentLife > 0) GameController.KillUnit(unit.Id, DeathAnim.Instant);
+        if (m_GameControllerBridge is { ShouldLimitUnits: true } && GameController.GetAttackable(unit.Id.EntityId).CurrentLife > 0)
+            GameController.KillUnit(unit.Id, DeathAnim.Instant);
     }
 }

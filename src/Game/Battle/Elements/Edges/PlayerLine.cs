@@ -5,23 +5,35 @@ public sealed class PlayerLine : Component
 {
     private const float ShakeSeconds = 1.5f;
 
-    private static readonly ShakeShape s_Shake = new() { Strength = 0.3f, Sustain = 0.2f, Decay = 0.6f };
+    private static readonly ShakeShape s_Shake = new()
+    {
+        Strength = 0.3f,
+        Sustain = 0.2f,
+        Decay = 0.6f,
+    };
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private PlayerLineBridge m_Bridge = null!;
     private bool m_CanTriggerCameraShake;
 
-    public static event Action? OnCrossed, OnCameraShakeFinished;
+    public static event Action? OnCrossed,
+        OnCameraShakeFinished;
 
     public PlayerLineBridge Bridge => m_Bridge;
 
     static PlayerLine() => Headless.Ended += () => OnCrossed = OnCameraShakeFinished = null;
 
-    protected override void Build(Builder b) => b
-        .With<GeoRectangleTrigger>(out var area, a => { a.Width = 1; a.Height = 2 * Arena.HalfWidth + 2; a.CanInteractWithEnemy = true; })
-        .With(out m_Bridge, bridge => bridge.RectangleTrigger = area)
-        .Model("player-line");
+    protected override void Build(Builder b) =>
+        b.With<GeoRectangleTrigger>(out var area, a =>
+            {
+                a.Width = 1;
+                a.Height = 2 * Arena.HalfWidth + 2;
+                a.CanInteractWithEnemy = true;
+            })
+            .With(out m_Bridge, bridge => bridge.RectangleTrigger = area)
+            .Model("player-line");
 
     public void OnUnitTouch() => Run(CrossLine());
 
@@ -38,7 +50,8 @@ public sealed class PlayerLine : Component
     private IEnumerator<Wait> CrossLine()
     {
         OnCrossed?.Invoke();
-        if (!m_CanTriggerCameraShake) yield break;
+        if (!m_CanTriggerCameraShake)
+            yield break;
         m_CanTriggerCameraShake = false;
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         yield return Wait.Seconds(ShakeSeconds);

@@ -3,12 +3,15 @@ namespace Tumbrix.Battle;
 /// <summary>A line across a part of the road that notices who runs over it first, and nobody after him.</summary>
 public sealed class RunnerEndLine : Component, ITrigger, ICheckedContent
 {
-    private const float ModelWidth = 4, Depth = 0.6f;
+    private const float ModelWidth = 4,
+        Depth = 0.6f;
 
     public float Width = 4;
-    public string Effect = "confetti", CrossedSound = "star";
+    public string Effect = "confetti",
+        CrossedSound = "star";
 
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     private bool m_Flag;
 
@@ -21,7 +24,8 @@ public sealed class RunnerEndLine : Component, ITrigger, ICheckedContent
 
     public void OnEnter(Thing other)
     {
-        if (m_Flag) return;
+        if (m_Flag)
+            return;
         m_Flag = true;
         m_Effects.Play(Effect, Position);
         Sound.Post(CrossedSound, this);
@@ -29,15 +33,17 @@ public sealed class RunnerEndLine : Component, ITrigger, ICheckedContent
         Crossed?.Invoke();
     }
 
-    protected override void Build(Builder b) => b
-        .With<GroundShape>(shape => (shape.Size, shape.Solid) = (new(Width, Depth), false))
-        .Model("finish-line", m => m.Scale = new(Width / ModelWidth, 1, 1));
+    protected override void Build(Builder b) =>
+        b.With<GroundShape>(shape => (shape.Size, shape.Solid) = (new(Width, Depth), false))
+            .Model("finish-line", m => m.Scale = new(Width / ModelWidth, 1, 1));
 
     protected override void OnEnable() => m_Flag = false;
 
     public IEnumerable<string> Validate()
     {
-        if (Width <= 0) yield return "needs a Width";
-        foreach (string problem in Arena.CheckReach(this, Width / 2)) yield return problem;
+        if (Width <= 0)
+            yield return "needs a Width";
+        foreach (string problem in Arena.CheckReach(this, Width / 2))
+            yield return problem;
     }
 }

@@ -7,8 +7,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
     /// <summary>Tall enough to be read from the cannon.</summary>
     private const float Height = 1.45f;
+
     /// <summary>Of its number where there is room, and the metres that each sign of it then takes.</summary>
-    private const float LabelSize = 0.95f, SignWidth = 1.1f;
+    private const float LabelSize = 0.95f,
+        SignWidth = 1.1f;
 
     private struct PendingCopy
     {
@@ -20,13 +22,18 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
     public GateVisualType DefaultGateType;
+
     /// <summary>Metres between the posts.</summary>
     public float Width = 3;
+
     /// <summary>May become a super gate.</summary>
     public bool IsAvailableForEnhancement = true;
-    public string SoundSmallGate = "gateSmall", SoundMediumGate = "gateMedium", SoundBigGate = "gateBig";
+    public string SoundSmallGate = "gateSmall",
+        SoundMediumGate = "gateMedium",
+        SoundBigGate = "gateBig";
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly List<PendingCopy> m_SpawnQueue = [];
     private readonly Node[] m_Visuals = new Node[3];
@@ -49,18 +56,33 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     protected override void Build(Builder b)
     {
         float half = Width / 2;
-        b.With(out m_Line, l => { l.Point1 = new(-half, 0); l.Point2 = new(half, 0); l.CanInteractWithAlly = l.CanInteractWithEnemy = true; })
+        b.With(out m_Line, l =>
+            {
+                l.Point1 = new(-half, 0);
+                l.Point2 = new(half, 0);
+                l.CanInteractWithAlly = l.CanInteractWithEnemy = true;
+            })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Use(out m_Label, l => { l.Style = "hero"; l.LocalPosition = new(0, Height, -0.3f); });
+            .Use(out m_Label, l =>
+            {
+                l.Style = "hero";
+                l.LocalPosition = new(0, Height, -0.3f);
+            });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
-            b.Child(kind, v => v
-                .Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(Height))).Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(half, 0, 0), new(Height)))
-                .Use(out m_Films[(int)type], film => { film.File = $"gate-film-{kind}"; film.Scale = new(Width, Height, 1); film.Light = 0.6f; }));
+            b.Child(kind, v => v.Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(Height)))
+                    .Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(half, 0, 0), new(Height)))
+                    .Use(out m_Films[(int)type], film =>
+                    {
+                        film.File = $"gate-film-{kind}";
+                        film.Scale = new(Width, Height, 1);
+                        film.Light = 0.6f;
+                    }));
             m_Visuals[(int)type] = b.Node.Find(kind)!;
             var film = m_Films[(int)type].Model;
             for (int i = 0; i < film.Materials.Count; i++)
-                if (film.Materials[i].Phase == DrawPhase.Film) film.SetMaterial(i, Content.Get<Material>("materials/gate")!);
+                if (film.Materials[i].Phase == DrawPhase.Film)
+                    film.SetMaterial(i, Content.Get<Material>("materials/gate")!);
         }
     }
 
@@ -87,14 +109,36 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public void OnUnitTouch(UnitDuplicateParameters parameters)
     {
-        if (!IsActive) { parameters.Recycle(); return; }
-        int multiplier = CurrentMultiplier, team = parameters.UnitTeam;
+        if (!IsActive)
+        {
+            parameters.Recycle();
+            return;
+        }
+        int multiplier = CurrentMultiplier,
+            team = parameters.UnitTeam;
         Copy(parameters);
-        if (multiplier > 2) m_SpawnQueue.Add(new() { Parameters = parameters, Left = multiplier - 2, Cooldown = SpawnDelay });
-        else parameters.Recycle();
-        if (m_CanSpawn) Sound.Post(multiplier <= 2 ? SoundSmallGate : multiplier <= 5 ? SoundMediumGate : SoundBigGate, this);
-        foreach (var film in m_Films) film.Touch();
-        if (team == 0) OnTouched?.Invoke();
+        if (multiplier > 2)
+            m_SpawnQueue.Add(
+                new()
+                {
+                    Parameters = parameters,
+                    Left = multiplier - 2,
+                    Cooldown = SpawnDelay,
+                }
+            );
+        else
+            parameters.Recycle();
+        if (m_CanSpawn)
+            Sound.Post(
+                multiplier <= 2 ? SoundSmallGate
+                    : multiplier <= 5 ? SoundMediumGate
+                    : SoundBigGate,
+                this
+            );
+        foreach (var film in m_Films)
+            film.Touch();
+        if (team == 0)
+            OnTouched?.Invoke();
         Touched?.Invoke();
     }
 
@@ -127,7 +171,11 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
                 copy.Left--;
                 copy.Cooldown = SpawnDelay;
             }
-            if (copy.Left > 0) { m_SpawnQueue[i] = copy; continue; }
+            if (copy.Left > 0)
+            {
+                m_SpawnQueue[i] = copy;
+                continue;
+            }
             m_SpawnQueue.RemoveAt(i);
             copy.Parameters.Recycle();
         }
@@ -135,23 +183,33 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (StartMultiplier is < 2 or > 99) yield return $"a gate multiplies by 2 to 99, not by {StartMultiplier}";
-        if (Width <= 0) yield return "a gate needs a width";
-        if (SpawnDelay < 0) yield return "the SpawnDelay must not be negative";
+        if (StartMultiplier is < 2 or > 99)
+            yield return $"a gate multiplies by 2 to 99, not by {StartMultiplier}";
+        if (Width <= 0)
+            yield return "a gate needs a width";
+        if (SpawnDelay < 0)
+            yield return "the SpawnDelay must not be negative";
         var half = Width / 2 * Right;
-        if (!Arena.Holds(Position - half) || !Arena.Holds(Position + half)) yield return "stands outside the arena";
-        if (Position.Y > Arena.Reach && this.Above<LevelDesignChunk>()?.AllBelow(new List<GateMover>(), inactive: true).Exists(mover => mover.Gate == this) != true) yield return "hangs over the road, and no GateMover brings it down";
+        if (!Arena.Holds(Position - half) || !Arena.Holds(Position + half))
+            yield return "stands outside the arena";
+        if (
+            Position.Y > Arena.Reach
+            && this.Above<LevelDesignChunk>()?.AllBelow(new List<GateMover>(), inactive: true).Exists(mover => mover.Gate == this) != true
+        )
+            yield return "hangs over the road, and no GateMover brings it down";
     }
 
     private void Copy(UnitDuplicateParameters parameters)
     {
-        if (m_CanSpawn) GameController.SpawnUnit(parameters);
+        if (m_CanSpawn)
+            GameController.SpawnUnit(parameters);
     }
 
     private void SetVisual(GateVisualType type)
     {
         IsSpecialGate = type != GateVisualType.Regular;
-        for (int i = 0; i < m_Visuals.Length; i++) m_Visuals[i].Active = i == (int)type;
+        for (int i = 0; i < m_Visuals.Length; i++)
+            m_Visuals[i].Active = i == (int)type;
     }
 
     private void OnGameSubPhaseChanged(GameSubPhase subPhase) => m_CanSpawn = subPhase.IsUnitGenerationPhase();

@@ -7,10 +7,12 @@ public sealed class GateMover : Component, ICheckedContent
     private const float TunedFrame = 1 / 60f;
 
     public Gate Gate = null!;
+
     /// <summary>Scales gravity.</summary>
     public float AnimationMultiplier = 1;
 
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     public void MoveToGround() => Run(Fall());
 
@@ -34,7 +36,9 @@ public sealed class GateMover : Component, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Gate is null) yield return "has no Gate to drop";
-        if (AnimationMultiplier <= 0) yield return "the AnimationMultiplier must be above 0";
+        if (Gate is null)
+            yield return "has no Gate to drop";
+        if (AnimationMultiplier <= 0)
+            yield return "the AnimationMultiplier must be above 0";
     }
 }

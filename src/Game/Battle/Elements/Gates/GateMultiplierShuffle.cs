@@ -15,11 +15,13 @@ public sealed class GateMultiplierShuffle : Component
         var gates = Gates.FindAll(gate => !gate.IsSpecialGate);
         var multipliers = gates.ConvertAll(gate => gate.CurrentMultiplier);
         multipliers.Shuffle();
-        for (int i = 0; i < gates.Count; i++) gates[i].SetMultiplier(multipliers[i]);
+        for (int i = 0; i < gates.Count; i++)
+            gates[i].SetMultiplier(multipliers[i]);
     }
 
     protected override void OnStart()
     {
-        if (ShuffleOnEnable) ShuffleMultipliers();
+        if (ShuffleOnEnable)
+            ShuffleMultipliers();
     }
 }

@@ -1,3 +1,8 @@
 namespace Tumbrix.Battle;
 
-public enum GateVisualType { Regular, Super, PowerUp }
+public enum GateVisualType
+{
+    Regular,
+    Super,
+    PowerUp,
+}

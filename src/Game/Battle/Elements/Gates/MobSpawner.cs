@@ -9,9 +9,12 @@ public sealed class MobSpawner : Component, ICheckedContent
 
     public int Amount = 10;
     public UnitType Type = UnitType.NORMAL;
-    public int OriginalTeamId, TeamId;
+    public int OriginalTeamId,
+        TeamId;
+
     /// <summary>In its own space: roads may turn.</summary>
     public Vector3 Direction = Vector3.UnitZ;
+
     /// <summary>Metres that they stand apart from the middle, at most, along each side.</summary>
     public float SpawnOffset = 1;
 
@@ -27,6 +30,7 @@ public sealed class MobSpawner : Component, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Amount is < 1 or > MostUnits) yield return $"places 1 to {MostUnits} units, not {Amount}";
+        if (Amount is < 1 or > MostUnits)
+            yield return $"places 1 to {MostUnits} units, not {Amount}";
     }
 }

@@ -4,7 +4,8 @@ namespace Tumbrix.Battle;
 public sealed class Door : Component, ICheckedContent
 {
     private const string Clip = "close";
-    private const float ModelWidth = 4, ClipSeconds = 0.4f;
+    private const float ModelWidth = 4,
+        ClipSeconds = 0.4f;
 
     /// <summary>Metres between the posts.</summary>
     public float Width = ModelWidth;
@@ -40,14 +41,21 @@ public sealed class Door : Component, ICheckedContent
     protected override void Build(Builder b)
     {
         b.Model(out m_Model, "door", m => m.Scale = new(Width / ModelWidth, 1, 1));
-        for (int i = 0; i < 2; i++) b.Use(out m_Leaves[i], leaf => { leaf.Size = new(1, 0.4f); leaf.Height = 1.8f; });
+        for (int i = 0; i < 2; i++)
+            b.Use(out m_Leaves[i], leaf =>
+            {
+                leaf.Size = new(1, 0.4f);
+                leaf.Height = 1.8f;
+            });
     }
 
     protected override void OnCreate() => Set(Closed);
 
     public IEnumerable<string> Validate()
     {
-        if (Width <= 0) yield return "a door needs a width";
-        foreach (string problem in Arena.CheckReach(this, Width / 2)) yield return problem;
+        if (Width <= 0)
+            yield return "a door needs a width";
+        foreach (string problem in Arena.CheckReach(this, Width / 2))
+            yield return problem;
     }
 }

@@ -5,15 +5,18 @@ public sealed class MoveOnSpline : Component, ICheckedContent
 {
     /// <summary>In the parent's space.</summary>
     public Spline Path = null!;
+
     /// <summary>Metres a second in the mean.</summary>
     public float Speed = 5;
+
     /// <summary>0 starts at the first end, 0.5 in the middle.</summary>
     public float StartPosition = 0.5f;
 
     /// <summary>The model of a metre of the track that shows where it goes; none: no track.</summary>
     public string Rail = "gate-rail";
 
-    private double m_StartMoveTime, m_LastDuration;
+    private double m_StartMoveTime,
+        m_LastDuration;
     private Routine? m_Restart;
 
     public bool IsMoving { get; set; } = true;
@@ -50,12 +53,14 @@ public sealed class MoveOnSpline : Component, ICheckedContent
     protected override void OnCreate()
     {
         m_StartMoveTime = Time.Now;
-        if (Rail.Length > 0) LayRail();
+        if (Rail.Length > 0)
+            LayRail();
     }
 
     protected override void OnStep()
     {
-        if (IsMoving) Follow();
+        if (IsMoving)
+            Follow();
     }
 
     /// <summary>From point to point, and on below what it carries.</summary>
@@ -64,9 +69,13 @@ public sealed class MoveOnSpline : Component, ICheckedContent
         float half = this.Below<Gate>()?.Width / 2 ?? 0;
         for (int i = 1; i < Path.Points.Count; i++)
         {
-            Vector3 from = Path.Points[i - 1], to = Path.Points[i], way = Vector3.Normalize(to - from);
-            if (i == 1) from -= half * way;
-            if (i == Path.Points.Count - 1) to += half * way;
+            Vector3 from = Path.Points[i - 1],
+                to = Path.Points[i],
+                way = Vector3.Normalize(to - from);
+            if (i == 1)
+                from -= half * way;
+            if (i == Path.Points.Count - 1)
+                to += half * way;
             Create(new Template<Model>(m => m.File = Rail), Parent, rail =>
             {
                 rail.LocalPosition = (from + to) / 2;
@@ -90,8 +99,11 @@ public sealed class MoveOnSpline : Component, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Speed <= 0) yield return "the Speed must be above 0";
-        if (StartPosition is < 0 or > 2) yield return "the StartPosition goes from 0 to 2";
-        foreach (string problem in Arena.CheckPath(Path, this.Below<Gate>()?.Width ?? 0)) yield return problem;
+        if (Speed <= 0)
+            yield return "the Speed must be above 0";
+        if (StartPosition is < 0 or > 2)
+            yield return "the StartPosition goes from 0 to 2";
+        foreach (string problem in Arena.CheckPath(Path, this.Below<Gate>()?.Width ?? 0))
+            yield return problem;
     }
 }

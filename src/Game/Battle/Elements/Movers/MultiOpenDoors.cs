@@ -3,7 +3,9 @@ namespace Tumbrix.Battle;
 /// <summary>A row of doors that open one after the other, round and round. When the chunk is won, all of them open.</summary>
 public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
 {
-    public float AnimOpenDuration = 0.3f, AnimCloseDuration = 0.3f;
+    public float AnimOpenDuration = 0.3f,
+        AnimCloseDuration = 0.3f;
+
     /// <summary>Seconds that a door stays open; then comes the next one.</summary>
     public float AnimDelayPerDoor = 1.5f;
     public Ease Ease = Ease.OutQuad;
@@ -11,7 +13,8 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
 
     protected override IEnumerator<Wait> ChunkLoop()
     {
-        foreach (var door in Doors) door.Set(1);
+        foreach (var door in Doors)
+            door.Set(1);
         yield return Wait.Seconds(AnimDelayPerDoor);
         for (int i = 0; Enabled; i = (i + 1) % Doors.Count)
         {
@@ -24,12 +27,15 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
     protected override void OnWon()
     {
         base.OnWon();
-        foreach (var door in Doors) door.MoveTo(0, AnimCloseDuration, Ease);
+        foreach (var door in Doors)
+            door.MoveTo(0, AnimCloseDuration, Ease);
     }
 
     public IEnumerable<string> Validate()
     {
-        if (Doors.Count < 2) yield return "needs two Doors at least: one is open while the others are closed";
-        if (AnimDelayPerDoor <= 0) yield return "the AnimDelayPerDoor must be above 0";
+        if (Doors.Count < 2)
+            yield return "needs two Doors at least: one is open while the others are closed";
+        if (AnimDelayPerDoor <= 0)
+            yield return "the AnimDelayPerDoor must be above 0";
     }
 }

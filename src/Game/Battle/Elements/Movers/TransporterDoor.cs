@@ -8,7 +8,8 @@ public sealed class TransporterDoor : Component
 
     public void SetDoor(bool closed)
     {
-        if (closed == m_IsClosed) return;
+        if (closed == m_IsClosed)
+            return;
         m_IsClosed = closed;
         m_Door.MoveTo(closed ? 1 : 0, 0.25f, Ease.OutQuad);
     }

@@ -29,8 +29,10 @@ public sealed class Attackable : Component
     /// <summary>Answers whether this blow killed it.</summary>
     public bool TakeDamage(int damage)
     {
-        if (!IsAlive) return false;
-        if (DefaultMaxLife >= 0) CurrentLife -= damage;
+        if (!IsAlive)
+            return false;
+        if (DefaultMaxLife >= 0)
+            CurrentLife -= damage;
         bool killed = !IsAlive;
         if (killed)
         {

@@ -12,21 +12,29 @@ public class AttackableObstacle : Obstacle
 
     /// <summary>As the player reads it; 0 or less can't be destroyed.</summary>
     public int Health = 10;
-    public bool SpecialDamageTaken, IsDeathProtected;
-    public string OnHitParticles = "wall-chips", OnDeathParticles = "wall-bricks", HitSound = "unitHit", DeathSound = "wallFall";
+    public bool SpecialDamageTaken,
+        IsDeathProtected;
+    public string OnHitParticles = "wall-chips",
+        OnDeathParticles = "wall-bricks",
+        HitSound = "unitHit",
+        DeathSound = "wallFall";
+
     /// <summary>Where its health stands above it; none for 0.</summary>
     public float LabelHeight = 1.3f;
 
-    [Inject] private EffectPools m_Effects = null!;
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     private WorldLabel? m_HealthText;
     private double m_NextChips;
-    private int m_CurrentHealth, m_FullHealth;
+    private int m_CurrentHealth,
+        m_FullHealth;
 
     public event Action<int>? onTakenDamage;
 
     /// <summary>For what chunk files wire to it.</summary>
-    public event Action? Hit, Died;
+    public event Action? Hit,
+        Died;
 
     /// <summary>In hundredths of what the player reads.</summary>
     public int CurrentHealth
@@ -38,13 +46,15 @@ public class AttackableObstacle : Obstacle
             m_FullHealth = Math.Max(m_FullHealth, value);
             m_HealthText?.Show(FakeHealthMultiplier.Shown(value));
             // What is laid from bricks loses them from the top; a row of them stands to the end.
-            if (m_FullHealth > 0) Model.Model.Set(s_Built, Num.Lerp(0.35f, 1, (float)value / m_FullHealth));
+            if (m_FullHealth > 0)
+                Model.Model.Set(s_Built, Num.Lerp(0.35f, 1, (float)value / m_FullHealth));
         }
     }
 
     public override void ActivateInChunk(bool activate)
     {
-        if (CurrentHealth > 0 || IsDeathProtected) base.ActivateInChunk(activate);
+        if (CurrentHealth > 0 || IsDeathProtected)
+            base.ActivateInChunk(activate);
     }
 
     public override bool TakeDamageFromGameController(int damage)
@@ -55,7 +65,8 @@ public class AttackableObstacle : Obstacle
         Hit?.Invoke();
         onTakenDamage?.Invoke(damage);
         ShowChips();
-        if (Health <= 0 || CurrentHealth > 0) return false;
+        if (Health <= 0 || CurrentHealth > 0)
+            return false;
         m_Effects.Play(OnDeathParticles, Position);
         Sound.Post(DeathSound);
         Died?.Invoke();
@@ -65,14 +76,17 @@ public class AttackableObstacle : Obstacle
 
     public override IEnumerable<string> Validate()
     {
-        if (Health <= 0 && !IsDeathProtected) yield return "has no health, so no unit can break it";
-        foreach (string problem in base.Validate()) yield return problem;
+        if (Health <= 0 && !IsDeathProtected)
+            yield return "has no health, so no unit can break it";
+        foreach (string problem in base.Validate())
+            yield return problem;
     }
 
     /// <summary>Here and there along its top, without the game's luck: that is for the fight.</summary>
     private void ShowChips()
     {
-        if (Time.Now < m_NextChips) return;
+        if (Time.Now < m_NextChips)
+            return;
         m_NextChips = Time.Now + ChipsEvery;
         float along = (float)(Time.Now * 3.7 % 1) - 0.5f;
         m_Effects.Play(OnHitParticles, Position + new Vector3(along * Size.X * 0.7f, 1, 0));
@@ -81,8 +95,14 @@ public class AttackableObstacle : Obstacle
     protected override void Build(Builder b)
     {
         base.Build(b);
-        if (LabelHeight <= 0) return;
-        b.Use(out WorldLabel text, l => { l.Style = "heading"; l.Size = 1.4f; l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f); });
+        if (LabelHeight <= 0)
+            return;
+        b.Use(out WorldLabel text, l =>
+        {
+            l.Style = "heading";
+            l.Size = 1.4f;
+            l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f);
+        });
         m_HealthText = text;
     }
 
@@ -93,5 +113,6 @@ public class AttackableObstacle : Obstacle
         Register();
     }
 
-    protected virtual void Register() => Bridge.Init(this, CurrentHealth, interactWithAlly: true, interactWithEnemy: true, SpecialDamageTaken, IsDeathProtected);
+    protected virtual void Register() =>
+        Bridge.Init(this, CurrentHealth, interactWithAlly: true, interactWithEnemy: true, SpecialDamageTaken, IsDeathProtected);
 }

@@ -3,7 +3,8 @@ namespace Tumbrix.Battle;
 public sealed class AttackableSounds : Component
 {
     public Attackable Attackable = null!;
-    public string DamagedEvent = "towerHit", DestroyedEvent = "towerFall";
+    public string DamagedEvent = "towerHit",
+        DestroyedEvent = "towerFall";
 
     protected override void OnCreate()
     {

@@ -7,9 +7,11 @@ public sealed class BonusLevelChest : Component, ICheckedContent
 {
     /// <summary>For each whole hundred of damage.</summary>
     public int CoinPerDamageTaken = 1;
-    public string FX = "fx/falling-coins", CoinsSpawnSound = "coin";
+    public string FX = "fx/falling-coins",
+        CoinsSpawnSound = "coin";
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private AttackableObstacle m_AttackableComponent = null!;
     private WorldLabel m_CoinDisplay = null!;
@@ -19,15 +21,20 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     /// <summary>What it has given so far.</summary>
     public int Coin { get; private set; }
 
-    protected override void Build(Builder b) => b
-        .With(out m_AttackableComponent, chest =>
-        {
-            (chest.Look, chest.LookScale, chest.Size, chest.IsTarget) = ("chest", 1.7f, new(2.6f, 2), true);
-            (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound, chest.OnHitParticles) = (0, true, 0, "", "");
-        })
-        .Model("coin", coin => (coin.LocalPosition, coin.LocalEuler, coin.Scale) = (new(0, 3.5f, 0), new(-35, 180, 0), new(1.8f)))
-        .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
-        .Use(out m_CoinDisplay, l => { l.Style = "heading"; l.Size = 1.5f; l.LocalPosition = new(0, 2.9f, 0); });
+    protected override void Build(Builder b) =>
+        b.With(out m_AttackableComponent, chest =>
+            {
+                (chest.Look, chest.LookScale, chest.Size, chest.IsTarget) = ("chest", 1.7f, new(2.6f, 2), true);
+                (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound, chest.OnHitParticles) = (0, true, 0, "", "");
+            })
+            .Model("coin", coin => (coin.LocalPosition, coin.LocalEuler, coin.Scale) = (new(0, 3.5f, 0), new(-35, 180, 0), new(1.8f)))
+            .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
+            .Use(out m_CoinDisplay, l =>
+            {
+                l.Style = "heading";
+                l.Size = 1.5f;
+                l.LocalPosition = new(0, 2.9f, 0);
+            });
 
     protected override void OnCreate()
     {
@@ -41,7 +48,8 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     private void OnTakenDamage(int damage)
     {
         (int whole, m_StoredDamage) = Math.DivRem(m_StoredDamage + damage, FakeHealthMultiplier.Multiplier);
-        if (whole == 0) return;
+        if (whole == 0)
+            return;
         Coin += (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole));
         m_CoinDisplay.Show(Coin);
         m_Coins.Emit(whole);
@@ -50,11 +58,13 @@ public sealed class BonusLevelChest : Component, ICheckedContent
 
     private void OnGamePhaseChanged(GamePhase phase)
     {
-        if (phase == GamePhase.SUCCESS) m_CoinDisplay.Active = false;
+        if (phase == GamePhase.SUCCESS)
+            m_CoinDisplay.Active = false;
     }
 
     public IEnumerable<string> Validate()
     {
-        if (CoinPerDamageTaken < 1) yield return "gives no coins";
+        if (CoinPerDamageTaken < 1)
+            yield return "gives no coins";
     }
 }

@@ -10,11 +10,15 @@ public sealed class DioramaObstacle : Obstacle
 
     /// <summary>In hundredths of what the player reads: so much damage takes one whole building.</summary>
     public int AmountOfDamageToDepleteOneSegment = 5000;
-    public string DamageSound = "towerHit", BuildingLostSound = "towerFall";
-    /// <summary>Bricks that fly out at each blow, and when a building is gone.</summary>
-    public int ChipsPerBlow = 4, ChipsPerBuilding = 40;
+    public string DamageSound = "towerHit",
+        BuildingLostSound = "towerFall";
 
-    [Inject] private GameplayCollectedBricks m_Bricks = null!;
+    /// <summary>Bricks that fly out at each blow, and when a building is gone.</summary>
+    public int ChipsPerBlow = 4,
+        ChipsPerBuilding = 40;
+
+    [Inject]
+    private GameplayCollectedBricks m_Bricks = null!;
 
     private BaseModel m_Base = null!;
     private Particles m_Chips = null!;
@@ -51,7 +55,8 @@ public sealed class DioramaObstacle : Obstacle
 
     public override bool TakeDamageFromGameController(int damage)
     {
-        if (!IsShielded) m_DamageAmountToApply += damage;
+        if (!IsShielded)
+            m_DamageAmountToApply += damage;
         else if (!m_IsShieldShown)
         {
             m_IsShieldShown = true;
@@ -73,31 +78,38 @@ public sealed class DioramaObstacle : Obstacle
     /// <summary>All blows of a frame count together.</summary>
     protected override void OnUpdate()
     {
-        if (m_DamageAmountToApply <= 0) return;
+        if (m_DamageAmountToApply <= 0)
+            return;
         int damage = m_DamageAmountToApply;
         m_DamageAmountToApply = 0;
         m_ResourceCollector.GiveResources(damage);
         Sound.Post(DamageSound, this);
-        if (!m_Base.IsTweening) m_Base.PunchScale(new(0.03f), Rng.Float(0.2f, 0.4f), 1);
+        if (!m_Base.IsTweening)
+            m_Base.PunchScale(new(0.03f), Rng.Float(0.2f, 0.4f), 1);
         TakeBricks(damage);
     }
 
     protected override void OnDisable()
     {
-        if (m_DamageAmountToApply > 0) m_ResourceCollector.GiveResources(m_DamageAmountToApply);
+        if (m_DamageAmountToApply > 0)
+            m_ResourceCollector.GiveResources(m_DamageAmountToApply);
         m_DamageAmountToApply = 0;
     }
 
     /// <summary>One building falls in a frame at most; what is left goes on to the next.</summary>
     private void TakeBricks(int damage)
     {
-        int segment = m_Diorama.DioramaSegmentIndex, spent = m_Diorama.DioramaSegmentSpentResources;
-        if (segment == 0 && spent <= 0) return;
+        int segment = m_Diorama.DioramaSegmentIndex,
+            spent = m_Diorama.DioramaSegmentSpentResources;
+        if (segment == 0 && spent <= 0)
+            return;
         spent -= (int)((float)m_Diorama.GetSegmentResources(segment) / Math.Max(AmountOfDamageToDepleteOneSegment, 1) * damage);
         m_Chips.Position = m_Base.WorkPlace(segment, MathF.Max(spent, 0) / m_Diorama.GetSegmentResources(segment));
         m_Chips.Emit(spent > 0 ? ChipsPerBlow : ChipsPerBuilding);
-        if (spent <= 0) Sound.Post(BuildingLostSound, this);
-        if (spent <= 0 && segment > 0) spent += m_Diorama.GetSegmentResources(--segment);
+        if (spent <= 0)
+            Sound.Post(BuildingLostSound, this);
+        if (spent <= 0 && segment > 0)
+            spent += m_Diorama.GetSegmentResources(--segment);
         m_Diorama.OverrideDioramaSegmentIndexFromGameplay(segment);
         m_Diorama.OverrideDioramaSegmentSpentResourcesFromGameplay(Math.Max(spent, 0));
         ShowProgress();

@@ -8,20 +8,25 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public ObstacleType Type;
     public string Look = "bumper";
     public float LookScale = 1;
+
     /// <summary>Metres that units can touch: along its front, and in depth.</summary>
     public Vector2 Size = new(2, 0.6f);
+
     /// <summary>Above 0 a disc takes the place of the rectangle.</summary>
     public float Radius;
+
     /// <summary>How far it gives way when it is touched, in parts of its size.</summary>
     public float Squash = 0.07f;
     public string LossSound = "bump";
+
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
     private ObstacleBridge m_Bridge = null!;
     private TouchedModel m_Model = null!;
 
-    public event Action? Activated, Deactivated;
+    public event Action? Activated,
+        Deactivated;
 
     protected ObstacleBridge Bridge => m_Bridge;
 
@@ -29,9 +34,22 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
 
     protected override void Build(Builder b)
     {
-        if (Radius > 0) b.With<GeoCircleTrigger>(a => { a.Radius = Radius; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
-        else b.With<GeoRectangleTrigger>(a => { a.Width = Size.Y; a.Height = Size.X; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; });
-        b.With(out m_Bridge, bridge => (bridge.IsTargetOpti, bridge.RectangleTrigger, bridge.CircleTrigger) = (IsTarget, Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>()))
+        if (Radius > 0)
+            b.With<GeoCircleTrigger>(a =>
+            {
+                a.Radius = Radius;
+                a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
+            });
+        else
+            b.With<GeoRectangleTrigger>(a =>
+            {
+                a.Width = Size.Y;
+                a.Height = Size.X;
+                a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
+            });
+        b.With(out m_Bridge, bridge =>
+                (bridge.IsTargetOpti, bridge.RectangleTrigger, bridge.CircleTrigger) = (IsTarget, Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>())
+            )
             .Use(out m_Model, m => (m.File, m.Scale, m.Squash) = (Look, new(LookScale), Squash));
     }
 
@@ -55,9 +73,12 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
 
     public virtual IEnumerable<string> Validate()
     {
-        if (Radius < 0 || Radius == 0 && (Size.X <= 0 || Size.Y <= 0)) yield return "has neither a Radius nor a Size that units can touch";
-        foreach (string problem in Arena.CheckReach(this, Radius > 0 ? Radius : Size.X / 2)) yield return problem;
+        if (Radius < 0 || Radius == 0 && (Size.X <= 0 || Size.Y <= 0))
+            yield return "has neither a Radius nor a Size that units can touch";
+        foreach (string problem in Arena.CheckReach(this, Radius > 0 ? Radius : Size.X / 2))
+            yield return problem;
     }
 
-    protected override void OnCreate() => m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
+    protected override void OnCreate() =>
+        m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
 }

@@ -3,7 +3,8 @@ namespace Tumbrix.Battle;
 /// <summary>Something that repeats from the start of its chunk until the chunk is won.</summary>
 public abstract class ChunkTimedEvent : Component
 {
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private LevelDesignChunk? m_Parent;
     private Routine? m_Loop;
@@ -35,11 +36,13 @@ public abstract class ChunkTimedEvent : Component
 
     private void OnStartChunk(LevelChunk chunk)
     {
-        if (chunk.LDChunk == m_Parent) StartLoop();
+        if (chunk.LDChunk == m_Parent)
+            StartLoop();
     }
 
     private void OnCompletedChunk(LevelChunk chunk)
     {
-        if (chunk.LDChunk == m_Parent) OnWon();
+        if (chunk.LDChunk == m_Parent)
+            OnWon();
     }
 }

@@ -4,10 +4,12 @@ namespace Tumbrix.Battle;
 public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 {
     public List<PhaseController> Phases = [];
+
     /// <summary>The first phase, then the current one.</summary>
     public int CurrentPhaseID;
 
-    [Inject] private Lazy<OpponentController> m_OpponentController = null!;
+    [Inject]
+    private Lazy<OpponentController> m_OpponentController = null!;
 
     public PhaseController CurrentPhase => Phases[CurrentPhaseID];
 
@@ -15,12 +17,14 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 
     public void RefreshPhases()
     {
-        for (int i = 0; i < Phases.Count; i++) Phases[i].SetActivePhase(i == CurrentPhaseID, Phases[i].AnimTime);
+        for (int i = 0; i < Phases.Count; i++)
+            Phases[i].SetActivePhase(i == CurrentPhaseID, Phases[i].AnimTime);
     }
 
     protected override void OnStart()
     {
-        for (int i = 0; i < Phases.Count; i++) Phases[i].InitPhase(i == CurrentPhaseID);
+        for (int i = 0; i < Phases.Count; i++)
+            Phases[i].InitPhase(i == CurrentPhaseID);
     }
 
     protected override IEnumerator<Wait> ChunkLoop()
@@ -35,11 +39,13 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
                 yield return Wait.Seconds(next.PreActiveTime);
                 announcement.Hide();
             }
-            else yield return Wait.Seconds(CurrentPhase.PhaseTime);
+            else
+                yield return Wait.Seconds(CurrentPhase.PhaseTime);
 
             CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
             RefreshPhases();
-            if (!CurrentPhase.HasUnitWaves) continue;
+            if (!CurrentPhase.HasUnitWaves)
+                continue;
             m_OpponentController.Value.Brain.Clear();
             m_OpponentController.Value.Brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
         }
@@ -47,7 +53,9 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Phases.Count == 0) yield return "has no Phases";
-        else if (CurrentPhaseID < 0 || CurrentPhaseID >= Phases.Count) yield return $"there is no phase {CurrentPhaseID}";
+        if (Phases.Count == 0)
+            yield return "has no Phases";
+        else if (CurrentPhaseID < 0 || CurrentPhaseID >= Phases.Count)
+            yield return $"there is no phase {CurrentPhaseID}";
     }
 }

@@ -4,18 +4,23 @@ namespace Tumbrix.Battle;
 public sealed class PhaseController : Component, ICheckedContent
 {
     /// <summary>Seconds of the phase, and of its announcement before.</summary>
-    public float PhaseTime = 6, PreActiveTime = 2;
+    public float PhaseTime = 6,
+        PreActiveTime = 2;
+
     /// <summary>The height of the phase's things while it rests and while it is active.</summary>
     public Vector2 MinMaxYPos = new(-2.8f, 0);
     public float AnimTime = 0.4f;
     public Ease Ease = Ease.OutBack;
     public string LaunchSound = "rise";
     public List<Effector> Effectors = [];
+
     /// <summary>What rises and sinks.</summary>
     public List<Node> Transforms = [];
+
     /// <summary>What the opponents fire when it starts, one after the other.</summary>
     public List<UnitWaveData> UnitWaveData = [];
-    public VisualFeedbackGroup? ActiveFeedbackGroup, PreActiveFeedbackGroup;
+    public VisualFeedbackGroup? ActiveFeedbackGroup,
+        PreActiveFeedbackGroup;
 
     private readonly List<MoveOnSpline> m_MoveOnSplines = [];
     private Tween?[] m_Tweens = [];
@@ -40,29 +45,37 @@ public sealed class PhaseController : Component, ICheckedContent
         m_Tweens = new Tween?[Transforms.Count];
         this.AllBelow(m_MoveOnSplines);
         IsActivePhase = active;
-        foreach (var thing in Transforms) thing.LocalPosition = thing.LocalPosition with { Y = HeightWhen(active) };
-        foreach (var effector in Effectors) effector.IsActive = active;
+        foreach (var thing in Transforms)
+            thing.LocalPosition = thing.LocalPosition with { Y = HeightWhen(active) };
+        foreach (var effector in Effectors)
+            effector.IsActive = active;
     }
 
     public void SetActivePhase(bool active, float animTime)
     {
-        if (active == IsActivePhase) return;
+        if (active == IsActivePhase)
+            return;
         IsActivePhase = active;
-        foreach (var effector in Effectors) effector.IsActive = active;
+        foreach (var effector in Effectors)
+            effector.IsActive = active;
         for (int i = 0; i < Transforms.Count; i++)
         {
             m_Tweens[i]?.Kill();
             m_Tweens[i] = Transforms[i].LocalMoveBy(new(0, HeightWhen(active) - Transforms[i].LocalPosition.Y, 0), animTime).Ease(Ease);
         }
-        if (active) ActiveFeedbackGroup?.Show();
-        else ActiveFeedbackGroup?.Hide();
+        if (active)
+            ActiveFeedbackGroup?.Show();
+        else
+            ActiveFeedbackGroup?.Hide();
         PreActiveFeedbackGroup?.Hide();
-        if (!active) return;
+        if (!active)
+            return;
         Sound.Post(LaunchSound, this);
 
         foreach (var mover in m_MoveOnSplines)
         {
-            if (!mover.Enabled) continue;
+            if (!mover.Enabled)
+                continue;
             mover.Restart(animTime);
             mover.Stop();
         }
@@ -73,7 +86,9 @@ public sealed class PhaseController : Component, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (PhaseTime <= 0) yield return "the PhaseTime must be above 0";
-        if (AnimTime < 0 || AnimTime > PhaseTime) yield return "the AnimTime must fit into the phase";
+        if (PhaseTime <= 0)
+            yield return "the PhaseTime must be above 0";
+        if (AnimTime < 0 || AnimTime > PhaseTime)
+            yield return "the AnimTime must fit into the phase";
     }
 }

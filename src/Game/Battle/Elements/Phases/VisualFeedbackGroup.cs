@@ -4,6 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class VisualFeedbackGroup : Component
 {
     public List<Particles> VFX = [];
+
     /// <summary>Nodes whose clip of that name plays while the group is shown.</summary>
     public List<Animator> Animators = [];
     public string AnimBoolName = "Visible";
@@ -16,9 +17,12 @@ public sealed class VisualFeedbackGroup : Component
     {
         foreach (var effect in VFX)
         {
-            if (shown) effect.Play();
-            else effect.Stop();
+            if (shown)
+                effect.Play();
+            else
+                effect.Stop();
         }
-        foreach (var animator in Animators) animator.Set(AnimBoolName, shown);
+        foreach (var animator in Animators)
+            animator.Set(AnimBoolName, shown);
     }
 }

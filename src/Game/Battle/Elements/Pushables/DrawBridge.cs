@@ -7,13 +7,15 @@ public sealed class DrawBridge : Pushable, ICheckedContent
 
     /// <summary>Degrees that count as fully pushed.</summary>
     public float MaxAngle = 70;
+
     /// <summary>From this part of the angle on the towers rest.</summary>
     public float DisableOpponentsThreshold = 0.8f;
     public List<Opponent> Opponents = [];
     public Ease DeathAnimEase = Ease.OutBounce;
 
     private Model m_Model = null!;
-    private Node m_BridgeVisual = null!, m_CollidersParent = null!;
+    private Node m_BridgeVisual = null!,
+        m_CollidersParent = null!;
 
     public DrawBridge() => VelocityByPusher = 0.6f;
 
@@ -24,20 +26,31 @@ public sealed class DrawBridge : Pushable, ICheckedContent
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Model(out m_Model, "draw-bridge").Child(out m_CollidersParent, c => c.With<GroundShape>(shape => { shape.Size = new(Body.X, Body.Y); shape.Height = Body.Z; }));
+        b.Model(out m_Model, "draw-bridge")
+            .Child(out m_CollidersParent, c => c.With<GroundShape>(shape =>
+                {
+                    shape.Size = new(Body.X, Body.Y);
+                    shape.Height = Body.Z;
+                }));
         m_BridgeVisual = m_Model.Node.Find("draw-bridge/bridge")!;
     }
 
     protected override void UpdateMovement(int unitsDifference)
     {
-        m_BridgeVisual.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, VelocityByPusher * unitsDifference * Time.Delta * MathF.PI / 180);
+        m_BridgeVisual.LocalRotation *= Quaternion.CreateFromAxisAngle(
+            Vector3.UnitX,
+            VelocityByPusher * unitsDifference * Time.Delta * MathF.PI / 180
+        );
         PushAside();
     }
 
     protected override float GetElapsedPercent()
     {
         float part = Num.Angle(Vector3.UnitY, m_BridgeVisual.Up) / MaxAngle;
-        if (part >= DisableOpponentsThreshold) foreach (var opponent in Opponents) if (opponent.IsActive) opponent.Disable();
+        if (part >= DisableOpponentsThreshold)
+            foreach (var opponent in Opponents)
+                if (opponent.IsActive)
+                    opponent.Disable();
         return part;
     }
 
@@ -69,13 +82,18 @@ public sealed class DrawBridge : Pushable, ICheckedContent
     {
         m_CollidersParent.Active = false;
         DiffText.Active = false;
-        foreach (var opponent in Opponents) if (!opponent.IsActive && opponent.AttackableComponent.IsAlive) opponent.Activate();
-        if (this.Above<LevelDesignChunk>() is { } chunk) Node.SetParent(chunk.Parent, keepWorld: true);
+        foreach (var opponent in Opponents)
+            if (!opponent.IsActive && opponent.AttackableComponent.IsAlive)
+                opponent.Activate();
+        if (this.Above<LevelDesignChunk>() is { } chunk)
+            Node.SetParent(chunk.Parent, keepWorld: true);
     }
 
     public IEnumerable<string> Validate()
     {
-        if (MaxAngle is <= 0 or >= 90) yield return "the MaxAngle must be between 0 and 90";
-        foreach (string problem in Arena.CheckReach(this, 0)) yield return problem;
+        if (MaxAngle is <= 0 or >= 90)
+            yield return "the MaxAngle must be between 0 and 90";
+        foreach (string problem in Arena.CheckReach(this, 0))
+            yield return problem;
     }
 }

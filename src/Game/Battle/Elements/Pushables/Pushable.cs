@@ -9,6 +9,7 @@ public abstract class Pushable : Component, IChunkElement
 
     /// <summary>Seconds between two looks at who pushes harder.</summary>
     public float RefreshRate = 0.25f;
+
     /// <summary>For each unit that one side has more: metres or degrees a second.</summary>
     public float VelocityByPusher = 0.12f;
     public float DeathDuration = 0.7f;
@@ -54,14 +55,25 @@ public abstract class Pushable : Component, IChunkElement
         AllyTriggerArea = AddArea(b, "AllyArea", -AreaDistance);
         EnemyTriggerArea = AddArea(b, "EnemyArea", AreaDistance);
         AllyTriggerArea.CanInteractWithAlly = EnemyTriggerArea.CanInteractWithEnemy = true;
-        b.With(out m_PushableBridge).Use(out m_DiffText, l => { l.Style = "heading"; l.Size = 1.2f; l.LocalPosition = new(0, Body.Z + 0.5f, -Body.Y / 2); });
+        b.With(out m_PushableBridge)
+            .Use(out m_DiffText, l =>
+            {
+                l.Style = "heading";
+                l.Size = 1.2f;
+                l.LocalPosition = new(0, Body.Z + 0.5f, -Body.Y / 2);
+            });
         b.Node.Stepped = true;
     }
 
     private GeoRectangleTrigger AddArea(Builder b, string name, float z)
     {
         GeoRectangleTrigger area = null!;
-        b.Child(name, c => c.At(0, 0, z).With(out area, a => { a.Width = AreaDepth; a.Height = Body.X; }));
+        b.Child(name, c => c.At(0, 0, z)
+                .With(out area, a =>
+                {
+                    a.Width = AreaDepth;
+                    a.Height = Body.X;
+                }));
         return area;
     }
 
@@ -73,9 +85,11 @@ public abstract class Pushable : Component, IChunkElement
 
     protected override void OnStep()
     {
-        if (IsDying) return;
+        if (IsDying)
+            return;
         UpdateMovement(m_Diff);
-        if (Time.Now < m_RefreshTimer) return;
+        if (Time.Now < m_RefreshTimer)
+            return;
         m_RefreshTimer = Time.Now + RefreshRate;
         m_Diff = (int)Math.Floor((AllyPower - EnemyPower) / (decimal)FakeHealthMultiplier.Multiplier);
         ElapsedPercent = GetElapsedPercent();
@@ -94,7 +108,8 @@ public abstract class Pushable : Component, IChunkElement
     protected virtual void UpdateVisuals(int unitsDifference)
     {
         m_DiffText.Show(Math.Abs(unitsDifference));
-        if (m_AllySide ? unitsDifference >= 0 : unitsDifference <= 0) return;
+        if (m_AllySide ? unitsDifference >= 0 : unitsDifference <= 0)
+            return;
         m_AllySide = !m_AllySide;
         TeamColorModifier.Paint(Block, m_AllySide ? 0 : 1);
     }

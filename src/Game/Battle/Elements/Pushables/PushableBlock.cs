@@ -4,14 +4,18 @@ namespace Tumbrix.Battle;
 public sealed class PushableBlock : Pushable, ICheckedContent
 {
     /// <summary>Metres it can be pushed back and ahead from where it stands.</summary>
-    public float Behind = 6, Ahead = 10;
+    public float Behind = 6,
+        Ahead = 10;
     public float DeathYPos = -3;
+
     /// <summary>Up to so many units more on one side it makes no sound.</summary>
     public int UnitsDifferenceThresholdForSound = 1;
-    public string MovementStartedEvent = "blockStart", MovementStoppedEvent = "blockStop";
+    public string MovementStartedEvent = "blockStart",
+        MovementStoppedEvent = "blockStop";
 
     private Model m_Model = null!;
-    private Vector3 m_PathStart, m_PathEnd;
+    private Vector3 m_PathStart,
+        m_PathEnd;
     private bool m_WasMoving;
 
     protected override Visual Block => m_Model;
@@ -21,7 +25,12 @@ public sealed class PushableBlock : Pushable, ICheckedContent
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Model(out m_Model, "push-block").With<GroundShape>(shape => { shape.Size = new(Body.X, Body.Y); shape.Height = Body.Z; });
+        b.Model(out m_Model, "push-block")
+            .With<GroundShape>(shape =>
+            {
+                shape.Size = new(Body.X, Body.Y);
+                shape.Height = Body.Z;
+            });
     }
 
     protected override void OnCreate()
@@ -46,7 +55,8 @@ public sealed class PushableBlock : Pushable, ICheckedContent
 
     protected override float GetElapsedPercent()
     {
-        Vector3 way = m_PathEnd - m_PathStart, gone = LocalPosition - m_PathStart;
+        Vector3 way = m_PathEnd - m_PathStart,
+            gone = LocalPosition - m_PathStart;
         return MathF.CopySign(gone.Length(), Vector3.Dot(gone, way)) / way.Length();
     }
 
@@ -58,7 +68,8 @@ public sealed class PushableBlock : Pushable, ICheckedContent
 
     private IEnumerator<Wait> Sink()
     {
-        Vector3 start = Position, end = start with { Y = DeathYPos };
+        Vector3 start = Position,
+            end = start with { Y = DeathYPos };
         for (float t = 0; t < DeathDuration; t += Time.Delta)
         {
             Position = Vector3.Lerp(start, end, Num.Clamp01(t / DeathDuration));
@@ -69,15 +80,19 @@ public sealed class PushableBlock : Pushable, ICheckedContent
 
     private void SetMoving(bool moving)
     {
-        if (moving == m_WasMoving) return;
+        if (moving == m_WasMoving)
+            return;
         m_WasMoving = moving;
         Sound.Post(moving ? MovementStartedEvent : MovementStoppedEvent, this);
     }
 
     public IEnumerable<string> Validate()
     {
-        if (Behind <= 0 || Ahead <= 0) yield return "Behind and Ahead must be above 0";
-        if (VelocityByPusher <= 0) yield return "the VelocityByPusher must be above 0";
-        foreach (string problem in Arena.CheckReach(this, Body.X / 2)) yield return problem;
+        if (Behind <= 0 || Ahead <= 0)
+            yield return "Behind and Ahead must be above 0";
+        if (VelocityByPusher <= 0)
+            yield return "the VelocityByPusher must be above 0";
+        foreach (string problem in Arena.CheckReach(this, Body.X / 2))
+            yield return problem;
     }
 }

@@ -6,8 +6,10 @@ public sealed class Sweeper : Component, ICheckedContent
     /// <summary>Seconds of one swing.</summary>
     public float Duration = 1.4f;
     public float EndRotation = 180;
+
     /// <summary>Seconds before each swing, and before the first.</summary>
-    public float Delay = 0.5f, InitialDelay;
+    public float Delay = 0.5f,
+        InitialDelay;
     public string MovementSound = "sweep";
 
     private Node m_Arm = null!;
@@ -43,8 +45,11 @@ public sealed class Sweeper : Component, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Duration <= 0) yield return "the Duration must be above 0";
-        if (Delay < 0 || InitialDelay < 0) yield return "a sweeper cannot wait for less than no time";
-        foreach (string problem in Arena.CheckReach(this, 3.7f)) yield return problem;
+        if (Duration <= 0)
+            yield return "the Duration must be above 0";
+        if (Delay < 0 || InitialDelay < 0)
+            yield return "a sweeper cannot wait for less than no time";
+        foreach (string problem in Arena.CheckReach(this, 3.7f))
+            yield return problem;
     }
 }

@@ -9,7 +9,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     public Vector2 Size = new(2.3f, 2.7f);
 
     /// <summary>Whom it leads: the player's units, the enemy's.</summary>
-    public bool LeadsAllies = true, LeadsEnemies = true;
+    public bool LeadsAllies = true,
+        LeadsEnemies = true;
 
     private readonly List<GuideDirection> m_Directions = [];
     private UnitGuideBridge m_UnitGuideBridge = null!;
@@ -23,15 +24,27 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
         m_Arrow.Touch();
         Sound.Post("guide", this);
         var chosen = Choose(teamId);
-        direction = chosen is null ? Forward : chosen.Target is null ? chosen.Forward : default;
+        direction =
+            chosen is null ? Forward
+            : chosen.Target is null ? chosen.Forward
+            : default;
         // Asked at the touch: opponents get a new id with each chunk.
         targetEntityId = chosen?.Target?.EntityId ?? GenerationalId.Invalid;
     }
 
-    protected override void Build(Builder b) => b
-        .With<GeoRectangleTrigger>(out var area, a => { a.Width = Size.Y; a.Height = Size.X; (a.CanInteractWithAlly, a.CanInteractWithEnemy) = (LeadsAllies, LeadsEnemies); })
-        .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
-        .Use(out m_Arrow, arrow => { arrow.File = "guide"; arrow.Scale = new(Size.X / 1.5f, 1, Size.Y / 1.8f); });
+    protected override void Build(Builder b) =>
+        b.With<GeoRectangleTrigger>(out var area, a =>
+            {
+                a.Width = Size.Y;
+                a.Height = Size.X;
+                (a.CanInteractWithAlly, a.CanInteractWithEnemy) = (LeadsAllies, LeadsEnemies);
+            })
+            .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
+            .Use(out m_Arrow, arrow =>
+            {
+                arrow.File = "guide";
+                arrow.Scale = new(Size.X / 1.5f, 1, Size.Y / 1.8f);
+            });
 
     protected override void OnCreate()
     {
@@ -45,21 +58,28 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     private GuideDirection? Choose(int teamId)
     {
         float sum = 0;
-        foreach (var direction in m_Directions) if (direction.IsOpenTo(teamId)) sum += direction.Chances;
+        foreach (var direction in m_Directions)
+            if (direction.IsOpenTo(teamId))
+                sum += direction.Chances;
         float left = Rng.Float(0, sum);
         foreach (var direction in m_Directions)
         {
-            if (!direction.IsOpenTo(teamId)) continue;
+            if (!direction.IsOpenTo(teamId))
+                continue;
             left -= direction.Chances;
-            if (left <= float.Epsilon) return direction;
+            if (left <= float.Epsilon)
+                return direction;
         }
         return m_Directions.Count > 0 ? m_Directions[0] : null;
     }
 
     public IEnumerable<string> Validate()
     {
-        if (Size.X <= 0 || Size.Y <= 0) yield return "has no Size that units can touch";
-        if (this.AllBelow(new List<GuideDirection>()).Exists(direction => direction.Chances <= 0)) yield return "all Chances must be above 0";
-        foreach (string problem in Arena.CheckReach(this, Size.X / 2)) yield return problem;
+        if (Size.X <= 0 || Size.Y <= 0)
+            yield return "has no Size that units can touch";
+        if (this.AllBelow(new List<GuideDirection>()).Exists(direction => direction.Chances <= 0))
+            yield return "all Chances must be above 0";
+        foreach (string problem in Arena.CheckReach(this, Size.X / 2))
+            yield return problem;
     }
 }

@@ -10,21 +10,28 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     /// <summary>Units come out here, in its direction.</summary>
     public Node Exit = null!;
     public float Radius = 0.9f;
+
     /// <summary>Seconds inside.</summary>
     public float TeleportDelay = 0.35f;
     public bool BoostUnitOnExit = true;
-    /// <summary>In multiples of the unit's running speed, and seconds.</summary>
-    public float ExitBoostSpeedMultiplier = 2.5f, ExitBoostDuration = 0.5f;
-    public string EnterEffect = "portal-in", ExitEffect = "portal-out", TeleportSfx = "portal";
 
-    [Inject] private EffectPools m_Effects = null!;
+    /// <summary>In multiples of the unit's running speed, and seconds.</summary>
+    public float ExitBoostSpeedMultiplier = 2.5f,
+        ExitBoostDuration = 0.5f;
+    public string EnterEffect = "portal-in",
+        ExitEffect = "portal-out",
+        TeleportSfx = "portal";
+
+    [Inject]
+    private EffectPools m_Effects = null!;
 
     private readonly List<WarpingUnit> m_WarpingUnits = [];
     private UnitTouchBridge m_Bridge = null!;
     private PortalLook m_Look = null!;
     private PortalLook? m_ExitLook;
 
-    public event Action? Entered, Exited;
+    public event Action? Entered,
+        Exited;
 
     public void ActivateInChunk(bool activate)
     {
@@ -32,10 +39,14 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
         Enabled = activate;
     }
 
-    protected override void Build(Builder b) => b
-        .With<GeoCircleTrigger>(out var area, a => { a.Radius = Radius; a.CanInteractWithAlly = a.CanInteractWithEnemy = true; })
-        .With(out m_Bridge, bridge => bridge.Trigger = area)
-        .Use(out m_Look, look => look.File = "portal-in");
+    protected override void Build(Builder b) =>
+        b.With<GeoCircleTrigger>(out var area, a =>
+            {
+                a.Radius = Radius;
+                a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
+            })
+            .With(out m_Bridge, bridge => bridge.Trigger = area)
+            .Use(out m_Look, look => look.File = "portal-in");
 
     protected override void OnCreate()
     {
@@ -47,10 +58,12 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     {
         for (int i = m_WarpingUnits.Count - 1; i >= 0; i--)
         {
-            if (Time.Now - m_WarpingUnits[i].Time <= TeleportDelay) continue;
+            if (Time.Now - m_WarpingUnits[i].Time <= TeleportDelay)
+                continue;
             var id = m_WarpingUnits[i].Id;
             m_WarpingUnits.RemoveAt(i);
-            if (GameController.GetUnit(id) is { Bridge: UnitBridgeBase unit }) Release(id, unit);
+            if (GameController.GetUnit(id) is { Bridge: UnitBridgeBase unit })
+                Release(id, unit);
         }
     }
 
@@ -72,7 +85,14 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
         m_Effects.Play(ExitEffect, Exit.Position);
         if (BoostUnitOnExit)
         {
-            MovementController.BoostUnit(id, ExitBoostSpeedMultiplier, ExitBoostDuration, Exit.Forward, MovementOpti.BoostSource.Portal, ignoreUnitBaseSpeed: false);
+            MovementController.BoostUnit(
+                id,
+                ExitBoostSpeedMultiplier,
+                ExitBoostDuration,
+                Exit.Forward,
+                MovementOpti.BoostSource.Portal,
+                ignoreUnitBaseSpeed: false
+            );
             unit.OnTurbo();
         }
         Exited?.Invoke();
@@ -80,10 +100,18 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
 
     public IEnumerable<string> Validate()
     {
-        if (Exit is null) { yield return "a portal needs an Exit"; yield break; }
-        if (Radius <= 0) yield return "the Radius must be above 0";
-        if (TeleportDelay < 0) yield return "the TeleportDelay must not be negative";
-        if (Vector3.Distance(Exit.Position, Position) < 2 * Radius) yield return "units would come out where they went in";
-        foreach (string problem in Arena.CheckReach(this, Radius).Concat(Arena.CheckReach(Exit, 0))) yield return problem;
+        if (Exit is null)
+        {
+            yield return "a portal needs an Exit";
+            yield break;
+        }
+        if (Radius <= 0)
+            yield return "the Radius must be above 0";
+        if (TeleportDelay < 0)
+            yield return "the TeleportDelay must not be negative";
+        if (Vector3.Distance(Exit.Position, Position) < 2 * Radius)
+            yield return "units would come out where they went in";
+        foreach (string problem in Arena.CheckReach(this, Radius).Concat(Arena.CheckReach(Exit, 0)))
+            yield return problem;
     }
 }

@@ -18,5 +18,6 @@ public sealed class PortalLook : Component
         m_Swirl = m_Frame.Model.Node.Find("portal/swirl");
     }
 
-    protected override void OnUpdate() => m_Swirl?.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -DegreesPerSecond * Time.Delta * MathF.PI / 180);
+    protected override void OnUpdate() =>
+        m_Swirl?.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -DegreesPerSecond * Time.Delta * MathF.PI / 180);
 }

@@ -66,7 +66,8 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     public void ApplyToAllOpponents(Action<OpponentController> action)
     {
         foreach (var chunk in LevelChunks)
-            foreach (var controller in chunk.LDChunk!.SecondaryOpponentControllers) action(controller);
+        foreach (var controller in chunk.LDChunk!.SecondaryOpponentControllers)
+            action(controller);
     }
 
     /// <summary>The rival's base, if one stands at the end.</summary>
@@ -78,8 +79,12 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     /// <summary>Looks at what the end sequence storms: the rival's base, or the last opponent.</summary>
     public void EnableFinalStepBaseTargetCamera()
     {
-        if (DioramaObstacle is not null) LastPad!.EnableTargetCamera();
-        else (CurrentChunk!.StepBase ?? LevelJoints.LastOrDefault()?.StepBase)?.EnableTargetCamera(GetOpponents().FirstOrDefault(opponent => opponent.AttackableComponent.IsDeathProtected));
+        if (DioramaObstacle is not null)
+            LastPad!.EnableTargetCamera();
+        else
+            (CurrentChunk!.StepBase ?? LevelJoints.LastOrDefault()?.StepBase)?.EnableTargetCamera(
+                GetOpponents().FirstOrDefault(opponent => opponent.AttackableComponent.IsDeathProtected)
+            );
     }
 
     /// <summary>Where an ultimate that runs ahead of the crowd stops: on the way from this chunk to the next.</summary>
@@ -102,9 +107,12 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     /// <summary>Rolls to the first chunk, or on to the next.</summary>
     public void StartTransition(Action onDone)
     {
-        if (Round > 0) TransitToNextChunk(onDone);
-        else if (StartChunk is null) onDone();
-        else PlayerController.Transporter.Intro(onDone);
+        if (Round > 0)
+            TransitToNextChunk(onDone);
+        else if (StartChunk is null)
+            onDone();
+        else
+            PlayerController.Transporter.Intro(onDone);
     }
 
     private void TransitToNextChunk(Action onDone)
@@ -118,7 +126,8 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     private IEnumerator<Wait> HideCurrentChunk()
     {
         var chunk = CurrentChunk!.LDChunk!;
-        while (chunk.Opponents.Any(opponent => opponent.IsFalling && opponent.ActiveInTree)) yield return Wait.Frame;
+        while (chunk.Opponents.Any(opponent => opponent.IsFalling && opponent.ActiveInTree))
+            yield return Wait.Frame;
         var start = chunk.Position;
         for (float t = 0; t < settings.HideDuration; t += Time.Delta)
         {
@@ -131,7 +140,8 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
 
     public void DestroyLevel()
     {
-        if (PlayerController.IsAlive()) PlayerController.DeInitialize();
+        if (PlayerController.IsAlive())
+            PlayerController.DeInitialize();
         CurrentChunkID = 0;
         root.Destroy();
         LevelChunks.Clear();

@@ -15,7 +15,9 @@ public sealed class LevelChunk
 
     public void DisableChunk()
     {
-        if (Platform.IsAlive()) Platform.Active = false;
-        if (LDChunk.IsAlive()) LDChunk.Active = false;
+        if (Platform.IsAlive())
+            Platform.Active = false;
+        if (LDChunk.IsAlive())
+            LDChunk.Active = false;
     }
 }

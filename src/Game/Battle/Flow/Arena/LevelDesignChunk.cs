@@ -4,6 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class LevelDesignChunk : Component
 {
     public ELDChunkTags Tags;
+
     /// <summary>The kind of floor that this chunk needs, and the floor itself for levels of the classic layout.</summary>
     public EPlatformType PlatformType = EPlatformType.Standard;
     public Link<Template<Platform>> PlatformPrefab = new("platforms/classic");
@@ -46,7 +47,8 @@ public sealed class LevelDesignChunk : Component
     public void MoveFarAwayOpponents(float from, float by)
     {
         foreach (var opponent in Opponents)
-            if (opponent.LocalPosition.Z >= from) opponent.Position += opponent.Forward * by;
+            if (opponent.LocalPosition.Z >= from)
+                opponent.Position += opponent.Forward * by;
     }
 
     protected override void OnCreate()
@@ -66,7 +68,9 @@ public sealed class LevelDesignChunk : Component
         var points = Node.AllBelow(new List<SpawnPoint>(), inactive: true);
         var controllers = Node.AllBelow(new List<SpawnablesController>(), inactive: true);
         Rng.Shuffle(points);
-        if (points.Count < controllers.Count) Rng.Shuffle(controllers);
-        foreach (var (controller, point) in controllers.Zip(points)) controller.Spawn(point);
+        if (points.Count < controllers.Count)
+            Rng.Shuffle(controllers);
+        foreach (var (controller, point) in controllers.Zip(points))
+            controller.Spawn(point);
     }
 }

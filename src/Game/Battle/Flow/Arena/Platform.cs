@@ -4,15 +4,21 @@ namespace Tumbrix.Battle;
 public sealed class Platform : Component
 {
     /// <summary>Metres of road behind the origin and ahead of it, in whole pieces of 6.</summary>
-    public float Behind = 6, Ahead = 42;
+    public float Behind = 6,
+        Ahead = 42;
+
     /// <summary>Metres that the pad of the neighbour takes, before the road and beyond it.</summary>
-    public float Before, Beyond;
+    public float Before,
+        Beyond;
+
     /// <summary>The way leaves the piece turned by so many degrees.</summary>
     public float Turn;
+
     /// <summary>A round pad at the end, on which the cannon turns.</summary>
     public Template<StepBase>? StepBasePrefab;
 
-    private Node m_Start = null!, m_End = null!;
+    private Node m_Start = null!,
+        m_End = null!;
     private StepBase? m_StepBase;
 
     /// <summary>The piece before ends here.</summary>
@@ -42,7 +48,8 @@ public sealed class Platform : Component
     /// <summary>The road is laid when its length is settled.</summary>
     protected override void OnCreate()
     {
-        if (Behind + Ahead > 0) Create(new Template<Road>(road => (road.Behind, road.Ahead) = (Behind, Ahead)), this);
+        if (Behind + Ahead > 0)
+            Create(new Template<Road>(road => (road.Behind, road.Ahead) = (Behind, Ahead)), this);
     }
 
     /// <summary>Only before the piece is there.</summary>
@@ -65,7 +72,8 @@ public sealed class Platform : Component
     private void PlaceEnd()
     {
         float end = Ahead;
-        if (m_StepBase is { } pad) pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
+        if (m_StepBase is { } pad)
+            pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
         m_End.LocalPosition = new Vector3(0, 0, end) + Vector3.Transform(new(0, 0, Beyond), Maths.Euler.Yaw(Turn));
     }
 }

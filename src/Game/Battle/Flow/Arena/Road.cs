@@ -4,12 +4,18 @@ namespace Tumbrix.Battle;
 public sealed class Road : Component
 {
     private const string Model = "road";
-    private const float Piece = 6, FirstBanner = 5, BannerEvery = 12, BannerAside = 1.6f;
+    private const float Piece = 6,
+        FirstBanner = 5,
+        BannerEvery = 12,
+        BannerAside = 1.6f;
+
     /// <summary>Surfaces of the model.</summary>
-    private const int Planks = 0, Kerbs = 1;
+    private const int Planks = 0,
+        Kerbs = 1;
 
     /// <summary>Metres behind the origin and ahead of it, in whole pieces of 6.</summary>
-    public float Behind, Ahead;
+    public float Behind,
+        Ahead;
 
     protected override void Build(Builder b)
     {
@@ -20,8 +26,12 @@ public sealed class Road : Component
             piece.LocalPosition = new(0, 0, z);
             pieces.Add(piece);
         }
-        b.With<ZoningElement_MaterialChange>(planks => (planks.ZoningType, planks.RenderersToChange, planks.Slot) = (ZoningType.GROUND, pieces, Planks));
-        b.With<ZoningElement_MaterialChange>(kerbs => (kerbs.ZoningType, kerbs.RenderersToChange, kerbs.Slot) = (ZoningType.SEPARATOR, pieces, Kerbs));
+        b.With<ZoningElement_MaterialChange>(planks =>
+            (planks.ZoningType, planks.RenderersToChange, planks.Slot) = (ZoningType.GROUND, pieces, Planks)
+        );
+        b.With<ZoningElement_MaterialChange>(kerbs =>
+            (kerbs.ZoningType, kerbs.RenderersToChange, kerbs.Slot) = (ZoningType.SEPARATOR, pieces, Kerbs)
+        );
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             b.Use<PlatformEdge>(edge =>
             {
@@ -32,6 +42,11 @@ public sealed class Road : Component
         // Blue on the player's half of the road, red on the enemy's.
         for (float z = FirstBanner; z < Ahead; z += BannerEvery)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                b.Use<Scenery>(banner => (banner.File, banner.LocalPosition) = (z < Ahead / 2 ? "banner-post-blue" : "banner-post-red", new(side * (Arena.HalfWidth + BannerAside), 0, z)));
+                b.Use<Scenery>(banner =>
+                    (banner.File, banner.LocalPosition) = (
+                        z < Ahead / 2 ? "banner-post-blue" : "banner-post-red",
+                        new(side * (Arena.HalfWidth + BannerAside), 0, z)
+                    )
+                );
     }
 }

@@ -7,8 +7,10 @@ public sealed class StepBase : Component
 {
     public string ModelFile = "road-pad";
     public float Radius = 8.4f;
+
     /// <summary>From its centre to the end of a road that leads to it.</summary>
     public float DistanceToRoad = 5;
+
     /// <summary>Where the storm is seen from, counted from what is stormed.</summary>
     public Vector3 CameraOffset = new(0, 22, -24);
 
@@ -23,7 +25,8 @@ public sealed class StepBase : Component
         m_TargetCamera.LocalPosition = CameraOffset;
         m_TargetCamera.LocalEuler = new(MathF.Atan2(CameraOffset.Y, -CameraOffset.Z + 4) * 180 / MathF.PI, 0, 0);
         m_TargetCamera.Enabled = false;
-        if (ModelFile.Length > 0) b.With<ZoningElement_MaterialChange>(ring => (ring.ZoningType, ring.RenderersToChange) = (ZoningType.RING, [m_Ground]));
+        if (ModelFile.Length > 0)
+            b.With<ZoningElement_MaterialChange>(ring => (ring.ZoningType, ring.RenderersToChange) = (ZoningType.RING, [m_Ground]));
     }
 
     public void InstantiateDioramaObstacle(DioramaBase diorama, ITemplate<BaseModel> look)
@@ -35,7 +38,8 @@ public sealed class StepBase : Component
     /// <summary>Without a base on the pad, something else may be stormed.</summary>
     public void EnableTargetCamera(Thing? target = null)
     {
-        if (target is not null) m_TargetCamera.Position = target.Position + Vector3.Transform(CameraOffset, Rotation);
+        if (target is not null)
+            m_TargetCamera.Position = target.Position + Vector3.Transform(CameraOffset, Rotation);
         m_TargetCamera.Enabled = true;
     }
 }

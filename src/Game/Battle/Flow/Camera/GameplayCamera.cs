@@ -4,22 +4,30 @@ namespace Tumbrix.Battle;
 public sealed class GameplayCamera : Component
 {
     public float SmoothTime = 0.25f;
+
     /// <summary>The cannon this far from the middle counts as wholly aside.</summary>
     public float MaxCannonLateralDistance = 5;
-    public float MaxLateralFollowWeight = 0.3f, MinNormalizedValue = 0.3f;
+    public float MaxLateralFollowWeight = 0.3f,
+        MinNormalizedValue = 0.3f;
 
-    [Inject] private GameEventsDispatcher m_GameEventsDispatcher = null!;
-    [Inject] private IRemoteConfig m_Remote = null!;
+    [Inject]
+    private GameEventsDispatcher m_GameEventsDispatcher = null!;
+
+    [Inject]
+    private IRemoteConfig m_Remote = null!;
 
     private GameplayCameraSettings m_Settings = null!;
-    private VirtualCamera m_DefaultCamera = null!, m_LateralMovementCamera = null!;
+    private VirtualCamera m_DefaultCamera = null!,
+        m_LateralMovementCamera = null!;
     private TargetGroup m_TargetGroup = null!;
-    private Thing? m_CameraTarget, m_SecondaryTarget;
-    private Vector3 m_Offset, m_Velocity;
+    private Thing? m_CameraTarget,
+        m_SecondaryTarget;
+    private Vector3 m_Offset,
+        m_Velocity;
     private bool m_UseLateralCamera;
 
-    protected override void Build(Builder b) => b.VirtualCamera(out m_DefaultCamera).VirtualCamera(out m_LateralMovementCamera, c => c.BlendIn = 0.4f)
-        .Use(out m_TargetGroup);
+    protected override void Build(Builder b) =>
+        b.VirtualCamera(out m_DefaultCamera).VirtualCamera(out m_LateralMovementCamera, c => c.BlendIn = 0.4f).Use(out m_TargetGroup);
 
     protected override void OnCreate()
     {
@@ -35,7 +43,8 @@ public sealed class GameplayCamera : Component
     /// <summary>The carrier of the cannons, and what moves sideways on it.</summary>
     public void SetTarget(Thing? target, Thing? secondaryTarget)
     {
-        if (target is null) return;
+        if (target is null)
+            return;
         m_CameraTarget = target;
         m_SecondaryTarget = secondaryTarget;
         Euler = new(m_Settings.XRotation, 0, 0);
@@ -46,7 +55,8 @@ public sealed class GameplayCamera : Component
     /// <summary>Goes there at once.</summary>
     public void ResetCameraPosition()
     {
-        if (!m_CameraTarget.IsAlive()) return;
+        if (!m_CameraTarget.IsAlive())
+            return;
         m_Velocity = default;
         SetPosition(m_CameraTarget.ToWorld(m_Offset));
     }
@@ -54,7 +64,8 @@ public sealed class GameplayCamera : Component
     /// <summary>At the first touch of a chunk.</summary>
     public void GameplayStarted()
     {
-        if (!m_Settings.IsLateralMovementEnabled || !m_CameraTarget.IsAlive() || m_SecondaryTarget is null) return;
+        if (!m_Settings.IsLateralMovementEnabled || !m_CameraTarget.IsAlive() || m_SecondaryTarget is null)
+            return;
         m_TargetGroup.SetMember(m_CameraTarget, 1);
         m_TargetGroup.SetMember(m_SecondaryTarget, 0);
         m_LateralMovementCamera.Follow = m_TargetGroup;
@@ -71,11 +82,14 @@ public sealed class GameplayCamera : Component
 
     protected override void OnUpdate()
     {
-        if (!m_CameraTarget.IsAlive()) return;
+        if (!m_CameraTarget.IsAlive())
+            return;
         var target = m_CameraTarget.Position;
-        if (float.IsNaN(target.X + target.Y + target.Z)) return;
+        if (float.IsNaN(target.X + target.Y + target.Z))
+            return;
         SetPosition(Spring.Follow(Position, m_CameraTarget.ToWorld(m_Offset), ref m_Velocity, SmoothTime, Time.Delta));
-        if (m_UseLateralCamera) LeanTowardsCannon();
+        if (m_UseLateralCamera)
+            LeanTowardsCannon();
     }
 
     private void UseDefaultCameraFollow(LevelChunk chunk) => ForceDefaultCameraIfNeeded();

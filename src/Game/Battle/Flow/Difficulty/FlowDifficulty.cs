@@ -22,21 +22,36 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
     /// <summary>Not for levels that were left with the home button.</summary>
     public void OnLevelEnded(int levelIndex, bool isSuccess, bool isBonusLevel)
     {
-        if (isBonusLevel) return;
+        if (isBonusLevel)
+            return;
         var config = Config;
-        if (levelIndex + 1 < config.MinimumLevel) ConsecutiveWins = 0;
-        else if (isSuccess) ConsecutiveWins++;
-        else if (config.StepsLostAfterDefeat <= 0) ConsecutiveWins = 0;
-        else ConsecutiveWins = Math.Max(0, config.WinsPerStep * (CalculateFlowStep(ConsecutiveWins, config.WinsPerStep) - config.StepsLostAfterDefeat));
+        if (levelIndex + 1 < config.MinimumLevel)
+            ConsecutiveWins = 0;
+        else if (isSuccess)
+            ConsecutiveWins++;
+        else if (config.StepsLostAfterDefeat <= 0)
+            ConsecutiveWins = 0;
+        else
+            ConsecutiveWins = Math.Max(
+                0,
+                config.WinsPerStep * (CalculateFlowStep(ConsecutiveWins, config.WinsPerStep) - config.StepsLostAfterDefeat)
+            );
     }
 
     /// <summary>How much stronger the enemy's waves are.</summary>
     public float GetMultiplier()
     {
         var config = Config;
-        float perStep = config.IsLevelLabelingEnabled
-            ? GetDifficultyLabel(false) switch { DifficultyLabel.SuperHard => config.SuperHardMultiplier, DifficultyLabel.Hard => config.HardMultiplier, _ => config.NormalMultiplier }
-            : IsEvery(config.WinsPerStep) ? config.HardMultiplier : config.NormalMultiplier;
+        float perStep =
+            config.IsLevelLabelingEnabled
+                ? GetDifficultyLabel(false) switch
+                {
+                    DifficultyLabel.SuperHard => config.SuperHardMultiplier,
+                    DifficultyLabel.Hard => config.HardMultiplier,
+                    _ => config.NormalMultiplier,
+                }
+            : IsEvery(config.WinsPerStep) ? config.HardMultiplier
+            : config.NormalMultiplier;
         return perStep * CalculateFlowStep(ConsecutiveWins, config.WinsPerStep) + 1;
     }
 
@@ -44,9 +59,14 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
     public DifficultyLabel GetDifficultyLabel(bool isGetLastPlayedLevel)
     {
         var config = Config;
-        if (!config.IsLevelLabelingEnabled) return DifficultyLabel.None;
-        if (isGetLastPlayedLevel) return m_LastPlayedLevelDifficultyLabel;
-        return m_LastPlayedLevelDifficultyLabel = IsEvery(config.SuperHardWinsPerStep) ? DifficultyLabel.SuperHard : IsEvery(config.HardWinsPerStep) ? DifficultyLabel.Hard : DifficultyLabel.Normal;
+        if (!config.IsLevelLabelingEnabled)
+            return DifficultyLabel.None;
+        if (isGetLastPlayedLevel)
+            return m_LastPlayedLevelDifficultyLabel;
+        return m_LastPlayedLevelDifficultyLabel =
+            IsEvery(config.SuperHardWinsPerStep) ? DifficultyLabel.SuperHard
+            : IsEvery(config.HardWinsPerStep) ? DifficultyLabel.Hard
+            : DifficultyLabel.Normal;
     }
 
     /// <summary>Added to the level of the player's card when a rival's is made.</summary>
@@ -56,9 +76,24 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
         var label = GetDifficultyLabel(false);
         var (min, max, minCap, maxCap) = label switch
         {
-            DifficultyLabel.SuperHard => (c.OpponentCardLevelSuperHardMin, c.OpponentCardLevelSuperHardMax, c.CapForOpponentCardLevelSuperHardMin, c.CapForOpponentCardLevelSuperHardMax),
-            DifficultyLabel.Hard => (c.OpponentCardLevelHardMin, c.OpponentCardLevelHardMax, c.CapForOpponentCardLevelHardMin, c.CapForOpponentCardLevelHardMax),
-            DifficultyLabel.Normal => (c.OpponentCardLevelNormalMin, c.OpponentCardLevelNormalMax, c.CapForOpponentCardLevelNormalMin, c.CapForOpponentCardLevelNormalMax),
+            DifficultyLabel.SuperHard => (
+                c.OpponentCardLevelSuperHardMin,
+                c.OpponentCardLevelSuperHardMax,
+                c.CapForOpponentCardLevelSuperHardMin,
+                c.CapForOpponentCardLevelSuperHardMax
+            ),
+            DifficultyLabel.Hard => (
+                c.OpponentCardLevelHardMin,
+                c.OpponentCardLevelHardMax,
+                c.CapForOpponentCardLevelHardMin,
+                c.CapForOpponentCardLevelHardMax
+            ),
+            DifficultyLabel.Normal => (
+                c.OpponentCardLevelNormalMin,
+                c.OpponentCardLevelNormalMax,
+                c.CapForOpponentCardLevelNormalMin,
+                c.CapForOpponentCardLevelNormalMax
+            ),
             _ => (c.OpponentCardLevelNormalMin, c.OpponentCardLevelNormalMax, int.MaxValue, int.MaxValue),
         };
         int run = Num.RoundAway(c.OpponentCardLevelMultiplier * CalculateFlowStep(ConsecutiveWins, c.WinsPerStep) + c.OpponentCardLevelOffset);

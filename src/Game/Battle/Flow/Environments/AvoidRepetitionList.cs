@@ -7,7 +7,8 @@ public sealed class AvoidRepetitionList<T>(IReadOnlyList<T> source)
 
     public T GetDataInstance()
     {
-        if (m_AvailableData.Count == 0) m_AvailableData.AddRange(source);
+        if (m_AvailableData.Count == 0)
+            m_AvailableData.AddRange(source);
         int drawn = Rng.Int(0, m_AvailableData.Count);
         var item = m_AvailableData[drawn];
         m_AvailableData.RemoveAt(drawn);

@@ -19,7 +19,9 @@ public sealed class DioramaZoningProvider : IDisposable
 
     private void OnMatchCreated(Match match)
     {
-        if (match.GameMode == GameMode.Normal) m_ZoningManager.SetZoning(m_DioramaProgressionDescriptor.GetZoningData(match.Rivals![0].MetaProgress.GetDioramaIndex()));
-        else m_ZoningManager.SetRandomZoning();
+        if (match.GameMode == GameMode.Normal)
+            m_ZoningManager.SetZoning(m_DioramaProgressionDescriptor.GetZoningData(match.Rivals![0].MetaProgress.GetDioramaIndex()));
+        else
+            m_ZoningManager.SetRandomZoning();
     }
 }

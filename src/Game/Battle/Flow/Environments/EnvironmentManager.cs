@@ -3,7 +3,15 @@ namespace Tumbrix.Battle;
 /// <summary>What lies around an arena of the classic layout: one background at a time, made when it is first shown.</summary>
 public sealed class EnvironmentManager : Component
 {
-    public enum EnvironmentType { Water, City, Desert, Forest, Space, Volcano }
+    public enum EnvironmentType
+    {
+        Water,
+        City,
+        Desert,
+        Forest,
+        Space,
+        Volcano,
+    }
 
     /// <summary>One decorative set.</summary>
     public sealed class Environment
@@ -22,13 +30,16 @@ public sealed class EnvironmentManager : Component
     /// <summary>Weak machines do without.</summary>
     public void SetBackground(EnvironmentType type)
     {
-        if (!GeneralSettings.IsZoningEnabled) return;
+        if (!GeneralSettings.IsZoningEnabled)
+            return;
         CurrentType = type;
         foreach (var environment in Environments)
         {
             bool isShown = environment.Type == type;
-            if (m_Sets.TryGetValue(environment, out var set)) set.Active = isShown;
-            else if (isShown) m_Sets[environment] = Create(environment.Set.Load()!, this);
+            if (m_Sets.TryGetValue(environment, out var set))
+                set.Active = isShown;
+            else if (isShown)
+                m_Sets[environment] = Create(environment.Set.Load()!, this);
         }
     }
 

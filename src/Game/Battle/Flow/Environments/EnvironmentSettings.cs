@@ -5,12 +5,17 @@ public sealed class EnvironmentSettings : Asset
 {
     public Dictionary<EPlatformType, List<Link<Template<Platform>>>> Platforms = [];
     public FogSettings FogSettings = new();
+
     /// <summary>None: the usual light.</summary>
-    public Rgba? Sun, Ambient;
+    public Rgba? Sun,
+        Ambient;
+
     /// <summary>None: the usual sea.</summary>
     public Material? Sky;
+
     /// <summary>Takes the place of the kerbs that the zoning has.</summary>
     public SimpleColorMaterialsConfig? SeparatorsMaterialReplacement;
+
     /// <summary>Other things that look different here.</summary>
     public List<SimpleColorMaterialsConfig> SimpleColorMaterialsAndReplacements = [];
 
@@ -22,8 +27,13 @@ public sealed class EnvironmentSettings : Asset
     /// <summary>And the light and the sea that belong to the fog.</summary>
     public void ApplyFogSettings(Air air)
     {
-        (air.Fog, air.FogColor, air.FogDensity, air.FogStart, air.FogEnd) =
-            (FogSettings.Mode, FogSettings.Color, FogSettings.Density, FogSettings.StartDistance, FogSettings.EndDistance);
+        (air.Fog, air.FogColor, air.FogDensity, air.FogStart, air.FogEnd) = (
+            FogSettings.Mode,
+            FogSettings.Color,
+            FogSettings.Density,
+            FogSettings.StartDistance,
+            FogSettings.EndDistance
+        );
         air.SunColor = Sun ?? air.SunColor;
         air.Ambient = Ambient ?? air.Ambient;
         air.Sky = Sky;
@@ -32,13 +42,15 @@ public sealed class EnvironmentSettings : Asset
     public void ApplyMaterialReplacements()
     {
         SeparatorsMaterialReplacement?.TryToApplyMaterialReplacement();
-        foreach (var replacement in SimpleColorMaterialsAndReplacements) replacement.TryToApplyMaterialReplacement();
+        foreach (var replacement in SimpleColorMaterialsAndReplacements)
+            replacement.TryToApplyMaterialReplacement();
     }
 
     public override IEnumerable<string> Validate()
     {
         foreach (var type in (ReadOnlySpan<EPlatformType>)[EPlatformType.Start, EPlatformType.Standard, EPlatformType.Joint, EPlatformType.End])
-            if (GetPlatformsByType(type).Count == 0) return [$"a level needs a platform of the kind {type}"];
+            if (GetPlatformsByType(type).Count == 0)
+                return [$"a level needs a platform of the kind {type}"];
         return Platforms.SelectMany(kind => kind.Value).Where(link => link.Load() is null).Select(link => $"there is no platform '{link}'");
     }
 }

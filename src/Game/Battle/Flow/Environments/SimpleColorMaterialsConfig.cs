@@ -5,6 +5,7 @@ public sealed class SimpleColorMaterialsConfig
 {
     public Material? Material;
     public Rgba NewColor = Rgba.White;
+
     /// <summary>Which of its colours: a road has several.</summary>
     public string Value = "_Color";
 

@@ -8,12 +8,16 @@ public sealed class ZoningData : Asset
     /// <summary>Of the kerbs along the roads.</summary>
     public Material SeparatorMaterial = null!;
     public Material GroundMaterial = null!;
+
     /// <summary>Of the round pads between the roads.</summary>
     public Material RingMaterial = null!;
+
     /// <summary>None: they keep their own.</summary>
     public Material? SecondaryRingMaterial;
+
     /// <summary>Building by building; none: they keep their own.</summary>
-    public List<Material> BuildingMaterials = [], SecondaryBuildingMaterials = [];
+    public List<Material> BuildingMaterials = [],
+        SecondaryBuildingMaterials = [];
 
     /// <summary>Comes from the environment, for as long as it is there.</summary>
     [JsonIgnore]
@@ -24,10 +28,14 @@ public sealed class ZoningData : Asset
     {
         switch (type)
         {
-            case ZoningType.SEPARATOR: return SeparatorMaterialOverride ?? SeparatorMaterial;
-            case ZoningType.GROUND: return GroundMaterial;
-            case ZoningType.RING: return RingMaterial;
-            case ZoningType.SECONDARY_RING: return SecondaryRingMaterial;
+            case ZoningType.SEPARATOR:
+                return SeparatorMaterialOverride ?? SeparatorMaterial;
+            case ZoningType.GROUND:
+                return GroundMaterial;
+            case ZoningType.RING:
+                return RingMaterial;
+            case ZoningType.SECONDARY_RING:
+                return SecondaryRingMaterial;
             default:
                 Log.Error($"ZoningData.GetMaterialFromZoningType called with an invalid type{type}");
                 return null;
@@ -36,6 +44,7 @@ public sealed class ZoningData : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (SeparatorMaterial is null || GroundMaterial is null || RingMaterial is null) yield return "ground, separators and rings each need a material";
+        if (SeparatorMaterial is null || GroundMaterial is null || RingMaterial is null)
+            yield return "ground, separators and rings each need a material";
     }
 }

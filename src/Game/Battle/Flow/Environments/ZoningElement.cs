@@ -5,7 +5,8 @@ public abstract class ZoningElement : Component
 {
     public ZoningType ZoningType;
 
-    [Inject] private ZoningManager m_ZoningManager = null!;
+    [Inject]
+    private ZoningManager m_ZoningManager = null!;
 
     public abstract void ApplyZoning(ZoningData zoning);
 

@@ -8,9 +8,11 @@ public sealed class ZoningElement_Building : ZoningElement
     public override void ApplyZoning(ZoningData zoning)
     {
         var materials = ZoningType == ZoningType.SECONDARY_BUILDING ? zoning.SecondaryBuildingMaterials : zoning.BuildingMaterials;
-        if (materials.Count == 0) return;
+        if (materials.Count == 0)
+            return;
         for (int i = 0; i < BuildingRenderers.Count; i++)
-            foreach (var renderer in BuildingRenderers[i].Renderers) renderer.SetMaterials(materials[i < materials.Count ? i : 0]);
+            foreach (var renderer in BuildingRenderers[i].Renderers)
+                renderer.SetMaterials(materials[i < materials.Count ? i : 0]);
     }
 }
 

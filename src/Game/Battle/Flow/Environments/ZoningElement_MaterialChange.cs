@@ -4,6 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class ZoningElement_MaterialChange : ZoningElement
 {
     public List<Visual> RenderersToChange = [];
+
     /// <summary>Only this surface of each; none: all of them.</summary>
     public int? Slot;
 
@@ -11,11 +12,14 @@ public sealed class ZoningElement_MaterialChange : ZoningElement
 
     public override void ApplyZoning(ZoningData zoning)
     {
-        if (RenderersToChange.Count == 0 || zoning.GetMaterialFromZoningType(ZoningType) is not { } material) return;
+        if (RenderersToChange.Count == 0 || zoning.GetMaterialFromZoningType(ZoningType) is not { } material)
+            return;
         foreach (var renderer in RenderersToChange)
         {
-            if (Slot is { } slot) renderer.SetMaterial(slot, material);
-            else renderer.SetMaterials(material);
+            if (Slot is { } slot)
+                renderer.SetMaterial(slot, material);
+            else
+                renderer.SetMaterials(material);
         }
     }
 }

@@ -17,14 +17,17 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
     public bool IsInit { get; private set; }
 
     public ZoningDataContainer CurrentZoningDataContainer =>
-        m_CurrentZoningDataContainer ??= Content.Get<ZoningDataContainer>(config is { UseNewEnvironmentsValue: false } ? "zoning/classic" : "zoning/all")!;
+        m_CurrentZoningDataContainer ??= Content.Get<ZoningDataContainer>(
+            config is { UseNewEnvironmentsValue: false } ? "zoning/classic" : "zoning/all"
+        )!;
 
     /// <summary>Until somebody chooses one, the player's level does.</summary>
     public ZoningData CurrentZoning
     {
         get
         {
-            if (m_CurrentZoning is null) CurrentZoning = CurrentZoningDataContainer.GetZoningData(progression?.Level ?? 0);
+            if (m_CurrentZoning is null)
+                CurrentZoning = CurrentZoningDataContainer.GetZoningData(progression?.Level ?? 0);
             return m_CurrentZoning!;
         }
         private set
@@ -36,7 +39,8 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
 
     public void Register(ZoningElement element)
     {
-        if (!m_ZoningElements.Contains(element)) m_ZoningElements.Add(element);
+        if (!m_ZoningElements.Contains(element))
+            m_ZoningElements.Add(element);
     }
 
     public void Unregister(ZoningElement element) => m_ZoningElements.Remove(element);
@@ -44,7 +48,8 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
     /// <summary>Shows at the next load.</summary>
     public void SetZoning(ZoningData zoning, Material? separatorsMaterialReplacement = null)
     {
-        if (m_CurrentZoning is not null) m_CurrentZoning.GroundMaterial = m_OriginalGroundMaterial;
+        if (m_CurrentZoning is not null)
+            m_CurrentZoning.GroundMaterial = m_OriginalGroundMaterial;
         CurrentZoning = zoning;
         zoning.SeparatorMaterialOverride = separatorsMaterialReplacement;
     }
@@ -54,7 +59,8 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
     /// <summary>The arena stands. Arenas of the classic layout show a background too.</summary>
     public void Load(bool showEnvironments)
     {
-        if (DebugZoning is not null) SetZoning(DebugZoning);
+        if (DebugZoning is not null)
+            SetZoning(DebugZoning);
         LoadCurrentZoning(showEnvironments);
     }
 
@@ -76,8 +82,10 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
     private void LoadCurrentZoning(bool showEnvironments)
     {
         // A background that is new has things to colour too.
-        foreach (var environments in Scenes.All(new List<EnvironmentManager>(), inactive: true)) environments.ShowEnvironments(showEnvironments);
-        foreach (var element in m_ZoningElements) element.ApplyZoning(CurrentZoning);
+        foreach (var environments in Scenes.All(new List<EnvironmentManager>(), inactive: true))
+            environments.ShowEnvironments(showEnvironments);
+        foreach (var element in m_ZoningElements)
+            element.ApplyZoning(CurrentZoning);
         IsInit = true;
     }
 }

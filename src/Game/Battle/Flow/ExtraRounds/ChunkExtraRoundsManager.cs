@@ -26,12 +26,13 @@ public sealed class ChunkExtraRoundsManager : Component
 
     /// <summary>The first callback clears the arena while the boss falls, the second begins the next fight.</summary>
     public void GoNextRound(Action deInitCallback, Action nextRoundCallback) => m_MultiRoundBoss.TriggerDeathAnimation(deInitCallback, () =>
-    {
-        foreach (var made in m_Objects) made.Destroy();
-        CurrentRound++;
-        BuildRound();
-        nextRoundCallback();
-    });
+        {
+            foreach (var made in m_Objects)
+                made.Destroy();
+            CurrentRound++;
+            BuildRound();
+            nextRoundCallback();
+        });
 
     private void BuildRound()
     {
@@ -39,12 +40,15 @@ public sealed class ChunkExtraRoundsManager : Component
         var round = Rounds[CurrentRound];
         m_MultiRoundBoss = Make(round.Boss);
         List<Opponent> opponents = [m_MultiRoundBoss.Opponent];
-        foreach (var spawn in round.Opponents) opponents.Add(Make(spawn));
-        foreach (var spawn in round.Objects) Make(spawn);
+        foreach (var spawn in round.Opponents)
+            opponents.Add(Make(spawn));
+        foreach (var spawn in round.Objects)
+            Make(spawn);
         m_Chunk.Opponents = opponents;
     }
 
-    private T Make<T>(Spawn<T> spawn) where T : Component
+    private T Make<T>(Spawn<T> spawn)
+        where T : Component
     {
         var made = Create(spawn.Prefab, this, part => part.LocalPosition = spawn.At);
         m_Objects.Add(made);
@@ -58,7 +62,8 @@ public sealed class ChunkExtraRoundsManager : Component
         public List<Spawn<Effector>> Objects = [];
     }
 
-    public sealed class Spawn<T> where T : Component
+    public sealed class Spawn<T>
+        where T : Component
     {
         public ITemplate<T> Prefab = null!;
         public Vector3 At;

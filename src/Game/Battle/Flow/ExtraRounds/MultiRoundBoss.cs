@@ -3,14 +3,17 @@ namespace Tumbrix.Battle;
 /// <summary>An opponent whose fall ends a round, not yet the chunk.</summary>
 public sealed class MultiRoundBoss : Component
 {
-    private const float DespawnAt = 0.5f, Seconds = 1.6f;
+    private const float DespawnAt = 0.5f,
+        Seconds = 1.6f;
 
     private Timeline m_Director = null!;
-    private Action? m_KillUnits, m_FinishCallback;
+    private Action? m_KillUnits,
+        m_FinishCallback;
 
     public Opponent Opponent => Get<Opponent>()!;
 
-    protected override void Build(Builder b) => b.Timeline(out m_Director, Seconds, k => k.At(DespawnAt, DespawnAllUnits).At(Seconds, DeathAnimFinished));
+    protected override void Build(Builder b) =>
+        b.Timeline(out m_Director, Seconds, k => k.At(DespawnAt, DespawnAllUnits).At(Seconds, DeathAnimFinished));
 
     public void TriggerDeathAnimation(Action killUnits, Action finishCallback)
     {

@@ -22,7 +22,8 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
 
     public void ResetBonusLevelFlag()
     {
-        if (BonusLevelFlag) BonusLevelFlag = false;
+        if (BonusLevelFlag)
+            BonusLevelFlag = false;
     }
 
     /// <summary>Drawn one by one, so a chunk may come twice.</summary>

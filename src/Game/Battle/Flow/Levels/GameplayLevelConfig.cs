@@ -6,10 +6,29 @@ namespace Tumbrix.Battle;
 public sealed class GameplayLevelConfig
 {
     public GameplayLevelConfig(IReadOnlyList<ChunkLink> levelChunks, bool supportWinStreak = true)
-        : this(levelChunks, null, null, canRevive: false, canShowPowerUps: true, enhanceGates: true, resourcesCollection: true, supportWinStreak, null) { }
+        : this(
+            levelChunks,
+            null,
+            null,
+            canRevive: false,
+            canShowPowerUps: true,
+            enhanceGates: true,
+            resourcesCollection: true,
+            supportWinStreak,
+            null
+        ) { }
 
-    public GameplayLevelConfig(IReadOnlyList<ChunkLink> levelChunks, ZoningData? zoning, EnvironmentSettings? environment, bool canRevive, bool canShowPowerUps,
-        bool enhanceGates, bool resourcesCollection, bool supportWinStreak, string? tag)
+    public GameplayLevelConfig(
+        IReadOnlyList<ChunkLink> levelChunks,
+        ZoningData? zoning,
+        EnvironmentSettings? environment,
+        bool canRevive,
+        bool canShowPowerUps,
+        bool enhanceGates,
+        bool resourcesCollection,
+        bool supportWinStreak,
+        string? tag
+    )
     {
         LevelGameMode = GetGameModeFromLevelChunks(levelChunks);
         LevelChunks = levelChunks;
@@ -65,12 +84,24 @@ public sealed class GameplayLevelConfig
     {
         foreach (var link in chunks)
         {
-            if (!link.IsSet) { Log.Error("Chunk is null"); continue; }
-            if (link.Load()?.Sample is not { } chunk) { Log.Error($"Prefab in ${link} is null"); continue; }
-            if (chunk.ContainsTag(ELDChunkTags.BONUS_CHUNK)) return GameMode.Bonus;
-            if (chunk.ContainsTag(ELDChunkTags.BOSS_CHUNK)) return GameMode.Boss;
-            if (chunk.ContainsTag(ELDChunkTags.MULTI_FACTION_CHUNK)) return GameMode.MultiFaction;
-            if (chunk.ContainsTag(ELDChunkTags.AI_CHUNK)) return GameMode.AI;
+            if (!link.IsSet)
+            {
+                Log.Error("Chunk is null");
+                continue;
+            }
+            if (link.Load()?.Sample is not { } chunk)
+            {
+                Log.Error($"Prefab in ${link} is null");
+                continue;
+            }
+            if (chunk.ContainsTag(ELDChunkTags.BONUS_CHUNK))
+                return GameMode.Bonus;
+            if (chunk.ContainsTag(ELDChunkTags.BOSS_CHUNK))
+                return GameMode.Boss;
+            if (chunk.ContainsTag(ELDChunkTags.MULTI_FACTION_CHUNK))
+                return GameMode.MultiFaction;
+            if (chunk.ContainsTag(ELDChunkTags.AI_CHUNK))
+                return GameMode.AI;
         }
         return GameMode.Normal;
     }

@@ -4,10 +4,22 @@ using Tumbrix.Social;
 namespace Tumbrix.Battle;
 
 /// <summary>Decides what the next level is.</summary>
-public sealed class LevelCheats(CheatsManager cheats, LevelProgressionProvider levels, BonusLevelManager bonusLevels, MatchMaker matchMaker, RoundManager rounds, FlowDifficulty difficulty, ITruePvp pvp,
-    GameEventsDispatcher events) : IInitialize, IDisposable
+public sealed class LevelCheats(
+    CheatsManager cheats,
+    LevelProgressionProvider levels,
+    BonusLevelManager bonusLevels,
+    MatchMaker matchMaker,
+    RoundManager rounds,
+    FlowDifficulty difficulty,
+    ITruePvp pvp,
+    GameEventsDispatcher events
+) : IInitialize, IDisposable
 {
-    public int ConsecutiveWins { get => difficulty.ConsecutiveWins; set => difficulty.ConsecutiveWins = value; }
+    public int ConsecutiveWins
+    {
+        get => difficulty.ConsecutiveWins;
+        set => difficulty.ConsecutiveWins = value;
+    }
 
     /// <summary>As story levels can.</summary>
     public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
@@ -30,8 +42,19 @@ public sealed class LevelCheats(CheatsManager cheats, LevelProgressionProvider l
 
     private void Prepare(IReadOnlyList<ChunkLink> chunks, bool canRevive = false)
     {
-        if (events.CurrentPhase != GamePhase.MAIN_MENU) return;
-        var level = new GameplayLevelConfig(chunks, null, null, canRevive, canShowPowerUps: true, enhanceGates: true, resourcesCollection: true, supportWinStreak: false, null);
+        if (events.CurrentPhase != GamePhase.MAIN_MENU)
+            return;
+        var level = new GameplayLevelConfig(
+            chunks,
+            null,
+            null,
+            canRevive,
+            canShowPowerUps: true,
+            enhanceGates: true,
+            resourcesCollection: true,
+            supportWinStreak: false,
+            null
+        );
         matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);
         rounds.CreateRound(level, matchMaker.CurrentMatch);
     }

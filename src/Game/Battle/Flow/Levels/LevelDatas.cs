@@ -5,6 +5,7 @@ public sealed class LevelDatas : Asset
 {
     /// <summary>Every this many levels comes a special one.</summary>
     public int ExoticLevelFrequency = 3;
+
     /// <summary>In order; the last one goes on for ever.</summary>
     public List<ProgressionSequence> Sequences = [];
 
@@ -13,7 +14,8 @@ public sealed class LevelDatas : Asset
         indexInSequence = position;
         for (int i = 0; ; i++)
         {
-            if (i == Sequences.Count - 1 || indexInSequence < Sequences[i].NumLevels) return Sequences[i];
+            if (i == Sequences.Count - 1 || indexInSequence < Sequences[i].NumLevels)
+                return Sequences[i];
             indexInSequence -= Sequences[i].NumLevels;
         }
     }
@@ -34,12 +36,16 @@ public sealed class LevelDatas : Asset
 
     public override IEnumerable<string> Validate()
     {
-        if (ExoticLevelFrequency < 1) yield return "ExoticLevelFrequency is at least 1";
-        if (Sequences.Count == 0) yield return "at least one sequence is needed";
+        if (ExoticLevelFrequency < 1)
+            yield return "ExoticLevelFrequency is at least 1";
+        if (Sequences.Count == 0)
+            yield return "at least one sequence is needed";
         foreach (var (sequence, i) in Sequences.Select((sequence, i) => (sequence, i)))
         {
-            if (sequence.Chunks.Count == 0) yield return $"sequence {i} has no chunks";
-            if (sequence.NumChunksPerLevel < 1) yield return $"sequence {i} needs at least one chunk a level";
+            if (sequence.Chunks.Count == 0)
+                yield return $"sequence {i} has no chunks";
+            if (sequence.NumChunksPerLevel < 1)
+                yield return $"sequence {i} needs at least one chunk a level";
         }
     }
 }

@@ -9,7 +9,8 @@ namespace Tumbrix.Battle;
 public sealed class LevelProgressionProvider
 {
     private const string LAST_SPAWNED_CHUNKS_KEY = "LastSpawnedChunks";
-    private const int CastleRaidPeriod = 3, FirstLevelWithCastleRaids = 100;
+    private const int CastleRaidPeriod = 3,
+        FirstLevelWithCastleRaids = 100;
 
     private readonly LevelManagerConfig m_Config;
     private readonly ExoticLevelConfig m_ExoticConfig;
@@ -26,8 +27,16 @@ public sealed class LevelProgressionProvider
     private ChunkCategory? m_RandomExtraChunks;
     private GameplayLevelConfig? m_CurrentLevelConfig;
 
-    public LevelProgressionProvider(LevelDatasConfig remote, LevelDatas levelDatas, LevelManagerConfig config, ExoticLevelConfig exoticConfig,
-        BonusLevelManager bonusLevelManager, ProgressionManager progressionManager, ITruePvp pvp, IWinStreak winStreak)
+    public LevelProgressionProvider(
+        LevelDatasConfig remote,
+        LevelDatas levelDatas,
+        LevelManagerConfig config,
+        ExoticLevelConfig exoticConfig,
+        BonusLevelManager bonusLevelManager,
+        ProgressionManager progressionManager,
+        ITruePvp pvp,
+        IWinStreak winStreak
+    )
     {
         m_Config = config;
         m_ExoticConfig = exoticConfig;
@@ -42,9 +51,10 @@ public sealed class LevelProgressionProvider
     }
 
     /// <summary>For the player's counters as they stand.</summary>
-    public bool IsExoticLevel => m_WinStreak.IsFeatureEnabled
-        ? m_WinStreak.GameModeForCurrentWinStreak != GameMode.Normal
-        : m_ExoticConfig.IsExoticLevel(m_ProgressionManager.Level, m_LevelDatas.ExoticLevelFrequency);
+    public bool IsExoticLevel =>
+        m_WinStreak.IsFeatureEnabled
+            ? m_WinStreak.GameModeForCurrentWinStreak != GameMode.Normal
+            : m_ExoticConfig.IsExoticLevel(m_ProgressionManager.Level, m_LevelDatas.ExoticLevelFrequency);
 
     public GameplayLevelConfig GetCurrentLevelConfig() => m_CurrentLevelConfig ??= CreateDefaultLevelConfig();
 
@@ -60,12 +70,24 @@ public sealed class LevelProgressionProvider
 
     private GameplayLevelConfig CreateDefaultLevelConfig()
     {
-        if (m_Config.UseDebugChunks) return new(m_Config.DebugChunkLinks);
-        if (m_FirstLevelType == FirstLevelType.CastleRaid && m_ProgressionManager.ProgressionIndex == 0 && m_ExoticConfig.GetCastleRaidFirstLevel() is { } first) return new(first);
-        if (m_Pvp.IsFeatureEnabled && m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle) && m_Config.DirectAttackChunksCategory is { ChunkLinks.Count: > 0 } direct)
+        if (m_Config.UseDebugChunks)
+            return new(m_Config.DebugChunkLinks);
+        if (
+            m_FirstLevelType == FirstLevelType.CastleRaid
+            && m_ProgressionManager.ProgressionIndex == 0
+            && m_ExoticConfig.GetCastleRaidFirstLevel() is { } first
+        )
+            return new(first);
+        if (
+            m_Pvp.IsFeatureEnabled
+            && m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle)
+            && m_Config.DirectAttackChunksCategory is { ChunkLinks.Count: > 0 } direct
+        )
             return new([Rng.Pick(direct.ChunkLinks)], supportWinStreak: false);
-        if (m_BonusLevelManager.BonusLevelFlag && m_BonusLevelManager.GetBonusLevelDesignChunks() is { Count: > 0 } bonus) return new(bonus, supportWinStreak: false);
-        if (IsExoticLevel && CreateExoticLevelConfig() is { } exotic) return exotic;
+        if (m_BonusLevelManager.BonusLevelFlag && m_BonusLevelManager.GetBonusLevelDesignChunks() is { Count: > 0 } bonus)
+            return new(bonus, supportWinStreak: false);
+        if (IsExoticLevel && CreateExoticLevelConfig() is { } exotic)
+            return exotic;
         return new(GenerateProgressionLevel());
     }
 
@@ -76,11 +98,14 @@ public sealed class LevelProgressionProvider
         int packed = exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1;
         if (m_WinStreak.IsFeatureEnabled)
             return m_WinStreak.GameModeForCurrentWinStreak == GameMode.CastleRaid ? CastleRaid(m_WinStreak.MinLevelForCastleRaid) : Chunk(packed);
-        if (m_LevelProgressionType != LevelProgressionType.VanillaPlusCastleRaid || m_ProgressionManager.Level < FirstLevelWithCastleRaids) return Chunk(exotic);
+        if (m_LevelProgressionType != LevelProgressionType.VanillaPlusCastleRaid || m_ProgressionManager.Level < FirstLevelWithCastleRaids)
+            return Chunk(exotic);
         return exotic % CastleRaidPeriod == 0 ? CastleRaid(FirstLevelWithCastleRaids) : Chunk(packed);
 
         GameplayLevelConfig? CastleRaid(int minLevel) =>
-            m_ExoticConfig.GetCastleRaidLevel(m_LevelDatas.ExoticLevelFrequency, minLevel, exotic, CastleRaidPeriod, m_FirstLevelType) is { } level ? new(level) : null;
+            m_ExoticConfig.GetCastleRaidLevel(m_LevelDatas.ExoticLevelFrequency, minLevel, exotic, CastleRaidPeriod, m_FirstLevelType) is { } level
+                ? new(level)
+                : null;
 
         GameplayLevelConfig? Chunk(int index) => m_ExoticConfig.GetExoticLevelDesignChunks(index) is { Count: > 0 } chunks ? new(chunks) : null;
     }
@@ -90,10 +115,12 @@ public sealed class LevelProgressionProvider
         TrimLastSpawnedChunks();
         int position = m_ProgressionManager.ProgressionIndex;
         // The castle raid that was the first level took place 0.
-        if (m_FirstLevelType == FirstLevelType.CastleRaid) position = Math.Max(position - 1, 0);
+        if (m_FirstLevelType == FirstLevelType.CastleRaid)
+            position = Math.Max(position - 1, 0);
         var chunks = m_LevelDatas.GetLevelChunks(position, m_LastSpawnedChunks, m_RandomExtraChunks?.ChunkLinks ?? []);
         foreach (var link in chunks)
-            if (!m_LastSpawnedChunks.Contains(link)) m_LastSpawnedChunks.Add(link);
+            if (!m_LastSpawnedChunks.Contains(link))
+                m_LastSpawnedChunks.Add(link);
         Prefs.Set(LAST_SPAWNED_CHUNKS_KEY, Json.Plain.Write(new ChunkNames { m_Names = [.. m_LastSpawnedChunks.Select(link => link.Name!)] }));
         return chunks;
     }
@@ -103,18 +130,32 @@ public sealed class LevelProgressionProvider
     private void TrimLastSpawnedChunks()
     {
         int surplus = m_LastSpawnedChunks.Count - m_Config.MaxLastSpawnedChunksCount;
-        if (surplus < 0) return;
-        if (m_Config.LastSpawnedChunksClearCount == -1) m_LastSpawnedChunks.Clear();
-        else m_LastSpawnedChunks.RemoveRange(0, Math.Clamp(m_Config.LastSpawnedChunksClearCount + surplus, 0, Math.Max(m_LastSpawnedChunks.Count - 1, 0)));
+        if (surplus < 0)
+            return;
+        if (m_Config.LastSpawnedChunksClearCount == -1)
+            m_LastSpawnedChunks.Clear();
+        else
+            m_LastSpawnedChunks.RemoveRange(
+                0,
+                Math.Clamp(m_Config.LastSpawnedChunksClearCount + surplus, 0, Math.Max(m_LastSpawnedChunks.Count - 1, 0))
+            );
     }
 
     private void RestoreLastSpawnedChunks()
     {
         string text = Prefs.Text(LAST_SPAWNED_CHUNKS_KEY);
-        if (string.IsNullOrWhiteSpace(text)) return;
+        if (string.IsNullOrWhiteSpace(text))
+            return;
         var stored = new ChunkNames();
-        try { Json.Plain.Fill(stored, text); }
-        catch (JsonException e) { Log.Error($"{LAST_SPAWNED_CHUNKS_KEY} can't be read, so chunks may repeat: {e.Message}"); return; }
+        try
+        {
+            Json.Plain.Fill(stored, text);
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"{LAST_SPAWNED_CHUNKS_KEY} can't be read, so chunks may repeat: {e.Message}");
+            return;
+        }
         m_LastSpawnedChunks.AddRange(m_LevelDatas.GetAllChunks().Where(link => stored.m_Names?.Contains(link.Name!) ?? false));
     }
 

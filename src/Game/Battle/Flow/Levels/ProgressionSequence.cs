@@ -4,6 +4,7 @@ public enum ProgressionSequenceMode
 {
     Random = 0,
     Linear = 1,
+
     /// <summary>In order, and a lost level is played again.</summary>
     LinearNoSkip = 2,
 }
@@ -21,7 +22,11 @@ public sealed class ProgressionSequence
     public List<ChunkLink> GetRandomChunks(IReadOnlyCollection<ChunkLink> avoid, IReadOnlyCollection<ChunkLink> extra)
     {
         var chunks = new List<ChunkLink>();
-        if (Chunks.Count == 0) { Log.Error("ProgressionSequence::GetRandomChunks: the category is empty"); return chunks; }
+        if (Chunks.Count == 0)
+        {
+            Log.Error("ProgressionSequence::GetRandomChunks: the category is empty");
+            return chunks;
+        }
         List<ChunkLink> pool = [.. Chunks, .. extra];
         pool.RemoveAll(avoid.Contains);
         for (int i = 0; i < NumChunksPerLevel; i++)
@@ -40,7 +45,11 @@ public sealed class ProgressionSequence
 
     public List<ChunkLink> GetLinearChunks(int indexInSequence)
     {
-        if (Chunks.Count == 0) { Log.Error("ProgressionSequence::GetLinearChunks: the category is empty"); return []; }
+        if (Chunks.Count == 0)
+        {
+            Log.Error("ProgressionSequence::GetLinearChunks: the category is empty");
+            return [];
+        }
         return [.. Enumerable.Range(indexInSequence * NumChunksPerLevel, NumChunksPerLevel).Select(i => Chunks[i % Chunks.Count])];
     }
 }

@@ -12,9 +12,15 @@ public sealed class PlayerRound(RoundManager rounds) : IPlayerRound
         get
         {
             var champion = Round.ChampionsConfig.AllyChampionParameters;
-            return new(Round.CannonInfo?.Level ?? 1, Round.CannonInfo?.MaxLevel ?? 1, Round.MobsConfiguration.AllyMobParameters.CannonFireRateModifier,
-                champion.CannonRequiredChargeToShootChampion)
-            { ChampionPortrait = champion.Portrait };
+            return new(
+                Round.CannonInfo?.Level ?? 1,
+                Round.CannonInfo?.MaxLevel ?? 1,
+                Round.MobsConfiguration.AllyMobParameters.CannonFireRateModifier,
+                champion.CannonRequiredChargeToShootChampion
+            )
+            {
+                ChampionPortrait = champion.Portrait,
+            };
         }
     }
 }

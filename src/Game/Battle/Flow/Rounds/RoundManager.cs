@@ -3,8 +3,14 @@ using Tumbrix.Progression;
 namespace Tumbrix.Battle;
 
 /// <summary>Builds the round once, between the choice of the level and its scene; everybody else only reads it.</summary>
-public sealed class RoundManager(ProgressionManager progression, LevelProgressionProvider levels, IArmory armory, MobsManager mobs, ChampionsManager championsManager,
-    IUltimates ultimates) : ICHEATRoundManager
+public sealed class RoundManager(
+    ProgressionManager progression,
+    LevelProgressionProvider levels,
+    IArmory armory,
+    MobsManager mobs,
+    ChampionsManager championsManager,
+    IUltimates ultimates
+) : ICHEATRoundManager
 {
     private GameplayRoundConfig? m_CurrentRound;
 
@@ -30,7 +36,8 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
             UltimatesConfiguration = ultimates.UltimateConfigForMatch(rivals),
             RivalChampionFireChanceProbabilityIncrease = champions.RivalChampionParameters?.OpponentChampionFireChanceProbabilityIncrease ?? 0,
             WavesUntilRivalsCanShootFirstChampions = championsManager.WavesUntilRivalsCanShootFirstChampions,
-            RivalMetaProgress = rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,
+            RivalMetaProgress =
+                rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,
         };
         OnRoundCreated?.Invoke(CurrentRound!);
     }
@@ -45,7 +52,8 @@ public sealed class RoundManager(ProgressionManager progression, LevelProgressio
     private StarRankDioramaProgressPlayerProfile[] GetRivals(Match? match, GameMode gameMode)
     {
         var rivals = match?.Rivals ?? [];
-        if ((gameMode is GameMode.Normal or GameMode.MultiFaction or GameMode.Boss) && championsManager.CanTheRivalHaveChampionsEquipped) return rivals;
+        if ((gameMode is GameMode.Normal or GameMode.MultiFaction or GameMode.Boss) && championsManager.CanTheRivalHaveChampionsEquipped)
+            return rivals;
         for (int i = 0; i < rivals.Length; i++)
             rivals[i] = rivals[i] with { GameplayArmoryData = rivals[i].GameplayArmoryData with { ChampionCardData = null } };
         return rivals;

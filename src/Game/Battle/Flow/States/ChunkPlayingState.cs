@@ -26,16 +26,50 @@ public sealed class ChunkPlayingState : IState
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkPlayingNormalState m_Normal;
-    private Action m_OnWin = null!, m_OnLose = null!, m_OnTransit = null!;
+    private Action m_OnWin = null!,
+        m_OnLose = null!,
+        m_OnTransit = null!;
     private Routine? m_BonusTimer;
     private bool m_IsFighting;
 
-    public ChunkPlayingState(ISubphaseManager subphases, GamePlayData gamePlayData, Instantiator instantiator, LevelManager levelManager, RoundManager roundManager,
-        BonusLevelManager bonusLevels, GameEventsDispatcher events, OpponentController opponentController, GameplayCamera camera, GameInput input, ProgressionManager progression,
-        FlowDifficulty difficulty, AudioManager audio, CheatsManager cheats, IBattleScreens screens, IGameplayTracking tracking, ILevelPowerUps powerUps)
+    public ChunkPlayingState(
+        ISubphaseManager subphases,
+        GamePlayData gamePlayData,
+        Instantiator instantiator,
+        LevelManager levelManager,
+        RoundManager roundManager,
+        BonusLevelManager bonusLevels,
+        GameEventsDispatcher events,
+        OpponentController opponentController,
+        GameplayCamera camera,
+        GameInput input,
+        ProgressionManager progression,
+        FlowDifficulty difficulty,
+        AudioManager audio,
+        CheatsManager cheats,
+        IBattleScreens screens,
+        IGameplayTracking tracking,
+        ILevelPowerUps powerUps
+    )
     {
-        (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (subphases, gamePlayData, levelManager, roundManager, bonusLevels);
-        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Cheats, m_Screens) = (events, opponentController, camera, input, progression, difficulty, audio, cheats, screens);
+        (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (
+            subphases,
+            gamePlayData,
+            levelManager,
+            roundManager,
+            bonusLevels
+        );
+        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Cheats, m_Screens) = (
+            events,
+            opponentController,
+            camera,
+            input,
+            progression,
+            difficulty,
+            audio,
+            cheats,
+            screens
+        );
         (m_Tracking, m_PowerUps) = (tracking, powerUps);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
     }
@@ -78,7 +112,8 @@ public sealed class ChunkPlayingState : IState
     /// <summary>Also after a revive, and for each further round: the same chunk begins again.</summary>
     private void StartChunk()
     {
-        if (ExtraRounds is { } rounds) m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
+        if (ExtraRounds is { } rounds)
+            m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
         m_IsFighting = true;
         PlayerLine.OnCrossed += OnLoseChunk;
         m_OpponentController.CrowdController.onUnitDie += OnOpponentUnitDie;
@@ -88,8 +123,10 @@ public sealed class ChunkPlayingState : IState
         GameInput.OnInputDown += OnFirstTouch;
         m_Events.TriggerOnStartChunk(Chunk);
         m_Tracking.OnChunkStarted();
-        if (Level.Config.CanShowPowerUps) m_PowerUps.ShowPowerUps();
-        if (Level.IsInitialChunk) m_Screens.ShowHand(true);
+        if (Level.Config.CanShowPowerUps)
+            m_PowerUps.ShowPowerUps();
+        if (Level.IsInitialChunk)
+            m_Screens.ShowHand(true);
     }
 
     private void OnFirstTouch(Vector3 position)
@@ -97,8 +134,10 @@ public sealed class ChunkPlayingState : IState
         GameInput.OnInputDown -= OnFirstTouch;
         GameController.Enabled = true;
         m_Screens.ShowHand(false);
-        if (Level.IsBonusLevel) m_BonusTimer = Player.Run(CountDown());
-        else ActivateOpponents();
+        if (Level.IsBonusLevel)
+            m_BonusTimer = Player.Run(CountDown());
+        else
+            ActivateOpponents();
         m_Screens.SetUltimateCollectorActive(true);
         m_Screens.OnChunkStarted();
         m_Camera.GameplayStarted();
@@ -109,12 +148,22 @@ public sealed class ChunkPlayingState : IState
         var round = m_RoundManager.CurrentRound!;
         float difficulty = m_Difficulty.GetMultiplier() + Player.Cannon.DifficultyAddition;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
-        var champions = new OpponentChampionsFireChance(round.ChampionsConfig.RivalChampionParameters is not null, round.WavesUntilRivalsCanShootFirstChampions,
-            difficulty / 100, round.RivalChampionFireChanceProbabilityIncrease);
+        var champions = new OpponentChampionsFireChance(
+            round.ChampionsConfig.RivalChampionParameters is not null,
+            round.WavesUntilRivalsCanShootFirstChampions,
+            difficulty / 100,
+            round.RivalChampionFireChanceProbabilityIncrease
+        );
         // One of them may have nobody left, and would say so before the others are there.
         m_IsFighting = false;
         foreach (var controller in OpponentControllers)
-            controller.ActivateOpponents(multipliers, champions, Player.Cannon.ChunkInitialOpponentWaitingTime, OnAllEnemiesDown, ProtectLastOpponentIfNeeded);
+            controller.ActivateOpponents(
+                multipliers,
+                champions,
+                Player.Cannon.ChunkInitialOpponentWaitingTime,
+                OnAllEnemiesDown,
+                ProtectLastOpponentIfNeeded
+            );
         m_IsFighting = true;
         ProtectLastOpponentIfNeeded();
         OnAllEnemiesDown();
@@ -123,18 +172,23 @@ public sealed class ChunkPlayingState : IState
     /// <summary>Where no rival's base stands at the end, the last opponent is what the end sequence storms.</summary>
     private void ProtectLastOpponentIfNeeded()
     {
-        if (!Level.IsEndLevelSequenceChunk || ExtraRounds is { HasRound: true } || !m_Progression.IsFTUE && Level.IsNormalLevel) return;
+        if (!Level.IsEndLevelSequenceChunk || ExtraRounds is { HasRound: true } || !m_Progression.IsFTUE && Level.IsNormalLevel)
+            return;
         var alive = OpponentControllers.Where(controller => controller.GetActiveOpponents() > 0).ToArray();
-        if (alive.Sum(controller => controller.GetActiveOpponents()) == 1) alive[^1].ProtectLastOpponent();
+        if (alive.Sum(controller => controller.GetActiveOpponents()) == 1)
+            alive[^1].ProtectLastOpponent();
     }
 
     private void OnOpponentUnitDie() => m_GamePlayData.KillCount++;
 
     private void OnAllEnemiesDown()
     {
-        if (!m_IsFighting || OpponentControllers.Any(controller => controller.IsActive)) return;
-        if (ExtraRounds is { HasRound: true } rounds) rounds.GoNextRound(ClearAndFinishChunk, StartChunk);
-        else WinChunk();
+        if (!m_IsFighting || OpponentControllers.Any(controller => controller.IsActive))
+            return;
+        if (ExtraRounds is { HasRound: true } rounds)
+            rounds.GoNextRound(ClearAndFinishChunk, StartChunk);
+        else
+            WinChunk();
     }
 
     private void WinChunk()
@@ -143,7 +197,11 @@ public sealed class ChunkPlayingState : IState
         Level.Round++;
         m_Tracking.OnChunkFinished();
         m_Events.TriggerOnCompletedChunk(chunk);
-        if (Level.IsLastChunk) { m_OnWin(); return; }
+        if (Level.IsLastChunk)
+        {
+            m_OnWin();
+            return;
+        }
         m_Audio.PostGameplayChunkCompletedSoundEvent();
         m_OnTransit();
     }
@@ -151,13 +209,18 @@ public sealed class ChunkPlayingState : IState
     /// <summary>As after a real victory, no enemy is left who could still reach the line.</summary>
     private void BypassChunk()
     {
-        foreach (var controller in OpponentControllers) controller.ClearUnitsAndStopBrain();
+        foreach (var controller in OpponentControllers)
+            controller.ClearUnitsAndStopBrain();
         WinChunk();
     }
 
     private void OnLoseChunk()
     {
-        if (!Level.Config.CanRevive) { m_OnLose(); return; }
+        if (!Level.Config.CanRevive)
+        {
+            m_OnLose();
+            return;
+        }
         GameController.Enabled = false;
         ClearAndFinishChunk();
     }
@@ -170,17 +233,21 @@ public sealed class ChunkPlayingState : IState
 
     private void OfferRevive()
     {
-        if (Level.Config.CanRevive) m_Screens.OfferRevive(new(StartChunk, m_OnLose, Level.Config.Tag));
+        if (Level.Config.CanRevive)
+            m_Screens.OfferRevive(new(StartChunk, m_OnLose, Level.Config.Tag));
     }
 
     private void FinishChunk()
     {
-        if (!m_IsFighting) return;
+        if (!m_IsFighting)
+            return;
         m_IsFighting = false;
         m_Screens.ShowHand(false);
         m_Screens.SetUltimateCollectorActive(false);
         m_PowerUps.HidePowerUps();
-        if (!Level.IsBonusLevel) foreach (var controller in OpponentControllers) controller.DisableOpponents();
+        if (!Level.IsBonusLevel)
+            foreach (var controller in OpponentControllers)
+                controller.DisableOpponents();
         m_BonusTimer?.Stop();
         GameInput.OnInputDown -= OnFirstTouch;
         Player.Cannon.SetIgnoreInput(true);
@@ -190,7 +257,8 @@ public sealed class ChunkPlayingState : IState
         PlayerLine.OnCrossed -= OnLoseChunk;
     }
 
-    private void SetDeathTheatrics(bool on) => Player.CrowdController.DisableDeathTheatrics = m_OpponentController.CrowdController.DisableDeathTheatrics = !on;
+    private void SetDeathTheatrics(bool on) =>
+        Player.CrowdController.DisableDeathTheatrics = m_OpponentController.CrowdController.DisableDeathTheatrics = !on;
 
     private IEnumerator<Wait> CountDown()
     {

@@ -8,16 +8,32 @@ namespace Tumbrix.Battle;
 /// <summary>Runs one level for the life of its scene: load, play, show the result, go home. When the scene goes, it pays what was won.</summary>
 public sealed class GameplayFlow : Component
 {
-    [Inject] private GameplayRewardsManager m_Rewards = null!;
-    [Inject] private GameEventsDispatcher m_Events = null!;
-    [Inject] private ITruePvp m_Pvp = null!;
-    [Inject] private LevelManager m_LevelManager = null!;
-    [Inject] private RoundManager m_RoundManager = null!;
-    [Inject] private GameControllerBridge m_Driver = null!;
-    [Inject] private IGameplayTracking m_Tracking = null!;
-    [Inject] private ICastleRaidPlayingState m_CastleRaidPlayingState = null!;
+    [Inject]
+    private GameplayRewardsManager m_Rewards = null!;
 
-    [Inject] private PreloadLoadingScreenHandle m_BootScreen = null!;
+    [Inject]
+    private GameEventsDispatcher m_Events = null!;
+
+    [Inject]
+    private ITruePvp m_Pvp = null!;
+
+    [Inject]
+    private LevelManager m_LevelManager = null!;
+
+    [Inject]
+    private RoundManager m_RoundManager = null!;
+
+    [Inject]
+    private GameControllerBridge m_Driver = null!;
+
+    [Inject]
+    private IGameplayTracking m_Tracking = null!;
+
+    [Inject]
+    private ICastleRaidPlayingState m_CastleRaidPlayingState = null!;
+
+    [Inject]
+    private PreloadLoadingScreenHandle m_BootScreen = null!;
 
     private readonly GamePlayData m_GamePlayData = new();
     private readonly FiniteStateMachine m_StateMachine = new();
@@ -47,7 +63,9 @@ public sealed class GameplayFlow : Component
         var loading = Instantiator.New<GameplayLoadingState>(this);
         loading.OnLoadingDone = () =>
         {
-            m_StateMachine.SetCurrentState(m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? m_PlayingState : m_CastleRaidPlayingState);
+            m_StateMachine.SetCurrentState(
+                m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? m_PlayingState : m_CastleRaidPlayingState
+            );
             m_BootScreen.Destroy();
         };
         m_StateMachine.SetCurrentState(loading);

@@ -4,11 +4,18 @@ using Tumbrix.Events;
 namespace Tumbrix.Battle;
 
 /// <summary>Loads what play must not wait for, while the match is still being presented.</summary>
-public sealed class GameplayLoadingState(GameplayFlow flow, Instantiator instantiator, RoundManager rounds, IBattleScreens screens, IWinStreak winStreak) : IState
+public sealed class GameplayLoadingState(
+    GameplayFlow flow,
+    Instantiator instantiator,
+    RoundManager rounds,
+    IBattleScreens screens,
+    IWinStreak winStreak
+) : IState
 {
     /// <summary>Made only to be ready: of each kind of unit that may come.</summary>
     private readonly List<Thing> m_Instances = [];
-    private bool m_Loaded, m_AnimationDone;
+    private bool m_Loaded,
+        m_AnimationDone;
 
     public Action OnLoadingDone { get; set; } = null!;
 
@@ -25,7 +32,8 @@ public sealed class GameplayLoadingState(GameplayFlow flow, Instantiator instant
 
     public void OnExit()
     {
-        foreach (var instance in m_Instances) instance.Destroy();
+        foreach (var instance in m_Instances)
+            instance.Destroy();
         m_Instances.Clear();
     }
 
@@ -35,12 +43,14 @@ public sealed class GameplayLoadingState(GameplayFlow flow, Instantiator instant
         yield return Wait.Frame;
         foreach (var mob in new[] { round.MobsConfiguration.AllyMobParameters, round.MobsConfiguration.EnemyMobParameters })
         {
-            if (mob.VisualDefinition?.UnitAnimator3DResource.Load() is { } look) m_Instances.Add(instantiator.Create(look, flow));
+            if (mob.VisualDefinition?.UnitAnimator3DResource.Load() is { } look)
+                m_Instances.Add(instantiator.Create(look, flow));
             yield return Wait.Frame;
         }
         foreach (var champion in new[] { round.ChampionsConfig.AllyChampionParameters, round.ChampionsConfig.RivalChampionParameters })
         {
-            if (champion is null) continue;
+            if (champion is null)
+                continue;
             foreach (var link in new[] { champion.PlayerPrefabLink, champion.RivalPrefabLink })
                 if (link.Load() is { } template)
                 {
@@ -59,7 +69,8 @@ public sealed class GameplayLoadingState(GameplayFlow flow, Instantiator instant
 
     private void StartGameplay()
     {
-        if (!m_Loaded || !m_AnimationDone) return;
+        if (!m_Loaded || !m_AnimationDone)
+            return;
         screens.CloseMatch();
         OnLoadingDone();
     }

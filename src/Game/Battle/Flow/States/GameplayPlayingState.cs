@@ -11,7 +11,8 @@ namespace Tumbrix.Battle;
 public sealed class GameplayPlayingState : IState, ISubphaseManager
 {
     /// <summary>Units that are made while the level loads.</summary>
-    private const int FirstAllies = 120, FirstEnemies = 40;
+    private const int FirstAllies = 120,
+        FirstEnemies = 40;
 
     private readonly GamePlayData m_GamePlayData;
     private readonly GameEventsDispatcher m_Events;
@@ -45,16 +46,55 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly GameplayPreFailureState m_PreFailure;
     private readonly LevelEndSequenceState m_EndSequence;
 
-    private Action m_OnWin = null!, m_OnLose = null!, m_OnGoHome = null!;
+    private Action m_OnWin = null!,
+        m_OnLose = null!,
+        m_OnGoHome = null!;
     private Level m_Level = null!;
 
-    public GameplayPlayingState(GamePlayData gamePlayData, GameEventsDispatcher events, Instantiator instantiator, OpponentController opponentController, GameControllerBridge driver,
-        GameplayCamera camera, LevelManager levelManager, ZoningManager zoning, RoundManager roundManager, GameplayRewardsManager rewards, BonusLevelManager bonusLevels, LevelProgressionProvider levels,
-        ProgressionManager progression, FlowDifficulty difficulty, CoinsIncomeManager income, ITruePvp pvp, IAds ads, IOffers offers, IBattleScreens screens,
-        IPerformanceAdapter performance, IGameplayTracking tracking, IPlayerStanding standing, ILevelPowerUps powerUps, IUltimates ultimates, IBannerNoAds noAds)
+    public GameplayPlayingState(
+        GamePlayData gamePlayData,
+        GameEventsDispatcher events,
+        Instantiator instantiator,
+        OpponentController opponentController,
+        GameControllerBridge driver,
+        GameplayCamera camera,
+        LevelManager levelManager,
+        ZoningManager zoning,
+        RoundManager roundManager,
+        GameplayRewardsManager rewards,
+        BonusLevelManager bonusLevels,
+        LevelProgressionProvider levels,
+        ProgressionManager progression,
+        FlowDifficulty difficulty,
+        CoinsIncomeManager income,
+        ITruePvp pvp,
+        IAds ads,
+        IOffers offers,
+        IBattleScreens screens,
+        IPerformanceAdapter performance,
+        IGameplayTracking tracking,
+        IPlayerStanding standing,
+        ILevelPowerUps powerUps,
+        IUltimates ultimates,
+        IBannerNoAds noAds
+    )
     {
-        (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (gamePlayData, events, instantiator, opponentController, driver, camera);
-        (m_LevelManager, m_Zoning, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (levelManager, zoning, roundManager, rewards, bonusLevels, levels);
+        (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (
+            gamePlayData,
+            events,
+            instantiator,
+            opponentController,
+            driver,
+            camera
+        );
+        (m_LevelManager, m_Zoning, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (
+            levelManager,
+            zoning,
+            roundManager,
+            rewards,
+            bonusLevels,
+            levels
+        );
         (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Offers, m_Screens) = (progression, difficulty, income, pvp, ads, offers, screens);
         (m_Performance, m_Tracking, m_Standing, m_PowerUps, m_Ultimates, m_NoAds) = (performance, tracking, standing, powerUps, ultimates, noAds);
 
@@ -63,7 +103,11 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_PreFailure = instantiator.New<GameplayPreFailureState>();
         m_EndSequence = instantiator.New<LevelEndSequenceState>(this, gamePlayData);
         m_ChunkTransit.OnStartDone = () => m_Machine.SetCurrentState(m_ChunkPlaying);
-        m_ChunkPlaying.SetTransitions(OnLastChunk, onLose: () => m_Machine.SetCurrentState(m_PreFailure), onTransit: () => m_Machine.SetCurrentState(m_ChunkTransit));
+        m_ChunkPlaying.SetTransitions(
+            OnLastChunk,
+            onLose: () => m_Machine.SetCurrentState(m_PreFailure),
+            onTransit: () => m_Machine.SetCurrentState(m_ChunkTransit)
+        );
         m_PreFailure.OnContinue = () => Finish(EndGameReason.Fail, m_OnLose);
         m_EndSequence.OnFinish = WinGame;
     }
@@ -95,7 +139,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Driver.ApplyChampionsConfig(round.ChampionsConfig);
         m_Ultimates.Init(round.UltimatesConfiguration.AllyUltimateParameters);
         m_Driver.WarmPools(FirstAllies, FirstEnemies);
-        foreach (var opponent in m_Level.GetOpponents()) opponent.Preload();
+        foreach (var opponent in m_Level.GetOpponents())
+            opponent.Preload();
 
         m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Level.IsBonusLevel));
         var player = m_Level.PlayerController;
@@ -106,9 +151,19 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Pvp.OnGameplayStart();
         m_Offers.SetLevel(m_Progression.Level);
         TellOffers("LevelStart", m_Progression.Level);
-        m_Tracking.OnGameStart(round.LevelIndex.ToString(CultureInfo.InvariantCulture), round.LevelConfig.LevelGameMode, [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)], m_Standing.LeagueId, m_Progression.WinStreak);
+        m_Tracking.OnGameStart(
+            round.LevelIndex.ToString(CultureInfo.InvariantCulture),
+            round.LevelConfig.LevelGameMode,
+            [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)],
+            m_Standing.LeagueId,
+            m_Progression.WinStreak
+        );
         // It may come when the level is over.
-        m_Ads.ShowBanner(height => { if (height > 0 && m_Machine.CurrentState is not null) m_NoAds.Show(); });
+        m_Ads.ShowBanner(height =>
+        {
+            if (height > 0 && m_Machine.CurrentState is not null)
+                m_NoAds.Show();
+        });
     }
 
     public void OnExit()
@@ -129,8 +184,10 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
 
     private void OnLastChunk()
     {
-        if (m_Level.IsEndLevelSequenceChunk) m_Machine.SetCurrentState(m_EndSequence);
-        else WinGame();
+        if (m_Level.IsEndLevelSequenceChunk)
+            m_Machine.SetCurrentState(m_EndSequence);
+        else
+            WinGame();
     }
 
     private void WinGame() => Finish(EndGameReason.Success, m_OnWin);
@@ -145,20 +202,27 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     {
         var reason = m_GamePlayData.EndGameReason;
         int level = m_Progression.Level;
-        if (reason == EndGameReason.Success) TellOffers("LevelWin", level);
-        else if (reason == EndGameReason.Fail) TellOffers("LevelLose", level);
+        if (reason == EndGameReason.Success)
+            TellOffers("LevelWin", level);
+        else if (reason == EndGameReason.Fail)
+            TellOffers("LevelLose", level);
         // Slow machines shoot less; each hit then counts for more.
-        m_GamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * m_GamePlayData.KillCount);
+        m_GamePlayData.KillCount = (int)(
+            1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * m_GamePlayData.KillCount
+        );
         if (m_Level.IsBonusLevel)
         {
             m_BonusLevels.ResetBonusLevelFlag();
-            if (reason == EndGameReason.Success) PayChests();
+            if (reason == EndGameReason.Success)
+                PayChests();
         }
         m_Rewards.OnLevelEnd(m_Level.IsBonusLevel);
 
         bool isAttack = m_Pvp.IsFeatureEnabled && m_Pvp.CurrentAttackType != TruePvpAttackType.None;
-        if (!isAttack || m_Pvp.CurrentAttackType == TruePvpAttackType.RandomBattle) AdvanceLevel(level, reason);
-        if (isAttack) m_Pvp.OnGameplayEnd(reason);
+        if (!isAttack || m_Pvp.CurrentAttackType == TruePvpAttackType.RandomBattle)
+            AdvanceLevel(level, reason);
+        if (isAttack)
+            m_Pvp.OnGameplayEnd(reason);
     }
 
     private void TellOffers(string what, int level) => m_Offers.Track(what, new Dictionary<string, object?> { ["level"] = level });
@@ -177,6 +241,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     {
         bool increaseNormal = m_Levels.GetSequenceMode() != ProgressionSequenceMode.LinearNoSkip || reason == EndGameReason.Success;
         m_Progression.IncreaseLevel(m_Level.IsBonusLevel, m_Levels.IsExoticLevel, increaseNormal);
-        if (reason != EndGameReason.GoHome) m_Difficulty.OnLevelEnded(level, reason == EndGameReason.Success, m_Level.IsBonusLevel);
+        if (reason != EndGameReason.GoHome)
+            m_Difficulty.OnLevelEnded(level, reason == EndGameReason.Success, m_Level.IsBonusLevel);
     }
 }

@@ -5,9 +5,13 @@ namespace Tumbrix.Battle;
 /// <summary>The defeat, felt before it is read: the world stands still, then crawls, then goes on.</summary>
 public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManager time, IBattleScreens screens) : IState
 {
-    private const float Standstill = 1.3f, SlowMotion = 0.7f, SlowScale = 0.2f, BackToNormal = 0.3f;
+    private const float Standstill = 1.3f,
+        SlowMotion = 0.7f,
+        SlowScale = 0.2f,
+        BackToNormal = 0.3f;
 
-    private const string StandstillSound = "standstill", LoseSound = "lose";
+    private const string StandstillSound = "standstill",
+        LoseSound = "lose";
 
     private Tween? m_DeathSequence;
 
@@ -18,13 +22,16 @@ public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManage
         screens.CloseGame();
         time.AnimateToTimeScale(0, 0);
         Sound.Post(StandstillSound);
-        m_DeathSequence = Tween.Sequence(Tween.Pause(Standstill), Tween.Call(GoOnSlowly), Tween.Pause(SlowMotion)).On(Clock.Real).Then(() =>
-        {
-            m_DeathSequence = null;
-            time.AnimateToTimeScale(1, BackToNormal);
-            levels.CurrentLevel!.PlayerController.CrowdController.ClearUnits();
-            OnContinue();
-        });
+        m_DeathSequence = Tween
+            .Sequence(Tween.Pause(Standstill), Tween.Call(GoOnSlowly), Tween.Pause(SlowMotion))
+            .On(Clock.Real)
+            .Then(() =>
+            {
+                m_DeathSequence = null;
+                time.AnimateToTimeScale(1, BackToNormal);
+                levels.CurrentLevel!.PlayerController.CrowdController.ClearUnits();
+                OnContinue();
+            });
     }
 
     private void GoOnSlowly()
@@ -35,7 +42,8 @@ public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManage
 
     public void OnExit()
     {
-        if (m_DeathSequence is null) return;
+        if (m_DeathSequence is null)
+            return;
         m_DeathSequence.Kill();
         m_DeathSequence = null;
         time.AnimateToTimeScale(1, 0);

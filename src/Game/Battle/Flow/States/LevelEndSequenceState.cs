@@ -5,10 +5,23 @@ using Tumbrix.Social;
 namespace Tumbrix.Battle;
 
 /// <summary>The last chunk is won, and the crowd storms the enemy's base for bricks.</summary>
-public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayData gamePlayData, EndLevelSequenceRewardsCollector rewards, LevelManager levels,
-    OpponentController opponentController, TimeScaleManager time, IRemoteConfig remote, ITruePvp pvp, IEmojiMenu emojis, IAds ads, IBannerNoAds noAds, IBattleScreens screens) : IState
+public sealed class LevelEndSequenceState(
+    ISubphaseManager subphases,
+    GamePlayData gamePlayData,
+    EndLevelSequenceRewardsCollector rewards,
+    LevelManager levels,
+    OpponentController opponentController,
+    TimeScaleManager time,
+    IRemoteConfig remote,
+    ITruePvp pvp,
+    IEmojiMenu emojis,
+    IAds ads,
+    IBannerNoAds noAds,
+    IBattleScreens screens
+) : IState
 {
-    private const float SlowScale = 0.25f, BackToNormal = 0.9f;
+    private const float SlowScale = 0.25f,
+        BackToNormal = 0.9f;
 
     private DioramaObstacle? m_DioramaObstacle;
 
@@ -29,7 +42,12 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
         screens.OnEndLevelSequenceStarted();
         m_DioramaObstacle = level.DioramaObstacle;
         bool isShielded = m_DioramaObstacle is { IsShielded: true };
-        rewards.InitRewards(m_DioramaObstacle is null ? ERewardMode.NoDiorama : isShielded ? ERewardMode.DioramaShield : ERewardMode.Diorama, config.GetEndBarResourcesByGameMode(level.Config.LevelGameMode));
+        rewards.InitRewards(
+            m_DioramaObstacle is null ? ERewardMode.NoDiorama
+                : isShielded ? ERewardMode.DioramaShield
+                : ERewardMode.Diorama,
+            config.GetEndBarResourcesByGameMode(level.Config.LevelGameMode)
+        );
         if (m_DioramaObstacle is not null)
         {
             m_DioramaObstacle.OnShieldBroken += OnShieldBroken;
@@ -39,13 +57,15 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
         // The last blow is seen slowly.
         time.AnimateToTimeScale(SlowScale, 0);
         time.AnimateToTimeScale(1, BackToNormal);
-        screens.OpenEndSequence(new()
-        {
-            Protected = isShielded,
-            ShowFortifiedFeedback = config.ShowFortifiedFeedback,
-            BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
-            OnSequenceEnds = OnSequenceEnds,
-        });
+        screens.OpenEndSequence(
+            new()
+            {
+                Protected = isShielded,
+                ShowFortifiedFeedback = config.ShowFortifiedFeedback,
+                BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
+                OnSequenceEnds = OnSequenceEnds,
+            }
+        );
     }
 
     public void OnExit()
@@ -53,7 +73,8 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
         emojis.Close();
         SetDeathTheatrics(false);
         rewards.DeInitRewards();
-        if (m_DioramaObstacle is not null) m_DioramaObstacle.OnShieldBroken -= OnShieldBroken;
+        if (m_DioramaObstacle is not null)
+            m_DioramaObstacle.OnShieldBroken -= OnShieldBroken;
         m_DioramaObstacle = null;
     }
 
@@ -65,7 +86,8 @@ public sealed class LevelEndSequenceState(ISubphaseManager subphases, GamePlayDa
 
     private void OnSequenceEnds()
     {
-        foreach (var opponent in levels.CurrentLevel!.GetOpponents()) opponent.FallAfterStorm();
+        foreach (var opponent in levels.CurrentLevel!.GetOpponents())
+            opponent.FallAfterStorm();
         levels.ClearLevel();
         screens.HideEndSequence(OnFinish);
     }

@@ -5,13 +5,15 @@ namespace Tumbrix.Battle;
 /// <summary>The bar that the base's bricks fill. Full, it begins again in another colour over the last one.</summary>
 public sealed class EndLevelProgressBar : Component
 {
-    private const float Length = 760, Last = 0.99f;
+    private const float Length = 760,
+        Last = 0.99f;
 
     private static readonly string[] s_Colours = ["leaf", "sun", "violet", "blue"];
 
     private readonly List<ProgressBarReward> m_Rewards = [];
     private readonly Panel[] m_BarImages = new Panel[s_Colours.Length];
-    private Node m_RewardsTransform = null!, m_ResourcesTarget = null!;
+    private Node m_RewardsTransform = null!,
+        m_ResourcesTarget = null!;
     private EarnedCoinsDisplay m_Coins = null!;
     private int m_BarFills;
 
@@ -26,7 +28,9 @@ public sealed class EndLevelProgressBar : Component
         for (int i = 0; i < s_Colours.Length; i++)
         {
             int place = i;
-            b.Child($"Fill{i}", c => c.Fill(8).Panel(out m_BarImages[place], "bar-fill", p => (p.Radius, p.Face, p.Fill) = (22, Palette.Of(s_Colours[place]), 0)));
+            b.Child($"Fill{i}", c =>
+                c.Fill(8).Panel(out m_BarImages[place], "bar-fill", p => (p.Radius, p.Face, p.Fill) = (22, Palette.Of(s_Colours[place]), 0))
+            );
         }
         b.Child(out m_ResourcesTarget).Child(out m_RewardsTransform, c => c.Size(Length, 60));
     }
@@ -34,7 +38,8 @@ public sealed class EndLevelProgressBar : Component
     public void Init(IReadOnlyList<CollectableReward?> rewards, EarnedCoinsDisplay coins)
     {
         m_Coins = coins;
-        foreach (var bar in m_BarImages) bar.Fill = 0;
+        foreach (var bar in m_BarImages)
+            bar.Fill = 0;
         m_BarFills = 0;
         DeInitRewards();
         InitRewards(rewards);
@@ -55,12 +60,14 @@ public sealed class EndLevelProgressBar : Component
     {
         CurrentBar.Fill = progress;
         MoveTarget(progress);
-        foreach (var reward in m_Rewards) reward.UpdateVisibility(progress);
+        foreach (var reward in m_Rewards)
+            reward.UpdateVisibility(progress);
     }
 
     public void DeInitRewards()
     {
-        foreach (var reward in m_Rewards) reward.Destroy();
+        foreach (var reward in m_Rewards)
+            reward.Destroy();
         m_Rewards.Clear();
     }
 
@@ -68,9 +75,11 @@ public sealed class EndLevelProgressBar : Component
     {
         foreach (var reward in rewards)
         {
-            if (reward is null) continue;
+            if (reward is null)
+                continue;
             var mark = Create<ProgressBarReward>(m_RewardsTransform);
-            bool isLast = reward.CollectionProgress > Last, areCoins = reward.RewardDefinition.RewardTypeDef?.RewardType == ERewardConfigType.Coins;
+            bool isLast = reward.CollectionProgress > Last,
+                areCoins = reward.RewardDefinition.RewardTypeDef?.RewardType == ERewardConfigType.Coins;
             mark.LocalPosition = new((reward.CollectionProgress - 0.5f) * Length, 0, 0);
             mark.Init(reward, isLast, areCoins ? () => m_Coins.AddCoins(reward.RewardDefinition.Amount, mark.RewardPosition) : null);
             m_Rewards.Add(mark);

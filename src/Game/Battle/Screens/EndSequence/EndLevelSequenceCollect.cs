@@ -9,8 +9,13 @@ public sealed class EndLevelSequenceCollect : Component
 
     private RewardView m_Reward = null!;
 
-    protected override void Build(Builder b) => b.Size(300, 320).Panel("tile").Use(out m_Reward, view => view.Side = 230)
-        .Clip("Collect", Seconds, k => k.ScaleTo(1, Ease.OutBack, from: 0, seconds: 0.3f).ScaleTo(0, Ease.InBack, from: 1, at: Seconds - 0.25f, seconds: 0.24f));
+    protected override void Build(Builder b) =>
+        b.Size(300, 320)
+            .Panel("tile")
+            .Use(out m_Reward, view => view.Side = 230)
+            .Clip("Collect", Seconds, k =>
+                k.ScaleTo(1, Ease.OutBack, from: 0, seconds: 0.3f).ScaleTo(0, Ease.InBack, from: 1, at: Seconds - 0.25f, seconds: 0.24f)
+            );
 
     /// <summary>Ends when it is gone.</summary>
     public IEnumerator<Wait> TriggerCollectAnimation(RewardDefinition reward)

@@ -9,8 +9,12 @@ public sealed class EndLevelSequenceFortified : Component
 
     private Text m_FortifiedLabel = null!;
 
-    protected override void Build(Builder b) => b.Text(out m_FortifiedLabel, "title", size: new(900, 120))
-        .Clip("Fortified", 1.4f, k => k.ScaleTo("FortifiedLabel", 1, Ease.OutBack, from: 0, seconds: 0.3f).ScaleTo("FortifiedLabel", 0, Ease.InSine, from: 1, at: 1.2f, seconds: 0.2f));
+    protected override void Build(Builder b) =>
+        b.Text(out m_FortifiedLabel, "title", size: new(900, 120))
+            .Clip("Fortified", 1.4f, k =>
+                k.ScaleTo("FortifiedLabel", 1, Ease.OutBack, from: 0, seconds: 0.3f)
+                    .ScaleTo("FortifiedLabel", 0, Ease.InSine, from: 1, at: 1.2f, seconds: 0.2f)
+            );
 
     protected override void OnEnable() => m_FortifiedLabel.Scale = default;
 

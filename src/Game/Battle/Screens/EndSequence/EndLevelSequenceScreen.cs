@@ -12,45 +12,75 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     /// <summary>Of rewards that come together: side by side, below the words.</summary>
     private static readonly float[] s_Places = [0, -320, 320];
 
-    public string VictorySound = "storm", BlockedSound = "shielded", CountdownSound = "countdown";
+    public string VictorySound = "storm",
+        BlockedSound = "shielded",
+        CountdownSound = "countdown";
+
     /// <summary>Seconds in which the storm is only seen.</summary>
     public float DelayBeforeVictory = 1;
-    public float DelayBeforeShowingWidget = 1.5f, DelayAfterShieldProtectionSequence = 4;
+    public float DelayBeforeShowingWidget = 1.5f,
+        DelayAfterShieldProtectionSequence = 4;
 
-    [Inject] private EndLevelSequenceRewardsCollector m_RewardsCollector = null!;
-    [Inject] private GameplayCollectedBricks m_CollectedResources = null!;
-    [Inject] private ProgressionManager m_ProgressionManager = null!;
-    [Inject] private UIFrame m_Frame = null!;
+    [Inject]
+    private EndLevelSequenceRewardsCollector m_RewardsCollector = null!;
+
+    [Inject]
+    private GameplayCollectedBricks m_CollectedResources = null!;
+
+    [Inject]
+    private ProgressionManager m_ProgressionManager = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
 
     private GameScreen m_GameScreen = null!;
     private EndLevelProgressBar m_ProgressBar = null!;
     private EndLevelSequenceFortified m_FortifiedFeedback = null!;
-    private Node m_Countdown = null!, m_Victory = null!, m_Blocked = null!, m_Bar = null!;
+    private Node m_Countdown = null!,
+        m_Victory = null!,
+        m_Blocked = null!,
+        m_Bar = null!;
     private bool m_HasRewards;
-    private int m_ResourcesToUpdate, m_RewardsBeingCollected;
+    private int m_ResourcesToUpdate,
+        m_RewardsBeingCollected;
 
     protected override void Build(Builder b)
     {
         b.Fill()
             .Child(out m_Bar, c => c.Size(760, 60).Pin(Align.Top).At(0, -230).Use(out m_ProgressBar))
             .Child("FortifiedPlace", c => c.Size(900, 120).Pin(Align.Top).At(0, -360).Use(out m_FortifiedFeedback))
-            .Child(out m_Victory, c => c.Size(1000, 170).Pin(Align.Top).At(0, -400).Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170)))
-            .Child(out m_Blocked, c => c.Size(800, 400).Pin(Align.Top).At(0, -400).Image("icons/shield", size: new(220, 220), at: new(0, 60)).Text("heading", Localization.GetTranslation("Battle_Shielded"), size: new(800, 80), at: new(0, -110)))
+            .Child(out m_Victory, c =>
+                c.Size(1000, 170).Pin(Align.Top).At(0, -400).Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170))
+            )
+            .Child(out m_Blocked, c =>
+                c.Size(800, 400)
+                    .Pin(Align.Top)
+                    .At(0, -400)
+                    .Image("icons/shield", size: new(220, 220), at: new(0, 60))
+                    .Text("heading", Localization.GetTranslation("Battle_Shielded"), size: new(800, 80), at: new(0, -110))
+            )
             .Child(out m_Countdown, c =>
             {
                 c.Size(300, 170).Pin(Align.Top).At(0, -400);
-                for (int i = Seconds; i > 0; i--) c.Child($"Left{i}", x => x.Text("hero", $"{i}", size: new(300, 170)));
+                for (int i = Seconds; i > 0; i--)
+                    c.Child($"Left{i}", x => x.Text("hero", $"{i}", size: new(300, 170)));
             })
             .Clip("ShowEndLevelProgress", 0.3f, k => k.ScaleTo("Bar", 1, Ease.OutBack, from: 0, seconds: 0.3f))
             .Clip("HideEndLevelProgress", 0.5f, k => k.ScaleTo("Bar", 0, Ease.InSine, from: 1, seconds: 0.25f))
-            .Clip("Victory", 1.5f, k => k.At(0, () => Sound.Post(VictorySound, this)).ScaleTo("Victory", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Victory", 0, Ease.InSine, from: 1, at: 1.35f, seconds: 0.15f))
+            .Clip("Victory", 1.5f, k =>
+                k.At(0, () => Sound.Post(VictorySound, this))
+                    .ScaleTo("Victory", 1, Ease.OutBack, from: 0, seconds: 0.35f)
+                    .ScaleTo("Victory", 0, Ease.InSine, from: 1, at: 1.35f, seconds: 0.15f)
+            )
             .Clip("Countdown", Seconds, Countdown)
             .Clip("Interrupt", 1.6f, k => k.At(0, () => Sound.Post(BlockedSound, this)).ScaleTo("Blocked", 1, Ease.OutBack, from: 0, seconds: 0.35f));
 
         void Countdown(ClipBuilder k)
         {
             for (int i = Seconds; i > 0; i--)
-                k.At(Seconds - i, () => Sound.Post(CountdownSound, this)).ScaleTo($"Countdown/Left{i}", 1, Ease.OutBack, from: 0, at: Seconds - i, seconds: 0.25f).ScaleTo($"Countdown/Left{i}", 0, Ease.InSine, from: 1, at: Seconds - i + 0.85f, seconds: 0.14f);
+                k.At(Seconds - i, () => Sound.Post(CountdownSound, this))
+                    .ScaleTo($"Countdown/Left{i}", 1, Ease.OutBack, from: 0, at: Seconds - i, seconds: 0.25f)
+                    .ScaleTo($"Countdown/Left{i}", 0, Ease.InSine, from: 1, at: Seconds - i + 0.85f, seconds: 0.14f);
         }
     }
 
@@ -64,9 +94,12 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
         // A new player has enough to look at.
-        if (!m_ProgressionManager.IsFTUE) m_GameScreen.CollectedResources.ChangeTarget(m_ProgressBar.ResourcesTarget, OnResourceCollected);
-        foreach (var part in new[] { m_Bar, m_Victory, m_Blocked }) part.Scale = default;
-        foreach (var number in m_Countdown.Children) number.Scale = default;
+        if (!m_ProgressionManager.IsFTUE)
+            m_GameScreen.CollectedResources.ChangeTarget(m_ProgressBar.ResourcesTarget, OnResourceCollected);
+        foreach (var part in new[] { m_Bar, m_Victory, m_Blocked })
+            part.Scale = default;
+        foreach (var number in m_Countdown.Children)
+            number.Scale = default;
         m_RewardsCollector.OnRewardGiven += OnRewardGiven;
         Run(Properties!.Protected ? PlayShielded() : Play());
     }
@@ -80,14 +113,16 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     protected override void OnUpdate()
     {
-        if (m_ResourcesToUpdate == 0) return;
+        if (m_ResourcesToUpdate == 0)
+            return;
         bool isFull = m_RewardsCollector.UpdateProgress(m_ResourcesToUpdate);
         m_ResourcesToUpdate = 0;
         if (isFull)
         {
             m_ProgressBar.SetProgress(1);
             m_ProgressBar.SetExtraBar(m_RewardsCollector.Rewards);
-            if (Properties!.ShowFortifiedFeedback) m_FortifiedFeedback.Show(m_RewardsCollector.FilledBars + 1);
+            if (Properties!.ShowFortifiedFeedback)
+                m_FortifiedFeedback.Show(m_RewardsCollector.FilledBars + 1);
             UpdateGameplayBricksCollectionRate();
         }
         m_ProgressBar.SetProgress(m_RewardsCollector.Progress);
@@ -106,7 +141,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private void OnResourceCollected(int amount)
     {
-        if (m_RewardsCollector.Rewards.Count > 0) m_ResourcesToUpdate += amount;
+        if (m_RewardsCollector.Rewards.Count > 0)
+            m_ResourcesToUpdate += amount;
     }
 
     private void UpdateGameplayBricksCollectionRate()
@@ -122,7 +158,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> Play()
     {
-        if (!m_ProgressionManager.IsFTUE) Anim.Play("ShowEndLevelProgress");
+        if (!m_ProgressionManager.IsFTUE)
+            Anim.Play("ShowEndLevelProgress");
         yield return Wait.Seconds(DelayBeforeVictory);
         yield return Anim.Play("Victory");
         yield return Anim.Play("Countdown");
@@ -143,10 +180,13 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> Leave(Action onFinishCallback)
     {
-        if (m_HasRewards) yield return Wait.Seconds(1);
-        while (m_RewardsBeingCollected > 0) yield return Wait.Frame;
+        if (m_HasRewards)
+            yield return Wait.Seconds(1);
+        while (m_RewardsBeingCollected > 0)
+            yield return Wait.Frame;
         yield return Wait.Seconds(0.5f);
-        if (!m_ProgressionManager.IsFTUE) yield return Anim.Play("HideEndLevelProgress");
+        if (!m_ProgressionManager.IsFTUE)
+            yield return Anim.Play("HideEndLevelProgress");
         UI_Close();
         onFinishCallback();
     }

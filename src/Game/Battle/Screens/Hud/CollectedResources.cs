@@ -7,17 +7,20 @@ public sealed class CollectedResources : Component
 {
     public string UpdatedSfxEvent = "brick";
 
-    [Inject] private GameplayCollectedBricks m_GameplayCollectedBricks = null!;
+    [Inject]
+    private GameplayCollectedBricks m_GameplayCollectedBricks = null!;
 
     private EarnedResourcesDisplay m_ResourcesDisplay = null!;
     private readonly Rng m_Rng = new(1);
     private TargetedParticleSpawner m_ParticleSpawner = null!;
     private Action<int>? m_OnResourceCollected;
 
-    protected override void Build(Builder b) => b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/bricks")!);
+    protected override void Build(Builder b) =>
+        b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/bricks")!);
 
     /// <summary>The end sequence lets them fly to its bar, and hears of each as it is won.</summary>
-    public void ChangeTarget(Thing target, Action<int> onResourceCollected) => (m_ParticleSpawner.Target, m_OnResourceCollected) = (target, onResourceCollected);
+    public void ChangeTarget(Thing target, Action<int> onResourceCollected) =>
+        (m_ParticleSpawner.Target, m_OnResourceCollected) = (target, onResourceCollected);
 
     public void RestoreTarget() => (m_ParticleSpawner.Target, m_OnResourceCollected) = (m_ResourcesDisplay.Target, null);
 

@@ -13,13 +13,17 @@ public sealed class Counter : Component
     /// <summary>Where flying pictures go.</summary>
     public Node Picture => m_Picture;
 
-    protected override void Build(Builder b) => b.Size(290, 76).Panel("pill").Text(out m_Number, "counter", t => t.Value = "0", size: new(190, 60), at: new(-20, 0), pin: Align.Right)
-        .Child(out m_Picture, c => c.Size(92, 92).Pin(Align.Left).At(-10, 0).Image(Icon, size: new(92, 92)));
+    protected override void Build(Builder b) =>
+        b.Size(290, 76)
+            .Panel("pill")
+            .Text(out m_Number, "counter", t => t.Value = "0", size: new(190, 60), at: new(-20, 0), pin: Align.Right)
+            .Child(out m_Picture, c => c.Size(92, 92).Pin(Align.Left).At(-10, 0).Image(Icon, size: new(92, 92)));
 
     public void Show(int amount) => m_Number.Value = amount.ToString(CultureInfo.InvariantCulture);
 
     public void Bounce()
     {
-        if (!m_Picture.IsTweening) m_Picture.PunchScale(new(0.12f), 0.2f, 1);
+        if (!m_Picture.IsTweening)
+            m_Picture.PunchScale(new(0.12f), 0.2f, 1);
     }
 }

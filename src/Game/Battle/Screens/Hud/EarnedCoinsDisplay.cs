@@ -5,27 +5,38 @@ namespace Tumbrix.Battle;
 /// <summary>The coins of this level. Who wins some lets them fly here; the number follows as they land.</summary>
 public sealed class EarnedCoinsDisplay : Component
 {
-    public int CoinSpawns = 10, MaxCoinsToSpawn = 50;
+    public int CoinSpawns = 10,
+        MaxCoinsToSpawn = 50;
     public float DelayBetweenCoinSpawns = 0.05f;
-    public string CoinSpawnSound = "coinSpray", CoinArriveSound = "coin";
+    public string CoinSpawnSound = "coinSpray",
+        CoinArriveSound = "coin";
 
-    [Inject] private GameplayRewardsManager m_Rewards = null!;
+    [Inject]
+    private GameplayRewardsManager m_Rewards = null!;
 
     private TargetedParticleSpawner m_CoinsSpawner = null!;
     private Counter m_Text = null!;
     private Routine? m_CoinsRoutine;
-    private Action? m_OnAddCoinsFinished, m_OnLastCoinEmitted;
-    private int m_EarnedCoins, m_AmountOfCoinsFlying;
+    private Action? m_OnAddCoinsFinished,
+        m_OnLastCoinEmitted;
+    private int m_EarnedCoins,
+        m_AmountOfCoinsFlying;
     private bool m_CoinsChangedFlag;
 
-    protected override void Build(Builder b) => b.Size(290, 76).Use(out m_Text).Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/coins")!);
+    protected override void Build(Builder b) =>
+        b.Size(290, 76).Use(out m_Text).Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/coins")!);
 
     /// <summary>Only shows them: who calls has added them to the level's total. The origin is a point of the window.</summary>
     public void AddCoins(int coins, Vector3 origin, Action? finishCallback = null, Action? lastCoinEmittedCallback = null)
     {
-        if (m_AmountOfCoinsFlying != 0) StopAnimation();
+        if (m_AmountOfCoinsFlying != 0)
+            StopAnimation();
         (m_OnAddCoinsFinished, m_OnLastCoinEmitted) = (finishCallback, lastCoinEmittedCallback);
-        if (coins > 0 && IsOn) { m_CoinsRoutine = Run(Emit(coins, origin)); return; }
+        if (coins > 0 && IsOn)
+        {
+            m_CoinsRoutine = Run(Emit(coins, origin));
+            return;
+        }
         SetEarnedCoins(m_EarnedCoins + coins);
         CallOnce(ref m_OnLastCoinEmitted);
         CallOnce(ref m_OnAddCoinsFinished);
@@ -49,7 +60,8 @@ public sealed class EarnedCoinsDisplay : Component
 
     protected override void OnUpdate()
     {
-        if (!m_CoinsChangedFlag) return;
+        if (!m_CoinsChangedFlag)
+            return;
         m_CoinsChangedFlag = false;
         m_Text.Show(m_EarnedCoins);
     }
@@ -57,14 +69,16 @@ public sealed class EarnedCoinsDisplay : Component
     private IEnumerator<Wait> Emit(int coins, Vector3 origin)
     {
         bool isMany = coins >= CoinSpawns;
-        int spawns = isMany ? CoinSpawns : coins, particlesPerSpawn = isMany ? Math.Min(MaxCoinsToSpawn, coins) / CoinSpawns : 1;
+        int spawns = isMany ? CoinSpawns : coins,
+            particlesPerSpawn = isMany ? Math.Min(MaxCoinsToSpawn, coins) / CoinSpawns : 1;
         m_AmountOfCoinsFlying = spawns * particlesPerSpawn;
         SetEarnedCoins(m_EarnedCoins + coins - m_AmountOfCoinsFlying);
         for (int i = 0; i < spawns; i++)
         {
             Sound.Post(CoinSpawnSound, this);
             m_CoinsSpawner.EmitParticleAtPosition(origin, particlesPerSpawn, OnCoinArrived);
-            if (i == spawns - 1) CallOnce(ref m_OnLastCoinEmitted);
+            if (i == spawns - 1)
+                CallOnce(ref m_OnLastCoinEmitted);
             yield return Wait.Seconds(DelayBetweenCoinSpawns);
         }
         m_CoinsRoutine = null;
@@ -76,7 +90,8 @@ public sealed class EarnedCoinsDisplay : Component
         m_Text.Bounce();
         m_AmountOfCoinsFlying--;
         SetEarnedCoins(m_EarnedCoins + 1);
-        if (m_AmountOfCoinsFlying <= 0) CallOnce(ref m_OnAddCoinsFinished);
+        if (m_AmountOfCoinsFlying <= 0)
+            CallOnce(ref m_OnAddCoinsFinished);
     }
 
     /// <summary>What still flies, or was to fly, is there at once.</summary>
@@ -85,7 +100,8 @@ public sealed class EarnedCoinsDisplay : Component
         m_CoinsRoutine?.Stop();
         m_CoinsRoutine = null;
         m_CoinsSpawner.Clear();
-        if (m_AmountOfCoinsFlying <= 0) return;
+        if (m_AmountOfCoinsFlying <= 0)
+            return;
         SetEarnedCoins(m_EarnedCoins + m_AmountOfCoinsFlying);
         m_AmountOfCoinsFlying = 0;
         CallOnce(ref m_OnAddCoinsFinished);

@@ -7,7 +7,11 @@ public sealed class EarnedResourcesDisplay : Component
     private int m_Resources;
     private bool m_Dirty = true;
 
-    public int Resources { get => m_Resources; set => (m_Resources, m_Dirty) = (value, true); }
+    public int Resources
+    {
+        get => m_Resources;
+        set => (m_Resources, m_Dirty) = (value, true);
+    }
 
     /// <summary>Where bricks land.</summary>
     public Node Target => m_Text.Picture;
@@ -18,7 +22,8 @@ public sealed class EarnedResourcesDisplay : Component
 
     protected override void OnUpdate()
     {
-        if (!m_Dirty) return;
+        if (!m_Dirty)
+            return;
         m_Dirty = false;
         m_Text.Show(m_Resources);
         m_Text.Bounce();

@@ -7,11 +7,19 @@ namespace Tumbrix.Battle;
 /// <summary>What stands over the arena while a level is played.</summary>
 public sealed class GameScreen : UIScreen<GameScreenProperties>
 {
-    private const float Top = -64, Away = 220, CoinsPlace = 184, SlideSeconds = 0.3f;
+    private const float Top = -64,
+        Away = 220,
+        CoinsPlace = 184,
+        SlideSeconds = 0.3f;
 
-    [Inject] private RoundManager m_RoundManager = null!;
-    [Inject] private ITruePvp m_Pvp = null!;
-    [Inject] private IUltimates m_Ultimates = null!;
+    [Inject]
+    private RoundManager m_RoundManager = null!;
+
+    [Inject]
+    private ITruePvp m_Pvp = null!;
+
+    [Inject]
+    private IUltimates m_Ultimates = null!;
 
     private Button m_HomeButton = null!;
     private EarnedCoinsDisplay m_EarnedCoinsDisplay = null!;
@@ -20,36 +28,61 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private SpecialLevelTitles m_SpecialLevelsTitle = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private HoldHand m_Hand = null!;
-    private Node m_FullScreenEffectsRoot = null!, m_UltimatePlace = null!;
+    private Node m_FullScreenEffectsRoot = null!,
+        m_UltimatePlace = null!;
     private EffectsController m_EffectsController = null!;
-    private bool m_IsHudVisible, m_ShouldShowUltimateBar;
+    private bool m_IsHudVisible,
+        m_ShouldShowUltimateBar;
 
     public CollectedResources CollectedResources => m_CollectedResources;
 
     public EarnedCoinsDisplay EarnedCoinsDisplay => m_EarnedCoinsDisplay;
 
-    protected override void Build(Builder b) => b.Fill()
-        .Child(out m_FullScreenEffectsRoot, c => c.Fill())
-        .Child("TopLeft", c => c.Size(520, 120).Pin(Align.TopLeft).At(0, Top)
-            .Button(out m_HomeButton, "square", icon: "icons/home", at: new(36, 0), pin: Align.Left, name: "Home")
-            .Child("CoinsPlace", x => x.Size(290, 76).Pin(Align.Left).At(CoinsPlace, 0).Use(out m_EarnedCoinsDisplay)))
-        .Child("TopRight", c => c.Size(340, 120).Pin(Align.TopRight).At(0, Top).Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Use(out m_CollectedResources)))
-        .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
-        .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -262).Use<RoundDisplay>())
-        .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
-        .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -420).Use(out m_SpecialLevelsTitle))
-        .Child(out m_UltimatePlace, c => c.Size(1000, 220).Pin(Align.Bottom).At(0, 60))
-        .Use<UnitCountDebugLabel>(x => { x.Rect.Pin(Align.BottomLeft); x.Rect.Anchored = new(36, 36); })
-        .Use(out m_Hand, x => x.Active = false)
-        .Clip("ShowUi", SlideSeconds, k => k.AnchorTo("TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds).AnchorTo("TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds))
-        .Clip("HideUi", SlideSeconds, k => k.AnchorTo("TopLeft", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds).AnchorTo("TopRight", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds))
-        // The coins take the place of the home button.
-        .Clip("EndLevelSequence", SlideSeconds, k => k.AnchorTo("TopLeft/CoinsPlace", new(36, 0), Ease.OutBack, from: new(CoinsPlace, 0), seconds: SlideSeconds));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Child(out m_FullScreenEffectsRoot, c => c.Fill())
+            .Child("TopLeft", c =>
+                c.Size(520, 120)
+                    .Pin(Align.TopLeft)
+                    .At(0, Top)
+                    .Button(out m_HomeButton, "square", icon: "icons/home", at: new(36, 0), pin: Align.Left, name: "Home")
+                    .Child("CoinsPlace", x => x.Size(290, 76).Pin(Align.Left).At(CoinsPlace, 0).Use(out m_EarnedCoinsDisplay))
+            )
+            .Child("TopRight", c =>
+                c.Size(340, 120)
+                    .Pin(Align.TopRight)
+                    .At(0, Top)
+                    .Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Use(out m_CollectedResources))
+            )
+            .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
+            .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -262).Use<RoundDisplay>())
+            .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
+            .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -420).Use(out m_SpecialLevelsTitle))
+            .Child(out m_UltimatePlace, c => c.Size(1000, 220).Pin(Align.Bottom).At(0, 60))
+            .Use<UnitCountDebugLabel>(x =>
+            {
+                x.Rect.Pin(Align.BottomLeft);
+                x.Rect.Anchored = new(36, 36);
+            })
+            .Use(out m_Hand, x => x.Active = false)
+            .Clip("ShowUi", SlideSeconds, k =>
+                k.AnchorTo("TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
+                    .AnchorTo("TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
+            )
+            .Clip("HideUi", SlideSeconds, k =>
+                k.AnchorTo("TopLeft", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
+                    .AnchorTo("TopRight", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
+            )
+            // The coins take the place of the home button.
+            .Clip("EndLevelSequence", SlideSeconds, k =>
+                k.AnchorTo("TopLeft/CoinsPlace", new(36, 0), Ease.OutBack, from: new(CoinsPlace, 0), seconds: SlideSeconds)
+            );
 
     protected override void OnOpening()
     {
         // What an earlier level has left there is nobody's any more.
-        foreach (var effect in m_FullScreenEffectsRoot.Children.ToArray()) effect.Destroy();
+        foreach (var effect in m_FullScreenEffectsRoot.Children.ToArray())
+            effect.Destroy();
         m_EffectsController = new(Instantiator, () => m_FullScreenEffectsRoot);
         Find("TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
         m_UltimatePlace.Active = m_IsHudVisible = false;
@@ -65,7 +98,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         bool isBonus = Properties!.IsBonusLevel;
         m_BonusLevelTimer.Active = visible && isBonus;
         m_EarnedCoinsDisplay.Active = m_CollectedResources.Active = visible && !isBonus;
-        if (visible == m_IsHudVisible) return;
+        if (visible == m_IsHudVisible)
+            return;
         m_IsHudVisible = visible;
         Anim.Play(visible ? "ShowUi" : "HideUi");
     }
@@ -75,7 +109,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     {
         UpdateHudVisibility(true);
         m_ShouldShowUltimateBar = m_Ultimates.IsUltimateAvailable && !Properties!.IsBonusLevel;
-        if (m_ShouldShowUltimateBar) m_Ultimates.ShowBar(m_UltimatePlace);
+        if (m_ShouldShowUltimateBar)
+            m_Ultimates.ShowBar(m_UltimatePlace);
     }
 
     public void SetUltimateCollectorActive(bool active) => m_Ultimates.SetEnabled(active);
@@ -92,7 +127,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     {
         var round = m_RoundManager.CurrentRound!;
         m_BattleTypeWidget.Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;
-        if (m_BattleTypeWidget.Active) m_BattleTypeWidget.Show(m_Pvp.CurrentAttackType == TruePvpAttackType.None ? TruePvpAttackType.RandomBattle : m_Pvp.CurrentAttackType);
+        if (m_BattleTypeWidget.Active)
+            m_BattleTypeWidget.Show(m_Pvp.CurrentAttackType == TruePvpAttackType.None ? TruePvpAttackType.RandomBattle : m_Pvp.CurrentAttackType);
     }
 
     public void OnChunkCompleted() => m_BattleTypeWidget.Active = m_UltimatePlace.Active = false;

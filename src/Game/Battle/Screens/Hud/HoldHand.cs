@@ -6,25 +6,30 @@ namespace Tumbrix.Battle;
 public sealed class HoldHand : Component
 {
     /// <summary>Metres to each side of the cannon, and ahead of it to the words.</summary>
-    private const float Reach = 2.6f, Ahead = 5.4f;
+    private const float Reach = 2.6f,
+        Ahead = 5.4f;
 
-    [Inject] private LevelManager m_Levels = null!;
+    [Inject]
+    private LevelManager m_Levels = null!;
 
-    private Node m_Words = null!, m_Finger = null!;
+    private Node m_Words = null!,
+        m_Finger = null!;
     private Tween? m_Moves;
     private float m_Aside;
 
-    protected override void Build(Builder b) => b
-        .Child(out m_Words, w => w.Text("heading", Localization.GetTranslation("Battle_HoldAndMove"), size: new(900, 80)))
-        .Child(out m_Finger, f => f.Image("icons/hand", size: new(190, 190), at: new(12, -45)));
+    protected override void Build(Builder b) =>
+        b.Child(out m_Words, w => w.Text("heading", Localization.GetTranslation("Battle_HoldAndMove"), size: new(900, 80)))
+            .Child(out m_Finger, f => f.Image("icons/hand", size: new(190, 190), at: new(12, -45)));
 
-    protected override void OnEnable() => m_Moves = Tween.Value(-Reach, Reach, 0.9f, aside => m_Aside = aside, owner: this).Ease(Ease.InOutSine).Loops(-1, back: true);
+    protected override void OnEnable() =>
+        m_Moves = Tween.Value(-Reach, Reach, 0.9f, aside => m_Aside = aside, owner: this).Ease(Ease.InOutSine).Loops(-1, back: true);
 
     protected override void OnDisable() => m_Moves?.Kill();
 
     protected override void OnLateUpdate()
     {
-        if (m_Levels.CurrentLevel?.PlayerController.Cannon is not { } cannon || Camera.Main is not { } camera) return;
+        if (m_Levels.CurrentLevel?.PlayerController.Cannon is not { } cannon || Camera.Main is not { } camera)
+            return;
         m_Words.Position = camera.ToScreen(cannon.ToWorld(new(0, 0, Ahead))) with { Z = 0 };
         m_Finger.Position = camera.ToScreen(cannon.ToWorld(new(m_Aside, 0, 0))) with { Z = 0 };
     }

@@ -5,13 +5,21 @@ namespace Tumbrix.Battle;
 /// <summary>Names a level that plays by rules of its own, when its first fight begins.</summary>
 public sealed class SpecialLevelTitles : Component
 {
-    private static readonly Dictionary<GameMode, string> s_Titles = new() { [GameMode.Boss] = "Battle_Boss", [GameMode.Bonus] = "Battle_Bonus", [GameMode.MultiFaction] = "Battle_TwoTeams" };
+    private static readonly Dictionary<GameMode, string> s_Titles = new()
+    {
+        [GameMode.Boss] = "Battle_Boss",
+        [GameMode.Bonus] = "Battle_Bonus",
+        [GameMode.MultiFaction] = "Battle_TwoTeams",
+    };
 
     private Text m_Title = null!;
     private string m_Suffix = "";
 
-    protected override void Build(Builder b) => b.Text(out m_Title, "title", size: new(1000, 120))
-        .Clip("Appear", 2, k => k.ScaleTo("Title", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Title", 0, Ease.InSine, from: 1, at: 1.8f, seconds: 0.2f));
+    protected override void Build(Builder b) =>
+        b.Text(out m_Title, "title", size: new(1000, 120))
+            .Clip("Appear", 2, k =>
+                k.ScaleTo("Title", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Title", 0, Ease.InSine, from: 1, at: 1.8f, seconds: 0.2f)
+            );
 
     protected override void OnEnable() => m_Title.Scale = default;
 
@@ -19,7 +27,8 @@ public sealed class SpecialLevelTitles : Component
 
     public void ShowSpecialTitleFromTags(GameMode mode)
     {
-        if (!s_Titles.TryGetValue(mode, out string? title)) return;
+        if (!s_Titles.TryGetValue(mode, out string? title))
+            return;
         m_Title.Value = Localization.GetTranslation(title) + m_Suffix;
         Anim.Play("Appear");
     }

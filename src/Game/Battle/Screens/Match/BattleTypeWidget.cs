@@ -6,12 +6,17 @@ namespace Tumbrix.Battle;
 /// <summary>How this fight came about, or how hard it is.</summary>
 public sealed class BattleTypeWidget : Component
 {
-    private Node m_RevengeRoot = null!, m_CounterAttackRoot = null!, m_DirectAttackRoot = null!;
+    private Node m_RevengeRoot = null!,
+        m_CounterAttackRoot = null!,
+        m_DirectAttackRoot = null!;
     private DifficultyTag m_DifficultyIndicator = null!;
 
-    protected override void Build(Builder b) => b.Size(600, 60)
-        .Child(out m_RevengeRoot, c => Label(c, "Battle_Revenge")).Child(out m_CounterAttackRoot, c => Label(c, "Battle_CounterAttack")).Child(out m_DirectAttackRoot, c => Label(c, "Battle_DirectAttack"))
-        .Use(out m_DifficultyIndicator);
+    protected override void Build(Builder b) =>
+        b.Size(600, 60)
+            .Child(out m_RevengeRoot, c => Label(c, "Battle_Revenge"))
+            .Child(out m_CounterAttackRoot, c => Label(c, "Battle_CounterAttack"))
+            .Child(out m_DirectAttackRoot, c => Label(c, "Battle_DirectAttack"))
+            .Use(out m_DifficultyIndicator);
 
     public void Show(TruePvpAttackType attackType)
     {
@@ -19,7 +24,8 @@ public sealed class BattleTypeWidget : Component
         m_CounterAttackRoot.Active = attackType == TruePvpAttackType.CounterAttack;
         m_DirectAttackRoot.Active = attackType == TruePvpAttackType.DirectAttack;
         m_DifficultyIndicator.Active = attackType == TruePvpAttackType.RandomBattle;
-        if (m_DifficultyIndicator.Active) m_DifficultyIndicator.Selector.RefreshByFlowDifficulty();
+        if (m_DifficultyIndicator.Active)
+            m_DifficultyIndicator.Selector.RefreshByFlowDifficulty();
     }
 
     private static void Label(Builder b, string key) => b.Text("number", Localization.GetTranslation(key), size: new(600, 60));

@@ -10,20 +10,28 @@ public sealed class MatchMakerPvpAttackScreen : MatchMakingScreenBase
 
     public float VisibilityDuration = 3;
 
-    [Inject] private MatchMaker m_MatchMaker = null!;
-    [Inject] private ITruePvp m_Pvp = null!;
+    [Inject]
+    private MatchMaker m_MatchMaker = null!;
 
-    private Node m_RevengeObj = null!, m_CounterAttackObj = null!, m_DirectAttackObj = null!;
+    [Inject]
+    private ITruePvp m_Pvp = null!;
+
+    private Node m_RevengeObj = null!,
+        m_CounterAttackObj = null!,
+        m_DirectAttackObj = null!;
     private RivalUISetup m_OpponentRivalUISetup = null!;
 
     protected override void Build(Builder b)
     {
         base.Build(b);
         b.Child("Rival", r => r.Size(1000, 580).At(0, RivalHeight).Use(out m_OpponentRivalUISetup, x => x.ShowsShields = true))
-            .Child(out m_RevengeObj, c => Banner(c, "Battle_Revenge")).Child(out m_CounterAttackObj, c => Banner(c, "Battle_CounterAttack")).Child(out m_DirectAttackObj, c => Banner(c, "Battle_DirectAttack"))
+            .Child(out m_RevengeObj, c => Banner(c, "Battle_Revenge"))
+            .Child(out m_CounterAttackObj, c => Banner(c, "Battle_CounterAttack"))
+            .Child(out m_DirectAttackObj, c => Banner(c, "Battle_DirectAttack"))
             .Clip(Show, Slam + 0.3f, k => Come(k).ScaleTo("Rival", 1, Ease.OutBack, from: 0, at: Slam, seconds: 0.3f));
 
-        static void Banner(Builder b, string key) => b.Size(900, 120).Pin(Align.Top).At(0, -70).Text("title", Localization.GetTranslation(key), size: new(900, 120));
+        static void Banner(Builder b, string key) =>
+            b.Size(900, 120).Pin(Align.Top).At(0, -70).Text("title", Localization.GetTranslation(key), size: new(900, 120));
     }
 
     protected override void OnOpening()

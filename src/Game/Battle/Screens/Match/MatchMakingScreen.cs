@@ -7,12 +7,19 @@ namespace Tumbrix.Battle;
 /// <summary>Looks for a rival, and shows him with his cards over the player's own.</summary>
 public class MatchMakingScreen : MatchMakingScreenBase
 {
-    private const string ShowRivalAfterSearchAnimationTrigger = "ShowRivalAfterSearch", ShowRivalInstantlyAnimationTrigger = "ShowRivalInstantly";
-    private const string SearchingForOpponentKey = "MatchMaker_Title1", VsKey = "MatchMaker_Title3", LiveBattleKey = "MatchMaker_Title4";
-    private const float SearchSeconds = 0.75f, ReadSeconds = 1.1f;
+    private const string ShowRivalAfterSearchAnimationTrigger = "ShowRivalAfterSearch",
+        ShowRivalInstantlyAnimationTrigger = "ShowRivalInstantly";
+    private const string SearchingForOpponentKey = "MatchMaker_Title1",
+        VsKey = "MatchMaker_Title3",
+        LiveBattleKey = "MatchMaker_Title4";
+    private const float SearchSeconds = 0.75f,
+        ReadSeconds = 1.1f;
 
-    [Inject] private RoundManager m_RoundManager = null!;
-    [Inject] private BonusLevelManager m_BonusLevelManager = null!;
+    [Inject]
+    private RoundManager m_RoundManager = null!;
+
+    [Inject]
+    private BonusLevelManager m_BonusLevelManager = null!;
 
     private RivalConfigurator m_Rivals = null!;
     private DifficultyIndicatorController m_DifficultyIndicatorController = null!;
@@ -23,12 +30,23 @@ public class MatchMakingScreen : MatchMakingScreenBase
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Child("Search", s => s.Size(1000, 580).At(0, RivalHeight).Text(out m_TextSearchOpponent, "heading", size: new(900, 80), at: new(0, -150)).Use<OpponentRoulette>(r => r.Rect.Pin(Align.Top)))
+        b.Child("Search", s =>
+                s.Size(1000, 580)
+                    .At(0, RivalHeight)
+                    .Text(out m_TextSearchOpponent, "heading", size: new(900, 80), at: new(0, -150))
+                    .Use<OpponentRoulette>(r => r.Rect.Pin(Align.Top))
+            )
             .Child("Rival", r => r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals))
-            .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k => Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds))
+            .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
+                Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds)
+            )
             .Clip(ShowRivalInstantlyAnimationTrigger, Slam + ReadSeconds, k => Find(Come(k).Active("Rival", false), Slam));
 
-        void Find(ClipBuilder k, float at) => k.Active("Search", false, at).Active("Rival", true, at).ScaleTo("Rival", 1, Ease.OutBack, from: 0.6f, at: at, seconds: 0.3f).At(at, () => Sound.Post("rivalFound", this));
+        void Find(ClipBuilder k, float at) =>
+            k.Active("Search", false, at)
+                .Active("Rival", true, at)
+                .ScaleTo("Rival", 1, Ease.OutBack, from: 0.6f, at: at, seconds: 0.3f)
+                .At(at, () => Sound.Post("rivalFound", this));
     }
 
     protected override void BuildRivalsWall(Builder b) => b.Use(out m_DifficultyIndicatorController, MakeDifficultyIndicator(), x => x.Rect.Fill());
@@ -44,7 +62,13 @@ public class MatchMakingScreen : MatchMakingScreenBase
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         m_DifficultyIndicatorController.RefreshByGameMode(mode);
         ShowPlayer();
-        Run(Present(mode is GameMode.Bonus or GameMode.Boss or GameMode.CastleRaid ? ShowRivalInstantlyAnimationTrigger : ShowRivalAfterSearchAnimationTrigger));
+        Run(
+            Present(
+                mode is GameMode.Bonus or GameMode.Boss or GameMode.CastleRaid
+                    ? ShowRivalInstantlyAnimationTrigger
+                    : ShowRivalAfterSearchAnimationTrigger
+            )
+        );
     }
 
     private IEnumerator<Wait> Present(string trigger)

@@ -11,15 +11,19 @@ public sealed class OpponentCardWidget : Component
     private Image m_CardImage = null!;
     private Text m_LevelText = null!;
 
-    protected override void Build(Builder b) => b.Size(190, 140).Panel("tile").Image(out m_CardImage, size: new(140, 140), at: new(10, 6))
-        .Child("Level", c => c.Size(66, 56).Pin(Align.TopLeft).At(-8, 10).Panel("chip").Text(out m_LevelText, "badge", size: new(60, 48)));
+    protected override void Build(Builder b) =>
+        b.Size(190, 140)
+            .Panel("tile")
+            .Image(out m_CardImage, size: new(140, 140), at: new(10, 6))
+            .Child("Level", c => c.Size(66, 56).Pin(Align.TopLeft).At(-8, 10).Panel("chip").Text(out m_LevelText, "badge", size: new(60, 48)));
 
     /// <summary>Only if he has one.</summary>
     public void ShowIfNeeded(GameplayArmoryData cards)
     {
         var card = cards.Of(CardType);
         Active = card is not null;
-        if (card is null) return;
+        if (card is null)
+            return;
         m_CardImage.Sprite = card.MainImage;
         m_LevelText.Value = card.Level.ToString(CultureInfo.InvariantCulture);
     }

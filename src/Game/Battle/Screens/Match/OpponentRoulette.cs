@@ -5,7 +5,8 @@ public sealed class OpponentRoulette : Component
 {
     public float TimeBetweenRivalRegen = 0.1f;
 
-    [Inject] private RivalsGenerator m_RivalsGenerator = null!;
+    [Inject]
+    private RivalsGenerator m_RivalsGenerator = null!;
 
     private RivalUI m_RivalUi = null!;
 

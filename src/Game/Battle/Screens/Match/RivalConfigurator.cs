@@ -7,21 +7,39 @@ namespace Tumbrix.Battle;
 /// <summary>Whom or what the player meets in the coming match: one rival, two of them, a boss, or a hoard without any guard.</summary>
 public sealed class RivalConfigurator : Component
 {
-    [Inject] private MatchMaker m_MatchMaker = null!;
-    [Inject] private ITruePvp m_Pvp = null!;
+    [Inject]
+    private MatchMaker m_MatchMaker = null!;
 
-    private RivalUISetup m_RivalVsOne = null!, m_RivalVsTwo = null!;
-    private Node m_RivalBonus = null!, m_RivalBoss = null!;
+    [Inject]
+    private ITruePvp m_Pvp = null!;
 
-    protected override void Build(Builder b) => b.Size(1000, 580).Use(out m_RivalVsOne).Use(out m_RivalVsTwo, x => (x.Players, x.ShowsCards) = (2, false))
-        .Child(out m_RivalBonus, c => c.Size(1000, 580).Image("icons/chest", size: new(330, 330), at: new(0, 60)).Text("title", Localization.GetTranslation("Battle_Bonus"), size: new(900, 110), at: new(0, -170)))
-        .Child(out m_RivalBoss, c => c.Size(1000, 580).Image("pictures/boss", size: new(560, 473), at: new(0, 60)).Text("title", Localization.GetTranslation("Battle_Boss"), size: new(900, 110), at: new(0, -210)));
+    private RivalUISetup m_RivalVsOne = null!,
+        m_RivalVsTwo = null!;
+    private Node m_RivalBonus = null!,
+        m_RivalBoss = null!;
+
+    protected override void Build(Builder b) =>
+        b.Size(1000, 580)
+            .Use(out m_RivalVsOne)
+            .Use(out m_RivalVsTwo, x => (x.Players, x.ShowsCards) = (2, false))
+            .Child(out m_RivalBonus, c =>
+                c.Size(1000, 580)
+                    .Image("icons/chest", size: new(330, 330), at: new(0, 60))
+                    .Text("title", Localization.GetTranslation("Battle_Bonus"), size: new(900, 110), at: new(0, -170))
+            )
+            .Child(out m_RivalBoss, c =>
+                c.Size(1000, 580)
+                    .Image("pictures/boss", size: new(560, 473), at: new(0, 60))
+                    .Text("title", Localization.GetTranslation("Battle_Boss"), size: new(900, 110), at: new(0, -210))
+            );
 
     protected override void OnCreate()
     {
         m_MatchMaker.OnMatchMakerSetup += Show;
-        if (m_MatchMaker.CurrentMatch is { } match) Show(match);
-        else Active = false;
+        if (m_MatchMaker.CurrentMatch is { } match)
+            Show(match);
+        else
+            Active = false;
     }
 
     protected override void OnDestroy() => m_MatchMaker.OnMatchMakerSetup -= Show;

@@ -8,17 +8,22 @@ public sealed class RivalProfile : Component
     /// <summary>0 is the first.</summary>
     public int Rival;
 
-    [Inject] private MatchMaker m_MatchMaker = null!;
+    [Inject]
+    private MatchMaker m_MatchMaker = null!;
 
     private RivalUI m_RivalUI = null!;
 
-    protected override void Build(Builder b) => b.Size(230, 154).Use(out m_RivalUI, x => (x.Scale, x.NameStyle, x.CardTypes) = (new(0.42f), "title", [CardType.Cannon, CardType.Mob, CardType.Champion]));
+    protected override void Build(Builder b) =>
+        b.Size(230, 154)
+            .Use(out m_RivalUI, x => (x.Scale, x.NameStyle, x.CardTypes) = (new(0.42f), "title", [CardType.Cannon, CardType.Mob, CardType.Champion]));
 
     protected override void OnEnable()
     {
         m_MatchMaker.OnMatchMakerSetup += Show;
-        if (m_MatchMaker.CurrentMatch is { } match) Show(match);
-        else m_RivalUI.Active = false;
+        if (m_MatchMaker.CurrentMatch is { } match)
+            Show(match);
+        else
+            m_RivalUI.Active = false;
     }
 
     protected override void OnDisable() => m_MatchMaker.OnMatchMakerSetup -= Show;
@@ -26,6 +31,7 @@ public sealed class RivalProfile : Component
     private void Show(Match match)
     {
         m_RivalUI.Active = match.GameMode is not (GameMode.Boss or GameMode.CastleRaid) && match.Rivals is { } rivals && Rival < rivals.Length;
-        if (m_RivalUI.Active) m_RivalUI.RefreshUI(match.Rivals![Rival]);
+        if (m_RivalUI.Active)
+            m_RivalUI.RefreshUI(match.Rivals![Rival]);
     }
 }

@@ -10,40 +10,74 @@ namespace Tumbrix.Battle;
 public sealed class RivalUI : Component
 {
     public float PictureSize = 290;
+
     /// <summary>Behind the picture.</summary>
     public string Frame = "portrait-rival";
     public string NameStyle = "heading";
+
     /// <summary>Only where attacks on bases are the matter, shields are.</summary>
     public bool ForceHideShield = true;
+
     /// <summary>Small pictures of these cards stand below the name.</summary>
     public CardType[] CardTypes = [];
-    public bool ShowTooltipOnClick, ShowAttackButtonOnTooltip;
+    public bool ShowTooltipOnClick,
+        ShowAttackButtonOnTooltip;
 
-    [Inject] private IAvatars m_Avatars = null!;
-    [Inject] private ILeagueRanks m_Leagues = null!;
-    [Inject] private ITruePvp m_Pvp = null!;
-    [Inject] private IOpponentTooltip m_Tooltip = null!;
-    [Inject] private UIFrame m_Frame = null!;
+    [Inject]
+    private IAvatars m_Avatars = null!;
+
+    [Inject]
+    private ILeagueRanks m_Leagues = null!;
+
+    [Inject]
+    private ITruePvp m_Pvp = null!;
+
+    [Inject]
+    private IOpponentTooltip m_Tooltip = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
 
     private readonly List<OpponentCardWidget> m_CardWidgets = [];
     private UserProfile? m_UserProfile;
 
-    private Node m_FlagContainer = null!, m_RivalShieldContainer = null!, m_LevelChip = null!;
-    private Image m_RivalAvatar = null!, m_RivalFlag = null!, m_RankIcon = null!;
-    private Text m_RivalName = null!, m_RivalLevel = null!;
+    private Node m_FlagContainer = null!,
+        m_RivalShieldContainer = null!,
+        m_LevelChip = null!;
+    private Image m_RivalAvatar = null!,
+        m_RivalFlag = null!,
+        m_RankIcon = null!;
+    private Text m_RivalName = null!,
+        m_RivalLevel = null!;
 
     protected override void Build(Builder b)
     {
         float name = PictureSize * 0.28f;
         b.Size(PictureSize * 1.9f, PictureSize + name)
-            .Child("Picture", p => p.Size(PictureSize, PictureSize).Pin(Align.Top).Panel(Frame).Image(out m_RivalAvatar, values: i => i.Radius = 30, size: new(PictureSize - 16, PictureSize - 24), at: new(0, 4))
-                .Child(out m_LevelChip, l => l.Size(72, 56).Pin(Align.TopLeft).At(-14, 14).Panel("chip").Text(out m_RivalLevel, "badge", size: new(64, 44)))
-                .Child(out m_RivalShieldContainer, s => s.Size(84, 84).Pin(Align.TopRight).At(24, 20).Image("icons/shield", size: new(84, 84)))
-                .Child(out m_FlagContainer, f => f.Size(86, 66).Pin(Align.BottomRight).At(26, -12).Panel("flag").Image(out m_RivalFlag, values: i => i.Radius = 12, size: new(74, 54)))
-                .Image(out m_RankIcon, values: i => i.Active = false, size: new(96, 96), at: new(-34, -22), pin: Align.BottomLeft)
-                .With<PointerRelay>(r => { if (ShowTooltipOnClick) r.Clicked += _ => AskForMore(); }))
+            .Child("Picture", p => p.Size(PictureSize, PictureSize)
+                    .Pin(Align.Top)
+                    .Panel(Frame)
+                    .Image(out m_RivalAvatar, values: i => i.Radius = 30, size: new(PictureSize - 16, PictureSize - 24), at: new(0, 4))
+                    .Child(out m_LevelChip, l =>
+                        l.Size(72, 56).Pin(Align.TopLeft).At(-14, 14).Panel("chip").Text(out m_RivalLevel, "badge", size: new(64, 44))
+                    )
+                    .Child(out m_RivalShieldContainer, s => s.Size(84, 84).Pin(Align.TopRight).At(24, 20).Image("icons/shield", size: new(84, 84)))
+                    .Child(out m_FlagContainer, f =>
+                        f.Size(86, 66)
+                            .Pin(Align.BottomRight)
+                            .At(26, -12)
+                            .Panel("flag")
+                            .Image(out m_RivalFlag, values: i => i.Radius = 12, size: new(74, 54))
+                    )
+                    .Image(out m_RankIcon, values: i => i.Active = false, size: new(96, 96), at: new(-34, -22), pin: Align.BottomLeft)
+                    .With<PointerRelay>(r =>
+                    {
+                        if (ShowTooltipOnClick)
+                            r.Clicked += _ => AskForMore();
+                    }))
             .Text(out m_RivalName, NameStyle, t => (t.Rich, t.Wrap) = (false, false), size: new(PictureSize * 1.9f, name), pin: Align.Bottom);
-        if (CardTypes.Length > 0) b.Row(Cards, gap: 14, size: new(640, 140), at: new(0, -150), pin: Align.Bottom);
+        if (CardTypes.Length > 0)
+            b.Row(Cards, gap: 14, size: new(640, 140), at: new(0, -150), pin: Align.Bottom);
 
         void Cards(Builder row)
         {
@@ -55,7 +89,8 @@ public sealed class RivalUI : Component
         }
     }
 
-    public void RefreshUI(StarRankDioramaProgressPlayerProfile rival) => Refresh(rival.UserProfile, rival.LeagueId, rival.MetaProgress, rival.GameplayArmoryData);
+    public void RefreshUI(StarRankDioramaProgressPlayerProfile rival) =>
+        Refresh(rival.UserProfile, rival.LeagueId, rival.MetaProgress, rival.GameplayArmoryData);
 
     public void RefreshUI(UserProfile userProfile, int leagueId) => Refresh(userProfile, leagueId, null);
 
@@ -69,8 +104,10 @@ public sealed class RivalUI : Component
         m_LevelChip.Active = metaProgress is not null;
         m_RivalLevel.Value = metaProgress is null ? "" : (metaProgress.GetDioramaIndex() + 1).ToString(CultureInfo.InvariantCulture);
         m_RivalShieldContainer.Active = !ForceHideShield && metaProgress is not null && metaProgress.HasShield();
-        if (cards is not { } his) return;
-        foreach (var widget in m_CardWidgets) widget.ShowIfNeeded(his);
+        if (cards is not { } his)
+            return;
+        foreach (var widget in m_CardWidgets)
+            widget.ShowIfNeeded(his);
     }
 
     /// <summary>Who he is, and nothing of what he has.</summary>
@@ -79,22 +116,30 @@ public sealed class RivalUI : Component
         m_RivalAvatar.Sprite = m_Avatars.GetAvatarSprite(userProfile.AvatarData);
         m_RivalName.Value = userProfile.Name ?? "";
         m_FlagContainer.Active = !userProfile.IsPlayer;
-        if (!userProfile.IsPlayer) m_RivalFlag.Sprite = m_Avatars.GetFlagSprite(userProfile.CountryCode);
+        if (!userProfile.IsPlayer)
+            m_RivalFlag.Sprite = m_Avatars.GetFlagSprite(userProfile.CountryCode);
         m_LevelChip.Active = m_RivalShieldContainer.Active = false;
     }
 
     private void AskForMore()
     {
-        if (!m_Pvp.IsFeatureEnabled || m_UserProfile is not { IsPlayer: false, UserId: { } id }) return;
+        if (!m_Pvp.IsFeatureEnabled || m_UserProfile is not { IsPlayer: false, UserId: { } id })
+            return;
         m_Frame.Open<MessagePopup>()!.ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
-        m_Pvp.GetPlayerData(id, player =>
-        {
-            m_Frame.TryClose<MessagePopup>();
-            m_Tooltip.Open(player, m_RivalAvatar, ShowAttackButtonOnTooltip);
-        }, () =>
-        {
-            m_Frame.TryClose<MessagePopup>();
-            m_Frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties(Localization.GetTranslation("Rival_Offline"), canBeClosedByUser: true));
-        });
+        m_Pvp.GetPlayerData(
+            id,
+            player =>
+            {
+                m_Frame.TryClose<MessagePopup>();
+                m_Tooltip.Open(player, m_RivalAvatar, ShowAttackButtonOnTooltip);
+            },
+            () =>
+            {
+                m_Frame.TryClose<MessagePopup>();
+                m_Frame.Open<GenericMessagePopup>(
+                    new GenericMessagePopupProperties(Localization.GetTranslation("Rival_Offline"), canBeClosedByUser: true)
+                );
+            }
+        );
     }
 }

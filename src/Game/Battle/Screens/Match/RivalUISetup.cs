@@ -9,7 +9,9 @@ public sealed class RivalUISetup : Component
     private const float CardScale = 0.94f;
 
     public int Players = 1;
-    public bool ShowsCards = true, ShowsShields;
+    public bool ShowsCards = true,
+        ShowsShields;
+
     /// <summary>Behind the pictures.</summary>
     public string Frame = "portrait-rival";
 
@@ -18,24 +20,36 @@ public sealed class RivalUISetup : Component
 
     protected override void Build(Builder b)
     {
-        b.Size(1000, 580).Row(r =>
-        {
-            for (int i = 0; i < Players; i++)
-            {
-                r.Use(out RivalUI rival, x => x.Frame = Frame);
-                m_RivalUIList.Add(rival);
-            }
-        }, gap: 10, size: new(1000, 372), pin: ShowsCards ? Align.Top : Align.Center);
-        if (!ShowsCards) return;
-        b.Row(r =>
-        {
-            foreach (var type in (CardType[])[CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate])
-                r.Child($"{type}", c =>
+        b.Size(1000, 580)
+            .Row(
+                r =>
                 {
-                    c.Size(234 * CardScale, 148 * CardScale).Use(out CardController card, x => (x.IsFlat, x.Scale) = (true, new(CardScale)));
-                    m_Cards[type] = card;
-                });
-        }, gap: 24, size: new(1000, 150), pin: Align.Bottom);
+                    for (int i = 0; i < Players; i++)
+                    {
+                        r.Use(out RivalUI rival, x => x.Frame = Frame);
+                        m_RivalUIList.Add(rival);
+                    }
+                },
+                gap: 10,
+                size: new(1000, 372),
+                pin: ShowsCards ? Align.Top : Align.Center
+            );
+        if (!ShowsCards)
+            return;
+        b.Row(
+            r =>
+            {
+                foreach (var type in (CardType[])[CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate])
+                    r.Child($"{type}", c =>
+                    {
+                        c.Size(234 * CardScale, 148 * CardScale).Use(out CardController card, x => (x.IsFlat, x.Scale) = (true, new(CardScale)));
+                        m_Cards[type] = card;
+                    });
+            },
+            gap: 24,
+            size: new(1000, 150),
+            pin: Align.Bottom
+        );
     }
 
     public void RefreshRivalUI(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
@@ -50,19 +64,22 @@ public sealed class RivalUISetup : Component
     public void RefreshRivalWithRankUI(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
     {
         RefreshRivalUI(rivals);
-        if (rivals.Count == 0) return;
+        if (rivals.Count == 0)
+            return;
         var cards = rivals[0].GameplayArmoryData;
         foreach (var (type, view) in m_Cards)
         {
             var card = cards.Of(type);
             view.Parent!.Active = card is not null;
-            if (card is not null) view.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, null);
+            if (card is not null)
+                view.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, null);
         }
     }
 
     /// <summary>Another card's picture on the one of its kind.</summary>
     public void OverrideCardVisual(CardData card)
     {
-        if (m_Cards.TryGetValue(card.CardType, out var view)) view.OverrideArt(card);
+        if (m_Cards.TryGetValue(card.CardType, out var view))
+            view.OverrideArt(card);
     }
 }

@@ -9,8 +9,12 @@ public class RivalWall : DifficultyIndicatorController
 
     protected override void Build(Builder b)
     {
-        b.Child(out var normal, c => c.Fill().Panel("wall-rival")).Child(out var hard, c => c.Fill().Panel("wall-hard")).Child(out var superHard, c => c.Fill().Panel("wall-super-hard"))
-            .With(out BackgroundDifficultySelector, s => (s.NormalDifficultyObject, s.HardDifficultyObject, s.SuperHardDifficultyObject) = (normal, hard, superHard))
+        b.Child(out var normal, c => c.Fill().Panel("wall-rival"))
+            .Child(out var hard, c => c.Fill().Panel("wall-hard"))
+            .Child(out var superHard, c => c.Fill().Panel("wall-super-hard"))
+            .With(out BackgroundDifficultySelector, s =>
+                (s.NormalDifficultyObject, s.HardDifficultyObject, s.SuperHardDifficultyObject) = (normal, hard, superHard)
+            )
             .Use(out DifficultyTag tag);
         tag.Rect.Pin(Align.Bottom);
         tag.Rect.Anchored = new(0, TagHeight);

@@ -8,13 +8,15 @@ public sealed class VolkronsMatchMakingScreen : MatchMakingScreen
 {
     public CardConfig CardConfig = Content.Get<CardConfig>("cards/wizard")!;
 
-    [Inject] private IArmory m_ArmoryManager = null!;
+    [Inject]
+    private IArmory m_ArmoryManager = null!;
 
     protected override ITemplate<DifficultyIndicatorController> MakeDifficultyIndicator() => new Template<VolkronsDifficultyIndicator>();
 
     protected override void OnOpening()
     {
         base.OnOpening();
-        if (m_ArmoryManager.GetCard(CardConfig.Id) is { } guest) PlayerRankDisplay.OverrideCardVisual(guest);
+        if (m_ArmoryManager.GetCard(CardConfig.Id) is { } guest)
+            PlayerRankDisplay.OverrideCardVisual(guest);
     }
 }

@@ -15,10 +15,16 @@ public sealed class ExternalRewardElement : Component
     private int m_Amount;
     private float m_CurrentMultiplier = 1;
 
-    protected override void Build(Builder b) => b.Size(220, 236).Panel("tile")
-        .Image(out m_Icon, size: new(142, 142), at: new(0, 32))
-        .Text(out m_AmountText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
-        .Use(out m_Multiplier, x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(-2, 16); });
+    protected override void Build(Builder b) =>
+        b.Size(220, 236)
+            .Panel("tile")
+            .Image(out m_Icon, size: new(142, 142), at: new(0, 32))
+            .Text(out m_AmountText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
+            .Use(out m_Multiplier, x =>
+            {
+                x.Rect.Pin(Align.TopLeft);
+                x.Rect.Anchored = new(-2, 16);
+            });
 
     protected override void OnCreate()
     {
@@ -32,7 +38,8 @@ public sealed class ExternalRewardElement : Component
         m_Icon.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         Sound.Post(UpdateSfxEvent, this);
         yield return Count(seconds);
-        if (Reward.DefaultMultiplier <= 1) yield break;
+        if (Reward.DefaultMultiplier <= 1)
+            yield break;
         yield return Wait.Seconds(seconds);
         ShowMultiplier(Reward.DefaultMultiplier);
         m_Amount = Num.Round(Reward.DefaultMultiplier * m_Amount);
@@ -43,12 +50,14 @@ public sealed class ExternalRewardElement : Component
     /// <summary>What a video multiplies; some events keep out of it.</summary>
     public void ShowMultipliedResult(float multiplier)
     {
-        if (!Reward.IsMultiplicative) return;
+        if (!Reward.IsMultiplicative)
+            return;
         ShowMultiplier(multiplier);
         m_AmountText.Value = Num.Round(m_Amount * multiplier).ToString(CultureInfo.InvariantCulture);
     }
 
     private void ShowMultiplier(float multiplier) => m_Multiplier.Show(m_CurrentMultiplier *= multiplier);
 
-    private Tween Count(float seconds) => Tween.Value(0, m_Amount, seconds, shown => m_AmountText.Value = NumberAbbreviation.SimpleFormat((int)MathF.Round(shown)), owner: this);
+    private Tween Count(float seconds) =>
+        Tween.Value(0, m_Amount, seconds, shown => m_AmountText.Value = NumberAbbreviation.SimpleFormat((int)MathF.Round(shown)), owner: this);
 }

@@ -13,7 +13,8 @@ public sealed class IconRewardElement : Component
 
     public void ResetValue()
     {
-        foreach (var icon in m_Icons) icon.Destroy();
+        foreach (var icon in m_Icons)
+            icon.Destroy();
         m_Icons.Clear();
     }
 

@@ -15,20 +15,53 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
     private Button m_Home = null!;
 
     // It stays until the loading screen has closed over it.
-    protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
-        .Child("Back", c => c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))).HitArea(out _))
-        .Child("Stage", c => c.Size(1080, 1840)
-            .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -310).Image("pictures/fallen", size: new(1080, 640)))
-            .Child("Banner", x => x.Size(1080, 190).Pin(Align.Top).At(0, -80)
-                .Use(out m_Titles, t => (t.Titles, t.Panel, t.Tail, t.Letters) = (["Battle_Defeat", "Battle_Defeat", "Battle_Defeat", "Battle_Defeat"], "ribbon-lost", "pictures/ribbon-lost", "hero")))
-            .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
-            .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
-            .Child("Buttons", x => x.Size(1000, 200).Pin(Align.Top).At(0, -1430).Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))))
-        .Clip("Idle", 0.01f, k => k.FadeTo("Back", 0, from: 0).ScaleTo("Stage/Banner", 0, from: 0).ScaleTo("Stage/Fallen", 0, from: 0).ScaleTo("Stage/Counters", 0, from: 0).ScaleTo("Stage/Buttons", 0, from: 0))
-        .Clip("ShowRewards", Ruin + 0.7f, k => k.FadeTo("Back", 1, from: 0, at: Ruin, seconds: 0.3f).At(Ruin + 0.3f, OnPresented)
-            .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: Ruin + 0.1f, seconds: 0.3f).ScaleTo("Stage/Fallen", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
-            .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f))
-        .Clip("ShowContinueButton", 0.25f, k => k.ScaleTo("Stage/Buttons", 1, Ease.OutBack, from: 0, seconds: 0.25f));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
+            .Child("Back", c =>
+                c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))).HitArea(out _)
+            )
+            .Child("Stage", c =>
+                c.Size(1080, 1840)
+                    .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -310).Image("pictures/fallen", size: new(1080, 640)))
+                    .Child("Banner", x =>
+                        x.Size(1080, 190)
+                            .Pin(Align.Top)
+                            .At(0, -80)
+                            .Use(out m_Titles, t =>
+                                (t.Titles, t.Panel, t.Tail, t.Letters) = (
+                                    ["Battle_Defeat", "Battle_Defeat", "Battle_Defeat", "Battle_Defeat"],
+                                    "ribbon-lost",
+                                    "pictures/ribbon-lost",
+                                    "hero"
+                                )
+                            )
+                    )
+                    .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
+                    .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
+                    .Child("Buttons", x =>
+                        x.Size(1000, 200)
+                            .Pin(Align.Top)
+                            .At(0, -1430)
+                            .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))
+                    )
+            )
+            .Clip("Idle", 0.01f, k =>
+                k.FadeTo("Back", 0, from: 0)
+                    .ScaleTo("Stage/Banner", 0, from: 0)
+                    .ScaleTo("Stage/Fallen", 0, from: 0)
+                    .ScaleTo("Stage/Counters", 0, from: 0)
+                    .ScaleTo("Stage/Buttons", 0, from: 0)
+            )
+            .Clip("ShowRewards", Ruin + 0.7f, k =>
+                k.FadeTo("Back", 1, from: 0, at: Ruin, seconds: 0.3f)
+                    .At(Ruin + 0.3f, OnPresented)
+                    .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: Ruin + 0.1f, seconds: 0.3f)
+                    .ScaleTo("Stage/Fallen", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
+                    .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
+            )
+            .Clip("ShowContinueButton", 0.25f, k => k.ScaleTo("Stage/Buttons", 1, Ease.OutBack, from: 0, seconds: 0.25f));
 
     protected override void OnOpening()
     {
@@ -50,7 +83,12 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
         Anim.Play("Idle");
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
-        var shown = new RewardListParameters { ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward, ExtraRewards = p.ExtraRewards };
+        var shown = new RewardListParameters
+        {
+            ResourcesAmount = p.ResourcesReward,
+            CoinsAmount = p.CoinsReward,
+            ExtraRewards = p.ExtraRewards,
+        };
         m_Rewards.SetupRewardsVisibility(shown);
         m_Titles.SetAttackType(p.PvpAttackType);
         m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);

@@ -8,17 +8,23 @@ public sealed class MatchTitles : Component
 {
     /// <summary>Text keys: of an ordinary fight, a revenge, a counter-attack and a direct attack.</summary>
     public string[] Titles = [];
-    public string Panel = "ribbon-won", Tail = "pictures/ribbon-won", Letters = "ribbon";
+    public string Panel = "ribbon-won",
+        Tail = "pictures/ribbon-won",
+        Letters = "ribbon";
 
     private readonly Text[] m_Titles = new Text[4];
 
     protected override void Build(Builder b)
     {
-        b.Size(1080, 190).Turn(new Vector3(0, 0, 2))
+        b.Size(1080, 190)
+            .Turn(new Vector3(0, 0, 2))
             .Child("Left", c => c.Size(220, 140).At(-410, -20).Turn(new Vector3(0, 0, 6)).Image(Tail, size: new(220, 140)))
-            .Child("Right", c => c.Size(220, 140).At(410, -20).Turn(new Vector3(0, 0, -6)).Scale(new Vector3(-1, 1, 1)).Image(Tail, size: new(220, 140)))
+            .Child("Right", c =>
+                c.Size(220, 140).At(410, -20).Turn(new Vector3(0, 0, -6)).Scale(new Vector3(-1, 1, 1)).Image(Tail, size: new(220, 140))
+            )
             .Child("Front", c => c.Size(840, 176).Panel(Panel));
-        for (int i = 0; i < m_Titles.Length; i++) b.Text(out m_Titles[i], Letters, t => t.Value = Localization.GetTranslation(Titles[i]), size: new(760, 150), name: $"Title{i}");
+        for (int i = 0; i < m_Titles.Length; i++)
+            b.Text(out m_Titles[i], Letters, t => t.Value = Localization.GetTranslation(Titles[i]), size: new(760, 150), name: $"Title{i}");
     }
 
     public void SetAttackType(TruePvpAttackType attackType)
@@ -30,6 +36,7 @@ public sealed class MatchTitles : Component
             TruePvpAttackType.DirectAttack => 3,
             _ => 0,
         };
-        for (int i = 0; i < m_Titles.Length; i++) m_Titles[i].Active = i == shown;
+        for (int i = 0; i < m_Titles.Length; i++)
+            m_Titles[i].Active = i == shown;
     }
 }

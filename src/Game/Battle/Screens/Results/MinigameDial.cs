@@ -10,10 +10,12 @@ public sealed class MinigameDial : Asset
         float covered = -180;
         foreach (var segment in Segments.OrderBy(segment => segment.MinMaxRotation.X))
         {
-            if (segment.MinMaxRotation.X > covered) yield return $"nothing lies between {covered} and {segment.MinMaxRotation.X} degrees";
+            if (segment.MinMaxRotation.X > covered)
+                yield return $"nothing lies between {covered} and {segment.MinMaxRotation.X} degrees";
             covered = MathF.Max(covered, segment.MinMaxRotation.Y);
         }
-        if (covered < 180) yield return $"nothing lies between {covered} and 180 degrees";
+        if (covered < 180)
+            yield return $"nothing lies between {covered} and 180 degrees";
     }
 }
 

@@ -18,7 +18,8 @@ public sealed class MultiplierLabel : Component
     /// <summary>Nothing is said of 1.</summary>
     public void Show(float multiplier)
     {
-        if (multiplier <= 1) return;
+        if (multiplier <= 1)
+            return;
         m_Back.Face = m_MultiplierVisualConfig.GetVisualData(multiplier).Color;
         m_Text.Value = "x" + multiplier.ToString(CultureInfo.InvariantCulture);
         Active = true;

@@ -5,11 +5,13 @@ public sealed class MultiplierVisualConfig : Asset
 {
     public List<MultiplierVisualData> MultiplierVisualDatas = [];
 
-    public MultiplierVisualData GetVisualData(float multiplier) => MultiplierVisualDatas[(int)MathF.Floor(Math.Clamp(multiplier - 1, 0, MultiplierVisualDatas.Count - 1))];
+    public MultiplierVisualData GetVisualData(float multiplier) =>
+        MultiplierVisualDatas[(int)MathF.Floor(Math.Clamp(multiplier - 1, 0, MultiplierVisualDatas.Count - 1))];
 
     public override IEnumerable<string> Validate()
     {
-        if (MultiplierVisualDatas.Count == 0) yield return "has no colours";
+        if (MultiplierVisualDatas.Count == 0)
+            yield return "has no colours";
     }
 }
 

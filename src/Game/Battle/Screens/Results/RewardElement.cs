@@ -7,21 +7,45 @@ namespace Tumbrix.Battle;
 /// <summary>One kind of reward with its sum, and what multiplied it.</summary>
 public sealed class RewardElement : Component
 {
-    public string Icon = "icons/coin", UpdateSfxEvent = "coin";
+    public string Icon = "icons/coin",
+        UpdateSfxEvent = "coin";
     public float CounterAnimationDuration = 0.5f;
 
     private MultiplierLabel m_Multiplier = null!;
-    private Text m_ValueText = null!, m_BonusMultiplierText = null!;
-    private Node m_BonusMultiplier = null!, m_NewRecord = null!;
+    private Text m_ValueText = null!,
+        m_BonusMultiplierText = null!;
+    private Node m_BonusMultiplier = null!,
+        m_NewRecord = null!;
     private Tween? m_Count;
     private int m_Value;
     private float m_CurrentMultiplier;
 
-    protected override void Build(Builder b) => b.Size(220, 236).Panel("tile").Image(Icon, size: new(142, 142), at: new(0, 32))
-        .Text(out m_ValueText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
-        .Use(out m_Multiplier, x => { x.Rect.Pin(Align.TopLeft); x.Rect.Anchored = new(-2, 16); })
-        .Child(out m_BonusMultiplier, c => c.Size(96, 54).Pin(Align.BottomRight).At(14, -16).Panel("badge").Text(out m_BonusMultiplierText, "badge", size: new(90, 50)).Inactive())
-        .Child(out m_NewRecord, c => c.Size(110, 56).Pin(Align.TopRight).At(14, 16).Panel("badge", p => p.Face = Palette.Of("violet")).Text("badge", Localization.GetTranslation("Battle_Best"), size: new(100, 50)).Inactive());
+    protected override void Build(Builder b) =>
+        b.Size(220, 236)
+            .Panel("tile")
+            .Image(Icon, size: new(142, 142), at: new(0, 32))
+            .Text(out m_ValueText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
+            .Use(out m_Multiplier, x =>
+            {
+                x.Rect.Pin(Align.TopLeft);
+                x.Rect.Anchored = new(-2, 16);
+            })
+            .Child(out m_BonusMultiplier, c =>
+                c.Size(96, 54)
+                    .Pin(Align.BottomRight)
+                    .At(14, -16)
+                    .Panel("badge")
+                    .Text(out m_BonusMultiplierText, "badge", size: new(90, 50))
+                    .Inactive()
+            )
+            .Child(out m_NewRecord, c =>
+                c.Size(110, 56)
+                    .Pin(Align.TopRight)
+                    .At(14, 16)
+                    .Panel("badge", p => p.Face = Palette.Of("violet"))
+                    .Text("badge", Localization.GetTranslation("Battle_Best"), size: new(100, 50))
+                    .Inactive()
+            );
 
     public void ResetValue()
     {
@@ -32,7 +56,8 @@ public sealed class RewardElement : Component
 
     public void SetBonusMultiplier(int value)
     {
-        if (value == 1) return;
+        if (value == 1)
+            return;
         m_BonusMultiplier.Active = true;
         m_BonusMultiplierText.Value = $"x{value}";
     }
@@ -50,17 +75,25 @@ public sealed class RewardElement : Component
 
     private void Count(int value, float multiplier)
     {
-        int old = m_Value, heard = old;
+        int old = m_Value,
+            heard = old;
         (m_Value, m_CurrentMultiplier) = (value, multiplier);
         m_Count?.Kill();
-        m_Count = Tween.Value(old, value, CounterAnimationDuration, shown =>
-        {
-            int now = (int)MathF.Round(shown);
-            m_ValueText.Value = now.ToString(CultureInfo.InvariantCulture);
-            if (now == heard) return;
-            heard = now;
-            Sound.Post(UpdateSfxEvent, this);
-        }, owner: this);
+        m_Count = Tween.Value(
+            old,
+            value,
+            CounterAnimationDuration,
+            shown =>
+            {
+                int now = (int)MathF.Round(shown);
+                m_ValueText.Value = now.ToString(CultureInfo.InvariantCulture);
+                if (now == heard)
+                    return;
+                heard = now;
+                Sound.Post(UpdateSfxEvent, this);
+            },
+            owner: this
+        );
         m_ValueText.PunchScale(new(0.18f), 0.3f, 1);
         m_Multiplier.Show(multiplier);
     }

@@ -3,7 +3,8 @@ namespace Tumbrix.Battle;
 /// <summary>An arrow swings over a dial of multipliers; where the player stops it, that is his.</summary>
 public sealed class RewardedEndMinigameController : Component
 {
-    private const float Radius = 1500, Reach = 16;
+    private const float Radius = 1500,
+        Reach = 16;
 
     private List<MinigameResultSegment> m_Segments = null!;
     private Node m_RotationArrow = null!;
@@ -22,7 +23,9 @@ public sealed class RewardedEndMinigameController : Component
         get
         {
             float angle = m_RotationArrow.LocalEuler.Z % 360;
-            return angle > 180 ? angle - 360 : angle <= -180 ? angle + 360 : angle;
+            return angle > 180 ? angle - 360
+                : angle <= -180 ? angle + 360
+                : angle;
         }
     }
 
@@ -30,24 +33,41 @@ public sealed class RewardedEndMinigameController : Component
     {
         m_Segments = Content.Get<MinigameDial>("ui/dial")!.Segments;
         var colours = Content.Get<MultiplierVisualConfig>("ui/multipliers")!;
-        b.Size(1000, 190).Child("Middle", c =>
-        {
-            c.At(0, -Radius);
-            // The paper below, and its rim, are wide arcs of overlapping pieces.
-            for (float angle = -Reach; angle <= Reach; angle += 2) Piece($"Rim{angle}", angle, 92, 166, "dial-rim");
-            for (float angle = -Reach; angle <= Reach; angle += 2) Piece($"Paper{angle}", angle, 76, 150, "dial");
-            foreach (var segment in m_Segments)
+        b.Size(1000, 190)
+            .Child("Middle", c =>
             {
-                float from = MathF.Max(segment.MinMaxRotation.X, -Reach), to = MathF.Min(segment.MinMaxRotation.Y, Reach);
-                c.Child($"x{segment.Multiplier}", s => s.Turn(new Vector3(0, 0, (from + to) / 2)).Child("Place", p => p.At(0, Radius).Size((to - from) * MathF.PI / 180 * Radius - 10, 104)
-                    .Panel("dial-segment", x => x.Face = colours.GetVisualData(segment.Multiplier).Color).Text("heading", $"x{segment.Multiplier}", size: new(160, 80))));
-            }
-            c.Child(out m_RotationArrow, a => a.Image("pictures/marker", size: new(72, 70), at: new(0, Radius + 74))
-                .Clip("Active", 1.9f, k => k.LocalTurnTo(-Reach + 2, Axis.Z, Ease.InOutSine, from: Reach - 2, seconds: 0.95f).LocalTurnTo(Reach - 2, Axis.Z, Ease.InOutSine, from: -Reach + 2, at: 0.95f, seconds: 0.95f).Loop()));
+                c.At(0, -Radius);
+                // The paper below, and its rim, are wide arcs of overlapping pieces.
+                for (float angle = -Reach; angle <= Reach; angle += 2)
+                    Piece($"Rim{angle}", angle, 92, 166, "dial-rim");
+                for (float angle = -Reach; angle <= Reach; angle += 2)
+                    Piece($"Paper{angle}", angle, 76, 150, "dial");
+                foreach (var segment in m_Segments)
+                {
+                    float from = MathF.Max(segment.MinMaxRotation.X, -Reach),
+                        to = MathF.Min(segment.MinMaxRotation.Y, Reach);
+                    c.Child($"x{segment.Multiplier}", s =>
+                        s.Turn(new Vector3(0, 0, (from + to) / 2))
+                            .Child("Place", p =>
+                                p.At(0, Radius)
+                                    .Size((to - from) * MathF.PI / 180 * Radius - 10, 104)
+                                    .Panel("dial-segment", x => x.Face = colours.GetVisualData(segment.Multiplier).Color)
+                                    .Text("heading", $"x{segment.Multiplier}", size: new(160, 80))
+                            )
+                    );
+                }
+                c.Child(out m_RotationArrow, a =>
+                    a.Image("pictures/marker", size: new(72, 70), at: new(0, Radius + 74))
+                        .Clip("Active", 1.9f, k =>
+                            k.LocalTurnTo(-Reach + 2, Axis.Z, Ease.InOutSine, from: Reach - 2, seconds: 0.95f)
+                                .LocalTurnTo(Reach - 2, Axis.Z, Ease.InOutSine, from: -Reach + 2, at: 0.95f, seconds: 0.95f)
+                                .Loop()
+                        )
+                );
 
-            void Piece(string name, float angle, float width, float height, string panel) =>
-                c.Child(name, s => s.Turn(new Vector3(0, 0, angle)).Child("Place", p => p.At(0, Radius).Size(width, height).Panel(panel)));
-        });
+                void Piece(string name, float angle, float width, float height, string panel) =>
+                    c.Child(name, s => s.Turn(new Vector3(0, 0, angle)).Child("Place", p => p.At(0, Radius).Size(width, height).Panel(panel)));
+            });
     }
 
     public void Show()
@@ -62,7 +82,8 @@ public sealed class RewardedEndMinigameController : Component
     /// <summary>The first call decides.</summary>
     public void GetResultAndStop()
     {
-        if (m_IsButtonPressed) return;
+        if (m_IsButtonPressed)
+            return;
         m_Result = GetMiniGameResult();
         m_IsButtonPressed = true;
         m_RotationArrow.Get<Animator>()!.Speed = 0;
@@ -71,7 +92,8 @@ public sealed class RewardedEndMinigameController : Component
     public MinigameResultSegment? GetMiniGameResult()
     {
         var segment = FindSegment(Angle);
-        if (segment is null) Log.Error($"No multiplier lies at {Angle} degrees", this);
+        if (segment is null)
+            Log.Error($"No multiplier lies at {Angle} degrees", this);
         return segment;
     }
 

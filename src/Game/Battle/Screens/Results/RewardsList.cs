@@ -3,18 +3,32 @@ namespace Tumbrix.Battle;
 /// <summary>What a level brought: the counters of both result screens.</summary>
 public sealed class RewardsList : Component
 {
-    private const float Width = 1000, CounterWidth = 220, Gap = 30;
+    private const float Width = 1000,
+        CounterWidth = 220,
+        Gap = 30;
 
     public float DelayBetweenElements = 0.12f;
 
     private readonly List<ExternalRewardElement> m_ExternalRewardElements = [];
     private Row m_Counters = null!;
-    private RewardElement m_Coins = null!, m_Bricks = null!;
-    private IconRewardElement m_Shields = null!, m_BoosterPacks = null!;
+    private RewardElement m_Coins = null!,
+        m_Bricks = null!;
+    private IconRewardElement m_Shields = null!,
+        m_BoosterPacks = null!;
     private bool m_AreResourcesVisible = true;
 
-    protected override void Build(Builder b) => b.Size(Width, 240).Row(out m_Counters, r => r
-        .Use(out m_Coins).Use(out m_Bricks, x => (x.Icon, x.UpdateSfxEvent) = ("icons/brick", "brick")).Use(out m_Shields).Use(out m_BoosterPacks), gap: Gap, size: new(Width, 240));
+    protected override void Build(Builder b) =>
+        b.Size(Width, 240)
+            .Row(
+                out m_Counters,
+                r =>
+                    r.Use(out m_Coins)
+                        .Use(out m_Bricks, x => (x.Icon, x.UpdateSfxEvent) = ("icons/brick", "brick"))
+                        .Use(out m_Shields)
+                        .Use(out m_BoosterPacks),
+                gap: Gap,
+                size: new(Width, 240)
+            );
 
     /// <summary>Also those of an earlier level's events go.</summary>
     public void ResetRewards()
@@ -23,7 +37,8 @@ public sealed class RewardsList : Component
         m_Bricks.ResetValue();
         m_Shields.ResetValue();
         m_BoosterPacks.ResetValue();
-        foreach (var element in m_ExternalRewardElements) element.Destroy();
+        foreach (var element in m_ExternalRewardElements)
+            element.Destroy();
         m_ExternalRewardElements.Clear();
     }
 
@@ -33,15 +48,19 @@ public sealed class RewardsList : Component
     {
         m_Shields.Active = parameters.ShieldsAmount > 0;
         m_BoosterPacks.Active = parameters.BoosterPacks.Count > 0;
-        foreach (var reward in parameters.ExtraRewards) m_ExternalRewardElements.Add(Create<ExternalRewardElement>(m_Counters, x => x.Reward = reward));
-        int counters = m_ExternalRewardElements.Count + new Component[] { m_Coins, m_Bricks, m_Shields, m_BoosterPacks }.Count(counter => counter.Active);
+        foreach (var reward in parameters.ExtraRewards)
+            m_ExternalRewardElements.Add(Create<ExternalRewardElement>(m_Counters, x => x.Reward = reward));
+        int counters =
+            m_ExternalRewardElements.Count + new Component[] { m_Coins, m_Bricks, m_Shields, m_BoosterPacks }.Count(counter => counter.Active);
         m_Counters.Scale = new(MathF.Min(1, Width / (counters * (CounterWidth + Gap) - Gap)));
     }
 
     public void ShowNewRecordsFeedback(bool hasBrickNewRecord, bool hasCoinsNewRecord)
     {
-        if (hasBrickNewRecord) m_Bricks.ShowNewRecordFeedback();
-        if (hasCoinsNewRecord) m_Coins.ShowNewRecordFeedback();
+        if (hasBrickNewRecord)
+            m_Bricks.ShowNewRecordFeedback();
+        if (hasCoinsNewRecord)
+            m_Coins.ShowNewRecordFeedback();
     }
 
     public IEnumerator<Wait> ShowWithAnimation(RewardListParameters parameters)
@@ -64,7 +83,8 @@ public sealed class RewardsList : Component
             m_BoosterPacks.AnimateIcons([.. parameters.BoosterPacks.Select(pack => pack.BoosterPackConfig.SmallIcon)]);
             yield return Wait.Seconds(DelayBetweenElements);
         }
-        foreach (var element in m_ExternalRewardElements) yield return Wait.For(element.AnimateAmount(DelayBetweenElements));
+        foreach (var element in m_ExternalRewardElements)
+            yield return Wait.For(element.AnimateAmount(DelayBetweenElements));
     }
 
     public IEnumerator<Wait> ApplyMultiplierWithAnimation(GameplayRewardsManager.Rewards rewards, float multiplier)

@@ -7,41 +7,88 @@ namespace Tumbrix.Battle;
 /// <summary>The level is won: what it brought, and the chance to multiply it.</summary>
 public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
 {
-    [Inject] private IAds m_Ads = null!;
-    [Inject] private IVipClub m_VipClub = null!;
+    [Inject]
+    private IAds m_Ads = null!;
+
+    [Inject]
+    private IVipClub m_VipClub = null!;
 
     private MatchTitles m_Titles = null!;
     private ResultDifficulty m_DifficultyIndicatorController = null!;
     private RewardsList m_Rewards = null!;
     private RewardedEndMinigameController m_Minigame = null!;
-    private Button m_Home = null!, m_Multiply = null!, m_FreeMultiply = null!;
+    private Button m_Home = null!,
+        m_Multiply = null!,
+        m_FreeMultiply = null!;
     private Particles m_Confetti = null!;
     private Image m_Light = null!;
     private float m_ShownMultiplier;
 
     // It stays until the loading screen has closed over it.
-    protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
-        .Child("Back", c => c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))).HitArea(out _))
-        .Child("Rays", c => c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.6f, size: new(1500, 1500)))
-        .Child("Stage", c => c.Size(1080, 1840)
-            .Child("Confetti", x => x.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
-            .Child("Cheer", x => x.Size(1080, 700).Pin(Align.Top).At(0, -270).Image("pictures/cheer", size: new(1080, 700)))
-            .Child("Banner", x => x.Size(1080, 190).Pin(Align.Top).At(0, -80).Use(out m_Titles, t => t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttack", "Battle_DirectAttack"]))
-            .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
-            .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -940).Use(out m_Rewards))
-            .Child("Dial", x => x.Size(1000, 190).Pin(Align.Top).At(0, -1205).Use(out m_Minigame))
-            .Child("Buttons", x => x.Size(1000, 360).Pin(Align.Top).At(0, -1450)
-                .Button(out m_Multiply, "claim", " ", "icons/video", size: new(700, 168), pin: Align.Top)
-                .Button(out m_FreeMultiply, "claim", " ", size: new(700, 168), pin: Align.Top)
-                .Button(out m_Home, "neutral", Localization.GetTranslation("Battle_GoHome"), size: new(360, 116), at: new(0, 10), pin: Align.Bottom)))
-        .Clip("Idle", 0.01f, k => k.FadeTo("Back", 0, from: 0).ScaleTo("Stage/Banner", 0, from: 0).ScaleTo("Stage/Cheer", 0, from: 0).ScaleTo("Rays", 0, from: 0)
-            .ScaleTo("Stage/Counters", 0, from: 0).ScaleTo("Stage/Dial", 0, from: 0).ScaleTo("Stage/Buttons/Multiply", 0, from: 0).ScaleTo("Stage/Buttons/FreeMultiply", 0, from: 0).ScaleTo("Stage/Buttons/Home", 0, from: 0))
-        .Clip("ShowRewards", 0.75f, k => k.FadeTo("Back", 1, from: 0, seconds: 0.2f).At(0.2f, OnPresented)
-            .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: 0.1f, seconds: 0.35f).ScaleTo("Rays", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.3f)
-            .ScaleTo("Stage/Cheer", 1, Ease.OutBack, from: 0, at: 0.25f, seconds: 0.35f).ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f))
-        .Clip("ShowMinigame", 0.3f, k => k.ScaleTo("Stage/Dial", 1, Ease.OutBack, from: 0, seconds: 0.25f)
-            .ScaleTo("Stage/Buttons/Multiply", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f).ScaleTo("Stage/Buttons/FreeMultiply", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f)
-            .ScaleTo("Stage/Buttons/Home", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
+            .Child("Back", c =>
+                c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))).HitArea(out _)
+            )
+            .Child("Rays", c =>
+                c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.6f, size: new(1500, 1500))
+            )
+            .Child("Stage", c =>
+                c.Size(1080, 1840)
+                    .Child("Confetti", x => x.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
+                    .Child("Cheer", x => x.Size(1080, 700).Pin(Align.Top).At(0, -270).Image("pictures/cheer", size: new(1080, 700)))
+                    .Child("Banner", x =>
+                        x.Size(1080, 190)
+                            .Pin(Align.Top)
+                            .At(0, -80)
+                            .Use(out m_Titles, t => t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttack", "Battle_DirectAttack"])
+                    )
+                    .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
+                    .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -940).Use(out m_Rewards))
+                    .Child("Dial", x => x.Size(1000, 190).Pin(Align.Top).At(0, -1205).Use(out m_Minigame))
+                    .Child("Buttons", x =>
+                        x.Size(1000, 360)
+                            .Pin(Align.Top)
+                            .At(0, -1450)
+                            .Button(out m_Multiply, "claim", " ", "icons/video", size: new(700, 168), pin: Align.Top)
+                            .Button(out m_FreeMultiply, "claim", " ", size: new(700, 168), pin: Align.Top)
+                            .Button(
+                                out m_Home,
+                                "neutral",
+                                Localization.GetTranslation("Battle_GoHome"),
+                                size: new(360, 116),
+                                at: new(0, 10),
+                                pin: Align.Bottom
+                            )
+                    )
+            )
+            .Clip("Idle", 0.01f, k =>
+                k.FadeTo("Back", 0, from: 0)
+                    .ScaleTo("Stage/Banner", 0, from: 0)
+                    .ScaleTo("Stage/Cheer", 0, from: 0)
+                    .ScaleTo("Rays", 0, from: 0)
+                    .ScaleTo("Stage/Counters", 0, from: 0)
+                    .ScaleTo("Stage/Dial", 0, from: 0)
+                    .ScaleTo("Stage/Buttons/Multiply", 0, from: 0)
+                    .ScaleTo("Stage/Buttons/FreeMultiply", 0, from: 0)
+                    .ScaleTo("Stage/Buttons/Home", 0, from: 0)
+            )
+            .Clip("ShowRewards", 0.75f, k =>
+                k.FadeTo("Back", 1, from: 0, seconds: 0.2f)
+                    .At(0.2f, OnPresented)
+                    .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: 0.1f, seconds: 0.35f)
+                    .ScaleTo("Rays", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.3f)
+                    .ScaleTo("Stage/Cheer", 1, Ease.OutBack, from: 0, at: 0.25f, seconds: 0.35f)
+                    .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f)
+            )
+            .Clip("ShowMinigame", 0.3f, k =>
+                k.ScaleTo("Stage/Dial", 1, Ease.OutBack, from: 0, seconds: 0.25f)
+                    .ScaleTo("Stage/Buttons/Multiply", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f)
+                    .ScaleTo("Stage/Buttons/FreeMultiply", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f)
+                    .ScaleTo("Stage/Buttons/Home", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f)
+            );
 
     protected override void OnOpening()
     {
@@ -54,7 +101,14 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         m_Multiply.OnClick(() =>
         {
             m_Minigame.GetResultAndStop();
-            m_Ads.ShowRewarded("LevelEndMultiplier", earned => { if (earned && State == ScreenState.Opened) { m_Multiply.Active = false; DisplayResult(); } });
+            m_Ads.ShowRewarded("LevelEndMultiplier", earned =>
+            {
+                if (earned && State == ScreenState.Opened)
+                {
+                    m_Multiply.Active = false;
+                    DisplayResult();
+                }
+            });
         });
         m_FreeMultiply.OnClick(FreeGame);
         Run(Present());
@@ -63,7 +117,8 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     protected override void OnUpdate()
     {
         m_Light.LocalEuler = new(0, 0, (float)(Time.RealNow * 6 % 360));
-        if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow) return;
+        if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow)
+            return;
         m_ShownMultiplier = m_Minigame.MultiplierUnderArrow;
         m_Multiply.Caption = m_FreeMultiply.Caption = Localization.GetFormattedTranslation("Battle_Claim", m_ShownMultiplier);
     }
@@ -99,9 +154,18 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
-        var shown = new RewardListParameters { BonusRewardMultiplier = p.BonusRewardMultiplier, ResourcesAmount = p.ResourcesReward, CoinsAmount = p.CoinsReward, ShieldsAmount = p.ShieldsReward, BoosterPacks = p.BoosterPacksReward, ExtraRewards = p.ExtraRewards };
+        var shown = new RewardListParameters
+        {
+            BonusRewardMultiplier = p.BonusRewardMultiplier,
+            ResourcesAmount = p.ResourcesReward,
+            CoinsAmount = p.CoinsReward,
+            ShieldsAmount = p.ShieldsReward,
+            BoosterPacks = p.BoosterPacksReward,
+            ExtraRewards = p.ExtraRewards,
+        };
         m_Rewards.SetupRewardsVisibility(shown);
-        if (p.IsMultiplierMinigameEnabled) m_Minigame.Show();
+        if (p.IsMultiplierMinigameEnabled)
+            m_Minigame.Show();
         m_Rewards.ShowNewRecordsFeedback(p.HasNewBrickLootRecord, p.HasNewCoinsLootRecord);
         m_Confetti.Play();
         yield return Anim.Play("ShowRewards");

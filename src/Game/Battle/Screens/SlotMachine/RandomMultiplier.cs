@@ -8,13 +8,15 @@ public sealed class RandomMultiplier : Asset
     /// <summary>Nothing at all when no weight is above 0.</summary>
     public Multiplier SelectRandomMultiplier()
     {
-        int drawn = Rng.Int(0, Multipliers.Sum(multiplier => multiplier.Weight)), sum = 0;
+        int drawn = Rng.Int(0, Multipliers.Sum(multiplier => multiplier.Weight)),
+            sum = 0;
         return Multipliers.Find(multiplier => drawn < (sum += multiplier.Weight));
     }
 
     public override IEnumerable<string> Validate()
     {
-        if (Multipliers.Exists(multiplier => multiplier.Weight < 1)) yield return "a multiplier needs a weight of 1 at least";
+        if (Multipliers.Exists(multiplier => multiplier.Weight < 1))
+            yield return "a multiplier needs a weight of 1 at least";
     }
 }
 

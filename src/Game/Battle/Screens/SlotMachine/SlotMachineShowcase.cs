@@ -6,7 +6,8 @@ internal sealed class SlotMachineShowcase : Component
     private MultiplierSlotMachineUI m_Machine = null!;
     private Button m_Play = null!;
 
-    protected override void Build(Builder b) => b.Canvas(c => c.Panel("page").Use(out m_Machine).Button(out m_Play, "play", "Play", at: new(0, -300)));
+    protected override void Build(Builder b) =>
+        b.Canvas(c => c.Panel("page").Use(out m_Machine).Button(out m_Play, "play", "Play", at: new(0, -300)));
 
     protected override void OnStart()
     {

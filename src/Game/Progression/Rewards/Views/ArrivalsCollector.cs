@@ -9,7 +9,13 @@ public abstract class ArrivalsCollector : BaseCollector
 
     protected override int Amount => m_Arriving;
 
-    public override void ReceiveParticles(Vector3 origin, RewardTypeDefinition rewardTypeDefinition, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
+    public override void ReceiveParticles(
+        Vector3 origin,
+        RewardTypeDefinition rewardTypeDefinition,
+        int amount,
+        Action<int>? onIndividualParticleDone,
+        Action onAllParticlesDone
+    )
     {
         m_Arriving = amount;
         ShowIcon(rewardTypeDefinition.Icon);

@@ -5,12 +5,17 @@ namespace Tumbrix.Progression;
 /// <summary>A counter that counts up as rewards land on it. It may show itself only for that time.</summary>
 public abstract class BaseCollector : ParticlesRewardReceiver
 {
-    private const float Bump = 0.08f, BumpSeconds = 0.18f;
+    private const float Bump = 0.08f,
+        BumpSeconds = 0.18f;
+
     /// <summary>One that hides again lets its last number be read.</summary>
     private const float SecondsToRead = 0.7f;
 
-    public string Icon = "", Style = "pill", TextStyle = "counter";
-    public float IconSize = 94, Width = 240;
+    public string Icon = "",
+        Style = "pill",
+        TextStyle = "counter";
+    public float IconSize = 94,
+        Width = 240;
     public Align TextAlign = Align.Center;
     public bool AlwaysVisible = true;
 
@@ -26,9 +31,20 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     protected override void Build(Builder b)
     {
         float overhang = IconSize * 0.2f;
-        b.Size(Width, IconSize * 0.8f).Child(out m_Counter, c => c.Fill().Panel(Style)
-            .Image(out m_Icon, Icon, size: new(IconSize, IconSize), at: new(-overhang, 0), pin: Align.Left)
-            .Text(out m_Amount, TextStyle, t => (t.Align, t.Wrap, t.Shrink) = (TextAlign, false, 0.7f), size: new(Width - IconSize, IconSize * 0.9f), at: new(IconSize * 0.9f, 0), pin: Align.Left));
+        b.Size(Width, IconSize * 0.8f)
+            .Child(out m_Counter, c =>
+                c.Fill()
+                    .Panel(Style)
+                    .Image(out m_Icon, Icon, size: new(IconSize, IconSize), at: new(-overhang, 0), pin: Align.Left)
+                    .Text(
+                        out m_Amount,
+                        TextStyle,
+                        t => (t.Align, t.Wrap, t.Shrink) = (TextAlign, false, 0.7f),
+                        size: new(Width - IconSize, IconSize * 0.9f),
+                        at: new(IconSize * 0.9f, 0),
+                        pin: Align.Left
+                    )
+            );
         Target = m_Icon;
         base.Build(b);
     }
@@ -55,7 +71,8 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     {
         m_CurrentAmount = Math.Min(m_CurrentAmount + amount, Amount);
         Write();
-        if (!m_Icon.IsTweening) m_Icon.PunchScale(new(Bump), BumpSeconds, 1);
+        if (!m_Icon.IsTweening)
+            m_Icon.PunchScale(new(Bump), BumpSeconds, 1);
     }
 
     private void Show(int amount, bool isVisible)

@@ -3,7 +3,8 @@ namespace Tumbrix.Progression;
 /// <summary>Whoever builds up his base wins stars, which fly from the place that he has finished.</summary>
 public sealed class DioramaStarsEventListener(RewardsManager rewards, RewardsEmitter emitter)
 {
-    private const int SegmentCompleteStarsReward = 10, DioramaCompleteStarsReward = 30;
+    private const int SegmentCompleteStarsReward = 10,
+        DioramaCompleteStarsReward = 30;
 
     private readonly StarsRewardDefinition m_Stars = Content.Get<StarsRewardDefinition>("rewards/stars")!;
 

@@ -2,7 +2,8 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-public sealed class FeatureUnlockSequenceProperties(IReadOnlyList<UnlockFeatureRewardType> featuresToUnlock, Action? onClosedCallback) : ScreenPropertiesBase
+public sealed class FeatureUnlockSequenceProperties(IReadOnlyList<UnlockFeatureRewardType> featuresToUnlock, Action? onClosedCallback)
+    : ScreenPropertiesBase
 {
     public IReadOnlyList<UnlockFeatureRewardType> FeaturesToUnlock => featuresToUnlock;
     public Action? OnClosedCallback => onClosedCallback;
@@ -14,5 +15,6 @@ public sealed class FeatureUnlockSequenceScreen : UnlockSequenceScreen<FeatureUn
     protected override Action? OnClosedCallback => Properties!.OnClosedCallback;
     protected override string NothingToShow => "FeatureUnlockSequenceScreen::Show: Showing the unlock feature sequence without any feature to unlock";
 
-    protected override (string, string, string, Sprite?) Describe(UnlockFeatureRewardType feature) => (feature.RewardAmountText(0), "", "", feature.Icon);
+    protected override (string, string, string, Sprite?) Describe(UnlockFeatureRewardType feature) =>
+        (feature.RewardAmountText(0), "", "", feature.Icon);
 }

@@ -6,5 +6,11 @@ public interface IRewardReceiver
     /// <param name="origin">Where on the screen it was won.</param>
     /// <param name="onIndividualParticleDone">With what each piece brought.</param>
     /// <param name="onAllParticlesDone">Exactly once.</param>
-    void ReceiveParticles(Vector3 origin, RewardTypeDefinition rewardTypeDefinition, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone);
+    void ReceiveParticles(
+        Vector3 origin,
+        RewardTypeDefinition rewardTypeDefinition,
+        int amount,
+        Action<int>? onIndividualParticleDone,
+        Action onAllParticlesDone
+    );
 }

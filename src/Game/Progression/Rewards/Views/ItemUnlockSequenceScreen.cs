@@ -19,6 +19,11 @@ public sealed class ItemUnlockSequenceScreen : UnlockSequenceScreen<ItemUnlockSe
     protected override (string, string, string, Sprite?) Describe(RewardDefinition item)
     {
         var type = (UnlockItemRewardType)item.RewardTypeDef!;
-        return (Localization.GetTranslation(type.RewardNameKey), Localization.GetTranslation(type.ItemDescriptionKey), item.Amount > 0 ? $"x{item.Amount}" : "", type.Icon);
+        return (
+            Localization.GetTranslation(type.RewardNameKey),
+            Localization.GetTranslation(type.ItemDescriptionKey),
+            item.Amount > 0 ? $"x{item.Amount}" : "",
+            type.Icon
+        );
     }
 }

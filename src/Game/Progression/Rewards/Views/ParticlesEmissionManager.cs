@@ -1,6 +1,11 @@
 namespace Tumbrix.Progression;
 
-public enum ParticleType { Coins = 0, Bricks = 1, StoryResources = 2 }
+public enum ParticleType
+{
+    Coins = 0,
+    Bricks = 1,
+    StoryResources = 2,
+}
 
 /// <summary>A counter that pays: pieces leave it.</summary>
 public interface IParticlesEmitter
@@ -28,15 +33,26 @@ public sealed class ParticlesEmissionManager
 
     public void RemoveReceiver(ParticleType type, IParticlesReceiver receiver) => m_Receivers.GetValueOrDefault(type)?.Remove(receiver);
 
-    public void EmmitParticles(ParticleType type, int amount, Vector3 destination, Action<int>? onSingleParticleEnd = null, Action? onAllParticlesEnd = null) =>
-        AskAll(m_Emitters, type, (emitter, done) => emitter.EmitParticles(destination, amount, onSingleParticleEnd, done), onAllParticlesEnd);
+    public void EmmitParticles(
+        ParticleType type,
+        int amount,
+        Vector3 destination,
+        Action<int>? onSingleParticleEnd = null,
+        Action? onAllParticlesEnd = null
+    ) => AskAll(m_Emitters, type, (emitter, done) => emitter.EmitParticles(destination, amount, onSingleParticleEnd, done), onAllParticlesEnd);
 
-    public void ReceiveParticles(ParticleType type, int amount, Vector3 origin, Action<int>? onSingleParticleEnd = null, Action? onAllParticlesEnd = null) =>
-        AskAll(m_Receivers, type, (receiver, done) => receiver.ReceiveParticles(origin, amount, onSingleParticleEnd, done), onAllParticlesEnd);
+    public void ReceiveParticles(
+        ParticleType type,
+        int amount,
+        Vector3 origin,
+        Action<int>? onSingleParticleEnd = null,
+        Action? onAllParticlesEnd = null
+    ) => AskAll(m_Receivers, type, (receiver, done) => receiver.ReceiveParticles(origin, amount, onSingleParticleEnd, done), onAllParticlesEnd);
 
     private static void Add<T>(Dictionary<ParticleType, List<T>> lists, ParticleType type, T one)
     {
-        if (!lists.TryGetValue(type, out var list)) lists[type] = list = [];
+        if (!lists.TryGetValue(type, out var list))
+            lists[type] = list = [];
         list.Add(one);
     }
 
@@ -45,7 +61,13 @@ public sealed class ParticlesEmissionManager
     {
         var asked = lists.GetValueOrDefault(type)?.ToArray() ?? [];
         int waiting = asked.Length;
-        if (waiting == 0) onAllParticlesEnd?.Invoke();
-        foreach (var one in asked) ask(one, () => { if (--waiting == 0) onAllParticlesEnd?.Invoke(); });
+        if (waiting == 0)
+            onAllParticlesEnd?.Invoke();
+        foreach (var one in asked)
+            ask(one, () =>
+            {
+                if (--waiting == 0)
+                    onAllParticlesEnd?.Invoke();
+            });
     }
 }

@@ -5,7 +5,8 @@ namespace Tumbrix.Progression;
 /// <summary>Makes a place on the screen the target of one kind of reward.</summary>
 public class ParticlesRewardReceiver : Component, IRewardReceiver
 {
-    [Inject] private RewardsEmitter m_RewardsEmitter = null!;
+    [Inject]
+    private RewardsEmitter m_RewardsEmitter = null!;
 
     public ERewardConfigType Type;
     public Flight Flight = null!;
@@ -31,10 +32,19 @@ public class ParticlesRewardReceiver : Component, IRewardReceiver
 
     protected override void OnDisable() => m_RewardsEmitter.RemoveListener(Type, this);
 
-    public virtual void ReceiveParticles(Vector3 origin, RewardTypeDefinition rewardTypeDefinition, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
+    public virtual void ReceiveParticles(
+        Vector3 origin,
+        RewardTypeDefinition rewardTypeDefinition,
+        int amount,
+        Action<int>? onIndividualParticleDone,
+        Action onAllParticlesDone
+    )
     {
         OnReceiveParticles?.Invoke(amount);
-        m_Emitter.Send(origin, (Target ?? this).Rect.Center, amount,
+        m_Emitter.Send(
+            origin,
+            (Target ?? this).Rect.Center,
+            amount,
             onLand: carried =>
             {
                 onIndividualParticleDone?.Invoke(carried);
@@ -44,6 +54,7 @@ public class ParticlesRewardReceiver : Component, IRewardReceiver
             {
                 onAllParticlesDone();
                 OnAllParticleDone?.Invoke();
-            });
+            }
+        );
     }
 }

@@ -5,7 +5,8 @@ namespace Tumbrix.Progression;
 /// <summary>A counter of one resource that pays and gains in flying pieces.</summary>
 public abstract class ResourceCounter : Component, IParticlesEmitter, IParticlesReceiver
 {
-    [Inject] private ParticlesEmissionManager m_Manager = null!;
+    [Inject]
+    private ParticlesEmissionManager m_Manager = null!;
 
     public ParticleType Type;
     public Flight Flight = null!;
@@ -16,16 +17,21 @@ public abstract class ResourceCounter : Component, IParticlesEmitter, IParticles
     private Node m_Counter = null!;
     private Image m_Icon = null!;
     private Text m_AmountText = null!;
-    private int m_CurrentAmount, m_Flights;
+    private int m_CurrentAmount,
+        m_Flights;
 
     /// <summary>What the player really has; it changes before the pieces fly.</summary>
     protected abstract int Amount { get; }
 
-    protected override void Build(Builder b) => b.Size(188, 76)
-        .Child(out m_Counter, c => c.Fill().Panel("pill")
-            .Image(out m_Icon, Icon, size: new(94, 94), at: new(-18, 0), pin: Align.Left)
-            .Text(out m_AmountText, "counter", size: new(96, 60), at: new(34, 0)))
-        .Use(out m_Spawner, s => s.Flight = Flight);
+    protected override void Build(Builder b) =>
+        b.Size(188, 76)
+            .Child(out m_Counter, c =>
+                c.Fill()
+                    .Panel("pill")
+                    .Image(out m_Icon, Icon, size: new(94, 94), at: new(-18, 0), pin: Align.Left)
+                    .Text(out m_AmountText, "counter", size: new(96, 60), at: new(34, 0))
+            )
+            .Use(out m_Spawner, s => s.Flight = Flight);
 
     protected override void OnEnable()
     {
@@ -43,22 +49,36 @@ public abstract class ResourceCounter : Component, IParticlesEmitter, IParticles
     public void EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
     {
         Begin(Amount + amount);
-        m_Spawner.Send(m_Icon.Rect.Center, destination, amount, onLeave: pieces => Write(Math.Max(m_CurrentAmount - pieces, Amount)), onLand: onIndividualParticleDone, onDone: () => End(onAllParticlesDone));
+        m_Spawner.Send(
+            m_Icon.Rect.Center,
+            destination,
+            amount,
+            onLeave: pieces => Write(Math.Max(m_CurrentAmount - pieces, Amount)),
+            onLand: onIndividualParticleDone,
+            onDone: () => End(onAllParticlesDone)
+        );
     }
 
     public void ReceiveParticles(Vector3 origin, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
     {
         Begin(Amount - amount);
-        m_Spawner.Send(origin, m_Icon.Rect.Center, amount, onLand: pieces =>
-        {
-            Write(Math.Min(m_CurrentAmount + pieces, Amount));
-            onIndividualParticleDone?.Invoke(pieces);
-        }, onDone: () => End(onAllParticlesDone));
+        m_Spawner.Send(
+            origin,
+            m_Icon.Rect.Center,
+            amount,
+            onLand: pieces =>
+            {
+                Write(Math.Min(m_CurrentAmount + pieces, Amount));
+                onIndividualParticleDone?.Invoke(pieces);
+            },
+            onDone: () => End(onAllParticlesDone)
+        );
     }
 
     protected void Refresh()
     {
-        if (m_Flights > 0) return;
+        if (m_Flights > 0)
+            return;
         Write(Amount);
         m_Counter.Active = AlwaysVisible;
     }

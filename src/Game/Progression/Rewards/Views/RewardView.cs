@@ -13,9 +13,10 @@ public sealed class RewardView : Component
 
     public Vector3 RewardIconPosition => CurrentIcon.Rect.Center;
 
-    protected override void Build(Builder b) => b.Size(Side, Side * 1.2f)
-        .Image(out m_Icon, size: new(Side, Side), at: new(0, 0), pin: Align.Top)
-        .Text(out m_Amount, "number", size: new(Side * 1.3f, 56), pin: Align.Bottom);
+    protected override void Build(Builder b) =>
+        b.Size(Side, Side * 1.2f)
+            .Image(out m_Icon, size: new(Side, Side), at: new(0, 0), pin: Align.Top)
+            .Text(out m_Amount, "number", size: new(Side * 1.3f, 56), pin: Align.Bottom);
 
     public void SetReward(RewardDefinition reward)
     {

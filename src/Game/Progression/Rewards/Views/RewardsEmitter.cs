@@ -7,7 +7,8 @@ public sealed class RewardsEmitter
 
     public void AddListener(ERewardConfigType rewardType, IRewardReceiver receiver)
     {
-        if (!m_Receivers.TryGetValue(rewardType, out var receivers)) m_Receivers[rewardType] = receivers = [];
+        if (!m_Receivers.TryGetValue(rewardType, out var receivers))
+            m_Receivers[rewardType] = receivers = [];
         receivers.Add(receiver);
     }
 
@@ -20,12 +21,23 @@ public sealed class RewardsEmitter
         EmitParticles(reward.RewardTypeDef!, reward.Amount, position, onSingleParticleEnd, onAllParticlesEnd);
 
     /// <summary>The end comes when every receiver that was asked has finished; at once when there is none.</summary>
-    public void EmitParticles(RewardTypeDefinition rewardType, int amount, Vector3 position, Action<int>? onSingleParticleEnd = null, Action? onAllParticlesEnd = null)
+    public void EmitParticles(
+        RewardTypeDefinition rewardType,
+        int amount,
+        Vector3 position,
+        Action<int>? onSingleParticleEnd = null,
+        Action? onAllParticlesEnd = null
+    )
     {
         var receivers = m_Receivers.GetValueOrDefault(rewardType.RewardType)?.ToArray() ?? [];
         int waiting = receivers.Length;
-        if (waiting == 0) onAllParticlesEnd?.Invoke();
+        if (waiting == 0)
+            onAllParticlesEnd?.Invoke();
         foreach (var receiver in receivers)
-            receiver.ReceiveParticles(position, rewardType, amount, onSingleParticleEnd, () => { if (--waiting == 0) onAllParticlesEnd?.Invoke(); });
+            receiver.ReceiveParticles(position, rewardType, amount, onSingleParticleEnd, () =>
+            {
+                if (--waiting == 0)
+                    onAllParticlesEnd?.Invoke();
+            });
     }
 }

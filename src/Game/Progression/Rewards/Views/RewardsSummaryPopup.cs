@@ -4,7 +4,8 @@ namespace Tumbrix.Progression;
 
 public sealed class RewardsSummaryProperties(string title, List<RewardDefinition> rewardDefinitions, Action? onClose) : ScreenPropertiesBase
 {
-    public RewardsSummaryProperties(Action? onClose, List<RewardDefinition> rewardDefinitions) : this("", rewardDefinitions, onClose) { }
+    public RewardsSummaryProperties(Action? onClose, List<RewardDefinition> rewardDefinitions)
+        : this("", rewardDefinitions, onClose) { }
 
     public string Title => title;
     public List<RewardDefinition> RewardDefinitions => rewardDefinitions;
@@ -14,24 +15,31 @@ public sealed class RewardsSummaryProperties(string title, List<RewardDefinition
 /// <summary>Shows several rewards that the player has been given, lets each fly to its place, and goes by itself.</summary>
 public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
 {
-    private const int MaxEmittedAmount = 100, PerRow = 3;
+    private const int MaxEmittedAmount = 100,
+        PerRow = 3;
 
-    public float RewardsDelay = 0.2f, MinimumScreenTime = 2;
+    public float RewardsDelay = 0.2f,
+        MinimumScreenTime = 2;
 
-    [Inject] private RewardsEmitter m_RewardEmitter = null!;
+    [Inject]
+    private RewardsEmitter m_RewardEmitter = null!;
 
     private readonly List<RewardView> m_RewardSlots = [];
     private Text m_Title = null!;
     private Grid m_RewardsRoot = null!;
 
-    protected override void Build(Builder b) => b.Fill().Group(out _).With<PopupTransition>(t => Transition = t)
-        .Text(out m_Title, "title", size: new(980, 120), at: new(0, 480))
-        .Grid(out m_RewardsRoot, _ => { }, cell: new(270, 260), columns: PerRow, gap: 30, align: Align.Center, size: new(900, 800));
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<PopupTransition>(t => Transition = t)
+            .Text(out m_Title, "title", size: new(980, 120), at: new(0, 480))
+            .Grid(out m_RewardsRoot, _ => { }, cell: new(270, 260), columns: PerRow, gap: 30, align: Align.Center, size: new(900, 800));
 
     protected override void OnOpening()
     {
         m_Title.Value = Properties!.Title;
-        foreach (var slot in m_RewardSlots) slot.Destroy();
+        foreach (var slot in m_RewardSlots)
+            slot.Destroy();
         m_RewardSlots.Clear();
         Run(Present([.. Properties.RewardDefinitions.OrderBy(reward => Place(reward.RewardTypeDef!.RewardType))]));
     }
@@ -53,7 +61,12 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
         for (int i = 0; i < rewards.Count; i++)
         {
             bool hasArrived = false;
-            m_RewardEmitter.EmitParticles(rewards[i].RewardTypeDef!, Math.Min(MaxEmittedAmount, rewards[i].Amount), m_RewardSlots[i].RewardIconPosition, onAllParticlesEnd: () => hasArrived = true);
+            m_RewardEmitter.EmitParticles(
+                rewards[i].RewardTypeDef!,
+                Math.Min(MaxEmittedAmount, rewards[i].Amount),
+                m_RewardSlots[i].RewardIconPosition,
+                onAllParticlesEnd: () => hasArrived = true
+            );
             yield return Wait.Until(() => hasArrived);
         }
         yield return Wait.Seconds((float)(start + MinimumScreenTime - Time.RealNow), Clock.Real);
@@ -61,10 +74,11 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
     }
 
     /// <summary>What opens a screen of its own comes last.</summary>
-    private static int Place(ERewardConfigType type) => type switch
-    {
-        ERewardConfigType.UnlockCard => 1,
-        ERewardConfigType.CardsPack => 2,
-        _ => 0,
-    };
+    private static int Place(ERewardConfigType type) =>
+        type switch
+        {
+            ERewardConfigType.UnlockCard => 1,
+            ERewardConfigType.CardsPack => 2,
+            _ => 0,
+        };
 }

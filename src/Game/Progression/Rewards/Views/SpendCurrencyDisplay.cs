@@ -12,7 +12,8 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
     public bool FollowsWallet;
 
     private CoinsDisplay m_CoinsDisplay = null!;
-    private int m_CommittedCoins, m_CurrentEmitCoinAnimationId;
+    private int m_CommittedCoins,
+        m_CurrentEmitCoinAnimationId;
 
     public SpendCurrencyDisplay() => (Type, Flight) = (ERewardConfigType.Coins, Content.Get<Flight>("ui/flights/coins")!);
 
@@ -31,7 +32,8 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
             b.Use(out ReactiveCoinsDisplay display, Plain);
             m_CoinsDisplay = display;
         }
-        else b.Use(out m_CoinsDisplay, Plain);
+        else
+            b.Use(out m_CoinsDisplay, Plain);
         base.Build(b);
     }
 
@@ -55,8 +57,13 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
         OnCurrencyChanged?.Invoke(RemainingCoins);
     }
 
-    public override void ReceiveParticles(Vector3 origin, RewardTypeDefinition rewardTypeDefinition, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone) =>
-        EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
+    public override void ReceiveParticles(
+        Vector3 origin,
+        RewardTypeDefinition rewardTypeDefinition,
+        int amount,
+        Action<int>? onIndividualParticleDone,
+        Action onAllParticlesDone
+    ) => EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
 
     /// <summary>Coins that the wallet already holds fly in.</summary>
     public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)
@@ -73,7 +80,8 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
     public void Emit(Vector3 startPosition, Vector3 destination, int amountToSpend, bool shouldSpendCoins, Action<int>? onSpendingDone = null) =>
         Emitter.Send(startPosition, destination, amountToSpend, onLand: onSpendingDone, onLeave: coins =>
         {
-            if (!shouldSpendCoins) return;
+            if (!shouldSpendCoins)
+                return;
             m_CommittedCoins -= coins;
             m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - coins);
         });
@@ -82,15 +90,24 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
     private void Fly(Vector3 from, Vector3 to, int amount, int sign, Action<int>? onIndividualParticleDone, Action? onAllParticlesDone)
     {
         int id = ++m_CurrentEmitCoinAnimationId;
-        if (AutoVisibility) SetCoinsDisplayVisibility(true);
-        Emitter.Send(from, to, amount, onLand: coins =>
-        {
-            if (id == m_CurrentEmitCoinAnimationId) m_CoinsDisplay.IncrementDisplayedAmount(sign * coins);
-            onIndividualParticleDone?.Invoke(coins);
-        }, onDone: () =>
-        {
-            if (AutoVisibility && id == m_CurrentEmitCoinAnimationId) SetCoinsDisplayVisibility(false);
-            onAllParticlesDone?.Invoke();
-        });
+        if (AutoVisibility)
+            SetCoinsDisplayVisibility(true);
+        Emitter.Send(
+            from,
+            to,
+            amount,
+            onLand: coins =>
+            {
+                if (id == m_CurrentEmitCoinAnimationId)
+                    m_CoinsDisplay.IncrementDisplayedAmount(sign * coins);
+                onIndividualParticleDone?.Invoke(coins);
+            },
+            onDone: () =>
+            {
+                if (AutoVisibility && id == m_CurrentEmitCoinAnimationId)
+                    SetCoinsDisplayVisibility(false);
+                onAllParticlesDone?.Invoke();
+            }
+        );
     }
 }

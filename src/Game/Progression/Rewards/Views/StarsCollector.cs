@@ -8,7 +8,8 @@ public sealed class StarsCollector : BaseCollector
     /// <summary>Nothing counts before it has flown in.</summary>
     public bool CountsOnlyArrivals;
 
-    [Inject] private StarsManager m_StarsManager = null!;
+    [Inject]
+    private StarsManager m_StarsManager = null!;
 
     public StarsCollector() => (Type, Flight, Icon) = (ERewardConfigType.Stars, Content.Get<Flight>("ui/flights/stars")!, "icons/star");
 
@@ -29,6 +30,7 @@ public sealed class StarsCollector : BaseCollector
     /// <summary>Those that fly in begin to count right after.</summary>
     private void Refresh(EGameLocation source, int amount)
     {
-        if (!CountsOnlyArrivals) Refresh();
+        if (!CountsOnlyArrivals)
+            Refresh();
     }
 }

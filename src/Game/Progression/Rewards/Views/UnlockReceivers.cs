@@ -7,15 +7,27 @@ public sealed class UnlockReceivers(RewardsEmitter rewardsEmitter, UIFrame uiFra
 {
     public void Initialize()
     {
-        rewardsEmitter.AddListener(ERewardConfigType.UnlockFeature, new Receiver((type, _, done) =>
-            uiFrame.Open<FeatureUnlockSequenceScreen>(new FeatureUnlockSequenceProperties([(UnlockFeatureRewardType)type], done))));
-        rewardsEmitter.AddListener(ERewardConfigType.UnlockItem, new Receiver((type, amount, done) =>
-            uiFrame.Open<ItemUnlockSequenceScreen>(new ItemUnlockSequenceProperties([new(type, amount)], done))));
+        rewardsEmitter.AddListener(
+            ERewardConfigType.UnlockFeature,
+            new Receiver(
+                (type, _, done) =>
+                    uiFrame.Open<FeatureUnlockSequenceScreen>(new FeatureUnlockSequenceProperties([(UnlockFeatureRewardType)type], done))
+            )
+        );
+        rewardsEmitter.AddListener(
+            ERewardConfigType.UnlockItem,
+            new Receiver((type, amount, done) => uiFrame.Open<ItemUnlockSequenceScreen>(new ItemUnlockSequenceProperties([new(type, amount)], done)))
+        );
     }
 
     private sealed class Receiver(Action<RewardTypeDefinition, int, Action> open) : IRewardReceiver
     {
-        public void ReceiveParticles(Vector3 origin, RewardTypeDefinition rewardTypeDefinition, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone) =>
-            open(rewardTypeDefinition, amount, onAllParticlesDone);
+        public void ReceiveParticles(
+            Vector3 origin,
+            RewardTypeDefinition rewardTypeDefinition,
+            int amount,
+            Action<int>? onIndividualParticleDone,
+            Action onAllParticlesDone
+        ) => open(rewardTypeDefinition, amount, onAllParticlesDone);
     }
 }

@@ -4,31 +4,54 @@ using Tumbrix.UI;
 namespace Tumbrix.Progression;
 
 /// <summary>Presents new things one after the other, full size. A touch leads to the next one.</summary>
-public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IClick where TProps : class, IScreenProperties
+public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IClick
+    where TProps : class, IScreenProperties
 {
-    private const float TurnSeconds = 0.25f, RaysTurn = 12, HintAfter = 1.2f;
+    private const float TurnSeconds = 0.25f,
+        RaysTurn = 12,
+        HintAfter = 1.2f;
 
-    public string OpeningSound = "unlock", ClosingSound = "", ItemSound = "unlock";
+    public string OpeningSound = "unlock",
+        ClosingSound = "",
+        ItemSound = "unlock";
 
-    private Node m_Item = null!, m_Rays = null!;
+    private Node m_Item = null!,
+        m_Rays = null!;
     private Image m_Icon = null!;
     private Particles m_Confetti = null!;
-    private Text m_NameLabel = null!, m_DescriptionLabel = null!, m_AmountLabel = null!, m_Hint = null!;
+    private Text m_NameLabel = null!,
+        m_DescriptionLabel = null!,
+        m_AmountLabel = null!,
+        m_Hint = null!;
     private bool m_ShouldClose;
 
     protected abstract IReadOnlyList<TItem> Items { get; }
     protected abstract Action? OnClosedCallback { get; }
 
-    protected override void Build(Builder b) => b.Fill().Group(out _).With<PopupTransition>(t => Transition = t)
-        .HitArea(out _)
-        .Child(out m_Rays, r => r.Size(1500, 1500).At(0, 60).Image("pictures/rays", i => i.Alpha = 0.35f, size: new(1500, 1500)))
-        .Child("Confetti", c => c.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
-        .Child(out m_Item, c => BuildMore(c.Size(900, 1100)
-            .Text(out m_NameLabel, "hero", t => t.Size = 96, size: new(1000, 150), pin: Align.Top)
-            .Image(out m_Icon, size: new(520, 520), at: new(0, 60))
-            .Text(out m_AmountLabel, "title", size: new(600, 110), at: new(0, 230), pin: Align.Bottom)
-            .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom)))
-        .Text(out m_Hint, "heading", t => (t.Value, t.Size) = (Localization.GetTranslation("Common_TapToGoOn"), 40), size: new(800, 80), at: new(0, 150), pin: Align.Bottom);
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<PopupTransition>(t => Transition = t)
+            .HitArea(out _)
+            .Child(out m_Rays, r => r.Size(1500, 1500).At(0, 60).Image("pictures/rays", i => i.Alpha = 0.35f, size: new(1500, 1500)))
+            .Child("Confetti", c => c.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
+            .Child(out m_Item, c =>
+                BuildMore(
+                    c.Size(900, 1100)
+                        .Text(out m_NameLabel, "hero", t => t.Size = 96, size: new(1000, 150), pin: Align.Top)
+                        .Image(out m_Icon, size: new(520, 520), at: new(0, 60))
+                        .Text(out m_AmountLabel, "title", size: new(600, 110), at: new(0, 230), pin: Align.Bottom)
+                        .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom)
+                )
+            )
+            .Text(
+                out m_Hint,
+                "heading",
+                t => (t.Value, t.Size) = (Localization.GetTranslation("Common_TapToGoOn"), 40),
+                size: new(800, 80),
+                at: new(0, 150),
+                pin: Align.Bottom
+            );
 
     /// <summary>What a kind of thing shows beside its name, picture and text.</summary>
     protected virtual void BuildMore(Builder b) { }
@@ -83,6 +106,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
 
     private void Sounds(string name)
     {
-        if (name.Length > 0) Sound.Post(name, this);
+        if (name.Length > 0)
+            Sound.Post(name, this);
     }
 }

@@ -5,7 +5,11 @@ namespace Tumbrix.Progression;
 /// <summary>A building of the player's city must have reached a level. Where there is no city, nothing counts.</summary>
 public sealed class ConditionBuildingLevel(MetaManager meta, EBuildingId buildingId, int level) : IConditionBase
 {
-    public event Action OnReset { add { } remove { } }
+    public event Action OnReset
+    {
+        add { }
+        remove { }
+    }
 
     public string DescriptionParameter => $"{buildingId} to {level}";
 

@@ -25,6 +25,7 @@ public sealed class ConditionDontLose : IConditionBase
 
     private void OnPhaseChanged(GamePhase phase)
     {
-        if (phase == GamePhase.FAILURE) OnReset?.Invoke();
+        if (phase == GamePhase.FAILURE)
+            OnReset?.Invoke();
     }
 }

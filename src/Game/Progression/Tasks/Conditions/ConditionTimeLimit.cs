@@ -21,7 +21,8 @@ public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, Dat
 
     public bool IsFulfilled()
     {
-        if (m_ExpirationTime > clock.Now) return true;
+        if (m_ExpirationTime > clock.Now)
+            return true;
         OnReset?.Invoke();
         m_ExpirationTime = clock.Now.AddHours(hours);
         return true;

@@ -5,7 +5,11 @@ namespace Tumbrix.Progression;
 /// <summary>A certain card must go into battle. A card that no longer exists stands in nobody's way.</summary>
 public sealed class ConditionUseCard(ArmoryManager armory, int cardId) : IConditionBase
 {
-    public event Action OnReset { add { } remove { } }
+    public event Action OnReset
+    {
+        add { }
+        remove { }
+    }
 
     public CardData? Card { get; } = cardId < 0 ? null : armory.GetCard(cardId);
 

@@ -13,7 +13,9 @@ public sealed class SerializableConditionBase(SerializableCondition? condition)
 
     private sealed class Converter : JsonConverter<SerializableConditionBase>
     {
-        private const string Kind = "$type", Module = "SerializableConditions", MainModule = "Tumbrix";
+        private const string Kind = "$type",
+            Module = "SerializableConditions",
+            MainModule = "Tumbrix";
 
         /// <summary>Stored files name them so. No other class is ever made from a file.</summary>
         private static readonly Dictionary<string, (Type Class, string Module)> s_Kinds = new()
@@ -26,20 +28,31 @@ public sealed class SerializableConditionBase(SerializableCondition? condition)
 
         public override void WriteJson(JsonWriter writer, SerializableConditionBase? value, JsonSerializer serializer)
         {
-            if (value?.Condition is not { } condition) { writer.WriteNull(); return; }
+            if (value?.Condition is not { } condition)
+            {
+                writer.WriteNull();
+                return;
+            }
             var (name, (_, module)) = s_Kinds.First(kind => kind.Value.Class == condition.GetType());
             var json = JObject.Parse(Json.Record.Write(condition));
             json.AddFirst(new JProperty(Kind, $"{name}, {module}"));
             writer.WriteValue(json.ToString(Formatting.None));
         }
 
-        public override SerializableConditionBase ReadJson(JsonReader reader, Type objectType, SerializableConditionBase? existingValue, bool hasExistingValue, JsonSerializer serializer)
+        public override SerializableConditionBase ReadJson(
+            JsonReader reader,
+            Type objectType,
+            SerializableConditionBase? existingValue,
+            bool hasExistingValue,
+            JsonSerializer serializer
+        )
         {
             string text = reader.Value as string ?? "";
             try
             {
                 string name = ((string?)JObject.Parse(text)[Kind] ?? "").Split(',')[0];
-                if (s_Kinds.TryGetValue(name, out var kind)) return new((SerializableCondition?)Json.Record.Read(text, kind.Class));
+                if (s_Kinds.TryGetValue(name, out var kind))
+                    return new((SerializableCondition?)Json.Record.Read(text, kind.Class));
             }
             catch (JsonException) { }
             ZorvicLogger.LogError($"A task's condition can't be read and is left out: {text}");

@@ -24,7 +24,8 @@ public sealed class ScreenQueueManager
     {
         m_Queue.Add(task);
         m_Queue.StableSort((a, b) => a.Priority.CompareTo(b.Priority));
-        if (!m_InProgress && m_Queue.Count == 1) Start();
+        if (!m_InProgress && m_Queue.Count == 1)
+            Start();
     }
 
     private async void Start()
@@ -35,9 +36,11 @@ public sealed class ScreenQueueManager
 
     private void Next(IQueueableTask? completed)
     {
-        if (completed is not null) completed.OnComplete -= Next;
+        if (completed is not null)
+            completed.OnComplete -= Next;
         m_InProgress = m_Queue.Count > 0;
-        if (!m_InProgress) return;
+        if (!m_InProgress)
+            return;
         var task = m_Queue[0];
         m_Queue.RemoveAt(0);
         task.OnComplete += Next;

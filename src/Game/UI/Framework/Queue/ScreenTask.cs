@@ -1,7 +1,8 @@
 namespace Tumbrix.UI;
 
 /// <summary>Opens a screen; it is done when a screen of this class has closed.</summary>
-public sealed class ScreenTask<TScreen>(int priority, IScreenProperties? properties, UIFrame frame) : IQueueableTask where TScreen : UIScreenBase
+public sealed class ScreenTask<TScreen>(int priority, IScreenProperties? properties, UIFrame frame) : IQueueableTask
+    where TScreen : UIScreenBase
 {
     public event Action<IQueueableTask>? OnComplete;
 

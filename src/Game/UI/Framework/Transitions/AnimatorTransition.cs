@@ -3,7 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>Plays the screen's own clips; without a name, none.</summary>
 public sealed class AnimatorTransition : UITransition
 {
-    public string OpenClip = "Show", CloseClip = "Hide";
+    public string OpenClip = "Show",
+        CloseClip = "Hide";
 
     public override void AnimateOpen(Thing target, Action whenDone) => Animate(target, OpenClip, whenDone);
 
@@ -11,14 +12,24 @@ public sealed class AnimatorTransition : UITransition
 
     private void Animate(Thing target, string clip, Action whenDone)
     {
-        if (ActiveInTree) Run(Play(target, clip, whenDone));
-        else whenDone();
+        if (ActiveInTree)
+            Run(Play(target, clip, whenDone));
+        else
+            whenDone();
     }
 
     private static IEnumerator<Wait> Play(Thing target, string clip, Action whenDone)
     {
         // Also for a screen that is switched off meanwhile: else the interface would stay blocked.
-        try { if (clip.Length > 0 && target.Get<Animator>() is { } animator) yield return animator.Play(clip); }
-        finally { if (target.Alive) whenDone(); }
+        try
+        {
+            if (clip.Length > 0 && target.Get<Animator>() is { } animator)
+                yield return animator.Play(clip);
+        }
+        finally
+        {
+            if (target.Alive)
+                whenDone();
+        }
     }
 }

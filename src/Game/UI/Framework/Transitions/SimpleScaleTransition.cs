@@ -2,8 +2,10 @@ namespace Tumbrix.UI;
 
 public sealed class SimpleScaleTransition : UITransition
 {
-    public float OpenDuration = 0.25f, CloseDuration = 0.15f;
-    public Ease OpenEase = Ease.OutBack, CloseEase = Ease.InBack;
+    public float OpenDuration = 0.25f,
+        CloseDuration = 0.15f;
+    public Ease OpenEase = Ease.OutBack,
+        CloseEase = Ease.InBack;
 
     public override void AnimateOpen(Thing target, Action whenDone) => Animate(target, 0, 1, OpenDuration, OpenEase, whenDone);
 

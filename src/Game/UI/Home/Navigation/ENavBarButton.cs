@@ -8,6 +8,7 @@ public enum ENavBarButton
     SeasonScreen = 4,
     ChampionsLeague = 5,
     PreludeSeasonScreen = 6,
+
     /// <summary>The page behind it isn't there yet.</summary>
     Locked = 7,
 }

@@ -6,11 +6,15 @@ namespace Tumbrix.UI;
 public sealed class NavBarButton : Component
 {
     private const int NoNotification = int.MinValue;
-    private const float Rise = 10, IconSize = 100, Foot = 62, SmallFoot = 20;
+    private const float Rise = 10,
+        IconSize = 100,
+        Foot = 62,
+        SmallFoot = 20;
 
     private static readonly Rgba s_Quiet = new(0.81f, 0.88f, 1);
 
     public NavBarPage Page = null!;
+
     /// <summary>Without a name.</summary>
     public bool IsSmall;
 
@@ -37,16 +41,35 @@ public sealed class NavBarButton : Component
 
     private Vector2 Place => new(0, IsSmall ? SmallFoot : Foot);
 
-    protected override void Build(Builder b) => b.Flex(1, 1).Size(200, 0)
-        .Button(out m_Button, "bare", values: x => x.Contents = c => c.Fill()
-            .Child("Figure", f => f.Size(IconSize, IconSize).Pin(Align.Bottom).At(0, Place.Y)
-                .Image(out m_Icon, size: new(IconSize, IconSize), values: i => i.Sprite = Page.Icon)
-                .Child(out m_Lock, l => l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Image("icons/lock", size: new(58, 58)))
-                .Use(out m_Notification, n => n.Active = false))
-            .Text(out m_Label, "nav", t => (t.Value, t.Color) = (Localization.GetTranslation(Page.NameKey), s_Quiet), size: new(196, 36), at: new(0, 26), pin: Align.Bottom))
-        .Clip("Selected", 0.26f, k => k.On(Clock.Real)
-            .AnchorTo("Figure", Place + new Vector2(0, Rise), Ease.OutBack, from: Place).ScaleTo("Figure", 1.3f, Ease.OutBack, from: 1)
-            .ColorTo("Label", Palette.Of("ink"), from: s_Quiet));
+    protected override void Build(Builder b) =>
+        b.Flex(1, 1)
+            .Size(200, 0)
+            .Button(out m_Button, "bare", values: x =>
+                x.Contents = c =>
+                    c.Fill()
+                        .Child("Figure", f =>
+                            f.Size(IconSize, IconSize)
+                                .Pin(Align.Bottom)
+                                .At(0, Place.Y)
+                                .Image(out m_Icon, size: new(IconSize, IconSize), values: i => i.Sprite = Page.Icon)
+                                .Child(out m_Lock, l => l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Image("icons/lock", size: new(58, 58)))
+                                .Use(out m_Notification, n => n.Active = false)
+                        )
+                        .Text(
+                            out m_Label,
+                            "nav",
+                            t => (t.Value, t.Color) = (Localization.GetTranslation(Page.NameKey), s_Quiet),
+                            size: new(196, 36),
+                            at: new(0, 26),
+                            pin: Align.Bottom
+                        )
+            )
+            .Clip("Selected", 0.26f, k =>
+                k.On(Clock.Real)
+                    .AnchorTo("Figure", Place + new Vector2(0, Rise), Ease.OutBack, from: Place)
+                    .ScaleTo("Figure", 1.3f, Ease.OutBack, from: 1)
+                    .ColorTo("Label", Palette.Of("ink"), from: s_Quiet)
+            );
 
     protected override void OnCreate()
     {
@@ -54,7 +77,8 @@ public sealed class NavBarButton : Component
         m_Label.Active = !IsSmall;
         m_Button.OnClick(OnBeingClicked);
         Close(Page.Exists ? "" : Page.LockKey);
-        if (Page is { Exists: true, Feature: { } feature }) Create(feature, this);
+        if (Page is { Exists: true, Feature: { } feature })
+            Create(feature, this);
     }
 
     /// <summary>Closes the page for the reason that this text gives; without one it is open.</summary>
@@ -66,7 +90,12 @@ public sealed class NavBarButton : Component
 
     public void OnBeingClicked()
     {
-        if (!ButtonEnabled) { m_Button.Deny(); OnButtonClicked?.Invoke(this); return; }
+        if (!ButtonEnabled)
+        {
+            m_Button.Deny();
+            OnButtonClicked?.Invoke(this);
+            return;
+        }
         OnButtonClicked?.Invoke(this);
         SetSelected(true);
     }
@@ -75,7 +104,8 @@ public sealed class NavBarButton : Component
     {
         IsSelected = selected;
         Anim.Set("Selected", selected);
-        if (selected) ClearNotification(int.MaxValue);
+        if (selected)
+            ClearNotification(int.MaxValue);
         OnSelected?.Invoke(selected);
     }
 
@@ -90,14 +120,16 @@ public sealed class NavBarButton : Component
     /// <summary>Takes the place of what is shown, unless that is more important.</summary>
     public void SetNotification(string notification, int notificationPriority, bool withAnimation, Sprite? notificationSprite = null)
     {
-        if (notificationPriority < m_CurrentNotificationPriority) return;
+        if (notificationPriority < m_CurrentNotificationPriority)
+            return;
         m_CurrentNotificationPriority = notificationPriority;
         m_Notification.ShowNotification(notification, notificationSprite, withAnimation);
     }
 
     public void ClearNotification(int notificationPriority)
     {
-        if (notificationPriority < m_CurrentNotificationPriority) return;
+        if (notificationPriority < m_CurrentNotificationPriority)
+            return;
         m_CurrentNotificationPriority = NoNotification;
         m_Notification.HideNotification();
     }

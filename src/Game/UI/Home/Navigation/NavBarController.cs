@@ -3,45 +3,57 @@ namespace Tumbrix.UI;
 /// <summary>The bar at the foot of the main menu. The open page's button stands on paper, which glides to the next one.</summary>
 public sealed class NavBarController : Component
 {
-    public const float Height = 196, SmallHeight = 138;
+    public const float Height = 196,
+        SmallHeight = 138;
 
     /// <summary>On a wide window the buttons stay together.</summary>
     private const float MostWidth = 1056;
-    private const float GlideSeconds = 0.32f, LockTextSeconds = 1.8f;
+    private const float GlideSeconds = 0.32f,
+        LockTextSeconds = 1.8f;
 
     /// <summary>Pictures without names.</summary>
     public bool IsSmall;
 
     private readonly List<NavBarButton> m_NavBarButtons = [];
     private NavBarButton? m_CurrentButtonSelected;
-    private Node m_Paper = null!, m_LockBubble = null!;
+    private Node m_Paper = null!,
+        m_LockBubble = null!;
     private Text m_LockText = null!;
-    private Tween? m_Glide, m_LockLeaves;
+    private Tween? m_Glide,
+        m_LockLeaves;
     private float m_PaperPlace;
 
     public event Action<NavBarButton>? OnButtonSelected;
 
     private float OwnHeight => IsSmall ? SmallHeight : Height;
 
-    protected override void Build(Builder b) => b.Strip(Align.Bottom, OwnHeight)
-        // It reaches below what is safe to touch, and beyond the sides of a wide window.
-        .Child("Ground", c => c.Fill(new Edges(-40, -300, -40, 0)).Panel("nav"))
-        .Child("Columns", c => c.Size(MostWidth, OwnHeight)
-            .Child(out m_Paper, p => p.Panel("nav-on"))
-            .Row(r =>
-            {
-                foreach (var page in Content.Get<MainMenuSettings>("ui/main-menu")!.Pages)
-                {
-                    r.Use(out NavBarButton button, x => (x.Page, x.IsSmall) = (page, IsSmall));
-                    button.Name = page.Button.ToString();
-                    m_NavBarButtons.Add(button);
-                }
-            }))
-        .Child(out m_LockBubble, c => c.Size(420, 84).At(0, 30).Panel("chip").Text(out m_LockText, "caption", t => (t.Size, t.Wrap) = (30, false), size: new(900, 44)).Inactive());
+    protected override void Build(Builder b) =>
+        b.Strip(Align.Bottom, OwnHeight)
+            // It reaches below what is safe to touch, and beyond the sides of a wide window.
+            .Child("Ground", c => c.Fill(new Edges(-40, -300, -40, 0)).Panel("nav"))
+            .Child("Columns", c => c.Size(MostWidth, OwnHeight)
+                    .Child(out m_Paper, p => p.Panel("nav-on"))
+                    .Row(r =>
+                    {
+                        foreach (var page in Content.Get<MainMenuSettings>("ui/main-menu")!.Pages)
+                        {
+                            r.Use(out NavBarButton button, x => (x.Page, x.IsSmall) = (page, IsSmall));
+                            button.Name = page.Button.ToString();
+                            m_NavBarButtons.Add(button);
+                        }
+                    }))
+            .Child(out m_LockBubble, c =>
+                c.Size(420, 84)
+                    .At(0, 30)
+                    .Panel("chip")
+                    .Text(out m_LockText, "caption", t => (t.Size, t.Wrap) = (30, false), size: new(900, 44))
+                    .Inactive()
+            );
 
     protected override void OnCreate()
     {
-        foreach (var button in m_NavBarButtons) button.OnButtonClicked += OnNavBarButtonClicked;
+        foreach (var button in m_NavBarButtons)
+            button.OnButtonClicked += OnNavBarButtonClicked;
     }
 
     public void SetButtonSelected(ENavBarButton type)
@@ -50,8 +62,10 @@ public sealed class NavBarController : Component
         foreach (var button in m_NavBarButtons)
         {
             bool isIt = button.ButtonType == type;
-            if (isIt || button.IsSelected) button.SetSelected(isIt);
-            if (isIt) m_CurrentButtonSelected = button;
+            if (isIt || button.IsSelected)
+                button.SetSelected(isIt);
+            if (isIt)
+                m_CurrentButtonSelected = button;
         }
         Arrange(glides: true);
     }
@@ -59,7 +73,8 @@ public sealed class NavBarController : Component
     /// <summary>As if the player had pressed it. False when it isn't there or closed.</summary>
     public bool TryToOpen(ENavBarButton type)
     {
-        if (Find(type) is not { Active: true, ButtonEnabled: true } button) return false;
+        if (Find(type) is not { Active: true, ButtonEnabled: true } button)
+            return false;
         button.OnBeingClicked();
         return true;
     }
@@ -77,7 +92,8 @@ public sealed class NavBarController : Component
     {
         m_LockText.Value = button.LockText;
         m_LockBubble.Rect.Width = m_LockText.PreferredSize.X + 60;
-        float room = (Rect.Width - m_LockBubble.Rect.Width) / 2 - 24, place = button.PlaceIn(this).X;
+        float room = (Rect.Width - m_LockBubble.Rect.Width) / 2 - 24,
+            place = button.PlaceIn(this).X;
         m_LockBubble.Rect.Anchored = new(Math.Clamp(place, -room, room), OwnHeight / 2 + 70);
         m_LockBubble.Active = true;
         m_LockBubble.StopTweens();
@@ -92,11 +108,17 @@ public sealed class NavBarController : Component
         var shown = m_NavBarButtons.FindAll(b => b.Active);
         int place = m_CurrentButtonSelected is null ? -1 : shown.IndexOf(m_CurrentButtonSelected);
         m_Paper.Active = place >= 0;
-        if (place < 0) return;
+        if (place < 0)
+            return;
         float width = 1f / shown.Count;
         m_Glide?.Kill();
-        if (glides && ActiveInTree && m_PaperPlace > 0) m_Glide = Tween.Value(m_PaperPlace, (place + 0.5f) * width, GlideSeconds, at => PlacePaper(at, width), owner: this).Ease(Ease.OutQuart).On(Clock.Real);
-        else PlacePaper((place + 0.5f) * width, width);
+        if (glides && ActiveInTree && m_PaperPlace > 0)
+            m_Glide = Tween
+                .Value(m_PaperPlace, (place + 0.5f) * width, GlideSeconds, at => PlacePaper(at, width), owner: this)
+                .Ease(Ease.OutQuart)
+                .On(Clock.Real);
+        else
+            PlacePaper((place + 0.5f) * width, width);
     }
 
     /// <summary>Counted in parts of the bar, so that it stays in its column whatever the window's width.</summary>
@@ -110,8 +132,13 @@ public sealed class NavBarController : Component
 
     private void OnNavBarButtonClicked(NavBarButton navBarButton)
     {
-        if (!navBarButton.ButtonEnabled) { ShowLock(navBarButton); return; }
-        if (m_CurrentButtonSelected is { } current && current != navBarButton) current.SetSelected(false);
+        if (!navBarButton.ButtonEnabled)
+        {
+            ShowLock(navBarButton);
+            return;
+        }
+        if (m_CurrentButtonSelected is { } current && current != navBarButton)
+            current.SetSelected(false);
         m_CurrentButtonSelected = navBarButton;
         OnButtonSelected?.Invoke(navBarButton);
     }

@@ -7,10 +7,14 @@ public sealed class NavBarScreensController : Component
 {
     private const float GlideSeconds = 0.32f;
 
-    private static readonly Template<NavBarController> s_Bar = new(), s_SmallBar = new(x => x.IsSmall = true);
+    private static readonly Template<NavBarController> s_Bar = new(),
+        s_SmallBar = new(x => x.IsSmall = true);
 
-    [Inject] private UIFrame m_UiFrame = null!;
-    [Inject] private NewFooterConfiguration m_NewFooter = null!;
+    [Inject]
+    private UIFrame m_UiFrame = null!;
+
+    [Inject]
+    private NewFooterConfiguration m_NewFooter = null!;
 
     private readonly Dictionary<ENavBarButton, Component> m_Pages = [];
     private NavBarController m_NavBarController = null!;
@@ -50,25 +54,32 @@ public sealed class NavBarScreensController : Component
     public void SelectHomeScreen(bool shouldCloseOpenedPopups) => SelectScreen(ENavBarButton.HomeScreen, shouldCloseOpenedPopups);
 
     /// <summary>With the cards of one kind in view.</summary>
-    public void SelectArmory(bool shouldCloseOpenedPopups, CardType? cardType = null) => SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups, cardType);
+    public void SelectArmory(bool shouldCloseOpenedPopups, CardType? cardType = null) =>
+        SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups, cardType);
 
     /// <summary>With one part of the page in view: a kind of card, a section, a tab.</summary>
     public void SelectScreen<T>(ENavBarButton buttonType, bool shouldCloseOpenedPopups, T focus)
     {
-        if (PageOf(buttonType) is INavBarScreenWithFocus<T> page) page.FocusOnOpening = focus;
+        if (PageOf(buttonType) is INavBarScreenWithFocus<T> page)
+            page.FocusOnOpening = focus;
         SelectScreen(buttonType, shouldCloseOpenedPopups);
     }
 
     /// <summary>A page that isn't there yet says so, in place of nothing happening.</summary>
     public void SelectScreen(ENavBarButton buttonType, bool shouldCloseOpenedPopups)
     {
-        if (PageOf(buttonType) is not { } screen) { m_NavBarController.ExplainLock(buttonType); return; }
+        if (PageOf(buttonType) is not { } screen)
+        {
+            m_NavBarController.ExplainLock(buttonType);
+            return;
+        }
         if (screen == m_SelectedScreen)
         {
             (screen as INavBarScreenWithAlreadySelectedNotification)?.OnSelectingScreenAlreadyShown();
             return;
         }
-        if (shouldCloseOpenedPopups) m_UiFrame.TryCloseAllScreens(ELayerId.Popups);
+        if (shouldCloseOpenedPopups)
+            m_UiFrame.TryCloseAllScreens(ELayerId.Popups);
         m_NavBarController.SetButtonSelected(buttonType);
 
         var previous = m_SelectedScreen;
@@ -96,8 +107,10 @@ public sealed class NavBarScreensController : Component
 
     private Component? PageOf(ENavBarButton type)
     {
-        if (m_Pages.TryGetValue(type, out var known)) return known;
-        if (m_NavBarController.Find(type)?.Page.Page is not { } template) return null;
+        if (m_Pages.TryGetValue(type, out var known))
+            return known;
+        if (m_NavBarController.Find(type)?.Page.Page is not { } template)
+            return null;
         var page = Create(template, m_Screens, p => p.Active = false);
         return m_Pages[type] = page;
     }
@@ -109,11 +122,14 @@ public sealed class NavBarScreensController : Component
         {
             float width = m_Screens.Rect.Width;
             screen.Rect.Anchored = new(way * width, 0);
-            while (!((INavBarScreen)screen).IsReadyToBeShown) yield return Wait.Frame;
-            if (previous is null) yield break;
+            while (!((INavBarScreen)screen).IsReadyToBeShown)
+                yield return Wait.Frame;
+            if (previous is null)
+                yield break;
             Sound.Post("pageGlide", this);
             // What still flies belongs to the page that goes.
-            foreach (var flight in previous.AllBelow(new List<TargetedParticleSpawner>())) flight.Clear();
+            foreach (var flight in previous.AllBelow(new List<TargetedParticleSpawner>()))
+                flight.Clear();
             previous.AnchorTo(new(-way * width, 0), GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
             yield return screen.AnchorTo(default, GlideSeconds).Ease(Ease.OutQuart).On(Clock.Real);
         }
@@ -124,7 +140,8 @@ public sealed class NavBarScreensController : Component
             {
                 Rest(previous);
                 // The player may have gone back to it meanwhile.
-                if (previous != m_SelectedScreen) ((INavBarScreen)previous).SetActive(false);
+                if (previous != m_SelectedScreen)
+                    ((INavBarScreen)previous).SetActive(false);
             }
         }
     }

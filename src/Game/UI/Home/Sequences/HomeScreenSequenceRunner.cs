@@ -5,7 +5,8 @@ public sealed class HomeScreenSequenceRunner
 {
     private readonly SequencesRunner m_UiSequencesRunner = new();
     private HomeScreen? m_HomeScreen;
-    private bool m_IsSequenceRunnerActive, m_IsRunning;
+    private bool m_IsSequenceRunnerActive,
+        m_IsRunning;
 
     public void Init(HomeScreen homeScreen) => m_HomeScreen = homeScreen;
 
@@ -15,13 +16,15 @@ public sealed class HomeScreenSequenceRunner
 
     public void RemoveTriggerSequence(ISequenceTrigger sequence) => m_UiSequencesRunner.Remove(sequence);
 
-    public void AddReadyToTriggerSequence<T>(T sequence) where T : ISequenceTrigger, IReadyToTriggerSequence
+    public void AddReadyToTriggerSequence<T>(T sequence)
+        where T : ISequenceTrigger, IReadyToTriggerSequence
     {
         sequence.OnSequenceReadyToTrigger += RunSequenceRunnerIfPossible;
         AddTriggerSequence(sequence);
     }
 
-    public void RemoveReadyToTriggerSequence<T>(T sequence) where T : ISequenceTrigger, IReadyToTriggerSequence
+    public void RemoveReadyToTriggerSequence<T>(T sequence)
+        where T : ISequenceTrigger, IReadyToTriggerSequence
     {
         sequence.OnSequenceReadyToTrigger -= RunSequenceRunnerIfPossible;
         RemoveTriggerSequence(sequence);
@@ -39,7 +42,8 @@ public sealed class HomeScreenSequenceRunner
     /// <summary>A request that comes while something plays is dropped: what is due will be asked, or waits for the next time.</summary>
     public void RunSequenceRunnerIfPossible()
     {
-        if (m_HomeScreen is { Active: true } home && m_IsSequenceRunnerActive && !m_IsRunning) home.Run(RunSequenceRunner(home));
+        if (m_HomeScreen is { Active: true } home && m_IsSequenceRunnerActive && !m_IsRunning)
+            home.Run(RunSequenceRunner(home));
     }
 
     private IEnumerator<Wait> RunSequenceRunner(HomeScreen home)
@@ -51,6 +55,9 @@ public sealed class HomeScreenSequenceRunner
             yield return Wait.For(m_UiSequencesRunner.Run());
             yield return Wait.For(home.ShowHomeScreen());
         }
-        finally { m_IsRunning = false; }
+        finally
+        {
+            m_IsRunning = false;
+        }
     }
 }

@@ -8,7 +8,8 @@ namespace Tumbrix.UI;
 /// </summary>
 public sealed class MainMenuSequenceManager
 {
-    private readonly SequencesRunner m_PreMainMenuSequence = new(), m_BreakablePreMainMenuSequence = new();
+    private readonly SequencesRunner m_PreMainMenuSequence = new(),
+        m_BreakablePreMainMenuSequence = new();
 
     /// <summary>All of that has been shown: the time for messages, offers and the link with which the game was opened.</summary>
     public event Action? Arrived;

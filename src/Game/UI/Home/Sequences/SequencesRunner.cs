@@ -14,17 +14,25 @@ public sealed class SequencesRunner
     {
         foreach (var trigger in m_SequenceTriggers.ToArray())
         {
-            if (!Ask(trigger, t => t.ShouldTriggerSequence)) continue;
+            if (!Ask(trigger, t => t.ShouldTriggerSequence))
+                continue;
             yield return Wait.For(Show(trigger));
-            if (Ask(trigger, t => t.ShouldBreakSequenceAfterComplete)) yield break;
+            if (Ask(trigger, t => t.ShouldBreakSequenceAfterComplete))
+                yield break;
         }
     }
 
-    private static IEnumerator<Wait> Show(ISequenceTrigger trigger) { yield return Wait.For(trigger.TriggerSequence()); }
+    private static IEnumerator<Wait> Show(ISequenceTrigger trigger)
+    {
+        yield return Wait.For(trigger.TriggerSequence());
+    }
 
     private static bool Ask(ISequenceTrigger trigger, Func<ISequenceTrigger, bool> question)
     {
-        try { return question(trigger); }
+        try
+        {
+            return question(trigger);
+        }
         catch (Exception e)
         {
             Log.Exception(e);

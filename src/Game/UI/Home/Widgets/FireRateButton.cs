@@ -10,28 +10,47 @@ public sealed class FireRateButton : Component
 {
     private const string MaxStepTextKey = "ArmoryUpgradeMax";
 
-    [Inject] private CurrencyManager m_CurrencyManager = null!;
-    [Inject] private IAds m_Ads = null!;
+    [Inject]
+    private CurrencyManager m_CurrencyManager = null!;
+
+    [Inject]
+    private IAds m_Ads = null!;
 
     private readonly IncrementalData m_IncrementalData = Content.Get<IncrementalDataServerPersisted>("upgrades/charge-speed")!;
-    private Button m_IncrementButton = null!, m_RewardedVideoButton = null!;
-    private Text m_PriceDisplay = null!, m_StepDisplay = null!;
+    private Button m_IncrementButton = null!,
+        m_RewardedVideoButton = null!;
+    private Text m_PriceDisplay = null!,
+        m_StepDisplay = null!;
     private Node m_Figure = null!;
 
     public int Level => m_IncrementalData.GetCurrentStep();
 
-    protected override void Build(Builder b) => b.Size(168, 176)
-        .Button(out m_IncrementButton, "upgrade", values: x => x.Contents = c => c.Size(168, 176)
-            .Text(out m_PriceDisplay, "tag", t => t.Wrap = false, size: new(152, 40), at: new(0, 20), pin: Align.Bottom))
-        .Button(out m_RewardedVideoButton, "upgrade-video", values: x => x.Contents = c => c.Size(168, 176)
-            .Image("icons/video", size: new(64, 64), at: new(0, 12), pin: Align.Bottom))
-        .Child(out m_Figure, c => c.Size(104, 104).At(0, 26).Image("icons/speed", i => i.CatchesHits = false, size: new(104, 104)))
-        .Child("Step", c => c.Size(56, 48).Pin(Align.TopLeft).At(-12, 10).Panel("chip", p => p.CatchesHits = false).Text(out m_StepDisplay, "badge", size: new(52, 40)));
+    protected override void Build(Builder b) =>
+        b.Size(168, 176)
+            .Button(out m_IncrementButton, "upgrade", values: x =>
+                x.Contents = c =>
+                    c.Size(168, 176).Text(out m_PriceDisplay, "tag", t => t.Wrap = false, size: new(152, 40), at: new(0, 20), pin: Align.Bottom)
+            )
+            .Button(out m_RewardedVideoButton, "upgrade-video", values: x =>
+                x.Contents = c => c.Size(168, 176).Image("icons/video", size: new(64, 64), at: new(0, 12), pin: Align.Bottom)
+            )
+            .Child(out m_Figure, c => c.Size(104, 104).At(0, 26).Image("icons/speed", i => i.CatchesHits = false, size: new(104, 104)))
+            .Child("Step", c =>
+                c.Size(56, 48)
+                    .Pin(Align.TopLeft)
+                    .At(-12, 10)
+                    .Panel("chip", p => p.CatchesHits = false)
+                    .Text(out m_StepDisplay, "badge", size: new(52, 40))
+            );
 
     protected override void OnCreate()
     {
         m_IncrementButton.OnClick(OnIncrementButtonPressed);
-        m_RewardedVideoButton.OnClick(() => m_Ads.ShowRewarded("FireRate", earned => { if (earned && Alive) IncrementAndRefresh(); }));
+        m_RewardedVideoButton.OnClick(() => m_Ads.ShowRewarded("FireRate", earned =>
+            {
+                if (earned && Alive)
+                    IncrementAndRefresh();
+            }));
         m_CurrencyManager.OnCoinsChanged += Refresh;
     }
 
@@ -41,16 +60,20 @@ public sealed class FireRateButton : Component
 
     public void Refresh()
     {
-        bool isLast = m_IncrementalData.IsMaxStep(), canBuy = m_IncrementalData.CanBuyNextStep(m_CurrencyManager.Coins);
+        bool isLast = m_IncrementalData.IsMaxStep(),
+            canBuy = m_IncrementalData.CanBuyNextStep(m_CurrencyManager.Coins);
         (m_IncrementButton.Active, m_RewardedVideoButton.Active, m_IncrementButton.Interactable) = (canBuy || isLast, !canBuy && !isLast, canBuy);
-        m_PriceDisplay.Value = isLast ? Localization.GetTranslation(MaxStepTextKey) : "<sprite index= 0> " + NumberAbbreviation.SimpleFormat(m_IncrementalData.GetPrice());
+        m_PriceDisplay.Value = isLast
+            ? Localization.GetTranslation(MaxStepTextKey)
+            : "<sprite index= 0> " + NumberAbbreviation.SimpleFormat(m_IncrementalData.GetPrice());
         m_StepDisplay.Value = (Level + 1).ToString(CultureInfo.InvariantCulture);
     }
 
     private void OnIncrementButtonPressed()
     {
         int cost = m_IncrementalData.GetCost(m_CurrencyManager.Coins);
-        if (cost == 0) return;
+        if (cost == 0)
+            return;
         m_CurrencyManager.RemoveCoins(cost, EGameLocation.incremental);
         IncrementAndRefresh();
     }
@@ -61,6 +84,7 @@ public sealed class FireRateButton : Component
         Haptics.Play(Haptic.Light);
         Sound.Post("upgrade", this);
         Refresh();
-        if (!m_Figure.IsTweening) m_Figure.PunchScale(new(0.25f), 0.35f, 2);
+        if (!m_Figure.IsTweening)
+            m_Figure.PunchScale(new(0.25f), 0.35f, 2);
     }
 }

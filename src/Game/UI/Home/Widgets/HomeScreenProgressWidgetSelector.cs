@@ -17,7 +17,8 @@ public sealed class HomeScreenProgressWidgetSelector : Component
 
     protected override void OnCreate()
     {
-        foreach (var (widget, _) in m_ProgressWidgets) Prepare(widget);
+        foreach (var (widget, _) in m_ProgressWidgets)
+            Prepare(widget);
         Sort();
     }
 
@@ -38,7 +39,8 @@ public sealed class HomeScreenProgressWidgetSelector : Component
 
     public void UpdateWidgetsVisibility()
     {
-        foreach (var (widget, _) in m_ProgressWidgets) widget.Hide();
+        foreach (var (widget, _) in m_ProgressWidgets)
+            widget.Hide();
         m_ProgressWidgets.Find(x => x.Widget.ShouldShowWidget).Widget?.Show();
     }
 

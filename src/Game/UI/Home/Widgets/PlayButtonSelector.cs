@@ -8,19 +8,24 @@ public sealed class PlayButtonSelector : Component
 {
     private const string StartSound = "battleStart";
 
-    [Inject] private BonusLevelManager m_BonusLevelManager = null!;
+    [Inject]
+    private BonusLevelManager m_BonusLevelManager = null!;
 
-    private Button m_Play = null!, m_BonusPlay = null!;
+    private Button m_Play = null!,
+        m_BonusPlay = null!;
     private bool m_IsButtonEnabled = true;
 
     /// <summary>Hands over what to call once the game starts.</summary>
     public event Action<Action>? OnClick;
 
-    protected override void Build(Builder b) => b.Size(620, 188)
-        .Button(out m_Play, "battle", Localization.GetTranslation("HomePlay_Button"), "icons/play", x => x.Sound = StartSound)
-        .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest", x => x.Sound = StartSound)
-        // Now and then it reminds the player of itself.
-        .Clip("Beckon", 5, k => k.PunchScale("Play", new(0.035f), 2, at: 4.2f, seconds: 0.8f).PunchScale("BonusPlay", new(0.035f), 2, at: 4.2f, seconds: 0.8f).Loop());
+    protected override void Build(Builder b) =>
+        b.Size(620, 188)
+            .Button(out m_Play, "battle", Localization.GetTranslation("HomePlay_Button"), "icons/play", x => x.Sound = StartSound)
+            .Button(out m_BonusPlay, "bonus", Localization.GetTranslation("HomePlay_Bonus"), "icons/chest", x => x.Sound = StartSound)
+            // Now and then it reminds the player of itself.
+            .Clip("Beckon", 5, k =>
+                k.PunchScale("Play", new(0.035f), 2, at: 4.2f, seconds: 0.8f).PunchScale("BonusPlay", new(0.035f), 2, at: 4.2f, seconds: 0.8f).Loop()
+            );
 
     protected override void OnCreate()
     {
@@ -40,7 +45,8 @@ public sealed class PlayButtonSelector : Component
 
     public void OnPlayButtonPressed()
     {
-        if (m_IsButtonEnabled) NotifyButtonPressed(() => m_IsButtonEnabled = false);
+        if (m_IsButtonEnabled)
+            NotifyButtonPressed(() => m_IsButtonEnabled = false);
     }
 
     /// <summary>Starts a level without the button, as an answer to an attack does.</summary>
@@ -49,5 +55,6 @@ public sealed class PlayButtonSelector : Component
     /// <summary>A feature's own word for it; empty: the usual one.</summary>
     public void SetPlayButtonText(string text) => m_Play.Caption = text.Length > 0 ? text : Localization.GetTranslation("HomePlay_Button");
 
-    private void UpdateButtonType() => (m_Play.Active, m_BonusPlay.Active) = (!m_BonusLevelManager.BonusLevelFlag, m_BonusLevelManager.BonusLevelFlag);
+    private void UpdateButtonType() =>
+        (m_Play.Active, m_BonusPlay.Active) = (!m_BonusLevelManager.BonusLevelFlag, m_BonusLevelManager.BonusLevelFlag);
 }
