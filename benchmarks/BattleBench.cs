@@ -30,9 +30,11 @@ public static class BattleBench
         long allocated = 0;
         for (int i = -Warm; i < Frames; i++)
         {
-            Refill(scene);
+            if (i == 0)
+                Profile.Reset();
             long bytes = GC.GetAllocatedBytesForCurrentThread(),
                 start = Stopwatch.GetTimestamp();
+            Refill(scene);
             run.Frames(1, Frame);
             double game = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Camera.Main!.Gather();
@@ -44,7 +46,7 @@ public static class BattleBench
         }
         times.Sort();
         Console.WriteLine(
-            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}; {allocated / Frames} bytes"
+            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}, the longest {times[^1]:0.00}; {allocated / Frames} bytes a frame"
         );
         Console.Write(Profile.Report());
     }

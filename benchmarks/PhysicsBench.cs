@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Tumbrix.Bench;
 
-/// <summary>One physics step of a crowd that pushes through a narrow place, beside Aether.Physics2D with the same bodies and as many passes.</summary>
+/// <summary>One physics step of two crowds that jam, and of one that marches, beside Aether.Physics2D with the same bodies and as many passes.</summary>
 public static class PhysicsBench
 {
     private const int Units = 1500,
@@ -16,14 +16,18 @@ public static class PhysicsBench
 
     public static void Run()
     {
-        var (own, allocated) = Own();
-        double peer = Peer();
-        Console.WriteLine(
-            $"  {Units} bodies: {own:0.000} ms a step, places of the nodes included; Aether {peer:0.000} ms; {own / peer:0.00} of its time (at most 0.50); {allocated} bytes allocated"
-        );
+        // Slow discs between thick walls tunnel through nothing, so a user of Aether would switch off what guards against that.
+        nkast.Aether.Physics2D.Settings.ContinuousPhysics = false;
+        foreach (var (what, speedAt) in new (string, Func<float, float>)[] { ("jammed", Towards), ("marching", _ => Speed) })
+        {
+            var (own, allocated) = Own(speedAt);
+            double peer = Peer(speedAt);
+            Console.WriteLine(
+                $"  {Units} bodies, {what}: {own:0.000} ms a step, places of the nodes included; Aether {peer:0.000} ms; {own / peer:0.00} of its time (at most 0.50); {allocated} bytes allocated"
+            );
+        }
     }
 
-    /// <summary>Two crowds march towards each other, as in a battle.</summary>
     private static IEnumerable<Vector2> Places()
     {
         var random = new Random(1);
@@ -31,20 +35,21 @@ public static class PhysicsBench
             yield return new((random.NextSingle() - 0.5f) * Width, random.NextSingle() * 60);
     }
 
+    /// <summary>Two crowds march towards each other, as in a battle.</summary>
     private static float Towards(float z) => z < 30 ? Speed : -Speed;
 
-    private static (double, long) Own()
+    private static (double, long) Own(Func<float, float> speedAt)
     {
         using var run = Headless.Start();
         var field = run.Create<GroundShape>(values: wall =>
         {
-            wall.Size = new(1, 100);
+            wall.Size = new(1, 200);
             wall.LocalPosition = new(-Width / 2 - 0.5f, 0, 30);
         });
         var create = field.Scene!.Instantiator;
         create.Create<GroundShape>(null, wall =>
         {
-            wall.Size = new(1, 100);
+            wall.Size = new(1, 200);
             wall.LocalPosition = new(Width / 2 + 0.5f, 0, 30);
         });
         var bodies = Places()
@@ -61,7 +66,7 @@ public static class PhysicsBench
             if (i == Warm + Rounds / 2)
                 before = GC.GetAllocatedBytesForCurrentThread();
             foreach (var body in bodies)
-                body.Velocity = new(0, 0, Towards(body.Position.Z));
+                body.Velocity = new(0, 0, speedAt(body.Position.Z));
             long start = Stopwatch.GetTimestamp();
             run.Frames(1, Step);
             if (i >= Warm)
@@ -70,11 +75,11 @@ public static class PhysicsBench
         return (Median(times), GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    private static double Peer()
+    private static double Peer(Func<float, float> speedAt)
     {
         var world = new World(nkast.Aether.Physics2D.Common.Vector2.Zero);
         foreach (float x in new[] { -Width / 2 - 0.5f, Width / 2 + 0.5f })
-            world.CreateRectangle(1, 100, 1, new(x, 30));
+            world.CreateRectangle(1, 200, 1, new(x, 30));
         var bodies = Places()
             .Select(p =>
             {
@@ -95,7 +100,7 @@ public static class PhysicsBench
         for (int i = 0; i < Warm + Rounds; i++)
         {
             foreach (var body in bodies)
-                body.LinearVelocity = new(0, Towards(body.Position.Y));
+                body.LinearVelocity = new(0, speedAt(body.Position.Y));
             long start = Stopwatch.GetTimestamp();
             world.Step(Step, ref iterations);
             if (i >= Warm)

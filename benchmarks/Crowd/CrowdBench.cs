@@ -11,6 +11,9 @@ public static class CrowdBench
     /// <summary>Units on a square metre where the crowd stands.</summary>
     private const float Density = 2.5f;
 
+    /// <summary>For both versions; the first half warms up, until the compiler has done its best.</summary>
+    private const int Ticks = 800;
+
     public static void Run()
     {
         foreach (var (what, first, second) in new[] { ("the player against an enemy", 0, 1), ("two enemies against each other", 1, 2) })
@@ -56,11 +59,10 @@ public static class CrowdBench
             ids[i] = crowd.SpawnUnit(UnitType.NORMAL, isFirst ? first : second, isFirst ? first : second, place, Vector3.UnitZ);
         }
 
-        var ticks = new List<double>(400);
-        var moves = new List<double>(400);
+        var ticks = new List<double>(Ticks);
+        var moves = new List<double>(Ticks);
         long allocated = 0;
-        int rounds = isPlain ? 60 : 400;
-        for (int round = 0; round < rounds; round++)
+        for (int round = 0; round < Ticks; round++)
         {
             long start = Stopwatch.GetTimestamp(),
                 bytes = GC.GetAllocatedBytesForCurrentThread();
@@ -74,7 +76,7 @@ public static class CrowdBench
             crowd.Tick(Step);
             ticks.Add(Stopwatch.GetElapsedTime(middle).TotalMilliseconds);
             moves.Add(Stopwatch.GetElapsedTime(start, middle).TotalMilliseconds);
-            if (round >= rounds / 2)
+            if (round >= Ticks / 2)
                 allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
         }
         return (Median(ticks), Median(moves), allocated);

@@ -37,7 +37,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     private readonly List<AttackableOpti> m_Attackables = [];
     private readonly List<MovementOpti> m_Movements = [];
     private readonly List<HashSet<int>> m_Collisions = [];
-    private readonly SortedDictionary<int, TriggerOpti> m_Triggers = [];
+    private TriggerOpti[] m_Triggers = new TriggerOpti[64];
     private readonly SortedDictionary<int, TargetOpti> m_Targets = [];
     private readonly PlainSet<GenerationalId> m_AllUnits = new(),
         m_AllyUnits = new(),
@@ -75,6 +75,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         m_Units[id.EntityId] = new(id, [])
         {
             Position = position,
+            CameFrom = position.xz(),
             Bridge = bridge,
             Type = type,
             TeamId = teamId,
@@ -288,7 +289,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
     {
         var id = NewId();
         m_Lines.Add(id.EntityId, new(id, line));
-        CreateTrigger(id, line.Trigger!);
+        CreateTrigger(id, line.Trigger!, catchesPassing: true);
         return id;
     }
 
@@ -357,6 +358,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             ComputeEnemyAttacks();
         foreach (var triggers in m_TriggersByType)
             ComputeCollisionUnits(triggers);
+        for (int i = 0; i < m_Units.Count; i++)
+            m_Units[i] = m_Units[i] with { CameFrom = m_Units[i].Position.xz() };
         ComputeCollisionResults();
         ComputePushableCollisionResults();
         ComputeAttackableDamageTakenEvents();
@@ -500,7 +503,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                 if (m_Collisions[i].Contains(trigger.Id.EntityId))
                     continue;
                 float radius = trigger.IsLinkedToAttackable ? unit.AttackRadius : unit.TriggerCollisionRadius;
-                if (!trigger.Collider.Collide(unit.Position.xz(), radius))
+                if (!trigger.IsTouched(unit.CameFrom, unit.Position.xz(), radius))
                     continue;
                 if (trigger.LinkedPushableEntityId is { } pushable)
                 {
@@ -848,29 +851,37 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         m_Attackables[index] = attackable;
     }
 
-    private void CreateTrigger(GenerationalId id, IGeoTriggerBridge trigger, bool isLinkedToAttackable = false, GenerationalId? pushable = null)
+    private void CreateTrigger(
+        GenerationalId id,
+        IGeoTriggerBridge trigger,
+        bool isLinkedToAttackable = false,
+        GenerationalId? pushable = null,
+        bool catchesPassing = false
+    )
     {
-        m_Triggers.Add(
-            id.EntityId,
-            new()
-            {
-                Id = id,
-                TriggerType = (TriggerType)trigger.Shape.ColliderType,
-                Collider = trigger.Shape,
-                IsActive = trigger.IsActive,
-                CanInteractWithAlly = trigger.CanInteractWithAlly,
-                CanInteractWithEnemy = trigger.CanInteractWithEnemy,
-                IsLinkedToAttackable = isLinkedToAttackable,
-                LinkedPushableEntityId = pushable,
-            }
-        );
+        if (id.EntityId >= m_Triggers.Length)
+            Array.Resize(ref m_Triggers, id.EntityId * 2);
+        m_Triggers[id.EntityId] = new()
+        {
+            Id = id,
+            TriggerType = (TriggerType)trigger.Shape.ColliderType,
+            Collider = trigger.Shape,
+            IsActive = trigger.IsActive,
+            CanInteractWithAlly = trigger.CanInteractWithAlly,
+            CanInteractWithEnemy = trigger.CanInteractWithEnemy,
+            IsLinkedToAttackable = isLinkedToAttackable,
+            LinkedPushableEntityId = pushable,
+            CatchesPassing = catchesPassing || pushable is null && trigger.Shape is LineColliderData,
+        };
         m_TriggersByType[(int)trigger.Shape.ColliderType].Add(id);
     }
 
     private void RemoveTriggers(int index)
     {
-        if (m_Triggers.Remove(index, out var trigger))
-            m_TriggersByType[(int)trigger.TriggerType].Remove(trigger.Id);
+        if (index >= m_Triggers.Length || m_Triggers[index] is not { Collider: not null } trigger)
+            return;
+        m_TriggersByType[(int)trigger.TriggerType].Remove(trigger.Id);
+        m_Triggers[index] = default;
     }
 
     private (int X, int Z) CellOf(Vector3 position) =>

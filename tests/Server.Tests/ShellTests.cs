@@ -16,6 +16,8 @@ public class ShellTests
     [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"id":3}""", 400, 9)]
     [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", "{", 400, 9)]
     [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", "", 400, 9)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"\ud800":1}""", 400, 9)]
+    [InlineData("POST", "/v2/account/authenticate/device", "Authorization: Basic dHVtYnJpeC1sb2NhbDo=", """{"id":"\ud800"}""", 400, 9)]
     [InlineData("GET", "/v2/storage", "", "", 405, 12)]
     [InlineData("GET", "/v2/hammertime", "", "", 404, 12)]
     public async Task Each_case_has_its_status_and_code(string method, string path, string header, string body, int status, int code)
@@ -40,6 +42,8 @@ public class ShellTests
         var ids = Enumerable.Range(0, 1001).Select(x => $"{x}").ToList();
         Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = ids }));
         Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [new('x', 257)] }));
+        Assert.Equal((400, 9), await player.Refused(Routes.UpdatePlayerProfile, new() { AvatarUrl = new('x', 2001) }));
+        Assert.Equal((400, 9), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [null!] }));
         Assert.Equal(
             (413, 8),
             await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', (1 << 20) + 1) }] })

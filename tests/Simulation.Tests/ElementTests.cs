@@ -24,6 +24,37 @@ public sealed class ElementTests : BattleTest
         Assert.Equal(2, copies.Count);
     }
 
+    [Theory]
+    [InlineData(0, false, 1)]
+    [InlineData(2.1f, false, 1)]
+    [InlineData(3, false, 0)]
+    [InlineData(0, true, 0)]
+    public void AGateIsMetByWhoPassesItBetweenTwoTicks(float x, bool isWarped, int expected)
+    {
+        int copies = 0;
+        GameController.RegisterGate(new StageElement(StageTrigger.Line(new(-2, 5), new(2, 5))) { Copy = _ => copies++ });
+        var unit = Spawn(0, x, z: 3);
+        Tick();
+        if (isWarped)
+            GameController.WarpUnit(unit, new(x, 0, 7));
+        GameController.MoveUnit(unit, new(x, 0, 7.1f));
+        Tick(2);
+        Assert.Equal(expected, copies);
+    }
+
+    [Fact]
+    public void NobodyLeapsOverTheLine()
+    {
+        GameController.RegisterPlayerLine(
+            GenerationalId.Invalid,
+            new StageElement(StageTrigger.Rectangle(default, new(14, 1))) { Heard = m_Heard.Add }
+        );
+        var unit = Spawn(1, z: 2);
+        GameController.MoveUnit(unit, new(0, 0, -2));
+        Tick();
+        Assert.Contains("crossed", m_Heard);
+    }
+
     [Fact]
     public void ALateCopyOfAnEnragedUnitCalmsDownAsTheUnitWouldHave()
     {

@@ -219,6 +219,9 @@ public static partial class Content
         }
     }
 
+    /// <summary>A file that the game asked for was missing or wrong.</summary>
+    public static bool HasFaults => s_Told.Count > 0;
+
     /// <summary>One clear line for each fault in a content file; the game goes on without the value.</summary>
     internal static void Report(string file, int line, string problem)
     {

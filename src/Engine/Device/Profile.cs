@@ -30,7 +30,8 @@ public static class Profile
         return text.ToString();
     }
 
-    internal static void Reset() => s_Sums.Clear();
+    /// <summary>Forgets what was measured so far, such as a warm-up.</summary>
+    public static void Reset() => s_Sums.Clear();
 
     private static double Ms(long ticks) => ticks * 1000.0 / Stopwatch.Frequency;
 

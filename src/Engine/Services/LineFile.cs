@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Tumbrix.Engine;
 
 /// <summary>A log in the data folder, written line by line, from any thread. It starts anew when it has grown large.</summary>
@@ -22,7 +20,7 @@ internal sealed class LineFile(string name)
                 var file = new FileInfo(Files.PathOf(name));
                 if (file.Exists && file.Length > Largest)
                     file.MoveTo(file.FullName + ".old", overwrite: true);
-                File.AppendAllText(Files.PathOf(name), line + "\n", Encoding.UTF8);
+                File.AppendAllText(Files.PathOf(name), line + "\n");
             }
             // A log that can't be written must not stop what it reports.
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -71,10 +71,11 @@ public static class Prefs
         try
         {
             if (Files.Read(FileName) is { } text)
-                return JsonConvert.DeserializeObject<Dictionary<string, object>>(
-                    text,
-                    new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }
-                ) ?? [];
+            {
+                var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
+                var read = JsonConvert.DeserializeObject<Dictionary<string, object>>(text, settings) ?? [];
+                return read.Where(pair => pair.Value is not null).ToDictionary();
+            }
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {

@@ -52,7 +52,11 @@ public sealed partial class CloudRecords(BackendServer server)
     {
         m_Records = records;
         if (CanRead)
-            await Read(records.Keys);
+        {
+            var reading = Read(records.Keys);
+            // A start that is made in order to merge must have the copies, however slowly they come.
+            await (s_NextRestart > 0 ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
+        }
         whenDone();
     }
 

@@ -67,7 +67,7 @@ public sealed class DataManager : ITick, IDisposable
             foreach (var record in m_DatasToLoad.Values)
             {
                 m_DataByTypes[record.GetType()] = record;
-                record.OnLoaded();
+                TellLoaded(record);
                 record.OnSave += AddDataToSave;
                 m_LoadDataCallbacks.GetValueOrDefault(record)?.Invoke();
             }
@@ -119,6 +119,19 @@ public sealed class DataManager : ITick, IDisposable
     }
 
     private static string KeyOf(BaseData record) => record.GetType().Name;
+
+    /// <summary>One record that stumbles over its values must not keep the game from starting.</summary>
+    private static void TellLoaded(BaseData record)
+    {
+        try
+        {
+            record.OnLoaded();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+    }
 
     private void LoadLocal(string key, BaseData record)
     {

@@ -7,7 +7,6 @@ public sealed class MetaProgress
     private readonly PlayerDiorama m_PlayerDiorama;
     private readonly IDioramaConfigProvider m_Provider;
     private readonly ICity m_City;
-    private readonly IRemoteConfig m_Remote;
 
     public MetaProgress(
         DioramaProgressController diorama,
@@ -17,12 +16,14 @@ public sealed class MetaProgress
         IRemoteConfig remote
     )
     {
-        (m_DioramaProgressController, m_PlayerDiorama, m_Provider, m_City, m_Remote) = (diorama, playerDiorama, provider, city, remote);
-        city.LoadConfigs(remote.Get<CityConfig>().BalanceConfigIndex);
+        (m_DioramaProgressController, m_PlayerDiorama, m_Provider, m_City) = (diorama, playerDiorama, provider, city);
+        var config = remote.Get<CityConfig>();
+        IsCityEnabled = config.Enabled;
+        city.LoadConfigs(config.BalanceConfigIndex);
         Refresh();
     }
 
-    public bool IsCityEnabled { get; private set; }
+    public bool IsCityEnabled { get; }
 
     public bool IsInCityMeta { get; private set; }
 
@@ -55,7 +56,6 @@ public sealed class MetaProgress
     /// <summary>A new player begins with the city. Who has built dioramas moves when he has completed one more.</summary>
     public void Refresh()
     {
-        IsCityEnabled = m_Remote.Get<CityConfig>().Enabled;
         IsInCityMeta = IsCityEnabled && (!HasAdvancedInDiorama || HasAdvancedInCity || m_City.IsTransitionCompleted);
         UpdateProgress();
     }

@@ -108,6 +108,33 @@ public static class GeometryCollision
         || Collide(rectangleCollider, triggerRectangle.Side3)
         || Collide(rectangleCollider, triggerRectangle.Side4);
 
+    /// <summary>Did a disc on a straight way go through the line, or through a side of the rectangle, or brush one of their ends?</summary>
+    public static bool Passes(Vector2 from, Vector2 to, float radius, ICollider shape) =>
+        shape switch
+        {
+            LineColliderData line => Crosses(from, to, line) || Brushes(from, to, radius, line.Point1) || Brushes(from, to, radius, line.Point2),
+            RectangleColliderData r => Passes(from, to, radius, r.Side1)
+                || Passes(from, to, radius, r.Side2)
+                || Passes(from, to, radius, r.Side3)
+                || Passes(from, to, radius, r.Side4),
+            _ => false,
+        };
+
+    private static bool Crosses(Vector2 from, Vector2 to, LineColliderData line) =>
+        Cross(line.Delta, from - line.Point1) * Cross(line.Delta, to - line.Point1) < 0
+        && Cross(to - from, line.Point1 - from) * Cross(to - from, line.Point2 - from) <= 0;
+
+    private static bool Brushes(Vector2 from, Vector2 to, float radius, Vector2 point)
+    {
+        var way = to - from;
+        float along = Dot(point - from, way),
+            length = Dot(way, way),
+            aside = Cross(way, point - from);
+        return along > 0 && along < length && aside * aside <= radius * radius * length;
+    }
+
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
     internal static bool Dispatch(ICollider shape, ICollider other) =>
         other switch
         {

@@ -18,6 +18,8 @@ public static partial class GameController
         FindContacts(s_LineTriggers);
         FindContacts(s_RectangleTriggers);
         FindContacts(s_CircleTriggers);
+        foreach (ref UnitOpti unit in s_Units.AsSpan(0, s_UnitsEnd))
+            unit.CameFrom = unit.Position.xz();
     }
 
     private static void FindContacts(EntitySet triggers)
@@ -42,9 +44,13 @@ public static partial class GameController
             if (!unit.Id.IsValid())
                 continue;
             var boxes = unit.TeamId == 0 ? s_AllyBoxes : s_EnemyBoxes;
+            var way = Vector2.Abs(unit.Position.xz() - unit.CameFrom);
+            float stride = MathF.Max(way.X, way.Y),
+                reach = unit.AttackRadius + stride,
+                size = unit.TriggerCollisionRadius + stride;
             for (int first = 0; first < boxes.Count; first += TriggerBoxes.AtOnce)
             {
-                for (uint near = boxes.Near(first, unit.Position, unit.AttackRadius, unit.TriggerCollisionRadius); near != 0; near &= near - 1)
+                for (uint near = boxes.Near(first, unit.Position, reach, size); near != 0; near &= near - 1)
                 {
                     Touch(ref unit, in boxes.Trigger(first + System.Numerics.BitOperations.TrailingZeroCount(near)));
                 }
@@ -57,7 +63,7 @@ public static partial class GameController
         var touched = s_Touched[unit.Id.EntityId]!;
         if (touched.Contains(trigger.Id.EntityId))
             return;
-        if (!trigger.Collider.Collide(unit.Position.xz(), trigger.IsLinkedToAttackable ? unit.AttackRadius : unit.TriggerCollisionRadius))
+        if (!trigger.IsTouched(unit.CameFrom, unit.Position.xz(), trigger.IsLinkedToAttackable ? unit.AttackRadius : unit.TriggerCollisionRadius))
             return;
         if (trigger.LinkedPushableEntityId is { } pushable)
         {

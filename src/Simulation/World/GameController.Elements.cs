@@ -147,7 +147,7 @@ public static partial class GameController
         s_Elements.Add(line.Id.EntityId, line);
         s_PlayerLines.Add(line);
         if (playerLineObject.Trigger is { } trigger)
-            CreateTrigger(line.Id, trigger);
+            CreateTrigger(line.Id, trigger, catchesPassing: true);
         return line.Id;
     }
 
@@ -252,7 +252,8 @@ public static partial class GameController
         IGeoTriggerBridge? trigger,
         bool isLinkedToAttackable = false,
         bool isLinkedToUnit = false,
-        GenerationalId? pushable = null
+        GenerationalId? pushable = null,
+        bool catchesPassing = false
     )
     {
         if (trigger?.Shape is not { } shape)
@@ -268,6 +269,7 @@ public static partial class GameController
             IsLinkedToAttackable = isLinkedToAttackable,
             IsLinkedToUnit = isLinkedToUnit,
             LinkedPushableEntityId = pushable,
+            CatchesPassing = catchesPassing || pushable is null && shape is LineColliderData,
         };
         RemoveTriggers(id.EntityId);
         s_Triggers.Add(id.EntityId, record);

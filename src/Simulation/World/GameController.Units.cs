@@ -38,6 +38,7 @@ public static partial class GameController
         s_Units[index] = new(id, s_Units[index].Modifiers ?? [])
         {
             Position = position,
+            CameFrom = position.xz(),
             Bridge = bridge,
             Type = type,
             TeamId = teamId,

@@ -119,6 +119,14 @@ public static partial class GameController
             KillUnit(id, DeathAnim.Instant);
     }
 
+    /// <summary>The unit appears at another place, and touches nothing that lies between.</summary>
+    public static void WarpUnit(GenerationalId id, Vector3 position)
+    {
+        MoveUnit(id, position);
+        if (IsUnit(id))
+            s_Units[id.EntityId].CameFrom = position.xz();
+    }
+
     /// <summary>Empties the world. The switch, the driver and the grid stay.</summary>
     public static void Reset()
     {

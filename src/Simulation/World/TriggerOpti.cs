@@ -13,5 +13,11 @@ public struct TriggerOpti
     /// <summary>To touch it is to attack its owner.</summary>
     public bool IsLinkedToAttackable;
     public bool IsLinkedToUnit;
+
+    /// <summary>Too thin to be met for sure by a unit that is seen only once a tick: the way that it came counts too.</summary>
+    public bool CatchesPassing;
     public GenerationalId? LinkedPushableEntityId;
+
+    public readonly bool IsTouched(Vector2 cameFrom, Vector2 position, float radius) =>
+        Collider.Collide(position, radius) || CatchesPassing && GeometryCollision.Passes(cameFrom, position, radius, Collider);
 }

@@ -9,6 +9,9 @@ public struct UnitOpti(GenerationalId id, List<IUnitModifier> modifiers)
     public int TeamId;
     public Vector3 Position;
 
+    /// <summary>Where it stood at the last tick, or where it has appeared since.</summary>
+    public Vector2 CameFrom;
+
     /// <summary>Its reach against units and structures.</summary>
     public float AttackRadius;
 

@@ -24,6 +24,16 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_setting_that_is_null_is_absent()
+    {
+        File.WriteAllText(Path.Combine(m_Data, "prefs.json"), """{"wins":null}""");
+        using var run = Headless.Start(data: m_Data);
+        Assert.False(Prefs.Has("wins"));
+        Prefs.Set("wins", 1);
+        Assert.Equal(1, Prefs.Int("wins"));
+    }
+
+    [Fact]
     public void Secrets_are_unreadable_on_the_disk_and_come_back()
     {
         var run = Headless.Start(data: m_Data);

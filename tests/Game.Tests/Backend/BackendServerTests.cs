@@ -94,4 +94,15 @@ public class BackendServerTests
         run.Pass(100);
         Assert.Equal(1, run.SignIns);
     }
+
+    [Fact]
+    public void The_start_does_not_wait_long_for_a_server_that_never_answers()
+    {
+        using var run = new BackendRun();
+        run.Transport.Hold = new TaskCompletionSource().Task;
+        run.Server.StartServer("");
+        Assert.False(run.Server.IsInitFinished);
+        run.Pass(BackendServer.Patience + 0.1f);
+        Assert.True(run.Server.IsInitFinished);
+    }
 }

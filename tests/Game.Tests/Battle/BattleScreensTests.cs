@@ -75,6 +75,13 @@ public sealed class BattleScreensTests
         arrow.LocalEuler = new(0, 0, 12);
         dial.GetResultAndStop();
         Assert.Equal(multiplier, dial.GameResultMultiplier);
+
+        // After the next level it swings again.
+        dial.Show();
+        run.Frames(5);
+        var before = arrow.LocalRotation;
+        run.Frames(5);
+        Assert.NotEqual(before, arrow.LocalRotation);
     }
 
     /// <summary>It stops in the middle of its window at what it has promised.</summary>

@@ -81,4 +81,13 @@ public sealed class MetaProgressTests
 
         public IEnumerator<Wait> TriggerEnterCityRoutine(IMetaController city) => throw new NotSupportedException();
     }
+
+    [Fact]
+    public void A_base_far_beyond_all_others_is_brought_into_range()
+    {
+        using var run = new PlayerRun();
+        var data = (DioramaProgressData)Data.DataManager.CreateFromRawData(typeof(DioramaProgressData), """{"DioramaIndex":2147483647}""")!;
+        data.OnLoaded();
+        Assert.True(run.Provider.GetResourcesNeeded(data.DioramaIndex + 1, 0) > 0);
+    }
 }

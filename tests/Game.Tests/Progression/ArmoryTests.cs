@@ -23,6 +23,21 @@ public sealed class ArmoryTests
     }
 
     [Fact]
+    public void A_record_with_every_card_locked_and_at_level_zero_can_be_played()
+    {
+        var record = new SerializableArmory
+        {
+            Cards =
+            [
+                .. new[] { 1, 2, 3, 11, 21, 31 }.Select(id => new SerializableCard(id, new(0, false, 0, -1, 0, 0, CardState.ECardState.Locked))),
+            ],
+        };
+        using var run = new PlayerRun(record);
+        Assert.Equal([1, 11, 21, -1], run.Data.GetSelectedCards().Select(c => c?.Id ?? -1));
+        Assert.Equal((1, 0, 100), (run[1].Level, run[1].Tier, run[1].CurrentPrice));
+    }
+
+    [Fact]
     public void A_level_is_paid_in_parts_and_takes_copies()
     {
         using var run = new PlayerRun();

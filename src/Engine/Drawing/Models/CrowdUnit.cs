@@ -115,15 +115,14 @@ public sealed class CrowdUnit : Visual
         m_Clip = clip;
     }
 
+    /// <summary>Where the model has several, such as "run" and "run-hop", one of them is drawn.</summary>
     public void Play(string clip)
     {
+        int found = 0;
         for (int i = 0; i < Clips.Count; i++)
-            if (Clips[i].Name == clip)
-            {
+            if (Clips[i].Name.StartsWith(clip, StringComparison.Ordinal) && (++found == 1 || s_Luck.NextFloat() * found < 1))
                 m_Clip = i;
-                return;
-            }
-        if (Asset is not null)
+        if (found == 0 && Asset is not null)
             Log.Warn($"{File} has no clip '{clip}'.", this);
     }
 

@@ -52,7 +52,7 @@ public sealed class ArmorySection : Component
                 card,
                 () => GiveLevelUpReward(card),
                 () => ShowLevelUpReward(card, upgrader),
-                _ => upgrader.PresentNewTier(),
+                _ => OnCardTierUp(upgrader),
                 spendCurrencyDisplay,
                 rvCoinsStartPosition
             );
@@ -83,6 +83,13 @@ public sealed class ArmorySection : Component
     {
         foreach (var upgrader in m_CardsList.Values)
             upgrader.StopCardUpgradeAnimationIfExecuting();
+    }
+
+    private void OnCardTierUp(ArmoryCardUpgrader upgrader)
+    {
+        upgrader.PresentNewTier();
+        // A higher tier makes a video worth more.
+        upgrader.Refresh(RvCap);
     }
 
     private void GiveLevelUpReward(CardData card)

@@ -13,6 +13,9 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     public const float InitialSecondsToWait = 2,
         MaxSecondsToWait = 120;
 
+    /// <summary>Seconds that the start of the game waits for an answer; a later one is taken in while it runs.</summary>
+    public const float Patience = 3;
+
     // The device id alone opens the account, so it lies beside the token and not among the plain settings.
     private const string LoginStateKey = "backend.login_state",
         TokenKey = "backend.token";
@@ -34,7 +37,7 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
 
     public string DeviceId { get; private set; } = "";
 
-    /// <summary>The first attempt to sign in is over, well or not.</summary>
+    /// <summary>The first attempt to sign in is over, well or not, or takes too long to be waited for.</summary>
     public bool IsInitFinished { get; private set; }
 
     public bool IsUserAuthenticated { get; private set; }
@@ -54,6 +57,7 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
             BackendLog.LogError("No production server is defined: this build can't sign in.");
 
         Client = NewClient();
+        Timer.DelayedCallback(OnInitFinished, Patience);
         string token = Secrets.Text(TokenKey);
         if (token.Length == 0 || !Restore(token))
             Authenticate();

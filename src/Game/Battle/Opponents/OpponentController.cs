@@ -41,6 +41,8 @@ public sealed class OpponentController : Component
     /// <summary>The fight of a chunk runs for this team.</summary>
     public bool IsActive { get; private set; }
 
+    public bool HasOpponentsLeft => m_Level.GetOpponents(m_CrowdController.TeamID).Any(opponent => opponent.AttackableComponent.CurrentLife > 0);
+
     public float DifficultyMultiplier { get; private set; } = 1;
 
     public float MobSpawnMultiplier { get; private set; } = 1;

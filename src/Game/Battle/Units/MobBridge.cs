@@ -9,11 +9,7 @@ public sealed class MobBridge : UnitBridgeBase
     private const float TurnPerTick = 0.2f;
 
     /// <summary>One that was struck away is seen until it comes down, heels over head.</summary>
-    private const float FlightSeconds = 0.55f,
-        Somersault = -300;
-
-    /// <summary>From a muzzle to the ground.</summary>
-    private const float DropSeconds = 0.2f;
+    private const float FlightSeconds = 0.55f;
 
     /// <summary>In mobs: a giant ploughs through a crowd.</summary>
     private const float GiantMass = 15;
@@ -64,11 +60,7 @@ public sealed class MobBridge : UnitBridgeBase
     }
 
     /// <summary>To be seen only: for the world it walks from the first moment.</summary>
-    public void DropFrom(float height)
-    {
-        m_Visual3DParent.LocalPosition = new(0, height, 0);
-        m_Visual3DParent.LocalMoveTo(0, DropSeconds, Axis.Y).Ease(Ease.InQuad);
-    }
+    public void DropFrom(float height) => m_Unit3D.DropFrom(height / m_Visual3DParent.Scale.Y);
 
     protected override void DieInternal(DeathAnim deathAnim)
     {
@@ -78,7 +70,7 @@ public sealed class MobBridge : UnitBridgeBase
             ? Time.Now + (IsThrown ? FlightSeconds : crowd.CurrentTimeBeforeDeath)
             : -1;
         if (IsThrown && m_TimeOfDeath >= 0)
-            m_Visual3DParent.LocalTurnTo(Somersault, FlightSeconds, Axis.X);
+            m_Unit3D.Tumble(FlightSeconds);
     }
 
     public override void OnPortalIn()

@@ -3,24 +3,15 @@ namespace Tumbrix.Battle;
 /// <summary>Which animation shows what happens to a unit. All looks of mobs share one set.</summary>
 public sealed class UnitAnimationSet : Asset
 {
+    public const int MostAnimations = 16;
+
+    /// <summary>All of a type play together.</summary>
     public List<AnimDef> AnimationDefs = [];
 
     /// <summary>One for each modifier that can be shown.</summary>
     public List<ModifierDef> ModifierDefs = [];
 
-    private UnitAnimation?[]? m_Animations,
-        m_Looks;
-
-    public UnitAnimation? Find(EAnimType type)
-    {
-        if (m_Animations is null)
-        {
-            m_Animations = new UnitAnimation?[Enum.GetValues<EAnimType>().Length];
-            foreach (var def in AnimationDefs)
-                m_Animations[(int)def.Type] ??= def.Animation;
-        }
-        return m_Animations[(int)type];
-    }
+    private UnitAnimation?[]? m_Looks;
 
     public UnitAnimation? Find(EModifierType type)
     {
@@ -35,6 +26,8 @@ public sealed class UnitAnimationSet : Asset
 
     public override IEnumerable<string> Validate()
     {
+        if (AnimationDefs.Count > MostAnimations)
+            yield return $"has more than {MostAnimations} animations";
         foreach (var type in new[] { EModifierType.Strength, EModifierType.Rage })
             if (Find(type) is null)
                 yield return $"has no look for {type}";

@@ -7,7 +7,7 @@ public abstract class UnitAnimator : Component
     public float ModelScale = 1;
 
     // Hits come faster than their animation ends, and only the newest of a kind can be seen: one place for each.
-    private readonly float[] m_Elapsed = new float[Enum.GetValues<EAnimType>().Length];
+    private readonly float[] m_Elapsed = new float[UnitAnimationSet.MostAnimations];
     private readonly int[] m_Modifiers = new int[Enum.GetValues<EModifierType>().Length];
     private Vector3 m_AnimationScale = Vector3.One,
         m_ModifierScale = Vector3.One;
@@ -18,10 +18,13 @@ public abstract class UnitAnimator : Component
 
     public void Play(EAnimType type)
     {
-        if (Animations.Find(type) is null)
-            return;
-        m_Elapsed[(int)type] = 0;
-        m_Running |= 1 << (int)type;
+        for (int i = 0; i < Animations.AnimationDefs.Count; i++)
+        {
+            if (Animations.AnimationDefs[i].Type != type)
+                continue;
+            m_Elapsed[i] = 0;
+            m_Running |= 1 << i;
+        }
     }
 
     public void Play(EModifierType type)
@@ -70,11 +73,11 @@ public abstract class UnitAnimator : Component
 
     private void RunAnimations()
     {
-        for (int i = 0; i < m_Elapsed.Length; i++)
+        for (int i = 0; i < Animations.AnimationDefs.Count; i++)
         {
             if ((m_Running & 1 << i) == 0)
                 continue;
-            var animation = Animations.Find((EAnimType)i)!;
+            var animation = Animations.AnimationDefs[i].Animation;
             // What the last step showed stays: the curves end where the unit is at rest.
             if (m_Elapsed[i] >= animation.Duration)
             {

@@ -19,7 +19,19 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     public string AllyModel = "mob-blue",
         EnemyModel = "mob-red";
 
+    /// <summary>From a muzzle to the ground.</summary>
+    private const float DropSeconds = 0.2f;
+
+    /// <summary>Radians: heels over head, and not quite round.</summary>
+    private const float Somersault = -5.2f;
+
     private CrowdUnit m_Crowd = null!;
+
+    // No tweens: hundreds begin in a second, and each would be garbage.
+    private float m_DropHeight,
+        m_DropLeft,
+        m_TumbleSeconds,
+        m_TumbleLeft;
     private Rgba m_OriginalColor = Rgba.Black,
         m_TeamColor = new(0, 1, 0);
     private float m_Rage,
@@ -60,9 +72,21 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
 
     public void SetShadowVisibility(bool isVisible) => m_Crowd.HasShadow = isVisible;
 
+    public void DropFrom(float height)
+    {
+        m_DropHeight = height;
+        m_DropLeft = DropSeconds;
+        LocalPosition = new(0, height, 0);
+    }
+
+    public void Tumble(float seconds) => m_TumbleLeft = m_TumbleSeconds = seconds;
+
     /// <summary>Clean for the next life.</summary>
     public void Reset()
     {
+        m_DropLeft = m_TumbleLeft = 0;
+        LocalPosition = default;
+        LocalRotation = Quaternion.Identity;
         m_Crowd.Tint = Rgba.Clear;
         (m_Rage, m_RageTarget, m_RageDuration) = (0, 0, 0);
         m_Crowd.Rage = 0;
@@ -83,6 +107,10 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         base.OnUpdate();
         if (m_Rage != m_RageTarget)
             RunRage();
+        if (m_DropLeft > 0)
+            RunDrop();
+        if (m_TumbleLeft > 0)
+            RunTumble();
     }
 
     protected override void ShowScale(Vector3 scale) => m_Crowd.Scale = scale;
@@ -113,6 +141,20 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
 
     private void AnimateRageTo(float target, float speedAtMaxRage, float duration) =>
         (m_RageTarget, m_RageSpeed, m_RageDuration) = (target, speedAtMaxRage, duration);
+
+    private void RunDrop()
+    {
+        m_DropLeft = MathF.Max(m_DropLeft - Time.Delta, 0);
+        float done = 1 - m_DropLeft / DropSeconds;
+        LocalPosition = new(0, m_DropHeight * (1 - done * done), 0);
+    }
+
+    private void RunTumble()
+    {
+        m_TumbleLeft = MathF.Max(m_TumbleLeft - Time.Delta, 0);
+        float left = m_TumbleLeft / m_TumbleSeconds;
+        LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Somersault * (1 - left * left));
+    }
 
     private void RunRage()
     {

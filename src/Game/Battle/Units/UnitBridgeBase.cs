@@ -57,6 +57,13 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
         RigidbodyComponent.Radius = colliderRadius;
     }
 
+    /// <summary>At once, without touching the gates on the way.</summary>
+    public void WarpTo(Vector3 position)
+    {
+        Position = position;
+        GameController.WarpUnit(m_UnitDataId, position);
+    }
+
     public void SetScale(float scale) => Scale = new Vector3(scale);
 
     public void SetComponents(GenerationalId unitDataId, UnitData unitData)

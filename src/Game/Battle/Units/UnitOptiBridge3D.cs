@@ -32,6 +32,10 @@ public sealed class UnitOptiBridge3D : Component
 
     public void StopUnitModifierAnimation(EModifierType type) => m_Animator?.Stop(type);
 
+    public void DropFrom(float height) => m_Animator?.DropFrom(height);
+
+    public void Tumble(float seconds) => m_Animator?.Tumble(seconds);
+
     public void SetShadowVisibility(bool isVisible) => m_Animator?.SetShadowVisibility(isVisible);
 
     public void Reset() => m_Animator?.Reset();

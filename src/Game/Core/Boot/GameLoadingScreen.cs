@@ -9,6 +9,9 @@ public sealed class GameLoadingScreen : Component
 {
     private const float PictureWidth = 1080,
         PictureHeight = 1920;
+
+    /// <summary>The game gets over most faults in its files; a start that has not ended so many seconds after one never will.</summary>
+    private const float SecondsToGetOverFault = 5;
     private const int OverAllScreens = 20_000;
 
     private Image m_Picture = null!;
@@ -16,7 +19,8 @@ public sealed class GameLoadingScreen : Component
     private Text m_Description = null!,
         m_VersionCodeLabel = null!,
         m_UserIdLabel = null!;
-    private float m_Target = 0.1f;
+    private float m_Target = 0.1f,
+        m_SecondsSinceFault;
 
     public void SetText(string text)
     {
@@ -76,5 +80,7 @@ public sealed class GameLoadingScreen : Component
         float scale = Math.Max(window.X / PictureWidth, window.Y / PictureHeight);
         m_Picture.Rect.Size = new(PictureWidth * scale, PictureHeight * scale);
         m_Progress.Fill += (m_Target - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
+        if (Content.HasFaults && (m_SecondsSinceFault += Engine.Time.RealDelta) > SecondsToGetOverFault)
+            m_Description.Value = Localization.GetTranslation("Boot_Broken");
     }
 }

@@ -138,10 +138,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         if (phase == GameSubPhase.ROUND_CELEBRATION)
             SetState("victory");
         else if (phase == GameSubPhase.ROUND_TRANSITION)
-        {
-            SetState("ingame");
             RaiseInGameIntensity();
-        }
     }
 
     private void BeginBonus(Vector3 place)

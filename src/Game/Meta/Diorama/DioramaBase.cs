@@ -85,7 +85,6 @@ public abstract class DioramaBase
                 OnDioramaCompleted?.Invoke(this);
                 if (provider.IsLastDiorama(DioramaIndex))
                     OnLastDioramaCompleted?.Invoke(this);
-                DioramaSegmentIndex = 0;
                 SetIndex(DioramaIndex + 1, provider.GetDioramaConfiguration(DioramaIndex + 1));
                 OnDioramaInitialized?.Invoke(this);
             }
@@ -121,8 +120,10 @@ public abstract class DioramaBase
         OnDioramaRepaired?.Invoke(this);
     }
 
+    /// <summary>The base begins with its first brick.</summary>
     public void SetIndex(int dioramaIndex, DioramaConfiguration configuration)
     {
+        DioramaSegmentIndex = DioramaSegmentSpentResources = 0;
         DioramaIndex = dioramaIndex;
         Configuration = configuration;
         OnDioramaIndexUpdated();

@@ -8,6 +8,9 @@ public sealed class DioramaProgressData : BaseData
 {
     private const string BackupKey = "dioramaIndexBackup";
 
+    /// <summary>Beyond a lifetime of building; up to here all sums of segments and bricks fit their numbers.</summary>
+    private const int HighestIndex = 10_000;
+
     private int m_Resources;
 
     // Stored as it is: reading another device's old copy must neither raise it to this one's diorama nor move the backup.
@@ -40,7 +43,7 @@ public sealed class DioramaProgressData : BaseData
     public int HighestBrickLootRecord { get; set; }
 
     /// <summary>-1 when there is none.</summary>
-    public static int GetBackUp() => Prefs.Int(BackupKey, -1);
+    public static int GetBackUp() => Math.Min(Prefs.Int(BackupKey, -1), HighestIndex);
 
     public static void SetBackupValue(int value) => Prefs.Set(BackupKey, value);
 
@@ -48,8 +51,9 @@ public sealed class DioramaProgressData : BaseData
 
     public void SetPlayerDioramaIndex(int value)
     {
+        value = Math.Clamp(value, 0, HighestIndex);
         int backup = GetBackUp(),
-            previous = m_DioramaIndex;
+            previous = Math.Min(m_DioramaIndex, HighestIndex);
         m_DioramaIndex = Math.Max(Math.Max(value, previous), backup);
         BackUpDioramaIndex();
         if (m_DioramaIndex != previous)
@@ -66,7 +70,11 @@ public sealed class DioramaProgressData : BaseData
         IsDamaged = false;
     }
 
-    public override void OnLoaded() => SetPlayerDioramaIndex(m_DioramaIndex);
+    public override void OnLoaded()
+    {
+        m_Resources = Math.Max(m_Resources, 0);
+        SetPlayerDioramaIndex(m_DioramaIndex);
+    }
 
     public override void OnErased() => SetBackupValue(0);
 

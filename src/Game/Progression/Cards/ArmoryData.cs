@@ -98,7 +98,7 @@ public sealed class ArmoryData
             var state = m_Data.Find(config.Id);
             if (state is null)
             {
-                bool unlockedFromStart = config.UnlockCondition is { ConditionType: UnlockConditionType.UnlockDioramaSection, Value: 0 };
+                bool unlockedFromStart = IsUnlockedFromStart(config);
                 state = new(
                     level: 1,
                     unlockedFromStart,
@@ -112,11 +112,19 @@ public sealed class ArmoryData
                 if (unlockedFromStart)
                     deck = deck with { FrontCardId = config.Id };
             }
+            state.BringIntoRange(config.CardProgressionConfig);
             cards.Add(new(config, state, CardTierProgressionProfile));
         }
+        // Nobody can fight without a card of each kind, so a record that has locked them all gives the first ones back.
+        if (!cards.Exists(card => card.IsUsable))
+            foreach (var card in cards.Where(card => IsUnlockedFromStart(card.Config)))
+                card.SetUsable();
         m_Cards.AddRange(cards);
         m_Decks[type] = new(cards, deck, allowNullAsSelected: type == CardType.Ultimate);
     }
+
+    private static bool IsUnlockedFromStart(CardConfig config) =>
+        config.UnlockCondition is { ConditionType: UnlockConditionType.UnlockDioramaSection, Value: 0 };
 
     private static SerializableDeck WithUnknownCards(ArmoryDeck deck, SerializableDeck saved)
     {

@@ -76,7 +76,7 @@ public sealed class DeckElement(CardData cardData, int numberOfCards)
 {
     public CardData CardData => cardData;
 
-    public int NumberOfCards { get; private set; } = numberOfCards;
+    public int NumberOfCards { get; private set; } = Math.Max(numberOfCards, 0);
 
     public void AddCards(int amount) => NumberOfCards = (int)Math.Clamp((long)NumberOfCards + amount, 0, int.MaxValue);
 

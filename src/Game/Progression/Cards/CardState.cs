@@ -42,6 +42,15 @@ public sealed class CardState
     public void Discover(int requiredBlueprints) =>
         State = Blueprints < requiredBlueprints && requiredBlueprints > 0 ? ECardState.Discovered : ECardState.Usable;
 
+    /// <summary>A level or tier above the last one stays: a newer game may have more of them.</summary>
+    public void BringIntoRange(CardProgressionConfig costs)
+    {
+        if (Level < 1)
+            (Level, RemainingCoinsToLevelUp) = (1, costs.GetCost(1));
+        Tier = Math.Max(Tier, 0);
+        Blueprints = Math.Max(Blueprints, 0);
+    }
+
     /// <summary>Two devices played on: the card is as far as it came on either of them.</summary>
     public void MergeWith(CardState other)
     {

@@ -53,6 +53,7 @@ public static class EconomyTracking
             {
                 item = new(item),
                 nbUnits = (int)amount,
+                transactionType = amount < 0 ? TransactionType.Out : TransactionType.In,
                 level = Level,
                 balance = finalBalance,
                 placement = placement,

@@ -5,7 +5,7 @@ public sealed record ItemTransactionParameters
 {
     public required ItemCode item { get; init; }
     public required int nbUnits { get; init; }
-    public TransactionType transactionType => nbUnits < 0 ? TransactionType.Out : TransactionType.In;
+    public TransactionType transactionType { get; init; }
     public string? level { get; init; }
     public float unitCost { get; init; }
     public ItemCost? currencyUsed { get; init; }

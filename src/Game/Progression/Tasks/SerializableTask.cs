@@ -1,3 +1,4 @@
+using System.Runtime.Serialization;
 using Tumbrix.Events;
 
 namespace Tumbrix.Progression;
@@ -14,6 +15,10 @@ public sealed class SerializableTask
     public EBuildingId TargetBuildingId;
     public OnSeasonWonData SeasonWonData;
     public List<SerializableConditionBase> Conditions = [];
+
+    /// <summary>A condition that this game can't read is left out for good.</summary>
+    [OnDeserialized]
+    private void OnRead(StreamingContext context) => Conditions?.RemoveAll(condition => condition?.Condition is null);
 
     public void OverrideValues(TaskBase task)
     {

@@ -104,7 +104,7 @@ public sealed class PlayerAlarm : Component
         }
         float distance = float.MaxValue;
         foreach (var threat in m_Threats)
-            distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, threat.Forward)));
+            distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, Forward)));
         ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset) / ThreatRange);
         if (ThreatLevel > 0)
             Show(Num.Clamp01(ThreatLevel));

@@ -44,10 +44,10 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 
             CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
             RefreshPhases();
-            if (!CurrentPhase.HasUnitWaves)
-                continue;
-            m_OpponentController.Value.Brain.Clear();
-            m_OpponentController.Value.Brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
+            var brain = m_OpponentController.Value.Brain;
+            brain.Clear();
+            if (CurrentPhase.HasUnitWaves)
+                brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
         }
     }
 

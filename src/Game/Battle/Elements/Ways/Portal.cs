@@ -79,7 +79,7 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
 
     private void Release(GenerationalId id, UnitBridgeBase unit)
     {
-        unit.Position = Exit.Position;
+        unit.WarpTo(Exit.Position);
         unit.OnPortalOut();
         m_ExitLook?.Touch();
         m_Effects.Play(ExitEffect, Exit.Position);

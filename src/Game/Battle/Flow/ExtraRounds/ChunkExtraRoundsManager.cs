@@ -34,6 +34,9 @@ public sealed class ChunkExtraRoundsManager : Component
             nextRoundCallback();
         });
 
+    /// <summary>The fight was left while its boss fell.</summary>
+    public void CancelNextRound() => m_MultiRoundBoss.ForgetListeners();
+
     private void BuildRound()
     {
         m_Objects.Clear();

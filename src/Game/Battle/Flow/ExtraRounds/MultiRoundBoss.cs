@@ -21,6 +21,9 @@ public sealed class MultiRoundBoss : Component
         m_Director.Play();
     }
 
+    /// <summary>He falls on, but nobody hears of it.</summary>
+    public void ForgetListeners() => m_KillUnits = m_FinishCallback = null;
+
     private void DespawnAllUnits() => m_KillUnits?.Invoke();
 
     private void DeathAnimFinished() => m_FinishCallback?.Invoke();

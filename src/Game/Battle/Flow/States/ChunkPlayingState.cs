@@ -101,6 +101,7 @@ public sealed class ChunkPlayingState : IState
     public void OnExit()
     {
         m_Machine.Stop();
+        ExtraRounds?.CancelNextRound();
         FinishChunk();
         m_Screens.ShowHomeButton(false);
         m_Screens.OnChunkCompleted();
@@ -154,9 +155,9 @@ public sealed class ChunkPlayingState : IState
             difficulty / 100,
             round.RivalChampionFireChanceProbabilityIncrease
         );
-        // One of them may have nobody left, and would say so before the others are there.
-        m_IsFighting = false;
-        foreach (var controller in OpponentControllers)
+        // After a revive, a team that was beaten before stays beaten.
+        var teams = OpponentControllers.Where(controller => controller.HasOpponentsLeft).DefaultIfEmpty(m_OpponentController);
+        foreach (var controller in teams)
             controller.ActivateOpponents(
                 multipliers,
                 champions,
@@ -164,9 +165,8 @@ public sealed class ChunkPlayingState : IState
                 OnAllEnemiesDown,
                 ProtectLastOpponentIfNeeded
             );
-        m_IsFighting = true;
-        ProtectLastOpponentIfNeeded();
-        OnAllEnemiesDown();
+        if (m_IsFighting)
+            ProtectLastOpponentIfNeeded();
     }
 
     /// <summary>Where no rival's base stands at the end, the last opponent is what the end sequence storms.</summary>

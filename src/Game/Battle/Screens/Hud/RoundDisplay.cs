@@ -6,7 +6,9 @@ namespace Tumbrix.Battle;
 /// <summary>On the way to the next chunk: how many of the level's chunks are won.</summary>
 public sealed class RoundDisplay : Component
 {
-    private const int MostChunks = 6;
+    private const float Width = 900,
+        GaugeWidth = 104,
+        Gap = 16;
 
     public float FillDuration = 0.5f,
         FillDelay = 0.3f;
@@ -21,36 +23,22 @@ public sealed class RoundDisplay : Component
     [Inject]
     private ProgressionManager m_ProgressionManager = null!;
 
-    private readonly Panel[] m_Gauges = new Panel[MostChunks];
+    private readonly List<Panel> m_Gauges = [];
     private Node m_Display = null!;
+    private Row m_Row = null!;
     private RivalProfile m_RivalInfo = null!;
     private Text m_RoundText = null!;
     private Routine? m_Fill;
     private bool m_StartChunkFlag = true;
 
-    protected override void Build(Builder b)
-    {
-        b.Size(900, 150)
+    protected override void Build(Builder b) =>
+        b.Size(Width, 150)
             .Child(out m_Display, d =>
-                d.Size(900, 150)
+                d.Size(Width, 150)
                     .Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 208))
-                    .Text(out m_RoundText, "heading", size: new(900, 70), at: new(0, 28))
-                    .Row(Gauges, gap: 16, size: new(900, 44), at: new(0, -34))
+                    .Text(out m_RoundText, "heading", size: new(Width, 70), at: new(0, 28))
+                    .Row(out m_Row, _ => { }, gap: Gap, size: new(Width, 44), at: new(0, -34))
             );
-
-        void Gauges(Builder row)
-        {
-            for (int i = 0; i < MostChunks; i++)
-            {
-                int place = i;
-                row.Child($"Gauge{i}", c =>
-                    c.Size(104, 40)
-                        .Panel("bar", p => p.Radius = 20)
-                        .Child("In", x => x.Fill(6).Panel(out m_Gauges[place], "bar-fill", p => (p.Face, p.Fill) = (Palette.Of("sun"), 0)))
-                );
-            }
-        }
-    }
 
     protected override void OnCreate()
     {
@@ -100,9 +88,12 @@ public sealed class RoundDisplay : Component
             return;
         m_Display.Active = true;
         m_RivalInfo.Active = !level.IsBonusLevel && !level.IsBossLevel;
-        for (int i = 0; i < MostChunks; i++)
+        while (m_Gauges.Count < total)
+            m_Gauges.Add(Create<Gauge>(m_Row).Filling);
+        for (int i = 0; i < m_Gauges.Count; i++)
         {
             m_Gauges[i].Parent!.Active = i < total;
+            m_Gauges[i].Parent!.Rect.Size = new(MathF.Min(GaugeWidth, Width / total - Gap), 40);
             m_Gauges[i].Fill = i < round - 1 ? 1 : 0;
         }
         m_Fill = Run(FillGauge(round - 1, total));
@@ -122,4 +113,14 @@ public sealed class RoundDisplay : Component
     }
 
     private void Write(int round, int total) => m_RoundText.Value = Localization.GetFormattedTranslation("Round", round, total);
+
+    private sealed class Gauge : Component
+    {
+        public Panel Filling = null!;
+
+        protected override void Build(Builder b) =>
+            b.Size(GaugeWidth, 40)
+                .Panel("bar", p => p.Radius = 20)
+                .Child("In", x => x.Fill(6).Panel(out Filling, "bar-fill", p => (p.Face, p.Fill) = (Palette.Of("sun"), 0)));
+    }
 }

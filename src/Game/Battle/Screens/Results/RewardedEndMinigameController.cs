@@ -74,7 +74,9 @@ public sealed class RewardedEndMinigameController : Component
     {
         Active = true;
         m_IsButtonPressed = false;
-        m_RotationArrow.Get<Animator>()!.Play("Active");
+        var swing = m_RotationArrow.Get<Animator>()!;
+        swing.Speed = 1;
+        swing.Play("Active");
     }
 
     public void Hide() => Active = false;

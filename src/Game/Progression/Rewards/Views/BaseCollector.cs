@@ -19,6 +19,9 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     public Align TextAlign = Align.Center;
     public bool AlwaysVisible = true;
 
+    /// <summary>12.3K in place of 12,345.</summary>
+    public bool DoAbbreviate;
+
     private Node m_Counter = null!;
     private Image m_Icon = null!;
     private Text m_Amount = null!;
@@ -83,5 +86,6 @@ public abstract class BaseCollector : ParticlesRewardReceiver
         m_Counter.Active = isVisible || AlwaysVisible;
     }
 
-    private void Write() => m_Amount.Value = NumberAbbreviation.SimpleFormat(m_CurrentAmount);
+    private void Write() =>
+        m_Amount.Value = DoAbbreviate ? NumberAbbreviation.Abbreviate(m_CurrentAmount, 1, 4) : NumberAbbreviation.SimpleFormat(m_CurrentAmount);
 }

@@ -11,7 +11,13 @@ public sealed class StarsCollector : BaseCollector
     [Inject]
     private StarsManager m_StarsManager = null!;
 
-    public StarsCollector() => (Type, Flight, Icon) = (ERewardConfigType.Stars, Content.Get<Flight>("ui/flights/stars")!, "icons/star");
+    public StarsCollector()
+    {
+        Type = ERewardConfigType.Stars;
+        Flight = Content.Get<Flight>("ui/flights/stars")!;
+        Icon = "icons/star";
+        DoAbbreviate = true;
+    }
 
     protected override int Amount => m_StarsManager.Stars;
 

@@ -47,6 +47,9 @@ public sealed class SerializableConditionBase(SerializableCondition? condition)
             JsonSerializer serializer
         )
         {
+            // Older games wrote a null in the place of what they could not read.
+            if (reader.TokenType == JsonToken.Null)
+                return new(null);
             string text = reader.Value as string ?? "";
             try
             {

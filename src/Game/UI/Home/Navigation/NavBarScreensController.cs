@@ -60,7 +60,8 @@ public sealed class NavBarScreensController : Component
     /// <summary>With one part of the page in view: a kind of card, a section, a tab.</summary>
     public void SelectScreen<T>(ENavBarButton buttonType, bool shouldCloseOpenedPopups, T focus)
     {
-        if (PageOf(buttonType) is INavBarScreenWithFocus<T> page)
+        // A page that is open already does not open again, and would keep the focus for a later time.
+        if (PageOf(buttonType) is INavBarScreenWithFocus<T> page && page != m_SelectedScreen)
             page.FocusOnOpening = focus;
         SelectScreen(buttonType, shouldCloseOpenedPopups);
     }
