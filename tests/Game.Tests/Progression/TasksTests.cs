@@ -1,5 +1,4 @@
 using Tumbrix.Battle;
-using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -9,15 +8,8 @@ namespace Tumbrix.Tests;
 
 public sealed class TasksTests : IDisposable
 {
-    private sealed class Clock : IDateTimeProvider
-    {
-        public DateTime Now { get; set; } = new(2030, 1, 1, 12, 0, 0);
-        public DateTime Today => Now.Date;
-        public DateTime ServerNow => Now;
-    }
-
     private readonly PlayerRun m_Player = new();
-    private readonly Clock m_Clock = new();
+    private readonly FakeClock m_Clock = new();
     private readonly GameEventsDispatcher m_Game = new();
     private readonly SeasonsEventsCommunicator m_Seasons = new();
     private readonly TaskSignals m_Signals = new();
@@ -37,6 +29,45 @@ public sealed class TasksTests : IDisposable
     }
 
     public void Dispose() => m_Player.Dispose();
+
+    [Fact]
+    public void Missions_are_drawn_without_twins_while_the_pool_allows_it()
+    {
+        var missions = new MissionFactory(m_Tasks);
+        List<MissionSetting> pool = [new() { Id = 1 }, new() { Id = 2 }, new() { Id = 3 }];
+        Assert.Empty(missions.CreateMissions(4, pool, false));
+        for (int i = 0; i < 10; i++)
+        {
+            var drawn = missions.CreateMissions(2, pool, false);
+            drawn.Add(missions.GetSingleMission(drawn, pool, false));
+            Assert.Equal([1, 2, 3], drawn.Select(mission => mission.SettingsId).Order());
+            Assert.InRange(missions.GetSingleMission(drawn, pool, false).SettingsId, 1, 3);
+        }
+    }
+
+    [Fact]
+    public void A_saved_mission_goes_on_where_it_was_and_the_disposed_one_counts_no_more()
+    {
+        var missions = new MissionFactory(m_Tasks);
+        List<MissionSetting> pool =
+        [
+            new()
+            {
+                Id = 4,
+                TaskSetting = new() { CounterType = CounterType.PlayRound, TargetAmount = 2 },
+            },
+        ];
+        var first = missions.CreateMission(pool[0], canSkipMission: true);
+        m_Game.TriggerGameCompleted(new());
+        first.Dispose();
+
+        var again = missions.RecreateMissionFromStruct(first.ToSerializable(), pool)!;
+        int completions = 0;
+        again.OnMissionCompleted += () => completions++;
+        m_Game.TriggerGameCompleted(new());
+        Assert.Equal((1, 2, 1, true), (first.CurrentAmount, again.CurrentAmount, completions, again.CanBeSkipped));
+        Assert.Null(missions.RecreateMissionFromStruct(first.ToSerializable(), []));
+    }
 
     /// <summary>Each kind hears its own event, and nothing once its task is gone.</summary>
     [Theory]

@@ -9,5 +9,6 @@ public sealed class TasksInstaller : Installer
         b.Bind<ConditionFactory>();
         b.Bind<CounterFactory>();
         b.Bind<TaskFactory>();
+        b.Bind<MissionFactory>();
     }
 }
