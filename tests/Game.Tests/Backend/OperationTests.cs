@@ -11,6 +11,7 @@ public sealed class OperationTests : IDisposable
     private readonly BackendRun m_Run = new();
     private readonly Operation<PiggyRaceEndRequest, PiggyRaceEndResponse> m_Operation;
     private readonly List<int> m_Answers = [];
+    private readonly List<BackendApiError?> m_Failures = [];
     private (int, string) m_Answer = (200, """{"data":{"race_id":7}}""");
 
     public OperationTests()
@@ -19,7 +20,7 @@ public sealed class OperationTests : IDisposable
         m_Run.Ticked += timed.Tick;
         m_Run.Accept(86400, _ => m_Answer);
         m_Run.Server.StartServer("");
-        m_Operation = new(Routes.PiggyRaceEnd, Cooldown, timed, m_Run.Server, x => m_Answers.Add(x.Data!.RaceId));
+        m_Operation = new(Routes.PiggyRaceEnd, Cooldown, timed, m_Run.Server, x => m_Answers.Add(x.Data!.RaceId), onFailure: m_Failures.Add);
     }
 
     public void Dispose() => m_Run.Dispose();
@@ -68,6 +69,7 @@ public sealed class OperationTests : IDisposable
         Pass(1000);
         Assert.Equal([1, 1, 1, 1, 1], Sent);
         Assert.Empty(m_Answers);
+        Assert.Equal([false, false, false, false, true], m_Failures.Select(refusal => refusal is not null));
     }
 
     [Fact]
@@ -90,6 +92,7 @@ public sealed class OperationTests : IDisposable
         Device.ForceOffline = true;
         Send(1);
         Send(2, forced: true);
+        Assert.Equal([null, null], m_Failures);
         Pass(Cooldown + 1);
         Assert.Empty(Sent);
         Device.ForceOffline = false;

@@ -20,6 +20,7 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     private readonly TimedElementsManager m_TimedElementsManager;
     private readonly BackendServer m_Server;
     private readonly Action<TResponse> m_SuccessCallback;
+    private readonly Action<BackendApiError?>? m_FailureCallback;
     private readonly RetryTimer m_RetryTimer;
 
     private TRequest? m_CurrentRequest,
@@ -30,17 +31,23 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     private bool m_Retrying;
 
     /// <param name="retryCooldownSeconds">The n-th retry waits 3 × n of these; the cooldown itself if not given.</param>
+    /// <param name="onFailure">
+    /// Hears of each attempt that failed, so that nobody waits for ever: with the server's refusal, which is final,
+    /// or with none when the server was not reached, and then the operation goes on trying.
+    /// </param>
     public Operation(
         Route<TRequest, TResponse> route,
         int cooldownSeconds,
         TimedElementsManager timedElementsManager,
         BackendServer server,
         Action<TResponse> onSuccess,
-        int? retryCooldownSeconds = null
+        int? retryCooldownSeconds = null,
+        Action<BackendApiError?>? onFailure = null
     )
     {
         (m_Route, m_TimedElementsManager, m_Server, m_SuccessCallback) = (route, timedElementsManager, server, onSuccess);
         (m_CooldownSeconds, m_RetryCooldownSeconds) = (cooldownSeconds, retryCooldownSeconds ?? cooldownSeconds);
+        m_FailureCallback = onFailure;
         m_RetryTimer = new(this);
     }
 
@@ -79,6 +86,7 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
         }
         m_RequestToRetry = request;
         m_TimedElementsManager.AddForSeconds(this, m_CooldownSeconds);
+        m_FailureCallback?.Invoke(null);
     }
 
     private void OnSuccess(TRequest request, TResponse response)
@@ -98,12 +106,14 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
         if (request == m_CurrentRequest)
             m_CurrentRequest = null;
         BackendLog.LogError($"Error in operation APi {m_Route.Name} event {error.Message}");
+        m_FailureCallback?.Invoke(error);
     }
 
     private void OnGenericFailure(Exception error)
     {
         Retry();
         BackendLog.LogError($"Generic error in operation {m_Route.Name} event {error.Message}");
+        m_FailureCallback?.Invoke(null);
     }
 
     private void Retry()
