@@ -14,7 +14,7 @@ public abstract class Component : Thing
     protected Component() => m_Hooks = HookTable.Of(GetType());
 
     /// <summary>Makes nodes through the container that injected this component.</summary>
-    protected internal Instantiator Instantiator { get; internal set; } = null!;
+    public Instantiator Instantiator { get; internal set; } = null!;
 
     public bool Enabled
     {

@@ -31,6 +31,7 @@ public sealed class LevelInstaller : Installer
 
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();
+        b.Bind<ResourcesCollectors>().Interfaces().Self();
         b.Bind<EndLevelSequenceRewardsCollector>().Args(Content.Get<EndLevelSequenceRewardsConfig>("levels/end-rewards"));
 
         // Until these features are there
@@ -45,7 +46,6 @@ public sealed class LevelInstaller : Installer
         b.Bind<NullPerformanceAdapter>().Interfaces();
         b.Bind<NullLevelPowerUps>().Interfaces();
         b.Bind<NullUltimates>().Interfaces();
-        b.Bind<NullResourcesCollectors>().Interfaces();
         b.Bind<NullBoosterPacks>().Interfaces();
     }
 }

@@ -53,6 +53,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public bool IsSpecialGate { get; private set; }
 
+    /// <summary>Who gathers an event's resource here.</summary>
+    public ResourcesCollector? Collector { get; set; }
+
     protected override void Build(Builder b)
     {
         float half = Width / 2;

@@ -14,7 +14,7 @@ public sealed class GameplayFailureState(
     IBattleScreens screens,
     IAds ads,
     IRemoteConfig remote,
-    IResourcesCollectors collectors
+    ResourcesCollectors collectors
 ) : IState
 {
     public Action OnHomeButtonPressed { get; set; } = null!;

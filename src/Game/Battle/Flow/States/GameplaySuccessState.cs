@@ -21,7 +21,7 @@ public sealed class GameplaySuccessState(
     ProgressionManager progression,
     GameUnlocks unlocks,
     IBoosterPacks packs,
-    IResourcesCollectors collectors
+    ResourcesCollectors collectors
 ) : IState
 {
     private bool m_MultiplyApplied;

@@ -1,0 +1,51 @@
+namespace Tumbrix.Battle;
+
+/// <summary>What events let the player gather in ordinary levels. An event keeps its collector here while it runs.</summary>
+public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundManager rounds) : IInitialize, IDisposable
+{
+    private readonly List<ResourcesCollector> m_ResourcesCollectors = [];
+
+    /// <summary>A copy: an event may leave when it hears what was gathered.</summary>
+    private ResourcesCollector[] Allowed => rounds.CurrentRound?.LevelConfig.AllowsResourcesCollection == true ? [.. m_ResourcesCollectors] : [];
+
+    public void Initialize()
+    {
+        gameEvents.onStartChunk += OnStarChunk;
+        gameEvents.OnCompletedGame += OnGameCompleted;
+    }
+
+    public bool IsRegistered(ResourcesCollector collector) => m_ResourcesCollectors.Contains(collector);
+
+    public void AddResourceCollector(ResourcesCollector resourceCollector) => m_ResourcesCollectors.Add(resourceCollector);
+
+    public void RemoveResourceCollector(ResourcesCollector resourceCollector) => m_ResourcesCollectors.Remove(resourceCollector);
+
+    /// <summary>In this level so far. Multiplying one of them multiplies what its event will get.</summary>
+    public IReadOnlyList<CollectedResourceReward> GetCollectedResources() => Array.ConvertAll(Allowed, RewardOf);
+
+    public void Dispose()
+    {
+        gameEvents.onStartChunk -= OnStarChunk;
+        gameEvents.OnCompletedGame -= OnGameCompleted;
+    }
+
+    private static CollectedResourceReward RewardOf(ResourcesCollector collector)
+    {
+        var (icon, amount) = collector.CollectedResourcesWithIcon;
+        var reward = new CollectedResourceReward(icon, amount, collector.IsMultiplicative, collector.DefaultMultiplier);
+        reward.OnAmountMultiplied += collector.ApplyMultipliedAmount;
+        return reward;
+    }
+
+    private void OnStarChunk(LevelChunk chunk)
+    {
+        foreach (var collector in Allowed)
+            collector.StarChunk(chunk);
+    }
+
+    private void OnGameCompleted(GamePlayData gamePlayData)
+    {
+        foreach (var collector in Allowed)
+            collector.CompleteGame(gamePlayData);
+    }
+}
