@@ -4,14 +4,14 @@ using System.Reflection;
 namespace Tumbrix.Server;
 
 /// <summary>Reads settings from "--name value". Values of the schedule go by their own names: "--race 0,900,60,600".</summary>
-internal static class Options
+public static class Options
 {
     /// <exception cref="ArgumentException">An option is unknown or has no such value.</exception>
-    public static ServerSettings Read(string[] args)
+    public static ServerSettings Read(string[] args, ServerSettings? otherwise = null)
     {
         if (args.Length % 2 != 0)
             throw new ArgumentException("Every option needs a value.");
-        var settings = new ServerSettings();
+        var settings = otherwise is null ? new() : otherwise with { Schedule = otherwise.Schedule with { } };
         // The whole schedule first: single values change it.
         foreach (string[] pair in args.Chunk(2).OrderBy(x => x[0] != "--schedule"))
         {

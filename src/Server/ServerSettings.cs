@@ -22,7 +22,7 @@ public sealed record ServerSettings
 
     public Schedule Schedule { get; init; } = new();
 
-#if DEBUG
+#if DEVELOPMENT
     public bool DebugRoutes { get; init; } = true;
 #else
     public bool DebugRoutes { get; init; }

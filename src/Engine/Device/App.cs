@@ -6,6 +6,9 @@ namespace Tumbrix.Engine;
 /// <summary>The process: its start, its end, and what the system tells it meanwhile.</summary>
 public static class App
 {
+    /// <summary>Below content: a folder for each prepared player.</summary>
+    public const string PlayersFolder = "players";
+
     private static bool s_HasFocus,
         s_HadFocus,
         s_IsShort;
@@ -21,6 +24,17 @@ public static class App
 
     /// <summary>The link that started the game, else empty.</summary>
     public static string LaunchLink { get; private set; } = "";
+
+    /// <summary>The prepared player with whom the game shall fill its empty data folder; set before the game starts.</summary>
+    public static string? Player
+    {
+        get;
+        set =>
+            field =
+                value is null || Device.IsDevelopment && Directory.Exists(Content.PathOf($"{PlayersFolder}/{value}"))
+                    ? value
+                    : throw new FormatException($"There is no player '{value}'. A development build has those of content/{PlayersFolder}.");
+    }
 
     public static bool IsQuitting { get; private set; }
 
@@ -116,7 +130,7 @@ public static class App
         }
         if (options.Checks)
             return CheckContent();
-        if (Preflight.Problem() is { } problem)
+        if (!options.HasNoWindow && Preflight.Problem() is { } problem)
         {
             Console.Error.WriteLine($"The game needs a window: {problem}");
             return 1;
@@ -177,5 +191,6 @@ public static class App
     {
         (FocusChanged, Quitting, LowMemory, LinkOpened) = (null, null, null, null);
         (LaunchLink, IsQuitting, s_IsShort) = ("", false, false);
+        Player = null;
     }
 }

@@ -16,16 +16,28 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
     public int Run()
     {
+        bool preparesPlayer = options.Player is not null || Showcases.StartsPlayer(options.Scene);
+        if (preparesPlayer && options.Data is { } data && (IsUsed(data) || Files.IsUsual(data)))
+        {
+            Console.Error.WriteLine(
+                $"A prepared player needs an empty folder of his own, and {data} is none. To go on with him, leave --player out."
+            );
+            return WrongStart;
+        }
         // What must come out the same each time starts from nothing.
-        string? own = IsFixed && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
+        string? own =
+            (IsFixed || preparesPlayer) && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         try
         {
-            if (options.Scene is null)
+            if (options.Scene is null && !options.HasNoWindow)
                 Texture.Expect(Content.PathOf(firstPicture + ".png"));
             if (!IsFixed)
                 CompileAhead();
             var (width, height) = options.Size ?? (540, 960);
-            Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
+            if (options.HasNoWindow)
+                Window.Pretend(width, height);
+            else
+                Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
             if (options.Size is null && !IsFixed)
@@ -33,7 +45,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             if (options.Record is { } file)
                 Sound.Recording = new(file);
             if (options.Journey is not null)
-                return RunJourney(new(options.Journey, options.Shots));
+                return RunJourney(new(options.Journey, options));
             if (!Begin())
                 return WrongStart;
             if (IsFixed)
@@ -56,6 +68,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 Directory.Delete(own, recursive: true);
         }
     }
+
+    private static bool IsUsed(string folder) => Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any();
 
     /// <summary>What the last start had to compile is compiled on another core this time.</summary>
     private void CompileAhead()
@@ -84,6 +98,9 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     {
         Loop.Begin();
         App.Begin(options.Link ?? "");
+        // Only the first start makes him; the next finds him there.
+        App.Player = options.Player;
+        options.Player = null;
         if (options.Data is { } folder)
             Files.DataFolder = folder;
         if (options.Seed is { } seed)
@@ -171,32 +188,34 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         bool isOpen = false;
         try
         {
-            while (true)
+            while (!journey.IsOver || isOpen)
             {
-                if (journey.WantsGame != isOpen)
+                // Also while the game is closed, a journey writes into no other folder.
+                Files.DataFolder = options.Data!;
+                journey.Step();
+                bool wantsGame = journey.WantsGame && !journey.IsOver;
+                if (wantsGame && !isOpen)
+                {
+                    journey.BeforeOpening();
+                    if (!Begin())
+                        return WrongStart;
+                    journey.AfterOpening();
+                }
+                else if (wantsGame)
+                    FixedFrame(journey.Picture is { } name ? Path.Combine(options.Shots, name) : null);
+                if (App.IsQuitting)
+                    journey.NoteOwnQuit();
+                isOpen |= wantsGame;
+                if (isOpen && (!journey.WantsGame || journey.IsOver))
                 {
                     // The wall clock goes on while the game is closed.
-                    if (isOpen)
-                    {
-                        options.Date = Time.Utc;
-                        End();
-                    }
-                    else if (!Begin())
-                        return WrongStart;
-                    else
-                        journey.Watch();
-                    isOpen = !isOpen;
+                    options.Date = Time.Utc;
+                    End();
+                    isOpen = false;
                 }
-                journey.Step();
-                if (journey.IsOver)
-                    break;
-                if (App.IsQuitting)
-                    throw new JourneyException($"{options.Journey}: the game quit by itself");
-                if (isOpen && journey.WantsGame)
-                    FixedFrame(journey.Picture);
             }
-            if (isOpen)
-                End();
+            // What was logged while the game closed counts too.
+            journey.Step();
             return Fine;
         }
         catch (JourneyException e)
@@ -214,6 +233,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         Screen.SetSize(Window.Width, Window.Height);
         using (Profile.Mark("Frame"))
             Loop.Frame(options.Fixed!.Value, draw: picture is not null);
+        if (!Window.IsOpen)
+            return;
         if (picture is null)
         {
             // The window stays alive without costing anything.

@@ -5,9 +5,13 @@ namespace Tumbrix.Engine;
 /// <summary>Finds the components that can be opened alone.</summary>
 internal static class Showcases
 {
+    /// <summary>It needs a data folder of its own.</summary>
+    public static bool StartsPlayer(string? name) =>
+        name is not null && All().Any(s => s.Name == name && s.Type.GetCustomAttribute<ShowcaseAttribute>()!.StartsPlayer);
+
     public static IEnumerable<string> Names => All().SelectMany(s => ShowsFiles(s.Type) ? FilesIn(s.Name) : [s.Name]);
 
-    /// <summary>Defines the scene as number 0 and loads it.</summary>
+    /// <summary>False when there is none of this name.</summary>
     public static bool Open(string name)
     {
         var type = All()
@@ -17,11 +21,7 @@ internal static class Showcases
             .Type;
         if (type is null)
             return false;
-        var services = type.GetCustomAttribute<ShowcaseAttribute>()!.Services;
-        Scenes.Define(0, name, installers: services is null ? [] : [(Installer)Activator.CreateInstance(services, nonPublic: true)!], build: b =>
-            s_Use.MakeGenericMethod(type).Invoke(null, [b, name])
-        );
-        Scenes.Load(0);
+        type.GetCustomAttribute<ShowcaseAttribute>()!.Open(b => s_Use.MakeGenericMethod(type).Invoke(null, [b, name]));
         return true;
     }
 

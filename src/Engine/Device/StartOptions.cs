@@ -8,6 +8,7 @@ internal sealed class StartOptions
     public const string Help = """
         --scene NAME          opens one scene alone; --scenes lists them
         --data FOLDER         keeps the player's data there
+        --player NAME         starts as a prepared player: day-3, day-14, day-60
         --fixed SECONDS       every frame lasts so long and nothing waits
         --seed N              the same random numbers each time
         --date 2026-01-05     where the wall clock starts on fixed time
@@ -15,6 +16,7 @@ internal sealed class StartOptions
         --touches FILE        lines of: seconds, press|move|release, canvas point
         --shot FRAME FILE     a picture of that frame; the game ends after the last one
         --journey FILE        plays a script; its pictures go to --shots FOLDER
+        --no-window           a journey needs no screen, and saves no pictures
         --record FILE.wav     writes what would be heard, and what was posted when
         --check               loads all content and tells what is wrong with it
         --profile             tells at the end where the time went
@@ -24,6 +26,7 @@ internal sealed class StartOptions
 
     public string? Scene,
         Data,
+        Player,
         Touches,
         Journey,
         Record,
@@ -32,6 +35,7 @@ internal sealed class StartOptions
     public bool ListsScenes,
         Checks,
         Profiles,
+        HasNoWindow,
         Helps;
     public float? Fixed;
     public int? Seed;
@@ -65,6 +69,12 @@ internal sealed class StartOptions
                     break;
                 case "--data":
                     o.Data = Next();
+                    break;
+                case "--player":
+                    o.Player = Next();
+                    break;
+                case "--no-window":
+                    o.HasNoWindow = true;
                     break;
                 case "--touches":
                     o.Touches = Next();
@@ -115,6 +125,8 @@ internal sealed class StartOptions
                     ? n
                     : throw new FormatException($"{name} needs a number.");
         }
+        if (o.HasNoWindow && o.Journey is null)
+            throw new FormatException("--no-window is for journeys.");
         // Pictures and scripts must come out the same each time.
         if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null || o.Record is not null)
             o.Fixed ??= DefaultFrame;

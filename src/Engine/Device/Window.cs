@@ -5,15 +5,17 @@ namespace Tumbrix.Engine;
 /// <summary>The one window. Without it everything but drawing runs.</summary>
 internal static class Window
 {
+    private static (int Width, int Height) s_Pretended = (Screen.CanvasWidth, Screen.CanvasHeight);
+
     public static bool IsOpen { get; private set; }
 
     /// <summary>Pictures may take their time: edges are smooth and shadows fine.</summary>
     public static bool IsSmooth { get; private set; }
 
-    /// <summary>In pixels; a run without a window has the size of the canvas.</summary>
-    public static int Width => IsOpen ? Raylib.GetRenderWidth() : Screen.CanvasWidth;
+    /// <summary>In pixels; a run without a window has the size of the canvas, unless it pretends another.</summary>
+    public static int Width => IsOpen ? Raylib.GetRenderWidth() : s_Pretended.Width;
 
-    public static int Height => IsOpen ? Raylib.GetRenderHeight() : Screen.CanvasHeight;
+    public static int Height => IsOpen ? Raylib.GetRenderHeight() : s_Pretended.Height;
 
     public static bool IsClosing => Raylib.WindowShouldClose();
 
@@ -32,6 +34,8 @@ internal static class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         (IsOpen, IsSmooth) = (true, smooth);
     }
+
+    public static void Pretend(int width, int height) => s_Pretended = (width, height);
 
     public static float Dpi => IsOpen ? 96 * Raylib.GetWindowScaleDPI().X : 0;
 

@@ -25,7 +25,13 @@ internal static partial class Renderer
     public static void Draw()
     {
         if (!Window.IsOpen)
+        {
+            // All that the game contributes to a picture still runs.
+            if (Camera.Main is { } unseen)
+                Gather(unseen, Air.Current);
+            Ui.Prepare();
             return;
+        }
         (DrawCalls, Triangles) = (0, 0);
         Rlgl.DrawRenderBatchActive();
         Stage3D.PaintAll();

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Tumbrix.Engine;
 
@@ -6,50 +8,64 @@ namespace Tumbrix.Engine;
 /// A scripted player, one command a line. It finds nodes by name, presses them the same way as a finger does,
 /// and stops at the first thing that does not hold. tests/journeys/README.md lists the commands.
 /// </summary>
-internal sealed class Journey
+internal sealed class Journey(string file, StartOptions options)
 {
     /// <summary>Game seconds that a command without a limit of its own may take.</summary>
     private const float Patience = 20;
-    private const int FramesHeld = 3;
 
-    private readonly string m_File,
-        m_Shots;
-    private readonly string[] m_Lines;
+    /// <summary>These need no game, so at the head of a journey they come before its first start.</summary>
+    private static readonly string[] s_Settings = ["long", "strict", "allow", "player", "remote", "service", "server", "clock"];
+
+    private readonly string[] m_Lines = File.ReadAllLines(file);
+    private readonly JourneyLog m_Log = new();
     private IEnumerator<bool>? m_Command;
-    private Exception? m_Failure;
+    private Monkey? m_Monkey;
     private string m_Line = "";
     private int m_Next,
         m_RepeatFrom,
         m_RoundsLeft;
     private double m_Memory;
-    private bool m_IsOffline,
-        m_IsStrict;
-
-    public Journey(string file, string shots)
-    {
-        (m_File, m_Shots) = (file, shots);
-        m_Lines = File.ReadAllLines(file);
-    }
+    private bool m_WasOpened,
+        m_HasQuitByItself;
 
     public bool IsOver { get; private set; }
 
-    /// <summary>The game should be closed, or opened again.</summary>
-    public bool WantsGame { get; private set; } = true;
+    /// <summary>The game should be opened, or closed.</summary>
+    public bool WantsGame { get; set; }
 
-    /// <summary>Where the picture of this frame goes.</summary>
+    /// <summary>The name of the picture of this frame.</summary>
     public string? Picture { get; private set; }
 
-    /// <summary>Called whenever the game was opened.</summary>
-    public void Watch()
+    public bool IsOffline
     {
-        Device.ForceOffline = m_IsOffline;
-        Log.WrittenAnywhere += line =>
-        {
-            if (line.Kind == LogKind.Exception)
-                m_Failure ??= new JourneyException($"the game logged {line.Text}\n{line.Stack}");
-            else if (m_IsStrict && line.Kind == LogKind.Error || line.Text.StartsWith(Content.FaultIn, StringComparison.Ordinal))
-                m_Failure ??= new JourneyException($"the game logged {line.Text}");
-        };
+        get;
+        set => Device.ForceOffline = field = value;
+    }
+
+    public void BeforeOpening()
+    {
+        Device.ForceOffline = IsOffline;
+        Log.WrittenAnywhere += m_Log.Read;
+        m_WasOpened = true;
+        m_HasQuitByItself = false;
+    }
+
+    public void AfterOpening() => m_Log.Guide = Scenes.ProcessService<IJourneyGuide>();
+
+    /// <summary>The next line must be "start".</summary>
+    public void NoteOwnQuit()
+    {
+        WantsGame = false;
+        m_HasQuitByItself = true;
+    }
+
+    /// <summary>False when the game still runs.</summary>
+    public bool ReopenAfterOwnQuit()
+    {
+        if (!m_HasQuitByItself)
+            return false;
+        m_HasQuitByItself = false;
+        return WantsGame = true;
     }
 
     /// <summary>Called before each frame, and without one while the game is closed.</summary>
@@ -58,24 +74,16 @@ internal sealed class Journey
         Picture = null;
         try
         {
-            while (!IsOver)
-            {
-                if (m_Failure is not null)
-                    throw m_Failure;
-                if (m_Command is null && !TakeLine())
-                {
-                    IsOver = true;
-                    return;
-                }
-                if (m_Command!.MoveNext())
-                    return;
-                m_Command = null;
-            }
+            while (m_Log.Failure is null && !IsOver && m_Command?.MoveNext() != true)
+                IsOver = !TakeLine();
+            if (m_Log.Failure is { } failure)
+                throw new JourneyException(failure);
         }
         catch (Exception e) when (e is JourneyException or FormatException or IndexOutOfRangeException)
         {
             string why = e is IndexOutOfRangeException ? "a word is missing" : e.Message;
-            throw new JourneyException($"{m_File}:{m_Next}: {m_Line}\n  {why}\n{(WantsGame ? Sight.Describe() : "")}");
+            string deeds = m_Monkey is null ? "" : $"  the monkey's last deeds: {m_Monkey.Deeds}\n";
+            throw new JourneyException($"{Sight.Describe()}{file}:{m_Next}: {m_Line}\n{deeds}  {why}");
         }
     }
 
@@ -86,127 +94,151 @@ internal sealed class Journey
             m_Line = m_Lines[m_Next++].Trim();
             if (m_Line.Length == 0 || m_Line[0] == '#')
                 continue;
-            m_Command = Do(m_Line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            string[] words = m_Line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var command = Do(words);
+            if (!WantsGame && words[0] != "start" && !s_Settings.Contains(words[0]))
+                command = m_WasOpened ? throw Closed() : Now(() => WantsGame = true).Concat(command);
+            m_Command = command.GetEnumerator();
             return true;
         }
-        return false;
+        return m_HasQuitByItself ? throw Closed() : false;
     }
 
-    /// <summary>Yields once for each frame that it takes.</summary>
-    private IEnumerator<bool> Do(string[] w)
-    {
-        switch (w[0])
+    private JourneyException Closed() => new(m_HasQuitByItself ? "the game quit by itself" : "the game is closed");
+
+    /// <summary>Yields once for each frame that it takes, and does nothing before it is asked for the first.</summary>
+    private IEnumerable<bool> Do(string[] w) =>
+        w[0] switch
         {
-            case "until":
-                return Await(() => Sight.Shows(w[1]), Number(w[2]), $"{w[1]} doesn't show");
-            case "gone":
-                return Await(() => !Sight.Shows(w[1]), Number(w[2]), $"{w[1]} still shows");
-            case "tap":
-                return Tap(w[1]);
-            case "through":
-                return GoThrough(w[1], Number(w[2]), w[3..]);
-            case "repeat":
-                return Now(() => (m_RepeatFrom, m_RoundsLeft) = (m_Next, (int)Number(w[1])));
-            case "again":
-                return Now(() =>
-                {
-                    if (--m_RoundsLeft > 0)
-                        m_Next = m_RepeatFrom;
-                });
-            case "strict":
-                return Now(() => m_IsStrict = true);
-            case "memory":
-                return Now(() => CompareMemory(Number(w[1])));
-            case "press":
-                return Now(() => Input.Script(TouchPhase.Began, new(Number(w[1]), Number(w[2]))));
-            case "move":
-                return Move(new(Number(w[1]), Number(w[2])), Number(w[3]));
-            case "release":
-                return Now(() => Input.Script(TouchPhase.Ended, default));
-            case "key":
-                return Now(() =>
-                    Keys.Script(Enum.TryParse(w[1], ignoreCase: true, out Key key) ? key : throw new FormatException($"'{w[1]}' is no key"))
-                );
-            case "wait":
-                return Await(null, Number(w[1]), "");
-            case "expect":
-                return Expect(w[1], string.Join(' ', w[2..]));
-            case "print":
-                return Now(() => Console.WriteLine(TextOf(w[1]) ?? throw new JourneyException($"{w[1]} doesn't show")));
-            case "shot":
-                return Shoot(Path.Combine(m_Shots, w[1]));
-            case "quit":
-                return Switch(game: false);
-            case "start":
-                return Switch(game: true);
-            case "focus":
-                return Now(() => App.SetFocus(IsOn(w[1])));
-            case "server":
-                return Now(() => Device.ForceOffline = m_IsOffline = !IsOn(w[1]));
-            case "remote":
-                return Now(() => Files.Replace($"remote/{w[1]}.json", string.Join(' ', w[2..])));
-            case "clock":
-                return Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1]))));
-            default:
-                throw new FormatException($"'{w[0]}' is no command");
-        }
-    }
+            // Looking
+            "until" => Await(() => Sight.Shows(w[1]), Number(w[2]), () => $"{w[1]} doesn't show"),
+            "gone" => Await(() => !Sight.Shows(w[1]), Number(w[2]), () => $"{w[1]} still shows"),
+            "wait" => Wait(Number(w[1])),
+            "expect" => Await(() => Says(w[1], From(w, 2)), 5, () => $"{w[1]} says \"{TextOf(w[1])}\""),
+            "print" => Now(() => Console.WriteLine(TextOf(w[1]) ?? throw new JourneyException($"{w[1]} doesn't show"))),
+            "shot" => Now(() => Picture = w[1]),
+            "memory" => Now(() => CompareMemory(Number(w[1]))),
 
-    private static IEnumerator<bool> Now(Action what)
+            // The player
+            "tap" => Tap(w[1]),
+            "through" => GoThrough(w[1], Number(w[2]), w[3..]),
+            "home" => GoHome(Number(w[1])),
+            "monkey" => (m_Monkey = new(this, w.Length > 2 ? (int)Number(w[2]) : options.Seed!.Value)).Play(Number(w[1])),
+            "press" => Now(() => Input.Script(TouchPhase.Began, new(Number(w[1]), Number(w[2])))),
+            "move" => Finger.Move(new(Number(w[1]), Number(w[2])), Number(w[3])),
+            "release" => Now(() => Input.Script(TouchPhase.Ended, default)),
+            "key" => Now(() =>
+                Keys.Script(Enum.TryParse(w[1], ignoreCase: true, out Key key) ? key : throw new FormatException($"'{w[1]}' is no key"))
+            ),
+            "type" => Now(() => Keys.Script(From(w, 1))),
+            "option" => Turn(w[1], From(w, 2)),
+
+            // His machine, and the world outside
+            "player" => Now(() => ChoosePlayer(w[1])),
+            "quit" => Now(() => WantsGame = false),
+            "start" => Now(() => WantsGame = true),
+            "focus" => Now(() => App.SetFocus(IsOn(w[1]))),
+            "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
+            "server" when w.Length == 2 => Now(() => IsOffline = !IsOn(w[1])),
+            "server" => Now(() => SetInFile("server.json", w[1], From(w, 2))),
+            "service" => Now(() => SetInFile("services.json", w[1], JsonOrText(From(w, 2)))),
+            "remote" => Now(() => Files.Replace($"remote/{w[1]}.json", From(w, 2))),
+
+            // The script itself
+            "repeat" => Now(() => (m_RepeatFrom, m_RoundsLeft) = (m_Next, (int)Number(w[1]))),
+            "again" => Now(() => m_Next = --m_RoundsLeft > 0 ? m_RepeatFrom : m_Next),
+            "allow" when w.Length > 1 => Now(() => m_Log.Allow(From(w, 1))),
+            "long" or "strict" => [],
+            _ => throw new FormatException($"'{w[0]}' is no command"),
+        };
+
+    private static IEnumerable<bool> Now(Action what)
     {
         what();
         yield return true;
     }
 
-    private static IEnumerator<bool> Await(Func<bool>? test, float seconds, string failure)
+    private IEnumerable<bool> Await(Func<bool> test, float seconds, Func<string> failure)
     {
-        double until = Time.RealNow + seconds;
-        while (test is null || !test())
+        for (double until = Time.RealNow + seconds; !test(); )
         {
             if (Time.RealNow >= until - 1e-6)
-            {
-                if (test is null)
-                    yield break;
-                throw new JourneyException(failure);
-            }
+                throw new JourneyException(failure());
             yield return true;
+            if (!WantsGame)
+                throw Closed();
         }
     }
 
-    private static IEnumerator<bool> Tap(string name)
+    private IEnumerable<bool> Wait(float seconds) => Finger.Rest(seconds).TakeWhile(_ => WantsGame);
+
+    private IEnumerable<bool> Tap(string name)
     {
         Vector2? point = null;
         bool Find()
         {
-            var nodes = Sight.FindAll(name);
-            point = nodes.Select(Sight.PressPoint).FirstOrDefault(p => p is not null);
+            point = Sight.PressPoint(name);
             if (point is null)
-                nodes.ForEach(Sight.ScrollTo);
+                Sight.FindAll(name).ForEach(Sight.ScrollTo);
             return point is not null;
         }
-        for (var wait = Await(Find, Patience, $"{name} can't be pressed"); wait.MoveNext(); )
-            yield return true;
-        Input.Script(TouchPhase.Began, Input.ToCanvas(point!.Value));
-        for (int i = 0; i < FramesHeld; i++)
-            yield return true;
-        Input.Script(TouchPhase.Ended, default);
-        yield return true;
+        foreach (bool frame in Await(Find, Patience, () => $"{name} can't be pressed"))
+            yield return frame;
+        foreach (bool frame in Finger.Tap(point!.Value))
+            yield return frame;
     }
 
     /// <summary>Whatever stands in the way is tapped.</summary>
-    private static IEnumerator<bool> GoThrough(string goal, float seconds, string[] ways)
+    private IEnumerable<bool> GoThrough(string goal, float seconds, string[] ways)
     {
-        for (double until = Time.RealNow + seconds; !Sight.Shows(goal); )
+        foreach (bool _ in Await(() => Sight.Shows(goal), seconds, () => $"{goal} doesn't show"))
+        foreach (bool frame in ways.Select(Sight.PressPoint).FirstOrDefault(p => p is not null) is { } point ? Finger.Tap(point) : [true])
+            yield return frame;
+    }
+
+    private IEnumerable<bool> GoHome(float seconds)
+    {
+        foreach (bool frame in new WayHome(m_Log.Guide ?? throw new JourneyException("this scene has no home")).Go(seconds))
+            yield return WantsGame ? frame : throw Closed();
+    }
+
+    private IEnumerable<bool> Turn(string name, string value)
+    {
+        foreach (bool frame in Await(() => DebugPanel.Find(name).Count > 0, Patience, () => $"the debug panel has no {name}"))
+            yield return frame;
+        var options = DebugPanel.Find(name);
+        if (options is not [var option])
+            throw new JourneyException($"say which: {string.Join(", ", options.Select(o => $"{o.Category}/{o.Name}"))}");
+        if (!option.TrySet(value))
+            throw new JourneyException($"{name} can't be \"{value}\"");
+        yield return true;
+    }
+
+    private void ChoosePlayer(string name) =>
+        options.Player = m_WasOpened ? throw new JourneyException("the player is chosen before the game starts") : name;
+
+    /// <param name="path">Such as "ads.rewarded".</param>
+    private static void SetInFile(string file, string path, JToken value)
+    {
+        var all = JObject.Parse(Files.Read(file) ?? "{}");
+        string[] keys = path.Split('.');
+        keys[..^1].Aggregate((JToken)all, (group, key) => group[key] ??= new JObject())[keys[^1]] = value;
+        // Its readers tell a change by the file's time, which is coarser than two frames here.
+        var before = File.GetLastWriteTimeUtc(Files.PathOf(file));
+        Files.Replace(file, all.ToString());
+        if (File.GetLastWriteTimeUtc(Files.PathOf(file)) <= before)
+            File.SetLastWriteTimeUtc(Files.PathOf(file), before.AddMilliseconds(1));
+    }
+
+    private static JToken JsonOrText(string value)
+    {
+        try
         {
-            if (Time.RealNow >= until)
-                throw new JourneyException($"{goal} doesn't show");
-            if (Array.Find(ways, way => Sight.FindAll(way).Exists(node => Sight.PressPoint(node) is not null)) is not { } way)
-            {
-                yield return true;
-                continue;
-            }
-            for (var tap = Tap(way); tap.MoveNext(); )
-                yield return true;
+            return JToken.Parse(value);
+        }
+        catch (JsonException)
+        {
+            return value;
         }
     }
 
@@ -221,46 +253,13 @@ internal sealed class Journey
         m_Memory = now;
     }
 
-    private static IEnumerator<bool> Move(Vector2 to, float seconds)
-    {
-        var from = Input.ToCanvas(Input.Pointer.Position);
-        double start = Time.RealNow;
-        for (float t = 0; t < 1; )
-        {
-            t = seconds <= 0 ? 1 : Math.Min(1, (float)(Time.RealNow - start) / seconds);
-            Input.Script(TouchPhase.Moved, Vector2.Lerp(from, to, t));
-            yield return true;
-        }
-    }
-
     /// <summary>* stands for anything.</summary>
-    private static IEnumerator<bool> Expect(string name, string text)
-    {
-        bool Holds() =>
-            TextOf(name) is { } shown
-            && System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(text, shown.Replace('\n', ' '), ignoreCase: false);
-        double until = Time.RealNow + 5;
-        while (!Holds())
-        {
-            if (Time.RealNow >= until)
-                throw new JourneyException($"{name} says \"{TextOf(name)}\"");
-            yield return true;
-        }
-    }
+    private static bool Says(string name, string text) =>
+        TextOf(name) is { } shown && System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(text, shown.Replace('\n', ' '), ignoreCase: false);
 
     private static string? TextOf(string name) => Sight.FindAll(name) is [var first, ..] ? Sight.TextOf(first) : null;
 
-    private IEnumerator<bool> Shoot(string file)
-    {
-        Picture = file;
-        yield return true;
-    }
-
-    private IEnumerator<bool> Switch(bool game)
-    {
-        WantsGame = game;
-        yield return true;
-    }
+    private static string From(string[] words, int first) => string.Join(' ', words.Skip(first));
 
     private static bool IsOn(string word) =>
         word switch

@@ -20,6 +20,22 @@ internal static class Sight
 
     public static bool Shows(string name) => FindAll(name).Exists(IsVisible);
 
+    /// <summary>Of the topmost node of this name that can be pressed.</summary>
+    public static Vector2? PressPoint(string name) => FindAll(name).Select(PressPoint).FirstOrDefault(p => p is not null);
+
+    /// <summary>Everything of the interface that would hear a press right now, the topmost first.</summary>
+    public static List<(Node Node, Vector2 Pixel)> Targets()
+    {
+        var parts = new List<Component>();
+        foreach (var root in Roots())
+            root.AllBelow(parts);
+        var found = new List<(Node, Vector2)>();
+        foreach (var node in parts.Where(part => part is IClick or IPointerDown).Select(part => part.Node).Distinct().Reverse())
+            if (node.Placement is Rect && IsVisible(node) && PressPoint(node) is { } pixel)
+                found.Add((node, pixel));
+        return found;
+    }
+
     /// <summary>The window pixel at which the node can be pressed right now; null while something covers it or it is greyed.</summary>
     public static Vector2? PressPoint(Node node)
     {

@@ -51,7 +51,7 @@ public static class Time
     public static void ShiftUtc(TimeSpan by) => s_UtcShift += by;
 
     /// <summary>Frames last as long as the start option or the test says.</summary>
-    internal static bool IsFixed => s_IsFixed;
+    public static bool IsFixed => s_IsFixed;
 
     internal static double At(Clock clock) =>
         clock switch

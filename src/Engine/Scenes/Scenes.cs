@@ -35,6 +35,10 @@ public static class Scenes
         Process.Initialize();
     }
 
+    /// <summary>Null when the process has no such service.</summary>
+    public static T? ProcessService<T>()
+        where T : class => Process?.Instantiator.Resolve<T>();
+
     public static SceneLoad Load(int number, Action<Bindings>? extra = null) => Ask(new(number) { Extra = extra });
 
     public static SceneLoad Unload(int number) => Ask(new(number) { IsUnload = true });

@@ -2,27 +2,42 @@ using System.Globalization;
 
 namespace Tumbrix.Engine;
 
-/// <summary>The options of the debug panel as a list. F1 opens and closes it in a development build.</summary>
+/// <summary>The options of the debug panel in pages, one for each feature. F1 opens and closes it in a development build.</summary>
 internal sealed class DebugPanelView : Component
 {
     private const int OverEverything = 30_000;
 
     private static DebugPanelView? s_Open;
 
-    private Button m_Close = null!;
+    /// <summary>The page that was shown last; null is the list of pages.</summary>
+    private static string? s_Page;
+
+    private readonly string? m_Page = s_Page;
+    private Button m_Close = null!,
+        m_Back = null!;
 
     /// <summary>Once a frame, after the keys are known.</summary>
     public static void Poll()
     {
-        if (!Device.IsDevelopment || !Keys.Down(Key.F1) || Scenes.Active is not { } scene)
+        if (!Keys.Down(Key.F1))
             return;
         if (s_Open.IsAlive())
             s_Open.Destroy();
         else
-            s_Open = scene.Instantiator.Create<DebugPanelView>();
+            Show(DebugPanel.Options.Any(o => o.Category == s_Page) ? s_Page : null);
     }
 
-    public static void Reset() => s_Open = null;
+    public static void Show(string? page)
+    {
+        if (!Device.IsDevelopment || Scenes.Active is not { } scene)
+            return;
+        if (s_Open.IsAlive())
+            s_Open.Destroy();
+        s_Page = page;
+        s_Open = scene.Instantiator.Create<DebugPanelView>();
+    }
+
+    public static void Reset() => (s_Open, s_Page) = (null, null);
 
     protected internal override void Build(Builder b) =>
         b.Canvas(
@@ -30,29 +45,53 @@ internal sealed class DebugPanelView : Component
                 c.Child("Sheet", s =>
                     s.Fill(36)
                         .Panel("paper")
-                        .Text("paper-title", "Debug panel", size: new(700, 70), at: new(0, -40), pin: Align.Top)
+                        .Text("paper-title", m_Page ?? "Debug panel", size: new(600, 70), at: new(0, -40), pin: Align.Top)
+                        .Button(
+                            out m_Back,
+                            "neutral",
+                            "Pages",
+                            values: x => x.Active = m_Page is not null,
+                            size: new(200, 90),
+                            at: new(30, -30),
+                            pin: Align.TopLeft
+                        )
                         .Button(out m_Close, "close", icon: "icons/close", at: new(-30, -24), pin: Align.TopRight)
-                        .Scroll(out _, Rows, size: new(940, 1560), at: new(0, 50), pin: Align.Bottom)
+                        .Scroll(
+                            out _,
+                            list => list.Column(m_Page is null ? Pages : Rows, gap: 10),
+                            size: new(940, 1640),
+                            at: new(0, 50),
+                            pin: Align.Bottom
+                        )
                 ),
             order: OverEverything
         );
 
-    protected override void OnCreate() => m_Close.OnClick(Destroy);
+    protected override void OnCreate()
+    {
+        m_Close.OnClick(Destroy);
+        m_Back.OnClick(() => Show(null));
+    }
 
-    private static void Rows(Builder b) =>
-        b.Column(
-            c =>
-            {
-                string category = "";
-                foreach (var option in DebugPanel.Options)
+    private static void Pages(Builder b)
+    {
+        foreach (string[] pair in DebugPanel.Options.Select(o => o.Category).Distinct().Order(StringComparer.Ordinal).Chunk(2))
+            b.Row(
+                r =>
                 {
-                    if (option.Category != category)
-                        c.Text("paper-heading", category = option.Category, size: new(880, 70));
-                    c.Child(option.Name, r => Row(r.Size(900, 110), option));
-                }
-            },
-            gap: 10
-        );
+                    foreach (string page in pair)
+                        r.Button(out _, "tin", page, values: x => x.OnClick(() => Show(page)), size: new(440, 100), name: page);
+                },
+                gap: 20,
+                size: new(900, 110)
+            );
+    }
+
+    private void Rows(Builder b)
+    {
+        foreach (var option in DebugPanel.Options.Where(o => o.Category == m_Page))
+            b.Child(option.Name, r => Row(r.Size(900, 110), option));
+    }
 
     private static void Row(Builder b, DebugOption option)
     {
@@ -84,15 +123,8 @@ internal sealed class DebugPanelView : Component
         else
         {
             b.TextInput(out var input, values: t => t.Value = Shown(option), size: new(360, 100), at: place, pin: Align.Right);
-            input.Changed += text =>
-            {
-                // Half a number is none yet.
-                try
-                {
-                    option.Set(Convert.ChangeType(text, option.Type, CultureInfo.InvariantCulture));
-                }
-                catch (Exception e) when (e is FormatException or OverflowException) { }
-            };
+            // Half a number is none yet, and changes nothing.
+            input.Changed += text => option.TrySet(text);
         }
     }
 

@@ -18,7 +18,9 @@ public static class Files
     }
 
     /// <summary>False when the player's data lies in a folder of its own, named at the start or made for a test.</summary>
-    public static bool IsUsualFolder => DataFolder == UsualFolder;
+    public static bool IsUsualFolder => IsUsual(DataFolder);
+
+    internal static bool IsUsual(string folder) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) == UsualFolder;
 
     private static string UsualFolder =>
         Path.Combine(

@@ -10,15 +10,17 @@ internal sealed class MenuRun : IDisposable
     public readonly Headless Run;
 
     /// <param name="data">Where the player's data stay for the next run.</param>
-    public MenuRun(Action<MainMenuSettings>? settings = null, string? data = null)
+    /// <param name="player">A prepared one in his place. Whatever waits for him is shown, so the home page may be hidden.</param>
+    public MenuRun(Action<MainMenuSettings>? settings = null, string? data = null, string? player = null)
     {
         Run = Headless.Start(seed: 1, data: data);
         settings?.Invoke(Content.Get<MainMenuSettings>("ui/main-menu")!);
+        App.Player = player;
         GameStart.Run();
         Until(() => Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });
         Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().IsFTUE = false;
         Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
-        Until(() => Menu.HomeScreen.ActiveInTree);
+        Until(() => player is not null || Menu.HomeScreen.ActiveInTree);
         Run.Frames(60);
     }
 

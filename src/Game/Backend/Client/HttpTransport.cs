@@ -5,6 +5,8 @@ namespace Tumbrix.Backend;
 /// <summary>The real <see cref="HttpAdapter"/>: works in the background, and keeps connections and cookies for its whole life.</summary>
 internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
 {
+    public const string NoCable = "The test has pulled the cable.";
+
     private const int LargestAnswer = 64 << 20;
 
     private readonly HttpClient m_Http = new(
@@ -26,7 +28,7 @@ internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
             using (message)
             {
                 if (Device.ForceOffline)
-                    throw new HttpRequestException("The test has pulled the cable.");
+                    throw new HttpRequestException(NoCable);
                 using var answer = await m_Http.SendAsync(message);
                 return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
             }

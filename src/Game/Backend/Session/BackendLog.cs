@@ -11,7 +11,7 @@ public static class BackendLog
         None,
     }
 
-    private const string Tag = "[Backend] ";
+    public const string Tag = "[Backend] ";
 
     static BackendLog() => Headless.Ended += () => Level = LogLevel.Info;
 

@@ -24,7 +24,7 @@ public sealed class LocalBackend : IDisposable
             Clock = () => Time.Utc,
             Log = x => Log.Info("[Server] " + x),
         };
-        m_Start = IsHere(m_Environment) ? Task.Run(() => Start(server)) : Task.FromResult<LocalServer?>(null);
+        m_Start = IsHere(m_Environment) ? Task.Run(() => Start(WithOwnOptions(server))) : Task.FromResult<LocalServer?>(null);
     }
 
     /// <summary>Ends when the server listens, or cannot.</summary>
@@ -43,6 +43,25 @@ public sealed class LocalBackend : IDisposable
                     await own.DisposeAsync();
             })
             .Wait();
+
+    /// <summary>In a development build, server.json in the data folder holds options of the server by name: { "schedule": "demo" }.</summary>
+    private static ServerSettings WithOwnOptions(ServerSettings settings)
+    {
+        if (!Device.IsDevelopment || Files.Read("server.json") is not { } text)
+            return settings;
+        try
+        {
+            return Options.Read(
+                [.. (Json.Plain.Read<Dictionary<string, string>>(text) ?? []).SelectMany(o => new[] { "--" + o.Key, o.Value })],
+                settings
+            );
+        }
+        catch (Exception e) when (e is ArgumentException or Newtonsoft.Json.JsonException)
+        {
+            Log.Error($"server.json: {e.Message}");
+            return settings;
+        }
+    }
 
     private static async Task<LocalServer?> Start(ServerSettings settings)
     {

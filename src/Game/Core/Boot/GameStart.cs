@@ -23,7 +23,9 @@ public static class GameStart
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay, build: b =>
             b.Use<BattleScene>()
         );
-        CodeWarmUp.Start();
+        // On fixed time nobody feels the compiler, and most of that code never runs.
+        if (!Time.IsFixed)
+            CodeWarmUp.Start();
         Scenes.Load(SceneNumbers.FirstBoot);
     }
 }

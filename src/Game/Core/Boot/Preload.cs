@@ -1,5 +1,6 @@
 using Tumbrix.Backend;
 using Tumbrix.Data;
+using Tumbrix.DevTools;
 
 namespace Tumbrix.Core;
 
@@ -22,6 +23,12 @@ public sealed class Preload : Component
 
     [Inject]
     private GameLoadingScreen m_LoadingScreen = null!;
+
+    [Inject]
+    private PlayerPreparation m_Preparation = null!;
+
+    [Inject]
+    private Instantiator m_Services = null!;
 
     private bool m_IsDataLoaded,
         m_IsGravloLoaded;
@@ -62,6 +69,7 @@ public sealed class Preload : Component
         m_DataManager.SetDeviceId(m_Server.DeviceId);
         m_DataManager.LoadAll(() =>
         {
+            m_Preparation.FillRecords(m_Services);
             m_IsDataLoaded = true;
             m_LoadingScreen.SetText("Chickens are full");
         });

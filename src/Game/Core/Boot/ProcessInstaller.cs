@@ -1,4 +1,5 @@
 using Tumbrix.Backend;
+using Tumbrix.DevTools;
 
 namespace Tumbrix.Core;
 
@@ -9,5 +10,7 @@ public sealed class ProcessInstaller : Installer
     {
         b.Instance(Content.Get<BackendSettings>("backend/server")!);
         b.Bind<LocalBackend>();
+        b.Bind<PlayerPreparation>();
+        b.Bind<JourneyGuide>().Interfaces();
     }
 }

@@ -1,3 +1,4 @@
+using Tumbrix.DevTools;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -9,6 +10,7 @@ public sealed class InitialState(
     PlayerSettingsManager settings,
     ProgressionManager progression,
     UIFrame frame,
+    PlayerPreparation preparation,
     Instantiator instantiator
 ) : IState
 {
@@ -25,6 +27,8 @@ public sealed class InitialState(
         publisher.DebugLogging = false;
         settings.Init();
         frame.Init(instantiator);
+        if (preparation.TakesOver(instantiator))
+            return;
         OnGameLoaded?.Invoke();
         (progression.IsFTUE ? InitFtue : InitNormal)();
     }

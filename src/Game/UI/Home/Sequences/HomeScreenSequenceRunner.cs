@@ -8,6 +8,9 @@ public sealed class HomeScreenSequenceRunner
     private bool m_IsSequenceRunnerActive,
         m_IsRunning;
 
+    /// <summary>The arrival is over, and nothing plays.</summary>
+    public bool IsQuiet => m_IsSequenceRunnerActive && !m_IsRunning;
+
     public void Init(HomeScreen homeScreen) => m_HomeScreen = homeScreen;
 
     public void DeInit() => m_HomeScreen = null;

@@ -1,0 +1,19 @@
+namespace Tumbrix.Engine;
+
+/// <summary>What only the game can tell a journey. It is a service of the process, and is asked whether the game runs or not.</summary>
+public interface IJourneyGuide
+{
+    /// <summary>The button that leads to the home page. While it can be pressed, nothing stands in the way.</summary>
+    string HomeButton { get; }
+
+    /// <summary>Names of what ends a screen, the most harmless first. Each also stands for the name with "Button" behind it.</summary>
+    IReadOnlyList<string> WaysOut { get; }
+
+    bool IsOnHomePage { get; }
+
+    /// <summary>Nothing is shown, and nothing waits to be.</summary>
+    bool IsQuiet { get; }
+
+    /// <summary>An error that a sound game logs too, such as the backend's while the server is off. Asked from any thread.</summary>
+    bool Excuses(string error);
+}

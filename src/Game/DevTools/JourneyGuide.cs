@@ -1,0 +1,28 @@
+using Tumbrix.Backend;
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.DevTools;
+
+/// <summary>What a journey must know of this game to find home by itself.</summary>
+public sealed class JourneyGuide : IJourneyGuide
+{
+    public string HomeButton => "NavBarController/HomeScreen";
+
+    public IReadOnlyList<string> WaysOut { get; } =
+    ["Close", "Continue", "Skip", "NoThanks", "Later", "Cancel", "Back", "Home", "Claim", "Collect", "Ok", "TapToBuild"];
+
+    public bool IsOnHomePage => Frame?.GetScreen<MainMenuScreen>() is { ActiveInTree: true, HomeScreen.ActiveInTree: true };
+
+    public bool IsQuiet =>
+        Frame is { IsInteractable: true } frame && frame.GetTopPopup() is null && Core!.Resolve<HomeScreenSequenceRunner>().IsQuiet;
+
+    private static Instantiator? Core => Scenes.Find(SceneNumbers.Core)?.Instantiator;
+
+    private static UIFrame? Frame => Core?.Resolve<UIFrame>();
+
+    public bool Excuses(string error) =>
+        Device.ForceOffline && error.Contains(BackendLog.Tag, StringComparison.Ordinal)
+        || error.Contains(HttpTransport.NoCable, StringComparison.Ordinal)
+        || error.Contains("The session is unknown or over.", StringComparison.Ordinal);
+}

@@ -1,0 +1,20 @@
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+public sealed class PreparedPlayerTests
+{
+    [Fact]
+    public void The_shares_of_every_stage_outlast_the_reloads_between_them()
+    {
+        using var game = new MenuRun(player: "day-14");
+
+        Assert.Equal(130, game.Services.Resolve<ProgressionManager>().Level);
+        var diorama = game.Services.Resolve<PlayerDiorama>();
+        Assert.Equal((14, 2), (diorama.DioramaIndex, diorama.DioramaSegmentIndex));
+        var armory = game.Services.Resolve<ArmoryManager>();
+        Assert.Equal(18, armory.GetSelectedCard(CardType.Ultimate)!.Level);
+        Assert.Empty(armory.CardsToPresent);
+    }
+}
