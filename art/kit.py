@@ -303,3 +303,9 @@ def render(path):
 def arguments():
     import sys
     return sys.argv[sys.argv.index('--') + 1:] if '--' in sys.argv else []
+
+
+def shrink(path):
+    """A picture with a palette of its own is a quarter of the size."""
+    import subprocess
+    subprocess.run(['pngquant', '--force', '--ext', '.png', '--speed', '1', '--quality', '60-95', path])

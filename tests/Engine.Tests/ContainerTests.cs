@@ -55,17 +55,30 @@ public class ContainerTests
         using var run = Headless.Start();
         var toy = run.Create<Toy>(b =>
         {
-            b.Bind<Mute>().Interfaces();
+            b.Bind<Mute>().Interfaces().Replaces();
             b.Export<IHorn>(inner => inner.Bind<Horn>().Interfaces());
             b.Bind<Key>();
         });
         run.Frames(2);
         Assert.Equal(["", "toot"], toy.Horns.Select(h => h.Sound));
         var key = toy.Key;
-        Assert.Equal(["toot", "initialize", "tick", "tick"], key.Seen);
+        Assert.Equal(["", "initialize", "tick", "tick"], key.Seen);
         Scenes.Unload(toy.Scene!.Number);
         run.Frames();
         Assert.Equal("dispose", key.Seen[^1]);
+    }
+
+    [Fact]
+    public void TwoBindingsAreAnErrorForWhoAsksForOne()
+    {
+        using var run = Headless.Start();
+        var services = run.Create<Witness>(b =>
+        {
+            b.Bind<Mute>().Interfaces();
+            b.Bind<Horn>().Interfaces();
+        }).Scene!.Instantiator;
+        Assert.Equal(2, services.Resolve<IReadOnlyList<IHorn>>().Count);
+        Assert.Contains("IHorn is bound more than once, to Mute and Horn", Assert.Throws<ResolveException>(services.Resolve<IHorn>).Message);
     }
 
     [Fact]

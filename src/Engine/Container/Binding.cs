@@ -10,7 +10,8 @@ public abstract class Binding
     internal int Place;
     internal bool IsEager,
         AsInterfaces,
-        AsSelf;
+        AsSelf,
+        IsReplacement;
     internal Func<Container, object>? Source;
     internal object? Made;
     internal bool IsMaking,
@@ -80,6 +81,13 @@ public sealed class Binding<T> : Binding
     public Binding<T> OnlyFor<TReceiver>()
     {
         Receiver = typeof(TReceiver);
+        return this;
+    }
+
+    /// <summary>Whoever asks for one such service gets this one, though the scene binds another. Without this, two are an error.</summary>
+    public Binding<T> Replaces()
+    {
+        IsReplacement = true;
         return this;
     }
 

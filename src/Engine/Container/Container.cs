@@ -65,6 +65,10 @@ public sealed class Container : IDisposable
         if (m_IsSealed)
             return;
         m_IsSealed = true;
+        // What is replaced by a binding of its own class is never made.
+        var replaced = m_All.Where(b => b.IsReplacement).Select(b => b.Class).ToHashSet();
+        m_All.RemoveAll(b => !b.IsReplacement && replaced.Contains(b.Class));
+        m_Offers.RemoveAll(offer => !m_All.Contains(offer.Binding));
         foreach (var (binding, types) in m_Offers)
         foreach (var type in types ?? binding.ServesAs)
             Register(type, binding);
@@ -152,15 +156,16 @@ public sealed class Container : IDisposable
     {
         if (!m_ByType.TryGetValue(type, out var list))
             return null;
-        Binding? open = null;
-        for (int i = list.Count - 1; i >= 0; i--)
-        {
-            if (list[i].Receiver is not { } only)
-                open ??= list[i];
-            else if (receiver is not null && only.IsAssignableFrom(receiver))
-                return list[i];
-        }
-        return open;
+        if (list is [{ Receiver: null } only])
+            return only;
+        var own = receiver is null ? [] : list.FindAll(b => b.Receiver?.IsAssignableFrom(receiver) == true);
+        var offers = own.Count > 0 ? own : list.FindAll(b => b.Receiver is null);
+        if (offers.Exists(b => b.IsReplacement))
+            offers.RemoveAll(b => !b.IsReplacement);
+        if (offers.Count < 2)
+            return offers.FirstOrDefault();
+        string classes = string.Join(" and ", offers.Select(b => (b.Made?.GetType() ?? b.Class).Name));
+        throw new ResolveException(type, $"is bound more than once, to {classes}; take one away, or say that it Replaces() the other");
     }
 
     private object? ResolveGeneric(Type type, Type? receiver)

@@ -69,6 +69,17 @@ public static partial class Content
         return found;
     }
 
+    /// <summary>Every asset of a class in one folder, without a look at all the others: for what the first picture needs.</summary>
+    public static IEnumerable<T> AllIn<T>(string folder)
+        where T : Asset
+    {
+        if (!Directory.Exists(PathOf(folder)))
+            yield break;
+        foreach (string path in Directory.EnumerateFiles(PathOf(folder), "*.json").Order(StringComparer.Ordinal))
+            if (TypeIn(path) == typeof(T).Name && Get<T>(NameOf(path)) is { } asset)
+                yield return asset;
+    }
+
     /// <summary>A template from a file, or from a component class of that name.</summary>
     public static Template<T>? Template<T>(string name)
         where T : Component => (Template<T>?)Load(typeof(Template<T>), name);
@@ -167,22 +178,27 @@ public static partial class Content
             return s_Types;
         s_Types = [];
         foreach (string path in Directory.EnumerateFiles(Folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-        {
-            using var reader = new JsonTextReader(new StreamReader(path));
-            try
-            {
-                // The class stands first, so that a large file is not read whole only to find it.
-                if (!reader.Read() || !reader.Read())
-                    Parse(Path.GetRelativePath(Folder, path));
-                else if (reader.Value is "type" && reader.ReadAsString() is { } type)
-                    s_Types[NameOf(path)] = type;
-            }
-            catch (JsonReaderException e)
-            {
-                Report(Path.GetRelativePath(Folder, path), e.LineNumber, e.Message);
-            }
-        }
+            if (TypeIn(path) is { } type)
+                s_Types[NameOf(path)] = type;
         return s_Types;
+    }
+
+    private static string? TypeIn(string path)
+    {
+        using var reader = new JsonTextReader(new StreamReader(path));
+        try
+        {
+            // The class stands first, so that a large file is not read whole only to find it.
+            if (!reader.Read() || !reader.Read())
+                Parse(Path.GetRelativePath(Folder, path));
+            else if (reader.Value is "type")
+                return reader.ReadAsString();
+        }
+        catch (JsonReaderException e)
+        {
+            Report(Path.GetRelativePath(Folder, path), e.LineNumber, e.Message);
+        }
+        return null;
     }
 
     private static string NameOf(string path) => Path.ChangeExtension(Path.GetRelativePath(Folder, path), null).Replace('\\', '/');

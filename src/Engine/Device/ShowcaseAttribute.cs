@@ -4,9 +4,11 @@ namespace Tumbrix.Engine;
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public class ShowcaseAttribute(string name) : Attribute
 {
+    private const int BeforeBackdrop = 100;
+
     public string Name { get; } = name;
 
-    /// <summary>The installer of the services that the component needs.</summary>
+    /// <summary>The installer of the services that the component needs, or the <see cref="Backdrop"/> that has them.</summary>
     public Type? Services { get; set; }
 
     /// <summary>The scene makes a prepared player.</summary>
@@ -15,8 +17,11 @@ public class ShowcaseAttribute(string name) : Attribute
     /// <summary>Defines the scene around the component and loads it.</summary>
     public virtual void Open(Action<Builder> build)
     {
-        Scenes.Define(0, Name, installers: Services is null ? [] : [(Installer)Activator.CreateInstance(Services, nonPublic: true)!], build: build);
-        Scenes.Load(0);
+        object? services = Services is null ? null : Activator.CreateInstance(Services, nonPublic: true);
+        int? parent = (services as Backdrop)?.Load();
+        int number = parent is null ? 0 : BeforeBackdrop;
+        Scenes.Define(number, Name, parent, services is Installer installer ? [installer] : [], build);
+        Scenes.Load(number);
     }
 }
 

@@ -7,9 +7,11 @@ public sealed class Headless : IDisposable
     private static int s_Holder;
 
     private readonly SynchronizationContext? m_Before = SynchronizationContext.Current;
+    private readonly int m_Seed;
     private int m_Scenes;
+    private int? m_Backdrop;
 
-    private Headless() { }
+    private Headless(int seed) => m_Seed = seed;
 
     /// <summary>Raised at the end of every run: whoever keeps static state resets it here.</summary>
     public static event Action? Ended;
@@ -31,7 +33,17 @@ public sealed class Headless : IDisposable
             Files.DataFolder = data;
         Rng.Reseed(seed);
         Time.StartFixed(date ?? new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc));
-        return new Headless();
+        return new Headless(seed);
+    }
+
+    /// <summary>Loads the backdrop now and gives its services. What is created from here on sees them.</summary>
+    public Instantiator Use(Backdrop backdrop)
+    {
+        m_Backdrop = backdrop.Load();
+        Scenes.Apply();
+        // What the services draw by chance at their start must not change what a test goes on to see.
+        Rng.Reseed(m_Seed);
+        return Scenes.Find(m_Backdrop.Value)?.Instantiator ?? throw new InvalidOperationException("The backdrop did not come up; the log says why.");
     }
 
     /// <summary>Makes a component in a scene and container of its own.</summary>
@@ -41,7 +53,7 @@ public sealed class Headless : IDisposable
         int number = -1 - m_Scenes++;
         // Built with the scene, so that its services find it there.
         T made = null!;
-        Scenes.Define(number, $"Test{m_Scenes}", build: b => b.Use(out made, template, values, ""));
+        Scenes.Define(number, $"Test{m_Scenes}", m_Backdrop, build: b => b.Use(out made, template, values, ""));
         var load = Scenes.Load(number, services);
         Scenes.Apply();
         return load.Scene is null ? throw new InvalidOperationException("The scene did not come up; the log says why.") : made;

@@ -2,10 +2,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Tumbrix.Engine;
 
-/// <summary>All styles by name, from content/style/interface.json. A style can name another that it is like, and tells only what differs.</summary>
+/// <summary>
+/// All styles by name: those of content/style/interface.json, and the panels, texts, buttons and gradients of every sheet that a feature
+/// lays beside it. A style can name another that it is like, of any sheet, and tells only what differs.
+/// </summary>
 public sealed class StyleSheet : Asset
 {
-    private const string File = "style/interface";
+    private const string Folder = "style",
+        Common = "style/interface";
 
     public sealed class PressFeel
     {
@@ -44,71 +48,88 @@ public sealed class StyleSheet : Asset
 
     private static StyleSheet? s_Current;
     private readonly Dictionary<(Type, string), object> m_Styles = [];
+    private StyleSheet[]? m_Sheets;
 
-    public static StyleSheet Current => s_Current ??= (Content.Exists(File + ".json") ? Content.Get<StyleSheet>(File) : null) ?? new();
+    public static StyleSheet Current => s_Current ??= (Content.Exists(Common + ".json") ? Content.Get<StyleSheet>(Common) : null) ?? new();
 
-    public PanelStyle Panel(string name) => Find<PanelStyle>(Panels, name);
+    private StyleSheet[] Sheets => m_Sheets ??= [.. Content.AllIn<StyleSheet>(Folder)];
 
-    public TextStyle Text(string name) => Find<TextStyle>(Texts, name);
+    public PanelStyle Panel(string name) => Find<PanelStyle>(s => s.Panels, name);
 
-    public ButtonStyle Button(string name) => Find<ButtonStyle>(Buttons, name);
+    public TextStyle Text(string name) => Find<TextStyle>(s => s.Texts, name);
+
+    public ButtonStyle Button(string name) => Find<ButtonStyle>(s => s.Buttons, name);
+
+    public bool HasGradient(string name) => SheetOf(s => s.Gradients, name) is not null;
 
     /// <summary>Two colours, from the top.</summary>
     public (Rgba Upper, Rgba Lower) Gradient(string name)
     {
-        if (Gradients[name] is JArray { Count: 2 } pair)
+        if (SheetOf(s => s.Gradients, name)?.Gradients[name] is JArray { Count: 2 } pair)
             return (Palette.Of((string)pair[0]!), Palette.Of((string)pair[1]!));
         Log.Error($"No gradient is named '{name}'.");
         return (Rgba.White, Rgba.White);
     }
 
-    private T Find<T>(JObject styles, string name)
+    private StyleSheet? SheetOf(Func<StyleSheet, JObject> kind, string name)
+    {
+        foreach (var sheet in Sheets)
+            if (kind(sheet).ContainsKey(name))
+                return sheet;
+        return null;
+    }
+
+    private T Find<T>(Func<StyleSheet, JObject> kind, string name)
         where T : class, new()
     {
         if (m_Styles.TryGetValue((typeof(T), name), out object? known))
             return (T)known;
         var style = new T();
-        if (styles[name] is null)
-            Log.Error($"No {typeof(T).Name} is named '{name}'.");
+        if (SheetOf(kind, name) is { } sheet)
+            ContentJson.Populate(Whole(kind, sheet, name), style, sheet.Path + ".json");
         else
-            ContentJson.Populate(Whole(styles, name), style, File + ".json");
+            Log.Error($"No {typeof(T).Name} is named '{name}'.");
         m_Styles[(typeof(T), name)] = style;
         return style;
     }
 
-    private static JObject Whole(JObject styles, string name, int depth = 0)
+    private JObject Whole(Func<StyleSheet, JObject> kind, StyleSheet sheet, string name, int depth = 0)
     {
-        var own = (JObject)styles[name]!.DeepClone();
+        var written = kind(sheet)[name]!;
+        var own = (JObject)written.DeepClone();
         if ((string?)own["like"] is not { } like)
             return own;
         own.Remove("like");
-        if (styles[like] is null || depth > 8)
+        if (SheetOf(kind, like) is not { } other || depth > 8)
         {
-            Content.Report(
-                File + ".json",
-                Content.LineOf(styles[name]!),
-                $"the style '{name}' is like '{like}', which {(depth > 8 ? "is like it in turn" : "is missing")}"
-            );
+            string fault = depth > 8 ? "is like it in turn" : "is missing";
+            Content.Report(sheet.Path + ".json", Content.LineOf(written), $"the style '{name}' is like '{like}', which {fault}");
             return own;
         }
-        var whole = Whole(styles, like, depth + 1);
+        var whole = Whole(kind, other, like, depth + 1);
         whole.Merge(own, new() { MergeArrayHandling = MergeArrayHandling.Replace });
         return whole;
     }
 
     public override IEnumerable<string> Validate()
     {
+        foreach (var kind in new Func<StyleSheet, JObject>[] { s => s.Panels, s => s.Texts, s => s.Buttons, s => s.Gradients })
+        foreach (var (name, _) in kind(this))
+            if (SheetOf(kind, name) is { } first && first != this)
+                yield return $"the style '{name}' is in {first.Path}.json too";
         foreach (var (name, _) in Panels)
             Panel(name);
         foreach (var (name, _) in Texts)
-            if (!Fonts.ContainsKey(Text(name).Font))
+            if (!Current.Fonts.ContainsKey(Text(name).Font))
                 yield return $"text style '{name}' names no font";
         foreach (var (name, _) in Buttons)
-            if (Button(name) is var b && (Panels[b.Panel] is null || Panels[b.Disabled] is null || Texts[b.Text] is null))
+            if (Button(name) is var b && (Lacks(s => s.Panels, b.Panel) || Lacks(s => s.Panels, b.Disabled) || Lacks(s => s.Texts, b.Text)))
                 yield return $"button style '{name}' names a missing style";
         foreach (string file in Fonts.Values.Concat(Fallback))
             if (!Content.Exists(file))
                 yield return $"font {file} is missing";
+
+        bool Lacks(Func<StyleSheet, JObject> kind, string name) => SheetOf(kind, name) is null;
     }
 
     internal static void Reset() => s_Current = null;

@@ -75,6 +75,16 @@ public sealed class DataManager : ITick, IDisposable
         });
     }
 
+    /// <summary>In place of <see cref="LoadAll"/>: a new player of whom nothing is kept.</summary>
+    public void LoadDefaults()
+    {
+        foreach (var record in m_DatasToLoad.Values)
+        {
+            record.InitFromDefaults();
+            record.OnLoaded();
+        }
+    }
+
     /// <summary>Another copy of a record; null when the text can't be read.</summary>
     public static BaseData? CreateFromRawData(Type type, string rawData)
     {

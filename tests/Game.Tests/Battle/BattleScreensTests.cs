@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -10,20 +11,6 @@ namespace Tumbrix.Tests;
 /// <summary>What a player reads off the screens of a level.</summary>
 public sealed class BattleScreensTests
 {
-    public BattleScreensTests() => Scenes.DefineProcess(new LocalServices());
-
-    private static void Services(Bindings b)
-    {
-        new NewPlayer().Install(b);
-        new MobsInstaller().Install(b);
-        new ChampionsInstaller().Install(b);
-        new LevelInstaller().Install(b);
-        new DioramaInstaller().Install(b);
-        new SeasonPassInstaller().Install(b);
-        new ArmoryInstaller().Install(b);
-        new RewardsInstaller().Install(b);
-    }
-
     /// <summary>Few coins fly one by one, many in ten bursts, and the sum is right in the end.</summary>
     [Theory]
     [InlineData(7, 0, 7)]
@@ -32,7 +19,8 @@ public sealed class BattleScreensTests
     public void Coins_fly_to_their_counter(int coins, int atOnce, int bursts)
     {
         using var run = Headless.Start();
-        var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>(Services);
+        run.Use(new Trial());
+        var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>();
         int lastEmitted = 0,
             finished = 0;
         canvas.Part.AddCoins(coins, new(100, 100, 0), () => finished++, () => lastEmitted++);
@@ -48,7 +36,8 @@ public sealed class BattleScreensTests
     public void New_coins_bring_the_earlier_ones_in_at_once()
     {
         using var run = Headless.Start();
-        var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>(Services);
+        run.Use(new Trial());
+        var canvas = run.Create<CanvasWith<EarnedCoinsDisplay>>();
         int finished = 0;
         canvas.Part.AddCoins(30, default, () => finished++);
         run.Frames(5);
@@ -127,7 +116,8 @@ public sealed class BattleScreensTests
     public void The_rivals_side_follows_the_match()
     {
         using var run = Headless.Start(seed: 1);
-        var side = run.Create<CanvasWith<RivalConfigurator>>(Services).Part;
+        run.Use(new Trial());
+        var side = run.Create<CanvasWith<RivalConfigurator>>().Part;
         Assert.False(side.Active);
         var matches = Scenes.Find(-1)!.Instantiator.Resolve<MatchMaker>();
         foreach (
@@ -152,11 +142,8 @@ public sealed class BattleScreensTests
     {
         using var run = Headless.Start();
         var others = new OtherPlayers();
-        var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true), b =>
-        {
-            Services(b);
-            others.Install(b);
-        }).Part;
+        run.Use(new Trial());
+        var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true), others.Install).Part;
         rival.RefreshUI(new("id", "Bo", UserType.Normal, isPlayer, null, null, null, default), leagueId: 0);
         run.Frames();
         run.Press(new(540, 960));

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -61,25 +62,9 @@ public sealed class LevelGeneratorTests
 
     private static Maker Start(Headless run, bool useNewEnvironments)
     {
-        Scenes.DefineProcess(new LocalServices());
         Files.Replace("remote/NewEnvironmentsConfig.json", $$"""{ "UseNewEnvironmentsValue": {{(useNewEnvironments ? "true" : "false")}} }""");
-        return run.Create<Maker>(b =>
-        {
-            foreach (
-                var installer in new Installer[]
-                {
-                    new NewPlayer(),
-                    new MobsInstaller(),
-                    new ChampionsInstaller(),
-                    new LevelInstaller(),
-                    new DioramaInstaller(),
-                    new SeasonPassInstaller(),
-                    new ArmoryInstaller(),
-                    new RewardsInstaller(),
-                }
-            )
-                installer.Install(b);
-        });
+        run.Use(new Trial());
+        return run.Create<Maker>();
     }
 
     [Theory]

@@ -27,31 +27,9 @@ internal sealed class LevelTrial
     public LevelTrial(Headless run, params Installer[] more)
     {
         m_Run = run;
-        Scenes.DefineProcess(new LocalServices());
-        Scenes.Define(
-            0,
-            "Core",
-            installers:
-            [
-                new NewPlayer(),
-                new MobsInstaller(),
-                new ChampionsInstaller(),
-                new LevelInstaller(),
-                new DioramaInstaller(),
-                new SeasonPassInstaller(),
-                new ArmoryInstaller(),
-                new RewardsInstaller(),
-            ],
-            build: b => b.Use<PreloadLoadingScreenHandle>().Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!))
-        );
-        Scenes.Define(GameplayScene, "Gameplay", parent: 0, installers: [new GameplayInstaller(), .. more], build: b => b.Use<BattleScene>());
-        Scenes.Load(0);
-        run.Frames();
-        var core = Scenes.Find(0)!.Instantiator;
+        var core = run.Use(new Trial());
+        Scenes.Define(GameplayScene, "Gameplay", SceneNumbers.Core, [new GameplayInstaller(), .. more], b => b.Use<BattleScene>());
         (m_Matches, m_Pvp) = (core.Resolve<MatchMaker>(), core.Resolve<ITruePvp>());
-        var frame = core.Resolve<UIFrame>();
-        frame.AddScreens(Content.Get<ScreenInfoGroup>("screens/battle")!);
-        frame.Init(core);
         (m_Rounds, m_Levels, m_Rewards, Events, PlayerData) = (
             core.Resolve<RoundManager>(),
             core.Resolve<LevelManager>(),

@@ -103,7 +103,8 @@ public sealed class LevelsTests
             tries.Add($"{end} after {trial.Seconds:0} s");
             if (end != GamePhase.SUCCESS)
                 continue;
-            Assert.InRange(trial.Seconds, Shortest, 90);
+            // The shortest time is that of a level, which has two chunks.
+            Assert.InRange(trial.Seconds, Shortest * chunks.Length / 2, 90);
             return;
         }
         Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
@@ -115,7 +116,7 @@ public sealed class LevelsTests
 
         public override void Install(Bindings b)
         {
-            b.Instance<IGameplayTracking>(this);
+            b.Instance<IGameplayTracking>(this).Replaces();
             b.Instance<ILevelPowerUps>(this);
         }
 

@@ -44,6 +44,25 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void A_label_follows_the_language_with_its_arguments_but_a_name_that_only_looks_like_a_text_stays()
+    {
+        Localization.SetLanguage("EN");
+        var labels = new[]
+        {
+            Localization.GetTranslation("Wide"),
+            Localization.GetFormattedTranslation("Hello", Localization.GetTranslation("Wide")),
+            Localization.Compose(() => Localization.GetTranslation("Wide") + " 3"),
+            "mmm",
+        }
+            .Select(text => m_Run.Create<Text>(values: label => label.Value = text))
+            .ToArray();
+        Localization.SetLanguage("FR");
+        Assert.Equal(["iiiii", "Bonjour \"iiiii\"", "iiiii 3", "mmm"], labels.Select(label => label.Value));
+        Localization.SetLanguage("EN");
+        Assert.Equal(["mmm", "Hello, mmm", "mmm 3", "mmm"], labels.Select(label => label.Value));
+    }
+
+    [Fact]
     public void Faults_in_texts_are_told_and_harm_nobody()
     {
         Localization.SetLanguage("EN");

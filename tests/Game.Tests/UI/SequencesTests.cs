@@ -10,6 +10,7 @@ public sealed class SequencesTests
     {
         public event Action? OnSequenceReadyToTrigger;
 
+        public SequenceOrder Order { get; init; } = SequenceOrder.Story;
         public bool IsDue { get; set; } = isDue;
         public bool ShouldTriggerSequence => IsDue;
         public bool ShouldBreakSequenceAfterComplete => breaks;
@@ -43,12 +44,13 @@ public sealed class SequencesTests
         foreach (
             var t in new[]
             {
-                new("a", seen),
+                new("late", seen) { Order = SequenceOrder.NewSeason },
                 new("hidden", seen, isDue: false, breaks: true),
                 gone,
                 new("bad", seen, fails: true),
                 new("b", seen, breaks: true),
                 new Trigger("never", seen),
+                new("a", seen) { Order = SequenceOrder.Construction },
             }
         )
             runner.Add(t);

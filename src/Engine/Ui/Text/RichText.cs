@@ -172,7 +172,7 @@ internal sealed class RichText
     private static (Rgba Upper, Rgba Lower)? GradientOf(ReadOnlySpan<char> name)
     {
         string known = Unquoted(name.Trim()).ToString();
-        return StyleSheet.Current.Gradients.ContainsKey(known) ? StyleSheet.Current.Gradient(known) : null;
+        return StyleSheet.Current.HasGradient(known) ? StyleSheet.Current.Gradient(known) : null;
     }
 
     private bool TryColour(ReadOnlySpan<char> value)

@@ -46,10 +46,11 @@ public sealed class Text : Graphic, IMeasured
         set
         {
             value ??= "";
-            if (m_Value == value)
-                return;
+            // An equal text is kept too: whoever translates the label knows a text by its identity.
+            bool differs = m_Value != value;
             m_Value = value;
-            Reread();
+            if (differs)
+                Reread();
         }
     }
 

@@ -15,6 +15,8 @@ public sealed class UnlockedCardPresentationSequence : ISequenceTrigger
         sequences.AddPreMainMenuSequence(this);
     }
 
+    public SequenceOrder Order => SequenceOrder.UnlockedCards;
+
     public bool ShouldTriggerSequence => m_ArmoryManager.CardsToPresent.Count > 0;
 
     public bool ShouldBreakSequenceAfterComplete => false;

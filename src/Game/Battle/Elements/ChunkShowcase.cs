@@ -16,7 +16,6 @@ public sealed class ChunkShowcase : Component, IFileShowcase
             new CannonShowcase.Services().Install(b);
             b.Bind<PlayerData>();
             b.Bind<ProgressionManager>();
-            b.Bind<CheatsManager>();
             b.FromScene<OpponentController>();
         }
     }

@@ -21,7 +21,6 @@ public sealed class LevelInstaller : Installer
         b.Bind<ZoningManager>();
         b.Bind<LevelManager>().Args(Content.Get<LevelGeneratorParameters>("levels/generator"));
 
-        b.Bind<AvatarSpriteService>().Interfaces();
         b.Bind<LocalPlayer>();
         b.Bind<RivalNames>();
         b.Bind<RivalsGenerator>().Args(Content.Get<ArmoryCardsConfig>("cards/all"));
@@ -35,17 +34,8 @@ public sealed class LevelInstaller : Installer
         b.Bind<EndLevelSequenceRewardsCollector>().Args(Content.Get<EndLevelSequenceRewardsConfig>("levels/end-rewards"));
 
         // Until these features are there
-        b.Bind<NullTruePvp>().Interfaces();
-        b.Bind<NullPlayerShields>().Interfaces();
-        b.Bind<NullVipClub>().Interfaces();
-        b.Bind<NullWinStreak>().Interfaces();
-        b.Bind<NullEmojiMenu>().Interfaces();
-        b.Bind<NullBannerNoAds>().Interfaces();
-        b.Bind<NullOpponentTooltip>().Interfaces();
-        b.Bind<NullLeagueRanks>().Interfaces();
         b.Bind<NullPerformanceAdapter>().Interfaces();
         b.Bind<NullLevelPowerUps>().Interfaces();
         b.Bind<NullUltimates>().Interfaces();
-        b.Bind<NullBoosterPacks>().Interfaces();
     }
 }

@@ -12,6 +12,7 @@ public sealed class BaseInstaller : Installer
         b.FromScene<GameLoadingScreen>();
         b.FromScene<PreloadLoadingScreenHandle>();
         b.FromScene<UIFrame>();
+        b.Bind<BootScreens>().Eager();
         b.Bind<TimedElementsManager>().Interfaces().Self();
     }
 }

@@ -12,7 +12,9 @@ public sealed class GameLoadingScreen : Component
 
     /// <summary>The game gets over most faults in its files; a start that has not ended so many seconds after one never will.</summary>
     private const float SecondsToGetOverFault = 5;
-    private const int OverAllScreens = 20_000;
+
+    /// <summary>Over the world and its labels, but below the frame: the start itself may have something to say.</summary>
+    private const int BelowTheFrame = 9_000;
 
     private Image m_Picture = null!;
     private Panel m_Progress = null!;
@@ -62,7 +64,7 @@ public sealed class GameLoadingScreen : Component
                             pin: Align.BottomLeft
                         )
                         .Text(out m_UserIdLabel, "caption", t => t.Align = Align.Right, size: new(560, 40), at: new(-36, 40), pin: Align.BottomRight),
-                order: OverAllScreens
+                order: BelowTheFrame
             );
 
     /// <summary>Darkens the lower quarter, so that the texts stand out.</summary>

@@ -9,23 +9,27 @@ public static class GameStart
 {
     public static void Run()
     {
+        DefineScenes(boot: b => b.Use<GameLoadingScreen>().Use<Preload>().Use<TrustedTime>());
+        // On fixed time nobody feels the compiler, and most of that code never runs.
+        if (!Time.IsFixed)
+            CodeWarmUp.Start();
+        Scenes.Load(SceneNumbers.FirstBoot);
+    }
+
+    internal static void DefineScenes(Action<Builder> boot)
+    {
         Scenes.DefineProcess(Installers.Process);
         // The frame of screens is there from the first moment: the start itself may have something to say.
         Scenes.Define(SceneNumbers.FirstBoot, "Boot", installers: Installers.Boot, build: b =>
-            b.Use<GameLoadingScreen>()
-                .Use<Preload>()
-                .Use<TrustedTime>()
-                .Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!))
-        );
+        {
+            boot(b);
+            b.Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
+        });
         Scenes.Define(SceneNumbers.SecondBoot, "SecondBoot", parent: SceneNumbers.FirstBoot, build: b => b.Use<SecondPreload>());
         Scenes.Define(SceneNumbers.Core, "Core", parent: SceneNumbers.FirstBoot, installers: Installers.Core);
         Scenes.Define(SceneNumbers.Meta, "Meta", parent: SceneNumbers.Core, installers: Installers.Meta, build: b => b.Use<MetaLoader>());
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay, build: b =>
             b.Use<BattleScene>()
         );
-        // On fixed time nobody feels the compiler, and most of that code never runs.
-        if (!Time.IsFixed)
-            CodeWarmUp.Start();
-        Scenes.Load(SceneNumbers.FirstBoot);
     }
 }

@@ -1,14 +1,18 @@
 using Tumbrix.Armory;
+using Tumbrix.Backend;
 using Tumbrix.Battle;
+using Tumbrix.DevTools;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
+using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
 /// <summary>
-/// Who binds what, in which scene. A feature adds one line here: below Core, unless the start itself needs it.
+/// Who binds what, in which scene. Each feature has one line here: below Core, unless the start itself needs it.
 /// Its installer binds the real manager or the null one.
 /// </summary>
 internal static class Installers
@@ -17,7 +21,7 @@ internal static class Installers
     public static Installer[] Process => [new LocalServices(), new ProcessInstaller()];
 
     /// <summary>Seen by every scene; built anew by a reload.</summary>
-    public static Installer[] Boot => [new BaseInstaller(), new ServerAndDataInstaller(), new DlcInstaller()];
+    public static Installer[] Boot => [new BaseInstaller(), new ServerAndDataInstaller(), new DlcInstaller(), new ForceUpdateInstaller()];
 
     public static Installer[] Core =>
         [
@@ -37,6 +41,48 @@ internal static class Installers
             new RewardsInstaller(),
             new RewardViewsInstaller(),
             new TasksInstaller(),
+            // The player
+            new BoosterPacksInstaller(),
+            new DecksInstaller(),
+            new ChampionsLeagueInstaller(),
+            new ProfileInstaller(),
+            new CustomizationInstaller(),
+            new AchievementsInstaller(),
+            new AccountsInstaller(),
+            // Home
+            new RemoteMessagingInstaller(),
+            new BattlePresentationInstaller(),
+            new DioramaJourneyInstaller(),
+            new CityInstaller(),
+            // Other players
+            new PvpInstaller(),
+            new InviteFriendsInstaller(),
+            new UserGiftingInstaller(),
+            // Events
+            new PreludeSeasonInstaller(),
+            new DailyBonusInstaller(),
+            new PiggyRaceInstaller(),
+            new MobWarsInstaller(),
+            new GodTierInstaller(),
+            new StoryModeInstaller(),
+            new PresentHuntInstaller(),
+            new WinStreakInstaller(),
+            new CollectChallengeInstaller(),
+            new LoadoutChallengeInstaller(),
+            // The shop
+            new ShopInstaller(),
+            new ShopCardsOfferInstaller(),
+            new RouletteInstaller(),
+            new PromoCodeInstaller(),
+            new VipInstaller(),
+            new BannerNoAdsInstaller(),
+            new NoAdsCampaignsInstaller(),
+            new FirstAdExplanationInstaller(),
+            new OfflineModeInstaller(),
+            new InAppOffersInstaller(),
+            new EndlessIapInstaller(),
+            // For developers
+            new TestingModeInstaller(),
         ];
 
     public static Installer[] Meta => [];

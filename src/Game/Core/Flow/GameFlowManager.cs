@@ -8,11 +8,13 @@ public sealed class GameFlowManager : IInitialize
     private readonly MainMenuState m_MainMenuState;
     private readonly MatchmakingState m_MatchMakingState;
     private readonly GameplayState m_GameplayState;
+    private readonly bool m_StartsItself;
 
     static GameFlowManager() => Headless.Ended += () => OnMainMenuEnter = null;
 
-    public GameFlowManager(Instantiator instantiator)
+    public GameFlowManager(Instantiator instantiator, bool startsItself = true)
     {
+        m_StartsItself = startsItself;
         m_InitialState = instantiator.New<InitialState>();
         m_MainMenuState = instantiator.New<MainMenuState>();
         m_MatchMakingState = instantiator.New<MatchmakingState>();
@@ -29,7 +31,11 @@ public sealed class GameFlowManager : IInitialize
 
     public bool IsInMainMenu => m_StateMachine.CurrentState == m_MainMenuState;
 
-    public void Initialize() => m_StateMachine.SetCurrentState(m_InitialState);
+    public void Initialize()
+    {
+        if (m_StartsItself)
+            m_StateMachine.SetCurrentState(m_InitialState);
+    }
 
     public void SetMatchMaking() => m_StateMachine.SetCurrentState(m_MatchMakingState);
 

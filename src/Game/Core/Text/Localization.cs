@@ -1,19 +1,24 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Tumbrix.Core;
 
-/// <summary>Every text that the player reads, by key, from the tables under content/texts: the English ones of each feature, and one for each other language.</summary>
+/// <summary>
+/// Every text that the player reads, by key, from the tables under content/texts: one for each feature, with a column for each language.
+/// A text that was handed out is known again by its identity, so a label that shows it follows the language without its screen's help.
+/// </summary>
 public static class Localization
 {
     private const string English = "EN";
 
+    private static readonly ConditionalWeakTable<string, Func<string>> s_Recipes = [];
     private static Dictionary<string, Dictionary<string, string>>? s_Set;
     private static HashSet<string> s_Keys = [];
     private static string s_LanguageCode = English;
 
     static Localization() => Headless.Ended += () => (s_Set, ForcedLanguage, LongestMode, LanguageChanged) = (null, null, false, null);
 
-    /// <summary>Raised when all texts on the screen should be read anew.</summary>
+    /// <summary>Raised when the labels have been translated: for what else depends on the language.</summary>
     public static event Action? LanguageChanged;
 
     /// <summary>For developers who look at layouts.</summary>
@@ -51,7 +56,23 @@ public static class Localization
         TranslateAll();
     }
 
-    public static void TranslateAll() => LanguageChanged?.Invoke();
+    public static void TranslateAll()
+    {
+        foreach (var label in Scenes.All(new List<Text>(), inactive: true))
+            if (s_Recipes.TryGetValue(label.Value, out var write))
+                label.Value = write();
+        LanguageChanged?.Invoke();
+    }
+
+    /// <summary>For a text that is put together in code, as in <c>Compose(() => $"{GetTranslation(key)}: {count}")</c>: it follows the language too.</summary>
+    public static string Compose(Func<string> write)
+    {
+        // A copy, because the function may answer with a text that has a recipe of its own.
+        string text = new(write());
+        if (text.Length > 0)
+            s_Recipes.Add(text, () => Compose(write));
+        return text;
+    }
 
     public static bool KeyExist(string key)
     {
@@ -78,12 +99,17 @@ public static class Localization
         return set.TryGetValue(English, out var english) ? english.GetValueOrDefault(key, "") : "";
     }
 
-    public static string GetFormattedTranslation(string key, params object?[] args)
+    /// <summary>Arguments that are translations themselves follow the language with it.</summary>
+    public static string GetFormattedTranslation(string key, params object?[] args) => Compose(() => Format(key, args));
+
+    private static object? Translated(object? argument) => argument is string text && s_Recipes.TryGetValue(text, out var write) ? write() : argument;
+
+    private static string Format(string key, object?[] args)
     {
         string translation = GetTranslation(key);
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, translation, args);
+            return string.Format(CultureInfo.CurrentCulture, translation, Array.ConvertAll(args, Translated));
         }
         catch (FormatException e)
         {
@@ -117,12 +143,15 @@ public static class Localization
         foreach (var (key, texts) in table.Rows)
         {
             s_Keys.Add(key);
+            Func<string> write = () => GetTranslation(key);
             for (int i = 0; i < Math.Min(texts.Count, table.LanguageCodes.Count); i++)
             {
                 if (!s_Set!.TryGetValue(table.LanguageCodes[i], out var registry))
                     s_Set[table.LanguageCodes[i]] = registry = [];
                 if (!registry.TryAdd(key, texts[i]))
                     Log.Error($"content/{table.File}: the key '{key}' is there already");
+                else if (texts[i].Length > 0)
+                    s_Recipes.Add(texts[i], write);
             }
         }
     }

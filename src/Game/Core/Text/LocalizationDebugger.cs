@@ -17,21 +17,14 @@ public sealed class LocalizationDebugger(CheatsManager cheats) : IInitialize
         if (codes.Length == 0)
             return;
         m_ForcedIndex = (m_ForcedIndex + 1) % codes.Length;
-        Translate(() => (Localization.LongestMode, Localization.ForcedLanguage) = (false, codes[m_ForcedIndex]));
+        Localization.LongestMode = false;
+        Localization.ForcedLanguage = codes[m_ForcedIndex];
+        Localization.TranslateAll();
     }
 
-    private void ShowLongest() => Translate(() => Localization.LongestMode = true);
-
-    /// <summary>Most texts are written once, when their screen is built: those are known by what they say now.</summary>
-    private static void Translate(Action change)
+    private void ShowLongest()
     {
-        var keys = new Dictionary<string, string>();
-        foreach (string key in Localization.TranslationKeys)
-            keys.TryAdd(Localization.GetTranslation(key), key);
-        change();
-        foreach (var text in Scenes.All(new List<Text>(), inactive: true))
-            if (keys.TryGetValue(text.Value, out string? key))
-                text.Value = Localization.GetTranslation(key);
+        Localization.LongestMode = true;
         Localization.TranslateAll();
     }
 }

@@ -6,6 +6,5 @@ public sealed class SeasonPassInstaller : Installer
     {
         b.Bind<SeasonsEventsCommunicator>();
         b.Bind<NullSeasonsManager>().Interfaces();
-        b.Bind<NullPreludeSeasonManager>().Interfaces();
     }
 }

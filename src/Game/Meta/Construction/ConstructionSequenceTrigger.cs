@@ -14,6 +14,8 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
         sequences.AddPreMainMenuSequence(this);
     }
 
+    public SequenceOrder Order => SequenceOrder.Construction;
+
     public bool ShouldTriggerSequence => m_Data.Resources > 0;
 
     public bool ShouldBreakSequenceAfterComplete => false;

@@ -24,6 +24,7 @@ public sealed class ConstructionShowcase : Component
             b.Bind<DioramaStarsEventListener>();
             b.Bind<BonusLevelManager>().Args(new BonusLevelConfiguration());
             b.Bind<NullPlayerShields>().Interfaces();
+            b.Bind<NullCity>().Interfaces();
             b.FromScene<UIFrame>();
             new DioramaInstaller(new()).Install(b);
         }

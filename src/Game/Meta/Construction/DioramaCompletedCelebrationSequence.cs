@@ -111,7 +111,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
     public void ShowDioramaPresentation(int dioramaIndex)
     {
         Begin();
-        m_DioramaNumber.Value = string.Format(CultureInfo.InvariantCulture, Localization.GetTranslation("Construction_Next"), dioramaIndex + 1);
+        m_DioramaNumber.Value = Localization.GetFormattedTranslation("Construction_Next", dioramaIndex + 1);
         m_DioramaName.Value = NameOf(dioramaIndex);
         Sound.Post(PresentationSound, this);
         Run(Appear(m_Presentation));

@@ -22,7 +22,6 @@ public sealed class DioramaInstaller(NewEnvironmentsConfig? environments = null)
         b.Bind<PlayerStanding>().Interfaces();
         b.Bind<DioramaInstantiator>();
         b.Bind<DioramaProgressController>();
-        b.Bind<NullCity>().Interfaces();
         b.Bind<MetaProgress>();
         b.Bind<MetaManager>();
     }

@@ -20,7 +20,6 @@ public sealed class RewardsInstaller : Installer
         b.Bind<UnlockItemRewardProvider>().Interfaces();
         b.Bind<UnlockFeatureRewardProvider>().Interfaces();
         b.Bind<StarsCheats>();
-        b.Bind<NullShopProductProgression>().Interfaces();
         b.Bind<CoinsIncomeManager>();
         b.Bind<EndLevelSequenceCoinsRewardProvider>().Interfaces();
         b.Bind<EndLevelSequenceShieldRewardProvider>().Interfaces();

@@ -22,7 +22,7 @@ internal sealed class StealStatsShowcase : Component
         public override void Install(Bindings b)
         {
             new ConstructionShowcase.Services().Install(b);
-            b.Instance<IPlayerStanding>(this);
+            b.Instance<IPlayerStanding>(this).Replaces();
             b.Bind<NullShopProductProgression>().Interfaces();
             b.Bind<CoinsIncomeManager>();
         }

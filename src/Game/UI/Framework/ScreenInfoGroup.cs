@@ -3,6 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>The screens of one feature: a file under content/screens.</summary>
 public sealed class ScreenInfoGroup : Asset
 {
+    /// <summary>They can be opened over the loading picture, where only the services of the boot are there.</summary>
+    public bool AtBoot;
     public List<LayerInfo> Layers = [];
 
     public override IEnumerable<string> Validate()

@@ -9,7 +9,7 @@ public sealed class UIInstaller : Installer
     {
         public ScreenRegistration(UIFrame frame)
         {
-            foreach (var group in Content.All<ScreenInfoGroup>())
+            foreach (var group in Content.All<ScreenInfoGroup>().Where(g => !g.AtBoot))
                 frame.AddScreens(group);
         }
     }

@@ -41,7 +41,7 @@ public sealed class UILayer : Component
         m_Instantiator = instantiator;
         foreach (var info in m_ScreenInfos.Values.ToArray())
             if (!info.LoadOnDemand)
-                CreateScreen(info);
+                PrepareScreen(info.Prefab.Class);
     }
 
     internal bool Knows(Type screen) => m_ScreenInfos.ContainsKey(screen);

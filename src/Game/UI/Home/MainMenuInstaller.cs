@@ -12,6 +12,5 @@ public sealed class MainMenuInstaller : Installer
         b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
         b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).Config);
-        b.Bind<NullGodTierManager>().Interfaces();
     }
 }

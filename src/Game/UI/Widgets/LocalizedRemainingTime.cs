@@ -50,7 +50,9 @@ public static class LocalizedRemainingTime
         Read(left, formatStyle) is not { } reading || Read(right, formatStyle) != reading;
 
     /// <summary>Without the units that are zero, as in "2h".</summary>
-    public static string GetLocalizedTimeFromSeconds(int seconds)
+    public static string GetLocalizedTimeFromSeconds(int seconds) => Localization.Compose(() => WithoutZeros(seconds));
+
+    private static string WithoutZeros(int seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
         var units = Read(time, FormatStyle.ThreeFromWeekToSecond)!.Value;

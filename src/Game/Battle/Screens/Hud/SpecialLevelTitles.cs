@@ -29,7 +29,7 @@ public sealed class SpecialLevelTitles : Component
     {
         if (!s_Titles.TryGetValue(mode, out string? title))
             return;
-        m_Title.Value = Localization.GetTranslation(title) + m_Suffix;
+        m_Title.Value = Localization.Compose(() => Localization.GetTranslation(title) + m_Suffix);
         Anim.Play("Appear");
     }
 }

@@ -3,6 +3,9 @@ namespace Tumbrix.UI;
 /// <summary>Something that a feature wants to show when the player comes to the main menu or looks at the home page.</summary>
 public interface ISequenceTrigger
 {
+    /// <summary>Its place among the others.</summary>
+    SequenceOrder Order { get; }
+
     /// <summary>There is something to show now.</summary>
     bool ShouldTriggerSequence { get; }
 

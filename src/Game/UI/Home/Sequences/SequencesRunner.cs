@@ -1,6 +1,6 @@
 namespace Tumbrix.UI;
 
-/// <summary>Shows what is due, one after the other, in the order in which it was added.</summary>
+/// <summary>Shows what is due, one after the other, by <see cref="SequenceOrder"/>; those of one place as they were added.</summary>
 public sealed class SequencesRunner
 {
     private readonly List<ISequenceTrigger> m_SequenceTriggers = [];
@@ -12,7 +12,7 @@ public sealed class SequencesRunner
     /// <summary>What is added or removed meanwhile counts from the next time on. One that fails is logged and doesn't hold up the others.</summary>
     public IEnumerator<Wait> Run()
     {
-        foreach (var trigger in m_SequenceTriggers.ToArray())
+        foreach (var trigger in m_SequenceTriggers.OrderBy(t => t.Order).ToArray())
         {
             if (!Ask(trigger, t => t.ShouldTriggerSequence))
                 continue;

@@ -1,0 +1,7 @@
+namespace Tumbrix.Backend;
+
+/// <summary>Signing in, and merging two accounts.</summary>
+public sealed class AccountsInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

@@ -1,0 +1,7 @@
+namespace Tumbrix.DevTools;
+
+/// <summary>The testing-mode screen and the cheats menu.</summary>
+public sealed class TestingModeInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

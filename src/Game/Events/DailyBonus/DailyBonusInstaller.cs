@@ -1,0 +1,7 @@
+namespace Tumbrix.Events;
+
+/// <summary>A chest for each day.</summary>
+public sealed class DailyBonusInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

@@ -1,0 +1,7 @@
+namespace Tumbrix.Shop;
+
+/// <summary>Times without adverts that a campaign grants.</summary>
+public sealed class NoAdsCampaignsInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

@@ -1,0 +1,7 @@
+namespace Tumbrix.Shop;
+
+/// <summary>What keeps a player from playing offline, where that is wanted.</summary>
+public sealed class OfflineModeInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

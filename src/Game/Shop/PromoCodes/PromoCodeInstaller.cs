@@ -1,0 +1,7 @@
+namespace Tumbrix.Shop;
+
+/// <summary>Codes that give rewards.</summary>
+public sealed class PromoCodeInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

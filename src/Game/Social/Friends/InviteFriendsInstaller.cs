@@ -1,0 +1,7 @@
+namespace Tumbrix.Social;
+
+/// <summary>Friends' codes and their rewards.</summary>
+public sealed class InviteFriendsInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

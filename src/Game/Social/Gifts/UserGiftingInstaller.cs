@@ -1,0 +1,7 @@
+namespace Tumbrix.Social;
+
+/// <summary>Gifts that the server keeps for the player.</summary>
+public sealed class UserGiftingInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}

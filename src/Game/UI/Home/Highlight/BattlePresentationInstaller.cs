@@ -1,0 +1,7 @@
+namespace Tumbrix.UI;
+
+/// <summary>Draws the eye to the next battle.</summary>
+public sealed class BattlePresentationInstaller : Installer
+{
+    public override void Install(Bindings b) { }
+}
