@@ -17,8 +17,8 @@ def tail(name, face):
     picture.resize((w, h), Image.LANCZOS).save(f'{OUT}/{name}.png', optimize=True)
 
 
-def rays():
-    n = 512
+def rays(name, n, reach, fading):
+    """They end at reach, counted in half widths, and fade over the last stretch before it."""
     picture = Image.new('L', (n * 2, n * 2))
     draw = ImageDraw.Draw(picture)
     for i in range(18):
@@ -29,11 +29,11 @@ def rays():
     for y in range(n):
         for x in range(n):
             far = math.hypot(x - n / 2 + 0.5, y - n / 2 + 0.5) / (n / 2)
-            pixels[x, y] = int(255 * min(1, max(0, (1 - far) / 0.6)))
+            pixels[x, y] = int(255 * min(1, max(0, (reach - far) / fading)))
     alpha = Image.composite(picture, Image.new('L', (n, n)), fade)
     white = Image.new('RGBA', (n, n), (255, 255, 255, 255))
     white.putalpha(alpha)
-    white.save(f'{OUT}/rays.png', optimize=True)
+    white.save(f'{OUT}/{name}.png', optimize=True)
 
 
 def marker():
@@ -62,6 +62,7 @@ def wall():
 
 tail('ribbon-won', (34, 83, 212, 255))
 tail('ribbon-lost', (124, 140, 179, 255))
-rays()
+rays('rays', 512, 1, 0.6)
+rays('rays-wide', 768, 2, 1.6)
 marker()
 wall()

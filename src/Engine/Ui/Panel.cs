@@ -6,6 +6,7 @@ public sealed class Panel : Graphic, IFilled
     private string m_StyleName = "";
     private PanelStyle m_Style = new();
     private Rgba? m_Face,
+        m_Lower,
         m_Edge;
     private int m_Studs = -1;
     private float m_Fill = 1,
@@ -31,6 +32,17 @@ public sealed class Panel : Graphic, IFilled
             if (m_Face == value)
                 return;
             m_Face = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>In place of the colour in which the face ends below.</summary>
+    public Rgba? Lower
+    {
+        get => m_Lower;
+        set
+        {
+            m_Lower = value;
             Redraw();
         }
     }
@@ -98,7 +110,7 @@ public sealed class Panel : Graphic, IFilled
 
         var style = m_Style;
         Rgba face = m_Face ?? style.Face,
-            lower = m_Face ?? style.Lower ?? style.Face,
+            lower = m_Lower ?? m_Face ?? style.Lower ?? style.Face,
             edge = m_Edge ?? style.Edge;
         if (brush.IsGrey && (style.Lip > 0 || style.Stroke > 0))
         {

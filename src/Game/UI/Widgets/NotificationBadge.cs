@@ -39,5 +39,24 @@ public sealed class NotificationBadge : Component
             Anim.Next("Beat");
     }
 
+    /// <summary>A "!", or nothing.</summary>
+    public void Show(bool isNew) => Show(isNew ? "!" : null);
+
+    /// <summary>A count; nothing for 0.</summary>
+    public void Show(int count) =>
+        Show(
+            count > 99 ? "99+"
+            : count > 0 ? $"{count}"
+            : null
+        );
+
     public void HideNotification() => Active = false;
+
+    private void Show(string? text)
+    {
+        if (text is null)
+            HideNotification();
+        else
+            ShowNotification(text);
+    }
 }

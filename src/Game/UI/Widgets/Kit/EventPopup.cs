@@ -1,0 +1,38 @@
+namespace Tumbrix.UI;
+
+/// <summary>A feature's popup: a banner in its colour over paper, as high as what is written on it.</summary>
+public sealed class EventPopup : FeatureFrame
+{
+    public const float Width = 984;
+
+    /// <summary>A banner for the title alone.</summary>
+    public const float LowBanner = 160;
+
+    private const float Corner = 56;
+
+    protected override void Build(Builder b)
+    {
+        bool hasHero = HeadHeight > LowBanner;
+        b.Fit(Axes.Vertical)
+            .Panel("popup")
+            .Child("Banner", c => c.Strip(Align.Top, HeadHeight)
+                    .Ignore()
+                    .With<Mask>()
+                    .With(out m_Ground, x =>
+                    {
+                        x.Look = Look;
+                        x.Radius = Corner;
+                        x.Overhang = MathF.Max(Corner, HeadHeight * 0.3f);
+                    }))
+            .Child("Head", c =>
+            {
+                c.Strip(Align.Top, HeadHeight).Ignore();
+                c.Child("Line", l => l.Strip(Align.Bottom, Line).At(0, -Line).Panel("frame", p => p.Radius = 0));
+                BuildHead(c, new Edges(24, 14, 24, hasHero ? 126 : HeadHeight), "title", 80);
+                c.TimerChip(out m_Timer, at: new(6, -33), pin: Align.Bottom);
+                BuildCorners(c, new(-18, 26));
+            })
+            .Column(out m_Body, BodyContents!, gap: Gap, pad: new Edges(Margin + Line, 60, Margin + Line, HeadHeight + 54), align: Align.Top);
+        SetLook(FeatureLook.Named(Look));
+    }
+}

@@ -1,0 +1,59 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.UI;
+
+/// <summary>A button that says what it costs, in the colour of what it does: green spends, violet starts a video, tin is too dear.</summary>
+public sealed class PriceButton : Component
+{
+    private Button m_Button = null!;
+    private bool m_IsAffordable = true;
+
+    public event Action? Clicked;
+
+    /// <summary>Pressed although it is too dear; it has shaken its head already.</summary>
+    public event Action? Refused;
+
+    public Button Button => m_Button;
+
+    protected override void Build(Builder b)
+    {
+        b.With(out m_Button, x => x.Style = "small-confirm");
+        m_Button.Clicked += OnPressed;
+    }
+
+    public void ShowCoins(int price, bool affordable = true) => Show("icons/coin", price, affordable);
+
+    public void Show(SpriteRef currency, int price, bool affordable = true) =>
+        Dress(affordable ? "small-confirm" : "small-tin", currency, IconAmount.Format(price), affordable);
+
+    /// <summary>As the store writes it; empty while the store doesn't know it yet.</summary>
+    public void ShowMoney(string price) =>
+        Dress(price.Length > 0 ? "small-confirm" : "small-tin", "", price.Length > 0 ? price : "...", price.Length > 0);
+
+    public void ShowFree() => Dress("small-confirm", "", Localization.GetTranslation("Kit_Free"), true);
+
+    public void ShowVideo(string? text = null, bool available = true) =>
+        Dress(available ? "small-video" : "small-tin", "icons/video", text ?? Localization.GetTranslation("Kit_Free"), available);
+
+    public void ShowTicket(int tickets = 1) => Dress("small-video", "icons/ticket", IconAmount.Format(tickets), true);
+
+    private void Dress(string style, SpriteRef icon, string text, bool affordable)
+    {
+        m_Button.Style = style;
+        m_Button.SetIcon(icon.Sprite);
+        m_Button.Caption = text;
+        m_Button.Label!.Wrap = false;
+        m_IsAffordable = affordable;
+    }
+
+    private void OnPressed()
+    {
+        if (m_IsAffordable)
+        {
+            Clicked?.Invoke();
+            return;
+        }
+        m_Button.Deny();
+        Refused?.Invoke();
+    }
+}

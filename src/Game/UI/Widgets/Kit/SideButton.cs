@@ -1,0 +1,118 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.UI;
+
+/// <summary>The button of an event beside the base: a picture on a tile, a word, a countdown or a bar below, a badge on the corner.</summary>
+public sealed class SideButton : Component
+{
+    public const float Width = 148,
+        Height = 160;
+
+    public string Icon = "";
+
+    /// <summary>Name of the tile's colour.</summary>
+    public string Tile = "paper";
+
+    private Button m_Button = null!;
+    private Node m_Ring = null!;
+    private Image m_Icon = null!,
+        m_Lock = null!;
+    private TimerChip m_Caption = null!;
+    private FillBar m_Bar = null!;
+    private NotificationBadge m_Badge = null!;
+
+    public event Action? Clicked;
+
+    public Button Button => m_Button;
+
+    public Image Picture => m_Icon;
+
+    public NotificationBadge Badge => m_Badge;
+
+    public TimerChip Timer => m_Caption;
+
+    /// <summary>A plain word below it; empty: none.</summary>
+    public string Caption
+    {
+        get => m_Caption.Text;
+        set => Dress(value);
+    }
+
+    protected override void Build(Builder b)
+    {
+        b.Size(Width, Height)
+            .Button(out m_Button, "tile", pin: Align.Top, values: x =>
+                x.Contents = c =>
+                    c.ReadyRing(out m_Ring, 40)
+                        .Image(out m_Icon, size: new(108, 108), at: new(0, 4))
+                        .Image(out m_Lock, "icons/lock", size: new(70, 70), at: new(0, 6))
+            )
+            .Child("Foot", c =>
+                c.Size(Width + 16, 46)
+                    .Pin(Align.Bottom)
+                    .Row(r => r.Use(out m_Caption, DescribeCaption).FillBar(out m_Bar, "leaf", size: new(144, 44)))
+            )
+            .Use(out m_Badge, x => x.Active = false);
+        m_Badge.Rect.Anchored = new(6, 14);
+        m_Caption.Label.Shrink = 0.6f;
+        m_Button.Clicked += () => Clicked?.Invoke();
+        m_Icon.Sprite = ((SpriteRef)Icon).Sprite;
+        Dress("");
+    }
+
+    public void ShowTimer(Func<TimeSpan> remaining, Action? finished = null)
+    {
+        Dress("");
+        m_Caption.CountDown(remaining, finished);
+    }
+
+    public void ShowProgress(int have, int need)
+    {
+        Dress("");
+        m_Bar.Active = true;
+        m_Bar.Show(have, need);
+    }
+
+    /// <summary>Ring and badge call the player; any other state takes both away again.</summary>
+    public void ShowReady(string? text = null)
+    {
+        Dress(text ?? Localization.GetTranslation("Kit_Claim"), "leafDark");
+        m_Ring.Active = true;
+        m_Badge.Show(true);
+    }
+
+    /// <summary>With what it takes, such as "League 4".</summary>
+    public void ShowLocked(string condition) => Dress(condition, isLocked: true);
+
+    public void ShowOffline()
+    {
+        Dress(Localization.GetTranslation("Kit_Offline"));
+        m_Icon.Active = false;
+        m_Lock.Active = true;
+        m_Lock.Sprite = Content.Sprite("icons/offline");
+        m_Lock.Rect.Size = m_Icon.Rect.Size;
+        m_Button.Panel!.Face = Palette.Of("paper");
+    }
+
+    private static void DescribeCaption(TimerChip chip)
+    {
+        chip.Icon = "";
+        chip.TextStyle = "caption";
+        chip.Height = 44;
+    }
+
+    private void Dress(string caption, string face = "ink", bool isLocked = false)
+    {
+        if (m_Ring.Active)
+            m_Badge.HideNotification();
+        m_Ring.Active = false;
+        m_Bar.Active = false;
+        m_Caption.Say(caption, face);
+        m_Icon.Active = m_Icon.Sprite is not null;
+        m_Icon.Color = isLocked ? new(0, 0, 0, 0.25f) : Rgba.White;
+        m_Lock.Active = isLocked;
+        m_Lock.Sprite = Content.Sprite("icons/lock");
+        m_Lock.Rect.Size = new(70);
+        m_Button.Panel!.Face = Palette.Of(isLocked ? "tin" : Tile);
+    }
+}
