@@ -183,7 +183,7 @@ public static partial class Content
         return s_Types;
     }
 
-    private static string? TypeIn(string path)
+    internal static string? TypeIn(string path)
     {
         using var reader = new JsonTextReader(new StreamReader(path));
         try
@@ -227,6 +227,8 @@ public static partial class Content
             foreach (string path in Directory.EnumerateFiles(Folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
                 if (!Types().ContainsKey(NameOf(path)))
                     NodeFile.Check(NameOf(path));
+            foreach (var rule in Classes.All(typeof(IContentCheck)))
+                s_Problems.AddRange([.. ((IContentCheck)Activator.CreateInstance(rule)!).Faults().Select(fault => fault.ToString()).Distinct()]);
             return s_Problems;
         }
         finally

@@ -24,9 +24,11 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             );
             return WrongStart;
         }
-        // What must come out the same each time starts from nothing.
+        // What must come out the same each time starts from nothing, and a scene leaves no trace in the player's folder.
         string? own =
-            (IsFixed || preparesPlayer) && options.Data is null ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
+            (IsFixed || preparesPlayer || options.Scene is not null) && options.Data is null
+                ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName
+                : null;
         try
         {
             if (options.Scene is null && !options.HasNoWindow)

@@ -11,6 +11,9 @@ public class ShowcaseAttribute(string name) : Attribute
     /// <summary>The installer of the services that the component needs, or the <see cref="Backdrop"/> that has them.</summary>
     public Type? Services { get; set; }
 
+    /// <summary>For one that shows files: the class of those that it can show, where its folder has others too.</summary>
+    public Type? Files { get; set; }
+
     /// <summary>The scene makes a prepared player.</summary>
     public virtual bool StartsPlayer => false;
 

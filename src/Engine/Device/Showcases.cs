@@ -3,22 +3,18 @@ using System.Reflection;
 namespace Tumbrix.Engine;
 
 /// <summary>Finds the components that can be opened alone.</summary>
-internal static class Showcases
+public static class Showcases
 {
     /// <summary>It needs a data folder of its own.</summary>
     public static bool StartsPlayer(string? name) =>
         name is not null && All().Any(s => s.Name == name && s.Type.GetCustomAttribute<ShowcaseAttribute>()!.StartsPlayer);
 
-    public static IEnumerable<string> Names => All().SelectMany(s => ShowsFiles(s.Type) ? FilesIn(s.Name) : [s.Name]);
+    public static IEnumerable<string> Names => All().SelectMany(NamesOf);
 
     /// <summary>False when there is none of this name.</summary>
     public static bool Open(string name)
     {
-        var type = All()
-            .FirstOrDefault(s =>
-                ShowsFiles(s.Type) ? name.StartsWith(s.Name + '/', StringComparison.Ordinal) && Content.Exists(name + ".json") : s.Name == name
-            )
-            .Type;
+        var type = All().FirstOrDefault(s => NamesOf(s).Contains(name)).Type;
         if (type is null)
             return false;
         type.GetCustomAttribute<ShowcaseAttribute>()!.Open(b => s_Use.MakeGenericMethod(type).Invoke(null, [b, name]));
@@ -35,7 +31,13 @@ internal static class Showcases
                 files.File = name;
         });
 
-    private static bool ShowsFiles(Type type) => typeof(IFileShowcase).IsAssignableFrom(type);
+    private static IEnumerable<string> NamesOf((string Name, Type Type) showcase)
+    {
+        if (!typeof(IFileShowcase).IsAssignableFrom(showcase.Type))
+            return [showcase.Name];
+        var kind = showcase.Type.GetCustomAttribute<ShowcaseAttribute>()!.Files;
+        return FilesIn(showcase.Name).Where(file => kind is null || Content.TypeIn(Content.PathOf(file + ".json")) == kind.Name);
+    }
 
     private static IEnumerable<string> FilesIn(string folder) =>
         Directory
@@ -44,8 +46,8 @@ internal static class Showcases
             .Order(StringComparer.Ordinal);
 
     private static IEnumerable<(string Name, Type Type)> All() =>
-        new[] { typeof(Showcases).Assembly, Assembly.GetEntryAssembly()! }
-            .SelectMany(a => a.GetTypes())
+        Classes
+            .All(typeof(Component))
             .Select(t => (t.GetCustomAttribute<ShowcaseAttribute>()?.Name!, t))
             .Where(s => s.Item1 is not null)
             .OrderBy(s => s.Item1, StringComparer.Ordinal);

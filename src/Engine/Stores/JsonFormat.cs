@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 
 namespace Tumbrix.Engine;
@@ -76,6 +77,23 @@ public sealed class JsonFormat
         }
         return false;
     }
+
+    /// <summary>The members of the text, at any depth, that reading it as this class would pass over.</summary>
+    public IEnumerable<JProperty> UnknownMembers(Type type, JToken text) =>
+        (Serializer.ContractResolver.ResolveContract(type), text) switch
+        {
+            (JsonObjectContract contract, JObject members) => members
+                .Properties()
+                .SelectMany(m =>
+                    contract.Properties.GetClosestMatchProperty(m.Name) is { Ignored: false } known
+                        ? UnknownMembers(known.PropertyType!, m.Value)
+                        : [m]
+                ),
+            (JsonArrayContract { CollectionItemType: { } item }, JArray items) => items.SelectMany(i => UnknownMembers(item, i)),
+            (JsonDictionaryContract { DictionaryValueType: { } value }, JObject map) => map.PropertyValues()
+                .SelectMany(v => UnknownMembers(value, v)),
+            _ => [],
+        };
 
     private static JsonTextReader Open(string text) => new(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
 }

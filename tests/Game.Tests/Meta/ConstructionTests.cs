@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Engine;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -118,8 +119,11 @@ public sealed class ConstructionTests
         }
     }
 
-    private static ConstructionShowcase Start(Headless run, int bricks) =>
-        run.Create<ConstructionShowcase>(new ConstructionShowcase.Services().Install, s => (s.BricksEachTime, s.Times) = (bricks, 1));
+    private static ConstructionShowcase Start(Headless run, int bricks)
+    {
+        run.Use(new Trial());
+        return run.Create<ConstructionShowcase>(values: s => (s.BricksEachTime, s.Times) = (bricks, 1));
+    }
 
     private static void Tap(Headless run, float y = 900)
     {

@@ -124,10 +124,8 @@ public static class Localization
             return s_Set;
         s_Set = [];
         s_Keys = [];
-        string folder = Content.PathOf("texts");
-        if (Directory.Exists(folder))
-            foreach (string path in Directory.EnumerateFiles(folder, "*.csv").Order(StringComparer.Ordinal))
-                Add(TextTable.Read($"texts/{Path.GetFileName(path)}"));
+        foreach (var table in TextTable.All())
+            Add(table);
         if (s_Set.Count == 0)
             Log.Error("No valid Localization dataset could be load.");
 

@@ -15,6 +15,15 @@ public sealed class TextTable
 
     public required IReadOnlyList<(string Key, IReadOnlyList<string> Translations)> Rows { get; init; }
 
+    /// <summary>Those under content/texts, in order of their names.</summary>
+    public static IEnumerable<TextTable> All() =>
+        Directory.Exists(Content.PathOf("texts"))
+            ? Directory
+                .EnumerateFiles(Content.PathOf("texts"), "*.csv")
+                .Order(StringComparer.Ordinal)
+                .Select(path => Read($"texts/{Path.GetFileName(path)}"))
+            : [];
+
     public static TextTable Read(string file)
     {
         var rows = Split(Content.Text(file)).Where(r => r.Count > 1 || r[0].Length > 0).ToArray();

@@ -1,40 +1,14 @@
-using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Progression;
-using Tumbrix.Social;
-using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
 /// <summary>A player who comes home with bricks again and again. Keys 1 to 9 begin with another base, N with a numbered one.</summary>
-[Showcase("construction", Services = typeof(Services))]
+[Showcase("construction", Services = typeof(Trial))]
 public sealed class ConstructionShowcase : Component
 {
-    public sealed class Services : Installer
-    {
-        public override void Install(Bindings b)
-        {
-            new LocalServices().Install(b);
-            b.Instance(new DioramaProgressData()).Self();
-            b.Instance(new PlayerData()).Self();
-            b.Bind<ProgressionManager>();
-            b.Bind<StarsManager>();
-            b.Bind<StarsRewardProvider>().Interfaces();
-            b.Bind<RewardsManager>().Args(new RewardList());
-            b.Bind<RewardsEmitter>();
-            b.Bind<DioramaStarsEventListener>();
-            b.Bind<BonusLevelManager>().Args(new BonusLevelConfiguration());
-            b.Bind<NullPlayerShields>().Interfaces();
-            b.Bind<NullCity>().Interfaces();
-            b.FromScene<UIFrame>();
-            new DioramaInstaller(new()).Install(b);
-        }
-    }
-
     public int BricksEachTime = 600;
     public int Times = int.MaxValue;
-
-    [Inject]
-    private UIFrame m_Frame = null!;
 
     [Inject]
     private MetaManager m_Meta = null!;
@@ -60,12 +34,8 @@ public sealed class ConstructionShowcase : Component
     /// <summary>How often he has come to an end.</summary>
     public int TimesDone { get; private set; }
 
-    protected override void Build(Builder b) => b.Use(new Template<UIFrame>(f => f.Settings = Content.Get<UISettings>("ui/frame")!));
-
     protected override void OnStart()
     {
-        m_Frame.Init(m_Instantiator);
-        m_Frame.AddScreens(Content.Get<ScreenInfoGroup>("screens/base")!);
         m_Meta.InitMeta(m_Instantiator);
         Run(Play());
     }

@@ -1,4 +1,4 @@
-using Tumbrix.Meta;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Shop;
@@ -12,19 +12,12 @@ internal sealed class StealStatsShowcase : Component
 
     protected override void OnStart() => m_Stats.Initialize();
 
-    /// <summary>Those of a base, and a player who has just reached the fourth league.</summary>
-    private sealed class Services : Installer, IPlayerStanding
+    private sealed class Services() : Trial(b => b.Instance<IPlayerStanding>(new FourthLeague()).Replaces());
+
+    private sealed class FourthLeague : IPlayerStanding
     {
         public int LeagueId => 3;
         public int LeaguesCount => 10;
         public int BaseProgressIndex => 0;
-
-        public override void Install(Bindings b)
-        {
-            new ConstructionShowcase.Services().Install(b);
-            b.Instance<IPlayerStanding>(this).Replaces();
-            b.Bind<NullShopProductProgression>().Interfaces();
-            b.Bind<CoinsIncomeManager>();
-        }
     }
 }

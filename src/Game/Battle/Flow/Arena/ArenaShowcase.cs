@@ -3,7 +3,7 @@ using Tumbrix.Meta;
 namespace Tumbrix.Battle;
 
 /// <summary>The sea, the light and the roads around a base, with a fight on them: ./play --scene dioramas/frost.</summary>
-[Showcase("dioramas", Services = typeof(ChunkShowcase.Services))]
+[Showcase("dioramas", Services = typeof(ChunkShowcase.Services), Files = typeof(DioramaData))]
 internal sealed class ArenaShowcase : Component, IFileShowcase
 {
     public string File { get; set; } = "";
