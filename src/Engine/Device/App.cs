@@ -135,7 +135,16 @@ public static class App
             Console.Error.WriteLine($"The game needs a window: {problem}");
             return 1;
         }
-        return new Runner(options, start, firstPicture).Run();
+        if (!options.HasNoWindow)
+            return new Runner(options, start, firstPicture).Run();
+        return JourneyBatch.Play(options.Journeys, PlayAlone) == 0 ? 0 : 1;
+
+        int PlayAlone(string journey)
+        {
+            var own = StartOptions.Parse(args);
+            own.Journey = journey;
+            return new Runner(own, start, firstPicture).Run();
+        }
     }
 
     private static int CheckContent()

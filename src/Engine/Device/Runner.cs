@@ -7,6 +7,7 @@ namespace Tumbrix.Engine;
 /// <summary>Turns the frames of one process: for a player, for pictures, or for a journey.</summary>
 internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
+    private const string Icon = "pictures/window-icon.png";
     private const int MostFps = 240;
     private const int Fine = 0,
         NotHeld = 1,
@@ -42,6 +43,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
+            if (!IsFixed)
+                Window.Dress(Content.PathOf(Icon));
             if (options.Size is null && !IsFixed)
                 Window.FitMonitor();
             if (options.Record is { } file)
@@ -64,9 +67,12 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         }
         finally
         {
+            // A journey may end while the game is closed, with a clock that it has moved.
+            Time.Reset();
+            Device.Reset();
             Sound.Recording?.Dispose();
             Window.Close();
-            if (own is not null)
+            if (Directory.Exists(own))
                 Directory.Delete(own, recursive: true);
         }
     }
@@ -223,8 +229,10 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         catch (JourneyException e)
         {
             Console.Error.WriteLine(e.Message);
-            if (isOpen)
-                FixedFrame(Path.Combine(options.Shots, "failed.png"));
+            if (!isOpen)
+                return NotHeld;
+            FixedFrame(Path.Combine(options.Shots, "failed.png"));
+            End();
             return NotHeld;
         }
     }

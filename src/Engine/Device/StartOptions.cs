@@ -16,7 +16,7 @@ internal sealed class StartOptions
         --touches FILE        lines of: seconds, press|move|release, canvas point
         --shot FRAME FILE     a picture of that frame; the game ends after the last one
         --journey FILE        plays a script; its pictures go to --shots FOLDER
-        --no-window           a journey needs no screen, and saves no pictures
+        --no-window           journeys need no screen and save no pictures; several may be named
         --record FILE.wav     writes what would be heard, and what was posted when
         --check               loads all content and tells what is wrong with it
         --profile             tells at the end where the time went
@@ -31,6 +31,7 @@ internal sealed class StartOptions
         Journey,
         Record,
         Link;
+    public List<string> Journeys = [];
     public string Shots = "shots";
     public bool ListsScenes,
         Checks,
@@ -80,7 +81,7 @@ internal sealed class StartOptions
                     o.Touches = Next();
                     break;
                 case "--journey":
-                    o.Journey = Next();
+                    o.Journeys.Add(o.Journey = Next());
                     break;
                 case "--record":
                     o.Record = Next();
@@ -127,6 +128,8 @@ internal sealed class StartOptions
         }
         if (o.HasNoWindow && o.Journey is null)
             throw new FormatException("--no-window is for journeys.");
+        if (o.Journeys.Count > 1 && (!o.HasNoWindow || o.Data is not null))
+            throw new FormatException("Several journeys need --no-window, and each has a data folder of its own.");
         // Pictures and scripts must come out the same each time.
         if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null || o.Record is not null)
             o.Fixed ??= DefaultFrame;

@@ -5,6 +5,9 @@ namespace Tumbrix.Engine;
 /// <summary>The one window. Without it everything but drawing runs.</summary>
 internal static class Window
 {
+    private const int LeastWidth = 270,
+        LeastHeight = 480;
+
     private static (int Width, int Height) s_Pretended = (Screen.CanvasWidth, Screen.CanvasHeight);
 
     public static bool IsOpen { get; private set; }
@@ -33,6 +36,19 @@ internal static class Window
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         (IsOpen, IsSmooth) = (true, smooth);
+    }
+
+    /// <summary>For a player: an icon, and a size below which nothing could be read.</summary>
+    public static void Dress(string iconFile)
+    {
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        // There the icon belongs to the program, not to its window.
+        if (OperatingSystem.IsMacOS())
+            return;
+        var icon = Raylib.LoadImage(iconFile);
+        Raylib.ImageFormat(ref icon, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
     }
 
     public static void Pretend(int width, int height) => s_Pretended = (width, height);

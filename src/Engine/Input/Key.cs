@@ -72,4 +72,7 @@ public enum Key
     F10 = 299,
     F11 = 300,
     F12 = 301,
+    KeypadPeriod = 330,
+    KeypadMinus = 333,
+    KeypadPlus = 334,
 }

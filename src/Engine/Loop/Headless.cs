@@ -68,6 +68,9 @@ public sealed class Headless : IDisposable
             Loop.Frame(length, draw: false);
     }
 
+    /// <summary>For a test in which an answer from outside never comes: the clock no longer stands still for one.</summary>
+    public void StopWaitingForAnswers() => Async.Patience = TimeSpan.Zero;
+
     /// <summary>A finger on the screen, in canvas points from the lower left.</summary>
     public void Press(Vector2 point) => Input.Script(TouchPhase.Began, point);
 

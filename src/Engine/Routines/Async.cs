@@ -7,10 +7,13 @@ public static class Async
 {
     private sealed record Pending(Func<bool> Test, TaskCompletionSource Source, CancellationToken Token);
 
-    private const int LongestAnswer = 30_000;
+    private static readonly TimeSpan s_UsualPatience = TimeSpan.FromSeconds(30);
 
     private static readonly List<Pending> s_Pending = [];
     private static readonly List<(Task Work, TaskCompletionSource Turn)> s_Outside = [];
+
+    /// <summary>How long the fixed clock stands still for an answer from outside.</summary>
+    internal static TimeSpan Patience { get; set; } = s_UsualPatience;
 
     public static Task Seconds(float seconds, CancellationToken token = default, Clock clock = Clock.Game)
     {
@@ -50,7 +53,7 @@ public static class Async
             // Whoever asked hears of a failure; here only the end counts.
             try
             {
-                work.Wait(LongestAnswer);
+                work.Wait(Patience);
             }
             catch (AggregateException) { }
             MainQueue.Current.Post(_ => turn.SetResult(), null);
@@ -93,6 +96,7 @@ public static class Async
 
     internal static void Reset()
     {
+        Patience = s_UsualPatience;
         s_Pending.Clear();
         s_Outside.Clear();
     }

@@ -36,6 +36,9 @@ public static class DebugPanel
             Changed?.Invoke();
     }
 
+    /// <summary>Opens the list of its pages.</summary>
+    public static void Show() => DebugPanelView.Show(null);
+
     internal static void Reset()
     {
         s_Sources.Clear();

@@ -18,5 +18,5 @@ internal sealed class LocalPublisher(ServiceSettings settings) : IPublisher
 
     public void ShowPrivacySettings() => Log.Info("The publisher's privacy settings would open here.");
 
-    public void ShowDebugger() => Log.Info("The publisher's debugger would open here.");
+    public void ShowDebugger() => DebugPanel.Show();
 }

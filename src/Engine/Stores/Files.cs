@@ -119,6 +119,9 @@ public static class Files
         return path.StartsWith(inside, StringComparison.Ordinal) ? path : throw new ArgumentException($"'{name}' leads out of the data folder.");
     }
 
+    /// <summary>The data folder goes when the game has ended, and so after everything that is saved on the way out.</summary>
+    public static void EraseAtEnd() => s_IsTemporary = true;
+
     /// <summary>A folder that ends with the run, so that tests never touch a player's files.</summary>
     internal static void UseTemporaryFolder()
     {

@@ -1,18 +1,10 @@
 using Tumbrix.Core;
-using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 
 /// <summary>What a developer wants at hand in every part of the game.</summary>
-public sealed class GeneralOptions(
-    CheatsManager cheats,
-    GameReloadManager reload,
-    CurrencyManager currency,
-    PlayerData player,
-    UIFrame frame,
-    Instantiator instantiator
-) : IInitialize, IDisposable
+public sealed class GeneralOptions(GameReloadManager reload, UIFrame frame)
 {
     public float TimeScale
     {
@@ -26,31 +18,6 @@ public sealed class GeneralOptions(
         set => Device.ForceOffline = value;
     }
 
-    public int Level
-    {
-        get => player.Level;
-        set => player.Level = value;
-    }
-
-    public bool ShowMemory
-    {
-        get => MemoryProfiler.IsSerializedAsEnabled();
-        set
-        {
-            if (value == ShowMemory)
-                return;
-            if (!value)
-            {
-                MemoryProfiler.SerializeAsDisabled();
-                return;
-            }
-            MemoryProfiler.SerializeAsEnabled();
-            MemoryProfiler.CreateOverlayObject(instantiator);
-        }
-    }
-
-    public void GiveCoins() => currency.AddCoins(10_000, EGameLocation.cheating);
-
     public void ReloadGame() => reload.TrySafeReload();
 
     /// <summary>Over whatever is open.</summary>
@@ -59,12 +26,5 @@ public sealed class GeneralOptions(
 
     public void AddAnHour() => Time.ShiftUtc(TimeSpan.FromHours(1));
 
-    void IInitialize.Initialize()
-    {
-        cheats.AddDebugPanelOption(this);
-        if (ShowMemory)
-            MemoryProfiler.CreateOverlayObject(instantiator);
-    }
-
-    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
+    public void AddADay() => Time.ShiftUtc(TimeSpan.FromDays(1));
 }

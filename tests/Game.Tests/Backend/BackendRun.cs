@@ -46,6 +46,12 @@ internal sealed class BackendRun : IDisposable
         Transport.Answer = path => path == SignIn || others == null ? (200, $$"""{"token":"{{token}}"}""") : others(path);
     }
 
+    public void NeverAnswer()
+    {
+        Transport.Hold = new TaskCompletionSource().Task;
+        m_Run.StopWaitingForAnswers();
+    }
+
     public static string Token(long life) => FakeTransport.Token(new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() + life);
 
     public void Pass(float seconds)

@@ -99,7 +99,7 @@ public class BackendServerTests
     public void The_start_does_not_wait_long_for_a_server_that_never_answers()
     {
         using var run = new BackendRun();
-        run.Transport.Hold = new TaskCompletionSource().Task;
+        run.NeverAnswer();
         run.Server.StartServer("");
         Assert.False(run.Server.IsInitFinished);
         run.Pass(BackendServer.Patience + 0.1f);

@@ -12,6 +12,12 @@ public sealed class CheatsManager : ITick, IDisposable
 
     public static bool CheatsAreEnabled() => Device.IsDevelopment;
 
+    public void Init()
+    {
+        if (Device.IsDevelopment)
+            TimeShorcuts.AddShortcuts(this);
+    }
+
     public void AddShortcut(Key key, Action action) => AddShortcut([key], action);
 
     public void AddShortcut(IReadOnlyList<Key> keys, Action action) => m_ShorcutsToAdd.Add(new(keys, action));

@@ -25,6 +25,7 @@ internal static class Installers
 
     public static Installer[] Core =>
         [
+            new CheatsInstaller(),
             new UIInstaller(),
             new MainMenuInstaller(),
             new ManagerInstallers(),

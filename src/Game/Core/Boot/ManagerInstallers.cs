@@ -1,5 +1,4 @@
 using Tumbrix.Battle;
-using Tumbrix.DevTools;
 
 namespace Tumbrix.Core;
 
@@ -13,9 +12,6 @@ public sealed class ManagerInstallers : Installer
         b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes")).Eager();
         b.Bind<PlayerSettingsManager>();
         b.Instance(b.Get<IRemoteConfig>().Get<GameUnlocks>());
-        b.Bind<GeneralOptions>();
-        if (Device.IsDevelopment)
-            b.Bind<LocalizationDebugger>();
         // Last, when everybody else has started.
         b.Bind<GameFlowManager>().Interfaces().Self().Order(1);
     }

@@ -1,10 +1,11 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Core;
 
 /// <summary>Reads a remote record once in its life: a change reaches the game at the next start or reload.</summary>
 public sealed class ConfigurationProvider<T>(IRemoteConfig remote, T? cheats = null) : ConfigurationProviderBase
     where T : class, new()
 {
-    [CheatConfig]
     private readonly T m_CheatsConfig = cheats ?? new();
     private T? m_KWConfig;
 
@@ -13,7 +14,15 @@ public sealed class ConfigurationProvider<T>(IRemoteConfig remote, T? cheats = n
     /// <summary>All variants of the record, asked for anew each time.</summary>
     public IReadOnlyList<T> Configs => UseCheatsConfig ? [m_CheatsConfig] : remote.All<T>();
 
-    public void AddToCheatsMenu() => DebugPanel.Add(this);
+    public override object CheatsConfig => m_CheatsConfig;
+
+    /// <summary>Gives the cheat record a page in the debug panel, with the edits of earlier starts.</summary>
+    public ConfigurationProvider<T> AddToCheatsMenu(CheatsManager manager)
+    {
+        if (Device.IsDevelopment)
+            manager.AddDebugPanelOption(new DebugPanelCustomOptions(this));
+        return this;
+    }
 }
 
 /// <summary>A remote record beside a designer asset of the same kind, which can take its place.</summary>

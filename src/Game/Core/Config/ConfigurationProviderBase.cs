@@ -10,8 +10,7 @@ public abstract class ConfigurationProviderBase
         get => Device.IsDevelopment && m_UseCheatsConfig;
         set => m_UseCheatsConfig = value;
     }
-}
 
-/// <summary>Marks the field that holds a provider's cheat record, for the debug panel.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class CheatConfigAttribute : Attribute;
+    /// <summary>The record that stands in, for the debug panel.</summary>
+    public abstract object CheatsConfig { get; }
+}

@@ -9,6 +9,7 @@ public sealed class InitialState(
     IPublisher publisher,
     PlayerSettingsManager settings,
     ProgressionManager progression,
+    CheatsManager cheats,
     UIFrame frame,
     PlayerPreparation preparation,
     Instantiator instantiator
@@ -26,6 +27,7 @@ public sealed class InitialState(
     {
         publisher.DebugLogging = false;
         settings.Init();
+        cheats.Init();
         frame.Init(instantiator);
         if (preparation.TakesOver(instantiator))
             return;

@@ -11,6 +11,6 @@ public sealed class MainMenuInstaller : Installer
     {
         b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
-        b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).Config);
+        b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>()).Config);
     }
 }

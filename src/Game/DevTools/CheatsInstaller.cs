@@ -1,0 +1,18 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.DevTools;
+
+/// <summary>The pages and keys that belong to no feature. It comes before the features, whose installers read the cheat records.</summary>
+public sealed class CheatsInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        if (!Device.IsDevelopment)
+            return;
+        b.Get<CheatsManager>().AddDebugPanelOption(new DebugPanelCustomOptions(Content.All<CheatConfiguration>()));
+        b.BindDebugPage<GeneralOptions>();
+        b.BindDebugPage<GameplayCheats>();
+        b.BindDebugPage<TumbrixCustomDebugger>();
+        b.Bind<LocalizationDebugger>();
+    }
+}

@@ -1,0 +1,16 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.DevTools;
+
+/// <summary>On the keypad, plus and minus make the game faster and slower, and the period brings its pace back.</summary>
+public static class TimeShorcuts
+{
+    private const float Step = 0.1f;
+
+    public static void AddShortcuts(CheatsManager cheats)
+    {
+        cheats.AddShortcut(Key.KeypadPlus, () => Time.Scale += Step);
+        cheats.AddShortcut(Key.KeypadMinus, () => Time.Scale -= Step);
+        cheats.AddShortcut(Key.KeypadPeriod, () => Time.Scale = 1);
+    }
+}
