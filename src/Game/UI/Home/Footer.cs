@@ -1,11 +1,15 @@
 using Tumbrix.Armory;
 using Tumbrix.Events;
+using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
 
 /// <summary>The lower part of the home page: the four cards that go into battle, and above the play button the widgets of events.</summary>
 public sealed class Footer : Component
 {
+    /// <summary>The play button's lower edge; its neighbours stand on the same line.</summary>
+    public const float PlayLine = 430;
+
     private const float SmallDecks = 0.86f;
 
     [Inject]
@@ -16,20 +20,21 @@ public sealed class Footer : Component
 
     private DecksController m_Decks = null!;
     private Button m_GodTierButton = null!;
-    private Column m_WidgetTransform = null!;
+    private Column m_WidgetTransform = null!,
+        m_Journey = null!;
+
+    public Thing JourneyPlace => m_Journey;
 
     /// <summary>Where features put widgets of their own.</summary>
     public Thing WidgetTransform => m_WidgetTransform;
 
     protected override void Build(Builder b) =>
         b.Fill()
-            .Column(out m_WidgetTransform, _ => { }, gap: 16, align: Align.Bottom, size: new(620, 300), at: new(0, 650), pin: Align.Bottom)
-            .Use(out m_Decks, x =>
-            {
-                x.Rect.Pin(Align.Bottom);
-                x.Rect.Anchored = new(0, 250);
-            })
-            .Button(out m_GodTierButton, "square", icon: "icons/league-god", at: new(60, 470), pin: Align.BottomLeft, values: x => x.Active = false);
+            // Power-ups fly in above the widgets, or right above the play button when there is none.
+            .Column(out m_WidgetTransform, c => c.Use<PowerUpsCollector>(), gap: 44, align: Align.Bottom, size: new(620, 300), at: new(0, PlayLine + 238), pin: Align.Bottom)
+            .Column(out m_Journey, _ => { }, size: new(SideButton.Width, SideButton.Height), at: new(-420, PlayLine + 14), pin: Align.Bottom)
+            .Piece(out m_Decks, at: new(0, 250), pin: Align.Bottom)
+            .Button(out m_GodTierButton, "square", icon: "icons/league-god", at: new(-420, PlayLine + 210), pin: Align.Bottom, values: x => x.Active = false);
 
     protected override void OnCreate()
     {
@@ -43,5 +48,5 @@ public sealed class Footer : Component
     public void UpdateGodTierButtonVisibility(bool shouldShow) =>
         m_GodTierButton.Active = shouldShow && m_GodTierManager.IsUserParticipating && m_NewFooter.Enabled;
 
-    public void SetCardPressed(Action<Progression.CardType> onPressed) => m_Decks.CardPressed = onPressed;
+    public void SetCardPressed(Action<CardType> onPressed) => m_Decks.CardPressed = onPressed;
 }

@@ -76,21 +76,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                     })
                     .Use(out m_TopLayout)
                     .Use(out m_Footer)
-                    .Use(out m_PlayButtonSelector, x =>
-                    {
-                        x.Rect.Pin(Align.Bottom);
-                        x.Rect.Anchored = new(0, 430);
-                    })
-                    .Use(out m_FireRateButton, x =>
-                    {
-                        x.Rect.Pin(Align.Bottom);
-                        x.Rect.Anchored = new(420, 436);
-                    })
-                    .Use<PowerUpsCollector>(x =>
-                    {
-                        x.Rect.Pin(Align.Bottom);
-                        x.Rect.Anchored = new(0, 650);
-                    })
+                    .Piece(out m_PlayButtonSelector, at: new(0, Footer.PlayLine), pin: Align.Bottom)
+                    .Piece(out m_FireRateButton, at: new(420, Footer.PlayLine + 6), pin: Align.Bottom)
                     .Use<ShieldsCollector>(x => x.Rect.Anchored = new(0, 140)))
             .Child(out m_GodTierFloor, c => c.Fill().Inactive())
             .Clip("GoToDiorama", 0, k => k.AnchorTo("Diorama", default))
@@ -101,6 +88,12 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     protected override void OnCreate()
     {
         m_HomeScreenSequenceRunner.Init(this);
+        foreach (var entry in Content.All<HomeEntry>())
+        {
+            var widget = Create(entry.Widget, this, w => w.Active = false);
+            AddEventButton(widget, entry.Place);
+            m_TopLayout.Watch(widget);
+        }
         m_PlayButtonSelector.OnClick += OnPlayButtonPressed;
         m_Footer.SetCardPressed(kind => m_NavBarScreensController.SelectArmory(false, kind));
         m_Footer.SetGodTierPressed(AnimateToGodTier);
@@ -120,8 +113,14 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     // Features
 
-    /// <summary>A round button on the left side.</summary>
-    public void AddEventButton(Component eventButton) => m_TopLayout.AddEventButton(eventButton);
+    /// <summary>A button beside the base. It leaves its place by being hidden or destroyed.</summary>
+    public void AddEventButton(Component eventButton, HomePlace place = HomePlace.Story)
+    {
+        if (place == HomePlace.Journey)
+            eventButton.SetParent(m_Footer.JourneyPlace);
+        else
+            m_TopLayout.AddEventButton(eventButton, place);
+    }
 
     /// <summary>A widget above the play button.</summary>
     public void AddFooterWidget(Component widget)
@@ -144,7 +143,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         foreach (var part in Find("Diorama")!.Children)
             if (part.Rect.AnchorMin.Y == 1 && part.Name != "Shade")
                 part.ComeFrom(0, 130);
-        ProgressWidgetSelector.ComeFrom(0, 160);
+        m_TopLayout.Arrive();
         m_Footer.ComeFrom(0, -150);
         m_PlayButtonSelector.PopUp();
         m_FireRateButton.PopUp();

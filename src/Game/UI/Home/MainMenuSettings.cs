@@ -1,13 +1,11 @@
 namespace Tumbrix.UI;
 
-/// <summary>What the main menu consists of. A feature that arrives brings its page or widget in with a line of content/ui/main-menu.json.</summary>
+/// <summary>What the main menu consists of. A feature that arrives brings its page in with a line of content/ui/main-menu.json.</summary>
 public sealed class MainMenuSettings : Asset
 {
     /// <summary>From left to right.</summary>
     public List<NavBarPage> Pages = [];
 
-    /// <summary>Beside the base, from top to bottom.</summary>
-    public List<ITemplate<HomeScreenWidget>> Widgets = [];
     public List<ProgressWidgetEntry> ProgressWidgets = [];
 
     public override IEnumerable<string> Validate()

@@ -3,13 +3,16 @@ namespace Tumbrix.UI;
 /// <summary>What stands around the base: buttons of events on the left, widgets on the right, one progress widget above.</summary>
 public sealed class TopLayout : Component
 {
-    private const float SideWidth = 148,
-        SideTop = 390,
-        SideGap = 30;
+    private const float SideMargin = 30,
+        SideTop = 240,
+        ProgressTop = 226,
+        BelowProgress = 366;
 
     private readonly List<HomeScreenWidget> m_HomeScreenWidgets = [];
     private HomeScreenProgressWidgetSelector m_ProgressSelector = null!;
-    private Column m_EventButtonsRoot = null!;
+    private SideColumn m_EventButtonsRoot = null!,
+        m_WidgetsRoot = null!;
+    private Row m_Shields = null!;
     private Button m_UpButton = null!;
     private Action? m_OnUpButtonClicked;
 
@@ -17,36 +20,11 @@ public sealed class TopLayout : Component
 
     protected override void Build(Builder b) =>
         b.Fill()
-            .Use(out m_ProgressSelector, x =>
-            {
-                x.Rect.Pin(Align.Top);
-                x.Rect.Anchored = new(0, -226);
-            })
-            .Column(
-                out m_EventButtonsRoot,
-                _ => { },
-                gap: SideGap,
-                align: Align.Top,
-                size: new(SideWidth, 700),
-                at: new(28, -SideTop),
-                pin: Align.TopLeft
-            )
-            .Column(
-                c =>
-                {
-                    foreach (var template in Content.Get<MainMenuSettings>("ui/main-menu")!.Widgets)
-                    {
-                        c.Use(out var widget, template, w => w.Active = false);
-                        m_HomeScreenWidgets.Add(widget);
-                    }
-                },
-                gap: SideGap,
-                align: Align.Top,
-                size: new(SideWidth, 700),
-                at: new(-28, -SideTop),
-                pin: Align.TopRight
-            )
-            .Button(out m_UpButton, "square", icon: "icons/up", at: new(0, -370), pin: Align.Top, values: u => u.Active = false);
+            .Piece(out m_ProgressSelector, at: new(0, -ProgressTop), pin: Align.Top)
+            .Piece(out m_EventButtonsRoot, at: new(SideMargin, -SideTop), pin: Align.TopLeft)
+            .Piece(out m_WidgetsRoot, at: new(-SideMargin, -SideTop), pin: Align.TopRight)
+            .Row(out m_Shields, _ => { }, align: Align.Left, size: new(200, 64), at: new(-166, -BelowProgress), pin: Align.Top)
+            .Button(out m_UpButton, "square", icon: "icons/up", at: new(0, -BelowProgress), pin: Align.Top, values: u => u.Active = false);
 
     protected override void OnCreate() => m_UpButton.OnClick(() => m_OnUpButtonClicked?.Invoke());
 
@@ -57,7 +35,24 @@ public sealed class TopLayout : Component
                 widget.Show();
     }
 
-    public void AddEventButton(Component eventButton) => eventButton.SetParent(m_EventButtonsRoot);
+    public void Arrive()
+    {
+        m_ProgressSelector.ComeFrom(0, 160);
+        m_Shields.ComeFrom(0, 160);
+        m_EventButtonsRoot.ComeFrom(-150, 0);
+        m_WidgetsRoot.ComeFrom(150, 0);
+    }
+
+    public void AddEventButton(Component eventButton, HomePlace place)
+    {
+        if (place == HomePlace.Shields)
+            eventButton.SetParent(m_Shields);
+        else
+            (place < HomePlace.Race ? m_EventButtonsRoot : m_WidgetsRoot).Add(eventButton, place);
+    }
+
+    /// <summary>Wherever it stands, it is asked whether it shows each time the page comes.</summary>
+    public void Watch(HomeScreenWidget widget) => m_HomeScreenWidgets.Add(widget);
 
     public void SetNavigationVisibility(bool canGoUp, Action onUpButtonClicked)
     {
