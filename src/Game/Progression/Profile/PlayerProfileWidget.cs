@@ -17,7 +17,7 @@ public sealed class PlayerProfileWidget : Component
                     .Pin(Align.Left)
                     .Panel("portrait")
                     .Image("avatars/ProfileAvatars_0", i => i.Radius = 32, size: new(104, 104), at: new(0, 1))
-.With<NotificationsListener>()
+                    .With<NotificationsListener>()
             )
             .Text(
                 out _,

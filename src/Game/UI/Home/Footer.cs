@@ -10,7 +10,8 @@ public sealed class Footer : Component
     /// <summary>The play button's lower edge; its neighbours stand on the same line.</summary>
     public const float PlayLine = 430;
 
-    private const float SmallDecks = 0.86f;
+    private const float SmallDecks = 0.86f,
+        LeftOfPlay = -436;
 
     [Inject]
     private NewFooterConfiguration m_NewFooter = null!;
@@ -31,10 +32,20 @@ public sealed class Footer : Component
     protected override void Build(Builder b) =>
         b.Fill()
             // Power-ups fly in above the widgets, or right above the play button when there is none.
-            .Column(out m_WidgetTransform, c => c.Use<PowerUpsCollector>(), gap: 44, align: Align.Bottom, size: new(620, 300), at: new(0, PlayLine + 238), pin: Align.Bottom)
-            .Column(out m_Journey, _ => { }, size: new(SideButton.Width, SideButton.Height), at: new(-420, PlayLine + 14), pin: Align.Bottom)
+            .Column(
+                out m_WidgetTransform,
+                c => c.Use<PowerUpsCollector>(),
+                gap: 44,
+                align: Align.Bottom,
+                size: new(620, 300),
+                at: new(0, PlayLine + 238),
+                pin: Align.Bottom
+            )
+            .Column(out m_Journey, _ => { }, size: new(SideButton.Width, SideButton.Height), at: new(LeftOfPlay, PlayLine + 14), pin: Align.Bottom)
             .Piece(out m_Decks, at: new(0, 250), pin: Align.Bottom)
-            .Button(out m_GodTierButton, "square", icon: "icons/league-god", at: new(-420, PlayLine + 210), pin: Align.Bottom, values: x => x.Active = false);
+            .Button(out m_GodTierButton, "square", icon: "icons/league-god", at: new(LeftOfPlay, PlayLine + 210), pin: Align.Bottom, values: x =>
+                x.Active = false
+            );
 
     protected override void OnCreate()
     {
