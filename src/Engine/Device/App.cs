@@ -22,6 +22,9 @@ public static class App
 
     public static event Action<string>? LinkOpened;
 
+    /// <summary>A text has been shared.</summary>
+    public static event Action? Shared;
+
     /// <summary>The link that started the game, else empty.</summary>
     public static string LaunchLink { get; private set; } = "";
 
@@ -37,6 +40,14 @@ public static class App
     }
 
     public static bool IsQuitting { get; private set; }
+
+    /// <summary>Gives it once, so that a reload doesn't follow it again.</summary>
+    public static string TakeLaunchLink()
+    {
+        string link = LaunchLink;
+        LaunchLink = "";
+        return link;
+    }
 
     /// <summary>Ends the game after this frame, as closing the window does.</summary>
     public static void Quit() => IsQuitting = true;
@@ -75,7 +86,11 @@ public static class App
     }
 
     /// <summary>A desktop has no sheet for sharing: the text waits in the clipboard.</summary>
-    public static void Share(string text) => CopyText(text);
+    public static void Share(string text)
+    {
+        CopyText(text);
+        Shared?.Invoke();
+    }
 
     // From outside; everything is told at the start of a frame, in order of arrival
 
@@ -199,6 +214,7 @@ public static class App
     internal static void Reset()
     {
         (FocusChanged, Quitting, LowMemory, LinkOpened) = (null, null, null, null);
+        Shared = null;
         (LaunchLink, IsQuitting, s_IsShort) = ("", false, false);
         Player = null;
     }

@@ -5,6 +5,12 @@ public enum InterstitialState
     Unavailable,
     Ready,
     Showing,
+
+    /// <summary>The grace period of a new player.</summary>
+    FirstInterstitialTooEarly,
+
+    /// <summary>The last advertisement is too recent.</summary>
+    TooSoon,
 }
 
 public readonly record struct AdRevenue(string Format, string Placement, string Currency, double Amount);
@@ -18,10 +24,11 @@ public interface IAds
 
     bool IsBannerAvailable { get; }
 
+    /// <summary>Premium for good; stored.</summary>
     bool IsPremium { get; set; }
 
-    /// <summary>A premium time that ends by itself; stored.</summary>
-    DateTime PremiumUntil { get; set; }
+    /// <summary>Premium until the game takes it back; stored.</summary>
+    bool HasPremiumPeriod { get; set; }
 
     event Action SoundStarted;
 
@@ -36,8 +43,14 @@ public interface IAds
 
     void ReportRewardedButtonSeen(string placement);
 
+    /// <summary>Something took the place of a video: the next interstitial keeps its distance all the same.</summary>
+    void ReportRewardedShown();
+
     /// <summary>Answers whether something was shown.</summary>
     void ShowInterstitial(string placement, Action<bool>? done = null);
+
+    /// <summary>Counts as one that was shown, and so ends the grace period.</summary>
+    void ReportInterstitialShown();
 
     /// <summary>Answers the banner's height in points, 0 when none is shown.</summary>
     void ShowBanner(Action<float>? done = null);

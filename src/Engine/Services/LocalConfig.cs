@@ -4,22 +4,26 @@ using Newtonsoft.Json.Linq;
 namespace Tumbrix.Engine;
 
 /// <summary>
-/// Answers from content/remote, a file for each record class: one object, or a list of them. A file of the same name in the
-/// data folder wins, for a single object member by member. A changed file counts from the next call.
+/// Answers from content/remote, a file for each record class: one object, or a list of them. An item with "When" counts only from a level on
+/// ("FromLevel") or on some days of the month ("Days": first and last). The texts "@year" and "@month" read as today's numbers.
+/// A file of the same name in the data folder wins, member by member. A changed file counts from the next call.
 /// </summary>
-public sealed class LocalConfig : IRemoteConfig
+public sealed class LocalConfig(Audience audience) : IRemoteConfig
 {
+    private const string WhenKey = "When";
+
     private readonly Dictionary<string, (DateTime Changed, JToken? Items)> m_Read = [];
 
     public string ConfigurationId => "local";
 
+    /// <summary>Later items overwrite what earlier ones have set.</summary>
     public T Get<T>()
         where T : class, new()
     {
         var record = new T();
         var (shipped, own) = Items<T>();
-        Fill(record, shipped is JArray s ? s.FirstOrDefault() : shipped);
-        Fill(record, own is JArray o ? o.FirstOrDefault() : own);
+        foreach (var item in Holding<T>(shipped).Concat(Holding<T>(own)))
+            Fill(record, item);
         return record;
     }
 
@@ -27,9 +31,8 @@ public sealed class LocalConfig : IRemoteConfig
         where T : class, new()
     {
         var (shipped, own) = Items<T>();
-        var items = own ?? shipped;
         var list = new List<T>();
-        foreach (var item in items as JArray ?? (items is null ? [] : [items]))
+        foreach (var item in Holding<T>(own ?? shipped))
         {
             var record = new T();
             Fill(record, item);
@@ -38,10 +41,43 @@ public sealed class LocalConfig : IRemoteConfig
         return list;
     }
 
-    private static void Fill(object record, JToken? item)
+    /// <summary>An item as its record reads it on that day: without "When", and with numbers for year and month.</summary>
+    internal static JToken AsRecord(JToken item, DateTime today)
     {
-        if (item is null)
-            return;
+        if (item.DeepClone() is not JObject record)
+            return item;
+        record.Remove(WhenKey);
+        foreach (var value in record.Descendants().OfType<JValue>())
+            value.Value = value.Value switch
+            {
+                "@year" => today.Year,
+                "@month" => today.Month,
+                var other => other,
+            };
+        return record;
+    }
+
+    private IEnumerable<JToken> Holding<T>(JToken? items)
+    {
+        IEnumerable<JToken> all = items as JArray ?? (IEnumerable<JToken>)(items is null ? [] : [items]);
+        return all.Where(Holds<T>).Select(item => AsRecord(item, audience.Today));
+    }
+
+    private bool Holds<T>(JToken item)
+    {
+        try
+        {
+            return When.Of(item)?.Holds(audience) ?? true;
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"remote/{typeof(T).Name}.json: {e.Message}");
+            return false;
+        }
+    }
+
+    private static void Fill(object record, JToken item)
+    {
         try
         {
             Json.Record.Fill(record, item.ToString(Formatting.None));
@@ -76,5 +112,21 @@ public sealed class LocalConfig : IRemoteConfig
         }
         m_Read[path] = (changed, items);
         return items;
+    }
+
+    /// <summary>For whom an item is meant.</summary>
+    internal sealed record When(int FromLevel, int[]? Days)
+    {
+        private static readonly JsonSerializer s_Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
+
+        /// <summary>Null for an item that is meant for everybody. A misspelt one throws, in place of opening its gate for all.</summary>
+        public static When? Of(JToken item)
+        {
+            var when = (item as JObject)?[WhenKey]?.ToObject<When>(s_Strict);
+            return when?.Days is { Length: not 2 } ? throw new JsonSerializationException("Days takes the first and the last day.") : when;
+        }
+
+        public bool Holds(Audience audience) =>
+            audience.Level >= FromLevel && (Days is null || (audience.Today.Day >= Days[0] && audience.Today.Day <= Days[1]));
     }
 }

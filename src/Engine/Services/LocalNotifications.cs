@@ -1,7 +1,7 @@
 namespace Tumbrix.Engine;
 
 /// <summary>A timer in the process: a desktop game has nobody to remind once it is closed.</summary>
-internal sealed class LocalNotifications(ServiceSettings settings) : INotifications, ITick
+internal sealed class LocalNotifications(ServiceSettings settings, IStandInScreens? screens = null) : INotifications, ITick
 {
     private readonly Dictionary<string, (Notification What, DateTime At)> m_Waiting = [];
 
@@ -17,7 +17,7 @@ internal sealed class LocalNotifications(ServiceSettings settings) : INotificati
 
     public void Tick()
     {
-        if (m_Waiting.Count == 0)
+        if (m_Waiting.Count == 0 || screens is { CanNotify: false })
             return;
         foreach (var (id, (what, at)) in m_Waiting)
         {
@@ -25,6 +25,7 @@ internal sealed class LocalNotifications(ServiceSettings settings) : INotificati
                 continue;
             m_Waiting.Remove(id);
             Log.Info($"Notification: {what.Title} - {what.Text}");
+            screens?.Notify(what.Title, what.Text, settings.Get("notifications.seconds", 4f));
             return;
         }
     }

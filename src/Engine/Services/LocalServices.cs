@@ -6,6 +6,7 @@ public sealed class LocalServices : Installer
     public override void Install(Bindings b)
     {
         b.Bind<ServiceSettings>();
+        b.Bind<Audience>();
         b.Bind<LocalPublisher>().Interfaces();
         b.Bind<LocalConfig>().Interfaces();
         b.Bind<LocalAnalytics>().Interfaces();

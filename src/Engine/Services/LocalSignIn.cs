@@ -1,7 +1,7 @@
 namespace Tumbrix.Engine;
 
-/// <summary>The token is the account's name in services.json, as signIn.PROVIDER; without one the player cancels.</summary>
-internal sealed class LocalSignIn(ServiceSettings settings, string provider) : ISignIn
+/// <summary>The token is a name: the one that services.json gives as signIn.PROVIDER, else the one that the player types.</summary>
+internal sealed class LocalSignIn(ServiceSettings settings, string provider, IStandInScreens? screens = null) : ISignIn
 {
     private string StoreKey => $"SignIn_{Provider}";
 
@@ -11,14 +11,24 @@ internal sealed class LocalSignIn(ServiceSettings settings, string provider) : I
 
     public string Token => Secrets.Text(StoreKey);
 
-    public void SignIn(Action<SignInResult> done) =>
-        Later.Call(() =>
-        {
-            string name = settings.Get($"signIn.{Provider}", "");
-            if (name.Length > 0)
-                Secrets.Set(StoreKey, name);
-            done(name.Length > 0 ? SignInResult.Success : SignInResult.Cancelled);
-        });
+    public void SignIn(Action<SignInResult> done)
+    {
+        string given = settings.Get($"signIn.{Provider}", "");
+        if (settings.Get("signIn.fails", false))
+            Later.Call(() => done(SignInResult.Failed));
+        else if (given.Length > 0 || screens is null)
+            Take(given);
+        else
+            screens.AskAccountName(Take);
+
+        void Take(string name) =>
+            Later.Call(() =>
+            {
+                if (name.Length > 0)
+                    Secrets.Set(StoreKey, name);
+                done(name.Length > 0 ? SignInResult.Success : SignInResult.Cancelled);
+            });
+    }
 
     public void SignOut() => Secrets.Delete(StoreKey);
 }

@@ -1,13 +1,16 @@
-using Newtonsoft.Json;
-
 namespace Tumbrix.Engine;
 
-/// <summary>Prices from content/store.json; nothing can be paid for.</summary>
-internal sealed class LocalStore : IStore
+/// <summary>Asks a product's tier in play money; nothing can be paid for.</summary>
+internal sealed class LocalStore(ServiceSettings settings) : IStore
 {
-    private readonly Dictionary<string, StorePrice> m_Prices = Content.Exists("store.json")
-        ? JsonConvert.DeserializeObject<Dictionary<string, StorePrice>>(Content.Text("store.json"))!
-        : [];
+    /// <summary>The code that is set aside for tests.</summary>
+    public const string Currency = "XTS";
 
-    public StorePrice Price(string id) => m_Prices.GetValueOrDefault(id, new("", 0, ""));
+    public StorePrice Price(string id, double tier)
+    {
+        if (!settings.Get("store.available", true))
+            return new("", 0, "");
+        double amount = Math.Round(tier * settings.Get("store.rate", 1.0), 2);
+        return new(FormattableString.Invariant($"¤{amount:0.00}"), amount, Currency);
+    }
 }

@@ -8,7 +8,6 @@ namespace Tumbrix.Armory;
 /// </summary>
 public abstract class CardUpgraderBase : Component
 {
-    private const string VideoPlacement = "CardUpgrade";
     private const float VibrationSeconds = 0.1f;
 
     private enum Spending
@@ -23,9 +22,6 @@ public abstract class CardUpgraderBase : Component
 
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
-
-    [Inject]
-    private IAds m_Ads = null!;
 
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
     private Thing m_RvCoinsStartPosition = null!;
@@ -79,7 +75,8 @@ public abstract class CardUpgraderBase : Component
     protected override void OnCreate()
     {
         CardUpgradeButton.UnlockedContent.OnBuyButtonClicked += OnBuyButtonClicked;
-        CardUpgradeButton.UnlockedContent.OnVideoButtonClicked += OnVideoButtonClicked;
+        CardUpgradeButton.UnlockedContent.VideoButton.Init(UpgradeWithRv);
+        CardUpgradeButton.UnlockedContent.VideoButton.MayStart = MayStartVideo;
     }
 
     protected override void OnDisable() => StopCardUpgradeAnimationIfExecuting();
@@ -141,16 +138,12 @@ public abstract class CardUpgraderBase : Component
             SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
     }
 
-    private void OnVideoButtonClicked()
+    /// <summary>While coins fly, a press only ends the wait: the button may be gone once they have landed.</summary>
+    private bool MayStartVideo()
     {
-        if (m_Spending != Spending.None)
-            StopCardUpgradeAnimationIfExecuting();
-        else
-            m_Ads.ShowRewarded(VideoPlacement, earned =>
-            {
-                if (earned)
-                    UpgradeWithRv();
-            });
+        bool isIdle = m_Spending == Spending.None;
+        StopCardUpgradeAnimationIfExecuting();
+        return isIdle;
     }
 
     /// <summary>A video was watched.</summary>

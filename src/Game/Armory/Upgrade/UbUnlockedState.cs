@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
@@ -20,8 +21,8 @@ public sealed class UbUnlockedState : Component
     private ArmoryManager m_ArmoryManager = null!;
 
     private AmountOfCardsProgressController m_CardProgressContent = null!;
-    private Button m_UpgradeButton = null!,
-        m_UpgradeWithRvButton = null!;
+    private Button m_UpgradeButton = null!;
+    private RewardedVideoButton m_UpgradeWithRvButton = null!;
     private Text m_Name = null!,
         m_PriceLabel = null!,
         m_PriceRVLabel = null!,
@@ -34,7 +35,7 @@ public sealed class UbUnlockedState : Component
     public event Action? OnBuyButtonClicked;
 
     /// <summary>The player would rather watch a video.</summary>
-    public event Action? OnVideoButtonClicked;
+    public RewardedVideoButton VideoButton => m_UpgradeWithRvButton;
 
     protected override void Build(Builder b) =>
         b.Fill()
@@ -56,18 +57,16 @@ public sealed class UbUnlockedState : Component
             .Button(out m_UpgradeButton, "price", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x =>
                 x.Contents = c => c.Text(out m_PriceLabel, "price", size: new(190, 56), at: new(0, 6))
             )
-            .Button(out m_UpgradeWithRvButton, "price-video", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x =>
+            .VideoButton(out m_UpgradeWithRvButton, "CardUpgrade", "price-video", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x =>
+            {
+                x.DisableAfterWatch = false;
                 x.Contents = c =>
                     c.Image("icons/video", size: new(58, 58), at: new(16, 6), pin: Align.Left)
-                        .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6))
-            )
+                        .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6));
+            })
             .Child(out m_RvFeedBackChip, c => c.Size(150, 52).At(0, 60).Panel("chip").Text(out m_RvFeedBack, "badge", size: new(140, 40)).Inactive());
 
-    protected override void OnCreate()
-    {
-        m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
-        m_UpgradeWithRvButton.OnClick(() => OnVideoButtonClicked?.Invoke());
-    }
+    protected override void OnCreate() => m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
 
     protected override void OnDisable() => m_RvFeedBackChip.Active = false;
 

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -6,13 +7,10 @@ namespace Tumbrix.Battle;
 /// <summary>The same chunk once more, for a video.</summary>
 public sealed class RevivePopup : UIScreen<RevivePopupProperties>
 {
-    [Inject]
-    private IAds m_Ads = null!;
-
     private Text m_Message = null!,
         m_Resources = null!;
-    private Button m_Revive = null!,
-        m_Cancel = null!;
+    private RewardedVideoButton m_Revive = null!;
+    private Button m_Cancel = null!;
 
     protected override void Build(Builder b) =>
         b.Size(860, 960)
@@ -28,18 +26,23 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
             )
             .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -450), pin: Align.Top)
             .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -560), pin: Align.Top)
-            .Button(
+            .VideoButton(
                 out m_Revive,
+                "Revive",
                 "video",
                 Localization.GetTranslation("Revive_Revive"),
-                "icons/video",
+                values: x => x.DisableAfterWatch = false,
                 size: new(560, 150),
                 at: new(0, 210),
                 pin: Align.Bottom
             )
             .Button(out m_Cancel, "neutral", Localization.GetTranslation("Revive_GiveUp"), size: new(420, 110), at: new(0, 56), pin: Align.Bottom);
 
-    protected override void OnCreated() => Transition = Node.Get<SimpleScaleTransition>();
+    protected override void OnCreated()
+    {
+        Transition = Node.Get<SimpleScaleTransition>();
+        m_Revive.Init(() => Leave(Properties!.ReviveCallback));
+    }
 
     protected override void OnOpening()
     {
@@ -49,11 +52,6 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
             : Localization.GetFormattedTranslation(tag.ReviveKey, tag.ReviveArgument);
         m_Resources.Value = tag.Resources is { } resources ? NumberAbbreviation.SimpleFormat(resources) : "";
         Find("Heart")!.Get<Animator>()!.Play("Beat");
-        m_Revive.OnClick(() => m_Ads.ShowRewarded("Revive", earned =>
-            {
-                if (earned)
-                    Leave(Properties!.ReviveCallback);
-            }));
         m_Cancel.OnClick(() => Leave(Properties!.SkipCallback));
     }
 

@@ -51,6 +51,7 @@ internal static class Installers
             new AchievementsInstaller(),
             new AccountsInstaller(),
             // Home
+            new DeepLinkingInstaller(),
             new RemoteMessagingInstaller(),
             new BattlePresentationInstaller(),
             new DioramaJourneyInstaller(),
@@ -71,6 +72,9 @@ internal static class Installers
             new CollectChallengeInstaller(),
             new LoadoutChallengeInstaller(),
             // The shop
+            new AdsInstaller(),
+            new SkipetsInstaller(),
+            new ProductsInstaller(),
             new ShopInstaller(),
             new ShopCardsOfferInstaller(),
             new RouletteInstaller(),

@@ -12,5 +12,6 @@ public sealed class ProcessInstaller : Installer
         b.Bind<LocalBackend>();
         b.Bind<PlayerPreparation>();
         b.Bind<JourneyGuide>().Interfaces();
+        b.Bind<StandInScreens>().Interfaces();
     }
 }

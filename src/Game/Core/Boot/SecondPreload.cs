@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Core;
 
 /// <summary>The second boot: fetches what the game can't do without, and lets the core scene in once everything is ready.</summary>
@@ -11,6 +13,12 @@ public sealed class SecondPreload : Component
 
     [Inject]
     private DlcManager m_DlcManager = null!;
+
+    [Inject]
+    private Audience m_Audience = null!;
+
+    [Inject]
+    private ProgressionManager m_Progression = null!;
 
     private DlcDownload? m_MandatoryDlcDownload;
 
@@ -35,6 +43,8 @@ public sealed class SecondPreload : Component
             ShowProgress();
         } while (!m_InitializableObjects.All(o => o.IsInitialized) || m_MandatoryDlcDownload is { CompletedSuccessfully: false });
         m_GameLoadingScreen.SetText("Almost there");
+        // The core installers are about to read their remote records, which open with the level.
+        m_Audience.Meet(m_Progression.Level);
         load.MayActivate = true;
         yield return Wait.Until(() => load.Done || load.Failure is not null);
         if (load.Failure is not null)

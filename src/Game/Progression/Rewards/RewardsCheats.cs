@@ -29,7 +29,12 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
     {
         List<RewardDefinition> given =
         [
-            .. rewards.Rewards.Where(rewards.CanGive).DistinctBy(type => type.RewardType).Select(type => new RewardDefinition(type, m_Amount)),
+            .. rewards
+                .Rewards.Where(type =>
+                    rewards.CanGive(type) && type is not (UnlockItemRewardType or UnlockFeatureRewardType or NoAdsRewardTypeDefinition)
+                )
+                .DistinctBy(type => type.RewardType)
+                .Select(type => new RewardDefinition(type, m_Amount)),
         ];
         foreach (var reward in given)
             rewards.GiveReward(reward, EGameLocation.cheating);

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 
 namespace Tumbrix.Progression;
 
@@ -6,7 +7,7 @@ namespace Tumbrix.Progression;
 /// Every gift of the game goes through here, with the place where it was earned. Who owns a kind of thing binds the provider that gives it.
 /// The providers are made with the first reward, because their services give rewards themselves.
 /// </summary>
-public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IRewardProvider>> providers)
+public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IRewardProvider>> providers, NoAdsManager? noAds = null)
 {
     private Dictionary<Type, IRewardProvider>? m_RewardProviders;
 
@@ -18,7 +19,8 @@ public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IR
     public void AddProvider(IRewardProvider provider) => Providers.Add(provider.DataType, provider);
 
     /// <summary>Nobody may be able to give it yet.</summary>
-    public bool CanGive(RewardTypeDefinition type) => Providers.ContainsKey(type.GetType());
+    public bool CanGive(RewardTypeDefinition type) =>
+        Providers.ContainsKey(type.GetType()) && (type is not UnlockItemRewardType item || CanGive(item.ItemRewardTypeDefinition));
 
     public void GiveReward(
         RewardDefinition reward,
@@ -37,12 +39,15 @@ public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IR
 
     /// <summary>One reward of a product that the player has bought.</summary>
     /// <param name="rewardCost">Its part of the price.</param>
-    public void GiveRewardFromPurchase(RewardDefinition productReward, float rewardCost, string productId, string currency, string transactionId) =>
-        GiveReward(
-            productReward,
-            EGameLocation.iap,
-            extraParams: EconomyTracking.CreateProductParameters(productId, currency, transactionId, rewardCost / Math.Max(productReward.Amount, 1))
-        );
+    public void GiveRewardFromPurchase(RewardDefinition productReward, float rewardCost, ProductGrantInfo info) =>
+        GiveReward(productReward, EGameLocation.iap, extraParams: info.TrackingParameters(rewardCost / Math.Max(productReward.Amount, 1)));
+
+    /// <summary>Whatever the player buys may end the advertisements.</summary>
+    public void GiveNoadsPurchaseReward(ProductGrantInfo info)
+    {
+        if (noAds is { GiveNoAdsOnPurchase: true })
+            noAds.AddNoAds(ENoAdsType.Purchase, EGameLocation.iap, info.TrackingParameters(1));
+    }
 
     public bool IsOwned(RewardDefinition reward) => ProviderOf(reward)?.IsOwned(reward.RewardTypeDef!) ?? false;
 

@@ -51,10 +51,16 @@ public sealed class NoAdsData : BaseData
     [JsonIgnore]
     public IAds? Ads { get; set; }
 
+    public void RemoveDuplicatedFromNoAdsTypes()
+    {
+        if (NoAdTypes.Distinct().Count() != NoAdTypes.Count)
+            NoAdTypes = [.. NoAdTypes.Distinct()];
+    }
+
     public override void InitFromDefaults()
     {
         PermanentNoAds = Ads?.IsPremium == true;
-        NoAdTypes = Ads?.PremiumUntil > Time.Utc ? [ENoAdsType.Season] : [];
+        NoAdTypes = Ads?.HasPremiumPeriod == true ? [ENoAdsType.Season] : [];
         (CanShowFirstAdExplanationPopup, FirstAdExplanationPopupShown, FirstAdShown) = (true, false, false);
     }
 

@@ -14,11 +14,13 @@ public sealed class EndLevelSequenceShieldRewardProvider : IEndLevelSequenceRewa
     private readonly IPlayerShields m_PlayerShields;
     private readonly IPreludeSeasonManager m_Prelude;
     private readonly IRemoteConfig m_Remote;
+    private readonly RewardsManager m_Rewards;
     private bool m_LockByPrelude;
 
     public EndLevelSequenceShieldRewardProvider(RewardsManager rewards, IPlayerShields shields, IPreludeSeasonManager prelude, IRemoteConfig remote)
     {
         (m_PlayerShields, m_Prelude, m_Remote) = (shields, prelude, remote);
+        m_Rewards = rewards;
         m_Shields = rewards.Rewards.FirstOrDefault(type => type.RewardType == ERewardConfigType.Shields);
         m_LockByPrelude = Prefs.Int(LockByPreludeKey) != 1 && prelude is { IsFeatureEnabled: true, CurrentChapterIndex: 0 };
     }
@@ -28,7 +30,7 @@ public sealed class EndLevelSequenceShieldRewardProvider : IEndLevelSequenceRewa
     public void AddNormalRewardsForLevel(List<CollectableReward> rewards)
     {
         // Before there are shields, none are won.
-        if (m_Shields is null)
+        if (m_Shields is null || !m_Rewards.CanGive(m_Shields))
             return;
         if (m_LockByPrelude)
             Unlock(rewards);

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -121,6 +122,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         else
             m_TopLayout.AddEventButton(eventButton, place);
     }
+
+    public void TryOpenWidget(DeepLink link) => m_TopLayout.TryOpenWidget(link);
 
     /// <summary>A widget above the play button.</summary>
     public void AddFooterWidget(Component widget)

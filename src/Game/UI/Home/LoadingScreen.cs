@@ -1,6 +1,7 @@
 namespace Tumbrix.UI;
 
-/// <summary>Two halves of a brick wall close over everything, so that the level can make room for the base behind them.</summary>
+/// <summary>Two halves of a brick wall close over everything, so that the level can make room for the base behind them, or an answer can be waited for.
+/// It covers and blocks from the moment it is opened.</summary>
 public sealed class LoadingScreen : UIScreen
 {
     private const float Course = 264,
@@ -9,12 +10,11 @@ public sealed class LoadingScreen : UIScreen
     private const float Meets = 0.24f,
         Rebound = 24;
 
-    private Node m_InputBlocker = null!;
-    private bool m_IsIntroAnimationInProgression;
+    private Routine? m_Intro;
 
     protected override void Build(Builder b) =>
         b.Fill()
-            .Child(out m_InputBlocker, c => c.HitArea(out _))
+            .Child("InputBlocker", c => c.HitArea(out _))
             .Child("Upper", c => Half(c, lower: false))
             .Child("Lower", c => Half(c, lower: true))
             .Use<Logo>(x => x.Scale = new(0.9f))
@@ -41,29 +41,33 @@ public sealed class LoadingScreen : UIScreen
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (new(0, 0.5f), new(1, 0.5f), new(0.5f, lower ? 1 : 0), new(120, Height));
     }
 
+    protected override void OnOpening() => m_Intro = Run(Intro());
+
+    /// <summary>Tells when nothing behind it can be seen any more.</summary>
     public void Show(Action? onSuccess) => Run(ShowRoutine(onSuccess));
 
     /// <summary>The way in is always seen whole.</summary>
     public void Hide(Action? hiddenCallback) => Run(HideRoutine(hiddenCallback));
 
-    private IEnumerator<Wait> ShowRoutine(Action? onSuccess)
+    private IEnumerator<Wait> Intro()
     {
-        m_InputBlocker.Active = true;
-        m_IsIntroAnimationInProgression = true;
         Sound.Post("curtainIn", this);
         yield return Anim.Play("In");
-        m_IsIntroAnimationInProgression = false;
+    }
+
+    private IEnumerator<Wait> ShowRoutine(Action? onSuccess)
+    {
+        yield return Wait.For(m_Intro);
         onSuccess?.Invoke();
     }
 
     private IEnumerator<Wait> HideRoutine(Action? hiddenCallback)
     {
-        while (m_IsIntroAnimationInProgression)
-            yield return Wait.Frame;
+        yield return Wait.For(m_Intro);
         Sound.Post("curtainOut", this);
         yield return Anim.Play("Out");
-        m_InputBlocker.Active = false;
-        hiddenCallback?.Invoke();
+        // Closed first: who hears of it may open it again.
         UI_Close();
+        hiddenCallback?.Invoke();
     }
 }

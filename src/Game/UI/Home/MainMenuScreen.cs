@@ -1,11 +1,19 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Meta;
 
 namespace Tumbrix.UI;
 
 /// <summary>The main menu over the player's base: its pages, the way from the play button into a level, and what happens on each arrival.</summary>
-public sealed class MainMenuScreen : UIScreen
+public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
 {
+    private const string ShopDeepLinkToken = "shop",
+        ArmoryDeepLinkToken = "armory",
+        HomeDeepLinkToken = "home",
+        SeasonDeepLinkToken = "season",
+        ChampionsLeagueDeepLinkToken = "champions-league",
+        WidgetsDeepLinkToken = "widgets";
+
     [Inject]
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
@@ -113,6 +121,35 @@ public sealed class MainMenuScreen : UIScreen
             instead(() => m_OnPlayButtonCallback?.Invoke());
         else
             m_OnPlayButtonCallback?.Invoke();
+    }
+
+    // Links
+
+    /// <summary>Opens a page as a tap on the bar would: so none that is locked, and none while the bar is away.</summary>
+    public void RunLink(DeepLink deepLink)
+    {
+        if (!m_NavBarScreens.ActiveInTree || m_ScreenBlockCount > 0)
+            return;
+        switch (deepLink.DropToken())
+        {
+            case ShopDeepLinkToken:
+                m_NavBarScreens.TryToOpen(ENavBarButton.Shop);
+                break;
+            case ArmoryDeepLinkToken:
+                m_NavBarScreens.TryToOpen(ENavBarButton.Armory);
+                break;
+            case HomeDeepLinkToken:
+                if (m_NavBarScreens.TryToOpen(ENavBarButton.HomeScreen) && deepLink.DropToken() == WidgetsDeepLinkToken)
+                    HomeScreen.TryOpenWidget(deepLink);
+                break;
+            case SeasonDeepLinkToken:
+                if (!m_NavBarScreens.TryToOpen(ENavBarButton.SeasonScreen))
+                    m_NavBarScreens.TryToOpen(ENavBarButton.PreludeSeasonScreen);
+                break;
+            case ChampionsLeagueDeepLinkToken:
+                m_NavBarScreens.TryToOpen(ENavBarButton.ChampionsLeague);
+                break;
+        }
     }
 
     // The finger

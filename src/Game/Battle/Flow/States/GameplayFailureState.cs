@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
@@ -12,7 +13,7 @@ public sealed class GameplayFailureState(
     ITruePvp pvp,
     LevelManager levels,
     IBattleScreens screens,
-    IAds ads,
+    LobbarGravlo ads,
     IRemoteConfig remote,
     ResourcesCollectors collectors
 ) : IState
@@ -39,7 +40,7 @@ public sealed class GameplayFailureState(
     public void OnExit()
     {
         if (!remote.Get<SkipAdsOnLose>().Enabled)
-            ads.ShowInterstitial("GoHome");
+            ads.ShowInterstitial(null, "GoHome");
     }
 }
 

@@ -30,7 +30,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly FlowDifficulty m_Difficulty;
     private readonly CoinsIncomeManager m_Income;
     private readonly ITruePvp m_Pvp;
-    private readonly IAds m_Ads;
+    private readonly LobbarGravlo m_Ads;
     private readonly IOffers m_Offers;
     private readonly IBattleScreens m_Screens;
     private readonly IPerformanceAdapter m_Performance;
@@ -68,7 +68,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         FlowDifficulty difficulty,
         CoinsIncomeManager income,
         ITruePvp pvp,
-        IAds ads,
+        LobbarGravlo ads,
         IOffers offers,
         IBattleScreens screens,
         IPerformanceAdapter performance,
@@ -158,12 +158,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
             m_Standing.LeagueId,
             m_Progression.WinStreak
         );
-        // It may come when the level is over.
-        m_Ads.ShowBanner(height =>
-        {
-            if (height > 0 && m_Machine.CurrentState is not null)
-                m_NoAds.Show();
-        });
+        m_Ads.ShowBanner(m_NoAds.Show);
     }
 
     public void OnExit()

@@ -2,6 +2,7 @@ using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
@@ -17,7 +18,7 @@ public sealed class GameplaySuccessState(
     LevelManager levels,
     IBattleScreens screens,
     IWinStreak winStreak,
-    IAds ads,
+    LobbarGravlo ads,
     ProgressionManager progression,
     GameUnlocks unlocks,
     IBoosterPacks packs,
@@ -66,7 +67,7 @@ public sealed class GameplaySuccessState(
     public void OnExit()
     {
         if (!m_MultiplyApplied)
-            ads.ShowInterstitial("GoHome");
+            ads.ShowInterstitial(null, "GoHome");
     }
 
     private GameplayRewardsManager.Rewards ApplyRewardMultiplier(float multiplier)

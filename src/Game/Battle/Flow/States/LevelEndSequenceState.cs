@@ -15,7 +15,7 @@ public sealed class LevelEndSequenceState(
     IRemoteConfig remote,
     ITruePvp pvp,
     IEmojiMenu emojis,
-    IAds ads,
+    LobbarGravlo ads,
     IBannerNoAds noAds,
     IBattleScreens screens
 ) : IState

@@ -8,9 +8,6 @@ namespace Tumbrix.Battle;
 public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
 {
     [Inject]
-    private IAds m_Ads = null!;
-
-    [Inject]
     private IVipClub m_VipClub = null!;
 
     private MatchTitles m_Titles = null!;
@@ -18,8 +15,8 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     private RewardsList m_Rewards = null!;
     private RewardedEndMinigameController m_Minigame = null!;
     private Button m_Home = null!,
-        m_Multiply = null!,
         m_FreeMultiply = null!;
+    private RewardedVideoButton m_Multiply = null!;
     private Particles m_Confetti = null!;
     private Image m_Light = null!;
     private float m_ShownMultiplier;
@@ -52,7 +49,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
                         x.Size(1000, 360)
                             .Pin(Align.Top)
                             .At(0, -1450)
-                            .Button(out m_Multiply, "claim", " ", "icons/video", size: new(700, 168), pin: Align.Top)
+                            .VideoButton(out m_Multiply, "LevelEndMultiplier", "claim", " ", size: new(700, 168), pin: Align.Top)
                             .Button(out m_FreeMultiply, "claim", " ", size: new(700, 168), pin: Align.Top)
                             .Button(
                                 out m_Home,
@@ -90,6 +87,8 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
                     .ScaleTo("Stage/Buttons/Home", 1, Ease.OutBack, from: 0, at: 0.05f, seconds: 0.25f)
             );
 
+    protected override void OnCreated() => m_Multiply.Init(DisplayResult, onButtonPressed: () => m_Minigame.GetResultAndStop());
+
     protected override void OnOpening()
     {
         bool isFree = m_VipClub.IsFreeMultiply;
@@ -98,18 +97,6 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         m_FreeMultiply.Active = isFree;
         m_Minigame.Hide();
         m_Home.OnClick(Close);
-        m_Multiply.OnClick(() =>
-        {
-            m_Minigame.GetResultAndStop();
-            m_Ads.ShowRewarded("LevelEndMultiplier", earned =>
-            {
-                if (earned && State == ScreenState.Opened)
-                {
-                    m_Multiply.Active = false;
-                    DisplayResult();
-                }
-            });
-        });
         m_FreeMultiply.OnClick(FreeGame);
         Run(Present());
     }
@@ -120,7 +107,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow)
             return;
         m_ShownMultiplier = m_Minigame.MultiplierUnderArrow;
-        m_Multiply.Caption = m_FreeMultiply.Caption = Localization.GetFormattedTranslation("Battle_Claim", m_ShownMultiplier);
+        m_Multiply.Button.Caption = m_FreeMultiply.Caption = Localization.GetFormattedTranslation("Battle_Claim", m_ShownMultiplier);
     }
 
     private void Close()

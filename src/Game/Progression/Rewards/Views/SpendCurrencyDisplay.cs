@@ -3,8 +3,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Progression;
 
 /// <summary>The player's coins, with the coins that fly to them and away from them. The number keeps step with what flies; the wallet has changed before.</summary>
-public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
+public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEmitter, IParticlesReceiver
 {
+    [Inject]
+    private ParticlesEmissionManager m_EmissionManager = null!;
+
     /// <summary>Shows itself only while coins fly.</summary>
     public bool AutoVisibility;
 
@@ -41,6 +44,20 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
 
     protected override void OnCreate() => SetCoinsDisplayVisibility(!AutoVisibility);
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        m_EmissionManager.AddEmitter(ParticleType.Coins, this);
+        m_EmissionManager.AddReceiver(ParticleType.Coins, this);
+    }
+
+    protected override void OnDisable()
+    {
+        m_EmissionManager.RemoveEmitter(ParticleType.Coins, this);
+        m_EmissionManager.RemoveReceiver(ParticleType.Coins, this);
+        base.OnDisable();
+    }
+
     /// <summary>Nothing is being paid.</summary>
     public void Init()
     {
@@ -64,6 +81,17 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver
         Action<int>? onIndividualParticleDone,
         Action onAllParticlesDone
     ) => EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
+
+    void IParticlesReceiver.ReceiveParticles(Vector3 origin, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone) =>
+        EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
+
+    void IParticlesEmitter.EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
+    {
+        // The wallet has paid already, so the number starts from what it held.
+        m_CoinsDisplay.Refresh();
+        m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount + amount);
+        EmitSpending(destination, amount, onIndividualParticleDone, onAllParticlesDone);
+    }
 
     /// <summary>Coins that the wallet already holds fly in.</summary>
     public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)

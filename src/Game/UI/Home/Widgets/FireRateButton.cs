@@ -2,6 +2,7 @@ using System.Globalization;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -13,12 +14,9 @@ public sealed class FireRateButton : Component
     [Inject]
     private CurrencyManager m_CurrencyManager = null!;
 
-    [Inject]
-    private IAds m_Ads = null!;
-
     private readonly IncrementalData m_IncrementalData = Content.Get<IncrementalDataServerPersisted>("upgrades/charge-speed")!;
-    private Button m_IncrementButton = null!,
-        m_RewardedVideoButton = null!;
+    private Button m_IncrementButton = null!;
+    private RewardedVideoButton m_RewardedVideoButton = null!;
     private Text m_PriceDisplay = null!,
         m_StepDisplay = null!;
     private Node m_Figure = null!;
@@ -31,9 +29,11 @@ public sealed class FireRateButton : Component
                 x.Contents = c =>
                     c.Size(168, 176).Text(out m_PriceDisplay, "tag", t => t.Wrap = false, size: new(152, 40), at: new(0, 20), pin: Align.Bottom)
             )
-            .Button(out m_RewardedVideoButton, "upgrade-video", values: x =>
-                x.Contents = c => c.Size(168, 176).Image("icons/video", size: new(64, 64), at: new(0, 12), pin: Align.Bottom)
-            )
+            .VideoButton(out m_RewardedVideoButton, "FireRate", "upgrade-video", values: x =>
+            {
+                x.DisableAfterWatch = false;
+                x.Contents = c => c.Size(168, 176).Image("icons/video", size: new(64, 64), at: new(0, 12), pin: Align.Bottom);
+            })
             .Child(out m_Figure, c => c.Size(104, 104).At(0, 26).Image("icons/speed", i => i.CatchesHits = false, size: new(104, 104)))
             .Child("Step", c =>
                 c.Size(56, 48)
@@ -46,11 +46,7 @@ public sealed class FireRateButton : Component
     protected override void OnCreate()
     {
         m_IncrementButton.OnClick(OnIncrementButtonPressed);
-        m_RewardedVideoButton.OnClick(() => m_Ads.ShowRewarded("FireRate", earned =>
-            {
-                if (earned && Alive)
-                    IncrementAndRefresh();
-            }));
+        m_RewardedVideoButton.Init(IncrementAndRefresh);
         m_CurrencyManager.OnCoinsChanged += Refresh;
     }
 

@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.UI;
 
 /// <summary>A feature's sign beside the base. It is there as long as it has something to say.</summary>
@@ -6,6 +8,9 @@ public abstract class HomeScreenWidget : Component
     public abstract bool IsVisible { get; }
 
     protected abstract void ShowInternal();
+
+    /// <summary>What is left of a link after "home/widgets". A widget that finds its own word there opens what it stands for.</summary>
+    public virtual void RunLink(DeepLink deepLink) { }
 
     public void Show()
     {

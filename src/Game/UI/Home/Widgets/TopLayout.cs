@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.UI;
 
 /// <summary>What stands around the base: buttons of events on the left, widgets on the right, one progress widget above.</summary>
@@ -53,6 +55,13 @@ public sealed class TopLayout : Component
 
     /// <summary>Wherever it stands, it is asked whether it shows each time the page comes.</summary>
     public void Watch(HomeScreenWidget widget) => m_HomeScreenWidgets.Add(widget);
+
+    public void TryOpenWidget(DeepLink link)
+    {
+        foreach (var widget in m_HomeScreenWidgets)
+            if (widget.IsVisible)
+                widget.RunLink(link);
+    }
 
     public void SetNavigationVisibility(bool canGoUp, Action onUpButtonClicked)
     {

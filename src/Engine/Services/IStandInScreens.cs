@@ -1,0 +1,23 @@
+namespace Tumbrix.Engine;
+
+/// <summary>What the player sees of the local services. The game brings it, in its own look and languages; without it they answer unseen.</summary>
+public interface IStandInScreens
+{
+    /// <summary>Not while the player has his hands full, nor over another line.</summary>
+    bool CanNotify { get; }
+
+    /// <summary>Answers whether it was seen to its end.</summary>
+    void ShowVideo(float seconds, Action<bool> done);
+
+    void ShowInterstitial(Action closed);
+
+    /// <param name="points">160 to the inch.</param>
+    void ShowBanner(float points);
+
+    void HideBanner();
+
+    /// <summary>Answers an empty name when the player cancels.</summary>
+    void AskAccountName(Action<string> done);
+
+    void Notify(string title, string text, float seconds);
+}

@@ -1,0 +1,20 @@
+namespace Tumbrix.Core;
+
+/// <summary>Takes links from the system: the one that started the game, and those that come while it runs.</summary>
+public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IOnLaunchDeepLinkRunner onLaunchDeepLinkRunner)
+    : IInitialize,
+        IDisposable
+{
+    public void RunLink(string url) => runtimeLinkRunner.RunLink(new(url));
+
+    public void RunLaunchLink(string url) => onLaunchDeepLinkRunner.RunLinkOnLaunch(new(url));
+
+    void IInitialize.Initialize()
+    {
+        App.LinkOpened += RunLink;
+        if (App.TakeLaunchLink() is { Length: > 0 } url)
+            RunLaunchLink(url);
+    }
+
+    void IDisposable.Dispose() => App.LinkOpened -= RunLink;
+}

@@ -1,0 +1,13 @@
+namespace Tumbrix.Core;
+
+public sealed class DeepLinkingInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Bind<TumbrixDeepLinkRunner>().Interfaces();
+        b.Bind<TumbrixOnLaunchDeepLinkRunner>().Interfaces();
+        // After everybody else who waits for the arrival.
+        b.Bind<DeepLinkManager>().Order(1);
+        b.Bind<DeepLinkCheats>();
+    }
+}

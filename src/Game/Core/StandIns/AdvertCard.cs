@@ -1,0 +1,88 @@
+namespace Tumbrix.Core;
+
+/// <summary>In place of a video, which counts down to its reward, and of an interstitial, which waits to be closed.</summary>
+public sealed class AdvertCard : StandInCard
+{
+    private const float BarWidth = 780;
+
+    /// <summary>0 for an interstitial.</summary>
+    public float Seconds;
+
+    private Image m_Rays = null!;
+    private Button m_Close = null!;
+    private Button? m_Continue;
+    private Text? m_Countdown;
+    private Node m_Fill = null!;
+    private float m_Watched;
+    private int m_ShownSeconds;
+
+    protected override void BuildSheet(Builder b)
+    {
+        var tip = Tips.Next();
+        b.Size(940, 1200)
+            .Child("Screen", c =>
+                c.Size(868, 640)
+                    .Pin(Align.Top)
+                    .At(0, -36)
+                    .Panel("advert-screen")
+                    .Child("Light", l =>
+                        l.Fill(10).With<Mask>().Image(out m_Rays, "pictures/rays", i => i.Alpha = 0.4f, size: new(900, 900), at: new(0, -50))
+                    )
+                    .Image("pictures/cheer", size: new(790, 512), at: new(0, 6), pin: Align.Bottom)
+                    .Text("title", Localization.GetTranslation("StandIn_NoAdvert"), size: new(700, 100), at: new(0, -32), pin: Align.Top)
+            )
+            .Child("Tip", c =>
+                c.Size(868, 210)
+                    .Pin(Align.Top)
+                    .At(0, -708)
+                    .Panel("well")
+                    .Image(null, i => i.Sprite = tip.Icon, size: new(140, 140), at: new(32, 0), pin: Align.Left)
+                    .Text(out _, "body", t => (t.Value, t.Align) = (tip.Text, Align.Left), size: new(640, 180), at: new(-28, 0), pin: Align.Right)
+            )
+            .Button(out m_Close, "close", icon: "icons/close", at: new(30, 30), pin: Align.TopRight);
+        if (Seconds > 0)
+            BuildCountdown(b);
+        else
+            b.Button(
+                out m_Continue,
+                "confirm",
+                Localization.GetTranslation("StandIn_Continue"),
+                size: new(520, 140),
+                at: new(0, 78),
+                pin: Align.Bottom
+            );
+    }
+
+    private void BuildCountdown(Builder b) =>
+        b.Text(out m_Countdown, "paper-title", size: new(820, 70), at: new(0, 180), pin: Align.Bottom)
+            .Child("Bar", c =>
+                c.Size(BarWidth, 48)
+                    .Pin(Align.Bottom)
+                    .At(0, 112)
+                    .Panel("bar")
+                    .Child(out m_Fill, f => f.Size(36, 36).Pin(Align.Left).At(6, 0).Panel("bar-fill"))
+            )
+            .Text("quiet", Localization.GetTranslation("StandIn_CloseEarly"), size: new(820, 44), at: new(0, 52), pin: Align.Bottom);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_Close.OnClick(() => Close(false));
+        m_Continue?.OnClick(() => Close(true));
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        m_Rays.LocalEuler = new(0, 0, (float)(Time.RealNow * 8 % 360));
+        if (m_Countdown is null)
+            return;
+        m_Watched += Time.RealDelta;
+        m_Fill.Rect.Width = Num.Lerp(36, BarWidth - 12, m_Watched / Seconds);
+        int left = (int)MathF.Ceiling(Seconds - m_Watched);
+        if (left <= 0)
+            Close(true);
+        else if (left != m_ShownSeconds)
+            m_Countdown.Value = Localization.GetFormattedTranslation("StandIn_RewardIn", m_ShownSeconds = left);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Tumbrix.Core;
+
+/// <summary>Shows the local stand-ins of the outside services, over everything else. A reload takes them away, and they answer as if they were closed.</summary>
+public sealed class StandInScreens : IStandInScreens, IInitialize
+{
+    /// <summary>Over the frame of screens and the loading picture, under the debug panel.</summary>
+    public const int Order = 25_000;
+
+    private const float CopiedSeconds = 2.5f;
+
+    private BannerStrip? m_Banner;
+    private NotificationLine? m_Line;
+
+    public bool CanNotify => !m_Line.IsAlive() && Scenes.Find(SceneNumbers.Gameplay) is null && Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true };
+
+    void IInitialize.Initialize() =>
+        App.Shared += () => Notify(Localization.GetTranslation("StandIn_Copied"), Localization.GetTranslation("StandIn_CopiedText"), CopiedSeconds);
+
+    public void ShowVideo(float seconds, Action<bool> done) => Show<AdvertCard>(card => (card.Seconds, card.Closed) = (seconds, done));
+
+    public void ShowInterstitial(Action closed) => Show<AdvertCard>(card => card.Closed = _ => closed());
+
+    public void ShowBanner(float points)
+    {
+        HideBanner();
+        m_Banner = Show<BannerStrip>(strip => strip.Points = points);
+    }
+
+    public void HideBanner() => m_Banner?.Destroy();
+
+    public void AskAccountName(Action<string> done) => Show<LocalAccountCard>(card => card.Closed = isOk => done(isOk ? card.AccountName : ""));
+
+    public void Notify(string title, string text, float seconds)
+    {
+        m_Line?.Destroy();
+        m_Line = Show<NotificationLine>(line =>
+        {
+            line.Title = title;
+            line.Message = text;
+            line.Seconds = seconds;
+        });
+    }
+
+    // Values are set before the build, which reads them.
+    private static T Show<T>(Action<T> values)
+        where T : Component, new() => (Scenes.Find(SceneNumbers.FirstBoot) ?? Scenes.Active)!.Instantiator.Create(new Template<T>(values));
+}

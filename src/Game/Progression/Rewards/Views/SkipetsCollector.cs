@@ -1,0 +1,35 @@
+using Tumbrix.Shop;
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>The player's skip tickets. They count up as new ones land.</summary>
+public sealed class SkipetsCollector : BaseCollector
+{
+    [Inject]
+    private SkipetsManager m_SkipetsManager = null!;
+
+    public SkipetsCollector()
+    {
+        Type = ERewardConfigType.Skipets;
+        Flight = Content.Get<Flight>("ui/flights/tickets")!;
+        Icon = "icons/ticket";
+    }
+
+    protected override int Amount => m_SkipetsManager.NbSkipetsOwned;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        m_SkipetsManager.OnNbSkipetsUpdated += Refresh;
+    }
+
+    protected override void OnDisable()
+    {
+        m_SkipetsManager.OnNbSkipetsUpdated -= Refresh;
+        base.OnDisable();
+    }
+
+    /// <summary>Those that fly in begin to count right after.</summary>
+    private void Refresh(int total, int change) => Refresh();
+}

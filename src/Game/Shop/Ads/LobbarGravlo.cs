@@ -1,0 +1,64 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Shop;
+
+/// <summary>Somebody who may hold interstitials back, as long as the player hasn't been told of them.</summary>
+public interface IInterstitialGate
+{
+    bool CanShowFsAd();
+}
+
+/// <summary>The game's one way to interstitials and banners. Whether the player is spared them, the ad service knows by itself.</summary>
+public sealed class LobbarGravlo(IAds ads, IRemoteConfig remote, Lazy<IReadOnlyList<IInterstitialGate>> gates) : IDisposable
+{
+    private bool m_IsBannerWanted;
+
+    /// <summary>The player is too new for interstitials.</summary>
+    public bool IsGracePeriod() => ads.Interstitial == InterstitialState.FirstInterstitialTooEarly;
+
+    /// <summary>The game stands still behind it. Held back by a gate, it doesn't complete.</summary>
+    public void ShowInterstitial(Action? onComplete, string interstitialType)
+    {
+        if (!gates.Value.All(gate => gate.CanShowFsAd()))
+            return;
+        // Only one that will be seen stops the time: so a second call can't take the standstill for the scale to return to.
+        float? timeScale = ads.Interstitial == InterstitialState.Ready ? Time.Scale : null;
+        if (timeScale is not null)
+            Time.Scale = 0;
+        ads.ShowInterstitial(interstitialType, _ =>
+        {
+            Time.Scale = timeScale ?? Time.Scale;
+            onComplete?.Invoke();
+        });
+    }
+
+    public void ShowBanner(Action? onBannerShown)
+    {
+        if (remote.Get<RemoteConfig>().disableBanner)
+        {
+            HideBanner();
+            return;
+        }
+        m_IsBannerWanted = true;
+        ads.ShowBanner(points =>
+        {
+            // The answer may come when the level is over.
+            if (!m_IsBannerWanted || points <= 0)
+                return;
+            SafeArea.BannerHeightInPixels = InPixels(points);
+            onBannerShown?.Invoke();
+        });
+    }
+
+    public void HideBanner()
+    {
+        m_IsBannerWanted = false;
+        ads.HideBanner();
+        SafeArea.BannerHeightInPixels = 0;
+    }
+
+    public static float InPixels(float points) => Screen.Dpi / 160 * points;
+
+    void IDisposable.Dispose() => HideBanner();
+}

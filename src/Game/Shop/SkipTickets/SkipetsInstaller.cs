@@ -1,0 +1,11 @@
+namespace Tumbrix.Shop;
+
+public sealed class SkipetsInstaller : Installer
+{
+    public override void Install(Bindings b)
+    {
+        b.Bind<SkipetsManager>();
+        b.Bind<SkipetsRewardProvider>().Interfaces();
+        b.Bind<SkipetsCheats>();
+    }
+}
