@@ -84,7 +84,7 @@ internal sealed class Api
         Add(Routes.GetPlayerProfile, (call, _) => new() { PlayerProfile = call.Account.Entry() });
         Add(Routes.UpdatePlayerProfile, (call, request) => Profiles.Update(call.Account, request));
         Add(Routes.GetPlayerProfilesWithFallback, (_, request) => new() { PlayerProfiles = request.UserIds.Distinct().ToDictionary(x => x, Entry) });
-        Add(Routes.GetPendingGifts, (call, _) => call.With((Gifts.State state) => Gifts.Pending(state)));
+        Add(Routes.GetPendingGifts, (call, _) => call.With((Gifts.State state) => Gifts.Pending(state, call.Account, call.At)));
         Add(Routes.ClaimGifts, (call, request) => call.With((Gifts.State state) => Gifts.Claim(state, request, call.At.Now)));
         Add(Routes.InvitationsSync, (call, request) =>
             call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call)))

@@ -32,6 +32,8 @@ public sealed record Schedule
             AttackPause = Minute,
             FriendEvery = 2 * Minute,
             LeagueAhead = 3,
+            LeagueGapGrowth = 0,
+            RivalDuels = 20,
             GodTierFromLeague = 0,
         };
 
@@ -46,18 +48,30 @@ public sealed record Schedule
     public Rhythm Vote { get; init; } = new(345600, 7 * Day, 0, 7 * Day);
 
     /// <summary>Points that a usual racer makes in a day.</summary>
-    public int RacePace { get; init; } = 11_000;
+    public int RacePace { get; init; } = 6000;
 
     public long Matchmaking { get; init; } = 10;
-    public long AttackEvery { get; init; } = 2 * Hour;
+    public long AttackEvery { get; init; } = 8 * Hour;
 
     /// <summary>Before the same player can be attacked again.</summary>
     public long AttackPause { get; init; } = Hour;
 
-    public long FriendEvery { get; init; } = 24 * Hour;
+    public long FriendEvery { get; init; } = 5 * Day;
+
+    /// <summary>After the account was made.</summary>
+    public long FirstGift { get; init; } = 2 * Day;
+
+    public long GiftEvery { get; init; } = 14 * Day;
+    public int GiftCoins { get; init; } = 2000;
+
+    /// <summary>Duels that a usual member of a team fights in a war.</summary>
+    public int RivalDuels { get; init; } = 7;
 
     /// <summary>Rivals above the player when a league begins.</summary>
     public int LeagueAhead { get; init; } = 10;
 
-    public int GodTierFromLeague { get; init; } = 3;
+    /// <summary>Rivals stand 1 + this × league times as far apart as in the first league.</summary>
+    public int LeagueGapGrowth { get; init; } = 2;
+
+    public int GodTierFromLeague { get; init; } = 7;
 }

@@ -59,6 +59,22 @@ public class SocialTests
     }
 
     [Fact]
+    public async Task Coins_come_after_two_days_then_every_fortnight_and_never_pile_up()
+    {
+        await using var server = await TestServer.Start();
+        await server.Device("a");
+        foreach (var (days, waiting, claims) in new[] { (1, 0, false), (1, 1, true), (13, 0, false), (1, 1, false), (60, 1, false) })
+        {
+            server.Now = server.Now.AddDays(days);
+            var player = await server.Device("a");
+            var gifts = (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts;
+            Assert.Equal(Enumerable.Repeat(2000, waiting), gifts.Select(gift => gift.Items["1"]));
+            if (claims)
+                await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gifts[0].Id!] });
+        }
+    }
+
+    [Fact]
     public async Task An_invitation_counts_once_and_only_for_others()
     {
         await using var server = await TestServer.Start();
@@ -79,7 +95,8 @@ public class SocialTests
         Assert.False(await Accept(guest, code));
         Assert.False((await guest.Ask(Routes.InvitationsSync)).Data!.Data!.CanClaimCode);
 
-        server.Now = server.Now.AddHours(49);
+        server.Now = server.Now.AddDays(11);
+        host = await server.Device("a");
         await host.Ask(Routes.InvitationsSync, new() { HighestAckedInvitedPlayer = 1 });
         var data = (await host.Ask(Routes.InvitationsSync)).Data!.Data!;
         Assert.Equal((3, 1), (data.InvitedPlayers, data.HighestClaimedInvitedPlayer));

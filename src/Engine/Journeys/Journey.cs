@@ -138,6 +138,7 @@ internal sealed class Journey(string file, StartOptions options)
             "quit" => Now(() => WantsGame = false),
             "start" => Now(() => WantsGame = true),
             "focus" => Now(() => App.SetFocus(IsOn(w[1]))),
+            "link" => Now(() => App.ReceiveLink(From(w, 1))),
             "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
             "server" when w.Length == 2 => Now(() => IsOffline = !IsOn(w[1])),
             "server" => Now(() => SetInFile("server.json", w[1], From(w, 2))),

@@ -4,12 +4,35 @@ namespace Tumbrix.Server;
 
 internal static class Gifts
 {
+    private const string CoinsRewardId = "1";
+
     public sealed class State
     {
         public List<Gift> All = [];
+
+        /// <summary>When the next regular gift is due; 0 before the first.</summary>
+        public long NextRegular;
     }
 
-    public static GetPendingGiftsResp Pending(State state) => new() { Data = Unclaimed(state) };
+    /// <summary>Now and then there are some coins; they don't pile up for who is away, or leaves a gift lying.</summary>
+    public static GetPendingGiftsResp Pending(State state, Account account, Moment at)
+    {
+        long due = state.NextRegular > 0 ? state.NextRegular : account.Created + at.Schedule.FirstGift;
+        if (at.Now >= due && Unclaimed(state).Gifts.Count == 0)
+        {
+            state.All.Add(
+                new()
+                {
+                    Id = $"gift-{state.All.Count}",
+                    Items = new() { [CoinsRewardId] = at.Schedule.GiftCoins },
+                    Message = "",
+                    SentAtUnixSecs = (int)at.Now,
+                }
+            );
+            state.NextRegular = at.Now + at.Schedule.GiftEvery;
+        }
+        return new() { Data = Unclaimed(state) };
+    }
 
     /// <summary>Answers for every id that was asked; a claim that is repeated gives nothing again.</summary>
     public static ClaimGiftsResp Claim(State state, ClaimGiftsReq request, long now)

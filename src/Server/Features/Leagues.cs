@@ -44,7 +44,7 @@ internal static class Leagues
             below = state.EntryStars;
         for (int i = 0; i < RivalCount; i++)
         {
-            int gap = 10 + (int)(21 * rivals.Level(i));
+            int gap = (10 + (int)(21 * rivals.Level(i))) * (1 + at.Schedule.LeagueGapGrowth * state.League);
             int start = i < at.Schedule.LeagueAhead ? above += gap : below = Math.Max(0, below - gap);
             entries.Add(at.Players.Entry(rivals.Id(i), start + (int)(Growth * rivals.Speed(i) * rivals.Work(i))));
         }

@@ -7,7 +7,6 @@ internal static class Wars
 {
     private const int TeamSize = 500,
         Contributors = 20,
-        MostDuels = 20,
         WinPoints = 150,
         LossPoints = 20;
 
@@ -159,7 +158,7 @@ internal static class Wars
             wins = isOwn ? war.Wins : 0;
         for (int i = firstPlace; i < firstPlace + TeamSize; i++)
         {
-            int duels = (int)(MostDuels * rivals.Speed(i) * rivals.Work(i)),
+            int duels = (int)(at.Schedule.RivalDuels * rivals.Speed(i) * rivals.Work(i)),
                 won = (int)(duels * (0.3 + rivals.Level(i) / 2));
             members.Add(at.Players.Entry(rivals.Id(i), won * WinPoints + (duels - won) * LossPoints));
             wins += won;

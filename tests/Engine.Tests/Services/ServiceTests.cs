@@ -14,6 +14,9 @@ public class ServiceTests
         public IAds Ads = null!;
 
         [Inject]
+        public Audience Audience = null!;
+
+        [Inject]
         public IAnalytics Analytics = null!;
 
         [Inject]
@@ -37,8 +40,66 @@ public class ServiceTests
         Assert.Equal(3, asker.Remote.Get<RaceConfig>().Length);
         Assert.Empty(asker.Remote.All<RaceConfig>());
         Files.Replace("remote/RaceConfig.json", """[{ "Length": 5 }, { "Enabled": false }]""");
-        Assert.Equal((5, true), (asker.Remote.Get<RaceConfig>().Length, asker.Remote.Get<RaceConfig>().Enabled));
+        Assert.Equal((5, false), (asker.Remote.Get<RaceConfig>().Length, asker.Remote.Get<RaceConfig>().Enabled));
         Assert.Equal([true, false], asker.Remote.All<RaceConfig>().Select(c => c.Enabled));
+    }
+
+    [Theory]
+    [InlineData(89, 1, false, 3)]
+    [InlineData(90, 15, true, 3)]
+    [InlineData(90, 16, true, 7)]
+    [InlineData(0, 31, false, 7)]
+    public void Items_count_from_their_level_and_on_their_days(int level, int day, bool isEnabled, int length)
+    {
+        using var run = Headless.Start();
+        var asker = run.Create<Asker>(b => new LocalServices().Install(b));
+        Files.Replace(
+            "remote/RaceConfig.json",
+            """[{ "Enabled": false }, { "When": { "FromLevel": 90 }, "Enabled": true }, { "When": { "Days": [16, 31] }, "Length": "@month" }]"""
+        );
+        Time.ShiftUtc(new DateTime(2031, 7, day, 12, 0, 0) - Time.Utc);
+        asker.Audience.Meet(level);
+        // What has opened stays open until the next start.
+        Time.ShiftUtc(TimeSpan.FromDays(1));
+        var record = asker.Remote.Get<RaceConfig>();
+        Assert.Equal((isEnabled, length), (record.Enabled, record.Length));
+    }
+
+    [Fact]
+    public void Videos_run_out_and_come_back_one_by_one()
+    {
+        using var run = Headless.Start();
+        var ads = run.Create<Asker>(b => new LocalServices().Install(b)).Ads;
+        foreach (var (hours, videos) in new[] { (0, 5), (2, 0), (1, 1), (7, 2), (1000, 5), (-5000, 0), (3, 1) })
+        {
+            Time.ShiftUtc(TimeSpan.FromHours(hours));
+            int watched = 0;
+            for (int i = 0; i < 7; i++)
+            {
+                ads.ShowRewarded("coins", earned => watched += earned ? 1 : 0);
+                run.Frames(2);
+            }
+            Assert.Equal((hours, videos), (hours, watched));
+        }
+    }
+
+    [Fact]
+    public void Interstitials_spare_the_new_the_premium_and_who_has_just_seen_one()
+    {
+        using var run = Headless.Start();
+        var asker = run.Create<Asker>(b => new LocalServices().Install(b));
+        asker.Audience.Meet(119);
+        Assert.Equal(InterstitialState.FirstInterstitialTooEarly, asker.Ads.Interstitial);
+        asker.Audience.Meet(120);
+        var shown = new List<bool>();
+        foreach (var (hours, isPremium) in new[] { (0, false), (19, false), (2, true), (0, false) })
+        {
+            Time.ShiftUtc(TimeSpan.FromHours(hours));
+            asker.Ads.HasPremiumPeriod = isPremium;
+            asker.Ads.ShowInterstitial("home", shown.Add);
+            run.Frames(2);
+        }
+        Assert.Equal([true, false, false, true], shown);
     }
 
     [Fact]
@@ -53,7 +114,7 @@ public class ServiceTests
         asker.Delivery.AskSize("base", size => heard.Add($"{size} bytes"));
         Assert.Empty(heard);
         run.Frames(5);
-        Assert.Equal(["ready", "Cancelled", "0 bytes", "coins True"], heard);
+        Assert.Equal(["ready", "coins True", "Cancelled", "0 bytes"], heard);
         Files.Replace("services.json", """{ "ads": { "rewarded": false }, "signIn": { "google": "bob" } }""");
         asker.Ads.ShowRewarded("coins", earned => heard.Add($"coins {earned}"));
         asker.SignIns[0].SignIn(result => heard.Add($"{result}"));

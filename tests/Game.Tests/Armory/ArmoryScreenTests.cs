@@ -51,6 +51,7 @@ public sealed class ArmoryScreenTests : IDisposable
     [Fact]
     public void A_payment_leaves_other_cards_to_videos_which_pay_in_parts()
     {
+        Files.Replace("services.json", """{ "ads": { "videoSeconds": 0 } }""");
         var (card, other) = (m_Armory.GetSelectedCard(CardType.Cannon)!, m_Armory.GetSelectedCard(CardType.Mob)!);
         while (card.Level < 90)
             m_Armory.CHEAT_LevelUp(card);
@@ -65,7 +66,7 @@ public sealed class ArmoryScreenTests : IDisposable
         m_Menu.Run.Frames(200);
         Assert.Equal((91, 2), (card.Level, other.Level));
 
-        // The cap for the highest tier is 180,000, and no price is above it: with a lower one it takes two videos.
+        // Where a video pays less than the price, it takes two.
         int coins = m_Wallet.Coins,
             price = card.CurrentPrice;
         Upgrader(card).Refresh(price - 1000);

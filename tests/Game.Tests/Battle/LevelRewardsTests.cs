@@ -105,7 +105,7 @@ public sealed class LevelRewardsTests : IDisposable
     {
         var shields = new Shields(saved, isFirstChapter, asksForShields);
         var provider = new EndLevelSequenceShieldRewardProvider(
-            new(new() { Rewards = [new ShieldsDefinition()] }, new(() => [])),
+            new(new() { Rewards = [new ShieldsRewardDefinition()] }, new(() => [new ShieldsProvider()])),
             shields,
             shields,
             m_Remote
@@ -150,9 +150,15 @@ public sealed class LevelRewardsTests : IDisposable
         public void AddSpecialRewardsForLevel(List<CollectableReward> rewards) => rewards.Add(new() { RewardDefinition = new(coins, 100) });
     }
 
-    private sealed class ShieldsDefinition : RewardTypeDefinition
+    private sealed class ShieldsProvider : BaseRewardProvider<ShieldsRewardDefinition>
     {
-        public override ERewardConfigType RewardType => ERewardConfigType.Shields;
+        protected override void GiveReward(
+            ShieldsRewardDefinition typeDef,
+            int amount,
+            EGameLocation location,
+            string? subPlacement,
+            IReadOnlyDictionary<string, object>? extraParams
+        ) { }
     }
 
     private sealed record Shields(int SavedShieldsCount, bool IsFeatureEnabled, bool AsksForShields) : IPlayerShields, IPreludeSeasonManager

@@ -98,7 +98,7 @@ public sealed class EconomyTests
         rewards.GiveReward(new(null, 100), EGameLocation.mission);
         Assert.Equal((1700, null), (run.Wallet.Coins, rewards.GetRewardDefinitionForIdAndAmount(5, 1)));
 
-        rewards.GiveRewardFromPurchase(new(gift, 200), 4, "pack_1", "EUR", "t-1");
+        rewards.GiveRewardFromPurchase(new(gift, 200), 4, new("pack_1", 4, "EUR", "t-1"));
         Assert.Equal(
             (1900, 0.02f, EGameLocation.iap),
             (run.Wallet.Coins, run.Analytics.Transactions[^1].unitCost, run.Analytics.Transactions[^1].placement)

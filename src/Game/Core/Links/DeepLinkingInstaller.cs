@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Core;
 
 public sealed class DeepLinkingInstaller : Installer
@@ -8,6 +10,6 @@ public sealed class DeepLinkingInstaller : Installer
         b.Bind<TumbrixOnLaunchDeepLinkRunner>().Interfaces();
         // After everybody else who waits for the arrival.
         b.Bind<DeepLinkManager>().Order(1);
-        b.Bind<DeepLinkCheats>();
+        b.BindDebugPage<DeepLinkCheats>();
     }
 }

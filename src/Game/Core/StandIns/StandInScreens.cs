@@ -10,15 +10,17 @@ public sealed class StandInScreens : IStandInScreens, IInitialize
 
     private BannerStrip? m_Banner;
     private NotificationLine? m_Line;
+    private StandInCard? m_Card;
 
-    public bool CanNotify => !m_Line.IsAlive() && Scenes.Find(SceneNumbers.Gameplay) is null && Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true };
+    public bool CanNotify =>
+        !m_Line.IsAlive() && !m_Card.IsAlive() && Scenes.Find(SceneNumbers.Gameplay) is null && Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true };
 
     void IInitialize.Initialize() =>
         App.Shared += () => Notify(Localization.GetTranslation("StandIn_Copied"), Localization.GetTranslation("StandIn_CopiedText"), CopiedSeconds);
 
-    public void ShowVideo(float seconds, Action<bool> done) => Show<AdvertCard>(card => (card.Seconds, card.Closed) = (seconds, done));
+    public void ShowVideo(float seconds, Action<bool> done) => m_Card = Show<AdvertCard>(card => (card.Seconds, card.Closed) = (seconds, done));
 
-    public void ShowInterstitial(Action closed) => Show<AdvertCard>(card => card.Closed = _ => closed());
+    public void ShowInterstitial(Action closed) => m_Card = Show<AdvertCard>(card => card.Closed = _ => closed());
 
     public void ShowBanner(float points)
     {
@@ -28,7 +30,8 @@ public sealed class StandInScreens : IStandInScreens, IInitialize
 
     public void HideBanner() => m_Banner?.Destroy();
 
-    public void AskAccountName(Action<string> done) => Show<LocalAccountCard>(card => card.Closed = isOk => done(isOk ? card.AccountName : ""));
+    public void AskAccountName(Action<string> done) =>
+        m_Card = Show<LocalAccountCard>(card => card.Closed = isOk => done(isOk ? card.AccountName : ""));
 
     public void Notify(string title, string text, float seconds)
     {

@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Shop;
 
 /// <summary>Interstitials and banners, and what spares the player both.</summary>
@@ -8,6 +10,6 @@ public sealed class AdsInstaller : Installer
         b.Bind<LobbarGravlo>();
         b.Bind<NoAdsManager>();
         b.Bind<NoAdsRewardProvider>().Interfaces();
-        b.Bind<NoAdsCheats>();
+        b.BindDebugPage<NoAdsCheats>();
     }
 }

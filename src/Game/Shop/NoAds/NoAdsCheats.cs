@@ -1,9 +1,8 @@
-using Tumbrix.Core;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Shop;
 
-public sealed class NoAdsCheats(CheatsManager cheats, NoAdsManager noAds) : IInitialize, IDisposable
+public sealed class NoAdsCheats(NoAdsManager noAds)
 {
     public ENoAdsType Type { get; set; }
 
@@ -14,8 +13,4 @@ public sealed class NoAdsCheats(CheatsManager cheats, NoAdsManager noAds) : IIni
         foreach (var kind in Enum.GetValues<ENoAdsType>())
             noAds.RemoveNoAds(kind, EGameLocation.cheating);
     }
-
-    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
-
-    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
 }

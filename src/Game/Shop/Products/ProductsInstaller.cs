@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Shop;
 
 public sealed class ProductsInstaller : Installer
@@ -5,6 +7,6 @@ public sealed class ProductsInstaller : Installer
     public override void Install(Bindings b)
     {
         b.Bind<ProductsManager>().Args(Content.Get<DefaultProducts>("products/all"));
-        b.Bind<ProductsCheats>();
+        b.BindDebugPage<ProductsCheats>();
     }
 }

@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Shop;
 
 public sealed class SkipetsInstaller : Installer
@@ -6,6 +8,6 @@ public sealed class SkipetsInstaller : Installer
     {
         b.Bind<SkipetsManager>();
         b.Bind<SkipetsRewardProvider>().Interfaces();
-        b.Bind<SkipetsCheats>();
+        b.BindDebugPage<SkipetsCheats>();
     }
 }
