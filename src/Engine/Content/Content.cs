@@ -225,7 +225,8 @@ public static partial class Content
                     Report(path + ".json", 0, problem);
             }
             foreach (string path in Directory.EnumerateFiles(Folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                if (!Types().ContainsKey(NameOf(path)))
+                // A remote record may be a list, and is no tree of nodes.
+                if (!Types().ContainsKey(NameOf(path)) && !NameOf(path).StartsWith("remote/", StringComparison.Ordinal))
                     NodeFile.Check(NameOf(path));
             foreach (var rule in Classes.All(typeof(IContentCheck)))
                 s_Problems.AddRange([.. ((IContentCheck)Activator.CreateInstance(rule)!).Faults().Select(fault => fault.ToString()).Distinct()]);

@@ -41,13 +41,8 @@ public static class App
 
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Gives it once, so that a reload doesn't follow it again.</summary>
-    public static string TakeLaunchLink()
-    {
-        string link = LaunchLink;
-        LaunchLink = "";
-        return link;
-    }
+    /// <summary>It has been followed, and a reload shall not follow it again.</summary>
+    public static void ForgetLaunchLink() => LaunchLink = "";
 
     /// <summary>Ends the game after this frame, as closing the window does.</summary>
     public static void Quit() => IsQuitting = true;

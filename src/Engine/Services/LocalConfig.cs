@@ -42,7 +42,7 @@ public sealed class LocalConfig(Audience audience) : IRemoteConfig
     }
 
     /// <summary>An item as its record reads it on that day: without "When", and with numbers for year and month.</summary>
-    internal static JToken AsRecord(JToken item, DateTime today)
+    public static JToken AsRecord(JToken item, DateTime today)
     {
         if (item.DeepClone() is not JObject record)
             return item;
@@ -115,7 +115,7 @@ public sealed class LocalConfig(Audience audience) : IRemoteConfig
     }
 
     /// <summary>For whom an item is meant.</summary>
-    internal sealed record When(int FromLevel, int[]? Days)
+    public sealed record When(int FromLevel, int[]? Days)
     {
         private static readonly JsonSerializer s_Strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
 

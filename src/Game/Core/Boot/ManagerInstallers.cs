@@ -11,7 +11,6 @@ public sealed class ManagerInstallers : Installer
         b.Bind<TimeScaleManager>();
         b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes")).Eager();
         b.Bind<PlayerSettingsManager>();
-        b.BindDebugPage<StandInsCheats>();
         b.Instance(b.Get<IRemoteConfig>().Get<GameUnlocks>());
         // Last, when everybody else has started.
         b.Bind<GameFlowManager>().Interfaces().Self().Order(1);

@@ -12,8 +12,8 @@ public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IO
     void IInitialize.Initialize()
     {
         App.LinkOpened += RunLink;
-        if (App.TakeLaunchLink() is { Length: > 0 } url)
-            RunLaunchLink(url);
+        if (App.LaunchLink.Length > 0)
+            RunLaunchLink(App.LaunchLink);
     }
 
     void IDisposable.Dispose() => App.LinkOpened -= RunLink;

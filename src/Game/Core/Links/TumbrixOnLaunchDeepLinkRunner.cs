@@ -12,6 +12,7 @@ public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arriva
         void Follow()
         {
             arrival.Arrived -= Follow;
+            App.ForgetLaunchLink();
             runner.RunLink(deepLink);
         }
     }

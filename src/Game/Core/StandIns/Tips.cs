@@ -3,7 +3,7 @@ namespace Tumbrix.Core;
 /// <summary>What stands where an advertisement would.</summary>
 public sealed class Tips : Asset
 {
-    private const string NextKey = "StandIn_NextTip";
+    private const string NextKey = "NextTip"; // no text
 
     public List<Tip> All = [];
 

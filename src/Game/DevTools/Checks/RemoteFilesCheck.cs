@@ -23,11 +23,11 @@ internal sealed class RemoteFilesCheck : IContentCheck
             var whole = JToken.Parse(File.ReadAllText(path));
             foreach (var item in whole is JArray list ? [.. list] : new[] { whole })
             {
+                LocalConfig.When.Of(item);
                 (item as JObject)?.Remove("When");
                 foreach (var member in Json.Record.UnknownMembers(type, item))
                     faults.Add(new(file, ((IJsonLineInfo)member).LineNumber, $"{name} has no member '{member.Name}'"));
-                // Today's date stands in for these, and any will do here.
-                Json.Record.Read(item.ToString().Replace("@year", "2026").Replace("@month", "1"), type);
+                Json.Record.Read(LocalConfig.AsRecord(item, Time.Utc).ToString(), type);
             }
         }
         catch (JsonException e)
