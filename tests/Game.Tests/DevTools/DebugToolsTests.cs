@@ -22,7 +22,7 @@ public sealed class DebugToolsTests
 
     private static (ConfigurationProvider<Tuning> Provider, List<DebugOption> Options) Open()
     {
-        var provider = new ConfigurationProvider<Tuning>(new LocalConfig());
+        var provider = new ConfigurationProvider<Tuning>(new LocalConfig(new()));
         return (provider, [.. new DebugPanelCustomOptions(provider).Options]);
     }
 

@@ -38,7 +38,14 @@ public sealed class SkipetOverlay : Component
             .Pin(Align.TopLeft)
             .At(-16, 24)
             .Child("Ticket", c => c.Fill(-6).With<Image>(i => (i.Sprite, i.CatchesHits) = (Content.Sprite("icons/ticket"), false)))
-            .Text(out m_Count, "tag", t => (t.Wrap, t.CatchesHits) = (false, false), size: new(52, 36), at: new(16, -8), pin: Align.BottomRight)
+            // On a chip of its own and away from the caption, so that nobody reads it as a price.
+            .Child("Owned", c =>
+                c.Size(44, 36)
+                    .Pin(Align.TopLeft)
+                    .At(-20, 16)
+                    .Panel("chip", p => p.CatchesHits = false)
+                    .Text(out m_Count, "caption", t => (t.Wrap, t.CatchesHits) = (false, false), size: new(44, 36))
+            )
             .Clip("Rest", 0, k => k.ScaleTo("Ticket", 1).AnchorTo("Ticket", default).FadeTo("Ticket", 1))
             .Clip("SkipetUsed", SkipetDelayAfterClick, k =>
                 k.On(Clock.Real)
