@@ -10,7 +10,10 @@ public sealed class RewardFlightTests
 
     private static readonly PlayerData s_Player = new();
 
-    private static (SpendCurrencyDisplay Coins, StarsCollector Stars, RewardsEmitter Emitter) Start(Headless run)
+    private static (SpendCurrencyDisplay Coins, StarsCollector Stars, RewardsEmitter Emitter) Start(
+        Headless run,
+        ParticlesEmissionManager? resources = null
+    )
     {
         var emitter = new RewardsEmitter();
         (s_Player.Coins, s_Player.Stars) = (3000, 100);
@@ -19,6 +22,7 @@ public sealed class RewardFlightTests
         var page = run.Create(new Template<Page>(), b =>
         {
             b.Instance(emitter);
+            b.Instance(resources ?? new());
             b.Instance(wallet);
             b.Instance(stars);
         });
@@ -42,6 +46,20 @@ public sealed class RewardFlightTests
         Assert.Equal(2750, coins.RemainingCoins);
         run.Frames(90, 0.02f);
         Assert.Equal((1250, 2750), (landed.Sum(), coins.RemainingCoins));
+    }
+
+    [Fact]
+    public void Coins_that_were_paid_leave_the_counter_from_what_it_held()
+    {
+        using var run = Headless.Start();
+        var resources = new ParticlesEmissionManager();
+        var (coins, _, _) = Start(run, resources);
+        int ended = 0;
+        s_Player.Coins -= 400;
+        resources.EmmitParticles(ParticleType.Coins, 400, new(540, 900, 0), onAllParticlesEnd: () => ended++);
+        Assert.Equal((3000, 0), (coins.RemainingCoins, ended));
+        run.Frames(90, 0.02f);
+        Assert.Equal((2600, 1), (coins.RemainingCoins, ended));
     }
 
     [Fact]
