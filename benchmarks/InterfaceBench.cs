@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using Tumbrix.Engine;
+using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Bench;
 
@@ -60,17 +62,26 @@ public static class InterfaceBench
                 n.Number = f;
         });
         screen.DestroyNow();
-        MeasureList(run);
+        MeasureList<LongList>(run, "a list of 1000 rows, all built");
+        MeasureList<RankingPage>(run, "a whole page with a ranking of 1000, recycled");
+    }
+
+    private sealed class RankingPage : Component
+    {
+        private RankingList m_Ranking = null!;
+
+        protected override void Build(Builder b) => b.FeaturePage(out _, null, "league", "Kit_Ranking", c => c.List(out m_Ranking));
+
+        protected override void OnStart() =>
+            m_Ranking.Show(1000, (row, i) => row.Show(i + 1, new("", "Mr. Spring", UserType.Normal, false, null, null, "NO", default), 9000 - i));
     }
 
     /// <summary>A thousand rows of eight elements: until they stand, and a frame while the finger pulls them.</summary>
     private sealed class LongList : Component
     {
-        public Scroll Scroll = null!;
-
         protected override void Build(Builder b) =>
             b.Size(1080, 1500)
-                .Scroll(out Scroll, c => c.Column(
+                .Scroll(out _, c => c.Column(
                         rows =>
                         {
                             for (int i = 0; i < 1000; i++)
@@ -88,25 +99,28 @@ public static class InterfaceBench
                     ));
     }
 
-    private static void MeasureList(Headless run)
+    private static void MeasureList<T>(Headless run, string what)
+        where T : Component, new()
     {
+        var avatars = new AvatarSpriteService();
         for (int i = 0; i < 3; i++)
         {
             long start = Stopwatch.GetTimestamp();
-            var list = run.Create<LongList>();
+            var list = run.Create<T>(b => b.Instance<IAvatars>(avatars));
+            var scroll = list.Below<Scroll>()!;
             run.Frames();
             Ui.Prepare();
             double opened = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             start = Stopwatch.GetTimestamp();
             for (int frame = 0; frame < Frames; frame++)
             {
-                list.Scroll.Offset = new(0, frame * 40);
+                scroll.Offset = new(0, frame * 40);
                 run.Frames();
                 Ui.Prepare();
             }
             if (i == 2)
                 Console.WriteLine(
-                    $"  a list of 1000 rows: opens in {opened:F0} ms, {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:F3} ms a frame while it moves"
+                    $"  {what}: opens in {opened:F1} ms, {Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames:F3} ms a frame while it moves"
                 );
             list.DestroyNow();
         }

@@ -22,6 +22,8 @@ public class FullHomeShowcase : Component
     {
         m_Pages.SetDependencies(_ => { });
         m_Pages.SelectHomeScreen(false);
+        // The samples stand in for the widgets of the real features.
+        Home.AllBelow(new List<HomeScreenWidget>()).ForEach(widget => widget.Hide());
         var days = KitSamples.In(188_000);
         Side(HomePlace.Vip, "vip", "pink").Caption = "VIP";
         Side(HomePlace.TeamWar, "attack", "redLight").ShowTimer(days);

@@ -8,13 +8,27 @@ public sealed class EventPopup : FeatureFrame
     /// <summary>A banner for the title alone.</summary>
     public const float LowBanner = 160;
 
-    private const float Corner = 56;
+    private const float Corner = 56,
+        FreeAround = 110;
 
-    protected override void Build(Builder b)
+    private Node m_Paper = null!;
+
+    protected override void Build(Builder b) => b.Fit(Axes.Vertical).Child(out m_Paper, BuildPaper);
+
+    /// <summary>One that has grown too high for the window gets smaller, so that its close button stays within reach.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (Screen is null || Parent is not { } layer)
+            return;
+        var scale = new Vector3(MathF.Min(1, (layer.Rect.Height - FreeAround) / Rect.Height));
+        if (m_Paper.Scale != scale)
+            m_Paper.Scale = scale;
+    }
+
+    private void BuildPaper(Builder b)
     {
         bool hasHero = HeadHeight > LowBanner;
-        b.Fit(Axes.Vertical)
-            .Panel("popup")
+        b.Panel("popup")
             .Child("Banner", c => c.Strip(Align.Top, HeadHeight)
                     .Ignore()
                     .With<Mask>()

@@ -98,13 +98,9 @@ public static class KitLayout
         [CallerArgumentExpression(nameof(scroll))] string name = ""
     )
     {
-        b.Child(
-            out var room,
-            c => c.Scroll(out _, s => s.Column(contents, FeatureFrame.Gap, new Edges(FeatureFrame.Margin, FeatureFrame.Gap + 8), Align.Top)),
-            name
-        );
-        scroll = room.Children[0].Get<Scroll>()!;
-        MakeRoom(room, scroll, height);
+        var pad = new Edges(FeatureFrame.Margin, FeatureFrame.Gap + 8);
+        b.Child(out var room, c => c.Scroll(out _, s => s.Column(contents, FeatureFrame.Gap, pad, Align.Top)).AsListRoom(height), name);
+        scroll = room.Below<Scroll>(inactive: true)!;
         return b;
     }
 
@@ -118,8 +114,8 @@ public static class KitLayout
     )
         where T : Component, new()
     {
-        b.Use(out list, values, name);
-        MakeRoom(list.Node, list.Below<Scroll>(inactive: true)!, height);
+        b.Child(out var room, c => c.With(values).AsListRoom(height), name);
+        list = room.Get<T>()!;
         return b;
     }
 
@@ -146,16 +142,10 @@ public static class KitLayout
     public static Builder ReadyRing(this Builder b, out Node ring, float radius) =>
         b.Child(out ring, c => c.Fill(-6).Panel("ring", p => p.Radius = radius + 6).Inactive());
 
-    /// <summary>The window reaches into the margins and gaps around the list, so that it cuts off no stroke, shadow or badge.</summary>
-    private static void MakeRoom(Node room, Scroll window, float? height)
-    {
-        if (height is { } own)
-            room.Rect.Strip(Align.Top, own);
-        else
+    private static void AsListRoom(this Builder b, float? height) =>
+        b.With<ListRoom>(room =>
         {
-            room.Rect.Fill();
-            room.Rect.Flexible = Vector2.One;
-        }
-        window.Rect.Fill(new Edges(-FeatureFrame.Margin, -FeatureFrame.Gap));
-    }
+            room.Window = b.Node.Below<Scroll>(inactive: true)!;
+            room.Height = height;
+        });
 }

@@ -41,7 +41,8 @@ public sealed class Tabs : Component
     /// <summary>One for each tab: only that of the open tab shows.</summary>
     public void SetPages(params Thing[] pages)
     {
-        m_Pages = pages;
+        // The room that a scrolling column takes has to go with it.
+        m_Pages = [.. pages.Select(page => page.Parent?.Get<ListRoom>() ?? page)];
         Select(Selected);
     }
 

@@ -106,7 +106,7 @@ internal sealed class FeaturePageShowcase : Component
     {
         m_Page.OnInfo(() => m_Page.SetLook(Rng.Pick([.. Content.All<FeatureLook>()])));
         m_Page.Timer.CountDown(KitSamples.In(188_000));
-        m_Page.Tabs.SetPages(m_Rewards, m_Missions.Parent!, m_Ranking);
+        m_Page.Tabs.SetPages(m_Rewards, m_Missions, m_Ranking);
         m_Page.Tabs.Select(2);
         m_Ranking.Show(1000, KitSamples.Fill);
         KitSamples.Fill(m_Rewards.Below<RewardTrack>(inactive: true)!);
@@ -154,6 +154,19 @@ internal sealed class EventPopupShowcase : Component
         KitSamples.Fill(m_Running, done: false);
         KitSamples.Fill(m_Done, done: true);
     }
+}
+
+[Showcase("widgets-ranking", Services = typeof(KitSamples))]
+internal sealed class RankingPopupShowcase : Component
+{
+    private RankingList m_Ranking = null!;
+
+    protected override void Build(Builder b) =>
+        b.EventPopup(out _, null, "hunt", "Kit_Ranking", c =>
+            c.Label("note", "Kit_SampleRewards").List(out m_Ranking, height: 760).ActionButton(out _, "Kit_Claim")
+        );
+
+    protected override void OnStart() => m_Ranking.Show(1000, KitSamples.Fill, focus: 14);
 }
 
 [Showcase("widgets-info")]
