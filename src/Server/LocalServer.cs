@@ -28,7 +28,7 @@ public sealed class LocalServer : IAsyncDisposable
     {
         m_Settings = settings;
         m_Database = database;
-        m_Accounts = new(database);
+        m_Accounts = new(database, settings.IsRepeatable);
         m_Api = new(database, m_Accounts, settings);
         m_Basic = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes(settings.ServerKey + ":"));
 

@@ -28,6 +28,9 @@ public sealed record ServerSettings
     public bool DebugRoutes { get; init; }
 #endif
 
+    /// <summary>An account's id follows from the time of its making. Its rivals follow from the id, so they are the same in every run on a fixed clock.</summary>
+    public bool IsRepeatable { get; init; }
+
     public UpdateCheckAction UpdateAction { get; init; } = UpdateCheckAction.NONE;
     public string UpdateUrl { get; init; } = "";
     public bool MustUpdate { get; init; }

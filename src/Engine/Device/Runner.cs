@@ -7,7 +7,7 @@ namespace Tumbrix.Engine;
 /// <summary>Turns the frames of one process: for a player, for pictures, or for a journey.</summary>
 internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
-    private const string Icon = "pictures/window-icon.png";
+    private const string Icon = "pictures/cards/mob.png";
     private const int MostFps = 240;
     private const int Fine = 0,
         NotHeld = 1,
@@ -17,6 +17,11 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
     public int Run()
     {
+        if (options is { Player: not null, Scene: not null } && !Showcases.StartsPlayer(options.Scene))
+        {
+            Console.Error.WriteLine($"The scene '{options.Scene}' has no player.");
+            return WrongStart;
+        }
         bool preparesPlayer = options.Player is not null || Showcases.StartsPlayer(options.Scene);
         if (preparesPlayer && options.Data is { } data && (IsUsed(data) || Files.IsUsual(data)))
         {

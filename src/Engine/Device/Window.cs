@@ -6,7 +6,8 @@ namespace Tumbrix.Engine;
 internal static class Window
 {
     private const int LeastWidth = 270,
-        LeastHeight = 480;
+        LeastHeight = 480,
+        IconSize = 128;
 
     private static (int Width, int Height) s_Pretended = (Screen.CanvasWidth, Screen.CanvasHeight);
 
@@ -47,6 +48,10 @@ internal static class Window
             return;
         var icon = Raylib.LoadImage(iconFile);
         Raylib.ImageFormat(ref icon, PixelFormat.UncompressedR8G8B8A8);
+        Raylib.ImageAlphaCrop(ref icon, 0);
+        int side = Math.Max(icon.Width, icon.Height);
+        Raylib.ImageResizeCanvas(ref icon, side, side, (side - icon.Width) / 2, (side - icon.Height) / 2, Color.Blank);
+        Raylib.ImageResize(ref icon, IconSize, IconSize);
         Raylib.SetWindowIcon(icon);
         Raylib.UnloadImage(icon);
     }

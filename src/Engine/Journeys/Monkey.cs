@@ -17,6 +17,7 @@ internal sealed class Monkey(Journey journey, int seed)
     // Not the game's own numbers: drawing from those would change the game.
     private readonly Random m_Random = new(seed);
     private readonly Queue<string> m_Deeds = new();
+    private readonly Dictionary<string, int> m_Presses = [];
 
     /// <summary>What it did last, for the report of a failure.</summary>
     public string Deeds => string.Join(", ", m_Deeds);
@@ -61,7 +62,12 @@ internal sealed class Monkey(Journey journey, int seed)
         // The way out of a fight is nearly all that can be pressed there; hardly any would be fought to its end.
         if (targets.Count == 0 || targets.Count < 4 && m_Random.Next(4) > 0)
             return Drag();
-        var (node, pixel) = targets[m_Random.Next(targets.Count)];
+        // What is new to it comes first, or a page of forty like buttons would keep it for good.
+        var kind = targets
+            .GroupBy(target => target.Node.OwnName)
+            .MinBy(k => (m_Presses.GetValueOrDefault(k.Key) + 1) * (0.2 + m_Random.NextDouble()))!;
+        m_Presses[kind.Key] = m_Presses.GetValueOrDefault(kind.Key) + 1;
+        var (node, pixel) = kind.ElementAt(m_Random.Next(kind.Count()));
         Note($"tap {node.ParentNode?.OwnName}/{node.OwnName}");
         return Finger.Tap(pixel);
     }

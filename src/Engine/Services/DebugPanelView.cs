@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Tumbrix.Engine;
 
@@ -45,7 +46,7 @@ internal sealed class DebugPanelView : Component
                 c.Child("Sheet", s =>
                     s.Fill(36)
                         .Panel("paper")
-                        .Text("paper-title", m_Page ?? "Debug panel", size: new(600, 70), at: new(0, -40), pin: Align.Top)
+                        .Text("paper-title", Words(m_Page ?? "Debug panel"), size: new(600, 70), at: new(0, -40), pin: Align.Top)
                         .Button(
                             out m_Back,
                             "neutral",
@@ -80,7 +81,7 @@ internal sealed class DebugPanelView : Component
                 r =>
                 {
                     foreach (string page in pair)
-                        r.Button(out _, "tin", page, values: x => x.OnClick(() => Show(page)), size: new(440, 100), name: page);
+                        r.Button(out _, "tin", Words(page), values: x => x.OnClick(() => Show(page)), size: new(440, 100), name: page);
                 },
                 gap: 20,
                 size: new(900, 110)
@@ -98,11 +99,11 @@ internal sealed class DebugPanelView : Component
         var place = new Vector2(-10, 0);
         if (option.Type == typeof(void))
         {
-            b.Button(out var press, "neutral", option.Name, size: new(880, 100));
+            b.Button(out var press, "neutral", Words(option.Name), size: new(880, 100));
             press.OnClick(() => option.Set!(null));
             return;
         }
-        b.Text(out _, "label", t => (t.Value, t.Align) = (option.Name, Align.Left), size: new(500, 60), at: new(20, 0), pin: Align.Left);
+        b.Text(out _, "label", t => (t.Value, t.Align) = (Words(option.Name), Align.Left), size: new(500, 60), at: new(20, 0), pin: Align.Left);
         if (option.Type == typeof(bool))
         {
             b.Toggle(out var toggle, (bool)option.Get()!, t => t.Interactable = option.Set is not null, at: place, pin: Align.Right);
@@ -127,6 +128,9 @@ internal sealed class DebugPanelView : Component
             input.Changed += text => option.TrySet(text);
         }
     }
+
+    /// <summary>A name from the code, with room between its words.</summary>
+    private static string Words(string name) => Regex.Replace(name, "(?<=[a-z])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])", " ");
 
     private static string Shown(DebugOption option) => Convert.ToString(option.Get(), CultureInfo.InvariantCulture) ?? "";
 }

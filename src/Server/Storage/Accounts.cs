@@ -7,7 +7,7 @@ using Microsoft.Data.Sqlite;
 namespace Tumbrix.Server;
 
 /// <summary>Accounts, what opens them, and their sessions. Of credentials and tokens only hashes are kept.</summary>
-internal sealed class Accounts(Database database)
+internal sealed class Accounts(Database database, bool isRepeatable)
 {
     private const long SessionSeconds = 7 * 86400;
     private const int PasswordRounds = 600_000,
@@ -37,7 +37,7 @@ internal sealed class Accounts(Database database)
         while (OfInviteCode(code) != null);
         var account = new Account
         {
-            Id = Guid.NewGuid().ToString(),
+            Id = NewId(now),
             Created = now,
             InviteCode = code,
         };
@@ -47,6 +47,16 @@ internal sealed class Accounts(Database database)
             """
         );
         return account;
+    }
+
+    private string NewId(long now)
+    {
+        for (int attempt = 0; ; attempt++)
+        {
+            var id = isRepeatable ? new Guid(SHA256.HashData(BitConverter.GetBytes(now * 1000 + attempt)).AsSpan(0, 16)) : Guid.NewGuid();
+            if (Find(id.ToString()) is null)
+                return id.ToString();
+        }
     }
 
     public void Save(Account x) =>

@@ -21,6 +21,7 @@ public sealed class LocalBackend : IDisposable
             Port = Files.IsUsualFolder ? m_Environment.Port : 0,
             ServerKey = m_Environment.ServerKey,
             DataFolder = Files.PathOf("server"),
+            IsRepeatable = Time.IsFixed,
             Clock = () => Time.Utc,
             Log = x => Log.Info("[Server] " + x),
         };
