@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -16,8 +17,8 @@ public class MissionRow : Component
     private FillBar m_Bar = null!;
     private IconAmount m_Reward = null!;
     private Node m_End = null!;
-    private Button m_Claim = null!,
-        m_Swap = null!;
+    private Button m_Claim = null!;
+    private RewardedVideoButton m_Swap = null!;
     private bool m_CanClaim,
         m_CanSwap,
         m_IsDone,
@@ -27,7 +28,7 @@ public class MissionRow : Component
 
     public IconAmount Reward => m_Reward;
 
-    public Button SwapButton => m_Swap;
+    public RewardedVideoButton SwapButton => m_Swap;
 
     protected override void Build(Builder b)
     {
@@ -65,14 +66,15 @@ public class MissionRow : Component
         b.Image(out m_Icon, size: new(92, 92))
             .Column(c => c.Flex().Text(out m_Description, "strong", t => t.Rect.Flexible = new(1, 0)).FillBar(out m_Bar), gap: 4)
             .IconAmount(out m_Reward, textSize: 36)
-            .Child(out m_End, c =>
-                c.Size(EndWidth, 76)
+            .Child(out m_End, c => c.Size(EndWidth, 76)
                     .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), size: new(EndWidth, 76))
-                    .Button(out m_Swap, "low-video", size: new(EndWidth, 76), values: x =>
-                        x.Contents = s => s.Image("icons/video", size: new(58), at: new(-32, 4)).Image("icons/refresh", size: new(58), at: new(32, 4))
-                    )
-                    .Image(out m_Check, "icons/check", size: new(72, 72))
-            );
+                    .VideoButton(out m_Swap, "MissionSwap", "low-video", size: new(EndWidth, 76), values: x =>
+                    {
+                        x.DisableAfterWatch = false;
+                        x.Contents = s =>
+                            s.Image("icons/video", size: new(58), at: new(-32, 4)).Image("icons/refresh", size: new(58), at: new(32, 4));
+                    })
+                    .Image(out m_Check, "icons/check", size: new(72, 72)));
 
     private void Dress()
     {
