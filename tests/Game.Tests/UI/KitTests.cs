@@ -58,7 +58,7 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_row_shows_a_name_as_typed_and_keeps_nothing_of_the_player_before()
     {
-        var row = m_Run.Create<PlayerRow>(new KitSamples().Install);
+        var row = m_Run.Create<PlayerRow>(b => b.Bind<AvatarSpriteService>().Interfaces());
         row.Show(1, new("", "Ann", UserType.Gold, false, null, null, "ES", default), 5);
         row.OnAction(() => { });
         row.Show(9, new("", "<b>Bo</b>", UserType.Normal, false, null, null, null, default), 5);

@@ -3,7 +3,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.UI;
 
 /// <summary>What the scenes of the kit show in its pieces.</summary>
-internal sealed class KitSamples : Installer
+internal static class KitSamples
 {
     public static readonly string[] TabKeys = ["Kit_Rewards", "Kit_Missions", "Kit_Ranking"];
 
@@ -12,8 +12,6 @@ internal sealed class KitSamples : Installer
     private static readonly string[] s_Names =
         ["Marlo", "Bea", "Tomtom", "<b>Pip</b>", "Wilhelmina Wunderbar-Wackelzahn von Weitweg", "Odile", "Kasper"],
         s_Countries = ["ES", "IT", "IE", "JP", "NO", "AT"];
-
-    public override void Install(Bindings b) => b.Bind<AvatarSpriteService>().Interfaces();
 
     public static Func<TimeSpan> In(int seconds)
     {

@@ -1,9 +1,10 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
 
 /// <summary>Every piece of the kit in each of its states.</summary>
-[Showcase("widgets", Services = typeof(KitSamples))]
+[Showcase("widgets", Services = typeof(Trial))]
 internal sealed class WidgetsShowcase : Component
 {
     private readonly List<Action> m_Fillings = [];
@@ -82,7 +83,7 @@ internal sealed class WidgetsShowcase : Component
 }
 
 /// <summary>A page with a ranking of a thousand players, missions, and cards to leaf through.</summary>
-[Showcase("widgets-page", Services = typeof(KitSamples))]
+[Showcase("widgets-page", Services = typeof(Trial))]
 internal sealed class FeaturePageShowcase : Component
 {
     private FeaturePage m_Page = null!;
@@ -128,7 +129,7 @@ internal sealed class FeaturePageShowcase : Component
             .Use(out m_Dots);
 }
 
-[Showcase("widgets-popup")]
+[Showcase("widgets-popup", Services = typeof(Trial))]
 internal sealed class EventPopupShowcase : Component
 {
     private EventPopup m_Popup = null!;
@@ -156,7 +157,7 @@ internal sealed class EventPopupShowcase : Component
     }
 }
 
-[Showcase("widgets-ranking", Services = typeof(KitSamples))]
+[Showcase("widgets-ranking", Services = typeof(Trial))]
 internal sealed class RankingPopupShowcase : Component
 {
     private RankingList m_Ranking = null!;
