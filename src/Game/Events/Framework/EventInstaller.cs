@@ -12,7 +12,7 @@ public abstract class EventInstaller<TNullEventManager, TEventConfig> : Installe
 
     public sealed override void Install(Bindings b)
     {
-        var provider = new ConfigurationProvider<TEventConfig>(b.Get<IRemoteConfig>(), CheatConfig);
+        var provider = new ConfigurationProvider<TEventConfig>(b.Get<IRemoteConfig>(), CheatConfig).AddToCheatsMenu(b.Get<CheatsManager>());
         b.Instance(provider);
         if (provider.Config.IsEventEnabled)
             InstallManager(b);
