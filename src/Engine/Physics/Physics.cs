@@ -30,15 +30,21 @@ public static partial class Physics
     {
         StepPose.BeginAll();
         Ground.LookForJumps();
+        Physics2D.BeginStep();
     }
 
-    internal static void Step() => Ground.Step(Time.Delta);
+    internal static void Step()
+    {
+        Ground.Step(Time.Delta);
+        Physics2D.Step(Time.Delta);
+    }
 
     /// <summary>After everything has moved in a step.</summary>
     internal static void EndStep()
     {
         StepPose.EndAll();
         Ground.EndStep();
+        Physics2D.EndStep();
     }
 
     internal static void Reset()
@@ -48,5 +54,6 @@ public static partial class Physics
         s_Colliders.Clear();
         StepPose.Reset();
         Ground.Reset();
+        Physics2D.Reset();
     }
 }

@@ -139,7 +139,8 @@ public sealed class CrowdUnit : Visual
             GroundShadows.Add(list, Node, Asset.ShadowRadius);
         var own = Node.DrawnWorld;
         int parts = Asset.Meshes.Length;
-        bool isFar = Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * own.M22) < FarSize;
+        bool isFar =
+            Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()) < FarSize;
         if (Clips.Count == 0)
         {
             for (int i = 0; i < parts; i++)

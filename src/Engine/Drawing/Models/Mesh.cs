@@ -119,6 +119,18 @@ public sealed unsafe class Mesh : IDisposable
         Touch();
     }
 
+    /// <summary>Four corners in order, either way round; it is seen from the side that the normal points to.</summary>
+    public void AddQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 normal, Rgba? colour = null)
+    {
+        if (Vector3.Dot(Vector3.Cross(b - a, c - a), normal) < 0)
+            (b, d) = (d, b);
+        int first = m_VertexCount;
+        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
+            AddCorner(corner, normal, default, colour);
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
     /// <summary>Replaces all. Normals and texture points may be empty.</summary>
     public void Set(ReadOnlySpan<Vector3> positions, ReadOnlySpan<Vector3> normals, ReadOnlySpan<Vector2> texturePoints, ReadOnlySpan<int> triangles)
     {
