@@ -6,6 +6,7 @@ using Tumbrix.Bench.Crowd;
 [
     ("battle", BattleBench.Run),
     ("crowd", CrowdBench.Run),
+    ("dig", DigBench.Run),
     ("drawing", DrawingBench.Run),
     ("interface", InterfaceBench.Run),
     ("physics", PhysicsBench.Run),

@@ -11,7 +11,7 @@ public sealed class GameplayInstaller : Installer
         b.Bind<PlayerRound>().Interfaces();
         b.Bind<OpponentRewards>().Eager();
         b.Bind<NullGameplayTracking>().Interfaces();
-        b.Bind<NullCastleRaidPlayingState>().Interfaces();
+        b.Bind<DigLoot>().Interfaces();
         b.FromScene<GameInput>();
         b.FromScene<OpponentController>();
         b.FromScene<GameplayCamera>();

@@ -4,6 +4,7 @@ using Tumbrix.Battle;
 using Tumbrix.DevTools;
 using Tumbrix.Events;
 using Tumbrix.Meta;
+using Tumbrix.Minigames;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.Social;
@@ -34,6 +35,7 @@ internal static class Installers
             new CannonInstaller(),
             new ChampionsInstaller(),
             new LevelInstaller(),
+            new DigInstaller(),
             new DioramaInstaller(),
             new ConstructionInstaller(),
             new SeasonPassInstaller(),

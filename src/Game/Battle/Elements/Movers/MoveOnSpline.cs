@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>Swings between the ends of a path, slowing down at each. What is below it goes along: a gate, a wall.</summary>
-public sealed class MoveOnSpline : Component, ICheckedContent
+public class MoveOnSpline : Component, ICheckedContent
 {
     /// <summary>In the parent's space.</summary>
     public Spline Path = null!;
@@ -41,7 +41,7 @@ public sealed class MoveOnSpline : Component, ICheckedContent
         m_Restart = Run(RestartLater(delay));
     }
 
-    public void MoveToRatio(float ratio)
+    public virtual void MoveToRatio(float ratio)
     {
         LocalPosition = Path.Point(ratio);
         // Its right side points along the path: a gate that slides across the road faces the player.
@@ -103,7 +103,9 @@ public sealed class MoveOnSpline : Component, ICheckedContent
             yield return "the Speed must be above 0";
         if (StartPosition is < 0 or > 2)
             yield return "the StartPosition goes from 0 to 2";
-        foreach (string problem in Arena.CheckPath(Path, this.Below<Gate>()?.Width ?? 0))
+        foreach (string problem in CheckPath())
             yield return problem;
     }
+
+    protected virtual IEnumerable<string> CheckPath() => Arena.CheckPath(Path, this.Below<Gate>()?.Width ?? 0);
 }

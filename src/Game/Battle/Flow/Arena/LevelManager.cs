@@ -1,4 +1,5 @@
 using Tumbrix.Meta;
+using Tumbrix.Minigames;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Battle;
@@ -6,6 +7,8 @@ namespace Tumbrix.Battle;
 /// <summary>Holds the level that is being played.</summary>
 public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgressionDescriptor dioramas, ZoningManager zoning)
 {
+    private CastleRaidMinigameController? m_CastleRaidLevel;
+
     public event Action<Level>? onLevelGenerated;
 
     public Level? CurrentLevel { get; private set; }
@@ -18,11 +21,17 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
         return CurrentLevel;
     }
 
+    /// <summary>The dig game stands in the place of an arena, and brings its own light.</summary>
+    public CastleRaidMinigameController GenerateCastleRaidGameController(Instantiator instantiator) =>
+        m_CastleRaidLevel = instantiator.Create(Content.Template<CastleRaidMinigameController>(CastleRaidMinigameController.File)!);
+
     /// <summary>The crowd is sent away; the arena stays until the result covers it.</summary>
     public void ClearLevel() => CurrentLevel?.PlayerController.CrowdController.ClearUnits();
 
     public void DestroyLevel()
     {
+        m_CastleRaidLevel?.Destroy();
+        m_CastleRaidLevel = null;
         CurrentLevel?.DestroyLevel();
         CurrentLevel = null;
     }

@@ -30,9 +30,6 @@ public sealed class GameplayFlow : Component
     private IGameplayTracking m_Tracking = null!;
 
     [Inject]
-    private ICastleRaidPlayingState m_CastleRaidPlayingState = null!;
-
-    [Inject]
     private PreloadLoadingScreenHandle m_BootScreen = null!;
 
     private readonly GamePlayData m_GamePlayData = new();
@@ -52,7 +49,8 @@ public sealed class GameplayFlow : Component
         GameController.Reset();
         m_PlayingState = Instantiator.New<GameplayPlayingState>(m_GamePlayData);
         m_PlayingState.SetTransitions(ToSuccessState, ToFailureState, ToHomeState);
-        m_CastleRaidPlayingState.SetTransitions(m_GamePlayData, ToSuccessState, ToFailureState, ToHomeState);
+        var digging = Instantiator.New<CastleRaidMinigameGameplayPlayingState>(m_GamePlayData);
+        digging.SetTransitions(ToSuccessState, ToFailureState, ToHomeState);
         m_SuccessState = Instantiator.New<GameplaySuccessState>();
         m_SuccessState.OnHomeButtonPressed = ToHomeState;
         m_FailureState = Instantiator.New<GameplayFailureState>();
@@ -63,9 +61,7 @@ public sealed class GameplayFlow : Component
         var loading = Instantiator.New<GameplayLoadingState>(this);
         loading.OnLoadingDone = () =>
         {
-            m_StateMachine.SetCurrentState(
-                m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? m_PlayingState : m_CastleRaidPlayingState
-            );
+            m_StateMachine.SetCurrentState(m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? m_PlayingState : digging);
             m_BootScreen.Destroy();
         };
         m_StateMachine.SetCurrentState(loading);

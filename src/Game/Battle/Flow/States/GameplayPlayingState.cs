@@ -1,9 +1,6 @@
-using System.Globalization;
 using Tumbrix.Core;
-using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.Simulation;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
@@ -26,20 +23,13 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly GameplayRewardsManager m_Rewards;
     private readonly BonusLevelManager m_BonusLevels;
     private readonly LevelProgressionProvider m_Levels;
-    private readonly ProgressionManager m_Progression;
-    private readonly FlowDifficulty m_Difficulty;
     private readonly CoinsIncomeManager m_Income;
-    private readonly ITruePvp m_Pvp;
-    private readonly LobbarGravlo m_Ads;
-    private readonly IOffers m_Offers;
     private readonly IBattleScreens m_Screens;
     private readonly IPerformanceAdapter m_Performance;
-    private readonly IGameplayTracking m_Tracking;
-    private readonly IPlayerStanding m_Standing;
     private readonly ILevelPowerUps m_PowerUps;
     private readonly IUltimates m_Ultimates;
-    private readonly IBannerNoAds m_NoAds;
 
+    private readonly LevelReport m_Report;
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkTransitState m_ChunkTransit;
     private readonly ChunkPlayingState m_ChunkPlaying;
@@ -64,19 +54,11 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         GameplayRewardsManager rewards,
         BonusLevelManager bonusLevels,
         LevelProgressionProvider levels,
-        ProgressionManager progression,
-        FlowDifficulty difficulty,
         CoinsIncomeManager income,
-        ITruePvp pvp,
-        LobbarGravlo ads,
-        IOffers offers,
         IBattleScreens screens,
         IPerformanceAdapter performance,
-        IGameplayTracking tracking,
-        IPlayerStanding standing,
         ILevelPowerUps powerUps,
-        IUltimates ultimates,
-        IBannerNoAds noAds
+        IUltimates ultimates
     )
     {
         (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (
@@ -95,8 +77,12 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
             bonusLevels,
             levels
         );
-        (m_Progression, m_Difficulty, m_Income, m_Pvp, m_Ads, m_Offers, m_Screens) = (progression, difficulty, income, pvp, ads, offers, screens);
-        (m_Performance, m_Tracking, m_Standing, m_PowerUps, m_Ultimates, m_NoAds) = (performance, tracking, standing, powerUps, ultimates, noAds);
+        m_Income = income;
+        m_Screens = screens;
+        m_Performance = performance;
+        m_PowerUps = powerUps;
+        m_Ultimates = ultimates;
+        m_Report = instantiator.New<LevelReport>(gamePlayData);
 
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
         m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
@@ -148,17 +134,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         // What loading has left behind goes now, and not in the middle of the fight.
         GC.Collect();
         m_Machine.SetCurrentState(m_ChunkTransit);
-        m_Pvp.OnGameplayStart();
-        m_Offers.SetLevel(m_Progression.Level);
-        TellOffers("LevelStart", m_Progression.Level);
-        m_Tracking.OnGameStart(
-            round.LevelIndex.ToString(CultureInfo.InvariantCulture),
-            round.LevelConfig.LevelGameMode,
-            [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)],
-            m_Standing.LeagueId,
-            m_Progression.WinStreak
-        );
-        m_Ads.ShowBanner(m_NoAds.Show);
+        m_Report.Begin(round.LevelIndex, round.LevelConfig.LevelGameMode, [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)]);
     }
 
     public void OnExit()
@@ -166,8 +142,6 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Machine.Stop();
         m_Screens.CloseGame();
         ChangeSubPhase(GameSubPhase.NONE);
-        m_Ads.HideBanner();
-        m_NoAds.Hide();
         GameController.DespawnAllUnitsInstantly();
         m_OpponentController.DeInitialize();
         m_Level.ApplyToAllOpponents(controller => controller.DeInitialize());
@@ -195,32 +169,15 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
 
     private void EndLevel()
     {
-        var reason = m_GamePlayData.EndGameReason;
-        int level = m_Progression.Level;
-        if (reason == EndGameReason.Success)
-            TellOffers("LevelWin", level);
-        else if (reason == EndGameReason.Fail)
-            TellOffers("LevelLose", level);
-        // Slow machines shoot less; each hit then counts for more.
-        m_GamePlayData.KillCount = (int)(
-            1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * m_GamePlayData.KillCount
-        );
+        m_Report.End();
         if (m_Level.IsBonusLevel)
         {
             m_BonusLevels.ResetBonusLevelFlag();
-            if (reason == EndGameReason.Success)
+            if (m_GamePlayData.EndGameReason == EndGameReason.Success)
                 PayChests();
         }
-        m_Rewards.OnLevelEnd(m_Level.IsBonusLevel);
-
-        bool isAttack = m_Pvp.IsFeatureEnabled && m_Pvp.CurrentAttackType != TruePvpAttackType.None;
-        if (!isAttack || m_Pvp.CurrentAttackType == TruePvpAttackType.RandomBattle)
-            AdvanceLevel(level, reason);
-        if (isAttack)
-            m_Pvp.OnGameplayEnd(reason);
+        m_Report.AdvancePlayer(m_Level.IsBonusLevel, mustBeWon: m_Levels.GetSequenceMode() == ProgressionSequenceMode.LinearNoSkip);
     }
-
-    private void TellOffers(string what, int level) => m_Offers.Track(what, new Dictionary<string, object?> { ["level"] = level });
 
     private void PayChests()
     {
@@ -229,14 +186,5 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
             m_Rewards.AddCoins(chest.Coin, notifyCoinsChange: true);
             m_GamePlayData.KillCount += chest.Coin;
         }
-    }
-
-    /// <summary>In some sequences a level must be won before the next one comes.</summary>
-    private void AdvanceLevel(int level, EndGameReason reason)
-    {
-        bool increaseNormal = m_Levels.GetSequenceMode() != ProgressionSequenceMode.LinearNoSkip || reason == EndGameReason.Success;
-        m_Progression.IncreaseLevel(m_Level.IsBonusLevel, m_Levels.IsExoticLevel, increaseNormal);
-        if (reason != EndGameReason.GoHome)
-            m_Difficulty.OnLevelEnded(level, reason == EndGameReason.Success, m_Level.IsBonusLevel);
     }
 }

@@ -85,7 +85,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             effect.Destroy();
         m_EffectsController = new(Instantiator, () => m_FullScreenEffectsRoot);
         Find("TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
-        m_UltimatePlace.Active = m_IsHudVisible = false;
+        m_UltimatePlace.Active = m_IsHudVisible = m_ShouldShowUltimateBar = false;
         m_HomeButton.OnClick(Properties!.OnHomeButtonPressed);
         m_SpecialLevelsTitle.AddToTitle("");
         ShowHand(false);

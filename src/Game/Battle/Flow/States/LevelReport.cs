@@ -1,0 +1,62 @@
+using System.Globalization;
+using Tumbrix.Progression;
+using Tumbrix.Shop;
+using Tumbrix.Social;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Tells the rest of the game that a level begins and how it ended, whether it is fought in the arena or dug in the sand.</summary>
+public sealed class LevelReport(
+    GamePlayData gamePlayData,
+    GameplayRewardsManager rewards,
+    LevelProgressionProvider levels,
+    ProgressionManager progression,
+    FlowDifficulty difficulty,
+    ITruePvp pvp,
+    LobbarGravlo ads,
+    IOffers offers,
+    IGameplayTracking tracking,
+    IPlayerStanding standing,
+    IBannerNoAds noAds
+)
+{
+    public void Begin(int levelIndex, GameMode mode, List<string> names)
+    {
+        pvp.OnGameplayStart();
+        offers.SetLevel(progression.Level);
+        TellOffers("LevelStart");
+        tracking.OnGameStart(levelIndex.ToString(CultureInfo.InvariantCulture), mode, names, standing.LeagueId, progression.WinStreak);
+        ads.ShowBanner(noAds.Show);
+    }
+
+    public void End()
+    {
+        ads.HideBanner();
+        noAds.Hide();
+        if (gamePlayData.EndGameReason == EndGameReason.Success)
+            TellOffers("LevelWin");
+        else if (gamePlayData.EndGameReason == EndGameReason.Fail)
+            TellOffers("LevelLose");
+        // Slow machines shoot less; each hit then counts for more.
+        gamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * gamePlayData.KillCount);
+    }
+
+    /// <summary>The player goes on to his next level, unless this one was an attack on a chosen rival, or had to be won and was not.</summary>
+    public void AdvancePlayer(bool isBonusLevel, bool mustBeWon)
+    {
+        var reason = gamePlayData.EndGameReason;
+        int level = progression.Level;
+        rewards.OnLevelEnd(isBonusLevel);
+        bool isAttack = pvp.IsFeatureEnabled && pvp.CurrentAttackType != TruePvpAttackType.None;
+        if (!isAttack || pvp.CurrentAttackType == TruePvpAttackType.RandomBattle)
+        {
+            progression.IncreaseLevel(isBonusLevel, levels.IsExoticLevel, !mustBeWon || reason == EndGameReason.Success);
+            if (reason != EndGameReason.GoHome)
+                difficulty.OnLevelEnded(level, reason == EndGameReason.Success, isBonusLevel);
+        }
+        if (isAttack)
+            pvp.OnGameplayEnd(reason);
+    }
+
+    private void TellOffers(string what) => offers.Track(what, new Dictionary<string, object?> { ["level"] = progression.Level });
+}

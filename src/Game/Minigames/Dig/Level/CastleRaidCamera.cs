@@ -1,0 +1,48 @@
+namespace Tumbrix.Minigames;
+
+/// <summary>Follows a squad upwards: lazily while a finger digs, so that the sand stays under it, and briskly once it is lifted.</summary>
+public sealed class CastleRaidCamera : Component
+{
+    /// <summary>Metres above the squad.</summary>
+    public float CameraOffset = 4.2f;
+    public float MaxCameraSpeed = 4.5f,
+        TouchDownSmoothTime = 1.4f,
+        TouchUpSmoothTime = 0.45f,
+        TouchUpTimeDelay = 0.5f;
+
+    /// <summary>The metres of sand that every window shows, and from how far.</summary>
+    public Vector2 Picture = new(10.8f, 19.2f);
+    public float Distance = 44;
+
+    private readonly List<VirtualCamera> m_Cameras = [];
+    private float m_Velocity,
+        m_SinceTouch;
+
+    /// <summary>A window narrower than 9:16 shows this many times the usual height.</summary>
+    public float Widening => MathF.Max(1, Picture.X / Picture.Y * Screen.Height / Screen.Width);
+
+    /// <summary>The cameras of the chunks look as this one does, from their own heights.</summary>
+    public void Begin(float squadHeight, Thing level)
+    {
+        Position = new(0, squadHeight + CameraOffset, 0);
+        foreach (var camera in level.AllBelow(m_Cameras))
+            camera.Position = camera.Position with { Z = -Distance };
+        Fit();
+    }
+
+    public void Follow(float squadHeight)
+    {
+        m_SinceTouch = Input.TouchCount > 0 ? 0 : m_SinceTouch + Time.Delta;
+        float smooth = m_SinceTouch < TouchUpTimeDelay ? TouchDownSmoothTime : TouchUpSmoothTime;
+        Position = new(0, Spring.Follow(Position.Y, squadHeight + CameraOffset, ref m_Velocity, smooth, Time.Delta, MaxCameraSpeed), 0);
+        Fit();
+    }
+
+    protected override void Build(Builder b) => b.VirtualCamera(camera => camera.Priority = 10);
+
+    private void Fit()
+    {
+        foreach (var camera in m_Cameras)
+            camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Picture.Y / 2 * Widening / Distance));
+    }
+}

@@ -1,0 +1,78 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Minigames;
+
+/// <summary>A level of the dig game is played: the player digs until a unit enters the last chunk, then the squad storms the castle.</summary>
+public sealed class CastleRaidMinigameGameplayPlayingState(
+    GamePlayData gamePlayData,
+    Instantiator instantiator,
+    GameEventsDispatcher events,
+    LevelManager levels,
+    RoundManager rounds,
+    ProgressionManager progression,
+    IBattleScreens screens,
+    IPerformanceAdapter performance
+) : IState, ISubphaseManager
+{
+    private readonly FiniteStateMachine m_Machine = new();
+    private readonly LevelReport m_Report = instantiator.New<LevelReport>(gamePlayData);
+    private CastleRaidMinigameController m_Controller = null!;
+    private Action m_OnWin = null!,
+        m_OnLose = null!,
+        m_OnGoHome = null!;
+
+    public void SetTransitions(Action onWin, Action onLose, Action onGoHome)
+    {
+        m_OnWin = onWin;
+        m_OnLose = onLose;
+        m_OnGoHome = onGoHome;
+    }
+
+    public void ChangeSubPhase(GameSubPhase gameSubPhase) => events.TriggerOnGameSubPhaseChanged(gameSubPhase);
+
+    public void OnEnter()
+    {
+        performance.ApplyGameplaySettings();
+        events.SetPhase(GamePhase.GAME);
+        var round = rounds.CurrentRound!;
+        var level = round.LevelConfig;
+        m_Controller = levels.GenerateCastleRaidGameController(instantiator);
+        m_Controller.Init(level.CastleRaidLevelDefinition!, round.MobsConfiguration, LoseGame, onLevelWon: null, TriggerEndLevelSequence);
+        screens.OpenGame(new(OnGoHome, level.IsBonusLevel));
+        m_Machine.SetCurrentState(instantiator.New<CastleRaidMinigameChunksPlayingState>(this));
+        m_Report.Begin(progression.Level, level.LevelGameMode, [m_Controller.Level.Name]);
+    }
+
+    public void OnExit()
+    {
+        m_Controller.Stop();
+        m_Machine.Stop();
+        screens.CloseGame();
+        ChangeSubPhase(GameSubPhase.NONE);
+        m_Report.End();
+        m_Report.AdvancePlayer(rounds.CurrentRound!.LevelConfig.IsBonusLevel, mustBeWon: false);
+        performance.ApplyMenuSettings();
+    }
+
+    private void TriggerEndLevelSequence()
+    {
+        var storm = instantiator.New<CastleRaidMinigameEndLevelSequenceState>(this);
+        storm.OnTimerEnds = m_Controller.ClearUnits;
+        storm.OnFinish = WinGame;
+        m_Machine.SetCurrentState(storm);
+    }
+
+    private void WinGame() => Finish(EndGameReason.Success, m_OnWin);
+
+    private void LoseGame() => Finish(EndGameReason.Fail, m_OnLose);
+
+    private void OnGoHome() => Finish(EndGameReason.GoHome, m_OnGoHome);
+
+    private void Finish(EndGameReason reason, Action transition)
+    {
+        gamePlayData.EndGameReason = reason;
+        transition();
+    }
+}
