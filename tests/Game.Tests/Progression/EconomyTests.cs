@@ -66,7 +66,7 @@ public sealed class EconomyTests
             new Dictionary<string, object?>
             {
                 ["inapp_pack_id"] = "pack_1",
-                ["league_id"] = 0,
+                ["league_id"] = -1,
                 ["league_position"] = -1,
                 ["league_starts"] = 30,
                 ["diorama_index"] = 0,

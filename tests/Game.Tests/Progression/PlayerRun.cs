@@ -40,15 +40,7 @@ internal sealed class PlayerRun : IDisposable
             new() { CardTierConfigs = [new() { FirstLevel = 1 }, new() { FirstLevel = 2 }] },
             Economy
         );
-        Armory = new(
-            new() { MissionTargetOverrider = [1, 5] },
-            Data,
-            Meta,
-            Progression,
-            Wallet,
-            new TrackingManager(Analytics),
-            new PlayerStanding(Diorama)
-        );
+        Armory = new(new() { MissionTargetOverrider = [1, 5] }, Data, Meta, Progression, Wallet, new TrackingManager(Analytics), new FakeStanding());
         Analytics.Transactions.Clear();
     }
 

@@ -22,7 +22,7 @@ public sealed class TasksTests : IDisposable
         m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
         var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
         m_Tasks = new(
-            new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, m_Signals),
+            new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, null!, m_Signals),
             new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta),
             m_Player.Armory
         );

@@ -25,6 +25,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private readonly BonusLevelManager m_BonusLevels;
     private readonly PlayerDiorama m_Diorama;
     private readonly ArmoryManager m_Armory;
+    private readonly ChampionsLeagueManager m_League;
     private float m_MainMenuIntensityProgress,
         m_UntilDecrease;
     private int m_InGameIntensity;
@@ -40,11 +41,13 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         ProgressionManager progression,
         BonusLevelManager bonusLevels,
         PlayerDiorama diorama,
-        ArmoryManager armory
+        ArmoryManager armory,
+        ChampionsLeagueManager league
     )
     {
         (m_Provider, m_Dynamic, m_Events, m_Rounds, m_Progression) = (provider, dynamic, events, rounds, progression);
         (m_BonusLevels, m_Diorama, m_Armory) = (bonusLevels, diorama, armory);
+        m_League = league;
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
         events.onGamePhaseChanged += OnPhase;
         events.onGameSubPhaseChanged += OnSubPhase;
@@ -53,6 +56,8 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         armory.OnCardLevelUp += OnCardLevelUp;
         armory.OnCardsCollected += OnCardsCollected;
         armory.OnBlueprintsCollected += OnCardsCollected;
+        league.OnRankUp += OnRankUp;
+        league.OnPromoted += OnPromoted;
     }
 
     public bool IsFeatureEnabled => m_Provider.Config.IsFeatureEnabled;
@@ -99,6 +104,8 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         m_Armory.OnCardLevelUp -= OnCardLevelUp;
         m_Armory.OnCardsCollected -= OnCardsCollected;
         m_Armory.OnBlueprintsCollected -= OnCardsCollected;
+        m_League.OnRankUp -= OnRankUp;
+        m_League.OnPromoted -= OnPromoted;
         EndBonus();
         Sounds.Post(m_Dynamic.MusicStop);
     }
@@ -110,6 +117,10 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private void OnCardLevelUp(CardData card) => AddMenuIntensity(m_Dynamic.UpgradeCard);
 
     private void OnCardsCollected(int card, int amount) => AddMenuIntensity(m_Dynamic.OpenCardPack * amount);
+
+    private void OnRankUp() => AddMenuIntensity(m_Dynamic.LeaderboardPositionRankUp);
+
+    private void OnPromoted() => AddMenuIntensity(m_Dynamic.LeaderboardLeagueRankUp);
 
     private void OnPhase(GamePhase phase)
     {

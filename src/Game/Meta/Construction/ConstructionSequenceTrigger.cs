@@ -1,3 +1,4 @@
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
@@ -7,10 +8,17 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
 {
     private readonly DioramaProgressData m_Data;
     private readonly MetaManager m_MetaManager;
+    private readonly ChampionsLeagueManager m_League;
 
-    public ConstructionSequenceTrigger(DioramaProgressData data, MetaManager metaManager, MainMenuSequenceManager sequences)
+    public ConstructionSequenceTrigger(
+        DioramaProgressData data,
+        MetaManager metaManager,
+        ChampionsLeagueManager league,
+        MainMenuSequenceManager sequences
+    )
     {
         (m_Data, m_MetaManager) = (data, metaManager);
+        m_League = league;
         sequences.AddPreMainMenuSequence(this);
     }
 
@@ -20,5 +28,10 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
 
     public bool ShouldBreakSequenceAfterComplete => false;
 
-    public IEnumerator<Wait> TriggerSequence() => m_MetaManager.TriggerMainMenuSequenceCoroutine();
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        yield return Wait.For(m_MetaManager.TriggerMainMenuSequenceCoroutine());
+        if (m_MetaManager.CanTriggerChampionLeagueShowProgress)
+            yield return Wait.For(m_League.TryShowProgress());
+    }
 }

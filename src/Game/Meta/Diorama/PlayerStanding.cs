@@ -2,18 +2,10 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Meta;
 
-/// <summary>Before there are leagues, only the base tells how far the player is.</summary>
-public sealed class PlayerStanding : IPlayerStanding
+/// <summary>The league and the base tell how far the player is.</summary>
+public sealed class PlayerStanding(PlayerDiorama diorama, ChampionsLeagueManager league) : IPlayerStanding
 {
-    private readonly PlayerDiorama m_Diorama;
-
-    public PlayerStanding(PlayerDiorama diorama)
-    {
-        m_Diorama = diorama;
-        EconomyTracking.Standing = this;
-    }
-
-    public int LeagueId => 0;
-    public int LeaguesCount => 10;
-    public int BaseProgressIndex => m_Diorama.DioramaIndex;
+    public int LeagueId => league.PlayerLeagueTier;
+    public int LeaguesCount => league.LeaguesCount;
+    public int BaseProgressIndex => diorama.DioramaIndex;
 }

@@ -5,6 +5,7 @@ public sealed class ChampionsLeagueInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<NullLeagueRanks>().Interfaces();
+        b.Instance(Content.Get<ChampionsLeagueDefinitions>("league/definitions")!).Interfaces().Self();
+        b.Bind<ChampionsLeagueManager>().Interfaces().Self();
     }
 }

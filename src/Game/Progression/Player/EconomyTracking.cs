@@ -11,13 +11,20 @@ public static class EconomyTracking
 
     static EconomyTracking() =>
         Headless.Ended += () =>
-            (Analytics, MetaManager, ProgressionManager, StartsManager, Standing, ArmoryManagerInstance) = (null, null, null, null, null, null);
+            (Analytics, MetaManager, ProgressionManager, StartsManager, ChampionsLeagueManager, ArmoryManagerInstance) = (
+                null,
+                null,
+                null,
+                null,
+                null,
+                null
+            );
 
     public static IAnalytics? Analytics { get; set; }
     public static MetaManager? MetaManager { get; set; }
     public static ProgressionManager? ProgressionManager { get; set; }
     public static StarsManager? StartsManager { get; set; }
-    public static IPlayerStanding? Standing { get; set; }
+    public static ChampionsLeagueManager? ChampionsLeagueManager { get; set; }
     public static ArmoryManager? ArmoryManagerInstance { get; set; }
 
     private static string? Level => ProgressionManager?.Level.ToString(CultureInfo.InvariantCulture);
@@ -94,8 +101,9 @@ public static class EconomyTracking
         var progress = MetaManager?.MetaProgress;
         context["diorama_index"] = context["agg_level"] = progress?.ProgressIndex ?? 0;
         context["diorama_type"] = progress?.ProgressTrackingType;
-        context["league_id"] = Standing?.LeagueId ?? -1;
-        context["league_position"] = -1;
+        var league = ChampionsLeagueManager?.GetCachedData();
+        context["league_id"] = league?.LeagueData?.LeagueId ?? -1;
+        context["league_position"] = league?.UserData?.PositionInRanking ?? -1;
         context["league_starts"] = StartsManager?.Stars;
         context["armory"] = ArmoryManagerInstance is null ? null : ArmoryTracking.BuildArmoryCardsTrackingView(ArmoryManagerInstance);
     }

@@ -5,7 +5,9 @@ public readonly record struct AvatarData(string? AvatarId, string? AvatarUrl)
 {
     public static AvatarData NullAvatarData => default;
 
-    public static AvatarData FromUrl(string url) => new("UrlAvatar", url);
+    public static AvatarData FromUrl(string url) => new(AvatarSpriteService.UrlAvatarId, url);
 
     public static AvatarData FromAvatar(string avatarId) => new(avatarId, "");
+
+    public static AvatarData FromPlayerData(BackendHttp.PlayerData playerData) => new(playerData.AvatarId, playerData.AvatarUrl);
 }

@@ -1,23 +1,13 @@
-using Tumbrix.Core;
 using Tumbrix.Meta;
 
 namespace Tumbrix.Progression;
 
 /// <summary>The one who holds this game in his hands, as he is shown beside others.</summary>
-public sealed class LocalPlayer(IArmory armory, IPlayerStanding standing, PlayerDiorama diorama)
+public sealed class LocalPlayer(PlayerProfileManager profiles, IArmory armory, IPlayerStanding standing, PlayerDiorama diorama)
 {
     public StarRankDioramaProgressPlayerProfile Profile =>
         new(
-            new UserProfile(
-                null,
-                Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey),
-                UserType.Normal,
-                isPlayer: true,
-                null,
-                null,
-                null,
-                default
-            ),
+            profiles.PlayerProfile,
             standing.LeagueId,
             new(diorama),
             new(

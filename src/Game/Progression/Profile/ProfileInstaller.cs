@@ -1,3 +1,5 @@
+using Tumbrix.Social;
+
 namespace Tumbrix.Progression;
 
 /// <summary>The player's name and picture, and the profiles of others.</summary>
@@ -5,6 +7,9 @@ public sealed class ProfileInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<AvatarSpriteService>().Interfaces();
+        var config = b.Get<IRemoteConfig>().Get<CustomizationConfiguration>();
+        b.Instance(config);
+        b.Bind<AvatarSpriteService>().Interfaces().Self().Args(config.ShowUrlAvatars);
+        b.Bind<PlayerProfileManager>().Interfaces().Self();
     }
 }

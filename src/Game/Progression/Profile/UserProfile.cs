@@ -1,3 +1,4 @@
+using BackendHttp;
 using Newtonsoft.Json;
 
 namespace Tumbrix.Progression;
@@ -10,7 +11,10 @@ public enum UserType
 }
 
 /// <summary>Best places in the god tier.</summary>
-public readonly record struct BadgeData(int BestPosition, int Counter);
+public readonly record struct BadgeData(int BestPosition, int Counter)
+{
+    public static BadgeData From(Badge? badge) => badge is null ? default : new(badge.BestPosition, badge.Counter);
+}
 
 /// <summary>A player as everybody sees him.</summary>
 public sealed class UserProfile
@@ -45,6 +49,27 @@ public sealed class UserProfile
     public UserType UserType { get; private set; }
     public BadgeData BadgeData { get; private set; }
     public AvatarData AvatarData => new(AvatarId, AvatarUrl);
+
+    public static UserProfile CreateFromPlayerData(BackendHttp.PlayerData data, bool isPlayer) =>
+        new(
+            data.UserId,
+            data.DisplayName,
+            GetUserType(data.SubscriptionType),
+            isPlayer,
+            data.AvatarId,
+            data.AvatarUrl,
+            data.CountryCode,
+            BadgeData.From(data.Badge)
+        );
+
+    /// <summary>The lower of the two paid tiers is called gold, and wears silver.</summary>
+    public static UserType GetUserType(SubscriptionType sType) =>
+        sType switch
+        {
+            SubscriptionType.GOLD => UserType.Silver,
+            SubscriptionType.ELITE => UserType.Gold,
+            _ => UserType.Normal,
+        };
 
     public static UserProfile CreateFromAnother(UserProfile other) => other.CloneWithBadge(other.BadgeData);
 

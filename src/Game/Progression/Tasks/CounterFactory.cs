@@ -14,6 +14,7 @@ public sealed class CounterFactory(
     PlayerDiorama playerDiorama,
     GameEventsDispatcher gameEvents,
     SeasonsEventsCommunicator seasons,
+    PlayerProfileManager profiles,
     TaskSignals signals
 )
 {
@@ -112,7 +113,9 @@ public sealed class CounterFactory(
                 }
             ),
             CounterType.External => new Counter(),
-            CounterType.CustomizeProfile or CounterType.LogIn => OnSignal(type, (c, _, _) => c.OverrideCount(1)),
+            CounterType.CustomizeProfile => FollowProfile(),
+
+            CounterType.LogIn => OnSignal(type, (c, _, _) => c.OverrideCount(1)),
             CounterType.UpgradeBuilding => FollowBuilding(buildingId),
             CounterType.CollectShields
             or CounterType.CompletePiggyRace
@@ -184,6 +187,20 @@ public sealed class CounterFactory(
             counter.OverrideCount(state(target));
         return counter;
     }
+
+    /// <summary>The server's answers update the profile too, and those are not the player's doing.</summary>
+    private Counter FollowProfile() =>
+        new(counter =>
+        {
+            void Heard()
+            {
+                if (profiles.IsCustomized)
+                    counter.OverrideCount(1);
+            }
+            Heard();
+            profiles.OnPlayerProfileDataUpdated += Heard;
+            return () => profiles.OnPlayerProfileDataUpdated -= Heard;
+        });
 
     private Counter FollowBuilding(EBuildingId buildingId)
     {

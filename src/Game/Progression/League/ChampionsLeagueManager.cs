@@ -1,0 +1,257 @@
+using System.Text;
+using System.Text.Json;
+using BackendHttp;
+using Tumbrix.Backend;
+using Tumbrix.Meta;
+using Entry = BackendHttp.PlayerData;
+
+namespace Tumbrix.Progression;
+
+/// <summary>The player's stars and place as the league's popup last showed them.</summary>
+public readonly record struct LastAnimatedPlayerData(int Points, int PositionInRanking);
+
+/// <summary>
+/// The player's league and his neighbours in it. The server's last answer is kept, so the tier is known without a connection;
+/// between two answers the player overtakes his neighbours here.
+/// </summary>
+public sealed class ChampionsLeagueManager(
+    ChampionsLeagueDefinitions definitions,
+    BackendServer server,
+    StarsManager stars,
+    Lazy<MetaProgress> progress,
+    IRemoteConfig remote,
+    Lifetime lifetime
+) : IInitialize, IDisposable
+{
+    public const string LeagueCacheKey = "ChampionsLeagueCache";
+
+    private const int InitialSyncRetryLimit = 10;
+    private const float InitialSyncPause = 2;
+
+    private ChampionsLeagueData? m_CachedData = LoadCache();
+    private LastAnimatedPlayerData m_LastAnimatedPlayerData;
+    private bool m_BackendDisabled,
+        m_SyncRequired,
+        m_HasWarnedOfNoData;
+    private int m_PreviousLeagueId = -1;
+
+    /// <summary>Requests are numbered, so that a late answer from before a promotion does not take it back.</summary>
+    private int m_LastSent,
+        m_LastAnswered;
+
+    /// <summary>After every answer, and whenever the player has overtaken somebody.</summary>
+    public event Action? OnCacheUpdated;
+
+    /// <summary>The player is being shown how he has climbed.</summary>
+    public event Action? OnRankUp;
+
+    public event Action? OnPromoted;
+
+    /// <summary>From 0, which it is also while the league is not known.</summary>
+    public int PlayerLeagueTier => KnownData()?.LeagueData?.LeagueId ?? 0;
+
+    /// <summary>The share of all players who are in this league or above it, from 1 to 100.</summary>
+    public int PlayerTopPercentage
+    {
+        get
+        {
+            var counts = KnownData()?.UsersPerLevel ?? [];
+            long all = counts.Sum(count => (long)count),
+                above = counts.Skip(PlayerLeagueTier).Sum(count => (long)count);
+            return all <= 0 ? 100 : Num.Round(Math.Clamp((float)above / all * 100, 1, 100));
+        }
+    }
+
+    public int LeaguesCount => definitions.ChampionsLeagueRankConfigs.Count;
+
+    private bool IsRunning => IsFeatureEnabled() && IsDataReady() && !IsLockByDiorama();
+
+    async void IInitialize.Initialize()
+    {
+        EconomyTracking.ChampionsLeagueManager = this;
+        if (!IsFeatureEnabled())
+            return;
+        stars.onStarsCollected += OnStarCollected;
+        UpdateLastAnimatedPlayerData();
+        if (IsDataReady())
+        {
+            await Async.Until(IsOnline, lifetime.Token);
+            await SyncResults();
+        }
+        for (int attempt = 0; attempt < InitialSyncRetryLimit && !IsDataReady(); attempt++)
+        {
+            await Async.Until(IsOnline, lifetime.Token);
+            await Async.Seconds(InitialSyncPause, lifetime.Token, Clock.Real);
+            await SyncResults();
+        }
+    }
+
+    void IDisposable.Dispose() => stars.onStarsCollected -= OnStarCollected;
+
+    public ChampionsLeagueRankConfig GetLeagueRankConfig(int rankId) => definitions.GetLeagueRankConfig(rankId);
+
+    public string GetRankNameTranslationKeyLowerCase(int rankId) => GetLeagueRankConfig(rankId).NameKey;
+
+    public ChampionsLeagueData? GetCachedData() => m_CachedData;
+
+    public Entry? GetPlayerData() => m_CachedData?.UserData;
+
+    public bool IsDataReady() => GetPlayerData() is not null;
+
+    public bool IsFeatureEnabled() => !m_BackendDisabled && !string.IsNullOrEmpty(remote.ConfigurationId);
+
+    public bool IsOnline() => Device.Online && server.IsUserAuthenticated;
+
+    public bool IsLockByDiorama() =>
+        progress.Value.IsChampionsLeagueLocked(definitions.MinDioramaUnlock - 1, definitions.MinDioramaSegmentUnlock - 1);
+
+    public bool HasPromotionToShow() => IsRunning && m_CachedData!.State == ChampionsLeagueUserState.PROMOTED;
+
+    public bool HasProgressToShow() =>
+        HasPromotionToShow() || IsRunning && GetPlayerData()!.PositionInRanking < m_LastAnimatedPlayerData.PositionInRanking;
+
+    /// <summary>The player seems to be first, and the server has not confirmed it yet.</summary>
+    public bool IsSyncRequired() => m_SyncRequired;
+
+    /// <summary>The league before the last promotion of this run; -1 without one.</summary>
+    public int GetPreviousLeagueId() => m_PreviousLeagueId;
+
+    public LastAnimatedPlayerData GetLastAnimatedPlayerData() => m_LastAnimatedPlayerData;
+
+    public void UpdateLastAnimatedPlayerData() =>
+        m_LastAnimatedPlayerData = GetPlayerData() is { } player ? new(player.Points, player.PositionInRanking) : default;
+
+    /// <summary>Best first.</summary>
+    public List<Entry> GetOthersAroundPlayer(int aheadCount = int.MaxValue, int behindCount = int.MaxValue, bool includeSelf = true)
+    {
+        if (m_CachedData is not { UserData: { } player } data)
+            return [];
+        Entry[] self = includeSelf ? [player] : [];
+        return [.. data.AheadPlayers.TakeLast(aheadCount), .. self, .. data.BehindPlayers.Take(behindCount)];
+    }
+
+    /// <summary>Tells the server the player's stars and takes its ranking. A failure changes nothing.</summary>
+    public async Task SyncResults()
+    {
+        int request = ++m_LastSent;
+        if (await Ask(Routes.ChampionsLeagueSync, new() { Data = RequestData() }) is not { } answer || request < m_LastAnswered)
+            return;
+        m_LastAnswered = request;
+        bool isFirstSight = !IsDataReady() || answer.Data?.LeagueData is { } league && league.LeagueId != PlayerLeagueTier;
+        Accept(answer.Enabled, answer.Data);
+        if (isFirstSight)
+            UpdateLastAnimatedPlayerData();
+        OnCacheUpdated?.Invoke();
+    }
+
+    /// <summary>Takes the promotion that waits. True when the player is in his new league.</summary>
+    public async Task<bool> AckPromotion()
+    {
+        int previous = PlayerLeagueTier;
+        if (await Ask(Routes.ChampionsLeagueAck, new() { Data = RequestData() }) is not { } answer)
+            return false;
+        m_LastAnswered = ++m_LastSent;
+        Accept(answer.Enabled, answer.Data);
+        UpdateLastAnimatedPlayerData();
+        OnCacheUpdated?.Invoke();
+        if (m_CachedData is not { State: not ChampionsLeagueUserState.PROMOTED })
+            return false;
+        m_PreviousLeagueId = previous;
+        OnPromoted?.Invoke();
+        return true;
+    }
+
+    /// <summary>Shows the league's popup if the player has climbed since he last saw it, and waits until it is closed.</summary>
+    public IEnumerator<Wait> TryShowProgress()
+    {
+        if (!HasProgressToShow())
+            yield break;
+        OnRankUp?.Invoke();
+    }
+
+    private void OnStarCollected(EGameLocation location, int amount)
+    {
+        if (m_CachedData is not { UserData: { } player } data)
+            return;
+        player.Points = stars.Stars;
+        var overtaken = data.AheadPlayers.FindAll(rival => rival.Points < player.Points);
+        if (overtaken.Count == 0)
+            return;
+        player.PositionInRanking = Math.Max(0, player.PositionInRanking - overtaken.Count);
+        foreach (var rival in overtaken)
+            rival.PositionInRanking++;
+        data.AheadPlayers = [.. data.AheadPlayers.Except(overtaken).OrderByDescending(rival => rival.Points)];
+        data.BehindPlayers = [.. overtaken.Concat(data.BehindPlayers).OrderByDescending(rival => rival.Points)];
+        m_SyncRequired |= data.LeagueData is { HasPromotion: true } && player.PositionInRanking == 1;
+        StoreCache();
+        OnCacheUpdated?.Invoke();
+        _ = SyncResults();
+    }
+
+    private ChampionsLeagueRequestData RequestData() =>
+        new()
+        {
+            ConfigId = remote.ConfigurationId,
+            PlayerScore = stars.Stars,
+            MaxAheadScores = definitions.SyncAheadPlayersCount,
+            MaxBehindScores = definitions.SyncBehindPlayersCount,
+        };
+
+    /// <summary>None without an answer, and after a reload: the game may be another account's by then.</summary>
+    private async Task<TResponse?> Ask<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        if (!IsOnline() || !IsFeatureEnabled())
+            return null;
+        var token = lifetime.Token;
+        try
+        {
+            var answer = await server.Client!.SendAsync(route, request);
+            return token.IsCancellationRequested ? null : answer;
+        }
+        catch (Exception e)
+        {
+            if (!token.IsCancellationRequested)
+                BackendLog.LogError($"{route.Name} failed: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>An answer without data leaves the cache alone: with it the tier would fall, and features would lock.</summary>
+    private void Accept(bool isEnabled, ChampionsLeagueData? data)
+    {
+        m_BackendDisabled = !isEnabled;
+        m_SyncRequired = false;
+        if (data?.LeagueData is null)
+            return;
+        m_CachedData = data;
+        StoreCache();
+    }
+
+    /// <summary>Some features ask in every frame, so the lack of data is told once.</summary>
+    private ChampionsLeagueData? KnownData()
+    {
+        if (m_CachedData?.LeagueData is null && !m_HasWarnedOfNoData)
+        {
+            m_HasWarnedOfNoData = true;
+            Log.Warn("Asking for league id with no cached data, returning 0");
+        }
+        return m_CachedData;
+    }
+
+    private void StoreCache() => Prefs.Set(LeagueCacheKey, Encoding.UTF8.GetString(WireJson.Write(m_CachedData!)));
+
+    private static ChampionsLeagueData? LoadCache()
+    {
+        try
+        {
+            return Prefs.Text(LeagueCacheKey) is { Length: > 0 } text ? WireJson.Read<ChampionsLeagueData>(Encoding.UTF8.GetBytes(text)) : null;
+        }
+        catch (JsonException e)
+        {
+            Log.Warn($"The league's cache can't be read: {e.Message}");
+            return null;
+        }
+    }
+}
