@@ -7,22 +7,25 @@ namespace Tumbrix.Bench;
 public static class DigBench
 {
     private const int Units = 500,
+        Rounds = 3,
         FramesInMinute = 3600;
     private const float Step = 0.02f;
 
     public static void Run()
     {
-        // The first round only warms the code.
-        Scribble(0.8f, 0.3f);
-        Report("a finger's stroke, with the frame that shows it", Scribble(0.8f, 0.3f), 2);
-        Report("a minute of scribbling in one chunk with a needle, which leaves the most edges", Scribble(0.1f, 0.12f), 2);
-        Report($"a step of {Units} units in a dead end", Press(), 4);
+        Report("a finger's stroke, with the frame that shows it", () => Scribble(0.9f, 0.3f), 2);
+        Report("a minute of scribbling in one chunk with a needle, which leaves the most edges", () => Scribble(0.1f, 0.12f), 2);
+        Report($"a step of {Units} units in a dead end", Press, 4);
     }
 
-    private static void Report(string what, List<double> times, int budget)
+    /// <summary>Every round plays the same frames. Each counts with its best time, which leaves out cold code and other programs.</summary>
+    private static void Report(string what, Func<List<double>> round, int budget)
     {
+        var times = round();
+        for (int i = 1; i < Rounds; i++)
+            times = [.. times.Zip(round(), Math.Min)];
         times.Sort();
-        Console.WriteLine($"  {what}: {times[times.Count / 2]:0.00} ms, 99 of 100 within {times[times.Count * 99 / 100]:0.00} ms (at most {budget})");
+        Console.WriteLine($"  {what}: {times[times.Count / 2]:0.00} ms, the worst frame {times[^1]:0.00} ms (at most {budget})");
     }
 
     private static CastleRaidMinigameController Start(Headless run)
