@@ -47,6 +47,11 @@ public static class App
     /// <summary>Ends the game after this frame, as closing the window does.</summary>
     public static void Quit() => IsQuitting = true;
 
+    /// <summary>On fixed frame time, where only frames with a picture are drawn: the next one goes to this file.</summary>
+    public static void TakePicture(string file) => WantedPicture = file;
+
+    internal static string? WantedPicture { get; set; }
+
     /// <summary>Opens a web page in the system's browser; nothing but http and https.</summary>
     public static void OpenUrl(string url)
     {

@@ -245,6 +245,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     /// <summary>Draws only for a picture.</summary>
     private void FixedFrame(string? picture)
     {
+        picture ??= App.WantedPicture;
+        App.WantedPicture = null;
         Screen.SetSize(Window.Width, Window.Height);
         using (Profile.Mark("Frame"))
             Loop.Frame(options.Fixed!.Value, draw: picture is not null);

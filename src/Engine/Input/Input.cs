@@ -34,7 +34,7 @@ public static partial class Input
     internal static List<Touch> Touches => s_Touches;
 
     /// <summary>A scripted touch takes the same way as a real one; places are points of the canvas, from the lower left.</summary>
-    internal static void Script(TouchPhase phase, Vector2 canvasPoint, int id = 0)
+    public static void Script(TouchPhase phase, Vector2 canvasPoint, int id = 0)
     {
         var pixel = new Vector2(Screen.Width, Screen.Height) / 2 + (canvasPoint - s_CanvasMiddle) * PixelsPerUnit;
         if (phase == TouchPhase.Ended)

@@ -27,6 +27,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<MatchMaker>();
         b.Bind<DioramaZoningProvider>().Eager();
         b.Bind<LevelCheats>().Interfaces();
+        b.Bind<DevTools.AutoplayCheats>().Interfaces();
 
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();

@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+using Tumbrix.DevTools;
+
+namespace Tumbrix.Bench.Play;
+
+/// <summary>Plays the game's levels in three ways and holds what came of it against the aims.</summary>
+public static class PlayBench
+{
+    private const string Help = """
+        ./bench play            45 levels over 4 seeds: steering, sweeping and holding. Fails when an aim is missed
+          --levels 10-20        only these
+          --seeds 1,2           each is a player with cards of his own; 1 keeps the first ones
+          --styles Steering     or Sweeping, Holding
+          --chunks fort,wall    each of these alone, in place of the first of the levels
+          --waves 1,1.5         there, with the enemy's waves so many times as large
+          --jobs 3              processes side by side
+          --each                tells of each level
+          --shots FOLDER        in a window: the first of all that, with pictures of each fight
+          --at 6,12             after so many seconds of it
+        """;
+    private const string Worker = "--worker";
+
+    /// <summary>Sweeping counts from this level on, holding up to that one.</summary>
+    private const int FirstSwept = 15,
+        LastHeld = 5;
+
+    public static int Run(string[] args)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (args is [Worker])
+            return Work();
+        if (args.Contains("--help"))
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
+
+        string[] Option(string name, string usual) =>
+            (args.SkipWhile(arg => arg != name).ElementAtOrDefault(1) ?? usual).Split([',', name == "--levels" ? '-' : ','], StringSplitOptions.RemoveEmptyEntries);
+
+        int[] levels = [.. Option("--levels", "1-45").Select(int.Parse)];
+        string[] chunks = Option("--chunks", "");
+        var campaigns = (
+            from style in Option("--styles", chunks.Length > 0 ? "Steering" : "Steering,Sweeping,Holding").Select(Enum.Parse<PlayStyle>)
+            from chunk in chunks.DefaultIfEmpty()
+            from waves in Option("--waves", "1").Select(float.Parse)
+            from seed in Option("--seeds", "1,2,3,4").Select(int.Parse)
+            let first = style == PlayStyle.Sweeping && chunk is null ? Math.Max(levels[0], FirstSwept) : levels[0]
+            let last = chunk is not null ? first
+            : style == PlayStyle.Holding ? Math.Min(levels[^1], LastHeld)
+            : levels[^1]
+            where first <= last
+            select new Campaign(style, seed, first, last, chunk, waves)
+        ).ToList();
+        if (Option("--shots", "") is [var folder])
+            return Photograph(campaigns[0], folder, [.. Option("--at", "7").Select(float.Parse)]);
+
+        var results = PlaySideBySide(campaigns, int.Parse(Option("--jobs", "3")[0]), tells: args.Contains("--each") || chunks.Length > 0);
+        return chunks.Length > 0 || Report(results) ? 0 : 1;
+    }
+
+    private static bool Report(List<LevelResult> results)
+    {
+        var aims = Aims.Of(results).ToList();
+        Console.WriteLine($"  {"Steering, from level 3, unless named", -44}{"Found", -30}Aim");
+        foreach (var (what, found, aim, isMet) in aims)
+            Console.WriteLine($"  {what, -44}{found, -29} {aim}{(isMet ? "" : "   missed")}");
+        return aims.TrueForAll(aim => aim.IsMet);
+    }
+
+    // The game's world is static, so only processes can play side by side. Each is told a campaign a line, and answers with a line.
+
+    private static List<LevelResult> PlaySideBySide(List<Campaign> campaigns, int jobs, bool tells)
+    {
+        var left = new Queue<Campaign>(campaigns);
+        var results = new List<LevelResult>();
+        Task.WaitAll(Enumerable.Range(0, Math.Min(jobs, campaigns.Count)).Select(_ => Task.Factory.StartNew(Feed, TaskCreationOptions.LongRunning)));
+        return results;
+
+        void Feed()
+        {
+            using var worker = Process.Start(
+                new ProcessStartInfo(Environment.ProcessPath!, ["play", Worker]) { RedirectStandardInput = true, RedirectStandardOutput = true }
+            )!;
+            while (Next() is { } campaign)
+            {
+                worker.StandardInput.WriteLine(JsonSerializer.Serialize(campaign));
+                string answer = worker.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The game ended in {campaign}.");
+                var played = JsonSerializer.Deserialize<List<LevelResult>>(answer)!;
+                lock (results)
+                {
+                    results.AddRange(played);
+                    if (tells)
+                        played.ForEach(Console.WriteLine);
+                }
+            }
+            worker.StandardInput.Close();
+            worker.WaitForExit();
+        }
+
+        Campaign? Next()
+        {
+            lock (left)
+                return left.TryDequeue(out var campaign) ? campaign : null;
+        }
+    }
+
+    private static int Work()
+    {
+        while (Console.ReadLine() is { } line)
+            Console.WriteLine(JsonSerializer.Serialize(JsonSerializer.Deserialize<Campaign>(line)!.PlayWithoutWindow()));
+        return 0;
+    }
+
+    private static int Photograph(Campaign campaign, string folder, float[] seconds) =>
+        App.Run(
+            ["--fixed", "0.016666668", "--seed", $"{campaign.Seed}", "--size", "546", "972"],
+            () =>
+                campaign.Start(
+                    Console.WriteLine,
+                    (level, fight) =>
+                    {
+                        if (seconds.Contains(fight.Seconds))
+                            App.TakePicture(Path.Combine(folder, $"{level.Number:00}-{level.Fights.Count}-{fight.Chunk}-{fight.Seconds:00}.png"));
+                    },
+                    App.Quit
+                ),
+            "pictures/hero"
+        );
+}

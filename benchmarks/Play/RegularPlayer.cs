@@ -1,0 +1,34 @@
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Bench.Play;
+
+/// <summary>Gives the player the base and the upgraded cards that somebody has at his level who plays ten levels a day and buys nothing.</summary>
+public sealed class RegularPlayer(ArmoryManager armory, PlayerDiorama diorama, IDioramaConfigProvider dioramas)
+{
+    private const int SegmentsOfABase = 5,
+        LevelsWithOneDeck = 4;
+    private static readonly Curve s_Segments = Curve.Lines((0, 0), (25, 30), (95, 59));
+    private static readonly Curve s_CardLevels = Curve.Lines((0, 1), (20, 9), (130, 24), (590, 60));
+
+    /// <summary>Each number of a deck changes to other cards now and then; 1 keeps the first ones. Answers what he fights with.</summary>
+    public string Prepare(int level, int deck)
+    {
+        int segments = (int)s_Segments.At(level),
+            index = segments / SegmentsOfABase;
+        if (index > diorama.DioramaIndex)
+            diorama.SetIndex(index, dioramas.GetDioramaConfiguration(index));
+
+        var choice = new Random(deck * 1000 + level / LevelsWithOneDeck);
+        var chosen = new List<string>();
+        foreach (var kind in armory.Cards.Where(card => card.UnlockCondition.WouldBeUnlockedAtDiorama(segments)).GroupBy(card => card.CardType))
+        {
+            var card = kind.ElementAt(deck == 1 ? 0 : choice.Next(kind.Count()));
+            card.SetUsable();
+            card.OverrideLevel((int)s_CardLevels.At(level));
+            armory.SelectCard(card);
+            chosen.Add(card.Config.Name);
+        }
+        return string.Join(' ', chosen);
+    }
+}

@@ -1,0 +1,119 @@
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.DevTools;
+
+/// <summary>What somebody sees who looks at a chunk's fight: where the toys of both sides are, and what a stream would meet in each lane.</summary>
+public sealed class FightView
+{
+    /// <summary>Metres that a stream needs on each side to pass a bumper, or to count as inside a gate.</summary>
+    private const float Clearance = 0.6f;
+
+    /// <summary>What is left of a lane's worth while a wall has to be broken first, or a door is shut.</summary>
+    private const float BehindWall = 0.8f,
+        BehindDoor = 0.2f;
+
+    /// <summary>Metres a second of a stream, to meet a sliding gate where it will be.</summary>
+    private const float StreamSpeed = 7;
+    private const float Contact = 1.2f;
+
+    private readonly CircleColliderData m_Everywhere = new();
+    private readonly List<(Component Thing, Vector3 Place)> m_Elements = [];
+    private readonly Dictionary<Gate, float> m_LastPlaces = [];
+    private double m_LastLook;
+    private LevelDesignChunk m_Chunk = null!;
+
+    /// <summary>X to the side and Y ahead, in metres from the middle of the cannon's rail.</summary>
+    public List<Vector2> Own { get; } = [];
+    public List<Vector2> Enemies { get; } = [];
+    public List<Vector2> Targets { get; } = [];
+
+    public int EnemiesInContact => Enemies.Count(enemy => Own.Exists(own => Vector2.DistanceSquared(own, enemy) < Contact * Contact));
+
+    public void Look(LevelDesignChunk chunk)
+    {
+        m_Chunk = chunk;
+        m_Everywhere.Refresh(new(chunk.Position.X, chunk.Position.Z), 2 * Arena.Length);
+        See(Own, allies: true);
+        See(Enemies, allies: false);
+
+        Targets.Clear();
+        Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
+        Targets.AddRange(chunk.AllBelow(new List<BonusLevelChest>()).Select(chest => Flat(chest.Position)));
+
+        m_Elements.Clear();
+        foreach (var thing in chunk.AllBelow(new List<Component>()))
+            if (thing is Effector or Door)
+                m_Elements.Add((thing, thing is Gate gate ? Foresee(gate) : chunk.ToLocal(thing.Position)));
+        m_Elements.Sort((a, b) => a.Place.Z.CompareTo(b.Place.Z));
+        m_LastLook = Time.Now;
+    }
+
+    /// <summary>How many toys come of one that is fired at x, by the time it is so far ahead; and where they are then.</summary>
+    public (float Toys, float X) Follow(float x, float ahead)
+    {
+        float toys = 1,
+            z = 0,
+            drift = 0;
+        foreach (var (thing, place) in m_Elements)
+        {
+            if (place.Z < z || place.Z > ahead)
+                continue;
+            x = Math.Clamp(x + drift * (place.Z - z), -Arena.HalfWidth, Arena.HalfWidth);
+            z = place.Z;
+            float aside = MathF.Abs(x - place.X);
+            switch (thing)
+            {
+                case Gate gate when gate.IsActive:
+                    toys *= Num.Lerp(1, gate.CurrentMultiplier, (gate.Width / 2 - aside) / Clearance);
+                    break;
+                // One that hangs over the road will come down for who breaks what is before it.
+                case Gate gate when place.Y > Arena.Reach && aside < gate.Width / 2 && toys == BehindWall:
+                    toys *= gate.CurrentMultiplier;
+                    break;
+                case TeamBasedAttackableObstacle { TeamAffected: UnitTeam.ENEMY }:
+                    break;
+                case AttackableObstacle wall:
+                    toys *= wall.CurrentHealth > 0 && aside < wall.Size.X / 2 ? BehindWall : 1;
+                    break;
+                case Obstacle bumper when aside < (bumper.Radius > 0 ? bumper.Radius : bumper.Size.X / 2) + Clearance:
+                    // Of a crowd most get past.
+                    toys *= toys > 2 ? 0.6f : 0.05f;
+                    break;
+                case Door door when door.Closed > 0.5f && aside < door.Width / 2:
+                    toys *= BehindDoor;
+                    break;
+                case Portal portal when aside < portal.Radius * 0.7f:
+                    (x, z) = (Flat(portal.Exit.Position).X, Flat(portal.Exit.Position).Y);
+                    break;
+                case EnemyUnitGuide { LeadsAllies: true } guide when aside < guide.Size.X / 3:
+                    var way = Flat(m_Chunk.Position + guide.Forward);
+                    drift = way.X / MathF.Max(way.Y, 0.1f);
+                    break;
+            }
+        }
+        return (toys, x);
+    }
+
+    private Vector3 Foresee(Gate gate)
+    {
+        var place = m_Chunk.ToLocal(gate.Position);
+        float speed = m_LastPlaces.TryGetValue(gate, out float last) ? (place.X - last) / MathF.Max((float)(Time.Now - m_LastLook), 0.1f) : 0;
+        m_LastPlaces[gate] = place.X;
+        float room = Arena.HalfWidth - gate.Width / 2;
+        return place with { X = Math.Clamp(place.X + speed * place.Z / StreamSpeed, -room, room) };
+    }
+
+    private void See(List<Vector2> places, bool allies)
+    {
+        places.Clear();
+        foreach (var id in GameController.UnitsInside(allies, m_Everywhere))
+            places.Add(Flat(GameController.GetUnit(id.EntityId).Position));
+    }
+
+    private Vector2 Flat(Vector3 place)
+    {
+        var local = m_Chunk.ToLocal(place);
+        return new(local.X, local.Z);
+    }
+}
