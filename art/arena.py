@@ -101,9 +101,12 @@ def road_pad(r=8.4, rings=5, studs=28, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
-def pillar(h=3, at=(0, 0, 0), **k):
-    """Carries the road; hangs down from z = 0 and ends in a ring of foam."""
-    return Part('pillar').cyl('sandDark', .62, h, r2=.5, bevel=.06, at=(0, 0, -h)).cyl('foam', 1.0, .03, bevel=0, at=(0, 0, -h + .02)).done(at=at, **k)
+def pillar(at=(0, 0, 0), **k):
+    """Stands on the road and parts a crowd: tall enough to be seen in the midst of one."""
+    p = Part('pillar').cyl('tinDark', .68, .3, bevel=.06)
+    for i in range(4):
+        p.cyl(('paper', 'mint')[i % 2], .52, .45, bevel=.04, at=(0, 0, .3 + i * .45))
+    return p.cyl('tin', .68, .24, bevel=.06, at=(0, 0, 2.1)).ball('sun', .7, at=(0, 0, 2.58)).done(at=at, **k)
 
 
 def banner_post(team='blue', at=(0, 0, 0), **k):
@@ -373,6 +376,16 @@ def guide(at=(0, 0, 0), **k):
     outline = [(-.28, -.8), (.28, -.8), (.28, .1), (.66, .1), (0, .85), (-.66, .1), (-.28, .1)]
     p = Part('guide').slab('paper', [(x * 1.2, z * 1.13) for x, z in outline], .06, .02, corner=.1, at=(0, 0, .03), rot=(-90, 0, 0)).slab('leaf', outline, .1, .02, corner=.08, at=(0, 0, .06), rot=(-90, 0, 0))
     return p.cyl('leafDark', .14, .06, at=(0, -.4, .1)).done(at=at, **k)
+
+
+def magnet_field(at=(0, 0, 0), **k):
+    """Rings on the road, and above them a magnet that pulls towards +Y: node magnet."""
+    p = Part('magnet-field').box('violetDark', (1.5, 1.8, .05), .02, at=(0, 0, .025))
+    for i in range(3):
+        chevron(p, material('pink', glow=.4), 1.9, -.8 + i * .5, .05)
+    root = p.done(at=at, **k)
+    magnet(at=(0, .75, 1.25), rot=(-62, 0, 0), scale=(1.1, 1.1, 1), parent=root)
+    return root
 
 
 def door(width=3., at=(0, 0, 0), **k):

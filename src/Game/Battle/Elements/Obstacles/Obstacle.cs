@@ -9,6 +9,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public string Look = "bumper";
     public float LookScale = 1;
 
+    /// <summary>Of the model: it plays for ever.</summary>
+    public string Clip = "";
+
     /// <summary>Metres that units can touch: along its front, and in depth.</summary>
     public Vector2 Size = new(2, 0.6f);
 
@@ -77,6 +80,12 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
             yield return "has neither a Radius nor a Size that units can touch";
         foreach (string problem in Arena.CheckReach(this, Radius > 0 ? Radius : Size.X / 2))
             yield return problem;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Clip.Length > 0)
+            m_Model.Model.Pose(Clip, (float)(Time.Now % 600));
     }
 
     protected override void OnCreate() =>

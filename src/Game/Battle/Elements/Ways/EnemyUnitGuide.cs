@@ -8,6 +8,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     /// <summary>Metres to the side and forward.</summary>
     public Vector2 Size = new(2.3f, 2.7f);
 
+    public string Look = "guide";
+
     /// <summary>Whom it leads: the player's units, the enemy's.</summary>
     public bool LeadsAllies = true,
         LeadsEnemies = true;
@@ -42,7 +44,7 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
             .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
             .Use(out m_Arrow, arrow =>
             {
-                arrow.File = "guide";
+                arrow.File = Look;
                 arrow.Scale = new(Size.X / 1.5f, 1, Size.Y / 1.8f);
             });
 
