@@ -445,7 +445,7 @@ def tower(team='red', levels=2, stage=0, at=(0, 0, 0), **k):
     rnd, p, r = random.Random(levels), Part('tower', team), 1.75
     p.cyl('sandShade', 2.15, .3, bevel=.1)
     z, rows, n = .3, levels * 3, 14
-    keep = (rows, rows, max(1, round(rows * .55)), 1)[stage]
+    keep = (rows, rows, max(1, round(rows * .7)), 1)[stage]
     for i in range(keep):
         c = ('team', 'teamDark')[0 if i % 3 < 2 else 1]
         for a in range(n):
@@ -475,9 +475,9 @@ def tower(team='red', levels=2, stage=0, at=(0, 0, 0), **k):
 
 def fort(team='red', stage=0, at=(0, 0, 0), **k):
     """A square keep with four corner posts."""
-    rnd, p, w, rows = random.Random(9), Part('fort', team), 3.4, 5
+    rnd, p, w, rows = random.Random(9), Part('fort', team), 3.4, 9
     p.box('sandShade', (w + 1, w + 1, .3), .1, at=(0, 0, .15))
-    keep = (rows, rows, 3, 1)[stage]
+    keep = (rows, rows, 6, 1)[stage]
     for r in range(keep):
         n = 5
         b = w / n
@@ -496,7 +496,7 @@ def fort(team='red', stage=0, at=(0, 0, 0), **k):
     p.box('ink' if stage else 'teamDark', (w - .7, w - .7, core), 0, at=(0, 0, .3 + core / 2))
     for x in (-1, 1):
         for y in (-1, 1):
-            h = (z + .7, z + .5, 1.1 + .5 * (x == y), .5)[stage]
+            h = (z + .7, z + .5, 2.2 + .8 * (x == y), .5)[stage]
             p.cyl('paper', .48, h, bevel=.08, sides=20, at=(x * w / 2, y * w / 2, .2))
             if stage < 2 and not (stage == 1 and x == y == 1):
                 p.cyl('teamDark', .62, .9, r2=.05, bevel=.04, sides=20, at=(x * w / 2, y * w / 2, .2 + h))
@@ -641,7 +641,7 @@ def puff(s=1., seed=1, balls=7, at=(0, 0, 0), **k):
 
 def spark(s=.4, colour='sun', at=(0, 0, 0), **k):
     """Flat star of a hit; the game turns it to the camera."""
-    return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, .01, corner=.03).slab(material(colour, name=f'team.{colour}', glow=.5), star_outline(4, s * .72, s * .26), .08, .01, corner=.02).done(at=at, **k)
+    return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, 0).slab(material(colour, name=f'team.{colour}', glow=.5), star_outline(4, s * .76, s * .26), .08, 0).done(at=at, **k)
 
 
 def buoy(at=(0, 0, 0), **k):

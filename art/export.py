@@ -170,9 +170,15 @@ def alike(old, new, meshes, clips):
 
 
 def bake(name, model, folder):
+    if model.far:
+        bake_one(name + '-far', model, folder, coarse=True)
+    bake_one(name, model, folder, coarse=False)
+
+
+def bake_one(name, model, folder, coarse):
     began = time.time()
     kit.clear()
-    kit.DETAIL = model.detail
+    kit.DETAIL, kit.BEVELS = model.detail * (.55 if coarse else 1), not coarse
     model.make()
     kit.bpy.context.view_layer.update()
     objects = list(kit.bpy.context.scene.objects)

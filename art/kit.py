@@ -10,6 +10,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 TOKENS = json.load(open(os.path.join(HERE, '..', 'content', 'style', 'tokens.json')))
 COLOUR = TOKENS['colour']
 TEAMS = {'blue': ('blue', 'blueDark', 'blueLight'), 'red': ('red', 'redDark', 'redLight')}
+BEVELS = True  # not on the coarse models for weak machines
 DETAIL = 1.0  # 1 for pictures, about 0.45 for game models
 
 
@@ -104,7 +105,7 @@ class Part:
 
     @staticmethod
     def _bevel(bm, width, steps=3):
-        if width > 0:
+        if width > 0 and BEVELS:
             edges = [e for e in bm.edges if len(e.link_faces) == 2 and e.calc_face_angle(0) > .6]
             bmesh.ops.bevel(bm, geom=edges, offset=width, segments=max(1, round(steps * min(1, DETAIL * 1.2))), profile=.5, affect='EDGES', clamp_overlap=True)
 
@@ -196,7 +197,7 @@ class Part:
         out = bmesh.ops.extrude_face_region(bm, geom=[face])['geom']
         bmesh.ops.translate(bm, vec=(0, depth, 0), verts=[g for g in out if isinstance(g, bmesh.types.BMVert)])
         bmesh.ops.recalc_face_normals(bm, faces=bm.faces)
-        if bevel:
+        if bevel and BEVELS:
             rim = [e for e in bm.edges if abs(e.verts[0].co.y - e.verts[1].co.y) < 1e-6]
             bmesh.ops.bevel(bm, geom=rim, offset=bevel, segments=3 if DETAIL > .6 else 1, profile=.5, affect='EDGES', clamp_overlap=True)
         return self.add(bm, colour, **k)

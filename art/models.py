@@ -4,9 +4,10 @@ from arena import *
 
 
 class Model:
-    """size scales to game metres; reach is how far shade is looked for (0: none); course is the height of a brick when the building rises course by course."""
+    """size scales to game metres; reach is how far shade is looked for (0: none); course is the height of a brick when the building rises course by course; far also makes NAME-far, for weak machines."""
 
-    def __init__(self, make, detail=.6, size=1., reach=.6, shade=.75, ground=True, course=0, clips=None, rate=30):
+    def __init__(self, make, detail=.6, size=1., reach=.6, shade=.75, ground=True, course=0, clips=None, rate=30, far=False):
+        self.far = far
         self.make, self.detail, self.size, self.reach, self.shade, self.ground, self.course, self.clips, self.rate = make, detail, size, reach, shade, ground, course, clips or {}, rate
 
 
@@ -102,7 +103,7 @@ def recoil(t):
     return {'barrel': dict(at=(0, -.3 * k, 0), scale=(1 + .12 * k, 1 - .16 * k, 1 + .12 * k)), 'base': dict(scale=(1 + .05 * k, 1 + .05 * k, 1 - .1 * k))}
 
 
-MOB = {'run': (12, True, rock()), 'idle': (40, True, idle), 'hit': (5, False, squash), 'win': (24, True, hop)}
+MOB = {'run': (12, True, rock()), 'idle': (40, True, idle), 'hit': (5, False, squash), 'win': (24, True, hop), 'run-hop': (15, True, rock(9, 6, .12))}
 CANNON = {'shoot': (8, False, recoil), 'key': turning('key', 1, 30)}
 
 
@@ -135,8 +136,8 @@ for kind in GATE:
     MODELS[f'gate-post-{kind}'] = Model(lambda kind=kind: gate_post(kind), .6, reach=0)
     MODELS[f'gate-film-{kind}'] = Model(lambda kind=kind: gate_film(kind), .6, reach=0)
 for stage, suffix in enumerate(('', '-cracked', '-broken', '-rubble')):
-    MODELS['tower-small' + suffix] = Model(lambda stage=stage: tower(levels=1, stage=stage), .5, .62, .5, course=.5)
-    MODELS['tower-big' + suffix] = Model(lambda stage=stage: tower(levels=2, stage=stage), .5, .7, .5, course=.5)
+    MODELS['tower-small' + suffix] = Model(lambda stage=stage: tower(levels=2, stage=stage), .5, .62, .5, course=.5)
+    MODELS['tower-big' + suffix] = Model(lambda stage=stage: tower(levels=3, stage=stage), .5, .7, .5, course=.5)
     MODELS['tower-fort' + suffix] = Model(lambda stage=stage: fort(stage=stage), .5, .72, .5, course=.5)
     MODELS['castle' + suffix] = Model(lambda stage=stage: castle(stage=stage), .5, .95, .5, course=.5)
 for length, suffix in ((2, ''), (4, '-long')):
@@ -209,3 +210,8 @@ MODELS |= {
     'palm': Model(base.palm, .4, reach=.4), 'pine': Model(base.pine, .4, reach=.4), 'crystal': Model(base.crystal, .4, reach=.3), 'lamp': Model(base.lamp, .4, reach=0),
     'flowers': Model(base.flowers, .35, reach=0), 'boat': Model(base.boat, .6, reach=.4, clips={'live': (120, True, swim)}), 'jetty': Model(base.jetty, .5, reach=.4, ground=False),
 }
+
+# What costs an arena most of its triangles
+for name, model in MODELS.items():
+    model.far = name.startswith(('road', 'tower-', 'castle', 'base-', 'digit-', 'island-', 'islet', 'banner-post', 'barrier', 'wall', 'gate-post', 'draw-bridge', 'push-block', 'door', 'crane', 'roller', 'portal',
+                                 'sweeper', 'spinner', 'pillar', 'bumper', 'chest', 'duck', 'tree', 'pine', 'palm', 'cloud', 'knight-', 'wizard-', 'jack-', 'drum-'))

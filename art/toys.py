@@ -36,9 +36,9 @@ def mark(p, team, z, spread=.17, tilt=24, size=1.):
     """Blue carries a stud on the head, red two horns: the sides differ without colour."""
     if team == 'red':
         for s in (-1, 1):
-            p.cyl('redLight', .085 * size, .3 * size, r2=.01, bevel=0, sides=12, at=(s * spread, 0, z - .07), rot=(0, s * tilt, 0))
+            p.cyl('redDark', .085 * size, .3 * size, r2=.01, bevel=0, sides=12, at=(s * spread, 0, z - .07), rot=(0, s * tilt, 0))
         return p
-    return p.cyl('teamLight', .14 * size, .13 * size, bevel=.025, sides=16, at=(0, 0, z))
+    return p.cyl('#CFE3FF' if isinstance(p, CrowdPart) else 'teamLight', .14 * size, .13 * size, bevel=.025, sides=16, at=(0, 0, z))
 
 
 def hat(p, kind, team):
@@ -73,12 +73,36 @@ def mob(team='blue', kind=None, at=(0, 0, 0), dizzy=False, **k):
     return key(hat(face(body(Part('mob', team)), dizzy=dizzy), kind, team), (0, -.36, .5)).done(at=at, **k)
 
 
+class CrowdPart(Part):
+    """A crowd is seen from above, where it is all hats: there they take the colours of the side, and keep their own as a band."""
+    DYES = {'nut': {'brickDark': 'teamDark'}, 'tin': {'tin': 'team'}, 'party': {'pink': 'team', 'paper': 'teamDark'}, 'crown': {'sun': 'team', 'sunDark': 'teamDark'},
+            'pot': {'brick': 'team', 'brickDark': 'teamDark'}, 'cap': {'leaf': 'teamDark', 'sun': 'team', 'red': 'teamDark'}, 'bolt': {'tin': 'teamDark', 'tinDark': 'team'}}
+    BANDS = {'nut': ('brick', .385, .84), 'tin': ('tin', .405, .85), 'party': ('sun', .2, 1.08), 'crown': ('sun', .345, .96), 'pot': ('brick', .385, .86), 'cap': ('leaf', .355, .86), 'bolt': ('tin', .38, .9)}
+
+    def __init__(self, team, kind):
+        super().__init__('mob', team)
+        self.kind, self.dyes = kind, self.DYES.get(kind, {})
+
+    def _slot(self, colour):
+        return super()._slot(self.dyes.get(colour, colour))
+
+    def band(self, sides):
+        """Ends the hat: what comes after it has its own colour."""
+        self.dyes = {}
+        if self.kind in self.BANDS:
+            colour, r, z = self.BANDS[self.kind]
+            self.lathe([(r + .012, z - .04, colour), (r - .008, z + .04, colour)], sides=exactly(sides), smooth=1, rot=(0, 0, 22.5))
+        return self
+
+
 def crowd_mob(team='blue', kind=None):
     """The same toy for crowds: every triangle counts. The red side's keys are never seen."""
-    p = hat(face(body(Part('mob', team), sides=exactly(12), smooth=1), fine=False), kind, team)
+    p = CrowdPart(team, kind)
+    p = hat(p, kind, team).band(8)
+    face(body(p, sides=exactly(12), smooth=1), fine=False)
     if team == 'blue':
         for s in (-1, 1):
-            p.torus('sun', .1, .062, at=(s * .125, -.49, .5 + s * .075), rot=(90, 0, 0))
+            p.torus('sun', .1, .062, at=(s * .11, -.47, .45 + s * .065), rot=(90, 0, 0), scale=.85)
     return p.done()
 
 
@@ -86,7 +110,7 @@ def far_mob(team='blue', kind=None):
     """Seen from afar: body, face, mark, and the colour of the hat."""
     cap = {None: 'team', 'nut': 'brickDark', 'tin': 'tin', 'party': 'pink', 'crown': 'sun', 'pot': 'brick', 'cap': 'leaf', 'bolt': 'tin'}[kind]
     tall = 1.3 if kind == 'party' else 1.0
-    p = Part('mob', team).lathe([(0, 0, 'teamDark'), (.36, .12, 'team'), (.41, .25, 'team'), (.34, .82, cap), (.2, tall - .03, cap), (0, tall, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5))
+    p = CrowdPart(team, kind).lathe([(0, 0, 'teamDark'), (.36, .12, 'team'), (.41, .25, 'team'), (.34, .82, cap), (.2, tall - .03, cap), (0, tall, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):
@@ -94,7 +118,7 @@ def far_mob(team='blue', kind=None):
     if team == 'red':
         return mark(p, team, .98, .2 if kind is None else .3).done()
     p.plate('sun', [(-.22, -.43, .42), (.05, -.43, .42), (.22, -.43, .6), (-.05, -.43, .6)])
-    return p.cyl('teamLight', .13, .12, bevel=0, sides=6, at=(0, 0, tall - .02)).done()
+    return p.cyl('#CFE3FF', .13, .12, bevel=0, sides=6, at=(0, 0, tall - .02)).done()
 
 
 # ---------------------------------------------------------------- champions: the root rocks, weapons and keys are nodes of their own

@@ -4,6 +4,8 @@ using Tumbrix.Bench.Crowd;
 // These take minutes or a window, and have options of their own.
 if (args is ["play", .. var options])
     return Tumbrix.Bench.Play.PlayBench.Run(options);
+if (args is ["frames"])
+    return Tumbrix.Bench.Play.FramesBench.Run();
 
 // One line a measurement. ./bench runs them all, ./bench NAME one of them.
 (string Name, Action Run)[] programs =

@@ -31,7 +31,7 @@ public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, strin
         Log.Handler = line =>
         {
             if (line.Kind >= LogKind.Error)
-                Console.Error.WriteLine($"{this}: {line.Text}\n{line.Stack}");
+                Console.Error.WriteLine($"{this}: {line.Text}{(line.Kind == LogKind.Exception ? $"\n{line.Stack}" : "")}");
         };
         Device.ForceOffline = true;
         GameStart.Run();

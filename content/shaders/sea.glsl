@@ -2,6 +2,7 @@
 value vec4 _Sea = vec4(0.020, 0.520, 0.790, 1);
 value vec4 _Shallow = vec4(0.070, 0.740, 0.990, 1);
 value float _Level = -3;
+value float _Kind = 0;   // 0 water, 1 sand, 2 grass, 3 the night sky, 4 the sky by day
 
 #ifdef VERTEX
 out vec3 vRay;
@@ -26,6 +27,26 @@ float crest(vec2 p)
     return clamp((reach - abs(q.x)) * 3.0, 0.0, 1.0) * clamp(1.4 - abs(q.y) * 18.0, 0.0, 1.0);
 }
 
+// One star in each field, which twinkles.
+float star(vec2 p)
+{
+    vec2 cell = floor(p / 2.6), luck = fract(sin(vec2(dot(cell, vec2(12.99, 78.23)), dot(cell, vec2(39.35, 11.14)))) * 43758.5);
+    float size = (0.05 + 0.13 * luck.x * luck.y) * (1.0 + 0.3 * sin(uAir.x * 3.0 + luck.x * 40.0));
+    return clamp((size - distance(p, (cell + 0.15 + 0.7 * luck) * 2.6)) * 20.0, 0.0, 1.0);
+}
+
+// What lies on the ground's colour: more light, or less.
+vec3 marked(vec3 c, vec2 p)
+{
+    if (_Kind < 0.5)
+        return c + 0.8 * crest(p);
+    if (_Kind < 1.5)
+        return c * (0.86 + 0.2 * smoothstep(0.0, 0.9, fract(p.y * 0.3 + 0.35 * sin(p.x * 0.7 + sin(p.y * 0.2) * 2.0))));
+    if (_Kind < 2.5)
+        return c * (0.9 + 0.2 * smoothstep(-0.1, 0.1, sin((p.x + p.y) * 0.8)));
+    return _Kind < 3.5 ? c + star(p) : c;
+}
+
 void main()
 {
     vec3 c = uFogColor;
@@ -37,7 +58,7 @@ void main()
         c = mix(_Sea.rgb, _Shallow.rgb, clamp(0.1 + swell * (1.0 - far) + 0.9 * far, 0.0, 1.0));
         c = mix(c, uFogColor, 0.5 * far * far * far);
         float shade = 0.25 + 0.75 * shadowAt(inSun(p, vec3(0.0, 1.0, 0.0))).g;   // water keeps its colour in the shadow
-        c = mix((c + 0.8 * crest(p.xz)) * shade, uFogColor, fogAt(p));
+        c = mix(marked(c, p.xz) * (_Kind > 2.5 ? 1.0 : shade), uFogColor, fogAt(p));
     }
     pixel = vec4(gamma(c), 1.0);
 }

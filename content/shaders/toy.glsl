@@ -3,6 +3,7 @@ value vec4 _Color = vec4(1, 1, 1, 1);
 value vec4 _TeamColor = vec4(0, 0, 0, 0);   // its alpha says how far it replaces the usual colour of the side
 value vec4 _StateTint = vec4(0, 0, 0, 0);   // covers the toy, the more the brighter it is
 value float _Rage = 0;
+value float _Foot = 0;                      // up to this height it gets darker towards its foot and its rim, to stand out from its neighbours
 value float _Fill = 1;                      // how far a building stands
 value float _Drop = 0;                      // from how high its newest bricks come down, in metres
 
@@ -34,6 +35,8 @@ void main()
 
     // Rage glows from the rim inwards, in pulses; the middle keeps the colour of its side.
     float edge = 1.0 - max(dot(normal, eye), 0.0);
+    if (_Foot > 0.0)
+        paint *= mix(0.1, 1.15, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.8 * edge * edge);
     paint = mix(paint, vec3(1.25, 0.30, 0.02), _Rage * clamp(edge * 1.7 + 0.2 * sin(uAir.x * 10.0) - 0.1, 0.0, 1.0));
 
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);

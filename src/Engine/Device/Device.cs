@@ -7,6 +7,7 @@ namespace Tumbrix.Engine;
 /// <summary>What is known of the machine. What the system hides reads as a strong desktop.</summary>
 public static class Device
 {
+    private static readonly string[] s_SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
     private static double s_AskedAt = double.NegativeInfinity;
     private static bool s_HasNetwork;
 
@@ -40,11 +41,15 @@ public static class Device
 
     public static int ProcessorMHz => 3000;
 
-    public static int GraphicsMemoryMB => 4096;
+    /// <summary>The processor draws, for want of a graphics card or its driver.</summary>
+    public static bool HasSoftwareRenderer =>
+        Window.IsOpen && Gl.RendererName() is var name && s_SoftwareRenderers.Any(known => name.Contains(known, StringComparison.OrdinalIgnoreCase));
 
-    public static int ShaderLevel => 50;
+    public static int GraphicsMemoryMB => HasSoftwareRenderer ? 0 : 4096;
 
-    public static bool HasGraphicsThread => true;
+    public static int ShaderLevel => HasSoftwareRenderer ? 33 : 50;
+
+    public static bool HasGraphicsThread => !HasSoftwareRenderer;
 
     /// <summary>For tests: as if the cable were out.</summary>
     public static bool ForceOffline { get; set; }

@@ -5,8 +5,10 @@ public static class Quality
 {
     private static int s_Level;
 
-    /// <summary>The names of the levels, strongest first; the game sets them.</summary>
-    public static IReadOnlyList<string> Levels { get; set; } = ["High"];
+    /// <summary>Strongest first; the game sets them.</summary>
+    public static IReadOnlyList<QualityLevel> Levels { get; set; } = [new()];
+
+    public static QualityLevel Current => Levels[s_Level];
 
     public static int Level
     {
@@ -24,7 +26,7 @@ public static class Quality
 
     internal static void Reset()
     {
-        (Levels, s_Level) = (["High"], 0);
+        (Levels, s_Level) = ([new()], 0);
         (TargetFps, VSync, SolverIterations) = (0, true, 4);
     }
 }

@@ -26,6 +26,13 @@ internal static unsafe class Gl
             return ((delegate* unmanaged<byte*, nint>)find)(text);
     }
 
+    /// <summary>What the driver calls the thing that draws.</summary>
+    public static string RendererName()
+    {
+        const int renderer = 0x1F01;
+        return Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Function("glGetString"))(renderer)) ?? "";
+    }
+
     /// <summary>Draws copies of the bound vertex array. rlgl knows 16-bit indices only.</summary>
     public static void DrawCopies(int indices, bool wide, int copies)
     {

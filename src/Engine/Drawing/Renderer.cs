@@ -126,7 +126,7 @@ internal static partial class Renderer
     {
         s_Air = air;
         s_HasShadows = false;
-        if (only is null && camera.PixelSize is null && air is { SunOn: true, Shadows: true })
+        if (only is null && camera.PixelSize is null && air is { SunOn: true, ThrowsShadows: true })
             DrawShadows(camera);
         var list = Gather(camera, air, only);
         Matrix4x4.Invert(s_View, out s_Back);

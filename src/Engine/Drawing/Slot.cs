@@ -16,6 +16,11 @@ internal sealed class Slot(Mesh mesh, Material usual)
 
     public Node? Part { get; init; }
 
+    /// <summary>Is drawn in the mesh's place while it is far away.</summary>
+    public Mesh? Coarse { get; init; }
+
+    public bool IsFar { get; set; }
+
     public bool IsOwn { get; set; }
 
     public void Use(Material material)
@@ -33,7 +38,8 @@ internal sealed class Slot(Mesh mesh, Material usual)
                 Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23)),
                 new(place.M31, place.M32, place.M33)
             ) < 0;
-        return m_Batch is { } b && b.IsMirrored == isMirrored ? b : m_Batch = Mesh.BatchOf(Material, isMirrored);
+        var drawn = IsFar ? Coarse ?? Mesh : Mesh;
+        return m_Batch is { } b && b.IsMirrored == isMirrored && b.Mesh == drawn ? b : m_Batch = drawn.BatchOf(Material, isMirrored);
     }
 
     /// <summary>The material's values with the visual's own over them; made anew only after a change.</summary>

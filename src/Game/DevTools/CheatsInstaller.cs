@@ -13,6 +13,8 @@ public sealed class CheatsInstaller : Installer
         b.BindDebugPage<GeneralOptions>();
         b.BindDebugPage<StandInsCheats>();
         b.BindDebugPage<GameplayCheats>();
+        b.BindDebugPage<AutoplayCheats>();
+        b.BindDebugPage<QualityCheats>();
         b.BindDebugPage<TumbrixCustomDebugger>();
         b.Bind<LocalizationDebugger>();
     }

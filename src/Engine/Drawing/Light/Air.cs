@@ -31,6 +31,8 @@ public sealed class Air : Component
     /// <summary>Models throw shadows of their own shape. Off: only soft ovals lie under them.</summary>
     public bool Shadows = true;
 
+    internal bool ThrowsShadows => Shadows && Quality.Current.SunShadows;
+
     // What comes from all sides
 
     /// <summary>The light from above; from below it is <see cref="Ground"/>.</summary>

@@ -10,17 +10,20 @@ public sealed class CrowdUnit : Visual
     private static readonly ShaderValue s_TintValue = new("_StateTint"),
         s_TeamValue = new("_TeamColor"),
         s_RageValue = new("_Rage"),
+        s_Foot = new("_Foot"),
         s_Color = new("_Color");
     private static readonly List<CrowdUnit> s_New = [];
     private static Rng s_Luck = new(1);
 
-    /// <summary>Smaller than this part of the picture's height, the coarse model does.</summary>
-    private const float FarSize = 0.022f;
+    /// <summary>The part of its height that darkens towards the ground, and by how much its size may differ from the usual one.</summary>
+    private const float Foot = 0.9f,
+        SizeSpread = 0.07f;
 
     private Rgba m_Tint = Rgba.Clear,
         m_TeamColor = Rgba.Clear;
     private float m_Rage,
-        m_Phase;
+        m_Phase,
+        m_Size = 1;
     private int m_Clip;
     private double m_ClockAt;
 
@@ -102,6 +105,8 @@ public sealed class CrowdUnit : Visual
         m_Phase = s_Luck.NextFloat();
         // One flat colour would melt the crowd into a blob.
         Set(s_Color, new Vector4(s_Luck.NextFloat(0.82f, 1.18f)));
+        Set(s_Foot, Foot * Asset.File.Max.Y);
+        m_Size = 1 + s_Luck.NextFloat(-SizeSpread, SizeSpread);
     }
 
     public void Play(int clip)
@@ -137,10 +142,10 @@ public sealed class CrowdUnit : Visual
         m_ClockAt = Time.Now;
         if (HasShadow)
             GroundShadows.Add(list, Node, Asset.ShadowRadius);
-        var own = Node.DrawnWorld;
+        var own = Matrix4x4.CreateScale(m_Size) * Node.DrawnWorld;
         int parts = Asset.Meshes.Length;
         bool isFar =
-            Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()) < FarSize;
+            Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()) < Quality.Current.CoarseCrowdBelow;
         if (Clips.Count == 0)
         {
             for (int i = 0; i < parts; i++)

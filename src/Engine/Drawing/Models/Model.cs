@@ -64,6 +64,7 @@ public sealed class Model : Visual
             Slots[i] = new Slot(Asset.Meshes[i], Material.Standard(source[i].SeeThrough))
             {
                 Part = m_Parts.Length > 0 ? m_Parts[source[i].Node] : null,
+                Coarse = Asset.Far?.Meshes.Length == source.Length ? Asset.Far.Meshes[i] : null,
             };
     }
 
@@ -89,11 +90,13 @@ public sealed class Model : Visual
     {
         if ((list.Layers & 1 << Node.Layer) == 0)
             return;
-        if (Shadow > 0 && !list.IsForShadows && !Air.Current.Shadows)
+        if (Shadow > 0 && !list.IsForShadows && !Air.Current.ThrowsShadows)
             GroundShadows.Add(list, Node, Shadow);
         var own = Node.DrawnWorld;
+        bool isFar = Vector3.Distance(own.Translation, list.Eye) > Quality.Current.CoarseModelsBeyond;
         foreach (var slot in Slots)
         {
+            slot.IsFar = isFar;
             if (slot.Part is { } part)
             {
                 if (part.ActiveInTree)

@@ -69,15 +69,17 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     private bool IsFighting => Controllers.Any(controller => controller.IsActive);
 
+    private LevelDesignChunk Sample => Content.Template<LevelDesignChunk>(File)!.Sample;
+
     public int TimesWon { get; private set; }
 
     protected override void Build(Builder b)
     {
-        var environment = Surroundings.GetEnvironmentSettingsLink().Load()!;
+        var environment = Sample.Environment.Load() ?? Surroundings.GetEnvironmentSettingsLink().Load()!;
         var floor = Background is null
             ? environment.GetPlatformsByType(EPlatformType.Standard)[0]
-            : Content.Template<LevelDesignChunk>(File)!.Sample.PlatformPrefab;
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(floor.Load()!).Use<PoolManager>();
+            : Sample.PlatformPrefab;
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(floor.Load()!, platform => platform.Dressing = Background is null ? environment.Dressing : null).Use<PoolManager>();
         b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
         environment.ApplyFogSettings(air);
@@ -88,7 +90,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     protected override void OnStart()
     {
-        m_Zoning.SetZoning(Surroundings.Zoning);
+        m_Zoning.SetZoning(Sample.Zoning ?? Surroundings.Zoning);
         m_Zoning.Load(showEnvironments: false);
         m_PlayerData.Level = Level;
         GameController.AssignWorldPartitioner(new(new(-20, 0, -20), new(20, 0, 60)));

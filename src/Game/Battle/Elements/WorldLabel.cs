@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class WorldLabel : Component
 {
     /// <summary>Metres from the camera: the numbers of the next chunk are for later.</summary>
-    private const float Farthest = 85;
+    private const float Farthest = 76;
 
     public string Style = "number";
 
@@ -35,7 +35,7 @@ public sealed class WorldLabel : Component
             c =>
             {
                 if (Plate.Length > 0)
-                    c.Child("Plate", p => p.Size(220, 96).Panel(Plate).Text(out m_Text, Style));
+                    c.Child("Plate", p => p.Size(132, 66).Panel(Plate).Text(out m_Text, Style));
                 else
                     c.Text(out m_Text, Style);
                 c.With<Billboard>();

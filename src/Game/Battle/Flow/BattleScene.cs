@@ -13,6 +13,7 @@ public sealed class BattleScene : Component
             .Use<OpponentController>()
             .Use<PoolManager>()
             .Use(Content.Template<EnvironmentManager>("levels/backgrounds")!, environments => environments.Active = false)
-            .Canvas(c => c.Use<GameInput>())
+            // Over the numbers and bars of the arena: a finger that comes down on one of them fires all the same.
+            .Canvas(c => c.Use<GameInput>(), order: 1)
             .Use<GameplayFlow>();
 }

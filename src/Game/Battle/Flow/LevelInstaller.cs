@@ -27,7 +27,6 @@ public sealed class LevelInstaller : Installer
         b.Bind<MatchMaker>();
         b.Bind<DioramaZoningProvider>().Eager();
         b.Bind<LevelCheats>().Interfaces();
-        b.Bind<DevTools.AutoplayCheats>().Interfaces();
 
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();
@@ -35,7 +34,6 @@ public sealed class LevelInstaller : Installer
         b.Bind<EndLevelSequenceRewardsCollector>().Args(Content.Get<EndLevelSequenceRewardsConfig>("levels/end-rewards"));
 
         // Until these features are there
-        b.Bind<NullPerformanceAdapter>().Interfaces();
         b.Bind<NullLevelPowerUps>().Interfaces();
         b.Bind<NullUltimates>().Interfaces();
     }

@@ -21,6 +21,9 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     /// <summary>Metres above the ground.</summary>
     public float LabelHeight = 1.6f;
 
+    /// <summary>Its digits are 44 points high at 2.3, seen from the cannon.</summary>
+    public float LabelSize = 2.3f;
+
     /// <summary>It vanishes in one effect instead of falling.</summary>
     public bool IgnoreDeathAnimation;
     public string DestroyParticle = "tower-fall";

@@ -47,7 +47,7 @@ public sealed class OpponentLook : Component
             .Use(out m_Life, l =>
             {
                 l.Style = "heading";
-                l.Size = 1.35f;
+                l.Size = Opponent.LabelSize;
                 l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}";
                 l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f);
             })

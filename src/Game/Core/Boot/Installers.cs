@@ -31,6 +31,7 @@ internal static class Installers
             new MainMenuInstaller(),
             new ManagerInstallers(),
             new MusicInstaller(),
+            new StaticShadersWarmerInstaller(),
             new MobsInstaller(),
             new CannonInstaller(),
             new ChampionsInstaller(),

@@ -10,6 +10,11 @@ public sealed class ProcessInstaller : Installer
     {
         b.Instance(Content.Get<BackendSettings>("backend/server")!);
         b.Bind<LocalBackend>();
+        b.Bind<PerformanceAdapter>()
+            .Interfaces()
+            .Self()
+            .Args(Content.Get<QualityLevels>("quality/levels"), Content.Get<VariableFPSCheatConfig>("quality/cheats"))
+            .Eager();
         b.Bind<PlayerPreparation>();
         b.Bind<JourneyGuide>().Interfaces();
         b.Bind<StandInScreens>().Interfaces();

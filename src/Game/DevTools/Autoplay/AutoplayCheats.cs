@@ -2,10 +2,17 @@ using Tumbrix.Core;
 
 namespace Tumbrix.DevTools;
 
-/// <summary>Lets the scripted player fight in the player's place, until he is sent away again.</summary>
-public sealed class AutoplayCheats(CheatsManager cheats, Instantiator instantiator) : IInitialize, IDisposable
+/// <summary>Lets the scripted player fight in the player's place, until he is sent away again: also with the key A.</summary>
+public sealed class AutoplayCheats
 {
+    private readonly Instantiator m_Instantiator;
     private ScriptedPlayer? m_Player;
+
+    public AutoplayCheats(CheatsManager cheats, Instantiator instantiator)
+    {
+        m_Instantiator = instantiator;
+        cheats.AddShortcut(Key.A, () => Autoplay = !Autoplay);
+    }
 
     public bool Autoplay
     {
@@ -13,21 +20,7 @@ public sealed class AutoplayCheats(CheatsManager cheats, Instantiator instantiat
         set
         {
             m_Player?.Destroy();
-            m_Player = value ? instantiator.Create<ScriptedPlayer>(instantiator.Root) : null;
+            m_Player = value ? m_Instantiator.Create<ScriptedPlayer>(m_Instantiator.Root) : null;
         }
     }
-
-    void IInitialize.Initialize()
-    {
-        cheats.AddDebugPanelOption(this);
-        cheats.AddShortcut(Key.A, Toggle);
-    }
-
-    void IDisposable.Dispose()
-    {
-        cheats.RemoveDebugPanelOption(this);
-        cheats.RemoveShortcut(Key.A, Toggle);
-    }
-
-    private void Toggle() => Autoplay = !Autoplay;
 }

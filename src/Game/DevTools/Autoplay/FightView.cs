@@ -9,9 +9,12 @@ public sealed class FightView
     /// <summary>Metres that a stream needs on each side to pass a bumper, or to count as inside a gate.</summary>
     private const float Clearance = 0.6f;
 
-    /// <summary>What is left of a lane's worth while a wall has to be broken first, or a door is shut.</summary>
-    private const float BehindWall = 0.8f,
-        BehindDoor = 0.2f;
+    /// <summary>What is left of a lane's worth while a door is shut, and where a roller comes by now and then.</summary>
+    private const float BehindDoor = 0.2f,
+        BehindRoller = 0.7f;
+
+    /// <summary>A wall of so many hundredths, for each toy that a shot has become, halves what the lane behind it is worth.</summary>
+    private const float TiringWall = 1500;
 
     /// <summary>Metres a second of a stream, to meet a sliding gate where it will be.</summary>
     private const float StreamSpeed = 7;
@@ -55,6 +58,7 @@ public sealed class FightView
         float toys = 1,
             z = 0,
             drift = 0;
+        bool hasBroken = false;
         foreach (var (thing, place) in m_Elements)
         {
             if (place.Z < z || place.Z > ahead)
@@ -68,17 +72,21 @@ public sealed class FightView
                     toys *= Num.Lerp(1, gate.CurrentMultiplier, (gate.Width / 2 - aside) / Clearance);
                     break;
                 // One that hangs over the road will come down for who breaks what is before it.
-                case Gate gate when place.Y > Arena.Reach && aside < gate.Width / 2 && toys == BehindWall:
+                case Gate gate when place.Y > Arena.Reach && aside < gate.Width / 2 && hasBroken:
                     toys *= gate.CurrentMultiplier;
                     break;
                 case TeamBasedAttackableObstacle { TeamAffected: UnitTeam.ENEMY }:
                     break;
                 case AttackableObstacle wall:
-                    toys *= wall.CurrentHealth > 0 && aside < wall.Size.X / 2 ? BehindWall : 1;
+                    if (wall.CurrentHealth > 0 && aside < wall.Size.X / 2)
+                    {
+                        toys /= 1 + wall.CurrentHealth / (toys * TiringWall);
+                        hasBroken = true;
+                    }
                     break;
                 case Obstacle bumper when aside < (bumper.Radius > 0 ? bumper.Radius : bumper.Size.X / 2) + Clearance:
                     // Of a crowd most get past.
-                    toys *= toys > 2 ? 0.6f : 0.05f;
+                    toys *= toys > 2 || bumper.Above<MoveOnSpline>() is not null ? BehindRoller : 0.05f;
                     break;
                 case Door door when door.Closed > 0.5f && aside < door.Width / 2:
                     toys *= BehindDoor;

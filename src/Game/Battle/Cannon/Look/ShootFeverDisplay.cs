@@ -18,7 +18,8 @@ public sealed class ShootFeverDisplay : Component
     private const float HopsPerSecond = 2,
         LiftsPerSecond = 1.1f;
     private const float HopHeight = 14,
-        LiftHeight = 46;
+        LiftHeight = 46,
+        FingerAside = 200;
 
     private static readonly Rgba s_ChargeColor = Palette.Of("sun"),
         s_FeverColor = Palette.Of("leaf");
@@ -82,7 +83,8 @@ public sealed class ShootFeverDisplay : Component
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
         // A cannon that leaves the picture takes its bar along.
         float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
-        m_Place.Position = new(place.X, MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below, 0);
+        float margin = m_Place.Rect.Width / 2 * m_Canvas.PixelsPerUnit;
+        m_Place.Position = new(MathF.Min(MathF.Max(place.X, margin), Screen.Width - margin), MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below, 0);
         ShowWaiting();
     }
 
@@ -96,7 +98,9 @@ public sealed class ShootFeverDisplay : Component
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
         m_Finger.Active = m_Waiting > Patience;
         float lift = Ease.OutCubic.At(Num.Clamp01((m_Waiting - Patience) * LiftsPerSecond % 1 * 3 - 1));
-        (m_Finger.LocalPosition, m_Finger.Scale) = (new(190, LiftHeight * lift - 30, 0), new(0.85f + 0.2f * lift));
+        // On the side of the bar where the window has room for it.
+        m_Finger.LocalPosition = new(m_Place.Position.X > Screen.Width / 2f ? -FingerAside : FingerAside, LiftHeight * lift - 30, 0);
+        m_Finger.Scale = new(0.85f + 0.2f * lift);
     }
 
     private void ShowFull()

@@ -22,7 +22,7 @@ public sealed class AIPlayerController : Component
     protected override void Build(Builder b) => b.Child("Cannon", c => c.Child(out var muzzle, m => m.At(0, Cannon.MuzzleHeight, 2.2f))
                 .Model(out m_Model, File, m =>
                 {
-                    m.Scale = new(1.85f);
+                    m.Scale = new(2.3f);
                     m.Shadow = 1;
                 })
                 .With(out m_Shooter, s =>

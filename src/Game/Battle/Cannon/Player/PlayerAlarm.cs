@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>The road before the player's line glows red while enemies come close to it: the nearer, the stronger.</summary>
 public sealed class PlayerAlarm : Component
 {
-    private const float GlowLength = 5;
+    private const float GlowLength = 7;
 
     private static readonly ShaderValue s_Color = new("_Color");
 
@@ -15,9 +15,9 @@ public sealed class PlayerAlarm : Component
     /// <summary>Seconds between two looks at the danger.</summary>
     public float AlarmTimer = 0.1f;
 
-    /// <summary>Nearness is 1 - (distance + offset) / range.</summary>
-    public float ThreatRange = 14,
-        ThreatOffset = 2;
+    /// <summary>Nearness is 1 - (distance + offset) / range. The glow is full from 4.5 metres on: two seconds for the fastest red toys.</summary>
+    public float ThreatRange = 7,
+        ThreatOffset = -3.5f;
 
     /// <summary>Of the glow, a second.</summary>
     public float FadeOutSpeed = 5;

@@ -9,8 +9,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private const float Height = 1.45f;
 
     /// <summary>Of its number where there is room, and the metres that each sign of it then takes.</summary>
-    private const float LabelSize = 0.95f,
-        SignWidth = 1.1f;
+    private const float LabelSize = 1.05f,
+        SignWidth = 0.85f;
 
     private struct PendingCopy
     {

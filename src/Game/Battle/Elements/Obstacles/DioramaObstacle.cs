@@ -8,6 +8,10 @@ public sealed class DioramaObstacle : Obstacle
     /// <summary>Over the pad on which it stands.</summary>
     private const float GroundHeight = 0.15f;
 
+    /// <summary>Metres around a building's middle at which units strike it, and that they leave free on their way to another.</summary>
+    private const float BuildingReach = 1.1f,
+        BuildingRoom = 1.2f;
+
     /// <summary>In hundredths of what the player reads: so much damage takes one whole building.</summary>
     public int AmountOfDamageToDepleteOneSegment = 5000;
     public string DamageSound = "towerHit",
@@ -22,6 +26,7 @@ public sealed class DioramaObstacle : Obstacle
 
     private BaseModel m_Base = null!;
     private Particles m_Chips = null!;
+    private readonly List<Node> m_Walls = [];
     private DioramaBase m_Diorama = null!;
     private ResourceCollector m_ResourceCollector = null!;
     private int m_DamageAmountToApply;
@@ -37,7 +42,8 @@ public sealed class DioramaObstacle : Obstacle
     public void InitWithDiorama(DioramaBase diorama, ITemplate<BaseModel> look)
     {
         m_Diorama = diorama;
-        m_Base = Create(look, this, model => model.LocalPosition = new(0, GroundHeight, 0));
+        // Beside it, not below: the obstacle itself goes from building to building.
+        m_Base = Create(look, Parent, model => model.LocalPosition = new(0, GroundHeight, 0));
         m_Base.ShowDioramaAsGameplayElement();
         ShowProgress();
     }
@@ -45,6 +51,8 @@ public sealed class DioramaObstacle : Obstacle
     /// <summary>From now on the player's units can storm it.</summary>
     public void OnEndLevelSequenceStarted()
     {
+        if (!IsShielded)
+            OpenLawn();
         Bridge.IsTargetOpti = true;
         Bridge.Init(this, 0, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: true, isDeathProtected: true);
         base.ActivateInChunk(true);
@@ -113,7 +121,29 @@ public sealed class DioramaObstacle : Obstacle
         m_Diorama.OverrideDioramaSegmentIndexFromGameplay(segment);
         m_Diorama.OverrideDioramaSegmentSpentResourcesFromGameplay(Math.Max(spent, 0));
         ShowProgress();
+        GoToBuilding();
     }
+
+    /// <summary>Without a shield the units run on to the lawn, around what stands there.</summary>
+    private void OpenLawn()
+    {
+        Get<GeoCircleTrigger>()!.Radius = BuildingReach;
+        for (int i = 0; i < m_Diorama.DioramaSegmentIndex; i++)
+        {
+            m_Walls.Add(Create(new Template<GroundShape>(wall => wall.Radius = BuildingRoom), Parent).Node);
+            m_Walls[i].Position = PlaceOf(i);
+        }
+        GoToBuilding();
+    }
+
+    private void GoToBuilding()
+    {
+        Position = PlaceOf(m_Diorama.DioramaSegmentIndex);
+        for (int i = m_Diorama.DioramaSegmentIndex; i < m_Walls.Count; i++)
+            m_Walls[i].Active = false;
+    }
+
+    private Vector3 PlaceOf(int building) => m_Base.WorkPlace(building, 0) with { Y = Position.Y };
 
     private void ShowProgress()
     {

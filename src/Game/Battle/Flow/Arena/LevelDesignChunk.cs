@@ -9,6 +9,10 @@ public sealed class LevelDesignChunk : Component
     public EPlatformType PlatformType = EPlatformType.Standard;
     public Link<Template<Platform>> PlatformPrefab = new("platforms/classic");
 
+    /// <summary>A special level is played in the setting of its chunk, not in that of a rival's base.</summary>
+    public Link<EnvironmentSettings> Environment;
+    public ZoningData? Zoning;
+
     /// <summary>The size of the enemy's waves, if not the usual one.</summary>
     public bool OverrideDefaultAverageMultiplier;
     public float OverrideAverageMultiplier = 6;

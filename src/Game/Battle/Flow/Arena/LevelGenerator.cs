@@ -74,7 +74,10 @@ public sealed class LevelGenerator(
     /// <summary>Only an environment with a floor for every chunk counts. The classic layout keeps the colours that came with the match.</summary>
     private void ApplyEnvironment(GameplayLevelConfig config, IReadOnlyList<ChunkLink> chunks, DioramaData diorama)
     {
-        var environment = config.EnvironmentSettings ?? diorama.GetEnvironmentSettingsLink().Load();
+        var usual = diorama.GetEnvironmentSettingsLink().Load();
+        // Where the bases have no environments, special levels have none either.
+        var own = usual is null ? null : Load(chunks[0]);
+        var environment = config.EnvironmentSettings ?? own?.Environment.Load() ?? usual;
         var kinds = chunks.Select(link => Load(link).PlatformType).ToList();
         if (settings.StartChunkLdLink.IsSet)
             kinds.Add(Load(settings.StartChunkLdLink).PlatformType);
@@ -83,7 +86,7 @@ public sealed class LevelGenerator(
         if (environment is null || kinds.Exists(kind => environment.GetPlatformsByType(kind).Count == 0))
             return;
         m_EnvironmentSettings = environment;
-        zoning.SetZoning(config.ZoningData ?? diorama.Zoning, environment.GetSeparatorsMaterialReplacement());
+        zoning.SetZoning(config.ZoningData ?? own?.Zoning ?? diorama.Zoning, environment.GetSeparatorsMaterialReplacement());
         environment.ApplyFogSettings(Air.Current);
         environment.ApplyMaterialReplacements();
     }
@@ -138,6 +141,7 @@ public sealed class LevelGenerator(
         var template = link.Load() ?? throw new InvalidOperationException($"There is no platform '{link}'.");
         var piece = instantiator.Create(template, level.Root, platform =>
         {
+            platform.Dressing = m_EnvironmentSettings?.Dressing;
             platform.ExtendPlatform(extension);
             platform.PlaceAt(m_Place, m_Angle);
         });

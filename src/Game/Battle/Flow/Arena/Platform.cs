@@ -5,7 +5,7 @@ public sealed class Platform : Component
 {
     /// <summary>Metres of road behind the origin and ahead of it, in whole pieces of 6.</summary>
     public float Behind = 6,
-        Ahead = 42;
+        Ahead = 36;
 
     /// <summary>Metres that the pad of the neighbour takes, before the road and beyond it.</summary>
     public float Before,
@@ -16,6 +16,12 @@ public sealed class Platform : Component
 
     /// <summary>A round pad at the end, on which the cannon turns.</summary>
     public Template<StepBase>? StepBasePrefab;
+
+    /// <summary>Comes from the environment. None: the pier, with nothing beside it.</summary>
+    public Dressing? Dressing { get; set; }
+
+    /// <summary>Metres beyond its end that are still dressed: the last piece closes the view.</summary>
+    public float View;
 
     private Node m_Start = null!,
         m_End = null!;
@@ -49,7 +55,25 @@ public sealed class Platform : Component
     protected override void OnCreate()
     {
         if (Behind + Ahead > 0)
-            Create(new Template<Road>(road => (road.Behind, road.Ahead) = (Behind, Ahead)), this);
+            Create(
+                new Template<Road>(road =>
+                {
+                    road.Behind = Behind;
+                    road.Ahead = Ahead;
+                    road.Model = Dressing?.Road ?? road.Model;
+                }),
+                this
+            );
+        if (Dressing is null)
+            return;
+        Create<Roadside>(this, side =>
+        {
+            side.Dressing = Dressing;
+            side.From = -Behind;
+            side.To = m_End.LocalPosition.Z + View;
+            if (m_StepBase is { } pad)
+                side.Taken.Add(new(0, pad.LocalPosition.Z, pad.Radius));
+        });
     }
 
     /// <summary>Only before the piece is there.</summary>

@@ -3,7 +3,6 @@ namespace Tumbrix.Battle;
 /// <summary>Planks between kerbs, and banners beside them that tell whose end it is.</summary>
 public sealed class Road : Component
 {
-    private const string Model = "road";
     private const float Piece = 6,
         FirstBanner = 5,
         BannerEvery = 12,
@@ -12,6 +11,8 @@ public sealed class Road : Component
     /// <summary>Surfaces of the model.</summary>
     private const int Planks = 0,
         Kerbs = 1;
+
+    public string Model = "road";
 
     /// <summary>Metres behind the origin and ahead of it, in whole pieces of 6.</summary>
     public float Behind,

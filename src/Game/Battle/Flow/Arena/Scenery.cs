@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>A thing beside the road that never stands still: it swims, it swings. Each has its own moment.</summary>
+/// <summary>A thing beside the road. One that can swims or swings, each in its own moment.</summary>
 public sealed class Scenery : Component
 {
     private const string Clip = "live";
@@ -12,7 +12,11 @@ public sealed class Scenery : Component
 
     protected override void Build(Builder b) => b.Model(out m_Model, File);
 
-    protected override void OnCreate() => m_Moment = 1.7f * MathF.Abs(Position.X + Position.Z);
+    protected override void OnCreate()
+    {
+        m_Moment = 1.7f * MathF.Abs(Position.X + Position.Z);
+        Enabled = m_Model.Clips.Any(clip => clip.Name == Clip);
+    }
 
     protected override void OnUpdate() => m_Model.Pose(Clip, m_Moment + (float)(Time.Now % 600));
 }

@@ -4,6 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class EnvironmentSettings : Asset
 {
     public Dictionary<EPlatformType, List<Link<Template<Platform>>>> Platforms = [];
+    public Dressing? Dressing;
     public FogSettings FogSettings = new();
 
     /// <summary>None: the usual light.</summary>
@@ -51,6 +52,6 @@ public sealed class EnvironmentSettings : Asset
         foreach (var type in (ReadOnlySpan<EPlatformType>)[EPlatformType.Start, EPlatformType.Standard, EPlatformType.Joint, EPlatformType.End])
             if (GetPlatformsByType(type).Count == 0)
                 return [$"a level needs a platform of the kind {type}"];
-        return Platforms.SelectMany(kind => kind.Value).Where(link => link.Load() is null).Select(link => $"there is no platform '{link}'");
+        return Platforms.SelectMany(kind => kind.Value).Where(link => link.Load() is null).Select(link => $"there is no platform '{link}'").Concat((Dressing?.Models ?? []).Where(model => !Content.Exists($"models/{model}.toy")).Select(model => $"there is no model '{model}'"));
     }
 }

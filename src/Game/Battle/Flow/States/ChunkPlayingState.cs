@@ -126,7 +126,7 @@ public sealed class ChunkPlayingState : IState
         m_Tracking.OnChunkStarted();
         if (Level.Config.CanShowPowerUps)
             m_PowerUps.ShowPowerUps();
-        if (Level.IsInitialChunk)
+        if (Level.IsInitialChunk || Input.Pointer.Held)
             m_Screens.ShowHand(true);
     }
 

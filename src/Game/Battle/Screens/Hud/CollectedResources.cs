@@ -5,6 +5,9 @@ namespace Tumbrix.Battle;
 /// <summary>Lets bricks fly from where they were knocked off to the counter, or to whoever borrows them.</summary>
 public sealed class CollectedResources : Component
 {
+    /// <summary>Seconds between two bricks that fly, so that twelve at most are in the air. Each carries what was won since the last.</summary>
+    private const float Gap = 0.07f;
+
     public string UpdatedSfxEvent = "brick";
 
     [Inject]
@@ -14,9 +17,12 @@ public sealed class CollectedResources : Component
     private readonly Rng m_Rng = new(1);
     private TargetedParticleSpawner m_ParticleSpawner = null!;
     private Action<int>? m_OnResourceCollected;
+    private Vector3 m_Source;
+    private int m_Waiting;
+    private double m_NextFlight;
 
     protected override void Build(Builder b) =>
-        b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/bricks")!);
+        b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-bricks")!);
 
     /// <summary>The end sequence lets them fly to its bar, and hears of each as it is won.</summary>
     public void ChangeTarget(Thing target, Action<int> onResourceCollected) =>
@@ -36,19 +42,31 @@ public sealed class CollectedResources : Component
     {
         m_GameplayCollectedBricks.OnResourceCollected -= OnResourceCollected;
         m_ParticleSpawner.Clear();
+        m_Waiting = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_Waiting == 0 || Time.RealNow < m_NextFlight)
+            return;
+        m_NextFlight = Time.RealNow + Gap;
+        int carried = m_Waiting;
+        m_Waiting = 0;
+        var aside = m_Rng.NextInDisc();
+        var place = Camera.Main?.ToScreen(m_Source + new Vector3(aside.X, 0, aside.Y - 1)) ?? default;
+        m_ParticleSpawner.EmitParticleAtPosition(place with { Z = 0 }, 1, () => OnArrived(carried));
     }
 
     private void OnResourceCollected(ResourceCollectionData data)
     {
-        var aside = m_Rng.NextInDisc();
-        var place = Camera.Main?.ToScreen(data.WorldPosition + new Vector3(aside.X, 0, aside.Y)) ?? default;
-        m_ParticleSpawner.EmitParticleAtPosition(place with { Z = 0 }, data.Amount, OnArrived);
+        m_Source = data.WorldPosition;
+        m_Waiting += data.Amount;
         m_OnResourceCollected?.Invoke(data.Amount);
     }
 
-    private void OnArrived()
+    private void OnArrived(int bricks)
     {
         Sound.Post(UpdatedSfxEvent, this);
-        m_ResourcesDisplay.IncrementValue();
+        m_ResourcesDisplay.Resources += bricks;
     }
 }

@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class EarnedCoinsDisplay : Component
 {
     public int CoinSpawns = 10,
-        MaxCoinsToSpawn = 50;
+        MaxCoinsToSpawn = 10;
     public float DelayBetweenCoinSpawns = 0.05f;
     public string CoinSpawnSound = "coinSpray",
         CoinArriveSound = "coin";
@@ -24,7 +24,7 @@ public sealed class EarnedCoinsDisplay : Component
     private bool m_CoinsChangedFlag;
 
     protected override void Build(Builder b) =>
-        b.Size(290, 76).Use(out m_Text).Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/coins")!);
+        b.Size(290, 76).Use(out m_Text).Use(out m_CoinsSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-coins")!);
 
     /// <summary>Only shows them: who calls has added them to the level's total. The origin is a point of the window.</summary>
     public void AddCoins(int coins, Vector3 origin, Action? finishCallback = null, Action? lastCoinEmittedCallback = null)

@@ -18,8 +18,6 @@ public sealed class EarnedResourcesDisplay : Component
 
     protected override void Build(Builder b) => b.Size(290, 76).Use(out m_Text, x => x.Icon = "icons/brick");
 
-    public void IncrementValue() => Resources++;
-
     protected override void OnUpdate()
     {
         if (!m_Dirty)

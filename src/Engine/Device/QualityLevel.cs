@@ -1,0 +1,16 @@
+namespace Tumbrix.Engine;
+
+/// <summary>How finely the world is drawn.</summary>
+public sealed record QualityLevel
+{
+    public string Name = "High";
+
+    /// <summary>Off: only soft ovals lie under things, whatever the air asks for.</summary>
+    public bool SunShadows = true;
+
+    /// <summary>A crowd's toy that is smaller than this part of the picture's height shows its coarse model.</summary>
+    public float CoarseCrowdBelow = 0.015f;
+
+    /// <summary>Metres from the camera beyond which other things show theirs.</summary>
+    public float CoarseModelsBeyond = float.PositiveInfinity;
+}

@@ -1,0 +1,6 @@
+namespace Tumbrix.Core;
+
+public sealed class StaticShadersWarmerInstaller : Installer
+{
+    public override void Install(Bindings b) => b.Instance(new ShadersWarmer([Content.Get<ShaderSet>("levels/shaders")!]));
+}
