@@ -39,7 +39,7 @@ def material(colour, name=None, rough=.38, metal=0., alpha=1., glow=0.):
 
 
 def seg(n, least=6):
-    return max(least, int(round(n * DETAIL)))
+    return max(least if BEVELS else min(least, 6), int(round(n * DETAIL)))
 
 
 def exactly(n):

@@ -107,7 +107,7 @@ def bunting(p, x):
         p.cyl((trim(), 'pink')[i % 2], .17, .5, bevel=0, sides=14, at=(x, 0, .4 + i * .5))
     p.ball('sun', .55, at=(x, 0, 2.55))
     for i in range(6):
-        p.ball(('sun', 'mint', 'paper')[i % 3], .46, at=(x, .6 + i * .96, 2.25 - .9 * math.sin(math.pi * (i + .6) / 6.2)))
+        p.cyl(('sun', 'mint', 'paper')[i % 3], .3, .6, r2=.02, bevel=0, sides=exactly(4), at=(x, .6 + i * .96, 2.4 - .8 * math.sin(math.pi * (i + .6) / 6.2)), rot=(180, 0, 0))
 
 
 def battlements(p, x):

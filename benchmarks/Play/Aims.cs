@@ -32,7 +32,12 @@ public static class Aims
         {
             float median = Median(later, level => level.OwnPeak),
                 large = Share(later, level => level.OwnPeak >= 250);
-            yield return ("own toys at a level's peak, from level 10", $"{median}; 250 in {large:0} %", "350; 250 in 90 %", median >= 350 && large >= 90);
+            yield return (
+                "own toys at a level's peak, from level 10",
+                $"{median}; 250 in {large:0} %",
+                "350; 250 in 90 %",
+                median >= 350 && large >= 90
+            );
         }
         foreach (var kind in steered.Where(level => level is { Number: >= 10, Mode: GameMode.Boss or GameMode.Bonus }).GroupBy(level => level.Mode))
         {
@@ -66,14 +71,24 @@ public static class Aims
             );
         }
         if (all.FindAll(level => level is { Style: PlayStyle.Holding, Number: <= 5 }) is [_, ..] held)
-            yield return ("holding wins, levels 1 to 5", $"{held.Count(level => level.IsWon)} of {held.Count}", "all", held.TrueForAll(level => level.IsWon));
+            yield return (
+                "holding wins, levels 1 to 5",
+                $"{held.Count(level => level.IsWon)} of {held.Count}",
+                "all",
+                held.TrueForAll(level => level.IsWon)
+            );
 
         if (battles.FindAll(level => level.IsWon) is not [_, ..] won)
             yield break;
         float fitting = Share(won, level => level.Seconds is >= 40 and <= 90),
             longest = fights.Max(fight => fight.Seconds),
             bricks = Median(won, level => level.Bricks);
-        yield return ("length of a won level", $"{Median(won, level => level.Seconds):0} s; fitting in {fitting:0} %", "40 to 90 s in 80 %", fitting >= 80);
+        yield return (
+            "length of a won level",
+            $"{Median(won, level => level.Seconds):0} s; fitting in {fitting:0} %",
+            "40 to 90 s in 80 %",
+            fitting >= 80
+        );
         yield return ("  the longest fight", $"{longest:0} s", "150 s at most", longest <= 150);
         yield return ("bricks of a won level", $"{bricks}", "700 to 900", bricks is >= 700 and <= 900);
     }

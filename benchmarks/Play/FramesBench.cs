@@ -53,7 +53,9 @@ public sealed class FramesBench : Component
 
     private IEnumerator<Wait> Measure()
     {
-        Console.WriteLine($"  This machine gets {Quality.Current.Name}{(Device.HasSoftwareRenderer ? ": its processor draws" : "; only one whose processor draws has an aim")}.");
+        Console.WriteLine(
+            $"  This machine gets {Quality.Current.Name}{(Device.HasSoftwareRenderer ? ": its processor draws" : "; only one whose processor draws has an aim")}."
+        );
         foreach (var tower in m_Levels.CurrentLevel!.GetOpponents())
         {
             tower.ActivateInChunk(false);
@@ -70,7 +72,11 @@ public sealed class FramesBench : Component
     private IEnumerator<Wait> Compare(string what, int units)
     {
         int[] levels = [0, Quality.Levels.Count - 1];
-        List<double>[] frames = [[], []];
+        List<double>[] frames =
+        [
+            [],
+            [],
+        ];
         double[] processor = [0, 0];
         int seen = 0;
         for (int turn = 0; turn < 2 * Turns; turn++)

@@ -33,7 +33,9 @@ public sealed class LevelPlayer(
     /// <summary>The level that comes next, or these chunks in its place; there the enemy's waves can be made larger.</summary>
     public IEnumerator<Wait> Play(PlayStyle style, int seed, string[]? chunks = null, float waves = 1)
     {
-        var config = chunks is null ? levels.GetCurrentLevelConfig() : new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>($"chunks/{name}"))]);
+        var config = chunks is null
+            ? levels.GetCurrentLevelConfig()
+            : new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>($"chunks/{name}"))]);
         if (!player.IsFTUE)
             matchMaker.SetupMatchMaker(pvp, config.LevelGameMode);
         rounds.CreateRound(config, player.IsFTUE ? null : matchMaker.CurrentMatch);

@@ -38,7 +38,10 @@ public static class PlayBench
         }
 
         string[] Option(string name, string usual) =>
-            (args.SkipWhile(arg => arg != name).ElementAtOrDefault(1) ?? usual).Split([',', name == "--levels" ? '-' : ','], StringSplitOptions.RemoveEmptyEntries);
+            (args.SkipWhile(arg => arg != name).ElementAtOrDefault(1) ?? usual).Split(
+                [',', name == "--levels" ? '-' : ','],
+                StringSplitOptions.RemoveEmptyEntries
+            );
 
         int[] levels = [.. Option("--levels", "1-45").Select(int.Parse)];
         string[] chunks = Option("--chunks", "");

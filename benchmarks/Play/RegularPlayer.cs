@@ -21,7 +21,11 @@ public sealed class RegularPlayer(ArmoryManager armory, PlayerDiorama diorama, I
 
         var choice = new Random(deck * 1000 + level / LevelsWithOneDeck);
         var chosen = new List<string>();
-        foreach (var kind in armory.Cards.Where(card => !card.IsHidden && card.UnlockCondition.WouldBeUnlockedAtDiorama(segments)).GroupBy(card => card.CardType))
+        foreach (
+            var kind in armory
+                .Cards.Where(card => !card.IsHidden && card.UnlockCondition.WouldBeUnlockedAtDiorama(segments))
+                .GroupBy(card => card.CardType)
+        )
         {
             var card = kind.ElementAt(deck == 1 ? 0 : choice.Next(kind.Count()));
             card.SetUsable();

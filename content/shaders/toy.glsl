@@ -36,7 +36,11 @@ void main()
     // Rage glows from the rim inwards, in pulses; the middle keeps the colour of its side.
     float edge = 1.0 - max(dot(normal, eye), 0.0);
     if (_Foot > 0.0)
+    {
         paint *= mix(0.1, 1.15, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.8 * edge * edge);
+        // One that is heels over head shows its foot to the sun.
+        paint = mix(paint, ownColour() * lightOn(normal), 1.0 - smoothstep(0.3, 0.8, turned(vec3(0.0, 1.0, 0.0)).y));
+    }
     paint = mix(paint, vec3(1.25, 0.30, 0.02), _Rage * clamp(edge * 1.7 + 0.2 * sin(uAir.x * 10.0) - 0.1, 0.0, 1.0));
 
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);

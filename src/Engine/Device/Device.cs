@@ -7,7 +7,16 @@ namespace Tumbrix.Engine;
 /// <summary>What is known of the machine. What the system hides reads as a strong desktop.</summary>
 public static class Device
 {
-    private static readonly string[] s_SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software", "Basic Render", "GDI Generic"];
+    private static readonly string[] s_SoftwareRenderers =
+    [
+        "llvmpipe",
+        "softpipe",
+        "swrast",
+        "SwiftShader",
+        "Software",
+        "Basic Render",
+        "GDI Generic",
+    ];
     private static double s_AskedAt = double.NegativeInfinity;
     private static bool s_HasNetwork;
 

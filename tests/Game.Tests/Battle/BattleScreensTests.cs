@@ -14,8 +14,8 @@ public sealed class BattleScreensTests
     /// <summary>Few coins fly one by one, many in ten bursts, and the sum is right in the end.</summary>
     [Theory]
     [InlineData(7, 0, 7)]
-    [InlineData(23, 3, 10)]
-    [InlineData(1000, 950, 10)]
+    [InlineData(23, 13, 10)]
+    [InlineData(1000, 990, 10)]
     public void Coins_fly_to_their_counter(int coins, int atOnce, int bursts)
     {
         using var run = Headless.Start();

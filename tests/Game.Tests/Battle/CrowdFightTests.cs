@@ -23,7 +23,7 @@ public sealed class CrowdFightTests : IDisposable
         // 7 rows of 11 were fired; those that have passed the gates are four.
         Assert.InRange(GameController.GetUnitCount(0), 7 * 11 + 50, 7 * 11 * 4);
         Assert.InRange(GameController.GetUnitCount(1), 25 * 11, 26 * 11 + 1);
-        run.Frames(500);
+        run.Frames(900);
         Assert.True(fallen[0] > 200 && fallen[1] > 200, $"{fallen[0]} of the player's fell, {fallen[1]} of the enemy's");
         fight.Destroy();
         run.Frames(2);

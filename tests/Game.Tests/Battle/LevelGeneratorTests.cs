@@ -100,9 +100,9 @@ public sealed class LevelGeneratorTests
 
     /// <summary>On the end piece or, in the classic layout, on the last chunk's own pad behind a longer road. On the second level it is complete.</summary>
     [Theory]
-    [InlineData(true, 1, 42, 0)]
-    [InlineData(false, 1, 48, 0)]
-    [InlineData(false, 2, 48, 1)]
+    [InlineData(true, 1, 36, 0)]
+    [InlineData(false, 1, 42, 0)]
+    [InlineData(false, 2, 42, 1)]
     public void A_rivals_base_stands_at_the_end(bool useNewEnvironments, int number, float road, float progress)
     {
         using var run = Headless.Start();

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.DevTools;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -8,12 +9,11 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
 
-/// <summary>Plays a level of the game to its end, without a window, as a simple player would: he takes the best gate, and goes where the enemy comes too near.</summary>
+/// <summary>Plays a level of the game to its end, without a window, with the scripted player, or with one who holds at one place.</summary>
 internal sealed class LevelTrial
 {
     private const int GameplayScene = 4;
-    private const float Frame = 1 / 60f,
-        Reaction = 0.4f;
+    private const float Frame = 1 / 60f;
 
     private readonly Headless m_Run;
     private readonly RoundManager m_Rounds;
@@ -21,13 +21,13 @@ internal sealed class LevelTrial
     private readonly GameplayRewardsManager m_Rewards;
     private readonly MatchMaker m_Matches;
     private readonly ITruePvp m_Pvp;
-    private float m_ToNextThought;
+    private readonly Instantiator m_Core;
 
     /// <summary>More services replace those of the level's scene.</summary>
     public LevelTrial(Headless run, params Installer[] more)
     {
         m_Run = run;
-        var core = run.Use(new Trial());
+        var core = m_Core = run.Use(new Trial());
         Scenes.Define(GameplayScene, "Gameplay", SceneNumbers.Core, [new GameplayInstaller(), .. more], b => b.Use<BattleScene>());
         (m_Matches, m_Pvp) = (core.Resolve<MatchMaker>(), core.Resolve<ITruePvp>());
         (m_Rounds, m_Levels, m_Rewards, Events, PlayerData) = (
@@ -39,8 +39,11 @@ internal sealed class LevelTrial
         );
     }
 
-    /// <summary>Metres before the cannon at which he turns to an enemy.</summary>
-    public float Danger { get; init; } = 16;
+    /// <summary>Is called in each frame of a fight, with its seconds so far.</summary>
+    public Action<float>? Watch { get; init; }
+
+    /// <summary>None: that of the rival's base.</summary>
+    public EnvironmentSettings? Environment { get; init; }
 
     public GameEventsDispatcher Events { get; }
 
@@ -52,13 +55,24 @@ internal sealed class LevelTrial
     public float Seconds { get; private set; }
 
     /// <summary>Answers how it ended, and the game seconds of each fight.</summary>
-    public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float waves = 0, float? standsAt = null, float patience = 240)
+    public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float? standsAt = null, float patience = 240)
     {
         (PlayerData.Level, PlayerData.IsFTUE) = (level, level == 0);
         // As in the game: after the first level a rival brings his own mobs and champion.
         if (level > 0)
             m_Matches.SetupMatchMaker(m_Pvp, GameMode.Normal);
-        m_Rounds.CreateRound(new([.. chunks.Select(name => new Link<Template<LevelDesignChunk>>(name))]), level > 0 ? m_Matches.CurrentMatch : null);
+        var config = new GameplayLevelConfig(
+            [.. chunks.Select(name => new Link<Template<LevelDesignChunk>>(name))],
+            null,
+            Environment,
+            canRevive: false,
+            canShowPowerUps: true,
+            enhanceGates: true,
+            resourcesCollection: true,
+            supportWinStreak: true,
+            null
+        );
+        m_Rounds.CreateRound(config, level > 0 ? m_Matches.CurrentMatch : null);
         Scenes.Load(GameplayScene);
         var fights = new List<float>();
         float fought = 0;
@@ -70,12 +84,8 @@ internal sealed class LevelTrial
             fought = 0;
         }
         bool isNew = false;
-        void Begun(LevelChunk chunk)
-        {
-            isNew = true;
-            if (waves > 0)
-                (chunk.LDChunk!.OverrideDefaultAverageMultiplier, chunk.LDChunk.OverrideAverageMultiplier) = (true, waves);
-        }
+        void Begun(LevelChunk chunk) => isNew = true;
+        var scripted = standsAt is null ? m_Core.Create<ScriptedPlayer>(m_Core.Root) : null;
         Events.onStartChunk += Begun;
         Events.onGameSubPhaseChanged += Sub;
         Events.onCompletedChunk += Won;
@@ -84,19 +94,20 @@ internal sealed class LevelTrial
             m_Run.Frames(1, Frame);
             if (!isFighting)
                 continue;
-            if (isNew || m_Levels.CurrentLevel!.PlayerController.Cannon.ShootFever.IsFeverFull)
+            fought += Frame;
+            Watch?.Invoke(fought);
+            if (standsAt is not { } place)
+                continue;
+            if (isNew)
             {
                 m_Run.Release();
                 m_Run.Frames(1, Frame);
                 m_Run.Press(new(540, 600));
             }
             isNew = false;
-            fought += Frame;
-            if ((m_ToNextThought -= Frame) > 0)
-                continue;
-            m_ToNextThought = Reaction;
-            Steer(standsAt ?? GoalOf(m_Levels.CurrentLevel!));
+            Steer(place);
         }
+        scripted?.Destroy();
         Events.onStartChunk -= Begun;
         Events.onGameSubPhaseChanged -= Sub;
         Events.onCompletedChunk -= Won;
@@ -106,27 +117,6 @@ internal sealed class LevelTrial
         Scenes.Unload(GameplayScene);
         m_Run.Frames(2, Frame);
         return (end, fights);
-    }
-
-    private float GoalOf(Level level)
-    {
-        var chunk = level.CurrentChunk!.LDChunk!;
-        float best = 0,
-            goal = 0;
-        foreach (var gate in chunk.Gates)
-            if (gate.CurrentMultiplier > best)
-                (best, goal) = (gate.CurrentMultiplier, chunk.ToLocal(gate.Position).X);
-        // The nearest enemy, if he is near.
-        float nearest = Danger;
-        foreach (var mob in Scenes.Find(GameplayScene)!.Root.AllBelow(new List<MobBridge>()))
-        {
-            if (mob.TeamId == 0 || mob.IsDead)
-                continue;
-            var at = chunk.ToLocal(mob.Position);
-            if (at.Z < nearest)
-                (nearest, goal) = (at.Z, at.X);
-        }
-        return goal;
     }
 
     private void Steer(float goal)

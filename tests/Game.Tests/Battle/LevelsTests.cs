@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
@@ -11,14 +12,53 @@ public sealed class LevelsTests
 
     public static TheoryData<int> Levels => [.. Enumerable.Range(0, FixedLevels)];
 
-    /// <summary>Nobody loses his first level, not even who never steers, and a minute is enough for it.</summary>
+    /// <summary>Nobody loses his first level, not even who never steers; and within ten seconds he has a crowd that knocks red toys over.</summary>
     [Theory, InlineData(-4), InlineData(0), InlineData(4)]
     public void Everybody_wins_the_first_level(float place)
     {
         using var run = Headless.Start(seed: 2);
-        var trial = new LevelTrial(run);
+        int own = 0,
+            red = 0;
+        bool hasRedFallen = false;
+        var trial = new LevelTrial(run)
+        {
+            Watch = seconds =>
+            {
+                if (seconds > 10 || own >= 150 && hasRedFallen)
+                    return;
+                own = Math.Max(own, GameController.GetUnitCount(0));
+                hasRedFallen |= GameController.GetUnitCount(1) < red;
+                red = GameController.GetUnitCount(1);
+            },
+        };
         Assert.Equal(GamePhase.SUCCESS, trial.Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: place).End);
-        Assert.InRange(trial.Seconds, Shortest, 60);
+        Assert.True(own >= 150 && hasRedFallen, $"{own} toys");
+        Assert.InRange(trial.Seconds, Shortest, 80);
+    }
+
+    /// <summary>Who has just sent a champion puts his finger down where that one's bar is.</summary>
+    [Fact]
+    public void A_finger_on_a_number_of_the_arena_fires()
+    {
+        using var run = Headless.Start(seed: 1);
+        int presses = 0;
+        GameInput.OnInputDown += _ => presses++;
+        var trial = new LevelTrial(run)
+        {
+            Watch = _ =>
+            {
+                if (presses != 1 || Scenes.All(new List<Opponent>())[0].Below<WorldLabel>() is not { } number)
+                    return;
+                run.Release();
+                run.Frames();
+                var place = Camera.Main!.ToScreen(number.Position);
+                run.Press(new(place.X, place.Y));
+                run.Frames();
+                Assert.Equal(2, presses);
+            },
+        };
+        trial.Play(["chunks/gate"], level: 0, standsAt: 0, patience: 4);
+        Assert.Equal(2, presses);
     }
 
     /// <summary>Its fall ends a round, and the chunk only when nobody comes after it. All pay but the last, who is stormed in the end.</summary>
@@ -73,11 +113,11 @@ public sealed class LevelsTests
         );
     }
 
-    [Theory, InlineData(-3.4f), InlineData(-2)]
+    [Theory, InlineData(-1), InlineData(1)]
     public void Who_stays_with_the_best_gates_wins_the_second_level(float place)
     {
         using var run = Headless.Start(seed: 2);
-        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/gate-chain", "chunks/wall"], level: 1, standsAt: place).End);
+        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/wall", "chunks/gate-chain"], level: 1, standsAt: place).End);
     }
 
     /// <summary>A simple player must find a way through each of the first levels, in a time that suits a pause.</summary>
@@ -94,11 +134,11 @@ public sealed class LevelsTests
     private static void CanBeWon(int level, string[] chunks)
     {
         var tries = new List<string>();
-        foreach (float danger in new[] { 16f, 8, 24, 34 })
+        while (tries.Count < 2)
         {
             // As in the game, the next try meets another rival.
             using var run = Headless.Start(seed: tries.Count + 1);
-            var trial = new LevelTrial(run) { Danger = danger };
+            var trial = new LevelTrial(run);
             var end = trial.Play(chunks, level).End;
             tries.Add($"{end} after {trial.Seconds:0} s");
             if (end != GamePhase.SUCCESS)

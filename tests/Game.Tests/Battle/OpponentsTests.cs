@@ -101,6 +101,10 @@ public sealed class OpponentsTests : IDisposable
 
     private static void Give(OpponentController opponents, OpponentData data)
     {
+        // The size of the waves is the data's here, not the chunk's.
+        opponents.Scene!.Instantiator.Resolve<GameEventsDispatcher>().onStartChunk += chunk =>
+            chunk.LDChunk!.OverrideDefaultAverageMultiplier = false;
+        Scenes.All(new List<LevelDesignChunk>()).ForEach(chunk => chunk.OverrideDefaultAverageMultiplier = false);
         opponents.ChargeSpeedIncrementalData = new() { Key = "Test", BaseValue = 10 };
         opponents.DataCollection = new() { Entries = [new() { Type = OpponentData.EOpponentDataType.EASY, Data = data }] };
     }

@@ -145,7 +145,8 @@ public sealed class CrowdUnit : Visual
         var own = Matrix4x4.CreateScale(m_Size) * Node.DrawnWorld;
         int parts = Asset.Meshes.Length;
         bool isFar =
-            Slots.Length > parts && list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()) < Quality.Current.CoarseCrowdBelow;
+            Slots.Length > parts
+            && list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()) < Quality.Current.CoarseCrowdBelow;
         if (Clips.Count == 0)
         {
             for (int i = 0; i < parts; i++)

@@ -76,10 +76,10 @@ public sealed class ChunkShowcase : Component, IFileShowcase
     protected override void Build(Builder b)
     {
         var environment = Sample.Environment.Load() ?? Surroundings.GetEnvironmentSettingsLink().Load()!;
-        var floor = Background is null
-            ? environment.GetPlatformsByType(EPlatformType.Standard)[0]
-            : Sample.PlatformPrefab;
-        b.Use(Content.Template<GameControllerBridge>("units/driver")!).Use(floor.Load()!, platform => platform.Dressing = Background is null ? environment.Dressing : null).Use<PoolManager>();
+        var floor = Background is null ? environment.GetPlatformsByType(EPlatformType.Standard)[0] : Sample.PlatformPrefab;
+        b.Use(Content.Template<GameControllerBridge>("units/driver")!)
+            .Use(floor.Load()!, platform => platform.Dressing = Background is null ? environment.Dressing : null)
+            .Use<PoolManager>();
         b.Air(out var air).Camera().Use(out m_Camera);
         b.Canvas(c => c.Use(out m_Input)).Use(out m_Opponents);
         environment.ApplyFogSettings(air);

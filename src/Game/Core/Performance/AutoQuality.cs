@@ -63,7 +63,8 @@ public sealed class AutoQuality
             processorCount = processorCount,
             frequency = frequency;
 
-        public readonly bool IsMetBy(CPUThreshold device) => device.ram >= ram && device.processorCount >= processorCount && device.frequency >= frequency;
+        public readonly bool IsMetBy(CPUThreshold device) =>
+            device.ram >= ram && device.processorCount >= processorCount && device.frequency >= frequency;
     }
 
     public struct GPUThreshold(int ram, bool isMultiThreaded, int shaderLevel)
@@ -72,6 +73,7 @@ public sealed class AutoQuality
             shaderLevel = shaderLevel;
         public bool isMultiThreaded = isMultiThreaded;
 
-        public readonly bool IsMetBy(GPUThreshold device) => device.ram >= ram && device.isMultiThreaded == isMultiThreaded && device.shaderLevel >= shaderLevel;
+        public readonly bool IsMetBy(GPUThreshold device) =>
+            device.ram >= ram && device.isMultiThreaded == isMultiThreaded && device.shaderLevel >= shaderLevel;
     }
 }

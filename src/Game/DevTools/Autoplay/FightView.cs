@@ -18,7 +18,9 @@ public sealed class FightView
 
     /// <summary>Metres a second of a stream, to meet a sliding gate where it will be.</summary>
     private const float StreamSpeed = 7;
-    private const float Contact = 1.2f;
+
+    /// <summary>Metres: the reach of a toy, and a body more.</summary>
+    private const float Contact = 1.3f;
 
     private readonly CircleColliderData m_Everywhere = new();
     private readonly List<(Component Thing, Vector3 Place)> m_Elements = [];

@@ -278,16 +278,23 @@ public sealed class CannonTests : IDisposable
         var cannon = Start();
         var player = cannon.Above<HumanPlayerController>()!;
         var driver = player.Scene!.Instantiator.Resolve<GameControllerBridge>();
-        var enemy = driver.GetCrowdController(1)!.AddUnit(new(2, 0, 20), -Vector3.UnitZ, UnitType.NORMAL);
+        var enemy = driver.GetCrowdController(1)!.AddUnit(new(2, 0, 16), -Vector3.UnitZ, UnitType.NORMAL);
         m_Run.Frames(30, Frame);
         Assert.False(player.PlayerAlarm.IsRunning);
-        m_Run.Frames(120, Frame);
-        float far = player.PlayerAlarm.ThreatLevel;
-        m_Run.Frames(60, Frame);
-        Assert.InRange(far, 0.01f, player.PlayerAlarm.ThreatLevel - 0.1f);
+        WalkTo(9);
+        Assert.InRange(player.PlayerAlarm.ThreatLevel, 0.01f, 0.9f);
+        // Two seconds before the line.
+        WalkTo(2 * driver.GetUnitData(1, UnitType.NORMAL)!.Speed);
+        Assert.Equal(1, player.PlayerAlarm.ThreatLevel);
 
         GameController.KillUnit(enemy, DeathAnim.Instant);
         m_Run.Frames(30, Frame);
         Assert.Equal((false, 0f), (player.PlayerAlarm.IsRunning, player.PlayerAlarm.ThreatLevel));
+
+        void WalkTo(float ahead)
+        {
+            for (int i = 0; i < 1000 && GameController.GetUnit(enemy)!.Value.Position.Z > ahead; i++)
+                m_Run.Frames(1, Frame);
+        }
     }
 }

@@ -84,7 +84,11 @@ public sealed class ShootFeverDisplay : Component
         // A cannon that leaves the picture takes its bar along.
         float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
         float margin = m_Place.Rect.Width / 2 * m_Canvas.PixelsPerUnit;
-        m_Place.Position = new(MathF.Min(MathF.Max(place.X, margin), Screen.Width - margin), MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below, 0);
+        m_Place.Position = new(
+            MathF.Min(MathF.Max(place.X, margin), Screen.Width - margin),
+            MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below,
+            0
+        );
         ShowWaiting();
     }
 

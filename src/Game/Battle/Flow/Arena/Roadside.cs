@@ -39,8 +39,7 @@ public sealed class Roadside : Component
             }
     }
 
-    private void Put(string file, Vector3 place, float turn, float size) =>
-        Create(new Template<Scenery>(prop => prop.File = file), this, prop =>
+    private void Put(string file, Vector3 place, float turn, float size) => Create(new Template<Scenery>(prop => prop.File = file), this, prop =>
         {
             prop.LocalPosition = place;
             prop.LocalEuler = new(0, turn, 0);

@@ -52,6 +52,10 @@ public sealed class EnvironmentSettings : Asset
         foreach (var type in (ReadOnlySpan<EPlatformType>)[EPlatformType.Start, EPlatformType.Standard, EPlatformType.Joint, EPlatformType.End])
             if (GetPlatformsByType(type).Count == 0)
                 return [$"a level needs a platform of the kind {type}"];
-        return Platforms.SelectMany(kind => kind.Value).Where(link => link.Load() is null).Select(link => $"there is no platform '{link}'").Concat((Dressing?.Models ?? []).Where(model => !Content.Exists($"models/{model}.toy")).Select(model => $"there is no model '{model}'"));
+        return Platforms
+            .SelectMany(kind => kind.Value)
+            .Where(link => link.Load() is null)
+            .Select(link => $"there is no platform '{link}'")
+            .Concat((Dressing?.Models ?? []).Where(model => !Content.Exists($"models/{model}.toy")).Select(model => $"there is no model '{model}'"));
     }
 }
