@@ -163,6 +163,12 @@ public sealed class LevelRewardsTests : IDisposable
 
     private sealed record Shields(int SavedShieldsCount, bool IsFeatureEnabled, bool AsksForShields) : IPlayerShields, IPreludeSeasonManager
     {
+        public event Action? OnPreludeSeasonFinished
+        {
+            add { }
+            remove { }
+        }
+
         public int MaxShieldsCount => 3;
         public bool DropShield => true;
         public int ShieldsCollected => 0;

@@ -5,21 +5,26 @@ namespace Tumbrix.Tests;
 
 public sealed class CardUnlockTests
 {
-    private sealed class Events : ISeasonsManager, IPreludeSeasonManager
+    private sealed class Events : NullSeasonsManager, ISeasonsManager, IPreludeSeasonManager
     {
-        public event Action? OnManagerInitialized;
+        public new event Action? OnManagerInitialized;
         public bool IsSeasonOn,
             IsPreludeOn;
-        public bool IsInitialized { get; private set; }
-        public SeasonConfig? CurrentSeasonConfig => Settings.Seasons[1];
-        public SeasonsSettings Settings { get; } = new();
+        public new bool IsInitialized { get; private set; }
+        public new SeasonConfig? CurrentSeasonConfig => Settings.Seasons[1];
         public List<int> Blacklist = [];
-        public IReadOnlyList<int> CurrentSeasonCardBlacklist => Blacklist;
+        public new IReadOnlyList<int> CurrentSeasonCardBlacklist => Blacklist;
         public int CurrentChapterIndex { get; set; }
         public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; set; } = [];
         bool ISeasonsManager.IsFeatureEnabled => IsSeasonOn;
         bool IPreludeSeasonManager.IsFeatureEnabled => IsPreludeOn;
         bool IPreludeSeasonManager.AsksForShields => false;
+
+        event Action? IPreludeSeasonManager.OnPreludeSeasonFinished
+        {
+            add { }
+            remove { }
+        }
 
         bool IPreludeSeasonManager.ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
 
@@ -58,11 +63,18 @@ public sealed class CardUnlockTests
         using var run = new PlayerRun();
         var events = new Events { IsSeasonOn = true, Blacklist = [3, 99] };
         for (int i = -1; i <= 1; i++)
-            events.Settings.Seasons.Add(new() { Year = 2030, Month = 5 + i });
-        var reward = new RewardDefinition(new UnlockCardRewardType { CardConfig = run[2].Config }, 1);
+            events.Settings.Seasons.Add(
+                new()
+                {
+                    Year = 2030,
+                    Month = 5 + i,
+                    RewardListConfig = new(),
+                }
+            );
+        var reward = new SeasonRewardDefinition { RewardTypeDef = new UnlockCardRewardType { CardConfig = run[2].Config } };
         events
             .Settings.Seasons[season + 1]
-            .SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
+            .RewardListConfig.SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
         run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
         events.AskForConditions();

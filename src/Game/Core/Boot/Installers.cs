@@ -39,7 +39,6 @@ internal static class Installers
             new DigInstaller(),
             new DioramaInstaller(),
             new ConstructionInstaller(),
-            new SeasonPassInstaller(),
             new ArmoryInstaller(),
             new ArmoryScreensInstaller(),
             new RewardsInstaller(),
@@ -65,6 +64,7 @@ internal static class Installers
             new UserGiftingInstaller(),
             // Events
             new PreludeSeasonInstaller(),
+            new SeasonsInstaller(),
             new DailyBonusInstaller(),
             new PiggyRaceInstaller(),
             new MobWarsInstaller(),

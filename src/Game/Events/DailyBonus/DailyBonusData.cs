@@ -23,9 +23,15 @@ public sealed class DailyBonusData : BaseData
 
     public override void InitFromDefaults() => (LastPlayedDay, Streak, TodayIsClaimed) = (DateTime.MinValue, 0, false);
 
+    /// <summary>The later day counts: an older copy must not bring back a chest that was opened here.</summary>
     public override void MergeWith(BaseData other)
     {
-        if (other is DailyBonusData o)
-            (LastPlayedDay, Streak, TodayIsClaimed) = (o.LastPlayedDay, Math.Max(Streak, o.Streak), o.TodayIsClaimed);
+        if (other is not DailyBonusData o)
+            return;
+        Streak = Math.Max(Streak, o.Streak);
+        if (o.LastPlayedDay.Date < LastPlayedDay.Date)
+            return;
+        TodayIsClaimed = o.TodayIsClaimed || TodayIsClaimed && o.LastPlayedDay.Date == LastPlayedDay.Date;
+        LastPlayedDay = o.LastPlayedDay;
     }
 }

@@ -44,6 +44,9 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     /// <summary>The next one is scheduled without waiting for <see cref="ClaimEvent"/>.</summary>
     protected abstract bool AutoResetOnEnd { get; }
 
+    /// <summary>A player who has joined stays in, even when the clock is set back to before the start.</summary>
+    protected virtual bool SurvivesEarlierClock => false;
+
     protected float DurationInHours => m_Data.EventDurationInHours;
     protected DateTime EndingTime => m_Data.StartingTime.Plus(TimeSpan.FromHours(DurationInHours));
 
@@ -73,8 +76,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                     ResetEvent();
                 break;
             case EventState.PlayerInEvent:
-                // Before the start: the clock was set back.
-                if (Now < m_Data.StartingTime && !IsEarlyAccess)
+                if (Now < m_Data.StartingTime && !IsEarlyAccess && !SurvivesEarlierClock)
                     ResetEvent();
                 else if (IsOver)
                     FinishEvent();

@@ -5,6 +5,9 @@ namespace Tumbrix.Events;
 /// <summary>The chapters of a new player's first weeks, as other features see them.</summary>
 public interface IPreludeSeasonManager
 {
+    /// <summary>The last chapter is done: the season takes the prelude's place.</summary>
+    event Action? OnPreludeSeasonFinished;
+
     bool IsFeatureEnabled { get; }
 
     /// <summary>From 0.</summary>
@@ -20,8 +23,14 @@ public interface IPreludeSeasonManager
     IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; }
 }
 
-public sealed class NullPreludeSeasonManager : IPreludeSeasonManager
+public class NullPreludeSeasonManager : IPreludeSeasonManager
 {
+    public event Action? OnPreludeSeasonFinished
+    {
+        add { }
+        remove { }
+    }
+
     public bool IsFeatureEnabled => false;
     public int CurrentChapterIndex => 0;
     public bool AsksForShields => false;

@@ -176,6 +176,57 @@ public sealed class SeasonsData : BaseData, IEventData
     [JsonProperty("m_MissionsClaimed")]
     private int MissionsClaimed { get; set; }
 
+    public bool IsRewardClaimed(int tier, bool premium) =>
+        ClaimedRewards.TryGetValue(tier, out var claimed) && (premium ? claimed.Premium : claimed.Regular);
+
+    public bool WasRewardClaimedAsFallback(int tier, bool premium) =>
+        ClaimedRewards.TryGetValue(tier, out var claimed) && (premium ? claimed.PremiumFallback : claimed.Fallback);
+
+    public void ClaimReward(int tier, bool premium, bool fallback)
+    {
+        var claimed = ClaimedRewards.GetValueOrDefault(tier);
+        ClaimedRewards[tier] = premium
+            ? claimed with
+            {
+                Premium = true,
+                PremiumFallback = fallback,
+            }
+            : claimed with
+            {
+                Regular = true,
+                Fallback = fallback,
+            };
+        Save();
+    }
+
+    public SerializedSeasonMissions MissionsOf(SeasonMissionsContainerType type) =>
+        type switch
+        {
+            SeasonMissionsContainerType.Daily => DailyMissions,
+            SeasonMissionsContainerType.Weekly => WeeklyMissions,
+            _ => SeasonalMissions,
+        };
+
+    public void CountCompletedMission(SeasonMissionsContainerType type)
+    {
+        if (type == SeasonMissionsContainerType.Daily)
+            DailyMissionsCompleted++;
+        else if (type == SeasonMissionsContainerType.Weekly)
+            WeeklyMissionsCompleted++;
+        else
+            SeasonalMissionsCompleted++;
+    }
+
+    public void CountClaimedMission(SeasonMissionsContainerType type)
+    {
+        if (type == SeasonMissionsContainerType.Daily)
+            DailyMissionsClaimed++;
+        else if (type == SeasonMissionsContainerType.Weekly)
+            WeeklyMissionsClaimed++;
+        else
+            SeasonalMissionsClaimed++;
+    }
+
     public void Reset()
     {
         InitFromDefaults();
@@ -265,6 +316,13 @@ public sealed class SerializedSeasonMissions
     public bool ShouldMissionsRotate { get; set; }
     public DateTime RefreshTime { get; set; }
     public List<SerializableMission> Missions { get; set; } = [];
+
+    public void Override(SeasonMissions container)
+    {
+        ShouldMissionsRotate = container.ShouldMissionsRotate;
+        RefreshTime = container.RefreshTime;
+        Missions = [.. container.Missions.Select(mission => mission.ToSerializable())];
+    }
 
     public void Merge(SerializedSeasonMissions other)
     {

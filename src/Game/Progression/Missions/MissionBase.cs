@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
@@ -8,7 +9,11 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
     private readonly SerializableTask m_SerializableTask = new();
 
     /// <summary>The texts go on naming the conditions that the mission began with.</summary>
-    private readonly object[] m_DescriptionParameters = task.GetDescriptionParameters();
+    private readonly object[] m_DescriptionParameters =
+    [
+        NumberAbbreviation.SimpleFormat(task.TargetAmount),
+        .. task.GetDescriptionParameters().Skip(1),
+    ];
 
     public event Action? OnMissionProgressed
     {
@@ -39,6 +44,7 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
     public int TargetAmount => task.TargetAmount;
     public float Progress => task.Progress;
     public bool IsComplete => task.IsComplete;
+    public bool IsClaimable => IsComplete && !IsClaimed;
 
     /// <summary>The same object every time, brought up to date.</summary>
     public SerializableTask SerializableTask

@@ -1,8 +1,11 @@
 namespace Tumbrix.Progression;
 
-/// <summary>What a designer says about a mission. Its id is its own within the list that holds it.</summary>
-public sealed class MissionSetting : UniqueConfig
+/// <summary>What a designer says about a mission, in the list of the feature that hands it out.</summary>
+public sealed class MissionSetting
 {
+    /// <summary>Records name it by this; no other mission of its list has the same.</summary>
+    public int Id = -1;
+
     public TaskSetting TaskSetting = new();
     public MissionVisualSettings VisualSettings = new();
     public RewardDefinition Reward = new();
@@ -10,12 +13,19 @@ public sealed class MissionSetting : UniqueConfig
     /// <summary>The player may leave it out.</summary>
     public bool Optional;
 
-    public override IEnumerable<string> Validate()
+    /// <summary>For the asset that holds the list.</summary>
+    public static IEnumerable<string> Validate(IEnumerable<MissionSetting> missions)
     {
-        foreach (string problem in base.Validate().Concat(Reward.Validate()))
-            yield return problem;
-        if (VisualSettings.MissionLocalizationKey.Length == 0)
-            yield return $"mission {Id} has no text";
+        var ids = new HashSet<int>();
+        foreach (var mission in missions)
+        {
+            if (mission.Id < 0 || !ids.Add(mission.Id))
+                yield return $"mission {mission.Id} needs an Id of its own";
+            if (mission.VisualSettings is not { MissionIcon: not null, MissionLocalizationKey.Length: > 0 })
+                yield return $"mission {mission.Id} needs an icon and a text";
+            foreach (string problem in mission.Reward.Validate())
+                yield return $"mission {mission.Id}: {problem}";
+        }
     }
 }
 

@@ -33,6 +33,8 @@ public sealed class NavBarButton : Component
 
     public bool IsSelected { get; private set; }
 
+    public Image Icon => m_Icon;
+
     /// <summary>A button that is closed answers the finger and leads nowhere.</summary>
     public bool ButtonEnabled => m_LockKey.Length == 0;
 

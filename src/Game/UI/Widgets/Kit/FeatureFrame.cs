@@ -23,8 +23,8 @@ public abstract class FeatureFrame : Component
     protected Text m_Title = null!;
     protected TimerChip m_Timer = null!;
     protected Column m_Body = null!;
-    private Button m_Info = null!,
-        m_Close = null!;
+    protected Button m_Info = null!;
+    private Button m_Close = null!;
 
     public Text Title => m_Title;
 

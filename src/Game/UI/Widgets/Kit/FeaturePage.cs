@@ -19,6 +19,7 @@ public sealed class FeaturePage : FeatureFrame
     {
         b.Fill()
             .Child("Sky", c => c.Strip(Align.Top, HeadHeight)
+                    .With<Mask>()
                     .With(out m_Ground, x =>
                     {
                         x.Look = Look;
@@ -61,6 +62,18 @@ public sealed class FeaturePage : FeatureFrame
         m_Sheet.Face = look.Sheet;
         m_Sheet.Lower = look.SheetLower;
         m_Tabs.ClosedColor = look.Deep;
+    }
+
+    /// <summary>For a low head with more on it: title and timer stand on the left, the hero and the middle of his rays on the right.</summary>
+    public void PutHeroAside()
+    {
+        const float TitleWidth = 560;
+        m_Hero.Rect.Fill(new Edges(TitleWidth + Margin, Tabs.Height + 8, 0, 96));
+        m_Ground.MoveMiddle(TitleWidth / 2);
+        m_Title.Align = Align.BottomLeft;
+        m_Title.Rect.Place(new(TitleWidth, 200), new(Margin, -52), Align.TopLeft);
+        m_Timer.Rect.Place(null, new(Margin + 18, -270), Align.TopLeft);
+        m_Info.Rect.Place(null, new(-Margin, -60), Align.TopRight);
     }
 
     private void BuildHead(Builder b)

@@ -62,19 +62,27 @@ public class MissionRow : Component
         Dress();
     }
 
+    /// <summary>What a kind of mission shows in the place of the bar.</summary>
+    protected virtual void BuildBelowText(Builder b) { }
+
+    /// <summary>Buttons of its own, at the row's end.</summary>
+    protected virtual void BuildMore(Builder b) { }
+
     private void BuildLine(Builder b) =>
-        b.Image(out m_Icon, size: new(92, 92))
-            .Column(c => c.Flex().Text(out m_Description, "strong", t => t.Rect.Flexible = new(1, 0)).FillBar(out m_Bar), gap: 4)
-            .IconAmount(out m_Reward, textSize: 36)
-            .Child(out m_End, c => c.Size(EndWidth, 76)
-                    .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), size: new(EndWidth, 76))
-                    .VideoButton(out m_Swap, "MissionSwap", "low-video", size: new(EndWidth, 76), values: x =>
-                    {
-                        x.DisableAfterWatch = false;
-                        x.Contents = s =>
-                            s.Image("icons/video", size: new(58), at: new(-32, 4)).Image("icons/refresh", size: new(58), at: new(32, 4));
-                    })
-                    .Image(out m_Check, "icons/check", size: new(72, 72)));
+        BuildMore(
+            b.Image(out m_Icon, size: new(92, 92))
+                .Column(c => BuildBelowText(c.Flex().Text(out m_Description, "strong", t => t.Rect.Flexible = new(1, 0)).FillBar(out m_Bar)), gap: 4)
+                .IconAmount(out m_Reward, textSize: 36)
+                .Child(out m_End, c => c.Size(EndWidth, 76)
+                        .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), size: new(EndWidth, 76))
+                        .VideoButton(out m_Swap, "MissionSwap", "low-video", size: new(EndWidth, 76), values: x =>
+                        {
+                            x.DisableAfterWatch = false;
+                            x.Contents = s =>
+                                s.Image("icons/video", size: new(58), at: new(-32, 4)).Image("icons/refresh", size: new(58), at: new(32, 4));
+                        })
+                        .Image(out m_Check, "icons/check", size: new(72, 72)))
+        );
 
     private void Dress()
     {

@@ -21,6 +21,9 @@ public sealed class RaysGround : Component
         Show(FeatureLook.Named(Look));
     }
 
+    /// <summary>To the right; it then reaches beyond its node, which needs a mask.</summary>
+    public void MoveMiddle(float by) => m_Rays.Rect.Fill(new Edges(0, -Overhang, -2 * by, 0));
+
     public void Show(FeatureLook look)
     {
         m_Ground.Face = look.Light;

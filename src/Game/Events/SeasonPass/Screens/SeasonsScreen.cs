@@ -1,0 +1,105 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>The running season: its time and the bar of the next tier, over a tab of rewards and one of missions.</summary>
+public sealed class SeasonsScreen : Component
+{
+    public const float HeadHeight = 598;
+
+    private const int RewardsTab = 0,
+        MissionsTab = 1;
+
+    [Inject]
+    private ISeasonsManager m_SeasonsManager = null!;
+
+    [Inject]
+    private IDailyBonusManager m_DailyBonusManager = null!;
+
+    [Inject]
+    private UIFrame m_UiFrame = null!;
+
+    private FeaturePage m_Page = null!;
+    private SeasonProgressBar m_ProgressBar = null!;
+    private Chip m_EarlyAccessIndicator = null!;
+    private RewardsTabNotification m_RewardsNotification = null!;
+    private SeasonScreenRewardContentController m_Rewards = null!;
+    private Scroll m_Missions = null!;
+
+    protected override void Build(Builder b)
+    {
+        b.FeaturePage(out m_Page, screen: null, "season", "", BuildTabs, HeadHeight, tabs: ["Kit_Rewards", "Kit_Missions"], head: BuildHead)
+            .With<SeasonsLookSelector>(x => x.IsInTwoLines = true)
+            .Use(out m_RewardsNotification, x => x.Tab = m_Page.Tabs[RewardsTab]);
+        m_Page.PutHeroAside();
+        m_Page.Tabs.SetPages(m_Rewards, m_Missions.Parent!);
+        m_Page.Tabs.Select(MissionsTab);
+    }
+
+    private void BuildHead(Builder b) =>
+        b.Piece(out m_ProgressBar, x => x.ReceivesPoints = true, size: new(580, 66), at: new(FeatureFrame.Margin, -388), pin: Align.TopLeft)
+            .Chip(
+                out m_EarlyAccessIndicator,
+                "icons/season-pass",
+                Localization.GetTranslation("Season_EarlyAccess"),
+                new(-FeatureFrame.Margin, 116),
+                Align.BottomRight
+            );
+
+    private void BuildTabs(Builder b) =>
+        b.Use(out m_Rewards)
+            .ScrollColumn(out m_Missions, c =>
+            {
+                c.Use<DailyBonusWidget>();
+                foreach (var type in Enum.GetValues<SeasonMissionsContainerType>())
+                    c.Use<SeasonsScreenMissionsContainerController>(out _, x => x.Type = type, type.ToString());
+            });
+
+    protected override void OnCreate()
+    {
+        m_Page.Timer.Format = FormatStyle.TwoFromDayToSecond;
+        m_Page.OnInfo(() => m_UiFrame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false)));
+        m_Page.Tabs.Changed += _ => RefreshBadges();
+        m_Rewards.RememberProgress();
+        m_SeasonsManager.OnPlayerJoinedEvent += m_Rewards.ResetLastShownTier;
+    }
+
+    protected override void OnDestroy() => m_SeasonsManager.OnPlayerJoinedEvent -= m_Rewards.ResetLastShownTier;
+
+    protected override void OnEnable()
+    {
+        m_SeasonsManager.OnMissionClaimed += RefreshBadges;
+        m_SeasonsManager.OnMissionCompleted += RefreshBadges;
+        m_SeasonsManager.OnMissionsRotated += RefreshBadges;
+        m_SeasonsManager.SeasonShown();
+        m_Page.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
+        m_EarlyAccessIndicator.Active = m_SeasonsManager.IsEarlyAccess;
+        m_ProgressBar.Init();
+        m_Missions.Offset = default;
+        RefreshBadges();
+    }
+
+    protected override void OnDisable()
+    {
+        m_SeasonsManager.OnMissionClaimed -= RefreshBadges;
+        m_SeasonsManager.OnMissionCompleted -= RefreshBadges;
+        m_SeasonsManager.OnMissionsRotated -= RefreshBadges;
+        m_Page.Tabs.Select(MissionsTab);
+    }
+
+    public void MoveToNextTab()
+    {
+        m_Page.Tabs.Select(m_Page.Tabs.Selected == RewardsTab ? MissionsTab : RewardsTab);
+        RefreshBadges();
+    }
+
+    /// <summary>The closed tab tells what waits in it.</summary>
+    private void RefreshBadges()
+    {
+        bool showsRewards = m_Page.Tabs.Selected == RewardsTab;
+        int waiting = m_SeasonsManager.CountClaimableMissions() + (m_DailyBonusManager.IsClaimAvailable ? 1 : 0);
+        m_Page.Tabs[MissionsTab].Badge.Show(showsRewards ? waiting : 0);
+        m_RewardsNotification.RefreshNotification(isHidden: showsRewards);
+    }
+}

@@ -1,0 +1,56 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>Dresses something on its node in the season's skin each time it appears, because a page outlives the season.</summary>
+public abstract class SeasonsVisualConfigSelector : Component
+{
+    [Inject]
+    protected ISeasonsManager m_SeasonsManager = null!;
+
+    protected override void OnEnable() => SelectAssets(m_SeasonsManager.SeasonVisualConfig);
+
+    protected abstract void SelectAssets(SeasonVisualConfig skin);
+}
+
+/// <summary>Colours, hero and title of a page or a popup.</summary>
+public sealed class SeasonsLookSelector : SeasonsVisualConfigSelector
+{
+    /// <summary>The name of the pass in place of the season's.</summary>
+    public bool IsPass;
+
+    /// <summary>For a title that stands beside the hero.</summary>
+    public bool IsInTwoLines;
+
+    protected override void SelectAssets(SeasonVisualConfig skin)
+    {
+        var frame = Get<FeatureFrame>()!;
+        frame.SetLook(skin.Look);
+        frame.Title.Value = Localization.Compose(() => Break(Localization.GetTranslation(IsPass ? skin.SeasonPassKey : skin.SeasonKey)));
+    }
+
+    private string Break(string title) =>
+        IsInTwoLines && title.LastIndexOf(' ') is > 0 and var blank ? $"{title[..blank]}\n{title[(blank + 1)..]}" : title;
+}
+
+public sealed class SeasonsSpriteSelector : SeasonsVisualConfigSelector
+{
+    protected override void Build(Builder b) => b.With<Image>(image => image.CatchesHits = false);
+
+    protected override void SelectAssets(SeasonVisualConfig skin) => Get<Image>()!.Sprite = skin.Icon;
+}
+
+/// <summary>Gives a panel the skin's darkest tone.</summary>
+public sealed class SeasonColorSelector : SeasonsVisualConfigSelector
+{
+    /// <summary>From nothing at its upper edge.</summary>
+    public bool FadesIn;
+
+    protected override void SelectAssets(SeasonVisualConfig skin)
+    {
+        var panel = Get<Panel>()!;
+        panel.Face = skin.SeasonPassDarkerShadow.WithAlpha(FadesIn ? 0 : 1);
+        panel.Lower = skin.SeasonPassDarkerShadow;
+    }
+}

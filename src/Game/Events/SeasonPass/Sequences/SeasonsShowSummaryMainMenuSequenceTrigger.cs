@@ -1,0 +1,17 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>The season is over: the player sees how far he came, and gets what he has not claimed.</summary>
+public sealed class SeasonsShowSummaryMainMenuSequenceTrigger(UIFrame frame, ISeasonsManager seasons) : ISequenceTrigger
+{
+    public SequenceOrder Order => SequenceOrder.SeasonSummary;
+    public bool ShouldTriggerSequence => seasons.ExistNonClaimedReward;
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        frame.Open<PostSeasonsScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
+        yield return Wait.Until(() => !frame.IsVisible<PostSeasonsScreen>());
+    }
+}
