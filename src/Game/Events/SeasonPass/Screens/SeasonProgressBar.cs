@@ -59,8 +59,15 @@ public sealed class SeasonProgressBar : Component
         if (m_Receiver?.Flight == flight)
             return;
         m_Receiver?.Destroy();
-        m_Receiver = Create(new Template<ParticlesRewardReceiver>(x => (x.Type, x.Flight) = (ERewardConfigType.SeasonPoints, flight)), this);
-        m_Receiver.Target = m_Icon;
+        var template = new Template<ParticlesRewardReceiver>(receiver =>
+        {
+            receiver.Type = ERewardConfigType.SeasonPoints;
+            receiver.Flight = flight;
+            receiver.Target = m_Icon;
+            // Without a rectangle of its own, the canvas in it would take itself for a whole screen.
+            receiver.Rect.Fill();
+        });
+        m_Receiver = Create(template, this);
         m_Receiver.OnIndividualParticleDone += OnPointsLanded;
     }
 

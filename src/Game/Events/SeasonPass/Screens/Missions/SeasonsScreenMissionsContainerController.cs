@@ -102,6 +102,8 @@ public sealed class SeasonsScreenMissionsContainerController : Component
     private void ShowRows(IReadOnlyList<MissionBase> missions)
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
+        // A mission may have moved to another row: its bar goes on from where the player saw it last.
+        var shown = m_MissionWidgets.Where(row => row.Active).ToDictionary(row => row.Mission, row => row.Bar.Fraction);
         while (m_MissionWidgets.Count < missions.Count)
             m_MissionWidgets.Add(Create<MissionWidget>(m_Rows, row => row.OnSkipMission += OnSkipMissionPressed));
         foreach (var (i, row) in m_MissionWidgets.Index())
@@ -109,8 +111,10 @@ public sealed class SeasonsScreenMissionsContainerController : Component
             row.Active = i < missions.Count;
             if (!row.Active)
                 continue;
+            var mission = missions[i];
             row.ModifyColors(skin.MissionProgressColor);
-            row.Init(missions[i], missions[i].Reward.RewardTypeDef is SeasonPointsRewardDefinition ? skin.Icon : null);
+            var icon = mission.Reward.RewardTypeDef is SeasonPointsRewardDefinition ? skin.Icon : null;
+            row.InitFromPrevProgress(mission, icon, shown.GetValueOrDefault(mission, mission.IsClaimed ? 1 : 0));
         }
     }
 
