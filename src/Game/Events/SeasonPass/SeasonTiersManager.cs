@@ -11,8 +11,8 @@ public sealed class SeasonTiersManager(SeasonConfig season, SeasonsData data, Se
 
     public void AddSeasonPoints(int amount)
     {
-        data.SeasonPoints += amount;
-        data.TotalPoints += amount;
+        data.SeasonPoints = Sum(data.SeasonPoints, amount);
+        data.TotalPoints = Sum(data.TotalPoints, amount);
         while (!IsTrackComplete && SpendOneTier())
             data.CurrentTier++;
         if (IsTrackComplete)
@@ -27,6 +27,8 @@ public sealed class SeasonTiersManager(SeasonConfig season, SeasonsData data, Se
         data.StarsTier++;
         return true;
     }
+
+    private static int Sum(int points, int amount) => (int)Math.Clamp((long)points + amount, 0, int.MaxValue);
 
     private bool SpendOneTier()
     {

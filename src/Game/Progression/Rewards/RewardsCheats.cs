@@ -18,9 +18,13 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
             .. rewards.Rewards.Where(rewards.CanGive).Select(type => DebugOption.Button(type.Name, () => Give(type), Category)),
         ];
 
+    /// <summary>Without chests, each of which would wait for its taps.</summary>
+    private IEnumerable<RewardTypeDefinition> AllAtOnce =>
+        rewards.Rewards.Where(type => rewards.CanGive(type) && type.RewardType != ERewardConfigType.DailyReward);
+
     public void GiveEverything()
     {
-        foreach (var type in rewards.Rewards.Where(rewards.CanGive))
+        foreach (var type in AllAtOnce)
             Give(type);
     }
 
@@ -29,10 +33,8 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
     {
         List<RewardDefinition> given =
         [
-            .. rewards
-                .Rewards.Where(type =>
-                    rewards.CanGive(type) && type is not (UnlockItemRewardType or UnlockFeatureRewardType or NoAdsRewardTypeDefinition)
-                )
+            .. AllAtOnce
+                .Where(type => type is not (UnlockItemRewardType or UnlockFeatureRewardType or NoAdsRewardTypeDefinition))
                 .DistinctBy(type => type.RewardType)
                 .Select(type => new RewardDefinition(type, m_Amount)),
         ];
