@@ -1,3 +1,6 @@
+using Tumbrix.DevTools;
+using Tumbrix.Progression;
+
 namespace Tumbrix.Armory;
 
 /// <summary>Packs of cards: giving and opening them.</summary>
@@ -5,6 +8,11 @@ public sealed class BoosterPacksInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<NullBoosterPacks>().Interfaces();
+        string containerId = b.Get<IRemoteConfig>().Get<ArmoryConfiguration>().CardsPackConfigId;
+        b.Instance(Content.Get<BoosterPackConfigsContainerProvider>("packs/containers")!.GetContainer(containerId));
+        b.Bind<BoosterPackTracking>();
+        b.Bind<ArmoryBoosterPackController>().Interfaces().Self();
+        b.Bind<CardsPackRewardProvider>().Interfaces();
+        b.BindDebugPage<ArmoryBoosterPackCheats>();
     }
 }

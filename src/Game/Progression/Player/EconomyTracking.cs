@@ -7,7 +7,7 @@ namespace Tumbrix.Progression;
 /// <summary>Reports every change of a currency, an item or a card, with what tells where the player stands. Its sources set themselves when they are made.</summary>
 public static class EconomyTracking
 {
-    private const string InAppInfoKey = "InAppInfo";
+    public const string InAppInfoKey = "InAppInfo";
 
     static EconomyTracking() =>
         Headless.Ended += () =>

@@ -18,9 +18,9 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
             .. rewards.Rewards.Where(rewards.CanGive).Select(type => DebugOption.Button(type.Name, () => Give(type), Category)),
         ];
 
-    /// <summary>Without chests, each of which would wait for its taps.</summary>
+    /// <summary>Without chests and packs, each of which would wait for its taps.</summary>
     private IEnumerable<RewardTypeDefinition> AllAtOnce =>
-        rewards.Rewards.Where(type => rewards.CanGive(type) && type.RewardType != ERewardConfigType.DailyReward);
+        rewards.Rewards.Where(type => rewards.CanGive(type) && type.RewardType is not (ERewardConfigType.DailyReward or ERewardConfigType.CardsPack));
 
     public void GiveEverything()
     {

@@ -21,7 +21,7 @@ public sealed class GameplaySuccessState(
     LobbarGravlo ads,
     ProgressionManager progression,
     GameUnlocks unlocks,
-    IBoosterPacks packs,
+    ArmoryBoosterPackController packs,
     ResourcesCollectors collectors
 ) : IState
 {

@@ -39,7 +39,7 @@ internal sealed class RewardsListShowcase : Component
                     ResourcesAmount = 95,
                     BonusRewardMultiplier = 3,
                     ShieldsAmount = 2,
-                    BoosterPacks = [new(new() { SmallIcon = s_Pack })],
+                    BoosterPacks = [new(new() { SmallIcon = s_Pack }, new())],
                     ExtraRewards = [new(s_Star, 7, isMultiplicative: true, 1.5f)],
                 }
             )

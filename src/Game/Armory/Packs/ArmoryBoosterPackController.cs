@@ -1,0 +1,141 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Armory;
+
+/// <summary>The packs that the player has won and not opened yet. A pack leaves only when its cards are given.</summary>
+public sealed class ArmoryBoosterPackController : IInitialize
+{
+    public const string PacksKey = "TBX_ABPC_boosterPacks", // no text
+        ReceiptKey = "TBX_ABPC_receipt"; // no text
+
+    private readonly BoosterPackConfigsContainer m_Kinds;
+    private readonly BoosterPackTracking m_Tracking;
+    private readonly ArmoryManager m_Armory;
+    private readonly TaskSignals m_Signals;
+    private readonly List<CollectedBoosterPack> m_Collected = [];
+
+    /// <summary>Also holds packs of kinds that this game doesn't know: they wait for one that does.</summary>
+    private readonly List<BoosterPackData> m_Saved;
+    private int m_HighestCardTierPresented;
+
+    public ArmoryBoosterPackController(BoosterPackConfigsContainer kinds, BoosterPackTracking tracking, ArmoryManager armory, TaskSignals signals)
+    {
+        m_Kinds = kinds;
+        m_Tracking = tracking;
+        m_Armory = armory;
+        m_Signals = signals;
+        m_HighestCardTierPresented = armory.HighestCardTier;
+        m_Saved = [.. PersistenceUtils.LoadData<List<BoosterPackData?>>(PacksKey)?.OfType<BoosterPackData>() ?? []];
+        foreach (var data in m_Saved)
+        {
+            if (data.TrackingParams?.GetValueOrDefault(EconomyTracking.InAppInfoKey) is { } purchase)
+                data.TrackingParams[EconomyTracking.InAppInfoKey] = Json.As<InAppTrackingInfo>(purchase)!;
+            if (kinds.Configs.Find(kind => kind.Id == data.ConfigID) is { } config)
+                m_Collected.Add(new(config, data));
+        }
+    }
+
+    public event Action<CollectedBoosterPack>? OnBoosterPackCollected;
+
+    /// <summary>How many; their cards have been given.</summary>
+    public event Action<int>? OnBoosterPacksOpened;
+
+    /// <summary>Oldest first.</summary>
+    public IReadOnlyList<CollectedBoosterPack> CollectedBoosterPacks => m_Collected;
+
+    public int CollectedBoosterPacksAmount => m_Collected.Count;
+
+    /// <summary>The best kind that the player's cards have reached.</summary>
+    public BoosterPackConfig BestKind => m_Kinds.BestAtTier(m_Armory.HighestCardTier);
+
+    void IInitialize.Initialize()
+    {
+        PersistenceUtils.LoadData<BoosterPackReceipt>(ReceiptKey)?.Settle(m_Armory);
+        Prefs.Delete(ReceiptKey);
+    }
+
+    public void GiftBoosterPack(
+        BoosterPackConfig config,
+        bool isPremiumPack,
+        EGameLocation source,
+        IReadOnlyDictionary<string, object>? extraParams = null
+    )
+    {
+        var data = new BoosterPackData
+        {
+            PackId = Guid.NewGuid().ToString(),
+            ConfigID = config.Id,
+            Premium = isPremiumPack,
+            Source = source,
+            TrackingParams = extraParams?.ToDictionary(),
+        };
+        var pack = new CollectedBoosterPack(config, data);
+        m_Saved.Add(data);
+        m_Collected.Add(pack);
+        Save();
+        EconomyTracking.Track(source, Item.cards_pack, 1, m_Collected.Count, pack.TrackingParams);
+        OnBoosterPackCollected?.Invoke(pack);
+    }
+
+    /// <summary>Rolls what the newest pack holds. Nothing is given or kept: a pack that isn't given is rolled anew the next time.</summary>
+    public OpenedBoosterPack OpenBoosterPack()
+    {
+        var pack = m_Collected[^1];
+        var config = pack.BoosterPackConfig;
+        int tier = m_Armory.HighestCardTier;
+        var cardKinds = pack.IsPremiumPack ? config.PremiumAmountOfCardTypesRange : config.AmountOfCardTypesRange;
+        var copies = Deal(m_Armory.GetUnlockedCards(), cardKinds, config.AmountOfCardsRange(tier));
+
+        var discovered = Rng.Float() < config.BlueprintsChance ? m_Armory.GetDiscoveredCards() : [];
+        if (!pack.IsPremiumPack && config.BlackList is { } blackList)
+            discovered.RemoveAll(card => blackList.Cards.Contains(card.Config));
+        return new(pack, copies, Deal(discovered, config.AmountOfBlueprintsTypesRange, config.AmountOfBlueprintsRange(tier)), m_Armory);
+    }
+
+    /// <summary>Gives what the pack holds, once: a pack that has left the store gives nothing.</summary>
+    public void GivePackCard(OpenedBoosterPack opened)
+    {
+        var pack = opened.CollectedPack;
+        if (!m_Collected.Remove(pack))
+            return;
+        m_Saved.Remove(pack.PackData);
+        PersistenceUtils.SaveData(ReceiptKey, BoosterPackReceipt.Of(opened, m_Armory));
+        Save();
+        m_Armory.AddCardsFromPack(opened.Cards, pack.Source, pack.TrackingParams);
+        m_Armory.AddBlueprintsFromPack(opened.Blueprints, pack.Source, pack.TrackingParams);
+        // This reaches the disk a second later, after the cards.
+        Prefs.Delete(ReceiptKey);
+
+        m_Tracking.TrackBoosterPackOpened(opened);
+        EconomyTracking.Track(pack.Source, Item.cards_pack, -1, m_Collected.Count, pack.TrackingParams);
+        m_Signals.Report(CounterType.OpenBoosterPack);
+        OnBoosterPacksOpened?.Invoke(1);
+    }
+
+    /// <summary>The kinds that this tier brings for the first time. Asked again, it names none.</summary>
+    public List<BoosterPackConfig> PresentBoosterPackUnlockedAtTier(int cardTier)
+    {
+        var kinds = m_Kinds.Configs.FindAll(kind => kind.MinCardTierToDrop > m_HighestCardTierPresented && kind.MinCardTierToDrop <= cardTier);
+        m_HighestCardTierPresented = Math.Max(m_HighestCardTierPresented, cardTier);
+        return kinds;
+    }
+
+    internal void CHEAT_GiftBoosterPacks()
+    {
+        foreach (var kind in m_Kinds.Configs)
+            GiftBoosterPack(kind, isPremiumPack: true, EGameLocation.cheating);
+    }
+
+    private static Dictionary<CardData, int> Deal(List<CardData> cards, AmountRange kinds, AmountRange amounts)
+    {
+        Rng.Shuffle(cards);
+        return cards.Take(kinds.Draw()).ToDictionary(card => card, _ => amounts.Draw());
+    }
+
+    private void Save()
+    {
+        PersistenceUtils.SaveData(PacksKey, m_Saved);
+        Prefs.Save();
+    }
+}
