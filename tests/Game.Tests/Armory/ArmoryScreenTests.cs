@@ -33,6 +33,8 @@ public sealed class ArmoryScreenTests : IDisposable
         // Pressed again while the coins fly: no second payment, and coins that land later change no price.
         Press(card, "UpgradeButton");
         Assert.Equal((2, 3000 - first, "2"), (card.Level, m_Wallet.Coins, Level(card)));
+        // The very first upgrade opens the card's page.
+        CloseDetail();
         int second = card.CurrentPrice;
         m_Menu.Run.Frames(20);
         Press(card, "UpgradeButton");
@@ -57,6 +59,7 @@ public sealed class ArmoryScreenTests : IDisposable
             m_Armory.CHEAT_LevelUp(card);
         foreach (var one in new[] { card, other })
             m_Armory.AddCards(one.Id, 1000, EGameLocation.cheating);
+        m_Armory.MarkCardTierFeatureAsPresented();
         m_Wallet.AddCoins(card.CurrentPrice + other.CurrentPrice - 1 - m_Wallet.Coins, EGameLocation.cheating);
         Open();
         Assert.True(Upgrader(other).Below<UbUnlockedState>()!.Find("UpgradeButton")!.Active);
@@ -79,7 +82,7 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
-    public void New_cards_are_shown_once_and_a_tap_takes_one_into_battle()
+    public void New_cards_are_shown_once_and_their_page_takes_them_into_battle()
     {
         var locked = m_Armory.GetCards(CardType.Champion).First(card => card.IsLocked);
         var still = m_Armory.GetCards(CardType.Mob).First(card => card.IsLocked);
@@ -88,6 +91,8 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.True(Upgrader(locked).Below<NotificationBadge>()!.ActiveInTree);
         Assert.True(Page.Below<Scroll>()!.Offset.Y > 0);
         Press(locked, "CardButton");
+        m_Menu.Tap(DetailButton("Equip")!.Label!);
+        CloseDetail();
         Assert.Same(locked, m_Armory.GetSelectedCard(CardType.Champion));
 
         m_Menu.Menu.NavBarScreensController.SelectHomeScreen(false);
@@ -97,7 +102,8 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.Null(Upgrader(locked).Below<NotificationBadge>());
         Assert.Equal(0, Page.Below<Scroll>()!.Offset.Y);
         Press(still, "CardButton");
-        Assert.NotSame(still, m_Armory.GetSelectedCard(CardType.Mob));
+        Assert.Null(DetailButton("Equip"));
+        CloseDetail();
 
         m_Menu.Menu.NavBarScreensController.SelectHomeScreen(false);
         m_Menu.Run.Frames(60);
@@ -193,6 +199,18 @@ public sealed class ArmoryScreenTests : IDisposable
     {
         m_Menu.Menu.NavBarScreensController.SelectArmory(false);
         m_Menu.Run.Frames(60);
+    }
+
+    private Button? DetailButton(string name)
+    {
+        m_Menu.Until(m_Menu.Frame.IsOpen<ArmoryCardDetailSelector>);
+        return m_Menu.Frame.GetTopPopup()!.AllBelow(new List<Button>()).Find(button => button.Name == name);
+    }
+
+    private void CloseDetail()
+    {
+        m_Menu.Tap(DetailButton("Close")!);
+        m_Menu.Until(() => !m_Menu.Frame.IsVisible<ArmoryCardDetailSelector>());
     }
 
     private ArmoryCardUpgrader Upgrader(CardData card) => Page.AllBelow(new List<ArmoryCardUpgrader>()).Find(upgrader => upgrader.Card == card)!;

@@ -11,7 +11,7 @@ internal sealed class MenuRun : IDisposable
 
     /// <param name="data">Where the player's data stay for the next run.</param>
     /// <param name="player">A prepared one in his place. Whatever waits for him is shown, so the home page may be hidden.</param>
-    public MenuRun(Action<MainMenuSettings>? settings = null, string? data = null, string? player = null)
+    public MenuRun(Action<MainMenuSettings>? settings = null, string? data = null, string? player = null, bool waitsForHome = true)
     {
         Run = Headless.Start(seed: 1, data: data);
         settings?.Invoke(Content.Get<MainMenuSettings>("ui/main-menu")!);
@@ -20,7 +20,7 @@ internal sealed class MenuRun : IDisposable
         Until(() => Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });
         Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().IsFTUE = false;
         Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
-        Until(() => player is not null || Menu.HomeScreen.ActiveInTree);
+        Until(() => !waitsForHome || player is not null || Menu.HomeScreen.ActiveInTree);
         Run.Frames(60);
     }
 

@@ -9,9 +9,10 @@ public sealed class CardVisual : Component
 {
     public const string ArmoryUpgradeMaxKey = "ArmoryUpgradeMax";
 
+    public const int Tiers = 4;
+
     private const string LockedStyle = "card-locked";
-    private const int Tiers = 4,
-        LevelSize = 30,
+    private const int LevelSize = 30,
         MaxSize = 26;
     private const float Width = 234,
         Height = 292,
@@ -23,8 +24,10 @@ public sealed class CardVisual : Component
     /// <summary>Half as high, for a bar of cards.</summary>
     public bool IsFlat;
 
-    /// <summary>Below the card.</summary>
     public bool ShowsName = true;
+
+    /// <summary>Leaves room for a bar below the name. Without it the picture is larger.</summary>
+    public bool HasFoot = true;
 
     private Button m_CardButton = null!;
     private CardProgressEffect m_CardProgressEffect = null!;
@@ -45,6 +48,21 @@ public sealed class CardVisual : Component
     /// <summary>Its lower edge: what is put here moves with the card when it is pressed.</summary>
     public Node Foot => m_Foot;
 
+    /// <summary>In place of the name.</summary>
+    public string Caption
+    {
+        set => m_NameText.Value = value;
+    }
+
+    /// <summary>The colours of a tier, for what stands around a card.</summary>
+    public static string LookOf(int tier) => $"card-{Math.Clamp(tier, 0, Tiers - 1) + 1}";
+
+    /// <summary>A plan is pale, and a locked card only a shadow.</summary>
+    public static Rgba TintOf(CardData card) =>
+        card.IsUsable ? Rgba.White
+        : card.IsDiscovered ? Rgba.White.WithAlpha(0.55f)
+        : s_Silhouette;
+
     protected override void Build(Builder b) =>
         b.Size(Width, IsFlat ? FlatHeight : Height)
             .Button(out m_CardButton, LockedStyle, size: new(Width, IsFlat ? FlatHeight : Height), values: x =>
@@ -60,15 +78,10 @@ public sealed class CardVisual : Component
                         .Child(out m_Lock, l =>
                             l.Size(84, 84)
                                 .Pin(IsFlat ? Align.Center : Align.Bottom)
-                                .At(0, IsFlat ? 22 : 58)
+                                .At(0, IsFlat ? 22 : 120)
                                 .Image("icons/lock", size: IsFlat ? new(72, 72) : new(84, 84))
                         )
-                        .Child(out m_Blueprint, l =>
-                            l.Size(84, 84)
-                                .Pin(IsFlat ? Align.Center : Align.Bottom)
-                                .At(0, IsFlat ? 4 : 70)
-                                .Image("icons/blueprint", size: new(84, 84))
-                        )
+                        .Child(out m_Blueprint, l => l.Size(84, 84).Pin(Align.TopRight).At(14, 14).Image("icons/blueprint", size: new(84, 84)))
                         .Child(out m_LevelChip, l =>
                             l.Size(LeastChip, 50)
                                 .Pin(Align.TopLeft)
@@ -79,7 +92,7 @@ public sealed class CardVisual : Component
                         .Child(out m_SelectedCheckMark, m =>
                             m.Size(66, 66).Pin(Align.TopRight).At(13, -26).Panel("mark-on").Image("icons/check", size: new(46, 46))
                         )
-                        .Text(out m_NameText, "tag", t => t.Wrap = false, size: new(230, 40), at: new(0, IsFlat ? 18 : -56), pin: Align.Bottom)
+                        .Text(out m_NameText, "tag", t => t.Wrap = false, size: new(214, 40), at: new(0, 18), pin: Align.Bottom)
                         .Child(out m_Foot, f => f.Size(202, 44).Pin(Align.Bottom).At(0, 26))
             );
 
@@ -106,6 +119,8 @@ public sealed class CardVisual : Component
         (m_Lock.Active, m_Blueprint.Active, m_GoldLine.Active) = (isLocked, false, !isLocked && m_Tier == Tiers - 1);
         m_NameText.Value = Localization.GetTranslation(keyName);
         m_NameText.Active = ShowsName && !IsFlat;
+        if (!IsFlat)
+            MakeRoomForFoot();
         SetLevel(showLevel && !isLocked, level, isMax);
         SetSelectedStateVisibility(isSelected);
     }
@@ -114,8 +129,9 @@ public sealed class CardVisual : Component
     public void SetupDiscovered(CardData card, Action? clickCallback)
     {
         Setup(card.MainImage, card.CardNameKey, card.Level, 0, isLocked: true, isMax: false, isSelected: false, showLevel: false, clickCallback);
-        ShowAs(LockedStyle, card.MainImage, card.IsDiscovered ? Rgba.White.WithAlpha(0.5f) : s_Silhouette);
-        (m_Lock.Active, m_Blueprint.Active) = (false, true);
+        ShowAs(LockedStyle, card.MainImage, TintOf(card));
+        m_Lock.Active = card.IsLocked;
+        m_Blueprint.Active = true;
     }
 
     /// <summary>Nothing chosen yet.</summary>
@@ -157,8 +173,17 @@ public sealed class CardVisual : Component
         m_CardButton.PunchScale(new(0.08f), 0.3f, 1);
     }
 
-    /// <summary>The card says no.</summary>
-    public void Deny() => m_CardButton.Deny();
+    private void MakeRoomForFoot()
+    {
+        m_NameText.Rect.Anchored = new(0, HasFoot ? 74 : 28);
+        m_Art.Rect.Size = new(HasFoot ? 188 : 216);
+        m_Art.Rect.Anchored = new(
+            0,
+            HasFoot ? -6
+                : ShowsName ? -14
+                : -32
+        );
+    }
 
     private void ShowAs(string style, Sprite? artwork, Rgba colour)
     {

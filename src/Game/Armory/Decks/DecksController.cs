@@ -10,9 +10,17 @@ public sealed class DecksController : Component
     [Inject]
     private CurrencyManager m_Wallet = null!;
 
+    [Inject]
+    private ArmoryBoosterPackController m_Packs = null!;
+
+    [Inject]
+    private ArmoryDeckFrontCardDataContainer m_FrontCardDataContainer = null!;
+
     private readonly List<DeckCardController> m_Decks = [];
 
     public Action<CardType>? CardPressed { get; set; }
+
+    public IReadOnlyList<DeckCardController> Decks => m_Decks;
 
     protected override void Build(Builder b) =>
         b.Size(1008, 148)
@@ -34,9 +42,16 @@ public sealed class DecksController : Component
         foreach (var deck in m_Decks)
             deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
         m_Wallet.OnCoinsChanged += RefreshCards;
+        m_Packs.OnBoosterPacksOpened += OnPacksOpened;
+        m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
     }
 
-    protected override void OnDestroy() => m_Wallet.OnCoinsChanged -= RefreshCards;
+    protected override void OnDestroy()
+    {
+        m_Wallet.OnCoinsChanged -= RefreshCards;
+        m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
+        m_FrontCardDataContainer.OnRequestFrontCards = null;
+    }
 
     protected override void OnEnable() => RefreshCards();
 
@@ -45,4 +60,11 @@ public sealed class DecksController : Component
         foreach (var deck in m_Decks)
             deck.Refresh();
     }
+
+    private void OnPacksOpened(int packs) => RefreshCards();
+
+    private Dictionary<CardType, ArmoryDeckFrontCardData> FrontCards() =>
+        m_Decks
+            .Where(deck => deck.FrontCard is not null)
+            .ToDictionary(deck => deck.CardType, deck => new ArmoryDeckFrontCardData(deck.FrontCard!, deck.FrontCardPosition));
 }

@@ -13,6 +13,9 @@ public sealed class BoosterPackConfig : UniqueConfig
     public int DropPriority;
     public int MinCardTierToDrop,
         MinCardLevelToPurchase;
+
+    /// <summary>Keeps packs off the bar until the player has learnt what cards are for.</summary>
+    public int MinCardLevelToDrop;
     public bool DroppedAsNormalReward,
         DroppedAsSpecialReward;
     public DropChangeSinceLastDropProgression DropChanceSinceLastDrop = new();
@@ -31,10 +34,14 @@ public sealed class BoosterPackConfig : UniqueConfig
 
     /// <summary>In lists of rewards.</summary>
     public Sprite? SmallIcon;
-    public Sprite? BoosterImage;
 
-    /// <summary>The colours of its name.</summary>
-    public string Gradient = "";
+    /// <summary>The closed pack, and the two parts that it is torn into.</summary>
+    public Sprite? BoosterImage,
+        TornImage,
+        StripImage;
+
+    /// <summary>The colours before which it is opened.</summary>
+    public string Look = "pack";
 
     /// <summary>Gives one pack of this kind.</summary>
     public CardsPackRewardTypeDefinition RewardType = null!;
@@ -64,6 +71,8 @@ public sealed class BoosterPackConfig : UniqueConfig
 public record struct AmountRange(int Min, int Max)
 {
     public readonly int Draw() => Rng.IntTo(Min, Max);
+
+    public override readonly string ToString() => Min == Max ? $"{Min}" : $"{Min}–{Max}";
 }
 
 public record struct AmountOfCardRangeForInterval(int MinTier, int MinAmountCards, int MaxAmountCards);

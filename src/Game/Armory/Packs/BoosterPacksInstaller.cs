@@ -13,6 +13,8 @@ public sealed class BoosterPacksInstaller : Installer
         b.Bind<BoosterPackTracking>();
         b.Bind<ArmoryBoosterPackController>().Interfaces().Self();
         b.Bind<CardsPackRewardProvider>().Interfaces();
+        b.Bind<EndLevelSequenceBoosterPackRewardProvider>().Interfaces().Self();
+        b.Bind<GiveBoosterPackFullScreenPreMainMenuSequenceTrigger>().Interfaces().Self();
         b.BindDebugPage<ArmoryBoosterPackCheats>();
     }
 }

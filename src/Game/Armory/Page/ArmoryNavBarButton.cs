@@ -9,6 +9,7 @@ public sealed class ArmoryNavBarButton : Component
 {
     private const string NotificationNewKey = "Notification_New";
     private const int CardUnlockNotificationPriority = 15,
+        RouletteNotificationPriority = 10,
         CardUpgradeAvailableNotificationPriority = 0;
 
     [Inject]
@@ -16,6 +17,9 @@ public sealed class ArmoryNavBarButton : Component
 
     [Inject]
     private CurrencyManager m_CurrencyManager = null!;
+
+    [Inject]
+    private RouletteManager m_RouletteManager = null!;
 
     private NavBarButton m_NavBarButton = null!;
 
@@ -31,12 +35,16 @@ public sealed class ArmoryNavBarButton : Component
         m_NavBarButton = Above<NavBarButton>()!;
         m_ArmoryManager.OnCardStateChanged += OnCardStateChanged;
         m_CurrencyManager.OnCoinsChanged += RefreshUpgrade;
+        m_RouletteManager.OnCoolDownFinished += ShowRoulette;
+        if (m_RouletteManager.CanSpin)
+            ShowRoulette();
     }
 
     protected override void OnDestroy()
     {
         m_ArmoryManager.OnCardStateChanged -= OnCardStateChanged;
         m_CurrencyManager.OnCoinsChanged -= RefreshUpgrade;
+        m_RouletteManager.OnCoolDownFinished -= ShowRoulette;
     }
 
     protected override void OnEnable()
@@ -45,6 +53,12 @@ public sealed class ArmoryNavBarButton : Component
         // Found while the menu was away.
         if (m_ArmoryManager.NotPresentedCards.Count > 0 && !m_NavBarButton.IsSelected)
             OnCardStateChanged(m_ArmoryManager.NotPresentedCards[^1]);
+    }
+
+    private void ShowRoulette()
+    {
+        if (!m_NavBarButton.IsSelected)
+            m_NavBarButton.SetNotification("!", RouletteNotificationPriority, withAnimation: true);
     }
 
     private void RefreshUpgrade()
@@ -58,5 +72,10 @@ public sealed class ArmoryNavBarButton : Component
     }
 
     private void OnCardStateChanged(CardData card) =>
-        m_NavBarButton.SetNotification(Localization.GetTranslation(NotificationNewKey), CardUnlockNotificationPriority, withAnimation: true);
+        m_NavBarButton.SetNotification(
+            Localization.GetTranslation(NotificationNewKey),
+            CardUnlockNotificationPriority,
+            withAnimation: true,
+            card.IsDiscovered ? Content.Sprite("icons/blueprint") : null
+        );
 }

@@ -18,11 +18,19 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     [Inject]
     private UIFrame m_UIFrame = null!;
 
+    [Inject]
+    private ArmoryBoosterPackController m_Packs = null!;
+
+    [Inject]
+    private RouletteManager m_Roulette = null!;
+
     private readonly List<ArmorySection> m_ArmorySectionReferences = [];
     private readonly Dictionary<CardType, ArmorySection> m_ArmorySections = [];
     private Scroll m_ScrollRect = null!;
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
     private Node m_RvCoinsStartPosition = null!;
+    private ArmoryBoosterPackRv m_FreeBoosterSection = null!;
+    private BoosterRouletteBanner m_SpinningWheelSection = null!;
     private Group m_CanvasGroup = null!;
     private CardType? m_FocusTypeOnOpening;
 
@@ -40,6 +48,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
             .Scroll(out m_ScrollRect, c => c.Column(
                     sections =>
                     {
+                        sections.Use(out m_FreeBoosterSection).Use(out m_SpinningWheelSection);
                         foreach (var type in s_Order)
                         {
                             sections.Use(out ArmorySection section, s => s.CardType = type);
@@ -48,7 +57,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
                         }
                     },
                     gap: 26,
-                    pad: new Edges(36, 60, 36, 20)
+                    pad: new Edges(36, 60, 36, 40)
                 ))
             // Cards don't end at a hard edge.
             .Child("Edge", c => c.Strip(Align.Top, 30, -40, -40).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
@@ -75,10 +84,13 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
 
     protected override void OnCreate()
     {
+        m_SpinningWheelSection.Active = m_Roulette.IsEnabled;
+        m_FreeBoosterSection.Active = !m_Roulette.IsEnabled;
+        m_SpinningWheelSection.WheelClosed += RefreshCardsAndCurrency;
         m_SpendCurrencyDisplay.Name = "CoinsCounter";
         m_ScrollRect.Rect.Fill(new Edges(-40, Above<NavBarScreensController>()?.BarHeight ?? NavBarController.Height, -40, HeaderHeight));
         foreach (var section in m_ArmorySectionReferences)
-            if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OnCardClicked))
+            if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OpenCardDetailPopup))
                 m_ArmorySections[section.CardType] = section;
     }
 
@@ -90,13 +102,26 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     {
         IsReadyToBeShown = false;
         m_CanvasGroup.Alpha = 0;
-        m_SpendCurrencyDisplay.Init();
-        RefreshCards();
+        RefreshCardsAndCurrency();
         Run(FindPlace());
+        m_Packs.OnBoosterPacksOpened += OnPacksOpened;
+        TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
     }
 
-    /// <summary>What was new has been seen.</summary>
-    protected override void OnDisable() => m_ArmoryManager.OnNewCardsPresented();
+    protected override void OnDisable()
+    {
+        m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
+        // What was new has been seen.
+        m_ArmoryManager.OnNewCardsPresented();
+    }
+
+    private void OnPacksOpened(int packs) => RefreshCards();
+
+    private void RefreshCardsAndCurrency()
+    {
+        m_SpendCurrencyDisplay.Init();
+        RefreshCards();
+    }
 
     private void RefreshCards()
     {
@@ -135,25 +160,12 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         }
     }
 
-    private void OnCardClicked(CardData card, ArmoryCardUpgrader upgrader)
+    private void OpenCardDetailPopup(CardData card)
     {
         foreach (var section in m_ArmorySections.Values)
             section.StopAllCardUpgradeAnimation();
-        if (card.IsDiscovered)
-        {
-            m_UIFrame.Open<BlueprintsSystemInfoScreen>();
-            return;
-        }
-        if (!m_ArmoryManager.CanCardBeSelected(card))
-        {
-            upgrader.Deny();
-            return;
-        }
-        if (m_ArmoryManager.IsCardSelected(card))
-            return;
-        upgrader.HideNewCard();
-        m_ArmoryManager.SelectCard(card);
-        Haptics.Play(Haptic.Selection);
-        RefreshCards();
+        // An upgrade that was cut short may have something of its own to show.
+        if (m_UIFrame.GetTopPopup() is null)
+            m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(card, RefreshCards, RefreshCardsAndCurrency));
     }
 }

@@ -1,5 +1,6 @@
 using Tumbrix.Progression;
 using Tumbrix.Shop;
+using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
@@ -17,10 +18,7 @@ public sealed class ArmorySection : Component
     private CoinsIncomeManager m_CoinsIncomeManager = null!;
 
     [Inject]
-    private RewardsManager m_RewardsManager = null!;
-
-    [Inject]
-    private RewardsEmitter m_RewardsEmitter = null!;
+    private UIFrame m_UIFrame = null!;
 
     private readonly Dictionary<int, ArmoryCardUpgrader> m_CardsList = [];
     private CardsHeader m_Header = null!;
@@ -40,19 +38,18 @@ public sealed class ArmorySection : Component
             );
 
     /// <summary>False when there is no card of this kind.</summary>
-    public bool TryInit(SpendCurrencyDisplay spendCurrencyDisplay, Thing rvCoinsStartPosition, Action<CardData, ArmoryCardUpgrader> onCardClicked)
+    public bool TryInit(SpendCurrencyDisplay spendCurrencyDisplay, Thing rvCoinsStartPosition, Action<CardData> onCardClicked)
     {
         m_CardsRoot.Spacing = new(24, 28);
         m_Header.Init(CardType);
         foreach (var card in m_ArmoryManager.GetCards(CardType))
         {
             var upgrader = Create<ArmoryCardUpgrader>(m_CardsRoot, u => u.Name = card.CardTrackingName);
-            upgrader.SetOnCardClicked(clicked => onCardClicked(clicked, upgrader));
+            upgrader.SetOnCardClicked(onCardClicked);
             upgrader.Init(
                 card,
-                () => GiveLevelUpReward(card),
-                () => ShowLevelUpReward(card, upgrader),
-                _ => OnCardTierUp(upgrader),
+                () => OnCardLevelUp(upgrader),
+                prevTier => OnCardTierUp(upgrader, prevTier),
                 spendCurrencyDisplay,
                 rvCoinsStartPosition
             );
@@ -85,22 +82,16 @@ public sealed class ArmorySection : Component
             upgrader.StopCardUpgradeAnimationIfExecuting();
     }
 
-    private void OnCardTierUp(ArmoryCardUpgrader upgrader)
+    private void OnCardLevelUp(ArmoryCardUpgrader upgrader)
     {
-        upgrader.PresentNewTier();
+        if (upgrader.ActiveInTree)
+            TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
+    }
+
+    private void OnCardTierUp(ArmoryCardUpgrader upgrader, int prevTier)
+    {
+        CardTierUpSelectorPopup.Present(m_UIFrame, new(upgrader.Card, prevTier, upgrader.PresentNewTier));
         // A higher tier makes a video worth more.
         upgrader.Refresh(RvCap);
-    }
-
-    private void GiveLevelUpReward(CardData card)
-    {
-        if (m_ArmoryManager.Settings.LevelUpCardRewardType is { } reward)
-            m_RewardsManager.GiveReward(new(reward, card.Level), EGameLocation.unit_upgrade);
-    }
-
-    private void ShowLevelUpReward(CardData card, ArmoryCardUpgrader upgrader)
-    {
-        if (upgrader.ActiveInTree && m_ArmoryManager.Settings.LevelUpCardRewardType is { } reward)
-            m_RewardsEmitter.EmitParticles(reward, card.Level, upgrader.StarsOrigin);
     }
 }

@@ -8,8 +8,12 @@ public sealed class CardsPresenter(ArmoryManager armory, UIFrame frame)
 {
     public IEnumerator<Wait> PresentationRoutine()
     {
-        while (armory.CardsToPresent.TryDequeue(out var card))
+        while (armory.CardsToPresent.Count > 0)
         {
+            // A pack and a reward may both have cards to present.
+            yield return Wait.Until(() => !frame.IsVisible<CardDiscoverScreen>() && !frame.IsVisible<CardUnlockedSequenceScreen>());
+            if (!armory.CardsToPresent.TryDequeue(out var card))
+                yield break;
             bool isDone = false;
             if (card.IsDiscovered)
                 frame.Open<CardDiscoverScreen>(new CardDiscoverScreenProperties(card, () => isDone = true));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
@@ -10,10 +11,14 @@ public sealed class AmountOfCardsProgressController : Component
     public int NumberAbbreviationDecimalNumbers = 1,
         NumberAbbreviationMaxDigits = 4;
 
+    /// <summary>On its left end.</summary>
+    public string Icon = "";
+
     private ProgressBarWithFollowProgress m_ProgressBar = null!;
     private Text m_CardProgressLabel = null!;
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
         b.Fill()
             .Use(out m_ProgressBar, p =>
             {
@@ -21,16 +26,25 @@ public sealed class AmountOfCardsProgressController : Component
                 p.Rect.Fill();
             })
             .Text(out m_CardProgressLabel, "card-copies", t => (t.Wrap, t.CatchesHits) = (false, false), size: new(180, 36), at: new(0, 1));
+        if (Icon.Length > 0)
+            b.Image(Icon, size: new(72, 72), at: new(-26, 0), pin: Align.Left);
+    }
 
     public void SetProgress(int cards, int required) => SetProgress(cards, required, required == 0 ? 1 : cards / (float)required);
 
     public void SetProgress(int cards, int required, float progress)
     {
         m_ProgressBar.SetProgress(progress);
-        m_CardProgressLabel.Value = string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
+        // The first levels take no copies.
+        m_CardProgressLabel.Value =
+            required == 0
+                ? Localization.GetTranslation("Armory_Ready")
+                : string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
     }
 
     public void EnableParticles() => m_ProgressBar.EnableParticles();
+
+    public void DisableParticles() => m_ProgressBar.DisableParticles();
 
     private string Short(int number) => NumberAbbreviation.Abbreviate(number, NumberAbbreviationDecimalNumbers, NumberAbbreviationMaxDigits);
 }

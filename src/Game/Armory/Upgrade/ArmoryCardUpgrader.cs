@@ -19,9 +19,6 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     private Particles m_Burst = null!;
     private Action<CardData>? m_OnCardClicked;
 
-    /// <summary>Where the reward for a new level comes from.</summary>
-    public Vector3 StarsOrigin => m_CardController.Visual.Position;
-
     protected override ICardProgressDisplay CardProgressDisplay => m_CardController;
     protected override CardUpgradeButton CardUpgradeButton => m_CardUpgradeButton;
     protected override Vector3 CoinsTarget => m_CardController.Visual.Position;
@@ -95,12 +92,16 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     {
         if (!ActiveInTree)
             return;
-        Sound.Post("tierUp", this);
         Anim.Play("TierUp");
     }
 
-    /// <summary>A card that can't be played with answers the finger.</summary>
-    public void Deny() => m_CardController.Visual.Deny();
+    /// <summary>The very first upgrade shows that a card has a page.</summary>
+    protected override void RefreshAfterSpendAnimation()
+    {
+        base.RefreshAfterSpendAnimation();
+        if (ActiveInTree && Armory.IsFirstUpgrade())
+            m_OnCardClicked?.Invoke(Card);
+    }
 
     protected override void RefreshAfterFullLevelUpSpendAnimation()
     {

@@ -5,13 +5,20 @@ namespace Tumbrix.Armory;
 /// <summary>On the foot of a card: what it needs next.</summary>
 public sealed class CardUpgradeButton : Component
 {
+    /// <summary>For a card's own page.</summary>
+    public bool IsWide;
+
     private UbLockedState m_LockedContent = null!;
-    private AmountOfCardsProgressController m_DiscoveredContent = null!;
+    private UbDiscoveredState m_DiscoveredContent = null!;
     private UbUnlockedState m_UnlockedContent = null!;
 
     public UbUnlockedState UnlockedContent => m_UnlockedContent;
 
-    protected override void Build(Builder b) => b.Fill().Use(out m_LockedContent).Use(out m_DiscoveredContent).Use(out m_UnlockedContent);
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Use(out m_LockedContent, x => x.IsWide = IsWide)
+            .Use(out m_DiscoveredContent, x => x.IsWide = IsWide)
+            .Use(out m_UnlockedContent, x => x.IsWide = IsWide);
 
     public void Refresh(CardData card, SpendCurrencyDisplay display)
     {
@@ -19,7 +26,7 @@ public sealed class CardUpgradeButton : Component
         if (card.IsLocked)
             m_LockedContent.Refresh(card);
         else if (card.IsDiscovered)
-            m_DiscoveredContent.SetProgress(card.Blueprints, card.RequiredBlueprints);
+            m_DiscoveredContent.SetBlueprints(card.Blueprints, card.RequiredBlueprints);
         else if (card.IsUsable)
             m_UnlockedContent.SetButtonUnlockState(card, display);
     }

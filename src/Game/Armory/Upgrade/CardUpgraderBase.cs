@@ -23,10 +23,15 @@ public abstract class CardUpgraderBase : Component
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
 
+    [Inject]
+    private RewardsManager m_RewardsManager = null!;
+
+    [Inject]
+    private RewardsEmitter m_RewardsEmitter = null!;
+
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
     private Thing m_RvCoinsStartPosition = null!;
-    private Action? m_OnCardLevelUp,
-        m_OnLevelUpShown;
+    private Action? m_OnLevelUpShown;
     private Action<int>? m_OnTierUp;
     private Routine? m_CardUpgradeAnimation;
     private Spending m_Spending;
@@ -49,26 +54,24 @@ public abstract class CardUpgraderBase : Component
     /// <summary>Where the coins go.</summary>
     protected abstract Vector3 CoinsTarget { get; }
 
-    /// <param name="onCardLevelUp">At once, with the payment: what belongs to a new level must not depend on an animation.</param>
+    private RewardDefinition? LevelUpReward => m_ArmoryManager.Settings.LevelUpCardRewardType is { } type ? new(type, Card.Level) : null;
+
     /// <param name="onLevelUpShown">The player has seen the new level.</param>
     /// <param name="onTierUp">With the tier before, after that.</param>
     public void Init(
         CardData card,
-        Action? onCardLevelUp,
         Action? onLevelUpShown,
         Action<int>? onTierUp,
         SpendCurrencyDisplay spendCurrencyDisplay,
         Thing rvCoinsStartPosition
     )
     {
-        (Card, m_OnCardLevelUp, m_OnLevelUpShown, m_OnTierUp, m_SpendCurrencyDisplay, m_RvCoinsStartPosition) = (
-            card,
-            onCardLevelUp,
-            onLevelUpShown,
-            onTierUp,
-            spendCurrencyDisplay,
-            rvCoinsStartPosition
-        );
+        spendCurrencyDisplay.OnCurrencyChanged -= OnCurrencyChanged;
+        Card = card;
+        m_OnLevelUpShown = onLevelUpShown;
+        m_OnTierUp = onTierUp;
+        m_SpendCurrencyDisplay = spendCurrencyDisplay;
+        m_RvCoinsStartPosition = rvCoinsStartPosition;
         spendCurrencyDisplay.OnCurrencyChanged += OnCurrencyChanged;
     }
 
@@ -123,6 +126,8 @@ public abstract class CardUpgraderBase : Component
     {
         CardProgressDisplay.HideProgress();
         CardProgressDisplay.UpdateLevel();
+        if (ActiveInTree && LevelUpReward is { } reward)
+            m_RewardsEmitter.EmitParticles(reward, CoinsTarget);
         m_OnLevelUpShown?.Invoke();
         if (Card.Tier > m_CardPrevTier)
             m_OnTierUp?.Invoke(m_CardPrevTier);
@@ -172,7 +177,9 @@ public abstract class CardUpgraderBase : Component
         if (Card.Level > level)
         {
             m_Spending = Spending.WholeLevel;
-            m_OnCardLevelUp?.Invoke();
+            // At once: what belongs to a new level must not depend on an animation.
+            if (LevelUpReward is { } reward)
+                m_RewardsManager.GiveReward(reward, EGameLocation.unit_upgrade);
         }
         if (ActiveInTree)
             m_CardUpgradeAnimation = Run(AnimateCardLevelUp(amountToSpend, from, shouldSpendCoins));

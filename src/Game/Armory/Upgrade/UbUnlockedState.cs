@@ -15,7 +15,10 @@ public sealed class UbUnlockedState : Component
         StakingCards = 2,
     }
 
-    private static readonly Vector2 s_Price = new(214, 84);
+    private static readonly Vector2 s_Price = new(214, 84),
+        s_WidePrice = new(546, 136);
+
+    public bool IsWide;
 
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
@@ -23,13 +26,13 @@ public sealed class UbUnlockedState : Component
     private AmountOfCardsProgressController m_CardProgressContent = null!;
     private Button m_UpgradeButton = null!;
     private RewardedVideoButton m_UpgradeWithRvButton = null!;
-    private Text m_Name = null!,
-        m_PriceLabel = null!,
+    private Text m_PriceLabel = null!,
         m_PriceRVLabel = null!,
         m_RvFeedBack = null!;
     private Node m_LevelMaxContent = null!,
-        m_Arrow = null!,
         m_RvFeedBackChip = null!;
+    private Node? m_Arrow,
+        m_NeedsCopies;
 
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
@@ -37,23 +40,47 @@ public sealed class UbUnlockedState : Component
     /// <summary>The player would rather watch a video.</summary>
     public RewardedVideoButton VideoButton => m_UpgradeWithRvButton;
 
-    protected override void Build(Builder b) =>
-        b.Fill()
-            .Use(out m_CardProgressContent)
-            .Text(
-                out m_Name,
-                "tag",
-                t => (t.Align, t.Wrap, t.CatchesHits) = (Align.Left, false, false),
-                size: new(160, 44),
-                at: new(0, 2),
-                pin: Align.Left
+    protected override void Build(Builder b)
+    {
+        if (IsWide)
+            BuildWide(b.Fill());
+        else
+            BuildOnCard(b.Fill());
+        b.Child(out m_RvFeedBackChip, c =>
+            c.Size(150, 52).At(0, IsWide ? 130 : 110).Panel("chip").Text(out m_RvFeedBack, "badge", size: new(140, 40)).Inactive()
+        );
+    }
+
+    private void BuildWide(Builder b) =>
+        b.Child("Copies", c => c.Strip(Align.Top, 52, 26, 0).Use(out m_CardProgressContent, x => x.Icon = "icons/cards"))
+            .Child(out m_LevelMaxContent, c =>
+                c.Size(s_WidePrice.X, s_WidePrice.Y).Pin(Align.BottomRight).Panel("card-max").Label("heading", CardVisual.ArmoryUpgradeMaxKey)
             )
+            .Child(out m_NeedsCopies, c =>
+                c.Size(s_WidePrice.X, s_WidePrice.Y).Pin(Align.BottomRight).Panel("well").Label("note", "CardDetail_NeedsCopies", size: new(500, 110))
+            )
+            .Button(out m_UpgradeButton, "confirm", size: s_WidePrice, pin: Align.BottomRight, values: x =>
+                x.Contents = c =>
+                    c.Label("button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8))
+                        .Text(out m_PriceLabel, "number", size: new(220, 60), at: new(142, 8))
+            )
+            .VideoButton(out m_UpgradeWithRvButton, "CardUpgrade", size: s_WidePrice, pin: Align.BottomRight, values: x =>
+            {
+                x.DisableAfterWatch = false;
+                x.Contents = c =>
+                    c.Label("button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8))
+                        .Image("icons/video", size: new(70, 70), at: new(76, 8))
+                        .Text(out m_PriceRVLabel, "number", size: new(140, 60), at: new(186, 8));
+            });
+
+    private void BuildOnCard(Builder b) =>
+        b.Use(out m_CardProgressContent)
             .Child(out m_LevelMaxContent, c =>
                 c.Fill()
                     .Panel("card-max")
                     .Text("card-copies", Localization.GetTranslation(CardVisual.ArmoryUpgradeMaxKey), size: new(180, 36), at: new(0, 1))
             )
-            .Child(out m_Arrow, c => c.Size(66, 66).Pin(Align.Right).At(29, -1).Panel("mark").Image("icons/up", size: new(46, 46)))
+            .Child(out m_Arrow, c => c.Size(58, 58).Pin(Align.Right).At(28, -4).Panel("mark").Image("icons/up", size: new(40, 40)))
             .Button(out m_UpgradeButton, "price", size: s_Price, at: new(0, -94), pin: Align.Bottom, values: x =>
                 x.Contents = c => c.Text(out m_PriceLabel, "price", size: new(190, 56), at: new(0, 6))
             )
@@ -63,8 +90,7 @@ public sealed class UbUnlockedState : Component
                 x.Contents = c =>
                     c.Image("icons/video", size: new(58, 58), at: new(16, 6), pin: Align.Left)
                         .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6));
-            })
-            .Child(out m_RvFeedBackChip, c => c.Size(150, 52).At(0, 60).Panel("chip").Text(out m_RvFeedBack, "badge", size: new(140, 40)).Inactive());
+            });
 
     protected override void OnCreate() => m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
 
@@ -84,9 +110,6 @@ public sealed class UbUnlockedState : Component
         else
         {
             SetContentVisibility(EUnlockState.Upgradeable);
-            // The first levels take no copies: there is room for the name, which the price covers.
-            (m_CardProgressContent.Active, m_Name.Active) = (required > 0, required == 0);
-            m_Name.Value = Localization.GetTranslation(card.CardNameKey);
             m_CardProgressContent.SetProgress(copies, required);
             UpdatePrice(card.CurrentPrice);
             ShowRvButton(display.RemainingCoins < card.CurrentPrice);
@@ -115,7 +138,9 @@ public sealed class UbUnlockedState : Component
     {
         m_LevelMaxContent.Active = state == EUnlockState.MaxLevel;
         m_CardProgressContent.Active = state != EUnlockState.MaxLevel;
-        m_UpgradeButton.Active = m_Arrow.Active = state == EUnlockState.Upgradeable;
-        m_Name.Active = m_UpgradeWithRvButton.Active = m_RvFeedBackChip.Active = false;
+        m_UpgradeButton.Active = state == EUnlockState.Upgradeable;
+        m_Arrow?.Active = state == EUnlockState.Upgradeable;
+        m_NeedsCopies?.Active = state == EUnlockState.StakingCards;
+        m_UpgradeWithRvButton.Active = m_RvFeedBackChip.Active = false;
     }
 }

@@ -32,7 +32,10 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
         ConditionType switch
         {
             UnlockConditionType.UnlockDioramaSection => BaseText(
-                progress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(Value)) + 1,
+                // The base to finish is the one that holds the last part before this one.
+                progress.GetProgressIndexByDioramaIndex(
+                    dioramas.GetDioramaIndexFromTotalSegment(progress.IsInCityMeta ? Value : Math.Max(Value - 1, 0))
+                ) + 1,
                 progress.IsInCityMeta,
                 canBeDiscovered
             ),

@@ -15,7 +15,8 @@ public sealed class UIFrame : Component
     private HitArea m_ForegroundBlocker = null!;
     private Canvas m_MainCanvas = null!;
     private Group m_CanvasGroup = null!;
-    private int m_ScreenBlockCount;
+    private int m_ScreenBlockCount,
+        m_LiftedBlockCount;
 
     public UISettings Settings = null!;
 
@@ -27,7 +28,7 @@ public sealed class UIFrame : Component
     public bool IsInitialized { get; private set; }
 
     /// <summary>No transition runs and nobody blocks the finger.</summary>
-    public bool IsInteractable => m_ScreenBlockCount == 0;
+    public bool IsInteractable => m_ScreenBlockCount == m_LiftedBlockCount;
 
     protected override void Build(Builder b)
     {
@@ -159,13 +160,26 @@ public sealed class UIFrame : Component
     public void RequestUIInteractionUnblock()
     {
         m_ScreenBlockCount = Math.Max(m_ScreenBlockCount - 1, 0);
-        if (m_ScreenBlockCount == 0)
-            m_ForegroundBlocker.CatchesHits = false;
+        m_LiftedBlockCount = Math.Min(m_LiftedBlockCount, m_ScreenBlockCount);
+        m_ForegroundBlocker.CatchesHits = !IsInteractable;
+    }
+
+    /// <summary>For a screen that needs the finger while somebody below it keeps it away. He may give his block back meanwhile.</summary>
+    public void LiftUIInteractionBlocks()
+    {
+        m_LiftedBlockCount = m_ScreenBlockCount;
+        m_ForegroundBlocker.CatchesHits = false;
+    }
+
+    public void RestoreUIInteractionBlocks()
+    {
+        m_LiftedBlockCount = 0;
+        m_ForegroundBlocker.CatchesHits = !IsInteractable;
     }
 
     protected override void OnUpdate()
     {
-        if (!IsInitialized || m_ScreenBlockCount > 0 || !Keys.Down(Key.Escape))
+        if (!IsInitialized || !IsInteractable || !Keys.Down(Key.Escape))
             return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.
         for (int i = m_Layers.Count - 1; i >= 0; i--)

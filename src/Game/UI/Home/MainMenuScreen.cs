@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Meta;
@@ -38,7 +39,7 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     public NavBarScreensController NavBarScreensController => m_NavBarScreens;
 
     protected override void Build(Builder b) =>
-        b.Fill().Use(out m_NavBarScreens, x => x.Active = false).HitArea(out m_InputBlocker, a => a.CatchesHits = false);
+        b.Fill().With<CardsPackReceiver>().Use(out m_NavBarScreens, x => x.Active = false).HitArea(out m_InputBlocker, a => a.CatchesHits = false);
 
     // The flow of the game
 

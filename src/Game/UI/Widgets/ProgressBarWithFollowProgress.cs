@@ -29,6 +29,8 @@ public sealed class ProgressBarWithFollowProgress : Component
     /// <summary>The end of the fill sparkles until the bar is put away.</summary>
     public void EnableParticles() => m_CanvasParticles.Play();
 
+    public void DisableParticles() => m_CanvasParticles.Stop();
+
     public void SetProgress(float progress)
     {
         m_PreviousProgress = Num.Clamp01(progress);

@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -23,7 +24,10 @@ public class MatchMakingScreen : MatchMakingScreenBase
 
     private RivalConfigurator m_Rivals = null!;
     private DifficultyIndicatorController m_DifficultyIndicatorController = null!;
+    private MatchmakingAnimatedDecksContainer m_DecksContainer = null!;
     private Text m_TextSearchOpponent = null!;
+
+    protected MatchmakingAnimatedDecksContainer DecksContainer => m_DecksContainer;
 
     public bool IsBonus => m_BonusLevelManager.BonusLevelFlag;
 
@@ -37,6 +41,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
                     .Use<OpponentRoulette>(r => r.Rect.Pin(Align.Top))
             )
             .Child("Rival", r => r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals))
+            .Use(out m_DecksContainer)
             .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
                 Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds)
             )
@@ -62,6 +67,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         m_DifficultyIndicatorController.RefreshByGameMode(mode);
         ShowPlayer();
+        m_DecksContainer.TriggerAnimation(PlayerRankDisplay.Cards, Slam);
         Run(
             Present(
                 mode is GameMode.Bonus or GameMode.Boss or GameMode.CastleRaid

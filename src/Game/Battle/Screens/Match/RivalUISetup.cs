@@ -18,6 +18,8 @@ public sealed class RivalUISetup : Component
     private readonly List<RivalUI> m_RivalUIList = [];
     private readonly Dictionary<CardType, CardController> m_Cards = [];
 
+    public IReadOnlyDictionary<CardType, CardController> Cards => m_Cards;
+
     protected override void Build(Builder b)
     {
         b.Size(1000, 580)

@@ -16,7 +16,9 @@ public sealed class VolkronsMatchMakingScreen : MatchMakingScreen
     protected override void OnOpening()
     {
         base.OnOpening();
-        if (m_ArmoryManager.GetCard(CardConfig.Id) is { } guest)
-            PlayerRankDisplay.OverrideCardVisual(guest);
+        if (m_ArmoryManager.GetCard(CardConfig.Id) is not { } guest)
+            return;
+        PlayerRankDisplay.OverrideCardVisual(guest);
+        DecksContainer.OverrideCardVisual(guest);
     }
 }

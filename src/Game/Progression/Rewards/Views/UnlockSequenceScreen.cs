@@ -25,6 +25,8 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
         m_Hint = null!;
     private bool m_ShouldClose;
 
+    protected Text NameLabel => m_NameLabel;
+
     protected abstract IReadOnlyList<TItem> Items { get; }
     protected abstract Action? OnClosedCallback { get; }
 
@@ -32,6 +34,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
         b.Fill()
             .Group(out _)
             .With<PopupTransition>(t => Transition = t)
+            .Child("Veil", v => v.Fill(-400).Panel("veil"))
             .HitArea(out _)
             .Child(out m_Rays, r => r.Size(1500, 1500).At(0, 60).Image("pictures/rays", i => i.Alpha = 0.35f, size: new(1500, 1500)))
             .Child("Confetti", c => c.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
@@ -56,7 +59,9 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
     /// <summary>What a kind of thing shows beside its name, picture and text.</summary>
     protected virtual void BuildMore(Builder b) { }
 
-    public void OnClick(Pointer pointer) => m_ShouldClose = true;
+    public void OnClick(Pointer pointer) => GoOn();
+
+    protected void GoOn() => m_ShouldClose = true;
 
     protected override void OnOpening()
     {
@@ -91,6 +96,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
                 Sounds(ItemSound);
             }
             (m_NameLabel.Value, m_DescriptionLabel.Value, m_AmountLabel.Value, m_Icon.Sprite) = Describe(Items[i]);
+            m_Icon.Active = m_Icon.Sprite is not null;
             m_ShouldClose = false;
             m_Confetti.Play();
             m_Item.Scale = default;

@@ -1,0 +1,41 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.Shop;
+
+namespace Tumbrix.Armory;
+
+/// <summary>In the armory: a pack for a video.</summary>
+public sealed class ArmoryBoosterPackRv : Component
+{
+    public EGameLocation GameSource = EGameLocation.card_rv;
+    public RewardDefinition BoosterPackReward = new(Content.Get<RewardTypeDefinition>("rewards/pack"), 1);
+
+    [Inject]
+    private RewardsManager m_Rewards = null!;
+
+    [Inject]
+    private RewardsEmitter m_Emitter = null!;
+
+    private RewardedVideoButton m_FreePack = null!;
+
+    protected override void Build(Builder b) =>
+        b.ArmoryBanner("pictures/features/pack", "Pack_Free", "Pack_FreeText")
+            .VideoButton(
+                out m_FreePack,
+                "BoosterPack",
+                "small-video",
+                Localization.GetTranslation("Pack_Open"),
+                x => x.DisableAfterWatch = false,
+                ArmoryBannerBuilder.ButtonSize,
+                ArmoryBannerBuilder.ButtonPlace,
+                Align.Right
+            );
+
+    protected override void OnCreate() => m_FreePack.Init(GivePack);
+
+    private void GivePack()
+    {
+        m_Rewards.GiveReward(BoosterPackReward, GameSource);
+        m_Emitter.EmitParticles(BoosterPackReward, default);
+    }
+}

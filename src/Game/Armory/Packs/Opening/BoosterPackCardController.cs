@@ -1,0 +1,116 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Armory;
+
+/// <summary>A card out of a pack: it flies to its place, and its number and its bar count up.</summary>
+public sealed class BoosterPackCardController : Component
+{
+    private const float MovementDuration = 0.42f,
+        CounterAndProgressAppearDuration = 0.2f,
+        ProgressUpdateDuration = 0.7f;
+
+    private static readonly Vector2 s_Face = new(0, 32);
+
+    private CardController m_Card = null!;
+    private CardProgressController m_ProgressController = null!;
+    private Node m_Sticker = null!,
+        m_Arrow = null!;
+    private Text m_AddedCards = null!;
+    private Particles m_Burst = null!;
+    private AmountEvolution m_Entry;
+    private int m_RequiredCards;
+
+    protected override void Build(Builder b) =>
+        b.Size(234, 356)
+            .Particles(out m_Burst, "fx/card-burst")
+            .Piece(out m_Card, at: s_Face)
+            .Piece(out m_ProgressController, size: new(234, 48), at: new(0, -156))
+            .Child(out m_Arrow, c => c.Size(66, 66).At(104, -156).Panel("mark").Image("icons/up", size: new(46, 46)).Inactive())
+            .Child(out m_Sticker, c =>
+                c.Size(116, 78)
+                    .At(-84, 160)
+                    .Turn(new Vector3(0, 0, 8))
+                    .Panel("pack-added")
+                    .Text(out m_AddedCards, "section", t => t.Wrap = false, size: new(104, 60), at: new(0, 4))
+            );
+
+    public Tween Setup(AmountEvolution entry, Thing from, float initialDelay)
+    {
+        var card = entry.Card;
+        m_Entry = entry;
+        Name = card.CardTrackingName;
+        m_RequiredCards = card.IsDiscovered ? card.RequiredBlueprints : NextCopies(card);
+        m_Card.Visual.HasFoot = false;
+        m_Card.InitDeck(card, showLevel: false, forceTier: 0, forceIsUnlocked: false, null);
+        m_ProgressController.Init(card);
+        ShowAmount(entry.PrevAmount);
+        m_Card.Position = from.Position;
+        m_Card.Scale = m_Sticker.Scale = m_ProgressController.Scale = default;
+        m_Card.LocalEuler = new(0, 0, Rng.Float(-70, 70));
+        return Tween.Sequence(
+            Tween.Later(initialDelay, () => Sound.Post("packCard", this), this),
+            Tween.Together(
+                m_Card.AnchorTo(s_Face, MovementDuration).Ease(Ease.OutCubic),
+                m_Card.LocalTurnTo(Vector3.Zero, MovementDuration).Ease(Ease.OutBack),
+                m_Card.ScaleTo(1, MovementDuration).Ease(Ease.OutBack)
+            ),
+            Tween.Call(Land, this),
+            Tween.Together(
+                m_Sticker.ScaleTo(1, CounterAndProgressAppearDuration).Ease(Ease.OutBack),
+                m_ProgressController.ScaleTo(1, CounterAndProgressAppearDuration).Ease(Ease.OutBack)
+            ),
+            Tween.Value(entry.PrevAmount, entry.CurrAmount, ProgressUpdateDuration, Count, this).Ease(Ease.OutSine),
+            Tween.Call(Rest, this)
+        );
+    }
+
+    public void SetupLastFrame()
+    {
+        m_Card.Rect.Anchored = s_Face;
+        m_Card.LocalEuler = default;
+        m_Card.Scale = m_Sticker.Scale = m_ProgressController.Scale = Vector3.One;
+        ShowAmount(m_Entry.CurrAmount);
+        Rest();
+    }
+
+    /// <summary>The first levels take no copies, so their bar counts towards the first level that does.</summary>
+    private static int NextCopies(CardData card)
+    {
+        int level = Math.Min(card.Level, card.MaxLevel - 1);
+        while (level < card.MaxLevel - 1 && card.RequiredCardsToLevelUpByLevel(level) == 0)
+            level++;
+        return card.RequiredCardsToLevelUpByLevel(level);
+    }
+
+    private void Land()
+    {
+        m_Burst.Play();
+        m_ProgressController.Progress.EnableParticles();
+        Haptics.Play(Haptic.Light);
+    }
+
+    private void Count(float amount)
+    {
+        string before = m_AddedCards.Value;
+        ShowAmount(amount);
+        if (m_AddedCards.Value != before)
+            Sound.Post("packCount", this);
+    }
+
+    private void ShowAmount(float amount)
+    {
+        m_ProgressController.Progress.SetProgress(Num.Round(amount), m_RequiredCards, m_RequiredCards > 0 ? amount / m_RequiredCards : 1);
+        m_AddedCards.Value = "+" + NumberAbbreviation.Abbreviate(Num.Round(amount - m_Entry.PrevAmount), 3, 4);
+    }
+
+    private void Rest()
+    {
+        m_ProgressController.Progress.DisableParticles();
+        if (m_Arrow.Active || m_Entry.CurrAmount < m_RequiredCards || m_Entry.Card.IsMaxLevel)
+            return;
+        m_Arrow.Active = true;
+        m_Arrow.PunchScale(new(0.5f), 0.35f, 1).On(Clock.Real);
+        Sound.Post("packReady", this);
+    }
+}

@@ -1,0 +1,41 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Armory;
+
+/// <summary>The screen on which packs are opened. It stays until none is left, the newest first.</summary>
+public sealed class BoosterPackOpeningSelector : UIScreen
+{
+    [Inject]
+    private ArmoryBoosterPackController m_Packs = null!;
+
+    [Inject]
+    private UIFrame m_UIFrame = null!;
+
+    private Celebration m_Ground = null!;
+
+    protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => Transition = t).Use(out m_Ground);
+
+    protected override void OnOpening() => Run(OpenAll());
+
+    protected override void OnClosed() => m_UIFrame.RestoreUIInteractionBlocks();
+
+    private IEnumerator<Wait> OpenAll()
+    {
+        for (int current = 1; m_Packs.CollectedBoosterPacksAmount > 0; current++)
+        {
+            var pack = m_Packs.OpenBoosterPack();
+            m_Ground.Show(pack.CollectedPack.BoosterPackConfig.Look);
+            var sequence = Create<BoosterPackOpeningSequence>(this);
+            sequence.SetStep(current, current - 1 + m_Packs.CollectedBoosterPacksAmount);
+            yield return Wait.For(sequence.AnimateFullscreen(pack));
+            sequence.Destroy();
+            // An opening that failed would be tried for ever.
+            if (m_Packs.CollectedBoosterPacks.Contains(pack.CollectedPack))
+                break;
+        }
+        UI_Close();
+    }
+
+    /// <summary>Who gave the pack may keep the finger away until his rewards have arrived, but a pack needs taps.</summary>
+    protected override void OnOpened() => m_UIFrame.LiftUIInteractionBlocks();
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Armory;
+
+/// <summary>The wheel's rules: what a spin wins, and how long the wheel rests after it. A spin that has begun is kept, so nothing can take its prize away.</summary>
+public sealed class RouletteManager(
+    RouletteRemoteConfig remote,
+    RouletteConfig config,
+    IDateTimeProvider clock,
+    ArmoryManager armory,
+    RewardsManager rewards
+) : ITick
+{
+    public const string SpinTimeKey = "RouletteSpinTime",
+        PendingSlotKey = "RoulettePendingSlot";
+
+    private DateTime m_LastSpinTime = LoadSpinTime();
+    private bool m_NeedsToNotify,
+        m_HasStarted;
+
+    public event Action? OnCoolDownFinished;
+
+    public bool IsEnabled => remote.EnableSpinWheel;
+
+    public bool IsInCoolDown => GetCoolDownTime() > TimeSpan.Zero;
+
+    public bool CanSpin => IsEnabled && !IsInCoolDown && Slots.Sum(slot => slot.Weight) > 0;
+
+    public IReadOnlyList<RouletteSlotRewards> Slots => config.GetSlotRewards(armory.HighestCardTier);
+
+    /// <summary>Zero or less when the wheel is ready.</summary>
+    public TimeSpan GetCoolDownTime() => m_LastSpinTime - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
+
+    public void Tick()
+    {
+        // Not before the first frame: rewards can be given from then on.
+        if (!m_HasStarted)
+        {
+            m_HasStarted = true;
+            m_NeedsToNotify = IsInCoolDown;
+            FinishSpin();
+        }
+        if (!m_NeedsToNotify || IsInCoolDown)
+            return;
+        m_NeedsToNotify = false;
+        if (IsEnabled)
+            OnCoolDownFinished?.Invoke();
+    }
+
+    /// <summary>Chooses the slot that the wheel will stop at.</summary>
+    public int BeginSpin()
+    {
+        var slots = Slots;
+        int index = 0;
+        for (int draw = Rng.Int(0, slots.Sum(slot => slot.Weight)); draw >= slots[index].Weight; index++)
+            draw -= slots[index].Weight;
+        Prefs.Set(PendingSlotKey, index);
+        Prefs.Save();
+        return index;
+    }
+
+    /// <summary>Gives the prize of the spin that has begun, if there is one, and lets the wheel rest.</summary>
+    public void FinishSpin()
+    {
+        if (!Prefs.Has(PendingSlotKey))
+            return;
+        var won = Slots.ElementAtOrDefault(Prefs.Int(PendingSlotKey));
+        Prefs.Delete(PendingSlotKey);
+        UpdateRouletteSpinTime();
+        foreach (var reward in won?.RewardDefinitions ?? [])
+            rewards.GiveReward(reward, EGameLocation.roulette);
+        Prefs.Save();
+    }
+
+    public void UpdateRouletteSpinTime()
+    {
+        m_LastSpinTime = clock.Now.ToUniversalTime();
+        m_NeedsToNotify = true;
+        Prefs.Set(SpinTimeKey, clock.Now.ToBinary().ToString(CultureInfo.InvariantCulture));
+    }
+
+    internal void CHEAT_EndCoolDown()
+    {
+        m_LastSpinTime = default;
+        Prefs.Delete(SpinTimeKey);
+    }
+
+    private static DateTime LoadSpinTime()
+    {
+        try
+        {
+            return DateTime.FromBinary(long.Parse(Prefs.Text(SpinTimeKey, "0"), CultureInfo.InvariantCulture)).ToUniversalTime();
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
+        {
+            return default;
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Armory;
+
+/// <summary>A feature that sells a locked card: the season pass, a special offer, the VIP club. Wherever the card shows, a button leads to it.</summary>
+public interface ILockedCardOffer
+{
+    /// <summary>On the button.</summary>
+    string CaptionKey { get; }
+
+    bool Offers(CardData card);
+
+    void Show(CardData card, Action onPurchased);
+}

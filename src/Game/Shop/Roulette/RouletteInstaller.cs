@@ -1,7 +1,0 @@
-namespace Tumbrix.Shop;
-
-/// <summary>The wheel of prizes.</summary>
-public sealed class RouletteInstaller : Installer
-{
-    public override void Install(Bindings b) { }
-}
