@@ -51,6 +51,22 @@ public sealed class CardSelectorShowcase : ArmoryShowcase
     protected override void Open(int turn) => m_Frame.Open<CardSelectorPopup>(new CardSelectorPopupProperties(Card(turn).CardType, null));
 }
 
+[PlayerShowcase("new-card", "day-3")]
+public sealed class NewCardShowcase : ArmoryShowcase
+{
+    protected override void Open(int turn)
+    {
+        var card = Card(turn);
+        if (card.RequiredBlueprints == 0)
+            m_Frame.Open<CardUnlockedSequenceScreen>(new CardUnlockedSequenceScreenProperties(card, null));
+        else
+        {
+            card.Discover();
+            m_Frame.Open<CardDiscoverScreen>(new CardDiscoverScreenProperties(card, null));
+        }
+    }
+}
+
 [PlayerShowcase("roulette", "day-14")]
 public sealed class RouletteShowcase : ArmoryShowcase
 {

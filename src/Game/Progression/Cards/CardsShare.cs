@@ -11,6 +11,9 @@ public sealed class CardsShare : PlayerShare
     /// <summary>Of the cards that he plays with.</summary>
     public Dictionary<CardType, int> DeckLevels = [];
 
+    /// <summary>Of the cards that he has and leaves at home.</summary>
+    public int OtherLevels = 1;
+
     [Inject]
     private ArmoryManager m_Armory = null!;
 
@@ -27,9 +30,15 @@ public sealed class CardsShare : PlayerShare
             m_Armory.DiscoverCard(card.Id, EGameLocation.cheating);
             m_Armory.TryToSetAsUsable(card);
         }
-        foreach (var (type, level) in DeckLevels)
-            while (m_Armory.GetSelectedCard(type) is { IsMaxLevel: false } card && card.Level < level)
+        foreach (var card in m_Armory.GetUnlockedCards())
+        {
+            bool isInDeck = m_Armory.IsCardSelected(card);
+            while (!card.IsMaxLevel && card.Level < (isInDeck ? DeckLevels.GetValueOrDefault(card.CardType) : OtherLevels))
                 m_Armory.CHEAT_LevelUp(card);
+            // The next level of his deck is a matter of coins.
+            if (isInDeck)
+                m_Armory.AddCards(card.Id, card.RequiredCardsToLevelUp, EGameLocation.cheating);
+        }
         if (m_Armory.CanPresentCardTierFeature)
             m_Armory.MarkCardTierFeatureAsPresented();
         return Task.CompletedTask;
