@@ -218,5 +218,9 @@ public sealed class ArmoryScreenTests : IDisposable
     private string Level(CardData card) =>
         Upgrader(card).Below<CardVisual>()!.AllBelow(new List<Text>()).Find(text => text.Name == "LevelValue")!.Value;
 
-    private void Press(CardData card, string button) => m_Menu.Tap(Upgrader(card).AllBelow(new List<Button>()).Find(b => b.Name == button)!);
+    private void Press(CardData card, string button)
+    {
+        Page.Below<Scroll>()!.FocusTo(Upgrader(card));
+        m_Menu.Tap(Upgrader(card).AllBelow(new List<Button>()).Find(b => b.Name == button)!);
+    }
 }
