@@ -7,6 +7,7 @@ public sealed class ArmoryScreensInstaller : Installer
     {
         b.Bind<ArmoryCardStatDataCreationHelper>();
         b.Bind<CardsPresenter>();
+        b.Bind<SeasonPassCardOffer>().Interfaces();
         b.Bind<UnlockedCardPresentationSequence>().Eager();
     }
 }
