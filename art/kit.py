@@ -129,9 +129,9 @@ class Part:
         bm.faces.new([bm.verts.new(p) for p in points])
         return self.add(bm, colour, **k)
 
-    def shore(self, r, z=0, seed=0):
+    def shore(self, r, z=0, seed=0, shallow='#77DDEC'):
         """Where land meets the sea: shallow water, then a ragged line of foam."""
-        for colour, width, height in (('#77DDEC', 1.17, .0), ('foam', 1.075, .03)):
+        for colour, width, height in ((shallow, 1.17, .0), ('foam', 1.075, .03)):
             bm, n = bmesh.new(), 56 if r < 5 else 120
             ring = [bm.verts.new((q * math.cos(t), q * math.sin(t), z + height)) for t in (math.tau * i / n for i in range(n)) for q in (r * (width + .018 * math.sin(5 * t + seed) + .012 * math.sin(11 * t + 2 * seed + width * 9)),)]
             bm.faces.new(ring)

@@ -203,7 +203,7 @@ for theme, number, make in (('numbers', 5, base.monument), ('soon', 1, base.gift
     MODELS[f'base-{theme}'] = Model(lambda theme=theme: base.ground(theme), .6, reach=0)
     MODELS[f'base-{theme}-{number}'] = Model(make, .34, reach=.5, course=.4)
 for n in range(10):
-    MODELS[f'digit-{n}'] = Model(lambda n=n: base.digit(n), .34, reach=.4, course=.36)
+    MODELS[f'digit-{n}'] = Model(lambda n=n: base.digit(n), .34, reach=.3, shade=.5, course=.38)
 MODELS |= {
     'tree': Model(base.tree, .4, reach=.5), 'tree-mint': Model(lambda: base.tree(1, 'mint'), .4, reach=.5),
     'tree-pink': Model(base.ball_tree, .45, reach=.5), 'tree-sun': Model(lambda: base.ball_tree('sun'), .45, reach=.5),

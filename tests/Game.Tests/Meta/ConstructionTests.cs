@@ -50,8 +50,8 @@ public sealed class ConstructionTests
         using var run = Headless.Start();
         var scene = Start(run, 1000);
         run.Frames(10);
-        // Lets the bricks loose, ends their flight, ends the celebration, accepts the next base, ends the journey to it, lets its name go.
-        foreach (float y in (ReadOnlySpan<float>)[900, 900, 900, 290, 900, 900])
+        // Lets the bricks loose, ends their flight, ends the celebration, accepts the next base, ends the journey, ends the way to the base, lets its name go.
+        foreach (float y in (ReadOnlySpan<float>)[900, 900, 900, 290, 900, 900, 900])
         {
             Tap(run, y);
             run.Frames(19);
@@ -110,12 +110,12 @@ public sealed class ConstructionTests
     {
         using var run = Headless.Start();
         var descriptor = Content.Get<DioramaProgressionDescriptor>("dioramas/progression")!;
-        var steps = descriptor.DioramaProgressionStep.Append(descriptor.ComingSoonDioramaProgressionStep).ToArray();
-        for (int i = 0; i < steps.Length; i++)
+        var provider = new DioramaConfigProvider(descriptor.GenerateConfiguration());
+        for (int i = 0; i <= descriptor.DioramaCount; i++)
         {
             var model = run.Create(descriptor.GetDioramaPrefab(i));
             int buildings = Enumerable.Range(0, BaseModel.Buildings).Count(b => model.HolderOf(b) is not null);
-            Assert.Equal((i, buildings), (i, steps[i].SegmentsResources.Count));
+            Assert.Equal((i, buildings), (i, provider.GetDioramaConfiguration(i).SegmentsCount));
         }
     }
 

@@ -46,7 +46,7 @@ public sealed class ConstructionShowcase : Component
             if (Keys.Down(Key.D1 + i))
                 Begin(i);
         if (Keys.Down(Key.N))
-            Begin(Rng.Int(6, m_Provider.DioramasCount));
+            Begin(Rng.Int(12, m_Provider.DioramasCount));
     }
 
     private void Begin(int dioramaIndex)

@@ -6,11 +6,12 @@ public sealed class DioramaCameraController : Component
     private const float FramingDuration = 0.5f,
         DesignedAspect = 1080 / 1920f;
 
-    public float TransitionDuration = 2;
+    public float TransitionDuration = 2,
+        PagingDuration = 0.6f;
     public Ease TransitionEase = Ease.InOutQuad;
     public Vector3 ZoomedOutCamPosition = new(0, 25.4f, -33),
         NormalCamPosition = new(0, 24, -28.7f);
-    public Vector3 DioramaViewerCameraPosition = new(0, 22, -26),
+    public Vector3 DioramaViewerCameraPosition = new(0, 25.5f, -28.5f),
         AttackedCamPosition = new(0, 17, -21),
         GodTierCamPosition = new(0, 36, -42);
 
@@ -50,6 +51,13 @@ public sealed class DioramaCameraController : Component
     public void SetCameraPosition(Vector3 position) => Position = position;
 
     public Tween TransitionToPosition(Vector3 target) => MoveTo(target, TransitionDuration).Ease(TransitionEase);
+
+    /// <summary>Quick at first, and in place of a move that is under way: the player may page on at once.</summary>
+    public Tween PageToPosition(Vector3 target)
+    {
+        StopTweens();
+        return MoveTo(target, PagingDuration).Ease(Ease.OutCubic);
+    }
 
     private void Frame(Vector3 place)
     {

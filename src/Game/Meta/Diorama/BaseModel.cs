@@ -7,19 +7,28 @@ public sealed class BaseModel : Component
 
     private const int Digits = 3;
 
+    /// <summary>Where the theme's five buildings stand around a number: place, turn, size, and the segment with which each rises.</summary>
+    private static readonly (Vector3 Place, float Turn, float Size, int Segment)[] s_AroundNumber =
+    [
+        (new(-4.85f, 0, -0.9f), 150, 0.68f, 2),
+        (new(4.85f, 0, -0.9f), 210, 0.68f, 0),
+        (new(-3.7f, 0, 3), 160, 0.92f, 1),
+        (new(3.7f, 0, 3), 200, 0.92f, 1),
+        (new(0, 0, 2.7f), 180, 0.92f, Digits),
+    ];
+
     private static readonly ShaderValue s_Fill = new("_Fill"),
         s_Drop = new("_Drop"),
         s_TeamColor = new("_TeamColor");
 
     private readonly Building[] m_Buildings = new Building[Buildings];
-    private readonly List<Building> m_Moving = [];
     private readonly List<Model> m_Harbour = [];
     private bool m_IsInBattle;
 
-    /// <summary>bay, fair, kingdom, dunes, frost, stars; numbers, only for numbered ones; soon, where no base is known yet.</summary>
+    /// <summary>One of content/dioramas/themes; "soon" where no base is known yet.</summary>
     public string Theme = "bay";
 
-    /// <summary>Above 0 the base is built in the shape of its number: units, tens, hundreds, and at last the theme's landmark.</summary>
+    /// <summary>Above 0 the base is built in the shape of its number: units, tens, hundreds, and at last the theme's landmark. The other buildings rise beside them.</summary>
     public int Number;
 
     /// <summary>Of all that has no colour of its own: digits, and what waits beyond the last base.</summary>
@@ -27,10 +36,13 @@ public sealed class BaseModel : Component
         GroundColor = Rgba.Clear;
 
     /// <summary>The arc on which the digits stand: its middle, its centre, and how large they are on it.</summary>
-    public Vector3 NumberCenter = new(0, 0, -2.3f),
+    public Vector3 NumberCenter = new(0, 0, -3.1f),
         NumberPivot = new(0, 0, 9);
-    public float NumberWidth = 2.95f,
-        NumberScale = 1;
+    public float NumberWidth = 2.4f,
+        NumberScale = 0.86f;
+
+    /// <summary>Degrees by which the digits lean back: seen from above, upright ones would close their holes.</summary>
+    public float NumberLean = 22;
 
     protected override void Build(Builder b)
     {
@@ -69,13 +81,14 @@ public sealed class BaseModel : Component
     /// <summary>0: a glass ghost of what will be. 1: finished. Its props come with the first brick. The newest bricks come down from that height.</summary>
     public void SetFill(int building, float fill, float drop = 0)
     {
-        var (solid, ghost) = (m_Buildings[building].Solid, m_Buildings[building].Ghost);
-        if (solid is null || ghost is null)
-            return;
-        solid.Set(s_Fill, fill);
-        solid.Set(s_Drop, drop);
-        ghost.Set(s_Fill, fill);
-        (solid.Active, ghost.Active) = (fill > 0, fill < 1 && !m_IsInBattle);
+        foreach (var (_, solid, ghost) in m_Buildings[building].Parts)
+        {
+            solid.Set(s_Fill, fill);
+            solid.Set(s_Drop, drop);
+            ghost.Set(s_Fill, fill);
+            solid.Active = fill > 0;
+            ghost.Active = fill < 1 && !m_IsInBattle;
+        }
         foreach (var prop in m_Buildings[building].Props)
             prop.Active = fill > 0 || m_IsInBattle;
         m_Buildings[building].IsFinished = fill >= 1;
@@ -91,19 +104,28 @@ public sealed class BaseModel : Component
 
     /// <summary>Where the next brick goes: the middle of the building, as high as it stands.</summary>
     public Vector3 WorkPlace(int building, float fill) =>
-        m_Buildings[building].Solid is { Asset: { } asset } solid ? solid.ToWorld(new(0, asset.File.Max.Y * fill, 0)) : Position;
+        m_Buildings[building].Parts is [{ Solid: { Asset: { } asset } solid }, ..] ? solid.ToWorld(new(0, asset.File.Max.Y * fill, 0)) : Position;
 
     /// <summary>The whole building, to let it hop. Null where the base has none.</summary>
-    public Node? HolderOf(int building) => m_Buildings[building].Holder;
+    public Node? HolderOf(int building) => m_Buildings[building].Parts is [var main, ..] ? main.Holder : null;
 
     public IReadOnlyList<Model> PropsOf(int building) => m_Buildings[building].Props;
 
-    /// <summary>Sails and wheels of finished buildings turn.</summary>
+    /// <summary>Sails and wheels of finished buildings turn, and the boat rocks.</summary>
     protected override void OnUpdate()
     {
-        foreach (var building in m_Moving)
+        foreach (var building in m_Buildings)
             if (building.IsFinished)
-                building.Solid!.Pose(building.Clip, (float)(Time.Now % 600));
+                foreach (var part in building.Parts)
+                    Animate(part.Solid);
+        foreach (var part in m_Harbour)
+            Animate(part);
+    }
+
+    private static void Animate(Model model)
+    {
+        if (model.Clips.Count > 0)
+            model.Pose(model.Clips[0].Name, (float)(Time.Now % 600));
     }
 
     private static void Place(Model model, Vector3 position, Quaternion rotation) =>
@@ -117,12 +139,7 @@ public sealed class BaseModel : Component
         (holder.LocalPosition, holder.LocalRotation, holder.Scale) = (position, rotation, new(scale));
         solid.Set(s_TeamColor, Color);
         ghost.SetMaterials(Content.Get<Material>("materials/ghost")!);
-        var building = m_Buildings[number];
-        (building.Holder, building.Solid, building.Ghost) = (holder, solid, ghost);
-        if (solid.Clips.Count == 0)
-            return;
-        building.Clip = solid.Clips[0].Name;
-        m_Moving.Add(building);
+        m_Buildings[number].Parts.Add(new(holder, solid, ghost));
     }
 
     /// <summary>The digits turn their backs on the middle of the arc, and the whole number is centred on it.</summary>
@@ -133,20 +150,31 @@ public sealed class BaseModel : Component
         for (int i = 0; i < Digits; i++, rest /= 10)
         {
             var way = Vector3.Normalize(NumberCenter + new Vector3(((Digits - 1) / 2f - i) * NumberWidth, 0, 0) - NumberPivot);
-            AddBuilding(b, i, $"digit-{rest % 10}", NumberPivot + way * radius, Num.Look(way, Vector3.UnitY, Quaternion.Identity), NumberScale);
+            var turn =
+                Num.Look(way, Vector3.UnitY, Quaternion.Identity)
+                * Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(-NumberLean));
+            AddBuilding(b, i, $"digit-{rest % 10}", NumberPivot + way * radius, turn, NumberScale);
         }
-        AddBuilding(b, Digits, $"base-{Theme}-{Buildings}", new(0, 0, 2.9f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
+        foreach (var (i, (place, turn, size, segment)) in s_AroundNumber.Index())
+            AddBuilding(
+                b,
+                segment,
+                $"base-{Theme}-{i + 1}",
+                place,
+                Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn)),
+                size
+            );
     }
 
-    private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < Digits * NumberWidth / 2 + 0.6f && place.Z is > -3.9f and < 5;
+    private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < Digits * NumberWidth / 2 && MathF.Abs(place.Z - NumberCenter.Z) < 1;
 
+    private readonly record struct Part(Node Holder, Model Solid, Model Ghost);
+
+    /// <summary>What rises with one segment. Bricks fly to its first part.</summary>
     private sealed class Building
     {
+        public readonly List<Part> Parts = [];
         public readonly List<Model> Props = [];
-        public Node? Holder;
-        public Model? Solid,
-            Ghost;
-        public string Clip = "";
         public bool IsFinished;
     }
 }

@@ -1,31 +1,36 @@
 namespace Tumbrix.Meta;
 
-/// <summary>The sea around a diorama: islands of its own kind, and clouds that drift by.</summary>
+/// <summary>The sea around a diorama: islands of its own kind, what swims between them, and clouds that drift by.</summary>
 public sealed class DioramaBackground : Component
 {
-    private static readonly string[] s_OwnIslands = ["fair", "dunes", "frost", "stars"];
-    private static readonly (Vector3 Place, float Size, int Kind)[] s_Islands =
+    private static readonly (Vector3 Place, float Size, float Turn)[] s_Islands =
     [
-        (new(-5.5f, -1.5f, 31), 1.25f, 3),
-        (new(12.5f, -1.5f, 19), 1.05f, 2),
-        (new(-13.5f, -1.5f, 15), 0.9f, 1),
-        (new(9, -1.5f, 47), 1.7f, 4),
+        (new(-5.5f, -1.5f, 31), 1.25f, 225),
+        (new(12.5f, -1.5f, 19), 1.05f, 150),
+        (new(-13.5f, -1.5f, 15), 0.9f, 75),
+        (new(9, -1.5f, 47), 1.7f, 300),
     ];
+    private static readonly Vector3[] s_Swimmers = [new(-3.9f, -1.4f, -8.2f), new(6.6f, -1.4f, 16), new(-5.4f, -1.4f, 17)];
     private static readonly (Vector3 Place, float Size)[] s_Clouds = [(new(-9, 5, 26), 1.6f), (new(8, 6, 33), 2.1f)];
 
-    public string Theme = "bay";
+    public DioramaTheme Theme = null!;
     public float CloudSpeed = 0.35f,
         CloudRange = 26;
 
-    private readonly List<Model> m_Clouds = [];
+    private readonly List<Model> m_Clouds = [],
+        m_Swimmers = [];
 
     protected override void Build(Builder b)
     {
-        bool hasOwn = s_OwnIslands.Contains(Theme);
-        foreach (var (place, size, kind) in s_Islands)
-            b.Model(hasOwn && kind != 3 ? $"island-{Theme}" : $"island-{kind}", m =>
-                (m.LocalPosition, m.LocalEuler, m.Scale) = (place, new(0, kind * 75, 0), new(size))
+        foreach (var (i, (place, size, turn)) in s_Islands.Index())
+            b.Model(Theme.Islands[i % Theme.Islands.Count], m => (m.LocalPosition, m.LocalEuler, m.Scale) = (place, new(0, turn, 0), new(size)));
+        foreach (var (i, place) in s_Swimmers.Index())
+        {
+            b.Model(out var swimmer, Theme.Swimmers[i % Theme.Swimmers.Count], m =>
+                (m.LocalPosition, m.LocalEuler) = (place, new(0, 150 + i * 25, 0))
             );
+            m_Swimmers.Add(swimmer);
+        }
         foreach (var (place, size) in s_Clouds)
         {
             b.Model(out var cloud, "cloud", m => (m.LocalPosition, m.Scale) = (place, new(size)));
@@ -35,6 +40,8 @@ public sealed class DioramaBackground : Component
 
     protected override void OnUpdate()
     {
+        for (int i = 0; i < m_Swimmers.Count; i++)
+            m_Swimmers[i].Pose("live", (float)(Time.Now % 600) + i);
         foreach (var cloud in m_Clouds)
         {
             var place = cloud.LocalPosition;

@@ -4,10 +4,12 @@ namespace Tumbrix.Meta;
 public sealed class DioramaController : Component
 {
     private const int FirstInhabitants = 3;
+    private const float BeforeDigits = -4.1f;
 
     private readonly List<DioramaVisualSegment> m_SegmentControllers = [];
     private BaseModel m_Model = null!;
     private Inhabitants m_Inhabitants = null!;
+    private DioramaBackground m_Background = null!;
     private DioramaAnimationSequenceController m_DioramaAnimationSequenceController = null!;
 
     public ITemplate<BaseModel> Look = new Template<BaseModel>();
@@ -27,8 +29,13 @@ public sealed class DioramaController : Component
             b.Use(out DioramaVisualSegment segment, s => (s.Model, s.SegmentIndex) = (m_Model, i));
             m_SegmentControllers.Add(segment);
         }
-        b.Use(out m_Inhabitants, x => x.BackMost = m_Model.Number > 0 ? -3.5f : x.BackMost)
-            .Use<DioramaBackground>(x => x.Theme = m_Model.Theme)
+        var theme = DioramaTheme.Named(m_Model.Theme);
+        b.Use(out m_Inhabitants, x =>
+            {
+                x.Kinds = theme.Inhabitants;
+                x.BackMost = m_Model.Number > 0 ? BeforeDigits : x.BackMost;
+            })
+            .Use(out m_Background, x => x.Theme = theme)
             .With(out m_DioramaAnimationSequenceController);
     }
 
@@ -70,7 +77,34 @@ public sealed class DioramaController : Component
             segment.SetHudSettings(hideDelay, acceleration, maxSpeed);
     }
 
-    public void SetSegmentsRotation(Quaternion rotation, float duration) => m_Model.TurnTo(rotation, duration);
+    /// <summary>Those who live on it turn with it.</summary>
+    public void SetSegmentsRotation(Quaternion rotation, float duration)
+    {
+        Turn(m_Model, rotation, duration);
+        Turn(m_Inhabitants, rotation, duration);
+    }
+
+    public void ShowBackground(bool show) => m_Background.Active = show;
+
+    /// <summary>Ground and buildings.</summary>
+    public void ShowDiorama(bool show) => m_Model.Active = show;
+
+    /// <summary>All that would not stand still for a picture: inhabitants, smoke, the sign over the building site.</summary>
+    public void ShowEffects(bool show)
+    {
+        m_Inhabitants.Active = show;
+        foreach (var segment in m_SegmentControllers)
+            segment.Active = show;
+    }
+
+    private static void Turn(Component part, Quaternion rotation, float duration)
+    {
+        part.StopTweens();
+        if (duration > 0)
+            part.TurnTo(rotation, duration);
+        else
+            part.Rotation = rotation;
+    }
 
     // Presentations
 

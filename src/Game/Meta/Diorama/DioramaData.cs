@@ -8,7 +8,7 @@ public sealed class DioramaData : Asset
     /// <summary>Key of its name in the texts.</summary>
     public string DioramaName = "";
 
-    /// <summary>Of its buildings: bay, fair, kingdom, dunes, frost or stars.</summary>
+    /// <summary>Names its models and its <see cref="DioramaTheme"/>.</summary>
     public string Theme = "bay";
 
     /// <summary>Its colours, which its levels take.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
@@ -13,6 +12,10 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     [Inject]
     private DioramaProgressionDescriptor m_Descriptor = null!;
 
+    [Inject]
+    private DioramaNavigation m_Navigation = null!;
+
+    private Button m_Open = null!;
     private Text m_Title = null!,
         m_Part = null!;
     private Panel m_Progress = null!;
@@ -38,10 +41,12 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
                     .At(122, 20)
                     .Panel("bar", p => p.Radius = 17)
                     .Child("Inside", i => i.Fill(6).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius) = (Palette.Of("brick"), 11)))
-            );
+            )
+            .Button(out m_Open, "bare", size: new(540, 112));
 
     protected override void OnCreate()
     {
+        m_Open.OnClick(m_Navigation.OnOpenDioramaViewerButtonPressed);
         m_PlayerDiorama.OnSegmentProgressed += Refresh;
         m_PlayerDiorama.OnDioramaInitialized += Refresh;
     }
@@ -56,10 +61,7 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
 
     private void Refresh(DioramaBase diorama)
     {
-        string name = Localization.GetTranslation(m_Descriptor.GetDioramaName(diorama.DioramaIndex));
-        m_Title.Value = m_Descriptor.IsNumberDiorama(diorama.DioramaIndex)
-            ? $"{name} #{diorama.DioramaIndex + 1}"
-            : $"{diorama.DioramaIndex + 1}. {name}";
+        m_Title.Value = m_Descriptor.GetDioramaTitle(diorama.DioramaIndex);
         m_Progress.Fill = diorama.ProgressFactor;
         m_Part.Value = string.Create(CultureInfo.InvariantCulture, $"{(int)(diorama.ProgressFactor * 100)}%");
     }

@@ -1,11 +1,12 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 
 namespace Tumbrix.Meta;
 
 /// <summary>The bases that a player builds, one after the other.</summary>
 public sealed class DioramaProgressionDescriptor : Asset
 {
-    /// <summary>The place in the list is the diorama's index.</summary>
+    /// <summary>Those made by hand. The place in the list is the diorama's index.</summary>
     public List<DioramaProgressionStep> DioramaProgressionStep = [];
     public DioramaProgressionStep ComingSoonDioramaProgressionStep = new();
 
@@ -15,13 +16,21 @@ public sealed class DioramaProgressionDescriptor : Asset
     /// <summary>Index of the last diorama made by hand; numbered ones follow.</summary>
     public int OldDioramaCount = 35;
 
+    /// <summary>Makes the numbered ones; without it the list ends with those made by hand.</summary>
+    public NumberDioramaProgressionDescriptor? DioramaNumberDescriptor;
+
     /// <summary>Of the digits, by the colour variation of a step.</summary>
     public List<Rgba> NumberColors = [Rgba.White];
 
     /// <summary>The dioramas beyond the last one wear these in turn.</summary>
     public List<ComingSoonColors> ComingSoonColors = [];
 
-    public int DioramaCount => DioramaProgressionStep.Count;
+    private List<DioramaProgressionStep>? m_Steps;
+
+    public int DioramaCount => Steps.Count;
+
+    private List<DioramaProgressionStep> Steps =>
+        m_Steps ??= [.. DioramaProgressionStep, .. DioramaNumberDescriptor?.GenerateSteps(DioramaProgressionStep.Count, NumberColors.Count) ?? []];
 
     public DioramaData GetDioramaData(int dioramaIndex) => StepOf(dioramaIndex).DioramaData;
 
@@ -44,6 +53,14 @@ public sealed class DioramaProgressionDescriptor : Asset
 
     public string GetDioramaName(int dioramaIndex) => GetDioramaData(dioramaIndex).DioramaName;
 
+    /// <summary>"3. Castle Cove", but "Number Isle #40".</summary>
+    public string GetDioramaTitle(int dioramaIndex) =>
+        Localization.Compose(() =>
+        {
+            string name = Localization.GetTranslation(GetDioramaName(dioramaIndex));
+            return IsNumberDiorama(dioramaIndex) ? $"{name} #{dioramaIndex + 1}" : $"{dioramaIndex + 1}. {name}";
+        });
+
     public bool IsNumberDiorama(int dioramaIndex) => dioramaIndex > OldDioramaCount && dioramaIndex < DioramaCount;
 
     public int GetDioramaColorVariation(int dioramaIndex) => StepOf(dioramaIndex).ColorVariation;
@@ -52,20 +69,20 @@ public sealed class DioramaProgressionDescriptor : Asset
     public DioramaProgressionDescriptor WithoutEnvironments()
     {
         var copy = (DioramaProgressionDescriptor)MemberwiseClone();
-        copy.DioramaProgressionStep = [.. DioramaProgressionStep.Select(step => step.WithoutEnvironment())];
+        copy.m_Steps = [.. Steps.Select(step => step.WithoutEnvironment())];
         copy.ComingSoonDioramaProgressionStep = ComingSoonDioramaProgressionStep.WithoutEnvironment();
         return copy;
     }
 
     public DioramaProgressionConfiguration GenerateConfiguration() =>
         new(
-            [.. DioramaProgressionStep.Select(step => new DioramaConfiguration(step.SegmentsResources, isComingSoon: false))],
+            [.. Steps.Select(step => new DioramaConfiguration(step.SegmentsResources, isComingSoon: false))],
             new(ComingSoonDioramaProgressionStep.SegmentsResources, isComingSoon: true)
         );
 
     public override IEnumerable<string> Validate()
     {
-        foreach (var (step, i) in DioramaProgressionStep.Append(ComingSoonDioramaProgressionStep).Select((step, i) => (step, i)))
+        foreach (var (step, i) in Steps.Append(ComingSoonDioramaProgressionStep).Select((step, i) => (step, i)))
         {
             if (step.SegmentsResources.Count == 0 || step.SegmentsResources.Exists(cost => cost < 1))
                 yield return $"diorama {i} needs segments that cost at least one brick each";
@@ -74,12 +91,13 @@ public sealed class DioramaProgressionDescriptor : Asset
             if (step.DioramaData is null)
                 yield return $"diorama {i} has no data";
         }
+        if (DioramaProgressionStep.Count != OldDioramaCount + 1)
+            yield return "OldDioramaCount is not the index of the last listed diorama";
         if (ComingSoonColors.Count == 0)
             yield return "the dioramas beyond the last one have no colours";
     }
 
-    private DioramaProgressionStep StepOf(int dioramaIndex) =>
-        dioramaIndex < DioramaCount ? DioramaProgressionStep[dioramaIndex] : ComingSoonDioramaProgressionStep;
+    private DioramaProgressionStep StepOf(int dioramaIndex) => dioramaIndex < DioramaCount ? Steps[dioramaIndex] : ComingSoonDioramaProgressionStep;
 }
 
 public sealed class DioramaProgressionStep

@@ -5,6 +5,8 @@ namespace Tumbrix.Meta;
 /// <summary>The player's base as a world of dioramas: each stands on the sea beside the one before, and the camera travels on to the next when one is complete.</summary>
 public sealed class DioramaWorldController : Component, IMetaController, IConstructionController, IPvpController
 {
+    private const float JourneyCoverSeconds = 0.5f;
+
     /// <summary>From one diorama to the next.</summary>
     public Vector3 DioramaWorldOffset = new(44, 0, 0);
     public string CloseSound = "cameraAway";
@@ -22,7 +24,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private PlayerDiorama m_PlayerDiorama = null!;
 
     [Inject]
-    private IDioramaConfigProvider m_Provider = null!;
+    private DioramaNavigation m_Navigation = null!;
 
     [Inject]
     private DioramaStarsEventListener m_Stars = null!;
@@ -118,10 +120,14 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     // Looking at others of the player's dioramas
 
-    public Tween TransitionCameraToDiorama(int dioramaIndex)
+    /// <summary>The bases that the camera has left behind are taken away, so that paging through a hundred costs no memory.</summary>
+    public Tween TransitionCameraToDiorama(int dioramaIndex, bool isPaging = false)
     {
-        m_Sea.Show(dioramaIndex, m_DioramaCameraController.TransitionDuration);
-        return m_DioramaCameraController.TransitionToPosition(InitializeDioramaIfNeeded(GetDioramaProgressDataForDiorama(dioramaIndex)).Position);
+        var camera = m_DioramaCameraController;
+        var goal = InitializeDioramaIfNeeded(GetDioramaProgressDataForDiorama(dioramaIndex)).Position;
+        m_Sea.Show(dioramaIndex, isPaging ? camera.PagingDuration : camera.TransitionDuration);
+        RemoveDioramas(around: dioramaIndex, beyond: isPaging ? 3 : 1);
+        return (isPaging ? camera.PageToPosition(goal) : camera.TransitionToPosition(goal)).Then(() => RemoveDioramas(dioramaIndex, beyond: 0));
     }
 
     public void SetSegmentsRotation(int dioramaIndex, Quaternion rotation, float duration) =>
@@ -162,15 +168,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         }
         m_DioramaCameraController.SetCelebrationZoom();
         diorama.Cheer();
-        int next = m_PlayerDiorama.DioramaIndex;
-        yield return Wait.For(
-            m_Celebration.Show(
-                m_ConstructionDioramaIndex,
-                next == 1 ? "First"
-                    : next == m_Provider.DioramasCount ? "Last"
-                    : null
-            )
-        );
+        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, m_PlayerDiorama.DioramaIndex == 1 ? "First" : null));
     }
 
     /// <summary>The camera travels on to the next diorama.</summary>
@@ -178,8 +176,17 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     {
         if (!IsDioramaCompleted)
             yield break;
-        m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
+        bool isJourneyOpen = m_Navigation.HasJourney(m_ConstructionDioramaIndex);
+        if (isJourneyOpen)
+        {
+            m_Navigation.OpenCompletedJourney(() => isJourneyOpen = false);
+            yield return Wait.Seconds(JourneyCoverSeconds);
+        }
+        else
+            yield return Wait.For(m_Navigation.ShowComingSoonPopup());
         var travel = TransitionCameraToDiorama(m_PlayerDiorama.DioramaIndex);
+        yield return Wait.Until(() => !isJourneyOpen);
+        m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
         yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
         travel.Finish();
         yield return Wait.For(m_Celebration.HidePresentation());
@@ -196,6 +203,13 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         var controller = m_DioramaInstantiator.InstantiateAndInitializeDiorama(diorama, m_DioramasRoot, animate: true);
         controller.LocalPosition = DioramaWorldOffset * (index - m_OriginDioramaId);
         return m_DioramaControllers[index] = controller;
+    }
+
+    private void RemoveDioramas(int around, int beyond)
+    {
+        foreach (var (index, controller) in m_DioramaControllers)
+            if (index != m_PlayerDiorama.DioramaIndex && Math.Abs(index - around) > beyond && m_DioramaControllers.Remove(index))
+                controller.Destroy();
     }
 
     // What happens to the player's diorama

@@ -3,8 +3,6 @@ namespace Tumbrix.Meta;
 /// <summary>Toys that live on the base: two for each finished building. They stroll about, and all come to look when something is built.</summary>
 public sealed class Inhabitants : Component
 {
-    private static readonly string[] s_Kinds = ["toy", "toy-pot", "toy", "toy-cap", "toy", "toy-party"];
-
     /// <summary>Each has a corner of its own between trees and walls, so that they don't stand in each other.</summary>
     private static readonly Vector2[] s_Corners =
     [
@@ -23,6 +21,8 @@ public sealed class Inhabitants : Component
         new(-2.9f, -5.1f),
     ];
 
+    /// <summary>Their models, taken in turn.</summary>
+    public IReadOnlyList<string> Kinds = ["toy"];
     public float Speed = 1.1f,
         Size = 1.5f;
 
@@ -94,7 +94,7 @@ public sealed class Inhabitants : Component
     {
         int number = m_Toys.Count;
         var place = NextGoal(number);
-        var unit = Create(new Template<CrowdUnit>(u => u.File = s_Kinds[number % s_Kinds.Length]), this, u =>
+        var unit = Create(new Template<CrowdUnit>(u => u.File = Kinds[number % Kinds.Count]), this, u =>
             (u.LocalPosition, u.Scale) = (place, new(Size))
         );
         unit.Euler = new(0, m_Luck.NextFloat(120, 240), 0);

@@ -3,5 +3,11 @@ namespace Tumbrix.Meta;
 /// <summary>The journey from base to base, and the viewer of earlier ones.</summary>
 public sealed class DioramaJourneyInstaller : Installer
 {
-    public override void Install(Bindings b) { }
+    public override void Install(Bindings b)
+    {
+        b.Instance(b.Get<IRemoteConfig>().Get<DioramaJourneyConfig>());
+        b.Instance(Content.Get<DioramaJourneySettings>("dioramas/journey")!);
+        b.Bind<DioramaJourneyRewards>().Eager();
+        b.Bind<DioramaNavigation>();
+    }
 }

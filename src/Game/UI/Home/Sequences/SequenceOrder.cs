@@ -6,6 +6,7 @@ public enum SequenceOrder
     // Before the home page
     RevengedAttack,
     Construction,
+    JourneyChest,
     UnlockedCards,
     BoosterPacks,
     RaceResult,

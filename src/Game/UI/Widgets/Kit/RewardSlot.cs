@@ -21,12 +21,23 @@ public sealed class RewardSlot : Component
     private Text m_Amount = null!;
     private NotificationBadge m_Badge = null!;
     private SlotState m_State;
-    private bool m_IsPremium;
+    private bool m_IsPremium,
+        m_IsSpecial;
 
     /// <summary>Where flying rewards start.</summary>
     public Image Icon => m_Icon;
 
     public Text Amount => m_Amount;
+
+    /// <summary>On gold, like a premium reward, but without the sign of the pass.</summary>
+    public bool IsSpecial
+    {
+        set
+        {
+            m_IsSpecial = value;
+            Dress();
+        }
+    }
 
     public SlotState State
     {
@@ -85,7 +96,7 @@ public sealed class RewardSlot : Component
         m_Plate.Panel!.Style = m_State switch
         {
             SlotState.Claimed => "plate-own",
-            _ when m_IsPremium => "plate-gold",
+            _ when m_IsPremium || m_IsSpecial => "plate-gold",
             SlotState.Locked => "plate-off",
             _ => "plate",
         };
