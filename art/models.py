@@ -194,7 +194,7 @@ for i, (theme, (top, rock_colour, leaves)) in enumerate(ISLES.items()):
 
 # The bases. Buildings rise by the order of their bricks.
 for theme, makers in base.BUILDINGS.items():
-    MODELS[f'base-{theme}'] = Model(lambda theme=theme: base.ground(theme), .6, reach=0)
+    MODELS[f'base-{theme}'] = Model(lambda theme=theme: base.ground(theme, **base.SHORES[theme]), .6, reach=0)
     for i, make in enumerate(makers):
         node = {'bay_windmill': ('sails', 1), 'fair_swing': ('wheel', 2), 'fair_wheel': ('wheel', 1), 'star_radar': ('dish', 2)}.get(make.__name__)
         clips = {'turn': turning(node[0], node[1], 120)} if node else {'ring': (60, True, lambda t: {'bell': dict(rot=(24 * math.sin(math.tau * t), 0, 0))})} if make is base.king_bells else {}

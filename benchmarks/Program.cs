@@ -10,6 +10,7 @@ if (args is ["frames"])
 // One line a measurement. ./bench runs them all, ./bench NAME one of them.
 (string Name, Action Run)[] programs =
 [
+    ("bases", BasesBench.Run),
     ("battle", BattleBench.Run),
     ("crowd", CrowdBench.Run),
     ("dig", DigBench.Run),

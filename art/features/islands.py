@@ -1,13 +1,13 @@
 """The seventh to the twelfth base. Each has its script under art/islands."""
-from islands import blossom, candy, dino, pirate, robot, spooky
+from islands import blossom, candy, dino, pirate, robot, settlers, spooky
 from islands.shapes import put
 
-MODELS = candy.MODELS | pirate.MODELS | blossom.MODELS | dino.MODELS | spooky.MODELS | robot.MODELS
+MODELS = candy.MODELS | pirate.MODELS | blossom.MODELS | dino.MODELS | spooky.MODELS | robot.MODELS | settlers.MODELS
 
 
 def island(p):
-    p.cyl('sea', .62, .06, bevel=.02).cyl('sand', .52, .18, r2=.44, bevel=.05).cyl('leaf', .4, .12, bevel=.04, at=(0, 0, .14))
-    put(p, pirate.palm_tree, (.08, 0, .22), .55)
+    p.cyl('sea', .52, .07, bevel=.02, at=(0, 0, -.42)).cyl('sand', .44, .16, r2=.36, bevel=.05, at=(0, 0, -.38))
+    put(p, pirate.palm_tree, (.12, 0, -.28), .44)
 
 
 ICONS = {'island': island}

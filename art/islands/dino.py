@@ -127,7 +127,7 @@ def turtle():
     p = wake(1.0).egg('brickDark', (1.3, 1.5, .9), at=(0, 0, .25)).ball('#94DE6A', .55, at=(0, .9, .42)).eyes(.14, 1.05, .6, .17)
     for _, x, y, turn in around(4, .78, .5):
         p.ball('#94DE6A', (.6, .3, .16), at=(x, y, .2), rot=(0, 0, turn)).ball('sun', (.34, .34, .14), at=(x * .42, y * .42, .62))
-    return p.turn(140)
+    return p
 
 
 def trim(p):

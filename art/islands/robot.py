@@ -104,7 +104,7 @@ def submarine():
 
 def wind_up_whale():
     p = wake(1.05).egg('mint', (1.4, 1.8, 1.3), at=(0, 0, .35)).eyes(.34, .62, .7, .26).limb('mint', [(0, -.6, .4, .35), (0, -1.15, .75, .14)]).ball('mint', (.9, .35, .16), at=(0, -1.25, .88))
-    return p.rod('sunDark', (0, 0, .9), (0, 0, 1.3), .06).torus('sun', .17, .07, at=(-.2, 0, 1.4), rot=FRONT).torus('sun', .17, .07, at=(.2, 0, 1.4), rot=FRONT).turn(150)
+    return p.rod('sunDark', (0, 0, .9), (0, 0, 1.3), .06).torus('sun', .17, .07, at=(-.2, 0, 1.4), rot=FRONT).torus('sun', .17, .07, at=(.2, 0, 1.4), rot=FRONT)
 
 
 def trim(p):

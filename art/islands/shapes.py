@@ -93,6 +93,10 @@ def folk(colour, dark):
     return key(face(p), (0, -.36, .5))
 
 
+def inhabitant(make):
+    return Model(lambda: make().done(), .55, .66, .4, .5, clips=MOB)
+
+
 def wake(r):
     """What swims begins with its foam."""
     return Shape('swimmer').cyl(material('foam', name='shore.foam', glow=.3), r, .02, bevel=0, sides=40, at=(0, 0, .12))
@@ -127,5 +131,5 @@ def models(theme, buildings, props, inhabitants, swimmers, plate, path, rim, sha
     for model in table.values():
         model.far = True
     table |= {name(make): Model(lambda make=make: make().done(), .41, reach=.3, shade=.5) for make in props}
-    table |= {name(make): Model(lambda make=make: make().done(), .55, .66, .4, .5, clips=MOB) for make in inhabitants}
+    table |= {name(make): inhabitant(make) for make in inhabitants}
     return table | {name(make): Model(lambda make=make: make().done(), .5, reach=.3, shade=.5, clips={'live': (120, True, swim)}) for make in swimmers}

@@ -21,7 +21,7 @@ def pumpkin_house():
     for _, x, y, turn in around(8, .55):
         p.ball('brick', (1.1, .62, .5), at=(x, y, 2.38), rot=(0, 8, turn))
     p.limb('leafDark', [(0, 0, 2.4, .26), (.05, 0, 2.95, .18), (.35, 0, 3.2, .13)]).ball('leaf', (.9, .5, .12), at=(-.5, .3, 2.7), rot=(0, 10, -25))
-    return grin(p, 1.52, 1.15, 1.3, glow('#FFE84A')).done()
+    return grin(p, 1.47, 1.25, 1.15, glow('#FFE84A')).done()
 
 
 @turns(2, 150)
