@@ -199,9 +199,8 @@ for theme, makers in base.BUILDINGS.items():
         node = {'bay_windmill': ('sails', 1), 'fair_swing': ('wheel', 2), 'fair_wheel': ('wheel', 1), 'star_radar': ('dish', 2)}.get(make.__name__)
         clips = {'turn': turning(node[0], node[1], 120)} if node else {'ring': (60, True, lambda t: {'bell': dict(rot=(24 * math.sin(math.tau * t), 0, 0))})} if make is base.king_bells else {}
         MODELS[f'base-{theme}-{i + 1}'] = Model(make, .34, reach=.5, course=.4, clips=clips)
-for theme, number, make in (('numbers', 5, base.monument), ('soon', 1, base.gift)):
-    MODELS[f'base-{theme}'] = Model(lambda theme=theme: base.ground(theme), .6, reach=0)
-    MODELS[f'base-{theme}-{number}'] = Model(make, .34, reach=.5, course=.4)
+MODELS['base-soon'] = Model(lambda: base.ground('soon'), .6, reach=0)
+MODELS['base-soon-1'] = Model(base.gift, .34, reach=.5, course=.4)
 for n in range(10):
     MODELS[f'digit-{n}'] = Model(lambda n=n: base.digit(n), .34, reach=.3, shade=.5, course=.38)
 MODELS |= {

@@ -237,8 +237,8 @@ public sealed class MainMenuTests
             menu.Run.Frames(random.Next(20));
         }
         menu.Run.Frames(100);
-        Assert.True(menu.Frame.IsInteractable);
-        Assert.NotEmpty(Scenes.All(new List<Button>()));
+        // His last tap may have begun a level, which is still loading.
+        menu.Until(() => menu.Frame.IsInteractable && Scenes.All(new List<Button>()).Count > 0);
     }
 
     [Fact]

@@ -102,10 +102,11 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     /// <summary>A player in a hurry ends the show with a tap. A chest that the bar hasn't reached follows right after.</summary>
     protected override void OnUpdate()
     {
-        if (!Input.Pointer.Pressed || !Properties!.CompletedAnimation || State != ScreenState.Opened || m_IsPresenting)
+        bool wantsOut = Keys.Down(Key.Escape) || Input.Pointer.Pressed && Properties!.CompletedAnimation;
+        if (!wantsOut || State != ScreenState.Opened || m_IsPresenting)
             return;
         StopAll();
-        Finish(isCompleted: true);
+        Finish(closes: true);
     }
 
     private void FillSlot(DioramaJourneySlot slot, int index)
@@ -130,13 +131,13 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         {
             m_Frame.RequestUIInteractionUnblock();
         }
-        Finish(isCompleted);
+        Finish(closes: isCompleted);
     }
 
-    private void Finish(bool isCompleted)
+    private void Finish(bool closes)
     {
         Prefs.Set(LastProgressKey, m_Player.ProgressFactor);
-        if (isCompleted)
+        if (closes)
             UI_Close();
     }
 

@@ -85,6 +85,8 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
 
     protected override void OnUpdate()
     {
+        if (Keys.Down(Key.Escape) && State == ScreenState.Opened)
+            UI_Close();
         // One that is at rest is left alone: it may be turning back by itself.
         if (m_CurrentRotation == m_TargetRotation)
             return;
