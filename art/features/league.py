@@ -3,7 +3,7 @@ from icons import league_badge, star_outline
 
 
 def aurora(p):
-    p.slab('sun', star_outline(12, .53, .42), .05, .02, corner=.02, at=(0, .14, 0))
+    p.slab('sun', star_outline(14, .54, .44), .03, .01, corner=.02, at=(0, .04, -.01))
     league_badge(p, 'aurora', '#6F7BFF', '#27E0C8', 9)
 
 

@@ -142,8 +142,8 @@ public sealed class BattleScreensTests
     {
         using var run = Headless.Start();
         var others = new OtherPlayers();
-        run.Use(new Trial());
-        var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true), others.Install).Part;
+        run.Use(new Trial(others.Install));
+        var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true)).Part;
         rival.RefreshUI(new("id", "Bo", UserType.Normal, isPlayer, null, null, null, default), leagueId: 0);
         run.Frames();
         run.Press(new(540, 960));

@@ -58,7 +58,8 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_row_shows_a_name_as_typed_and_keeps_nothing_of_the_player_before()
     {
-        var row = m_Run.Create<PlayerRow>(b => b.Bind<AvatarSpriteService>().Interfaces());
+        m_Run.Use(new Core.Trial());
+        var row = m_Run.Create<PlayerRow>();
         row.Show(1, new("", "Ann", UserType.Gold, false, null, null, "ES", default), 5);
         row.OnAction(() => { });
         row.Show(9, new("", "<b>Bo</b>", UserType.Normal, false, null, null, null, default), 5);

@@ -15,6 +15,9 @@ public sealed class ChampionsLeagueDefinitions : Asset, ILeagueRanks
     /// <summary>By league id, from the lowest.</summary>
     public List<ChampionsLeagueRankConfig> ChampionsLeagueRankConfigs = [];
 
+    /// <summary>How the tier above all leagues looks among them.</summary>
+    public ChampionsLeagueRankConfig GodTierRankConfig = new();
+
     /// <summary>The server may know more leagues than the game: those look like the highest.</summary>
     public ChampionsLeagueRankConfig GetLeagueRankConfig(int league) =>
         ChampionsLeagueRankConfigs[Math.Clamp(league, 0, ChampionsLeagueRankConfigs.Count - 1)];

@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Progression;
 
 /// <summary>The league: its ranking and its promotions.</summary>
@@ -7,5 +9,6 @@ public sealed class ChampionsLeagueInstaller : Installer
     {
         b.Instance(Content.Get<ChampionsLeagueDefinitions>("league/definitions")!).Interfaces().Self();
         b.Bind<ChampionsLeagueManager>().Interfaces().Self();
+        b.BindDebugPage<ChampionsLeagueCheats>();
     }
 }

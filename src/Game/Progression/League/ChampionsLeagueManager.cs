@@ -3,6 +3,7 @@ using System.Text.Json;
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Meta;
+using Tumbrix.UI;
 using Entry = BackendHttp.PlayerData;
 
 namespace Tumbrix.Progression;
@@ -19,6 +20,7 @@ public sealed class ChampionsLeagueManager(
     BackendServer server,
     StarsManager stars,
     Lazy<MetaProgress> progress,
+    UIFrame frame,
     IRemoteConfig remote,
     Lifetime lifetime
 ) : IInitialize, IDisposable
@@ -50,17 +52,7 @@ public sealed class ChampionsLeagueManager(
     /// <summary>From 0, which it is also while the league is not known.</summary>
     public int PlayerLeagueTier => KnownData()?.LeagueData?.LeagueId ?? 0;
 
-    /// <summary>The share of all players who are in this league or above it, from 1 to 100.</summary>
-    public int PlayerTopPercentage
-    {
-        get
-        {
-            var counts = KnownData()?.UsersPerLevel ?? [];
-            long all = counts.Sum(count => (long)count),
-                above = counts.Skip(PlayerLeagueTier).Sum(count => (long)count);
-            return all <= 0 ? 100 : Num.Round(Math.Clamp((float)above / all * 100, 1, 100));
-        }
-    }
+    public int PlayerTopPercentage => TopPercentageOf(PlayerLeagueTier);
 
     public int LeaguesCount => definitions.ChampionsLeagueRankConfigs.Count;
 
@@ -91,6 +83,15 @@ public sealed class ChampionsLeagueManager(
     public ChampionsLeagueRankConfig GetLeagueRankConfig(int rankId) => definitions.GetLeagueRankConfig(rankId);
 
     public string GetRankNameTranslationKeyLowerCase(int rankId) => GetLeagueRankConfig(rankId).NameKey;
+
+    /// <summary>The share of all players who are in that league or above it, from 1 to 100.</summary>
+    public int TopPercentageOf(int league)
+    {
+        var counts = m_CachedData?.UsersPerLevel ?? [];
+        long all = counts.Sum(count => (long)count),
+            above = counts.Skip(league).Sum(count => (long)count);
+        return all <= 0 ? 100 : Num.Round(Math.Clamp((float)above / all * 100, 1, 100));
+    }
 
     public ChampionsLeagueData? GetCachedData() => m_CachedData;
 
@@ -166,7 +167,9 @@ public sealed class ChampionsLeagueManager(
     {
         if (!HasProgressToShow())
             yield break;
+        var popup = frame.Open<ChampionsLeaguePopup>();
         OnRankUp?.Invoke();
+        yield return Wait.Until(() => popup?.State is null or ScreenState.Closed);
     }
 
     private void OnStarCollected(EGameLocation location, int amount)
@@ -175,8 +178,15 @@ public sealed class ChampionsLeagueManager(
             return;
         player.Points = stars.Stars;
         var overtaken = data.AheadPlayers.FindAll(rival => rival.Points < player.Points);
-        if (overtaken.Count == 0)
-            return;
+        if (overtaken.Count > 0)
+            Overtake(data, player, overtaken);
+        // Who became first without a connection has nobody left to overtake, and must not wait for that.
+        if (overtaken.Count > 0 || m_SyncRequired)
+            _ = SyncResults();
+    }
+
+    private void Overtake(ChampionsLeagueData data, Entry player, List<Entry> overtaken)
+    {
         player.PositionInRanking = Math.Max(0, player.PositionInRanking - overtaken.Count);
         foreach (var rival in overtaken)
             rival.PositionInRanking++;
@@ -185,7 +195,6 @@ public sealed class ChampionsLeagueManager(
         m_SyncRequired |= data.LeagueData is { HasPromotion: true } && player.PositionInRanking == 1;
         StoreCache();
         OnCacheUpdated?.Invoke();
-        _ = SyncResults();
     }
 
     private ChampionsLeagueRequestData RequestData() =>

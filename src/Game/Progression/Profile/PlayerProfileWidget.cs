@@ -1,36 +1,45 @@
-using Tumbrix.Core;
+using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>The player's picture, name and stars in the corner of the home page.</summary>
+/// <summary>The player's picture, name and stars in the corner of the home page. The picture, framed in his league's colour, opens his profile.</summary>
 public sealed class PlayerProfileWidget : Component
 {
+    [Inject]
+    private PlayerProfileManager m_Profiles = null!;
+
+    [Inject]
+    private ChampionsLeagueManager m_League = null!;
+
+    [Inject]
+    private IAvatars m_Avatars = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    private Button m_ProfileButton = null!;
+    private Image m_ProfilePicture = null!;
+    private NameTag m_UserName = null!;
     private StarsCollector m_Stars = null!;
 
     public StarsCollector Stars => m_Stars;
 
     protected override void Build(Builder b) =>
         b.Size(290, 116)
-            .Child("Picture", c =>
-                c.Size(116, 116)
-                    .Pin(Align.Left)
-                    .Panel("portrait")
-                    .Image("avatars/ProfileAvatars_0", i => i.Radius = 32, size: new(104, 104), at: new(0, 1))
-                    .With<NotificationsListener>()
+            .Button(out m_ProfileButton, "tile", size: new(116), pin: Align.Left, values: x =>
+                x.Contents = c =>
+                    c.Image(out m_ProfilePicture, values: i => i.Radius = 28, size: new(98), at: new(0, 2)).With<NotificationsListener>()
             )
-            .Text(
-                out _,
-                "number",
-                t =>
-                    (t.Align, t.Rich, t.Size, t.Value) = (
-                        Align.Left,
-                        false,
-                        38,
-                        Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey)
-                    ),
-                size: new(150, 50),
-                at: new(132, -4),
+            .Piece(
+                out m_UserName,
+                x =>
+                {
+                    x.TextStyle = "name-member";
+                    x.ShowsFlag = false;
+                },
+                size: new(240, 54),
+                at: new(138, -2),
                 pin: Align.TopLeft
             )
             .Use(out m_Stars, x =>
@@ -39,4 +48,32 @@ public sealed class PlayerProfileWidget : Component
                 x.Rect.Pin(Align.BottomLeft);
                 x.Rect.Anchored = new(140, 4);
             });
+
+    protected override void OnCreate()
+    {
+        m_ProfileButton.Panel!.Style = "portrait";
+        m_ProfileButton.OnClick(() => m_Frame.Open<ProfileScreen>());
+    }
+
+    protected override void OnEnable()
+    {
+        m_Profiles.OnPlayerProfileDataUpdated += Refresh;
+        m_League.OnCacheUpdated += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisable()
+    {
+        m_Profiles.OnPlayerProfileDataUpdated -= Refresh;
+        m_League.OnCacheUpdated -= Refresh;
+    }
+
+    public void Refresh()
+    {
+        var look = m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier).Look;
+        m_ProfileButton.Panel!.Face = look.Tint;
+        m_ProfileButton.Panel.Edge = look.Sheet;
+        m_ProfilePicture.Sprite = m_Avatars.GetAvatarSprite(m_Profiles.PlayerProfile.AvatarData);
+        m_UserName.Show(m_Profiles.PlayerProfile);
+    }
 }

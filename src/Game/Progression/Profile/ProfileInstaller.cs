@@ -11,5 +11,6 @@ public sealed class ProfileInstaller : Installer
         b.Instance(config);
         b.Bind<AvatarSpriteService>().Interfaces().Self().Args(config.ShowUrlAvatars);
         b.Bind<PlayerProfileManager>().Interfaces().Self();
+        b.Bind<OpponentLookup>();
     }
 }

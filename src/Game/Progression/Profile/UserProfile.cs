@@ -13,6 +13,12 @@ public enum UserType
 /// <summary>Best places in the god tier.</summary>
 public readonly record struct BadgeData(int BestPosition, int Counter)
 {
+    /// <summary>As it stands before a name.</summary>
+    internal string Label => "G" + UI.NumberAbbreviation.Abbreviate(BestPosition, 0, 10);
+
+    public static bool IsNewBadgeBetterAndVisuallyDifferent(BadgeData previous, BadgeData current) =>
+        (current.BestPosition < previous.BestPosition || previous.Counter == 0 && current.Counter > 0) && current.Label != previous.Label;
+
     public static BadgeData From(Badge? badge) => badge is null ? default : new(badge.BestPosition, badge.Counter);
 }
 

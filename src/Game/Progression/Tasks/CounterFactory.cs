@@ -108,7 +108,8 @@ public sealed class CounterFactory(
                 h => seasons.OnSeasonWon -= h,
                 (c, season) =>
                 {
-                    if (season == seasonData)
+                    // Without a year, that month of any year counts.
+                    if (season == seasonData || seasonData.Year == 0 && season.Month == seasonData.Month)
                         c.IncrementCount();
                 }
             ),

@@ -24,6 +24,12 @@ public interface ITruePvp
     /// <summary>Asks the server for all that the game shows of another player.</summary>
     void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure);
 
+    /// <summary>In coins.</summary>
+    int GetAttackCost(TruePvpAttackType type);
+
+    /// <summary>Starts the battle against a player whom the player has picked, and calls back if it begins. The caller takes the coins.</summary>
+    void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess);
+
     void OnGameplayStart();
 
     void OnGameplayEnd(EndGameReason reason);
@@ -48,6 +54,10 @@ public sealed class NullTruePvp : ITruePvp
     public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
 
     public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) { }
+
+    public int GetAttackCost(TruePvpAttackType type) => 0;
+
+    public void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess) { }
 
     public void OnGameplayStart() { }
 

@@ -74,6 +74,9 @@ public class FullHomeShowcase : Component
 
     private sealed class Member : IGodTierManager
     {
+        public bool IsFeatureEnabled => false;
+        public bool IsEventEnabled => false;
+        public ITemplate<Component>? LeagueTab => null;
         public bool IsUserParticipating => true;
 
         public void SyncIfNeeded() { }

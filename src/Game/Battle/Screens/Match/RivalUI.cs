@@ -1,8 +1,6 @@
 using System.Globalization;
-using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Social;
-using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -30,13 +28,7 @@ public sealed class RivalUI : Component
     private ILeagueRanks m_Leagues = null!;
 
     [Inject]
-    private ITruePvp m_Pvp = null!;
-
-    [Inject]
-    private IOpponentTooltip m_Tooltip = null!;
-
-    [Inject]
-    private UIFrame m_Frame = null!;
+    private OpponentLookup m_Lookup = null!;
 
     private readonly List<OpponentCardWidget> m_CardWidgets = [];
     private UserProfile? m_UserProfile;
@@ -73,7 +65,7 @@ public sealed class RivalUI : Component
                     .With<PointerRelay>(r =>
                     {
                         if (ShowTooltipOnClick)
-                            r.Clicked += _ => AskForMore();
+                            r.Clicked += _ => m_Lookup.Show(m_UserProfile, m_RivalAvatar, ShowAttackButtonOnTooltip);
                     }))
             .Text(out m_RivalName, NameStyle, t => (t.Rich, t.Wrap) = (false, false), size: new(PictureSize * 1.9f, name), pin: Align.Bottom);
         if (CardTypes.Length > 0)
@@ -119,27 +111,5 @@ public sealed class RivalUI : Component
         if (!userProfile.IsPlayer)
             m_RivalFlag.Sprite = m_Avatars.GetFlagSprite(userProfile.CountryCode);
         m_LevelChip.Active = m_RivalShieldContainer.Active = false;
-    }
-
-    private void AskForMore()
-    {
-        if (!m_Pvp.IsFeatureEnabled || m_UserProfile is not { IsPlayer: false, UserId: { } id })
-            return;
-        m_Frame.Open<MessagePopup>()!.ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
-        m_Pvp.GetPlayerData(
-            id,
-            player =>
-            {
-                m_Frame.TryClose<MessagePopup>();
-                m_Tooltip.Open(player, m_RivalAvatar, ShowAttackButtonOnTooltip);
-            },
-            () =>
-            {
-                m_Frame.TryClose<MessagePopup>();
-                m_Frame.Open<GenericMessagePopup>(
-                    new GenericMessagePopupProperties(Localization.GetTranslation("Rival_Offline"), canBeClosedByUser: true)
-                );
-            }
-        );
     }
 }

@@ -90,6 +90,13 @@ public sealed class NavBarButton : Component
         m_Lock.Active = m_Icon.Grey = !ButtonEnabled;
     }
 
+    /// <summary>For a page whose picture and name change, as the league's do.</summary>
+    public void Show(Sprite? icon, string nameKey)
+    {
+        m_Icon.Sprite = icon;
+        m_Label.Value = Localization.GetTranslation(nameKey);
+    }
+
     public void OnBeingClicked()
     {
         if (!ButtonEnabled)

@@ -1,3 +1,4 @@
+using Tumbrix.Events;
 using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
@@ -8,11 +9,19 @@ public sealed class NameTag : Component
     /// <summary>For paper; on a colour take "name-member", which is white.</summary>
     public string TextStyle = "name";
     public float TextSize = 38;
+    public bool ShowsFlag = true;
+
+    /// <summary>His best place in the god tier stands before the name.</summary>
+    public bool ShowRankPrefix = true;
 
     [Inject]
     private IAvatars m_Avatars = null!;
 
-    private Text m_Name = null!;
+    [Inject]
+    private IGodTierManager m_GodTier = null!;
+
+    private Text m_Name = null!,
+        m_RankPrefix = null!;
     private Node m_Flag = null!;
     private Image m_Country = null!;
 
@@ -22,6 +31,12 @@ public sealed class NameTag : Component
             {
                 r.Gap = 16;
                 r.Align = Align.Left;
+            })
+            .Text(out m_RankPrefix, "name-member", t =>
+            {
+                t.Gradient = "gold";
+                t.Size = TextSize * 0.8f;
+                t.Active = false;
             })
             .Child("Room", c => c.With<Mask>()
                     .With<Row>(r =>
@@ -37,18 +52,24 @@ public sealed class NameTag : Component
         m_Name.Parent!.Rect.Min = new(0, -1);
     }
 
-    public void Show(UserProfile player) => Show(player.Name, player.CountryCode, player.UserType);
+    public void Show(UserProfile player)
+    {
+        Show(player.Name, player.CountryCode, player.UserType);
+        m_RankPrefix.Active = ShowRankPrefix && m_GodTier.IsFeatureEnabled && player.BadgeData.Counter != 0;
+        m_RankPrefix.Value = player.BadgeData.Label;
+    }
 
     /// <summary>Without a country there is no flag.</summary>
     public void Show(string? name, string? countryCode, UserType type = UserType.Normal)
     {
+        m_RankPrefix.Active = false;
         m_Name.Gradient = "";
         m_Name.Style = type == UserType.Normal ? TextStyle : "name-member";
         if (type != UserType.Normal)
             m_Name.Gradient = type == UserType.Gold ? "gold" : "silver";
         m_Name.Size = TextSize;
         m_Name.Value = name?.ReplaceLineEndings(" ") ?? "";
-        m_Flag.Active = !string.IsNullOrEmpty(countryCode);
+        m_Flag.Active = ShowsFlag && !string.IsNullOrEmpty(countryCode);
         if (m_Flag.Active)
             m_Country.Sprite = m_Avatars.GetFlagSprite(countryCode);
     }

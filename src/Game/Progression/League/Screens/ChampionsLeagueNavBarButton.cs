@@ -1,0 +1,38 @@
+using Tumbrix.Events;
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>The league's button wears the badge and the name of the player's league, and is closed until his base has begun to grow.</summary>
+public sealed class ChampionsLeagueNavBarButton : Component
+{
+    private const string LockKey = "League_Locked";
+
+    [Inject]
+    private ChampionsLeagueManager m_League = null!;
+
+    [Inject]
+    private ChampionsLeagueDefinitions m_Definitions = null!;
+
+    [Inject]
+    private IGodTierManager m_GodTier = null!;
+
+    protected override void OnEnable()
+    {
+        m_League.OnCacheUpdated += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisable() => m_League.OnCacheUpdated -= Refresh;
+
+    private void Refresh()
+    {
+        var button = Above<NavBarButton>()!;
+        bool isLocked = m_League.IsLockByDiorama();
+        button.Close(isLocked ? LockKey : "");
+        if (isLocked || !m_League.IsDataReady())
+            return;
+        var rank = m_GodTier.IsUserParticipating ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
+        button.Show(rank.IconBig, rank.RankTranslationKey);
+    }
+}

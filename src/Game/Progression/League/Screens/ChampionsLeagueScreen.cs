@@ -1,0 +1,103 @@
+using Tumbrix.Events;
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>The league's page of the main menu: the player's neighbours, all leagues, and the god tier while that runs.</summary>
+public sealed class ChampionsLeagueScreen
+    : Component,
+        INavBarScreenWithAlreadySelectedNotification,
+        INavBarScreenWithFocus<ChampionsLeagueScreen.TabState>
+{
+    public enum TabState
+    {
+        Leaderboard = 0,
+        WorldRanking = 1,
+        GodTier = 2,
+    }
+
+    [Inject]
+    private ChampionsLeagueManager m_League = null!;
+
+    [Inject]
+    private IGodTierManager m_GodTier = null!;
+
+    private FeaturePage m_Page = null!;
+    private LeagueBadge m_Badge = null!;
+    private CurrentLeagueView m_Leaderboard = null!;
+    private LeagueList m_World = null!;
+    private Node m_GodTierRoom = null!,
+        m_NoData = null!;
+    private TabState m_DefaultTab;
+
+    public bool IsReadyToBeShown => true;
+
+    public TabState FocusOnOpening
+    {
+        set => m_DefaultTab = value;
+    }
+
+    private int TabCount => m_GodTier.IsEventEnabled ? 3 : 2;
+
+    protected override void Build(Builder b) =>
+        b.FeaturePage(out m_Page, null, "league", "", BuildBody, tabs: ["League_Leaderboard", "League_World", "League_GodTier"], head: h =>
+            h.Piece(out m_Badge, at: new(0, 222), pin: Align.Bottom)
+        );
+
+    protected override void OnCreate() => m_Page.Tabs.Changed += _ => Refresh(keepPlace: false);
+
+    protected override void OnEnable() => m_League.OnCacheUpdated += OnCacheUpdated;
+
+    protected override void OnDisable() => m_League.OnCacheUpdated -= OnCacheUpdated;
+
+    public void SetActive(bool isActive)
+    {
+        Active = isActive;
+        if (!isActive)
+            return;
+        m_Page.Tabs[(int)TabState.GodTier].Active = m_GodTier.IsEventEnabled;
+        Select((int)m_DefaultTab < TabCount ? (int)m_DefaultTab : 0);
+        m_DefaultTab = TabState.Leaderboard;
+        // Stars that have passed nobody are not known to the server yet, and the rivals have played on.
+        _ = m_League.SyncResults();
+    }
+
+    public void OnSelectingScreenAlreadyShown() => Select((m_Page.Tabs.Selected + 1) % TabCount);
+
+    private void BuildBody(Builder b) =>
+        b.Use(out m_Leaderboard)
+            .Use(out m_World)
+            .Child(out m_NoData, c =>
+                c.Fill().Flex(1, 1).Column(n => n.Image("icons/offline", size: new(220)).Label("note-light", "League_NoData"), gap: 30)
+            )
+            .Child(out m_GodTierRoom, c => c.Fill().Flex(1, 1));
+
+    private void Select(int tab)
+    {
+        m_Page.Tabs.Select(tab);
+        Refresh(keepPlace: false);
+    }
+
+    private void OnCacheUpdated()
+    {
+        if (!m_World.Active)
+            Refresh(keepPlace: m_Leaderboard.Active);
+    }
+
+    private void Refresh(bool keepPlace)
+    {
+        var tab = (TabState)m_Page.Tabs.Selected;
+        bool hasData = m_League.IsDataReady();
+        m_Badge.Show(m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
+        m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
+        m_World.Active = hasData && tab == TabState.WorldRanking;
+        m_NoData.Active = !hasData && tab != TabState.GodTier;
+        m_GodTierRoom.Active = tab == TabState.GodTier;
+        if (m_Leaderboard.Active)
+            m_Leaderboard.Init(m_League.GetPlayerData(), m_League.GetOthersAroundPlayer(), showAttackButtons: true, keepPlace);
+        else if (m_World.Active)
+            m_World.UpdateView();
+        else if (m_GodTierRoom is { Active: true, Children.Count: 0 } && m_GodTier.LeagueTab is { } view)
+            Create(view, m_GodTierRoom);
+    }
+}

@@ -1,0 +1,116 @@
+using Tumbrix.Core;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>An avatar as it stands for the player. It is notified once he has been shown that it is his.</summary>
+public readonly record struct ProfileAvatar(ProfileAvatarConfig Config, bool IsUnlocked, bool IsNotified)
+{
+    public bool IsNew => IsUnlocked && !IsNotified;
+}
+
+/// <summary>Which avatars the player has earned. The record is the only state, so what another device has unlocked counts at once.</summary>
+public sealed class CustomizationManager(
+    ProfileAvatarConfigContainer configs,
+    CustomizationData data,
+    MetaManager meta,
+    DioramaManager dioramas,
+    ChampionsLeagueManager league
+) : IInitialize, IProfileNews, IDisposable
+{
+    public event Action? Arrived,
+        Seen;
+
+    public IEnumerable<ProfileAvatar> Avatars => configs.AvatarConfigs.Select(StateOf);
+
+    public bool HasNews => GetNonNotifiedUnlockedAvatar().Count > 0;
+
+    void IInitialize.Initialize()
+    {
+        foreach (var avatar in Avatars)
+            Store(avatar);
+        meta.OnLoaded += CheckUnlocks;
+        meta.OnMetaProgression += CheckUnlocks;
+        league.OnCacheUpdated += CheckUnlocks;
+    }
+
+    void IDisposable.Dispose()
+    {
+        meta.OnLoaded -= CheckUnlocks;
+        meta.OnMetaProgression -= CheckUnlocks;
+        league.OnCacheUpdated -= CheckUnlocks;
+    }
+
+    public ProfileAvatar? GetAvatarWithId(int id) => configs.AvatarConfigs.Find(config => config.Id == id) is { } config ? StateOf(config) : null;
+
+    public List<ProfileAvatar> GetNonNotifiedUnlockedAvatar() => [.. Avatars.Where(avatar => avatar.IsNew)];
+
+    public void MarkAvatarsAsNotified()
+    {
+        if (!HasNews)
+            return;
+        foreach (var avatar in GetNonNotifiedUnlockedAvatar())
+            Store(avatar with { IsNotified = true });
+        data.Save();
+        Seen?.Invoke();
+    }
+
+    public void UnlockAvatar(int id, EGameLocation source, string subPlacement = "", IReadOnlyDictionary<string, object>? extraParams = null)
+    {
+        if (GetAvatarWithId(id) is not { IsUnlocked: false } avatar)
+            return;
+        Store(avatar with { IsUnlocked = true });
+        data.Save();
+        Arrived?.Invoke();
+        Dictionary<string, object> parameters = extraParams is null ? [] : new(extraParams);
+        parameters["avatar_id"] = id;
+        EconomyTracking.Track(source, subPlacement, Item.avatar, 1, data.Avatars.Count, parameters);
+    }
+
+    /// <summary>Unlocks what the league and the base have earned.</summary>
+    public void CheckUnlocks()
+    {
+        Unlock(UnlockConditionType.ChampionsLeagueRank, league.PlayerLeagueTier);
+        Unlock(UnlockConditionType.UnlockDioramaSection, meta.MetaProgress.TotalSegmentIndex);
+
+        void Unlock(UnlockConditionType type, int reached)
+        {
+            foreach (var config in configs.AvatarConfigs)
+                if (config.UnlockCondition.ConditionType == type && config.UnlockCondition.Value <= reached)
+                    UnlockAvatar(config.Id, EGameLocation.achievements, type.ToString());
+        }
+    }
+
+    public string GetUnlockConditionText(UnlockCondition condition) =>
+        condition.ConditionType switch
+        {
+            UnlockConditionType.UnlockDioramaSection => Localization.GetFormattedTranslation(
+                "UnlockCondition_ReachBase",
+                meta.MetaProgress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(condition.Value)) + 1
+            ),
+            UnlockConditionType.ChampionsLeagueRank => Localization.GetFormattedTranslation(
+                "UnlockCondition_ReachRank",
+                Localization.GetTranslation(league.GetRankNameTranslationKeyLowerCase(condition.Value))
+            ),
+            UnlockConditionType.Achievements => Localization.GetTranslation("UnlockCondition_CompleteAchievement"),
+            _ => "",
+        };
+
+    private ProfileAvatar StateOf(ProfileAvatarConfig config)
+    {
+        var saved = data.Avatars.Find(avatar => avatar.Id == config.Id);
+        return new(config, saved.IsUnlocked || config.IsUnlockedByDefault, saved.IsNotified || config.IsUnlockedByDefault);
+    }
+
+    private void Store(ProfileAvatar avatar)
+    {
+        SerializedProfileAvatar entry = new(avatar.Config.Id, avatar.IsUnlocked, avatar.IsNotified);
+        int index = data.Avatars.FindIndex(saved => saved.Id == entry.Id);
+        if (index < 0)
+            data.Avatars.Add(entry);
+        else
+            data.Avatars[index] = entry;
+    }
+}

@@ -1,0 +1,74 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>The player picks the flag that stands beside his name.</summary>
+public sealed class CountryPopup : UIScreen
+{
+    [Inject]
+    private AvatarSpriteService m_Avatars = null!;
+
+    [Inject]
+    private PlayerProfileManager m_Profiles = null!;
+
+    private TextInput m_Search = null!;
+    private InfiniteScrollContent<CountryRow> m_List = null!;
+
+    protected override void Build(Builder b) =>
+        b.EventPopup(out _, this, "blue", "Profile_Country", headHeight: EventPopup.LowBanner, body: c =>
+            c.TextInput(out m_Search, Localization.GetTranslation("Profile_Search"), size: new(890, 96))
+                .Line(4, _ => { })
+                .List(out m_List, height: 1040)
+        );
+
+    protected override void OnCreated() => m_Search.Changed += Show;
+
+    protected override void OnOpening()
+    {
+        m_Search.Value = "";
+        Show("");
+    }
+
+    private void Show(string search)
+    {
+        string? own = m_Profiles.PlayerProfile.CountryCode;
+        var countries = m_Avatars
+            .Countries.Where(country => country.Value.Contains(search.Trim(), StringComparison.OrdinalIgnoreCase))
+            .OrderBy(country => country.Value, StringComparer.OrdinalIgnoreCase)
+            .ToList();
+        m_List.Init(countries.Count, (row, i) =>
+        {
+            var (code, name) = countries[i];
+            row.Show(name, code, isOwn: code == own, () => Choose(code));
+        });
+        m_List.FocusTo(countries.FindIndex(country => country.Key == own), EFocusType.Center);
+    }
+
+    private void Choose(string code)
+    {
+        m_Profiles.UpdateUserProfile(m_Profiles.PlayerProfile.Name, m_Profiles.PlayerProfile.AvatarId, code);
+        UI_Close();
+    }
+
+    private sealed class CountryRow : Component
+    {
+        private Button m_Plate = null!;
+        private NameTag m_Country = null!;
+
+        protected override void Build(Builder b)
+        {
+            b.Strip(Align.Top, 96)
+                .PressablePlate(out m_Plate, c => c.Row(r => r.Use(out m_Country), pad: new Edges(30, 8, 30, 0), align: Align.Left));
+            m_Country.Get<Row>()!.Reverse = true;
+        }
+
+        public void Show(string name, string code, bool isOwn, Action choose)
+        {
+            m_Country.Show(name, code);
+            m_Plate.Panel!.Style = isOwn ? "plate-own" : "plate";
+            m_Plate.EnableWith(choose);
+        }
+    }
+}

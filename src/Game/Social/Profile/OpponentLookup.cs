@@ -1,0 +1,33 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>Asks the server about another player, and shows the answer beside his picture.</summary>
+public sealed class OpponentLookup(ITruePvp pvp, IOpponentTooltip tooltip, UIFrame frame)
+{
+    public bool CanShow(UserProfile? profile) => pvp.IsFeatureEnabled && profile is { IsPlayer: false, UserId: not null };
+
+    public void Show(UserProfile? profile, Thing anchor, bool showAttackButton)
+    {
+        if (!CanShow(profile))
+            return;
+        frame.Open<MessagePopup>()!.ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
+        pvp.GetPlayerData(
+            profile!.UserId!,
+            player =>
+            {
+                frame.TryClose<MessagePopup>();
+                tooltip.Open(player, anchor, showAttackButton);
+            },
+            () =>
+            {
+                frame.TryClose<MessagePopup>();
+                frame.Open<GenericMessagePopup>(
+                    new GenericMessagePopupProperties(Localization.GetTranslation("Rival_Offline"), canBeClosedByUser: true)
+                );
+            }
+        );
+    }
+}
