@@ -72,13 +72,15 @@ public sealed class AchievementsTests : IDisposable
         Assert.Equal(isReached, new LeagueGoal(1, TargetRank: 3, target).IsReached(league, position));
 
     [Fact]
-    public void Choosing_an_avatar_customizes_the_profile_also_for_later_tasks_and_a_badge_does_not()
+    public void Choosing_an_avatar_customizes_the_profile_also_for_later_tasks_and_a_badge_or_a_language_does_not()
     {
         var profiles = m_Services.Resolve<PlayerProfileManager>();
         TaskBase NewTask() =>
             m_Services.Resolve<Progression.TaskFactory>().CreateTask(new TaskSetting { CounterType = CounterType.CustomizeProfile });
         var task = NewTask();
         profiles.UpdateBadge(new(3, 1));
+        Localization.SetLanguage("DE");
+        Assert.Equal("Du", profiles.PlayerProfile.Name);
         Assert.False(task.IsComplete);
         profiles.UpdateUserProfile(profiles.PlayerProfile.Name, "ProfileAvatars_1", "");
         Assert.True(task.IsComplete && NewTask().IsComplete);

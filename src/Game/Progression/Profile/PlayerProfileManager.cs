@@ -33,6 +33,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     void IInitialize.Initialize()
     {
         server.OnUserAuthenticated += RefreshProfileFromServer;
+        Localization.LanguageChanged += TranslateDefaultName;
         if (server.UserId.Length > 0)
             data.UpdateUserId(server.UserId);
         if (PlayerProfile.AvatarId == AvatarSpriteService.UrlAvatarId && !customization.ShowUrlAvatars)
@@ -44,12 +45,15 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     void IDisposable.Dispose()
     {
         server.OnUserAuthenticated -= RefreshProfileFromServer;
+        Localization.LanguageChanged -= TranslateDefaultName;
         m_Revision++;
     }
 
     public static AvatarData GetDefaultAvatar() => AvatarData.FromAvatar(DefaultAvatarId);
 
-    public bool IsDefaultName(string? name) => name == Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey);
+    /// <summary>In any language: the player may have changed his since the name was stored.</summary>
+    public bool IsDefaultName(string? name) =>
+        Localization.LanguageCodes.Any(language => name == Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey, language));
 
     /// <summary>An entry of a ranking as it is shown: the player's own with the profile that he has now.</summary>
     public UserProfile ProfileOf(BackendHttp.PlayerData entry) =>
@@ -79,6 +83,16 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
             SavetoServer();
         else
             Send(Routes.GetPlayerProfile, new(), answer => UpdateProfileFromServer(answer.PlayerProfile));
+    }
+
+    private void TranslateDefaultName()
+    {
+        if (IsDefaultName(PlayerProfile.Name))
+            UpdateUserProfile(
+                Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey),
+                PlayerProfile.AvatarId,
+                PlayerProfile.CountryCode
+            );
     }
 
     private void UpdateMarks(UserType userType, BadgeData badge) =>

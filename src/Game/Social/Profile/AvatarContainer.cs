@@ -23,7 +23,7 @@ public sealed class AvatarContainer : Component
     protected override void Build(Builder b) =>
         b.Size(320, Tile)
             .Child("Cell", c => c.Size(Tile, Tile).Pin(Align.Top).PressablePlate(out m_Button, BuildTile))
-            .Label(out m_Condition, "profile-caption", "", size: new(320, 40), at: new(0, -Tile - 20), pin: Align.Top);
+            .Label(out m_Condition, "avatar-condition", "", size: new(320, 40), at: new(0, -Tile - 20), pin: Align.Top);
 
     /// <summary>With a condition it is locked.</summary>
     public void Init(AvatarData avatar, Sprite? sprite, bool isNew, string? unlockDescription, Action<AvatarData> onClick)
@@ -35,7 +35,6 @@ public sealed class AvatarContainer : Component
         m_Picture.Grey = m_Lock.Active = m_Condition.Active = isLocked;
         m_Picture.Alpha = isLocked ? 0.4f : 1;
         m_Condition.Value = unlockDescription ?? "";
-        m_Condition.Color = Palette.Of("inkSoft");
         m_Badge.Show(isNew);
         m_Button.EnableWith(isLocked ? m_Button.Deny : Choose);
 

@@ -8,7 +8,7 @@ public sealed class AchievementsDetail3D : Component, IDrag, IPointerDown, IPoin
         Sway = 14;
 
     private static readonly ShaderValue s_StateTint = new("_StateTint");
-    private static readonly Rgba s_Locked = new(0.5f, 0.56f, 0.7f);
+    private static readonly Rgba s_Locked = new(0.56f, 0.62f, 0.78f);
 
     private Stage3D m_Stage = null!;
     private Model m_Badge = null!;
