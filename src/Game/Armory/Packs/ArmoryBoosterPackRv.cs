@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
+using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
@@ -29,7 +30,8 @@ public sealed class ArmoryBoosterPackRv : Component
                 ArmoryBannerBuilder.ButtonSize,
                 ArmoryBannerBuilder.ButtonPlace,
                 Align.Right
-            );
+            )
+            .Piece(out BoosterCategoryHeader _, at: new(-14, 18), pin: Align.TopLeft, name: "Odds");
 
     protected override void OnCreate() => m_FreePack.Init(GivePack);
 

@@ -62,7 +62,7 @@ public sealed class BoosterCategoryHeader : Component
 
     private Button m_PackInfo = null!;
 
-    protected override void Build(Builder b) => b.Size(72, 72).Button(out m_PackInfo, "bare", icon: "icons/info", size: new(72, 72));
+    protected override void Build(Builder b) => b.Size(72, 72).Button(out m_PackInfo, "square", "i", size: new(72, 72));
 
     protected override void OnCreate() => m_PackInfo.OnClick(() => m_UIFrame.Open<BoosterProbabilitiesPopup>());
 }

@@ -35,7 +35,7 @@ public sealed class RouletteManager(
 
     public void Tick()
     {
-        // Not before the first frame: rewards can be given from then on.
+        // A spin that the last run left unfinished pays in the first frame, when all who count rewards are listening.
         if (!m_HasStarted)
         {
             m_HasStarted = true;
