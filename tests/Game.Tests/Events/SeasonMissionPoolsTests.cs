@@ -1,0 +1,37 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Events;
+using Tumbrix.Progression;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Tests;
+
+/// <summary>The missions that the game ships.</summary>
+public sealed class SeasonMissionPoolsTests : IDisposable
+{
+    public SeasonMissionPoolsTests() => GameController.StartOver();
+
+    public void Dispose() => GameController.StartOver();
+
+    [Fact]
+    public void Each_of_them_moves_when_the_player_wins_a_level_and_improves_his_cards()
+    {
+        using var run = Headless.Start(seed: 1);
+        var level = new LevelTrial(run);
+        var services = Scenes.Find(SceneNumbers.Core)!.Instantiator;
+        var pools = Content.Get<SeasonConfigMissions>("seasons/missions")!;
+        var settings = Enum.GetValues<SeasonMissionsContainerType>().SelectMany(type => pools.GetConfigForType(type).Missions);
+        var missions = services.Resolve<MissionFactory>().CreateOrderedMissions(settings, canSkipMission: true);
+
+        Assert.Equal(GamePhase.SUCCESS, level.Play(["chunks/gate", "chunks/two-gates"], level: 3).End);
+        var armory = services.Resolve<ArmoryManager>();
+        services.Resolve<CurrencyManager>().AddCoins(10_000, EGameLocation.cheating);
+        foreach (var card in armory.GetUnlockedCards())
+        {
+            armory.AddCards(card.Id, 10, EGameLocation.cheating);
+            armory.SpendOnCardLevel(card, card.CurrentPrice, shouldConsumeCoins: true);
+        }
+
+        Assert.Empty(missions.Where(mission => mission.CurrentAmount == 0).Select(mission => mission.Description));
+    }
+}
