@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Events;
@@ -14,7 +15,7 @@ public sealed class SeasonMissionPoolsTests : IDisposable
     public void Dispose() => GameController.StartOver();
 
     [Fact]
-    public void Each_of_them_moves_when_the_player_wins_a_level_and_improves_his_cards()
+    public void Each_of_them_moves_when_the_player_wins_a_level_opens_a_pack_and_improves_his_cards()
     {
         using var run = Headless.Start(seed: 1);
         var level = new LevelTrial(run);
@@ -24,13 +25,13 @@ public sealed class SeasonMissionPoolsTests : IDisposable
         var missions = services.Resolve<MissionFactory>().CreateOrderedMissions(settings, canSkipMission: true);
 
         Assert.Equal(GamePhase.SUCCESS, level.Play(["chunks/gate", "chunks/two-gates"], level: 3).End);
+        var packs = services.Resolve<ArmoryBoosterPackController>();
+        packs.GiftBoosterPack(packs.BestKind, isPremiumPack: false, EGameLocation.cheating);
+        packs.GivePackCard(packs.OpenBoosterPack());
         var armory = services.Resolve<ArmoryManager>();
         services.Resolve<CurrencyManager>().AddCoins(10_000, EGameLocation.cheating);
         foreach (var card in armory.GetUnlockedCards())
-        {
-            armory.AddCards(card.Id, 10, EGameLocation.cheating);
             armory.SpendOnCardLevel(card, card.CurrentPrice, shouldConsumeCoins: true);
-        }
 
         Assert.Empty(missions.Where(mission => mission.CurrentAmount == 0).Select(mission => mission.Description));
     }

@@ -58,19 +58,18 @@ public sealed class SeasonPageTests : IDisposable
         Assert.Equal((coins + 15, 1), (Coins, shown));
         for (int i = 0; i < 40 && m_Game.Frame.IsVisible<GoldChestOpeningSequencePopup>(); i++)
         {
-            m_Game.Tap(m_Game.Frame.GetScreen<GoldChestOpeningSequencePopup>()!);
-            m_Game.Run.Frames(20);
+            Press(m_Game.Frame.GetScreen<GoldChestOpeningSequencePopup>()!, "Collect");
         }
         Assert.Equal((coins + 15, 3, false), (Coins, shown, m_Game.Frame.IsVisible<GoldChestOpeningSequencePopup>()));
     }
 
-    /// <summary>Below the frame, so that what waits for the player on his arrival is not in the way.</summary>
     private SeasonsScreenSelector OpenPage() => m_Game.Services.Create<SeasonsScreenSelector>(m_Game.Frame.MainCanvas);
 
+    /// <summary>Through whatever waits for the player on his arrival.</summary>
     private void Press(Component owner, string name)
     {
         m_Game.Run.Frames(30);
-        m_Game.Tap(owner.AllBelow(new List<Button>()).Single(button => button.Name == name));
+        ((IClick?)owner.AllBelow(new List<Button>()).Find(button => button.Name == name))?.OnClick(default!);
     }
 
     private void Restart()

@@ -75,8 +75,8 @@ public sealed class PostSeasonsScreen : UIScreen
     {
         var rewards = m_SeasonsManager.GetUnclaimedRewards();
         m_SeasonsManager.ClaimUnClaimedRewards();
-        // From here on a pass would be the next season's.
-        m_Claim.Enabled = m_Continue.Enabled = m_BuyPass.Enabled = false;
+        // From here on the track and the pass would be the next season's.
+        m_Page.Body.Active = false;
         if (rewards.Count == 0)
             UI_Close();
         else
