@@ -60,9 +60,19 @@ def wall():
     picture.resize((w * 2, h * 2), Image.LANCZOS).save(f'{OUT}/wall.png', optimize=True)
 
 
+def disc(size=256):
+    """White, for a ring that fills like a clock."""
+    mask = Image.new('L', (size * S, size * S))
+    ImageDraw.Draw(mask).ellipse((0, 0, size * S - 1, size * S - 1), fill=255)
+    picture = Image.new('RGBA', (size, size), (255, 255, 255, 255))
+    picture.putalpha(mask.resize((size, size), Image.LANCZOS))
+    picture.save(f'{OUT}/disc.png', optimize=True)
+
+
 tail('ribbon-won', (34, 83, 212, 255))
 tail('ribbon-lost', (124, 140, 179, 255))
 rays('rays', 512, 1, 0.6)
 rays('rays-wide', 768, 2, 1.6)
 marker()
 wall()
+disc()

@@ -1,6 +1,7 @@
 """Every model of the game: what makes it, how fine, how large, and its clips."""
 import base
 from arena import *
+from heroes import *
 
 
 class Model:
@@ -90,7 +91,9 @@ def attack(kind):
             return {'': dict(rot=(-5 * s, 0, 0)), 'head': dict(rot=(-48 * s, 0, 0), scale=(1, 1, 1 + .25 * max(0, s))), 'bomb': dict(scale=(.001,) * 3 if gone else (min(1, max(0, (t - .8) / .15)) if t >= .8 else 1,) * 3), 'crank': dict(rot=(720 * t, 0, 0))}
         if kind == 'drum':
             return {**lean, 'stick-left': dict(rot=(-50 * s, 0, 0)), 'stick-right': dict(rot=(-50 * s, 0, 0))}
-        return {**lean, 'bell-left': dict(rot=(40 * s, 0, 25 * s)), 'bell-right': dict(rot=(40 * s, 0, -25 * s))}
+        if kind == 'robot':
+            return {**lean, **{f'fist-{side}': dict(rot=(-70 * s + 25 * abs(s), 0, 0), at=(0, .2 * max(0, s), 0)) for side in ('left', 'right')}}
+        return {**lean, 'hat': dict(rot=(30 * s, 0, 0), at=(0, 0, .2 * abs(s)))}
     return pose
 
 
@@ -116,20 +119,46 @@ def champion_clips(kind):
     return {'run': (20, True, keyed(rock(5, 8, .04))), 'idle': (40, True, idle), 'attack': (24, False, keyed(attack(kind))), 'hit': (6, False, squash), 'win': (24, True, hop)}
 
 
+def wobble(t):
+    w = math.tau * t
+    s = .09 * math.sin(w)
+    return {'': dict(scale=(1 + s, 1 + s, 1 - 1.4 * s), at=(0, 0, max(0, -s))), 'hat': dict(rot=(0, 16 * math.cos(w), 0)), 'key': dict(rot=(0, 360 * t, 0))}
+
+
+def drive(t):
+    wheel = dict(rot=(-360 * t, 0, 0))
+    return {'': dict(rot=(2 + 1.5 * math.sin(math.tau * t), 0, 0)), 'front': wheel, 'rear': wheel, 'key': dict(rot=(0, 360 * t, 0))}
+
+
+def unfold(t):
+    """The car rears up and whirls: the robot takes its place at the top of the leap."""
+    return {'': dict(at=(0, 0, .9 * math.sin(t * math.pi / 2)), rot=(75 * t, 0, 720 * t * t)), 'front': dict(scale=(1 + t, 1, 1)), 'rear': dict(scale=(1 + t, 1, 1))}
+
+
 # ---------------------------------------------------------------- the list
 
 MODELS = {}
 for side in ('blue', 'red'):
-    for cap in (None, *HATS):
+    for cap in (None, *HATS, *CRESTS):
         name = '-'.join(filter(None, ('mob', cap, side)))
         MODELS[name] = Model(lambda side=side, cap=cap: crowd_mob(side, cap), .3, .62, .5, clips=MOB)
         MODELS[name + '-far'] = Model(lambda side=side, cap=cap: far_mob(side, cap), .3, .62, .5, clips=MOB)
-    for kind in ('knight', 'wizard', 'jack', 'drum', 'bell'):
+    for kind in ('knight', 'wizard', 'jack', 'drum'):
         MODELS[f'{kind}-{side}'] = Model(lambda side=side, kind=kind: champion(kind, side), .7, 1.05 if kind == 'jack' else 1.4, .6, clips=champion_clips(kind))
 for cap in (None, 'pot', 'cap', 'party'):  # the same toys where there are few of them, near by
     MODELS['-'.join(filter(None, ('toy', cap)))] = Model(lambda cap=cap: mob('blue', cap), .55, .62, .5, clips=MOB)
 for kind in ('popper', 'twin', 'bubble', 'brass'):
     MODELS[f'cannon-{kind}'] = Model(lambda kind=kind: cannon(kind, pitch=0), .8, .85, .8, clips=CANNON)
+for kind in GUNS:
+    MODELS[f'cannon-{kind}'] = Model(lambda kind=kind: gun(kind, pitch=0), .7, .85, .8, clips=CANNON)
+for side in ('blue', 'red'):
+    MODELS[f'bell-{side}'] = Model(lambda side=side: blob(side), .6, 1.4, .6, clips={**champion_clips('bell'), 'run': (20, True, wobble)})
+    MODELS[f'racer-{side}'] = Model(lambda side=side: racer(side), .6, 1.4, .6, clips={'run': (10, True, drive), 'idle': (40, True, idle), 'attack': (18, False, unfold)})
+    MODELS[f'robot-{side}'] = Model(lambda side=side: robot(side), .6, 1.4, .6, clips=champion_clips('robot'))
+MODELS |= {
+    'biplane': Model(biplane, .6, reach=0, clips={'live': turning('propeller', 1, 8)}),
+    'windup': Model(windup, .7, reach=0), 'gate-arch': Model(gate_arch, .5, reach=0), 'turret': Model(turret, .5, reach=.4),
+}
 for barrels in (1, 2):
     MODELS[f'muzzle-glow-{barrels}'] = Model(lambda barrels=barrels: muzzle_glow(barrels), .8, reach=0)
 for kind in GATE:
@@ -181,6 +210,7 @@ MODELS |= {
     'islet': Model(islet, .6, reach=.6),
     'coin': Model(coin, .6, .5, 0),
     'marble-red': Model(marble, .8, 1.6, 0), 'marble-glass': Model(lambda: marble('glass'), .8, 1.6, 0), 'marble-sun': Model(lambda: marble('sun'), .8, 1.6, 0),
+    **{f'marble-small-{colour}': Model(lambda colour=colour: marble(colour), .35, 1, 0) for colour in ('red', 'glass', 'sun')},
     'gale': Model(gale, .6, 1.6, 0),
     'magnet': Model(magnet, .6, 1.6, 0),
     'cloud': Model(lambda: cloud(3), .6, reach=0),

@@ -2,6 +2,7 @@
 from kit import *
 
 HATS = ('nut', 'tin', 'party', 'crown', 'pot', 'cap', 'bolt')
+CRESTS = ('bat', 'bone', 'drop')
 
 
 def key(p, at, size=1.):
@@ -41,7 +42,26 @@ def mark(p, team, z, spread=.17, tilt=24, size=1.):
     return p.cyl('#CFE3FF' if isinstance(p, CrowdPart) else 'teamLight', .14 * size, .13 * size, bevel=.025, sides=16, at=(0, 0, z))
 
 
+def crest(p, kind, team):
+    """What grows on a toy in place of a hat. It is plain enough to serve from afar too."""
+    if kind == 'bat':
+        for s in (-1, 1):
+            wing = [(s * x, z) for x, z in ((.25, .45), (.42, .56), (.54, .42), (.64, .62), (.8, .6), (.62, 1.0), (.25, .8))]
+            p.slab('teamDark', wing, .06, 0, at=(0, -.12, 0), rot=(14, 0, 0))
+            p.cyl('team', .13, .36, r2=.01, bevel=0, sides=10, at=(s * .15, 0, .9), rot=(0, s * 16, 0))
+        return p
+    if kind == 'bone':
+        p.cyl('teamDark', .2, .3, r2=.09, bevel=0, sides=10, at=(0, 0, .93)).box('paper', (.6, .09, .09), 0, at=(0, 0, 1.16), rot=(0, 10, 0))
+        for x, z in ((-.3, 1.16), (-.28, 1.27), (.28, 1.05), (.3, 1.16)):
+            p.box('paper', (.13, .13, .12), .045 if seg(20) > 12 else 0, at=(x, 0, z), rot=(0, 10, 0))
+    else:
+        p.lathe([(.33, .8, 'team'), (.3, .95, 'team'), (.13, 1.12, 'teamLight'), (0, 1.42, 'teamLight')], sides=18, smooth=2)
+    return mark(p, team, .98, .31, 38) if team == 'red' else p
+
+
 def hat(p, kind, team):
+    if kind in CRESTS:
+        return crest(p, kind, team)
     if kind is None:
         return mark(p, team, .97)
     top = {'nut': 1.06, 'tin': 1.1, 'party': 1.42, 'crown': 1.0, 'pot': 1.2, 'cap': 1.1, 'bolt': 1.1}[kind]
@@ -108,13 +128,15 @@ def crowd_mob(team='blue', kind=None):
 
 def far_mob(team='blue', kind=None):
     """Seen from afar: body, face, mark, and the colour of the hat."""
-    cap = {None: 'team', 'nut': 'brickDark', 'tin': 'tin', 'party': 'pink', 'crown': 'sun', 'pot': 'brick', 'cap': 'leaf', 'bolt': 'tin'}[kind]
+    cap = {None: 'team', 'nut': 'brickDark', 'tin': 'tin', 'party': 'pink', 'crown': 'sun', 'pot': 'brick', 'cap': 'leaf', 'bolt': 'tin'}.get(kind, 'team')
     tall = 1.3 if kind == 'party' else 1.0
     p = CrowdPart(team, kind).lathe([(0, 0, 'teamDark'), (.36, .12, 'team'), (.41, .25, 'team'), (.34, .82, cap), (.2, tall - .03, cap), (0, tall, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):
         flat('ink', [(x - .05, .63), (x + .05, .63), (x + .05, .8), (x - .05, .8)], .36)
+    if kind in CRESTS:
+        return crest(p, kind, team).done()
     if team == 'red':
         return mark(p, team, .98, .2 if kind is None else .3).done()
     p.plate('sun', [(-.22, -.43, .42), (.05, -.43, .42), (.22, -.43, .6), (-.05, -.43, .6)])

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Bench;
@@ -14,11 +15,55 @@ public static class BattleBench
 
     public static void Run()
     {
+        Plain();
+        WithUltimates();
+    }
+
+    private static void Plain()
+    {
         GameController.StartOver();
         using var run = Headless.Start(seed: 1);
         var scene = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b));
         run.Frames(2, Frame);
-        foreach (var tower in scene.Design.Opponents)
+        Measure(run, scene.Design, () => Refill(scene.Design, scene.Player!.CrowdController, scene.Opponents.CrowdController));
+    }
+
+    /// <summary>A real level with its interface, in which the crowd rages and both ultimates that kill strike without a pause.</summary>
+    private static void WithUltimates()
+    {
+        Console.WriteLine("  With a raging crowd, marbles and a whirlwind:");
+        GameController.StartOver();
+        using var run = Headless.Start(seed: 1);
+        var core = run.Use(new Trial());
+        core.Resolve<RoundManager>().CreateRound(new([new("chunks/siege")]), match: null);
+        Scenes.Load(SceneNumbers.Gameplay);
+        while (Scenes.All(new List<GameInput>()) is not [{ IsDisabled: false }])
+            run.Frames(1, Frame);
+        run.Press(new(540, 500));
+        run.Frames(2, Frame);
+
+        var services = Scenes.Find(SceneNumbers.Gameplay)!.Instantiator;
+        var level = core.Resolve<LevelManager>().CurrentLevel!;
+        var chunk = level.CurrentChunk!;
+        var enemies = services.Resolve<OpponentController>().CrowdController;
+        // Whoever gets through must not end the measurement.
+        level.PlayerController.PlayerLine.Active = false;
+        foreach (string name in (string[])["windup", "marbles", "gale"])
+            Strike(Content.Get<UltimateConfig>($"ultimates/{name}")!.GetUltimateParameters(1));
+        Measure(run, chunk.LDChunk!, () => Refill(chunk.LDChunk!, level.PlayerController.CrowdController, enemies));
+
+        void Strike(UltimateParameters parameters)
+        {
+            var ultimate = services.Create(parameters.UltimatePrefabLink.Load()!, chunk.Platform);
+            ultimate.Init(parameters);
+            ultimate.ShowSelector();
+            ultimate.TriggerUltimate(_ => Strike(parameters));
+        }
+    }
+
+    private static void Measure(Headless run, LevelDesignChunk design, Action refill)
+    {
+        foreach (var tower in design.Opponents)
         {
             tower.ActivateInChunk(false);
             tower.AttackableComponent.SetMaxLife(10_000_000);
@@ -34,7 +79,7 @@ public static class BattleBench
                 Profile.Reset();
             long bytes = GC.GetAllocatedBytesForCurrentThread(),
                 start = Stopwatch.GetTimestamp();
-            Refill(scene);
+            refill();
             run.Frames(1, Frame);
             double game = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             Camera.Main!.Gather();
@@ -51,12 +96,15 @@ public static class BattleBench
         Console.Write(Profile.Report());
     }
 
-    private static void Refill(ChunkShowcase scene)
+    private static void Refill(Thing chunk, CrowdController player, CrowdController enemies)
     {
-        var player = scene.Player!.CrowdController;
         for (int i = player.CurrentUnitCount; i < Units / 2; i++)
-            player.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(0f, 18f)), Vector3.UnitZ, i == 0 ? UnitType.CHAMPION : UnitType.NORMAL);
-        for (int i = scene.Opponents.CrowdController.CurrentUnitCount; i < Units / 2; i++)
-            scene.Opponents.CrowdController.AddUnit(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f)), -Vector3.UnitZ, UnitType.NORMAL);
+            player.AddUnit(
+                chunk.ToWorld(new(Rng.Float(-5f, 5f), 0, Rng.Float(0f, 18f))),
+                Vector3.UnitZ,
+                i == 0 ? UnitType.CHAMPION : UnitType.NORMAL
+            );
+        for (int i = enemies.CurrentUnitCount; i < Units / 2; i++)
+            enemies.AddUnit(chunk.ToWorld(new(Rng.Float(-5f, 5f), 0, Rng.Float(20f, 40f))), -Vector3.UnitZ, UnitType.NORMAL);
     }
 }

@@ -48,6 +48,8 @@ internal static class Ground
     private static int[] s_Pieces = [],
         s_FirstMeeting = [];
 
+    public static IReadOnlyList<GroundShape> Shapes => s_Shapes;
+
     public static int NextNumber() => s_Numbers++;
 
     public static void Add(GroundBody body)

@@ -32,6 +32,27 @@ public sealed class GroundShape : Component
         /// <summary>How far its outermost point lies from its middle.</summary>
         public readonly float Reach => Radius > 0 ? Radius : Half.Length();
 
+        /// <summary>From a point in a direction to its rim: 0 from inside, infinite for a miss.</summary>
+        public readonly float DistanceAlong(Vector2 from, Vector2 direction)
+        {
+            var away = from - At;
+            if (Radius > 0)
+            {
+                float nearest = -Vector2.Dot(away, direction),
+                    half = MathF.Sqrt(nearest * nearest - away.LengthSquared() + Radius * Radius);
+                return nearest + half >= 0 ? MathF.Max(0, nearest - half) : float.PositiveInfinity;
+            }
+            Vector2 deep = new(-Side.Y, Side.X),
+                own = new(Vector2.Dot(away, Side), Vector2.Dot(away, deep)),
+                way = new(Vector2.Dot(direction, Side), Vector2.Dot(direction, deep));
+            Vector2 a = (-Half - own) / way,
+                b = (Half - own) / way,
+                enters = Vector2.Min(a, b),
+                leaves = Vector2.Max(a, b);
+            float first = MathF.Max(0, MathF.Max(enters.X, enters.Y));
+            return first <= MathF.Min(leaves.X, leaves.Y) ? first : float.PositiveInfinity;
+        }
+
         /// <summary>The way out for a disc that overlaps it, else zero.</summary>
         public readonly Vector2 WayOut(Vector2 disc, float radius)
         {

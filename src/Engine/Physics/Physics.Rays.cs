@@ -25,6 +25,23 @@ public static partial class Physics
         return hit.Node is not null;
     }
 
+    /// <summary>How far a level ray gets, of this distance, before a solid ground shape at its height. Shapes stand where the last step had them.</summary>
+    public static float GroundRay(Maths.Ray ray, float distance, int layers)
+    {
+        Vector2 from = new(ray.From.X, ray.From.Z),
+            way = new(ray.Direction.X, ray.Direction.Z);
+        var shapes = Ground.Shapes;
+        for (int i = 0; i < shapes.Count; i++)
+            if (
+                shapes[i] is { Solid: true, To: var outline }
+                && (layers & 1 << shapes[i].Node.OwnLayer) != 0
+                && ray.From.Y >= outline.Low
+                && ray.From.Y < outline.High
+            )
+                distance = MathF.Min(distance, outline.DistanceAlong(from, way));
+        return distance;
+    }
+
     /// <summary>What the main camera sees at a window pixel.</summary>
     internal static Node? Under(Vector2 pixels) =>
         s_Colliders.Count > 0 && Camera.Main is { } camera && Ray(camera.Ray(pixels), float.MaxValue, camera.Layers, out var hit) ? hit.Node : null;

@@ -155,6 +155,7 @@ public static partial class GameController
         if (!IsUnit(unitId))
             return;
         s_Attackables[unitId.EntityId].CurrentLife = 0;
+        s_Attackables[unitId.EntityId].IsDeathProtected = false;
         s_DeadUnits.Enqueue(new(unitId, deathAnim));
         s_Version++;
     }
@@ -178,7 +179,7 @@ public static partial class GameController
         int index = 0;
         for (int queued = 0; queued < amountToDespawn && index < s_UnitsEnd; index++)
         {
-            if (!s_Units[index].Id.IsValid() || s_Units[index].TeamId != teamToDespawn || s_Attackables[index].CurrentLife <= 0)
+            if (!s_Units[index].Id.IsValid() || s_Units[index].TeamId != teamToDespawn || IsDoomed(index))
                 continue;
             s_DeadUnits.Enqueue(new(s_Units[index].Id, DeathAnim.Disappear));
             queued++;
@@ -196,7 +197,7 @@ public static partial class GameController
     {
         for (int index = 0; index < s_UnitsEnd; index++)
         {
-            if (s_Units[index].Id.IsValid() && s_Attackables[index].CurrentLife > 0)
+            if (s_Units[index].Id.IsValid() && !IsDoomed(index))
                 s_DeadUnits.Enqueue(new(s_Units[index].Id, DeathAnim.Instant));
         }
         for (int i = 0; i < s_Gates.Count; i++)
@@ -232,6 +233,9 @@ public static partial class GameController
             ClearContacts();
         }
     }
+
+    /// <summary>It leaves in the next death pass. One that is protected lives on without life.</summary>
+    private static bool IsDoomed(int index) => s_Attackables[index] is { CurrentLife: <= 0, IsDeathProtected: false };
 
     private static void KillStructure(int index) => InflictDamage(index, 0, s_Attackables[index].CurrentLife, DamageSource.Mob, DamageType.Normal);
 

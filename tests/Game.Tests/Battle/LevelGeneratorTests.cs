@@ -168,7 +168,7 @@ public sealed class LevelGeneratorTests
         }
     }
 
-    private sealed class Chest : SpawnablesController
+    private sealed class Chest : SpawnablesControllerBase
     {
         public SpawnPoint? Point { get; private set; }
 

@@ -135,7 +135,7 @@ public sealed class LevelRewardsTests : IDisposable
             new NoCards(),
             new(new(), new NoCards(), progression),
             new(new(), new NoCards(), new(m_Remote, new())),
-            new NullUltimates()
+            new(new(), new NoCards())
         );
     }
 

@@ -94,23 +94,7 @@ public sealed class LevelsTests
         using var run = Headless.Start(seed: 2);
         var diary = new Diary();
         new LevelTrial(run, diary).Play(["chunks/gate", "chunks/two-gates"], level: 0, standsAt: 0);
-        Assert.Equal(
-            [
-                "level 1",
-                "0 Normal chunks/gate chunks/two-gates",
-                "chunk",
-                "offer",
-                "won",
-                "no offer",
-                "chunk",
-                "offer",
-                "won",
-                "no offer",
-                "level ends",
-                "Success True",
-            ],
-            diary.Lines
-        );
+        Assert.Equal(["0 Normal chunks/gate chunks/two-gates", "chunk", "won", "chunk", "won", "Success True"], diary.Lines);
     }
 
     [Theory, InlineData(-1), InlineData(1)]
@@ -150,23 +134,11 @@ public sealed class LevelsTests
         Assert.Fail($"{level + 1} {string.Join(" + ", chunks)}: {string.Join("; ", tries)}");
     }
 
-    private sealed class Diary : Installer, IGameplayTracking, ILevelPowerUps
+    private sealed class Diary : Installer, IGameplayTracking
     {
         public List<string> Lines { get; } = [];
 
-        public override void Install(Bindings b)
-        {
-            b.Instance<IGameplayTracking>(this).Replaces();
-            b.Instance<ILevelPowerUps>(this);
-        }
-
-        public void StartLevel(Level level, int levelNumber) => Lines.Add($"level {levelNumber}");
-
-        public void ShowPowerUps() => Lines.Add("offer");
-
-        public void HidePowerUps() => Lines.Add("no offer");
-
-        public void EndLevel() => Lines.Add("level ends");
+        public override void Install(Bindings b) => b.Instance<IGameplayTracking>(this).Replaces();
 
         public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) =>
             Lines.Add($"{playerLevel} {gameMode} {string.Join(' ', chunkNames)}");

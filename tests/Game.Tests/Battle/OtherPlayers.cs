@@ -17,6 +17,7 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
     public bool IsMenuOpen { get; private set; }
 
     public bool IsFeatureEnabled => true;
+    public IPlayedAttack? GameplayAttackData => null;
     public TruePvpAttackType CurrentAttackType => TruePvpAttackType.RandomBattle;
     public StarRankDioramaProgressPlayerProfile? CurrentRival { get; } =
         new(new("id", "Bo", UserType.Normal, false, null, null, null, default), 0, new(null), default);

@@ -8,6 +8,9 @@ internal sealed class FakeAnalytics : IAnalytics
     public List<ItemTransactionParameters> Transactions { get; } = [];
     public List<(string Name, IReadOnlyDictionary<string, object?>? Values)> Events { get; } = [];
 
+    /// <summary>Starts and ends of levels.</summary>
+    public List<object> Games { get; } = [];
+
     public string UserId { get; set; } = "";
     public int GamesPlayed => 0;
 
@@ -22,9 +25,9 @@ internal sealed class FakeAnalytics : IAnalytics
 
     public void ItemTransaction(object transaction) => Transactions.Add((ItemTransactionParameters)transaction);
 
-    public void GameStarted(object parameters) { }
+    public void GameStarted(object parameters) => Games.Add(parameters);
 
-    public void GameFinished(object parameters) { }
+    public void GameFinished(object parameters) => Games.Add(parameters);
 
     public void Purchase(string productId, string currency, double amount, string transactionId) { }
 

@@ -6,7 +6,7 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Armory;
 
 /// <summary>What a card is worth in battle: the numbers of the battle itself.</summary>
-public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, MobsConfigs mobs, ChampionsConfigs champions)
+public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, MobsConfigs mobs, ChampionsConfigs champions, UltimatesConfigs ultimates)
 {
     public List<ArmoryCardStatData> Of(CardData card, int level, bool canBeUpgraded)
     {
@@ -18,6 +18,7 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
             ),
             CardType.Mob => FromUnits(level => mobs.GetConfig(card.ReferenceId).GetMobParameters(level)),
             CardType.Champion => FromUnits(level => champions.GetConfig(card.ReferenceId).GetChampionParameters(level)),
+            CardType.Ultimate => [FromUltimate(ultimates.GetConfig(card.ReferenceId), level, isMaxLevel, canBeUpgraded)],
             _ => [],
         };
 
@@ -34,6 +35,24 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
             return new(definition, config.AmountOfUnitsPerSecond(level), isMaxLevel ? null : config.AmountOfUnitsPerSecond(level + 1), canBeUpgraded);
         ZorvicLogger.LogError($"ArmoryCardStatDataCreationHelper::FromCannon: Stat type {definition.StatType} is not supported");
         return new(definition, 0, null, canBeUpgraded);
+    }
+
+    /// <summary>An ultimate has one number, and says itself what that is.</summary>
+    public static ArmoryCardStatData FromUltimate(UltimateConfig config, int level, bool isMaxLevel, bool canBeUpgraded)
+    {
+        var definition = new CardStatDefinition
+        {
+            StatType = CardStatType.Dynamic,
+            StatIcon = config.StatIcon,
+            CardDetailStatKey = config.CardDetailStatKey,
+            NumberStyle = config.NumberStyle,
+        };
+        return new(
+            definition,
+            config.GetUltimateParameters(level).Stat,
+            isMaxLevel ? null : config.GetUltimateParameters(level + 1).Stat,
+            canBeUpgraded
+        );
     }
 
     /// <summary>Of a mob or a champion.</summary>

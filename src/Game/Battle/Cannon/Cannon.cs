@@ -10,6 +10,9 @@ public sealed class Cannon : Component
     /// <summary>Where units come out on the road: to the side, and ahead.</summary>
     public List<Vector2> FirePositions = [new(0, 2.2f)];
 
+    /// <summary>Degrees by which a unit heads outwards, for each metre that it comes out beside the middle.</summary>
+    public float Fan;
+
     /// <summary>Metres a second to the side: it must keep up with a finger.</summary>
     public float MovementSpeed = 60;
 
@@ -48,7 +51,7 @@ public sealed class Cannon : Component
         var firePositions = new List<Node>();
         foreach (var at in FirePositions)
         {
-            b.Child(out var muzzle, c => c.At(at.X, MuzzleHeight, at.Y));
+            b.Child(out var muzzle, c => c.At(at.X, MuzzleHeight, at.Y).Turn(Fan * at.X));
             firePositions.Add(muzzle);
         }
         if (Config?.ShootConfig is LuckyShootConfig)

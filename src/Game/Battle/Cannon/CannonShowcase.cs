@@ -3,7 +3,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 4 change the cannon, 5 to 9 the champion, R enrages it, F speeds it up, C charges the champion.</summary>
+/// <summary>The player's side alone: press to fire, drag to steer. Keys 1 to 8 change the cannon, H the champion, R enrages it, F speeds it up, C charges the champion.</summary>
 [Showcase("cannon", Services = typeof(Services))]
 public class CannonShowcase : Component
 {
@@ -101,18 +101,18 @@ public class CannonShowcase : Component
             cannon.ApplyCannonModifier(new RageCannonModifier(1.5f, 4));
         if (Keys.Down(Key.F))
             cannon.ApplyCannonModifier(new FireRatePowerUpCannonModifier(2));
-        for (int i = 0; i < 9; i++)
-        {
-            if (!Keys.Down(Key.D1 + i))
-                continue;
-            m_Player.DeInitialize();
-            m_Player.Destroy();
-            if (i < 4)
-                CannonId = i;
-            else
-                ChampionId = i - 4;
-            Begin(CannonId, ChampionId);
-        }
+        if (Keys.Down(Key.H))
+            Change(CannonId, (ChampionId + 1) % Content.Get<ChampionsConfigs>("champions/all")!.Configs.Count);
+        foreach (var config in Content.Get<CannonConfigs>("cannons/all")!.Configs)
+            if (Keys.Down(Key.D1 + config.Id))
+                Change(config.Id, ChampionId);
+    }
+
+    private void Change(int cannonId, int championId)
+    {
+        m_Player.DeInitialize();
+        m_Player.Destroy();
+        Begin(CannonId = cannonId, ChampionId = championId);
     }
 
     private void Begin(int cannonId, int championId)

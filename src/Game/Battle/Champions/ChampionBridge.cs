@@ -10,6 +10,12 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
 
     public string Model = "";
     public float ModelScale = 1;
+    public ChampionTimelines Timelines = null!;
+
+    /// <summary>What he turns into, if anything.</summary>
+    public string SecondModel = "";
+    public float SecondModelScale = 1;
+    public ChampionTimelines? SecondTimelines;
     public UnitAnimationSet Animations = null!;
 
     /// <summary>Crowds give way to the heavier body.</summary>
@@ -37,9 +43,23 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         }
     }
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
+        List<Template<ChampionFigure>> figures = [Figure(Model, ModelScale, Timelines)];
+        if (SecondModel.Length > 0)
+            figures.Add(Figure(SecondModel, SecondModelScale, SecondTimelines));
         b.With(out RigidbodyComponent, body => (body.Enabled, body.Mass) = (false, Mass))
-            .Use(out m_Visual3D, look => (look.File, look.Size, look.BarHeight, look.Animations) = (Model, ModelScale, BarHeight, Animations));
+            .Use(out m_Visual3D, look => (look.FigureTemplates, look.BarHeight) = (figures, BarHeight));
+
+        Template<ChampionFigure> Figure(string model, float scale, ChampionTimelines? timelines) =>
+            new(figure =>
+            {
+                figure.File = model;
+                figure.Size = scale;
+                figure.Timelines = timelines ?? new();
+                figure.Animations = Animations;
+            });
+    }
 
     protected override void OnCreate() => m_ChampionBehaviour = Get<ChampionBehaviourBase>()!;
 
@@ -49,6 +69,8 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     {
         if (Get<ChampionBehaviourBase>() is null)
             yield return "a champion needs a behaviour";
+        if (Timelines is null || SecondModel.Length > 0 && SecondTimelines is null)
+            yield return "each of his models needs its timelines";
         if (Animations is null)
             yield return "names no Animations";
     }
@@ -56,7 +78,6 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     protected override void SetComponentsInternal(UnitData unitData)
     {
         Rotation = Num.Look(Movement.DefaultDirection, Vector3.UnitY, Quaternion.Identity);
-        m_Visual3D.Animator.SetOriginalColor(Rgba.Black);
         m_Visual3D.Bars.Show(HealthFactor);
         m_Visual3D.Spawn();
         m_ChampionBehaviour.Init((ChampionData)unitData, Data, m_Visual3D.Bars);

@@ -2,7 +2,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; keys 5 to 9 change the champion.</summary>
+/// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; key H changes the champion.</summary>
 [Showcase("champions", Services = typeof(Services))]
 public class ChampionShowcase : CannonShowcase
 {
@@ -67,4 +67,10 @@ internal sealed class JackShowcase : ChampionShowcase
 internal sealed class BellShowcase : ChampionShowcase
 {
     public BellShowcase() => ChampionId = 4;
+}
+
+[Showcase("champion-racer", Services = typeof(Services))]
+internal sealed class RacerShowcase : ChampionShowcase
+{
+    public RacerShowcase() => ChampionId = 5;
 }

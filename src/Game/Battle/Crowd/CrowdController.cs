@@ -58,7 +58,7 @@ public sealed class CrowdController : Component
         if (!DisableDeathTheatrics)
         {
             PlayFXOnUnit(unit, DeathFX);
-            Sound.Post(DeathSound, unit);
+            Sound.Post(unit.FallSound.Length > 0 ? unit.FallSound : DeathSound, unit);
         }
         onUnitDie?.Invoke();
     }

@@ -16,6 +16,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
             new CannonShowcase.Services().Install(b);
             b.Bind<PlayerData>();
             b.Bind<ProgressionManager>();
+            b.Bind<NullLevelPurse>().Interfaces();
             b.FromScene<OpponentController>();
         }
     }

@@ -29,6 +29,12 @@ public sealed class WorldLabel : Component
         m_Text.Value = before + number.ToString(CultureInfo.InvariantCulture);
     }
 
+    public void Show(string text)
+    {
+        m_Shown = int.MinValue;
+        m_Text.Value = text;
+    }
+
     protected override void Build(Builder b) =>
         b.Canvas(
             out m_Canvas,

@@ -10,7 +10,12 @@ public sealed class GameplayInstaller : Installer
         new CrowdInstaller().Install(b);
         b.Bind<PlayerRound>().Interfaces();
         b.Bind<OpponentRewards>().Eager();
-        b.Bind<NullGameplayTracking>().Interfaces();
+        b.Bind<GameplayTracking>().Interfaces();
+        b.Bind<UltimateProgressController>();
+        b.Bind<ChunkPlayingUltimatesController>().Interfaces().Self();
+        b.Bind<LevelPowerUps>().Interfaces();
+        b.Bind<GateEnhancer>().Interfaces().Args(Content.Get<GateMultiplierData>("elements/super-gates"));
+        b.Bind<LevelPurse>().Interfaces();
         b.Bind<DigLoot>().Interfaces();
         b.FromScene<GameInput>();
         b.FromScene<OpponentController>();

@@ -32,9 +32,5 @@ public sealed class LevelInstaller : Installer
         b.Bind<GameplayRewardsManager>();
         b.Bind<ResourcesCollectors>().Interfaces().Self();
         b.Bind<EndLevelSequenceRewardsCollector>().Args(Content.Get<EndLevelSequenceRewardsConfig>("levels/end-rewards"));
-
-        // Until these features are there
-        b.Bind<NullLevelPowerUps>().Interfaces();
-        b.Bind<NullUltimates>().Interfaces();
     }
 }

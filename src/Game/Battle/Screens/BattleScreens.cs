@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -53,7 +54,17 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
     public void ShowCoins(int coins, Vector3 place) =>
         Game.EarnedCoinsDisplay.AddCoins(coins, Camera.Main is { } camera ? camera.ToScreen(place) with { Z = 0 } : default);
 
-    public void ShowNormalState() => Game.ShowNormalState();
+    public void ShowNormalState(UltimateProgressController ultimate, Action onUltimateButtonPressed) =>
+        Game.ShowNormalState(ultimate, onUltimateButtonPressed);
+
+    public void ShowUltimate(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled) =>
+        Game.ShowUltimate(onScreenDragged, onUltimateActivated, onUltimateCanceled);
+
+    public void HideUltimateSelector() => Game.HideUltimateSelector();
+
+    public void ShowFullScreenEffect(ITemplate<EffectController> effect) => Game.ShowFullScreenEffect(effect);
+
+    public void HideFullScreenEffect(ITemplate<EffectController> effect) => frame.GetScreen<GameScreen>()?.HideFullScreenEffect(effect);
 
     public void SetUltimateCollectorActive(bool active) => Game.SetUltimateCollectorActive(active);
 

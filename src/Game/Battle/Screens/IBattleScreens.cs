@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The screens of a level, as its flow sees them.</summary>
@@ -29,7 +31,17 @@ public interface IBattleScreens
     void ShowCoins(int coins, Vector3 place);
 
     /// <summary>The player steers and shoots, and aims nothing.</summary>
-    void ShowNormalState();
+    void ShowNormalState(UltimateProgressController ultimate, Action onUltimateButtonPressed);
+
+    /// <summary>The counters leave, and the finger aims.</summary>
+    void ShowUltimate(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled);
+
+    void HideUltimateSelector();
+
+    /// <summary>Over the arena, until everybody who asked for it has hidden it.</summary>
+    void ShowFullScreenEffect(ITemplate<EffectController> effect);
+
+    void HideFullScreenEffect(ITemplate<EffectController> effect);
 
     /// <summary>On from the first touch of a chunk to its end.</summary>
     void SetUltimateCollectorActive(bool active);

@@ -12,14 +12,3 @@ public interface IGameplayTracking
 
     void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards);
 }
-
-public sealed class NullGameplayTracking : IGameplayTracking
-{
-    public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak) { }
-
-    public void OnChunkStarted() { }
-
-    public void OnChunkFinished() { }
-
-    public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) { }
-}

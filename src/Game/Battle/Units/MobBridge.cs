@@ -39,6 +39,7 @@ public sealed class MobBridge : UnitBridgeBase
     {
         if (!m_Unit3D.IsSetup)
             m_Unit3D.SetData(teamId, type, m_Visual3DParent, data.VisualDefinition, EUnitAnimationState.Run);
+        m_Unit3D.Paint(teamId, type);
     }
 
     protected override void SetComponentsInternal(UnitData unitData)
@@ -50,6 +51,7 @@ public sealed class MobBridge : UnitBridgeBase
         var type = Data.Type;
         RigidbodyComponent.Mass = type == UnitType.GIANT ? GiantMass : 1;
         Dress(TeamId, type, (MobData)unitData);
+        FallSound = ((MobData)unitData).VisualDefinition.FallSound;
 
         // One giant of each enemy side carries its flag.
         if (type != UnitType.GIANT || TeamId == 0 || s_FlagsAmount[TeamId] > 0)

@@ -29,6 +29,9 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
     /// <summary>Its last blow sent it flying.</summary>
     protected bool IsThrown { get; private set; }
 
+    /// <summary>Empty where it has none of its own.</summary>
+    public string FallSound { get; protected set; } = "";
+
     public int OriginalTeamId { get; private set; }
 
     public int TeamId { get; private set; }

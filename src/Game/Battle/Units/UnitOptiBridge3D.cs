@@ -8,6 +8,7 @@ public sealed class UnitOptiBridge3D : Component
     private const string Colors = "units/team-colors";
 
     private UnitAnimator3D? m_Animator;
+    private UnitType? m_PaintedAs;
 
     public bool IsSetup => m_Animator is not null;
 
@@ -18,10 +19,20 @@ public sealed class UnitOptiBridge3D : Component
     {
         m_Animator = Create(visualDefinition.UnitAnimator3DResource.Load()!, visuals3dRoot);
         m_Animator.Show(teamId);
+        m_PaintedAs = null;
         m_Animator.PlayAnimationState(defaultAnim);
-        m_Animator.SetOriginalColor(Rgba.Black, Content.Get<UnitsVisual2dData>(Colors)!.GetTeamColor(teamId, unitType));
+        Paint(teamId, unitType);
         if (unitType == UnitType.GIANT && visualDefinition.UseEquippedMob)
             visuals3dRoot.Scale = visualDefinition.GiantScale3D;
+    }
+
+    /// <summary>Normal and stronger mobs share their pool, so a model may have to change its colour between two lives.</summary>
+    public void Paint(int teamId, UnitType unitType)
+    {
+        if (unitType == m_PaintedAs)
+            return;
+        m_PaintedAs = unitType;
+        m_Animator!.SetOriginalColor(Rgba.Black, Content.Get<UnitsVisual2dData>(Colors)!.GetTeamColor(teamId, unitType));
     }
 
     public void PlayAnimationState(EUnitAnimationState state) => m_Animator?.PlayAnimationState(state);

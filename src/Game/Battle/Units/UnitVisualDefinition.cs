@@ -10,6 +10,9 @@ public sealed class UnitVisualDefinition : Asset
     public bool UseEquippedMob;
     public Link<Template<UnitAnimator3D>> Unit3D;
 
+    /// <summary>When one of them falls; empty for the usual one of its crowd.</summary>
+    public string FallSound = "";
+
     private Link<Template<UnitAnimator3D>> m_Override;
 
     public Link<Template<UnitAnimator3D>> UnitAnimator3DResource

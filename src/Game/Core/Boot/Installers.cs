@@ -35,6 +35,8 @@ internal static class Installers
             new MobsInstaller(),
             new CannonInstaller(),
             new ChampionsInstaller(),
+            new UltimatesInstaller(),
+            new PowerUpsInstaller(),
             new LevelInstaller(),
             new DigInstaller(),
             new DioramaInstaller(),

@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Progression;
 
 /// <summary>The player's cards.</summary>
@@ -15,6 +17,7 @@ public sealed class ArmoryInstaller : Installer
         b.Bind<ArmoryData>().Args(settings.TierProfile, settings.CardsEconomy);
         b.Bind<ArmoryManager>().Interfaces().Self();
         b.Bind<ArmoryCardUnlocker>().Eager();
+        b.BindDebugPage<DeckCheats>();
         b.Bind<ArmoryCheats>();
     }
 }

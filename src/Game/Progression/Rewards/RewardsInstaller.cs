@@ -15,7 +15,6 @@ public sealed class RewardsInstaller : Installer
         b.Bind<CardsRewardProvider>().Interfaces();
         b.Bind<UnlockCardRewardProvider>().Interfaces();
         b.Bind<BlueprintsProvider>().Interfaces();
-        b.Bind<PowerUpsManager>();
         b.Bind<PowerUpsRewardProvider>().Interfaces();
         b.Bind<UnlockItemRewardProvider>().Interfaces();
         b.Bind<UnlockFeatureRewardProvider>().Interfaces();

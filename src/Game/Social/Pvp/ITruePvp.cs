@@ -15,6 +15,9 @@ public interface ITruePvp
     /// <summary>Whom the current attack is aimed at.</summary>
     StarRankDioramaProgressPlayerProfile? CurrentRival { get; }
 
+    /// <summary>None while no attack is being played.</summary>
+    IPlayedAttack? GameplayAttackData { get; }
+
     /// <summary>1 for all but a revenge and a counter-attack.</summary>
     float GetRewardMultiplier(TruePvpAttackType attackType);
 
@@ -42,12 +45,25 @@ public interface ITruePvp
     void OnReturnToHome();
 }
 
+/// <summary>What a level reports of the attack that it is.</summary>
+public interface IPlayedAttack
+{
+    string UserId { get; }
+
+    TbxPvpAttackResult AttackResult { get; }
+
+    /// <summary>0 until one is chosen.</summary>
+    int SelectedEmojiId { get; }
+}
+
 /// <summary>While the feature is off, every rival is made up.</summary>
 public sealed class NullTruePvp : ITruePvp
 {
     public bool IsFeatureEnabled => false;
     public TruePvpAttackType CurrentAttackType => TruePvpAttackType.None;
     public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
+
+    public IPlayedAttack? GameplayAttackData => null;
 
     public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
 

@@ -199,6 +199,62 @@ public sealed class ChampionTests : IDisposable
     }
 
     [Fact]
+    public void The_blob_swallows_until_he_bursts_and_they_all_change_sides()
+    {
+        Start(champion: 4);
+        var champion = Champion();
+        var blob = (ChampionBigBlobBehaviour)champion.Behaviour;
+        m_Scene.Enemies.AddUnit(new(1, 0, 7), -Vector3.UnitZ, UnitType.GIANT);
+        Enemy(-1, 7);
+        m_Run.Frames(4, Frame);
+        Assert.Equal((11, 40), (blob.TotalAbsorbedUnits, blob.MaximumAbsorbedUnits));
+
+        for (int i = 0; i < 31; i++)
+            Enemy(i / 20f, champion.Position.Z + 2);
+        m_Run.Frames(30, Frame);
+        Assert.Equal((33, 0), (GameController.GetUnitCount(0), GameController.GetUnitCount(1)));
+        Assert.Same(champion, Champion());
+        Assert.Equal(0, blob.TotalAbsorbedUnits);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_worn_out_car_becomes_a_whole_robot_unless_the_field_is_cleared(bool isCleared)
+    {
+        Start(champion: 5);
+        var champion = Champion();
+        var racer = (VolkronChampionBehaviour)champion.Behaviour;
+        GameController.InflictDamageToUnit(champion.UnitDataId, 1, 99999, DamageSource.Mob, DamageType.Normal);
+        m_Run.Frames(10, Frame);
+        Assert.Equal(VolkronChampionBehaviour.State.Transforming, racer.CurrentState);
+        if (isCleared)
+            GameController.DespawnAllUnitsInstantly();
+        m_Run.Frames(45, Frame);
+
+        Assert.Equal(isCleared ? 0 : 1, GameController.GetUnitCount(0));
+        if (isCleared)
+            return;
+        var life = GameController.GetAttackable(champion.UnitDataId.EntityId);
+        Assert.Equal((VolkronChampionBehaviour.State.Robot, 2200, 2200), (racer.CurrentState, life.CurrentLife, champion.Data.DamageToUnits));
+        GameController.InflictDamageToUnit(champion.UnitDataId, 1, 99999, DamageSource.Mob, DamageType.Normal);
+        m_Run.Frames(90, Frame);
+        Assert.Same(champion, Champion());
+        Assert.Equal(VolkronChampionBehaviour.State.Car, racer.CurrentState);
+    }
+
+    [Theory, InlineData(-1, 0), InlineData(1, 0), InlineData(-1, 1.2f), InlineData(1, 1.2f)]
+    public void The_car_drifts_to_the_free_side_before_it_meets_a_wall(int side, float radius)
+    {
+        Start(champion: 5);
+        Scenes.All(new List<Gate>())[0].Destroy();
+        var wall = new Template<GroundShape>(shape => (shape.Size, shape.Radius) = (new(2.4f, 1), radius));
+        m_Scene.Node.Scene!.Instantiator.Create(wall, m_Scene, shape => shape.Position = new(side * 1.2f, 0, 12));
+        var car = Champion(z: 2);
+        for (int i = 0; i < 200 && car.Position.Z < 9.8f; i++)
+            m_Run.Frames(1, Frame);
+        Assert.InRange(-side * car.Position.X, 0.6f, 3);
+    }
+
+    [Fact]
     public void A_further_shape_is_hit_like_the_champion_himself()
     {
         Start();

@@ -3,7 +3,7 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>Walks until his way is blocked, and strikes whatever comes near.</summary>
-public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
+public class ChampionBehaviourSimple : ChampionBehaviourBase
 {
     public enum State
     {
@@ -13,6 +13,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         Dying,
     }
 
+    /// <summary>Which of the champion's figures acts it out.</summary>
+    public int FigureIndex;
     public bool StopWalkingWhenUnitsDetected = true;
     public bool StopWalkingWhenStructureDetected = true;
     public bool StopWalkingWhileAttacking = true;
@@ -25,7 +27,6 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
     private readonly List<ChampionAttackController> m_ChampionAttacks = [];
     private readonly List<ChampionPassiveController> m_ChampionPassiveControllers = [];
     private ChampionTargetDetector m_ChampionTargetDetector = null!;
-    private ChampionLook m_Look = null!;
     private ChampionUiController m_ChampionUiController = null!;
     private PlayableDirectorController? m_CurrentStateDirector;
     private float m_ElapsedAttackCooldown;
@@ -36,6 +37,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         OnChampionDeInitialized;
 
     public override bool IsDead => m_State == State.Dying;
+
+    public ChampionFigure Figure { get; private set; } = null!;
 
     public State CurrentState => m_State;
 
@@ -50,8 +53,8 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         AllBelow(m_ChampionAttacks, inactive: true);
         AllBelow(m_ChampionPassiveControllers, inactive: true);
         m_ChampionTargetDetector = Below<ChampionTargetDetector>()!;
-        m_Look = Below<ChampionLook>()!;
-        m_Look.Strikes += Strike;
+        Figure = Above<ChampionBridge>()!.Below<ChampionLook>()!.Figures[FigureIndex];
+        Figure.Signalled += OnSignal;
     }
 
     public override void Init(ChampionData championData, UnitOpti unit, ChampionUiController championUiController)
@@ -95,9 +98,9 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
 
     // States
 
-    public void SetIdleState() => Enter(State.Idling, shouldMove: false, m_Look.Idle);
+    public void SetIdleState() => Enter(State.Idling, shouldMove: false, Figure.Idle);
 
-    public void SetWalkState() => Enter(State.Walking, shouldMove: true, m_Look.Walk);
+    public void SetWalkState() => Enter(State.Walking, shouldMove: true, Figure.Walk);
 
     public void AttackIfPossible()
     {
@@ -105,7 +108,7 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
             SetAttackState();
     }
 
-    public void SetAttackState() => Enter(State.Attacking, m_Moving && !StopWalkingWhileAttacking, m_Look.Attack, TriggerIdleState);
+    public void SetAttackState() => Enter(State.Attacking, m_Moving && !StopWalkingWhileAttacking, Figure.Attack, TriggerIdleState);
 
     /// <summary>He may walk on while he strikes.</summary>
     private void UpdateAttackState()
@@ -161,10 +164,16 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         shouldStopMoving = unit && StopWalkingWhenUnitsDetected || structure && StopWalkingWhenStructureDetected;
     }
 
+    protected virtual void OnSignal(ChampionSignal signal)
+    {
+        if (signal == ChampionSignal.Strike)
+            Strike();
+    }
+
     /// <summary>Also his last blow, when he falls. One who was taken off the field strikes no more.</summary>
     private void Strike()
     {
-        if (m_State != State.Attacking && m_CurrentStateDirector != m_Look.Death)
+        if (m_State != State.Attacking && m_CurrentStateDirector != Figure.Death)
             return;
         foreach (var attack in m_ChampionAttacks)
             attack.ExecuteAttack();
@@ -178,10 +187,10 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         switch (deathAnim)
         {
             case DeathAnim.Normal:
-                PlayTimeline(m_Look.Death, onDeathFinished);
+                PlayTimeline(Figure.Death, onDeathFinished);
                 break;
             case DeathAnim.Disappear:
-                PlayTimeline(m_Look.Disappear, onDeathFinished);
+                PlayTimeline(Figure.Disappear, onDeathFinished);
                 break;
             case DeathAnim.Instant:
                 onDeathFinished?.Invoke();
@@ -200,5 +209,5 @@ public sealed class ChampionBehaviourSimple : ChampionBehaviourBase
         OnChampionDeInitialized?.Invoke();
     }
 
-    public override void Preload() => m_Look.Preload();
+    public override void Preload() => Figure.Preload();
 }

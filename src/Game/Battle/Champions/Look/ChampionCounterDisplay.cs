@@ -9,7 +9,7 @@ public sealed class ChampionCounterDisplay : Component
 
     private Text m_CounterText = null!;
 
-    protected override void Build(Builder b) => b.Text(out m_CounterText, "badge");
+    protected override void Build(Builder b) => b.Size(320, 100).At(0, 66).Text(out m_CounterText, "title");
 
     public void SetCounter(int current, int max) => m_CounterText.Value = string.Format(CultureInfo.InvariantCulture, CounterFormat, current, max);
 }

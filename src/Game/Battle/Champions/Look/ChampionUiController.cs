@@ -5,10 +5,18 @@ public sealed class ChampionUiController : Component
 {
     private ChampionHealthBar m_ChampionHealthBar = null!;
     private ChampionCooldownBar m_ChampionCooldownBar = null!;
+    private ChampionCounterDisplay m_Counter = null!;
 
     protected override void Build(Builder b) =>
         b.Canvas(
-            c => c.Child("Bars", bars => bars.Size(170, 40).Use(out m_ChampionHealthBar).Use(out m_ChampionCooldownBar)).With<Billboard>(),
+            c =>
+                c.Child("Bars", bars =>
+                        bars.Size(170, 40)
+                            .Use(out m_ChampionHealthBar)
+                            .Use(out m_ChampionCooldownBar)
+                            .Use(out m_Counter, counter => counter.Active = false)
+                    )
+                    .With<Billboard>(),
             world: true
         );
 
@@ -21,6 +29,13 @@ public sealed class ChampionUiController : Component
     public void SetHealthFactor(float healthFactor) => m_ChampionHealthBar.SetFactor(healthFactor);
 
     public void SetCooldownFactor(float cooldownFactor) => m_ChampionCooldownBar.SetFactor(cooldownFactor);
+
+    /// <summary>Only a champion who gathers something has one.</summary>
+    public ChampionCounterDisplay ShowCounter()
+    {
+        m_Counter.Active = true;
+        return m_Counter;
+    }
 
     public void Hide() => Active = false;
 

@@ -8,10 +8,7 @@ public sealed class MeshRendererAnimator : UnitAnimator
     public Model Renderer = null!;
     public bool UseColorAnimations = true;
 
-    private Rgba m_OriginalColor = Rgba.Black;
     private float m_Shadow;
-
-    public void SetOriginalColor(Rgba color) => m_OriginalColor = color;
 
     public void SetShadowVisibility(bool isVisible) => Renderer.Shadow = isVisible ? m_Shadow : 0;
 
@@ -35,6 +32,6 @@ public sealed class MeshRendererAnimator : UnitAnimator
     protected override void ShowColor(UnitAnimation animation, float blend, bool isModifier)
     {
         if (UseColorAnimations && !isModifier)
-            Renderer.Set(s_StateTint, Rgba.Lerp(m_OriginalColor, animation.TargetColor, Num.Clamp01(blend)));
+            Renderer.Set(s_StateTint, Rgba.Lerp(Rgba.Black, animation.TargetColor, Num.Clamp01(blend)));
     }
 }

@@ -62,6 +62,15 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
 
     public List<Opponent> GetOpponents(int teamId) => [.. GetOpponents().Where(opponent => opponent.TeamId == teamId)];
 
+    public List<Gate> GetGates(bool includeInactive, List<Gate> gates) => root.AllBelow(gates, includeInactive);
+
+    /// <summary>Chests and gun towers act no more, though the arena is still seen.</summary>
+    public void ClearActiveLevelElements()
+    {
+        foreach (var spawnable in root.AllBelow(new List<SpawnableBase>(), inactive: true))
+            spawnable.ActivateInChunk(false);
+    }
+
     /// <summary>Chunks with several enemy teams bring a controller for each further one.</summary>
     public void ApplyToAllOpponents(Action<OpponentController> action)
     {

@@ -70,7 +70,7 @@ public sealed class LevelDesignChunk : Component
     private void PlaceSpawnables()
     {
         var points = Node.AllBelow(new List<SpawnPoint>(), inactive: true);
-        var controllers = Node.AllBelow(new List<SpawnablesController>(), inactive: true);
+        var controllers = Node.AllBelow(new List<SpawnablesControllerBase>(), inactive: true);
         Rng.Shuffle(points);
         if (points.Count < controllers.Count)
             Rng.Shuffle(controllers);

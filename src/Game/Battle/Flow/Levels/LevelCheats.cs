@@ -21,6 +21,19 @@ public sealed class LevelCheats(
         set => difficulty.ConsecutiveWins = value;
     }
 
+    /// <summary>Names of chunk files, with blanks between them.</summary>
+    public string NextLevelChunks
+    {
+        get;
+        set
+        {
+            field = value;
+            string[] chunks = [.. value.Split(' ').Select(name => $"chunks/{name}")];
+            if (chunks.All(chunk => Content.Exists($"{chunk}.json")))
+                Prepare([.. chunks.Select(chunk => new ChunkLink(chunk))]);
+        }
+    } = "";
+
     /// <summary>As story levels can.</summary>
     public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
 

@@ -9,7 +9,7 @@ public sealed class RoundManager(
     IArmory armory,
     MobsManager mobs,
     ChampionsManager championsManager,
-    IUltimates ultimates
+    UltimatesManager ultimates
 ) : ICHEATRoundManager
 {
     private GameplayRoundConfig? m_CurrentRound;
@@ -33,7 +33,7 @@ public sealed class RoundManager(
             Rivals = rivals,
             MobsConfiguration = mobs.MobConfigForMatch(rivals),
             ChampionsConfig = champions,
-            UltimatesConfiguration = ultimates.UltimateConfigForMatch(rivals),
+            UltimatesConfiguration = ultimates.UltimateConfigForMatch(),
             RivalChampionFireChanceProbabilityIncrease = champions.RivalChampionParameters?.OpponentChampionFireChanceProbabilityIncrease ?? 0,
             WavesUntilRivalsCanShootFirstChampions = championsManager.WavesUntilRivalsCanShootFirstChampions,
             RivalMetaProgress =

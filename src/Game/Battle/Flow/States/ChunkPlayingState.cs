@@ -22,7 +22,6 @@ public sealed class ChunkPlayingState : IState
     private readonly CheatsManager m_Cheats;
     private readonly IBattleScreens m_Screens;
     private readonly IGameplayTracking m_Tracking;
-    private readonly ILevelPowerUps m_PowerUps;
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkPlayingNormalState m_Normal;
@@ -48,8 +47,7 @@ public sealed class ChunkPlayingState : IState
         AudioManager audio,
         CheatsManager cheats,
         IBattleScreens screens,
-        IGameplayTracking tracking,
-        ILevelPowerUps powerUps
+        IGameplayTracking tracking
     )
     {
         (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (
@@ -70,8 +68,11 @@ public sealed class ChunkPlayingState : IState
             cheats,
             screens
         );
-        (m_Tracking, m_PowerUps) = (tracking, powerUps);
+        m_Tracking = tracking;
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
+        var aiming = instantiator.New<ChunkPlayingChampionUltimateSelectionState>(subphases);
+        m_Normal.OnUltimateAimTriggered = () => m_Machine.SetCurrentState(aiming);
+        aiming.OnFinished = () => m_Machine.SetCurrentState(m_Normal);
     }
 
     private Level Level => m_LevelManager.CurrentLevel!;
@@ -124,8 +125,6 @@ public sealed class ChunkPlayingState : IState
         GameInput.OnInputDown += OnFirstTouch;
         m_Events.TriggerOnStartChunk(Chunk);
         m_Tracking.OnChunkStarted();
-        if (Level.Config.CanShowPowerUps)
-            m_PowerUps.ShowPowerUps();
         if (Level.IsInitialChunk || Input.Pointer.Held)
             m_Screens.ShowHand(true);
     }
@@ -227,6 +226,8 @@ public sealed class ChunkPlayingState : IState
 
     private void ClearAndFinishChunk()
     {
+        // The chunk goes on later, but no aiming does.
+        m_Machine.SetCurrentState(m_Normal);
         GameController.DespawnAllUnitsInstantly();
         FinishChunk();
     }
@@ -244,7 +245,6 @@ public sealed class ChunkPlayingState : IState
         m_IsFighting = false;
         m_Screens.ShowHand(false);
         m_Screens.SetUltimateCollectorActive(false);
-        m_PowerUps.HidePowerUps();
         if (!Level.IsBonusLevel)
             foreach (var controller in OpponentControllers)
                 controller.DisableOpponents();

@@ -26,8 +26,6 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly CoinsIncomeManager m_Income;
     private readonly IBattleScreens m_Screens;
     private readonly IPerformanceAdapter m_Performance;
-    private readonly ILevelPowerUps m_PowerUps;
-    private readonly IUltimates m_Ultimates;
 
     private readonly LevelReport m_Report;
     private readonly FiniteStateMachine m_Machine = new();
@@ -56,9 +54,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         LevelProgressionProvider levels,
         CoinsIncomeManager income,
         IBattleScreens screens,
-        IPerformanceAdapter performance,
-        ILevelPowerUps powerUps,
-        IUltimates ultimates
+        IPerformanceAdapter performance
     )
     {
         (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (
@@ -80,8 +76,6 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Income = income;
         m_Screens = screens;
         m_Performance = performance;
-        m_PowerUps = powerUps;
-        m_Ultimates = ultimates;
         m_Report = instantiator.New<LevelReport>(gamePlayData);
 
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
@@ -111,7 +105,6 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Zoning.Load(showEnvironments: !m_Level.UsePlatformSetupSystem);
         m_Level.SetPlayerController(m_Instantiator.Create<HumanPlayerController>(m_Level.Root));
 
-        m_PowerUps.StartLevel(m_Level, round.LevelIndex + 1);
         m_OpponentController.Initialize(m_Level);
         m_Level.ApplyToAllOpponents(controller => controller.Initialize(m_Level));
         // The units' numbers are made from the speeds in force now, so those of this mode come first.
@@ -123,7 +116,6 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         };
         m_Driver.ApplyMobParameters(round.MobsConfiguration, m_Income.UseMobSpecialDamageToStructures());
         m_Driver.ApplyChampionsConfig(round.ChampionsConfig);
-        m_Ultimates.Init(round.UltimatesConfiguration.AllyUltimateParameters);
         m_Driver.WarmPools(FirstAllies, FirstEnemies);
         foreach (var opponent in m_Level.GetOpponents())
             opponent.Preload();
@@ -145,8 +137,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         GameController.DespawnAllUnitsInstantly();
         m_OpponentController.DeInitialize();
         m_Level.ApplyToAllOpponents(controller => controller.DeInitialize());
-        m_PowerUps.EndLevel();
-        m_Ultimates.Reset();
+        m_Level.ClearActiveLevelElements();
         EndLevel();
         m_Performance.ApplyMenuSettings();
     }

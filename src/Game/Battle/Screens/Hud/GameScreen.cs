@@ -18,9 +18,6 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     [Inject]
     private ITruePvp m_Pvp = null!;
 
-    [Inject]
-    private IUltimates m_Ultimates = null!;
-
     private Button m_HomeButton = null!;
     private EarnedCoinsDisplay m_EarnedCoinsDisplay = null!;
     private CollectedResources m_CollectedResources = null!;
@@ -30,6 +27,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private HoldHand m_Hand = null!;
     private Node m_FullScreenEffectsRoot = null!,
         m_UltimatePlace = null!;
+    private ChampionUltimateCollector m_UltimateCollector = null!;
+    private ChampionsUltimateAreaSelector m_UltimateAim = null!;
     private EffectsController m_EffectsController = null!;
     private bool m_IsHudVisible,
         m_ShouldShowUltimateBar;
@@ -41,6 +40,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     protected override void Build(Builder b) =>
         b.Fill()
             .Child(out m_FullScreenEffectsRoot, c => c.Fill())
+            .Use(out m_UltimateAim)
             .Child("TopLeft", c =>
                 c.Size(520, 120)
                     .Pin(Align.TopLeft)
@@ -58,7 +58,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -262).Use<RoundDisplay>())
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
             .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -420).Use(out m_SpecialLevelsTitle))
-            .Child(out m_UltimatePlace, c => c.Size(1000, 220).Pin(Align.Bottom).At(0, 60))
+            .Child(out m_UltimatePlace, c => ChampionUltimateBar.Place(c).Use(out m_UltimateCollector))
             .Use<UnitCountDebugLabel>(x =>
             {
                 x.Rect.Pin(Align.BottomLeft);
@@ -68,10 +68,12 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             .Clip("ShowUi", SlideSeconds, k =>
                 k.AnchorTo("TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
                     .AnchorTo("TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
+                    .On(Clock.Real)
             )
             .Clip("HideUi", SlideSeconds, k =>
                 k.AnchorTo("TopLeft", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
                     .AnchorTo("TopRight", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
+                    .On(Clock.Real)
             )
             // The coins take the place of the home button.
             .Clip("EndLevelSequence", SlideSeconds, k =>
@@ -86,6 +88,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_EffectsController = new(Instantiator, () => m_FullScreenEffectsRoot);
         Find("TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
         m_UltimatePlace.Active = m_IsHudVisible = m_ShouldShowUltimateBar = false;
+        m_UltimateAim.Hide();
         m_HomeButton.OnClick(Properties!.OnHomeButtonPressed);
         m_SpecialLevelsTitle.AddToTitle("");
         ShowHand(false);
@@ -105,15 +108,28 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     }
 
     /// <summary>While a chunk is fought and nothing is aimed.</summary>
-    public void ShowNormalState()
+    public void ShowNormalState(UltimateProgressController ultimate, Action onUltimateButtonPressed)
     {
         UpdateHudVisibility(true);
-        m_ShouldShowUltimateBar = m_Ultimates.IsUltimateAvailable && !Properties!.IsBonusLevel;
-        if (m_ShouldShowUltimateBar)
-            m_Ultimates.ShowBar(m_UltimatePlace);
+        m_ShouldShowUltimateBar = ultimate.IsUltimateAvailable && !Properties!.IsBonusLevel;
+        m_UltimateCollector.Init(ultimate, onUltimateButtonPressed, m_UltimateAim);
     }
 
-    public void SetUltimateCollectorActive(bool active) => m_Ultimates.SetEnabled(active);
+    public void ShowUltimate(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled)
+    {
+        UpdateHudVisibility(false);
+        m_UltimatePlace.Active = false;
+        m_UltimateAim.Show(onScreenDragged, onUltimateActivated, onUltimateCanceled);
+    }
+
+    public void HideUltimateSelector()
+    {
+        UpdateHudVisibility(true);
+        m_UltimatePlace.Active = true;
+        m_UltimateAim.Hide();
+    }
+
+    public void SetUltimateCollectorActive(bool active) => m_UltimateCollector.SetEnabled(active);
 
     /// <summary>At the first touch.</summary>
     public void OnChunkStarted()

@@ -1,0 +1,17 @@
+namespace Tumbrix.Battle;
+
+/// <summary>Deals super gates out over a level that allows them.</summary>
+public sealed class GateEnhancer(GateMultiplierData data, LevelManager levels) : IInitialize, IDisposable
+{
+    private readonly EnhancedMultiplierController m_Controller = new(data);
+
+    void IInitialize.Initialize() => levels.onLevelGenerated += OnLevelGenerated;
+
+    void IDisposable.Dispose() => levels.onLevelGenerated -= OnLevelGenerated;
+
+    private void OnLevelGenerated(Level level)
+    {
+        if (level.Config.EnhanceGates)
+            level.LevelChunks.ForEach(m_Controller.TryEnhanceChunk);
+    }
+}

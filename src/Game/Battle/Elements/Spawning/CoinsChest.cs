@@ -1,0 +1,91 @@
+using Tumbrix.Simulation;
+using Tumbrix.UI;
+
+namespace Tumbrix.Battle;
+
+/// <summary>A chest on the road: it takes the player's units and gives coins for them, until it is empty.</summary>
+public sealed class CoinsChest : SpawnableBase
+{
+    private const float LookScale = 1.7f,
+        LidOpen = 65;
+
+    /// <summary>Least and most, before the league multiplies them.</summary>
+    public Vector2 CoinsAmountRange = new(100, 200);
+    public int DamageReference = 100;
+
+    /// <summary>Of its content, for each reference damage: least and most, and the most for one blow.</summary>
+    public Vector2 PercentageOfCoinsPerDamage = new(1, 1);
+    public int MaxPercentageOfCoinsPerDamage = 25;
+
+    [Inject]
+    private ILevelPurse m_Purse = null!;
+
+    [Inject]
+    private EffectPools m_Effects = null!;
+
+    private TouchedModel m_Chest = null!;
+    private Node m_Bubble = null!;
+    private WorldLabel m_CoinDisplay = null!;
+    private Particles m_Coins = null!;
+    private CoinsStock? m_Stock;
+
+    public int CoinsLeft => m_Stock?.Left ?? 0;
+
+    protected override void Build(Builder b)
+    {
+        base.Build(b);
+        b.Child("Look", c => c.Scale(LookScale).Use(out m_Chest, new Template<TouchedModel>(chest => (chest.File, chest.Squash) = ("chest", 0.12f))))
+            .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, "fx/falling-coins", coins => coins.Emits = false))
+            .Child(out m_Bubble, c =>
+                c.At(0, 0.2f, -1.3f).Scale(0).Use(out m_CoinDisplay, new Template<WorldLabel>(label => (label.Style, label.Size) = ("income", 1.15f)))
+            );
+    }
+
+    protected override void SetSpawnableState(bool isActive)
+    {
+        if (!isActive)
+            return;
+        int coins = Num.Round(m_Purse.CoinMultiplier * Rng.IntTo((int)CoinsAmountRange.X, (int)CoinsAmountRange.Y));
+        m_Stock = new(coins, DamageReference, PercentageOfCoinsPerDamage, MaxPercentageOfCoinsPerDamage);
+        UpdateCoinDisplay();
+        m_Chest.Model.Find("chest/lid")!.LocalTurnTo(LidOpen, 0.5f, Axis.X).Ease(Ease.OutBack);
+        m_Bubble.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+    }
+
+    protected override void OnUnitTouch(UnitOpti unit)
+    {
+        TakeDamage(unit.DamageToStructures);
+        GameController.InflictDamageToUnit(unit.Id, 0, int.MaxValue, DamageSource.Structure, DamageType.Normal);
+    }
+
+    private void TakeDamage(int damage)
+    {
+        m_Chest.Touch();
+        if (m_Stock!.TakeDamage(damage) is not { } coins)
+            return;
+        if (coins > 0)
+            GiveCoin(coins);
+        if (m_Stock.Left <= 0)
+            KillChest();
+    }
+
+    private void GiveCoin(int coins)
+    {
+        m_Purse.Earn(coins, m_Coins.Position);
+        UpdateCoinDisplay();
+        m_Coins.Emit(1);
+        Sound.Post("chestCoin", this);
+    }
+
+    private void UpdateCoinDisplay() => m_CoinDisplay.Show("<sprite index=0>" + NumberAbbreviation.Abbreviate(CoinsLeft, decimals: 1, maxDigits: 4));
+
+    private void KillChest()
+    {
+        Trigger.SetActive(false);
+        m_Bubble.Active = false;
+        m_Coins.Emit(20);
+        m_Effects.Play("power-up", Position);
+        Sound.Post("chestEmpty", this);
+        m_Chest.ScaleTo(0, 0.35f).Ease(Ease.InBack);
+    }
+}

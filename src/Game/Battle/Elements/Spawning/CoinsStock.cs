@@ -1,0 +1,26 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The coins of a chest, which damage shakes out of it bit by bit.</summary>
+/// <param name="percentages">Least and most of the content that each reference damage pays.</param>
+public sealed class CoinsStock(int total, int damageReference, Vector2 percentages, int maxPercentage)
+{
+    private readonly int m_DamageReference = Math.Max(1, damageReference),
+        m_Total = total;
+    private int m_AccumulatedDamage;
+
+    public int Left { get; private set; } = total;
+
+    /// <summary>Answers the coins that come out; none while the damage is still too little. What is beyond its whole multiples is dropped.</summary>
+    public int? TakeDamage(int damage)
+    {
+        m_AccumulatedDamage += damage;
+        if (m_AccumulatedDamage < m_DamageReference)
+            return null;
+        int times = m_AccumulatedDamage / m_DamageReference;
+        m_AccumulatedDamage = 0;
+        int coins = (int)(Rng.Float(percentages.X / 100, percentages.Y / 100) * m_Total * times);
+        coins = Math.Min(Left, Math.Min(coins, Num.Round(maxPercentage / 100f * m_Total)));
+        Left -= coins;
+        return coins;
+    }
+}

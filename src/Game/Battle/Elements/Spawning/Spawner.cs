@@ -1,0 +1,34 @@
+namespace Tumbrix.Battle;
+
+/// <summary>What may appear at a spawn point, and how often.</summary>
+public sealed class Spawner : Asset
+{
+    public List<Spawnable> SpawnablesList = [];
+
+    public Spawnable? GetRandomElement()
+    {
+        if (SpawnablesList.Count == 0)
+        {
+            Log.Error("Spawnable list is empty!");
+            return null;
+        }
+        float draw = Rng.Float(0, SpawnablesList.Sum(spawnable => spawnable.Weight));
+        foreach (var spawnable in SpawnablesList)
+            if ((draw -= spawnable.Weight) <= 0)
+                return spawnable;
+        Log.Error("Failed to spawn object!");
+        return null;
+    }
+
+    public override IEnumerable<string> Validate()
+    {
+        if (SpawnablesList.Count == 0 || SpawnablesList.Exists(spawnable => spawnable.Weight <= 0 || spawnable.Prefab is null))
+            yield return "needs entries, each with a Prefab and a Weight above 0";
+    }
+}
+
+public sealed class Spawnable
+{
+    public int Weight = 1;
+    public Template<SpawnableBase> Prefab = null!;
+}

@@ -1,0 +1,65 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Brings the power-ups into one level: the offer before each fight, and their end with the level.</summary>
+public sealed class LevelPowerUps(
+    PowerUpsManager powerUps,
+    LevelManager levels,
+    RoundManager rounds,
+    ProgressionManager progression,
+    GameEventsDispatcher events,
+    EffectPools effects,
+    UIFrame frame
+) : IInitialize, IDisposable
+{
+    private const string Effect = "power-up";
+
+    void IInitialize.Initialize()
+    {
+        powerUps.ForgetLevel();
+        levels.onLevelGenerated += OnLevelGenerated;
+        events.onStartChunk += OnStartChunk;
+        events.onGameSubPhaseChanged += OnGameSubPhaseChanged;
+    }
+
+    void IDisposable.Dispose()
+    {
+        levels.onLevelGenerated -= OnLevelGenerated;
+        events.onStartChunk -= OnStartChunk;
+        events.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
+    }
+
+    private void OnLevelGenerated(Level level)
+    {
+        powerUps.StartLevel(level, rounds.CurrentRound!.LevelIndex + 1, level.IsBonusLevel, progression.BonusLevel);
+        frame.Prepare<PowerUpsSelectorScreen>();
+    }
+
+    private void OnStartChunk(LevelChunk chunk)
+    {
+        if (levels.CurrentLevel is { Config.CanShowPowerUps: true } && !frame.IsVisible<PowerUpsSelectorScreen>() && powerUps.TryOffer())
+            frame.Open<PowerUpsSelectorScreen>(new PowerUpsSelectorProperties(ShowUse));
+    }
+
+    private void OnGameSubPhaseChanged(GameSubPhase subPhase)
+    {
+        if (subPhase != GameSubPhase.ROUND_PLAY)
+            frame.TryClose<PowerUpsSelectorScreen>();
+        if (subPhase == GameSubPhase.NONE)
+            powerUps.EndLevel();
+    }
+
+    /// <summary>Sparks rise from what has become better.</summary>
+    private void ShowUse(EPowerUpType type)
+    {
+        var level = levels.CurrentLevel!;
+        Sound.Post("powerUp");
+        if (type != EPowerUpType.Gate)
+            effects.Play(Effect, level.PlayerController.Cannon.Position);
+        else
+            foreach (var gate in level.GetGates(includeInactive: false, []).Where(gate => gate.IsSpecialGate))
+                effects.Play(Effect, gate.Position);
+    }
+}

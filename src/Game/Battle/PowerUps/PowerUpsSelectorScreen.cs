@@ -1,0 +1,92 @@
+using Tumbrix.Progression;
+using Tumbrix.Social;
+using Tumbrix.UI;
+
+namespace Tumbrix.Battle;
+
+public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : ScreenPropertiesBase
+{
+    public Action<EPowerUpType> OnUsed => onUsed;
+}
+
+/// <summary>The offer before a fight. It stands beside the road, which the player must see to choose; a touch on the road declines it.</summary>
+public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
+{
+    private const float Gap = 22,
+        PopSeconds = 0.3f,
+        PopEvery = 0.06f;
+
+    [Inject]
+    private PowerUpsManager m_PowerUps = null!;
+
+    [Inject]
+    private RoundManager m_RoundManager = null!;
+
+    [Inject]
+    private ITruePvp m_Pvp = null!;
+
+    private readonly List<PowerUpCard> m_Cards = [];
+    private Column m_CardsRoot = null!;
+    private RivalUI m_Rival = null!;
+    private BattleTypeWidget m_BattleTypeWidget = null!;
+
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 880), at: new(-18, 310), pin: Align.Right)
+            .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
+            .Child("RivalPlace", c =>
+                c.Size(260, 400)
+                    .Pin(Align.TopLeft)
+                    .At(56, -210)
+                    .Scale(0.55f)
+                    .Use(out m_Rival, new Template<RivalUI>(rival => rival.CardTypes = [CardType.Mob, CardType.Champion]))
+            );
+
+    protected override void OnCreated()
+    {
+        foreach (var powerUp in m_PowerUps.PowerUps)
+        {
+            var card = Create(new Template<PowerUpCard>(made => made.PowerUp = powerUp), m_CardsRoot);
+            card.Chosen += Close;
+            m_Cards.Add(card);
+        }
+    }
+
+    protected override void OnOpening()
+    {
+        ShowOpponentsIfNeeded();
+        for (int i = 0; i < m_Cards.Count; i++)
+        {
+            var card = m_Cards[i];
+            card.Refresh();
+            card.StopTweens();
+            card.Scale = Vector3.Zero;
+            card.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).After(i * PopEvery);
+        }
+    }
+
+    protected override void OnEnable() => GameInput.OnInputDown += Dismiss;
+
+    protected override void OnDisable() => GameInput.OnInputDown -= Dismiss;
+
+    private void ShowOpponentsIfNeeded()
+    {
+        var round = m_RoundManager.CurrentRound!;
+        m_Rival.Active = m_BattleTypeWidget.Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;
+        if (!m_Rival.Active)
+            return;
+        m_BattleTypeWidget.Show(m_Pvp.CurrentAttackType == TruePvpAttackType.None ? TruePvpAttackType.RandomBattle : m_Pvp.CurrentAttackType);
+        m_Rival.RefreshUI(round.Rivals[0]);
+    }
+
+    private void Dismiss(Vector3 position) => Close(null);
+
+    private void Close(EPowerUpType? used)
+    {
+        if (State != ScreenState.Opened)
+            return;
+        UI_Close();
+        if (used is { } type)
+            Properties!.OnUsed(type);
+    }
+}

@@ -1,0 +1,74 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The player aims his ultimate while the game crawls. However this state is left, time runs again and no marker stays.</summary>
+public sealed class ChunkPlayingChampionUltimateSelectionState(
+    ISubphaseManager subphases,
+    ChunkPlayingUltimatesController ultimates,
+    UltimateProgressController progress,
+    LevelManager levels,
+    TimeScaleManager time,
+    IBattleScreens screens
+) : IState
+{
+    private const float AimingTimeScale = 0.025f,
+        BlendSeconds = 0.2f;
+
+    private Tween? m_Return;
+    private bool m_ShowingSelector;
+
+    /// <summary>After a strike, and after a cancel.</summary>
+    public Action OnFinished { get; set; } = null!;
+
+    public void OnEnter()
+    {
+        m_ShowingSelector = true;
+        App.FocusChanged += OnFocusChanged;
+        subphases.ChangeSubPhase(GameSubPhase.ULTIMATE);
+        time.AnimateToTimeScale(AimingTimeScale, BlendSeconds);
+        var ultimate = progress.UltimateParameters!;
+        ultimates.ShowUltimateSelector(ultimate, levels.CurrentLevel!.CurrentChunk!.Platform!);
+        screens.ShowUltimate(ultimates.UpdateSelectorPosition, TriggerUltimate, OnFinished);
+        if (ultimate.AutoAim)
+            TriggerUltimate();
+        else
+            Sound.Post("ultimateAim");
+    }
+
+    public void OnExit()
+    {
+        App.FocusChanged -= OnFocusChanged;
+        m_Return?.Kill();
+        if (m_ShowingSelector)
+        {
+            progress.OnUltimateAimCanceled();
+            ultimates.ResetUltimateIfActive();
+            EndAiming();
+        }
+        subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
+    }
+
+    private void TriggerUltimate()
+    {
+        progress.OnUltimateUsed();
+        ultimates.TriggerUltimate();
+        EndAiming();
+        // Not the blend's own callback: any later blend would drop that.
+        m_Return = Tween.Later(BlendSeconds, OnFinished).On(Clock.Real);
+    }
+
+    private void EndAiming()
+    {
+        m_ShowingSelector = false;
+        screens.HideUltimateSelector();
+        time.AnimateToTimeScale(1, BlendSeconds);
+    }
+
+    /// <summary>Losing the focus lifts the finger, which the player did not mean.</summary>
+    private void OnFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus && m_ShowingSelector)
+            OnFinished();
+    }
+}

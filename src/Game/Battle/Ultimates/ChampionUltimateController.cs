@@ -1,0 +1,23 @@
+namespace Tumbrix.Battle;
+
+/// <summary>The top of an ultimate's template, made on the chunk's floor when the aiming begins: a marker, and the strike that follows it.</summary>
+public sealed class ChampionUltimateController : Component
+{
+    public UltimateBattlefieldSelectorBase AreaSelector = null!;
+    public ChampionUltimate Ultimate = null!;
+
+    private UltimateParameters m_UltimateParameters = null!;
+
+    public void Init(UltimateParameters ultimateParameters) => m_UltimateParameters = ultimateParameters;
+
+    public void ShowSelector() => AreaSelector.Show();
+
+    public void UpdateSelectorPosition(Vector2 pixelPosition, bool hintCancel) => AreaSelector.UpdatePosition(pixelPosition, hintCancel);
+
+    /// <summary>Calls back when it acts no more; it is seen a little longer.</summary>
+    public void TriggerUltimate(Action<ChampionUltimateController> onUltimateFinished)
+    {
+        AreaSelector.Hide();
+        Ultimate.TriggerUltimate(m_UltimateParameters, AreaSelector.LocalPosition, () => onUltimateFinished(this), () => Destroy());
+    }
+}

@@ -1,0 +1,88 @@
+using Tumbrix.Core;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Owns a level's ultimates: the one that is being aimed, and those that have struck. They outlast a chunk, but not the level.</summary>
+public sealed class ChunkPlayingUltimatesController(
+    Instantiator instantiator,
+    UltimateProgressController progress,
+    RoundManager rounds,
+    LevelManager levels,
+    GameEventsDispatcher events
+) : IInitialize, IDisposable
+{
+    private readonly List<ChampionUltimateController> m_RunningUltimates = [];
+    private ChampionUltimateController? m_UltimateController;
+
+    void IInitialize.Initialize()
+    {
+        levels.onLevelGenerated += OnLevelGenerated;
+        events.onGameSubPhaseChanged += OnGameSubPhaseChanged;
+    }
+
+    public void ShowUltimateSelector(UltimateParameters allyUltimateParameters, Thing parent)
+    {
+        if (m_UltimateController is not null)
+        {
+            Log.Exception(
+                new InvalidOperationException(
+                    "ChunkPlayingUltimatesController::ShowUltimateSelector: There shouldn't be more than one ultimate selectors being shown at the same time"
+                )
+            );
+            ResetUltimateIfActive();
+        }
+        m_UltimateController = instantiator.Create(allyUltimateParameters.UltimatePrefabLink.Load()!, parent);
+        m_UltimateController.Init(allyUltimateParameters);
+        m_UltimateController.ShowSelector();
+    }
+
+    public void UpdateSelectorPosition(Vector2 pixelPosition, bool hintCancel) =>
+        m_UltimateController?.UpdateSelectorPosition(pixelPosition, hintCancel);
+
+    public void TriggerUltimate()
+    {
+        if (m_UltimateController is not { } ultimate)
+        {
+            Log.Exception(
+                new InvalidOperationException("ChunkPlayingUltimatesController::TriggerUltimate: Trying to trigger an ultimate that wasn't available")
+            );
+            return;
+        }
+        m_UltimateController = null;
+        m_RunningUltimates.Add(ultimate);
+        ultimate.TriggerUltimate(finished => m_RunningUltimates.Remove(finished));
+    }
+
+    public void ResetUltimateIfActive()
+    {
+        m_UltimateController?.Destroy();
+        m_UltimateController = null;
+    }
+
+    public void Reset()
+    {
+        ResetUltimateIfActive();
+        foreach (var ultimate in m_RunningUltimates)
+            ultimate.Destroy();
+        m_RunningUltimates.Clear();
+    }
+
+    void IDisposable.Dispose()
+    {
+        levels.onLevelGenerated -= OnLevelGenerated;
+        events.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
+    }
+
+    private void OnLevelGenerated(Level level)
+    {
+        progress.Init(rounds.CurrentRound!.UltimatesConfiguration.AllyUltimateParameters);
+        // Its models are read now, and not when the player reaches for it.
+        _ = progress.UltimateParameters?.UltimatePrefabLink.Load()?.Sample;
+    }
+
+    private void OnGameSubPhaseChanged(GameSubPhase subPhase)
+    {
+        if (subPhase == GameSubPhase.NONE)
+            Reset();
+    }
+}

@@ -1,0 +1,60 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The strike of an ultimate. It sleeps in its template until the player lets go.</summary>
+public abstract class ChampionUltimate : Component
+{
+    /// <summary>Only the player has ultimates.</summary>
+    protected const int TeamId = 0;
+
+    public string SoundEvent = "";
+
+    private static readonly ShakeShape s_Shake = new() { Strength = 0.2f, Sustain = 0.06f };
+
+    [Inject]
+    private LevelManager m_LevelManager = null!;
+
+    protected Level Level => m_LevelManager.CurrentLevel!;
+
+    public void TriggerUltimate(
+        UltimateParameters ultimateParameters,
+        Vector3 areaSelectorLocalPosition,
+        Action onUltimateFinished,
+        Action onUltimateRequestDestroy
+    )
+    {
+        LocalPosition = areaSelectorLocalPosition;
+        Active = true;
+        Sound.Post(SoundEvent, this);
+        Haptics.Play(Haptic.Heavy);
+        Run(Play());
+
+        IEnumerator<Wait> Play()
+        {
+            yield return Wait.For(AnimateUltimate(ultimateParameters));
+            onUltimateFinished();
+            yield return Wait.For(Leave());
+            onUltimateRequestDestroy();
+        }
+    }
+
+    /// <summary>All that it does to the fight. It stands where the marker stood.</summary>
+    protected abstract IEnumerator<Wait> AnimateUltimate(UltimateParameters ultimateParameters);
+
+    /// <summary>What is still seen of it afterwards.</summary>
+    protected abstract IEnumerator<Wait> Leave();
+
+    protected static void DamageStructures(int damage, int specialDamage, GeometryCollision.ICollider area) =>
+        GameController.ApplyDamageAttackableStructures(
+            applyToAllies: false,
+            applyToEnemies: true,
+            TeamId,
+            damage,
+            specialDamage,
+            DamageSource.Ultimate,
+            area
+        );
+
+    protected static void Shake(Vector3 place) => Camera.Shake(s_Shake, place, -Vector3.UnitY);
+}
