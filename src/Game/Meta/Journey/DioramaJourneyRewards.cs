@@ -1,3 +1,4 @@
+using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -10,6 +11,7 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
     private readonly IDioramaConfigProvider m_Provider;
     private readonly ArmoryManager m_Armory;
     private readonly RewardsManager m_Rewards;
+    private readonly UIFrame m_Frame;
     private readonly int m_Bases;
 
     public DioramaJourneyRewards(
@@ -20,6 +22,7 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         PlayerDiorama diorama,
         ArmoryManager armory,
         RewardsManager rewards,
+        UIFrame frame,
         MainMenuSequenceManager sequences
     )
     {
@@ -27,6 +30,7 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         m_Provider = provider;
         m_Armory = armory;
         m_Rewards = rewards;
+        m_Frame = frame;
         m_Bases = descriptor.OldDioramaCount + 1;
         if (!config.Enabled)
             return;
@@ -55,10 +59,13 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
     {
         if (reward?.RewardTypeDef is not BundleRewardDefinition bundle || !IsChestOwed(dioramaIndex))
             yield break;
-        foreach (var content in bundle.Rewards)
-            m_Rewards.GiveReward(content, EGameLocation.diorama);
+        bool isCollected = false;
+        m_Frame.Open<BlueChestOpeningSequencePopup>(
+            new ChestOpeningSequenceProperties(bundle.Rewards, EGameLocation.diorama, () => isCollected = true)
+        );
         Prefs.Delete(OwedKey(dioramaIndex));
         Prefs.Save();
+        yield return Wait.Until(() => isCollected);
     }
 
     public IEnumerator<Wait> TriggerSequence()
