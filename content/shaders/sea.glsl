@@ -57,8 +57,8 @@ void main()
         float swell = 0.25 * (sin(p.x * 0.31 + uAir.x * 0.5 + sin(p.z * 0.23)) + sin(p.z * 0.37 - uAir.x * 0.4 + 0.7 * sin(p.x * 0.19)));
         c = mix(_Sea.rgb, _Shallow.rgb, clamp(0.1 + swell * (1.0 - far) + 0.9 * far, 0.0, 1.0));
         c = mix(c, uFogColor, 0.5 * far * far * far);
-        float shade = 0.25 + 0.75 * shadowAt(inSun(p, vec3(0.0, 1.0, 0.0))).g;   // water keeps its colour in the shadow
-        c = mix(marked(c, p.xz) * (_Kind > 2.5 ? 1.0 : shade), uFogColor, fogAt(p));
+        vec3 shade = mix(c / max(c.r, max(c.g, c.b)) * 0.5, vec3(1.0), shadowAt(inSun(p, vec3(0.0, 1.0, 0.0))).g);   // a shadow deepens the colour: grey would look muddy
+        c = mix(marked(c, p.xz) * (_Kind > 2.5 ? vec3(1.0) : shade), uFogColor, fogAt(p));
     }
     pixel = vec4(gamma(c), 1.0);
 }
