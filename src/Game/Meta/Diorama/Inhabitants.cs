@@ -3,6 +3,8 @@ namespace Tumbrix.Meta;
 /// <summary>Toys that live on the base: two for each finished building. They stroll about, and all come to look when something is built.</summary>
 public sealed class Inhabitants : Component
 {
+    private static readonly ShaderValue s_Foot = new("_Foot");
+
     /// <summary>Each has a corner of its own between trees and walls, so that they don't stand in each other.</summary>
     private static readonly Vector2[] s_Corners =
     [
@@ -97,6 +99,8 @@ public sealed class Inhabitants : Component
         var unit = Create(new Template<CrowdUnit>(u => u.File = Kinds[number % Kinds.Count]), this, u =>
             (u.LocalPosition, u.Scale) = (place, new(Size))
         );
+        // They stand apart, and need none of the shade that parts the toys of a crowd.
+        unit.Set(s_Foot, 0f);
         unit.Euler = new(0, m_Luck.NextFloat(120, 240), 0);
         m_Toys.Add(new(unit, number) { Goal = place, Pause = m_Luck.NextFloat(0, 4) });
     }
