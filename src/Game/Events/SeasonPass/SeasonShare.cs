@@ -33,16 +33,18 @@ public sealed class SeasonShare : PlayerShare
         for (int tier = 1; tier < Tier; tier++)
             m_Data.ClaimReward(tier, premium: false, fallback: false);
         if (DailyMissions.Count > 0)
-            m_Data.DailyMissions.Missions = [.. DailyMissions.Select(x => Begun(x.Key, x.Value))];
-        m_Data.Save();
+            BeginDailyMissions();
         return Task.CompletedTask;
     }
 
-    private SerializableMission Begun(int id, float part)
+    private void BeginDailyMissions()
     {
         var pool = m_Seasons.CurrentSeasonConfig!.SeasonConfigMissions.DailyMissionsPool;
-        using var mission = m_Missions.CreateMission(MissionFactory.GetMissionSettings(id, pool.Missions)!, pool.CanMissionBeSkipped);
-        mission.CHEAT_OverrideCurrentAmount((int)(part * mission.TargetAmount));
-        return mission.ToSerializable();
+        var daily = m_Seasons.GetMissions(SeasonMissionsContainerType.Daily);
+        var missions = m_Missions.CreateOrderedMissions(pool.Missions.Where(x => DailyMissions.ContainsKey(x.Id)), pool.CanMissionBeSkipped);
+        daily.SetMissions(daily.RefreshTime, missions);
+        // Their progress saves them.
+        foreach (var mission in missions)
+            mission.CHEAT_OverrideCurrentAmount((int)(DailyMissions[mission.SettingsId] * mission.TargetAmount));
     }
 }

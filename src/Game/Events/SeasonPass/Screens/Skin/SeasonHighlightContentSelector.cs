@@ -13,7 +13,8 @@ public sealed class SeasonHighlightContentSelector : SeasonsVisualConfigSelector
     protected override void Build(Builder b) =>
         b.Fill(new Edges(0, 30, 0, 126))
             .Child("Pass", c => c.At(-230, -10).Turn(new Vector3(0, 0, 6)).Image("icons/season-pass", size: new(330, 330)))
-            .Child("Reward", c => c.Size(440, 380).At(180, 0).Image(out m_RewardIcon, size: new(440, 380)).Sticker(out m_UnlockCardBadge, ""));
+            .Image(out m_RewardIcon, size: new(440, 380), at: new(180, 0))
+            .Child("Badge", c => c.Size(0, 0).At(400, -150).Sticker(out m_UnlockCardBadge, ""));
 
     protected override void SelectAssets(SeasonVisualConfig skin)
     {
