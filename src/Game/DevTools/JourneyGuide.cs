@@ -10,7 +10,7 @@ public sealed class JourneyGuide : IJourneyGuide
     public string HomeButton => "NavBarController/HomeScreen";
 
     public IReadOnlyList<string> WaysOut { get; } =
-    ["Close", "Continue", "Skip", "NoThanks", "Later", "Cancel", "Back", "Home", "Claim", "Collect", "Ok", "TapToBuild"];
+    ["Close", "Continue", "Skip", "NoThanks", "Later", "Cancel", "Back", "Home", "Claim", "Collect", "Ok", "TapToBuild", "Accept"];
 
     public bool IsOnHomePage => Frame?.GetScreen<MainMenuScreen>() is { ActiveInTree: true, HomeScreen.ActiveInTree: true };
 

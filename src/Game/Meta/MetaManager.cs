@@ -1,4 +1,5 @@
 using Tumbrix.Progression;
+using Tumbrix.Social;
 
 namespace Tumbrix.Meta;
 
@@ -30,6 +31,9 @@ public sealed class MetaManager
 
     public IPvpController? PvpController => m_CurrentController?.PvpController;
 
+    /// <summary>Over either form of the base, while it stands there.</summary>
+    public ShieldDomesController? ShieldDomesController { get; private set; }
+
     public IConstructionController? ConstructionController => m_CurrentController?.ConstructionController;
 
     public Vector3 DomesPosition => m_CurrentController?.DomesPosition ?? default;
@@ -49,11 +53,17 @@ public sealed class MetaManager
         m_Instantiator = instantiator;
         MetaProgress.Refresh();
         SetController(MetaProgress.IsInCityMeta ? m_City.Create(instantiator) : instantiator.Create<DioramaWorldController>());
+        if (!ShieldDomesController.IsAlive())
+            ShieldDomesController = instantiator.Create<ShieldDomesController>();
         OnLoaded?.Invoke();
     }
 
     /// <summary>The scene goes, and the base with it.</summary>
-    public void CloseMeta() => SetController(null);
+    public void CloseMeta()
+    {
+        SetController(null);
+        ShieldDomesController = null;
+    }
 
     public void SetHomeScreenCameraMode() => m_CurrentController?.SetHomeScreenCameraMode();
 

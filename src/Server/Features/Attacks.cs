@@ -7,6 +7,7 @@ internal static class Attacks
 {
     private const int MostWaiting = 5,
         Offered = 5,
+        AllShields = 3,
         Life = 14 * 86400;
 
     public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
@@ -26,12 +27,16 @@ internal static class Attacks
         public int NextFoe,
             NextRaid;
         public long LastRaid;
+
+        /// <summary>Nobody meets a shield before he has had all of his own once.</summary>
+        public bool MeetsShields;
     }
 
     /// <param name="look">All that the game shows of another player.</param>
     public static TbxPvpSyncResp Sync(State state, TbxPvpSyncReq request, Account account, Func<string, TbxPlayerData> look, Moment at)
     {
         state.Own = request.PlayerData ?? state.Own;
+        state.MeetsShields |= state.Own?.Shields >= AllShields;
         foreach (var battle in request.BattleResults)
             Fight(state, battle, account, at);
         foreach (var ack in request.ReceivedAttackAcks)
@@ -101,7 +106,7 @@ internal static class Attacks
                 MaxBricks = city?.MaxBricks ?? 0,
             },
             TroopData = Troops(like?.TroopData, id),
-            Shields = Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
+            Shields = caller.MeetsShields && Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
             MaxAvailableEmoji = like?.MaxAvailableEmoji ?? 0,
         };
     }

@@ -108,7 +108,7 @@ public sealed class LevelRewardsTests : IDisposable
             new(new() { Rewards = [new ShieldsRewardDefinition()] }, new(() => [new ShieldsProvider()])),
             shields,
             shields,
-            m_Remote
+            new(m_Remote)
         );
         var rewards = new List<CollectableReward>();
         provider.AddNormalRewardsForLevel(rewards);

@@ -38,10 +38,10 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
 
     public void Open(TbxPlayerData player, Thing anchor, bool showAttackButton) => Told = player.PlayerData!.UserId;
 
-    public void Open(string attackedUserName, Action<int> onEmojiSelected)
+    public void Open(string attackedUserName, Action<int>? onEmojiSelected)
     {
         (IsMenuOpen, Greeted) = (true, (attackedUserName, 0));
-        onEmojiSelected(7);
+        onEmojiSelected!(7);
     }
 
     public void Close() => IsMenuOpen = false;

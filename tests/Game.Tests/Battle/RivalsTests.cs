@@ -44,6 +44,7 @@ public sealed class RivalsTests : IDisposable
             provider,
             new(provider),
             difficulty,
+            new(new FakeConfig()),
             new FakeConfig()
         );
         m_MatchMaker = new(m_Generator, difficulty);

@@ -15,6 +15,7 @@ public sealed class RivalsGenerator(
     IDioramaConfigProvider dioramas,
     DioramaFactory dioramaFactory,
     FlowDifficulty difficulty,
+    PvpUpdateManager odds,
     IRemoteConfig remote
 )
 {
@@ -58,7 +59,7 @@ public sealed class RivalsGenerator(
                 return false;
             Prefs.Set(CanRivalsHaveShieldsKey, 1);
         }
-        return Rng.Float() <= Pvp.RivalShieldedChance;
+        return Rng.Float() <= odds.RivalShieldedChance;
     }
 
     /// <summary>One brick short of a segment's end, or a quarter gone where somebody has just attacked.</summary>
@@ -70,7 +71,7 @@ public sealed class RivalsGenerator(
         var configuration = dioramas.GetDioramaConfiguration(index);
         int segment = Rng.Int(Math.Min(1, configuration.SegmentsCount - 1), configuration.SegmentsCount);
         int spent = configuration.GetSegmentResources(segment) - 1;
-        bool isDamaged = !hasShield && Rng.Float() <= Pvp.RivalDamagedChance;
+        bool isDamaged = !hasShield && Rng.Float() <= odds.RivalDamagedChance;
         if (isDamaged)
             spent = Num.Round(0.75f * spent);
         return dioramaFactory.CreateDiorama(index, segment, spent, isDamaged, hasShield ? 1 : 0);
@@ -78,7 +79,7 @@ public sealed class RivalsGenerator(
 
     private int CalculateDioramaIndex(int player)
     {
-        int variation = Pvp.RivalDioramaIndexVariation,
+        int variation = odds.RivalDioramaIndexVariation,
             count = dioramas.DioramasCount;
         return Rng.Int(Math.Min(count - 1, Math.Max(0, player - variation)), Math.Min(player + variation, count));
     }
@@ -137,6 +138,4 @@ public sealed class RivalsGenerator(
     }
 
     private int LevelOfSelected(CardType type) => armory.GetSelectedCard(type)?.Level ?? 1;
-
-    private PvpUpdateConfig Pvp => remote.Get<PvpUpdateConfig>();
 }

@@ -30,7 +30,9 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
 
     public IEnumerator<Wait> TriggerSequence()
     {
+        m_MetaManager.ShieldDomesController?.FadeOut();
         yield return Wait.For(m_MetaManager.TriggerMainMenuSequenceCoroutine());
+        m_MetaManager.ShieldDomesController?.FadeIn();
         if (m_MetaManager.CanTriggerChampionLeagueShowProgress)
             yield return Wait.For(m_League.TryShowProgress());
     }

@@ -12,7 +12,7 @@ public sealed class DioramaCameraController : Component
     public Vector3 ZoomedOutCamPosition = new(0, 25.4f, -33),
         NormalCamPosition = new(0, 24, -28.7f);
     public Vector3 DioramaViewerCameraPosition = new(0, 25.5f, -28.5f),
-        AttackedCamPosition = new(0, 17, -21),
+        AttackedCamPosition = new(0, 25, -28.6f),
         GodTierCamPosition = new(0, 36, -42);
 
     /// <summary>Leaves room for the words above it.</summary>

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Tumbrix.Core;
+using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
@@ -13,6 +15,12 @@ public sealed class DioramaCompletedCelebrationSequence : Component
     [Inject]
     private DioramaProgressionDescriptor m_Descriptor = null!;
 
+    [Inject]
+    private InviteFriendsManager m_Friends = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
     private PointerRelay m_Taps = null!;
     private Node m_Screen = null!,
         m_Banner = null!,
@@ -23,7 +31,8 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         m_DioramaName = null!,
         m_PopupTitle = null!,
         m_PopupText = null!;
-    private Button m_Accept = null!;
+    private Button m_Accept = null!,
+        m_Invite = null!;
     private Particles m_Confetti = null!;
 
     /// <summary>The player has tapped since this began.</summary>
@@ -71,11 +80,12 @@ public sealed class DioramaCompletedCelebrationSequence : Component
                                 .Panel("popup")
                                 .Text(out m_PopupTitle, "paper-title", size: new(800, 80), at: new(0, -44), pin: Align.Top)
                                 .Text(out m_PopupText, "body", size: new(760, 130), at: new(0, -136), pin: Align.Top)
-                                .Button(
-                                    out m_Accept,
-                                    "confirm",
-                                    Localization.GetTranslation("Construction_GoOn"),
-                                    size: new(420, 128),
+                                .Row(
+                                    r =>
+                                        r.Button(out m_Invite, "neutral", Localization.GetTranslation("InviteFriends_Invite"), size: new(380, 128))
+                                            .Button(out m_Accept, "confirm", Localization.GetTranslation("Construction_GoOn"), size: new(380, 128)),
+                                    gap: 30,
+                                    size: new(800, 128),
                                     at: new(0, 44),
                                     pin: Align.Bottom
                                 )
@@ -96,16 +106,25 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         m_Confetti.Play();
         yield return Wait.For(Appear(m_Banner));
         yield return Wait.For(UntilSkipped(CelebrationDuration));
+        bool invites = false;
+        m_Invite.Active = popup is null && m_Friends.ShowInvite;
+        if (m_Invite.Active)
+            popup = "Invite";
         if (popup is not null)
         {
             m_PopupTitle.Value = Localization.GetTranslation($"Construction_{popup}Title");
             m_PopupText.Value = Localization.GetTranslation($"Construction_{popup}Text");
             bool isAccepted = false;
             m_Accept.OnClick(() => isAccepted = true);
+            m_Invite.OnClick(() => isAccepted = invites = true);
             yield return Wait.For(Appear(m_Popup));
             yield return Wait.Until(() => isAccepted);
         }
         m_Screen.Active = false;
+        if (!invites)
+            yield break;
+        m_Frame.Open<InviteFriendsPopup>(new InviteFriendsPopupProperties(showEnterCode: false));
+        yield return Wait.Until(() => !m_Frame.IsVisible<InviteFriendsPopup>());
     }
 
     public void ShowDioramaPresentation(int dioramaIndex)

@@ -1,4 +1,5 @@
 using Tumbrix.Progression;
+using Tumbrix.Social;
 
 namespace Tumbrix.Meta;
 
@@ -10,6 +11,10 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     /// <summary>From one diorama to the next.</summary>
     public Vector3 DioramaWorldOffset = new(44, 0, 0);
     public string CloseSound = "cameraAway";
+
+    /// <summary>Where failed attackers leave their flags: on the shore, in degrees from the side of the camera.</summary>
+    public float[] GroundFlagAngles = [-38, 34, -68];
+    public float ShoreRadius = 5.8f;
 
     [Inject]
     private DioramaManager m_DioramaManager = null!;
@@ -34,6 +39,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private DioramaSea m_Sea = null!;
     private DioramaCameraController m_DioramaCameraController = null!;
     private DioramaCompletedCelebrationSequence m_Celebration = null!;
+    private DioramaPvpAnimationController m_Flags = null!;
     private int m_OriginDioramaId = -1,
         m_ConstructionDioramaIndex;
     private Func<IEnumerator<Wait>>? m_ExtraRoutine;
@@ -45,6 +51,8 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public VirtualCamera CityCamera => m_DioramaCameraController.Camera;
 
     public IPvpController PvpController => this;
+
+    public DioramaPvpAnimationController Flags => m_Flags;
 
     public IConstructionController ConstructionController => this;
 
@@ -61,7 +69,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public DioramaController CurrentDiorama => InitializeDioramaIfNeeded(m_PlayerDiorama);
 
     protected override void Build(Builder b) =>
-        b.Camera().Use(out m_Sea).Child(out m_DioramasRoot, c => { }).Use(out m_DioramaCameraController).Use(out m_Celebration);
+        b.Camera().Use(out m_Sea).Child(out m_DioramasRoot, c => { }).Use(out m_DioramaCameraController).Use(out m_Celebration).Use(out m_Flags);
 
     protected override void OnCreate()
     {
@@ -76,6 +84,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
         m_Sea.Show(m_PlayerDiorama.DioramaIndex);
         CityCamera.Enabled = true;
+        m_Flags.Plant(Enumerable.Range(0, BaseModel.Buildings).Select(SegmentFlagPlace), GroundFlagAngles.Select(GroundFlagPlace));
     }
 
     protected override void OnDestroy()
@@ -212,6 +221,19 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
                 controller.Destroy();
     }
 
+    /// <summary>On top of a building, as high as it stands. Where a base has fewer buildings, the flags left over stand on its shore.</summary>
+    private Func<Vector3> SegmentFlagPlace(int index)
+    {
+        var shore = GroundFlagPlace(70 - 35 * (BaseModel.Buildings - 1 - index));
+        return () => index < m_PlayerDiorama.SegmentsCount ? CurrentDiorama.GetSegmentWorldPosition(index) : shore();
+    }
+
+    private Func<Vector3> GroundFlagPlace(float angle)
+    {
+        var (x, z) = MathF.SinCos(float.DegreesToRadians(angle));
+        return () => CurrentDiorama.Position + new Vector3(x, 0, -z) * ShoreRadius;
+    }
+
     // What happens to the player's diorama
 
     private void RefreshSegment(DioramaBase diorama) =>
@@ -230,6 +252,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     /// <summary>The stars are won before the celebration, which the player may not wait for.</summary>
     private void OnDioramaCompleted(DioramaBase diorama)
     {
+        m_Flags.HideAllFlags();
         m_Stars.OnDioramaCompleted(CurrentDiorama.Position);
         m_ProgressionCallback?.Invoke();
     }

@@ -1,7 +1,14 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Social;
 
 /// <summary>Gifts that the server keeps for the player.</summary>
 public sealed class UserGiftingInstaller : Installer
 {
-    public override void Install(Bindings b) { }
+    public override void Install(Bindings b)
+    {
+        b.Bind<UserGiftingManager>();
+        b.Bind<UserGiftingSequence>();
+        b.BindDebugPage<UserGiftingCheats>();
+    }
 }

@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Social;
 
 /// <summary>Attacks between players, revenge and shields.</summary>
@@ -5,9 +7,21 @@ public sealed class PvpInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<NullTruePvp>().Interfaces();
-        b.Bind<NullPlayerShields>().Interfaces();
-        b.Bind<NullEmojiMenu>().Interfaces();
-        b.Bind<NullOpponentTooltip>().Interfaces();
+        b.Instance(b.Get<IRemoteConfig>().Get<TruePvpConfig>());
+        b.Instance(Content.Get<EmojiConfigs>("pvp/emojis")!);
+        b.Instance(Content.Get<ReceivedAttacksAnimationSequenceConfig>("pvp/presentation")!);
+        b.Bind<PvpUpdateManager>();
+        b.Bind<PlayerShields>().Interfaces().Self();
+        b.Bind<ShieldsRewardProvider>().Interfaces();
+        b.Bind<PvpProfiles>();
+        b.Bind<TruePvpManager>().Interfaces().Self();
+        b.Bind<RevengedAttackSequenceTrigger>();
+        b.Bind<ReceivedAttacksSequenceTrigger>();
+        b.Bind<PromisedRevenge>();
+        b.Bind<UpdateShieldsSequenceTrigger>();
+        b.Bind<PaidAttacks>();
+        b.Bind<EmojiMenu>().Interfaces();
+        b.Bind<OpponentTooltip>().Interfaces();
+        b.BindDebugPage<TruePvpCheats>();
     }
 }

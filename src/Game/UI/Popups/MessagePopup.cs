@@ -3,12 +3,14 @@ namespace Tumbrix.UI;
 /// <summary>A short word about what is going on. While something runs, it can hold off the finger. It fades by itself, so it needs no transition, and can be closed at any moment.</summary>
 public sealed class MessagePopup : UIScreen
 {
-    public float FadeInDuration = 0.3f;
+    public float FadeInDuration = 0.3f,
+        BriefDuration = 2;
 
     private Group m_Group = null!;
     private HitArea m_InputBlocker = null!;
     private Node m_Bubble = null!;
     private Text m_Text = null!;
+    private Tween? m_End;
     private bool m_Visible;
 
     protected override void Build(Builder b) =>
@@ -21,9 +23,17 @@ public sealed class MessagePopup : UIScreen
 
     public void ShowMessage(string text, bool inputBlocked)
     {
+        m_End?.Kill();
         m_Text.Value = text;
         m_InputBlocker.CatchesHits = inputBlocked;
         Show();
+    }
+
+    /// <summary>It blocks nothing, and goes by itself.</summary>
+    public void ShowBriefly(string text)
+    {
+        ShowMessage(text, inputBlocked: false);
+        m_End = Tween.Later(BriefDuration, UI_Close, owner: this).On(Clock.Real);
     }
 
     public void Show()

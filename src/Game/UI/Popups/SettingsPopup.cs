@@ -1,5 +1,6 @@
 using Tumbrix.Backend;
 using Tumbrix.Core;
+using Tumbrix.Social;
 
 namespace Tumbrix.UI;
 
@@ -23,7 +24,7 @@ public sealed class SettingsPopup : UIScreen
         m_VersionCode = null!;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 900, 900, Localization.GetTranslation("Settings_Title"))
+        b.Sheet(this, 900, 1000, Localization.GetTranslation("Settings_Title"))
             .Column(
                 c =>
                     c.Child(out m_SoundRow, r =>
@@ -34,10 +35,11 @@ public sealed class SettingsPopup : UIScreen
                         )
                         .Child(out m_VibrationRow, r =>
                             Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
-                        ),
+                        )
+                        .Use<SettingsInviteFriendsButton>(),
                 gap: 20,
                 align: Align.Top,
-                size: new(800, 480),
+                size: new(800, 620),
                 at: new(0, -150),
                 pin: Align.Top
             )

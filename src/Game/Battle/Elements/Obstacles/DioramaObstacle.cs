@@ -1,4 +1,5 @@
 using Tumbrix.Meta;
+using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
@@ -11,6 +12,9 @@ public sealed class DioramaObstacle : Obstacle
     /// <summary>Metres around a building's middle at which units strike it, and that they leave free on their way to another.</summary>
     private const float BuildingReach = 1.1f,
         BuildingRoom = 1.2f;
+
+    /// <summary>A building smokes once less than this is left of it.</summary>
+    private const float DamagedBelow = 0.75f;
 
     /// <summary>In hundredths of what the player reads: so much damage takes one whole building.</summary>
     public int AmountOfDamageToDepleteOneSegment = 5000;
@@ -25,8 +29,10 @@ public sealed class DioramaObstacle : Obstacle
     private GameplayCollectedBricks m_Bricks = null!;
 
     private BaseModel m_Base = null!;
-    private Particles m_Chips = null!;
     private readonly List<Node> m_Walls = [];
+    private Particles m_Chips = null!,
+        m_Smoke = null!;
+    private ShieldDomeFx m_Shield = null!;
     private DioramaBase m_Diorama = null!;
     private ResourceCollector m_ResourceCollector = null!;
     private int m_DamageAmountToApply;
@@ -68,6 +74,7 @@ public sealed class DioramaObstacle : Obstacle
         else if (!m_IsShieldShown)
         {
             m_IsShieldShown = true;
+            m_Shield.Switch(on: true, animate: true);
             OnShieldBroken?.Invoke();
         }
         return false;
@@ -78,7 +85,13 @@ public sealed class DioramaObstacle : Obstacle
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Particles(out m_Chips, "fx/base-chips");
+        b.Particles(out m_Chips, "fx/base-chips")
+            .Particles(out m_Smoke, "fx/base-damage")
+            .Use(out m_Shield, dome =>
+            {
+                dome.Radius = dome.Height = Radius + 0.5f;
+                dome.ActivateDuration = 0.25f;
+            });
     }
 
     protected override void OnCreate() => m_ResourceCollector = new(m_Bricks, this, ResourceCollectionSource.DioramaObstacle);
@@ -122,6 +135,16 @@ public sealed class DioramaObstacle : Obstacle
         m_Diorama.OverrideDioramaSegmentSpentResourcesFromGameplay(Math.Max(spent, 0));
         ShowProgress();
         GoToBuilding();
+        ShowDamage(segment, MathF.Max(spent, 0) / m_Diorama.GetSegmentResources(segment));
+    }
+
+    private void ShowDamage(int segment, float left)
+    {
+        m_Smoke.Position = m_Base.WorkPlace(segment, left);
+        if (left >= DamagedBelow)
+            m_Smoke.Stop();
+        else if (!m_Smoke.IsPlaying)
+            m_Smoke.Play();
     }
 
     /// <summary>Without a shield the units run on to the lawn, around what stands there.</summary>

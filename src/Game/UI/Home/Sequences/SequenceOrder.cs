@@ -24,6 +24,7 @@ public enum SequenceOrder
     BattlePresentation,
 
     // On the home page, whenever it is shown
+    PromisedRevenge,
     FirstAdExplanation,
     Shields,
     Gifts,

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.Social;
 
 namespace Tumbrix.UI;
 
@@ -10,6 +11,9 @@ public sealed class PlayButtonSelector : Component
 
     [Inject]
     private BonusLevelManager m_BonusLevelManager = null!;
+
+    [Inject]
+    private TruePvpManager m_Pvp = null!;
 
     private Button m_Play = null!,
         m_BonusPlay = null!;
@@ -31,6 +35,7 @@ public sealed class PlayButtonSelector : Component
     {
         m_Play.OnClick(OnPlayButtonPressed);
         m_BonusPlay.OnClick(OnPlayButtonPressed);
+        m_Pvp.SetStartGameplayAction(NotifyButtonPressed);
         m_BonusLevelManager.IsBonusChanged += UpdateButtonType;
     }
 

@@ -13,13 +13,15 @@ public sealed class EndLevelSequenceShieldRewardProvider : IEndLevelSequenceRewa
     private readonly RewardTypeDefinition? m_Shields;
     private readonly IPlayerShields m_PlayerShields;
     private readonly IPreludeSeasonManager m_Prelude;
-    private readonly IRemoteConfig m_Remote;
+    private readonly PvpUpdateManager m_Odds;
     private readonly RewardsManager m_Rewards;
     private bool m_LockByPrelude;
 
-    public EndLevelSequenceShieldRewardProvider(RewardsManager rewards, IPlayerShields shields, IPreludeSeasonManager prelude, IRemoteConfig remote)
+    public EndLevelSequenceShieldRewardProvider(RewardsManager rewards, IPlayerShields shields, IPreludeSeasonManager prelude, PvpUpdateManager odds)
     {
-        (m_PlayerShields, m_Prelude, m_Remote) = (shields, prelude, remote);
+        m_PlayerShields = shields;
+        m_Prelude = prelude;
+        m_Odds = odds;
         m_Rewards = rewards;
         m_Shields = rewards.Rewards.FirstOrDefault(type => type.RewardType == ERewardConfigType.Shields);
         m_LockByPrelude = Prefs.Int(LockByPreludeKey) != 1 && prelude is { IsFeatureEnabled: true, CurrentChapterIndex: 0 };
@@ -53,7 +55,7 @@ public sealed class EndLevelSequenceShieldRewardProvider : IEndLevelSequenceRewa
             added = 0;
         if (missing <= 0)
             return;
-        float chance = m_PlayerShields.DropShield ? 1 : m_Remote.Get<PvpUpdateConfig>().CollectShieldChance;
+        float chance = m_PlayerShields.DropShield ? 1 : m_Odds.CollectShieldChance;
         for (; added < missing && Rng.Float() < chance; added++)
             rewards.Add(Shield(ShieldsPriority));
         if (added == 0 && m_Prelude.ShouldForceRewardDrop(m_Shields!))

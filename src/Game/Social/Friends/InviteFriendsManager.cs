@@ -1,0 +1,78 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>The player's code, the friends who have used it, and what both sides get. Rewards are given here, whether or not a screen still waits.</summary>
+public sealed class InviteFriendsManager : ISettingsNews
+{
+    private const string CheatKey = "PP_Cheat_invites"; // no text
+
+    private readonly InviteFriendsBackend m_Backend;
+    private readonly InviteFriendsConfig m_Config;
+    private readonly RewardsManager m_Rewards;
+    private int m_LastInvitesShown;
+    private bool m_CheatedClaim;
+
+    public InviteFriendsManager(InviteFriendsBackend backend, IRemoteConfig remote, RewardsManager rewards)
+    {
+        m_Backend = backend;
+        m_Config = remote.Get<InviteFriendsConfig>();
+        m_Rewards = rewards;
+        UpdateLastSeenInvitation();
+    }
+
+    public InviteFriendsRewardsConfig RewardsConfig { get; } = Content.Get<InviteFriendsRewardsConfig>("friends/rewards")!;
+
+    public bool FeatureEnabled => m_Backend.Enabled;
+    public bool ShowInvite => m_Backend.Enabled && m_Config.CanInvite;
+    public bool ShowClaim => !m_Backend.CodeClaimed;
+    public bool NeedsToShowNotification => m_LastInvitesShown < InvitedPlayers;
+    public int MinLevelsToClaimCode => m_Config.MinLevelsToClaimCode;
+
+    public string InviteCode => m_Backend.InvitationData.InviteCode ?? "";
+    public bool CanClaimCode => m_Backend.InvitationData.CanClaimCode || m_CheatedClaim;
+    public int InvitedPlayers => m_Backend.InvitationData.InvitedPlayers + Prefs.Int(CheatKey);
+    public int HighestClaimedInvitedPlayer => m_Backend.InvitationData.HighestClaimedInvitedPlayer;
+
+    public InviteMilestone Milestone => RewardsConfig.GetMilestoneForInvites(HighestClaimedInvitedPlayer);
+
+    /// <summary>One at a time: the lowest that is not claimed, if enough friends have come.</summary>
+    public InviteReward? Claimable => Milestone.Rewards.Find(x => x.Invite > HighestClaimedInvitedPlayer && x.Invite <= InvitedPlayers);
+
+    public void UpdateLastSeenInvitation() => m_LastInvitesShown = InvitedPlayers;
+
+    public void SyncInvitations() => m_Backend.SyncInvitations();
+
+    /// <param name="callback">True: the code was good, and the reward has been given. After a false for a silent server a true may follow.</param>
+    public void ClaimCode(string code, Action<bool> callback)
+    {
+        m_CheatedClaim = false;
+        m_Backend.ClaimCode(code, OnAnswer, onFailure: () => callback(false));
+
+        void OnAnswer(bool success)
+        {
+            if (success)
+            {
+                m_Rewards.GiveReward(RewardsConfig.JoinReward, EGameLocation.friends_invites);
+                m_Backend.JoinRewardGranted();
+            }
+            callback(success);
+        }
+    }
+
+    public void ClaimReward(InviteReward reward, Action onGiven)
+    {
+        if (reward.Invite != Claimable?.Invite)
+            return;
+        m_Backend.ClaimReward(reward.Invite, () =>
+        {
+            m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
+            onGiven();
+        });
+    }
+
+    public void AddCheatInvites(int count) => Prefs.Set(CheatKey, Prefs.Int(CheatKey) + count);
+
+    public void SetCheatCanClaim() => m_CheatedClaim = true;
+}

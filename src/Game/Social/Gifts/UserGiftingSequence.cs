@@ -1,0 +1,24 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>On the home page, gifts are handed over one after the other.</summary>
+public sealed class UserGiftingSequence(UserGiftingManager gifts, UIFrame frame, HomeScreenSequenceRunner sequences) : ISequenceTrigger, IInitialize
+{
+    public SequenceOrder Order => SequenceOrder.Gifts;
+
+    public bool ShouldTriggerSequence => gifts.HasGifts;
+
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public void Initialize() => sequences.AddTriggerSequence(this);
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        foreach (var gift in gifts.GetGifts())
+        {
+            frame.Open<GiftPopup>(new GiftPopupProperties(gift));
+            yield return Wait.Until(() => frame.GetTopPopup() is null && frame.IsInteractable);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using BackendHttp;
+using Tumbrix.Core;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>Shows on the base, one by one, who attacked it while the player was away, and applies each attack as its flag lands.</summary>
+public sealed class ReceivedAttacksSequenceTrigger(
+    TruePvpManager pvp,
+    PlayerShields shields,
+    MetaManager meta,
+    IPlayerStanding standing,
+    TimeScaleManager time,
+    UIFrame frame,
+    MainMenuSequenceManager sequences,
+    PromisedRevenge promised
+) : ISequenceTrigger, IInitialize
+{
+    private const float HurriedScale = 10,
+        AtOnce = 0.05f,
+        CalmDown = 1,
+        PatienceForNews = 1.5f;
+
+    public SequenceOrder Order => SequenceOrder.ReceivedAttacks;
+
+    public bool ShouldTriggerSequence => pvp.IsFeatureEnabled && (pvp.NonProcessedAttacksCount > 0 || pvp.IsAwaitingNews);
+
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public void Initialize() => sequences.AddPreMainMenuSequence(this);
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        double end = Time.RealNow + PatienceForNews;
+        yield return Wait.Until(() => !pvp.IsAwaitingNews || Time.RealNow >= end);
+        if (pvp.IsFeatureEnabled && pvp.GetNonProcessedAttacksToPresent() is { Count: > 0 } attacks)
+            yield return Wait.For(Present(attacks));
+    }
+
+    private IEnumerator<Wait> Present(List<TbxPvpReceivedAttack> attacks)
+    {
+        var stage = meta.PvpController!;
+        var domes = meta.ShieldDomesController!;
+        bool mayHurry = standing.LeagueId >= pvp.ReceivedAttacksSkipMinLeague;
+        int withoutFlag = 0;
+        var banner = frame.Open<ReceivedAttacksBannerScreen>(new ReceivedAttacksBannerScreenProperties(attacks.Count, Hurry))!;
+        meta.HideMetaUi();
+        stage.SetAttackedCameraMode();
+        domes.FadeIn();
+        try
+        {
+            yield return Wait.For(stage.Flags.AnimateReceivedAttacks(attacks, OnAttack));
+        }
+        finally
+        {
+            time.AnimateToTimeScale(1, AtOnce);
+        }
+        pvp.Sync();
+        banner.ShowOutcome([.. attacks.Select(x => ReceivedAttackData.Of(x, x.Result))], withoutFlag, onAnswer: promised.Make);
+        yield return Wait.Until(() => !frame.IsVisible<ReceivedAttacksBannerScreen>());
+        stage.ContinueAfterPvpAnimation();
+        stage.SetHomeScreenCameraMode();
+
+        void Hurry()
+        {
+            if (mayHurry)
+                time.AnimateToTimeScale(HurriedScale, AtOnce);
+        }
+
+        void OnAttack(TbxPvpReceivedAttack attack, DioramaPvpFlag? flag, bool isLast)
+        {
+            if (flag is null)
+                withoutFlag++;
+            else
+                banner.ShowTooltip(attack, flag);
+            pvp.ProcessAttack(attack, flag?.Slot, out bool tookShield);
+            if (tookShield)
+                domes.Show(shields.ShownCount, animate: true);
+            // A damaged base brings its signs out again.
+            meta.HideMetaUi();
+            if (!isLast)
+                return;
+            mayHurry = false;
+            time.AnimateToTimeScale(1, CalmDown);
+        }
+    }
+}

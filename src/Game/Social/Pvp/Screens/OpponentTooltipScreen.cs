@@ -1,0 +1,116 @@
+using BackendHttp;
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <param name="anchor">The middle of his picture, in the window.</param>
+public sealed class OpponentTooltipScreenProperties(TbxPlayerData playerData, Vector3 anchor, bool showAttackButton) : ScreenPropertiesBase
+{
+    public TbxPlayerData PlayerData => playerData;
+    public Vector3 Anchor => anchor;
+    public bool ShowAttackButton => showAttackButton;
+}
+
+/// <summary>A bubble at another player's picture: the way to his profile, and the price of an attack or how long he is left in peace.</summary>
+public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProperties>
+{
+    private const float Width = 720,
+        Height = 340,
+        Distance = 76,
+        Margin = 24;
+
+    [Inject]
+    private TruePvpManager m_Pvp = null!;
+
+    [Inject]
+    private PaidAttacks m_Attacks = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    private Node m_Bubble = null!,
+        m_Tip = null!;
+    private Portrait m_Portrait = null!;
+    private NameTag m_Name = null!;
+    private Text m_Offer = null!;
+    private Button m_Profile = null!;
+    private PriceButton m_Attack = null!;
+    private TimerChip m_Cooldown = null!;
+
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<SimpleFadeTransition>(t => Transition = t)
+            .Child(out m_Tip, c => c.Size(64, 64).Turn(new Vector3(0, 0, 45)).Panel("frame"))
+            .Child(out m_Bubble, c =>
+                c.Size(Width, Height)
+                    .Panel("popup")
+                    .Row(r => r.Portrait(out m_Portrait, 84).Use(out m_Name), gap: 24, size: new(Width - 80, 96), at: new(0, -28), pin: Align.Top)
+                    .Child("More", m =>
+                        BuildChoice(m, Align.BottomLeft)
+                            .Label("strong", "Pvp_WhoIsThis", size: new(300, 44), pin: Align.Top)
+                            .Button(out m_Profile, "small", Localization.GetTranslation("Pvp_Profile"), size: new(290, 96), pin: Align.Bottom)
+                    )
+                    .Child("Raid", m =>
+                        BuildChoice(m, Align.BottomRight)
+                            .Text(out m_Offer, "strong", size: new(300, 44), pin: Align.Top)
+                            .PriceButton(out m_Attack, size: new(290, 96), pin: Align.Bottom)
+                            .TimerChip(out m_Cooldown, at: new(0, 18), pin: Align.Bottom)
+                    )
+            );
+
+    private static Builder BuildChoice(Builder b, Align corner) => b.Size(300, 150).Pin(corner).At(corner == Align.BottomLeft ? 44 : -44, 50);
+
+    protected override void OnCreated()
+    {
+        m_Cooldown.Format = FormatStyle.ThreeFromWeekToSecond;
+        m_Cooldown.LateFrom = TimeSpan.Zero;
+        m_Profile.OnClick(OpenProfile);
+        m_Attack.Clicked += () =>
+        {
+            UI_Close();
+            m_Attacks.Attack(Properties!.PlayerData);
+        };
+    }
+
+    protected override void OnOpening()
+    {
+        var player = Properties!.PlayerData;
+        var profile = UserProfile.CreateFromPlayerData(player.PlayerData ?? new(), false);
+        m_Portrait.Show(profile.AvatarData);
+        m_Name.Show(profile);
+        bool isAllowed = player.CooldownData?.StandardAttacksAllowed ?? true;
+        m_Offer.Value = Localization.GetTranslation(isAllowed ? "Pvp_Attack" : "Pvp_InPeace");
+        m_Attack.ShowCoins(m_Pvp.GetAttackCost(TruePvpAttackType.DirectAttack), m_Pvp.CanAfford(TruePvpAttackType.DirectAttack));
+        m_Attack.Active = isAllowed;
+        m_Cooldown.Say("");
+        if (!isAllowed)
+        {
+            var end = Time.Utc.AddSeconds(player.CooldownData!.SecsUntilStandardAttacksAllowed);
+            m_Cooldown.CountDown(() => end - Time.Utc, finished: UI_Close);
+        }
+        m_Offer.Parent!.Active = Properties.ShowAttackButton;
+        m_Profile.Parent!.Rect.Anchored = new(Properties.ShowAttackButton ? 44 : (Width - 300) / 2, 50);
+        Place(Properties.Anchor);
+    }
+
+    /// <summary>Below a picture in the upper half of the window, else above it.</summary>
+    private void Place(Vector3 anchor)
+    {
+        float unit = m_Frame.MainCanvas.PixelsPerUnit,
+            way = anchor.Y > Screen.Height / 2f ? -unit : unit,
+            side = (Width / 2 + Margin) * unit;
+        m_Bubble.Position = new(Math.Clamp(anchor.X, side, MathF.Max(side, Screen.Width - side)), anchor.Y + way * (Distance + Height / 2), 0);
+        float reach = (Width / 2 - 90) * unit;
+        m_Tip.Position = new(Math.Clamp(anchor.X, m_Bubble.Position.X - reach, m_Bubble.Position.X + reach), anchor.Y + way * (Distance + 8), 0);
+        m_Bubble.PopUp();
+    }
+
+    private void OpenProfile()
+    {
+        UI_Close();
+        //PROFILE
+    }
+}

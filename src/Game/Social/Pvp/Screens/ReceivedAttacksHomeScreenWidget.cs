@@ -1,0 +1,55 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>The way to the list of attacks. Its badge counts those that the player has not seen there.</summary>
+public sealed class ReceivedAttacksHomeScreenWidget : HomeScreenWidget
+{
+    [Inject]
+    private TruePvpManager m_Pvp = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    private SideButton m_Side = null!;
+
+    public override bool IsVisible => m_Pvp.IsFeatureEnabled && m_Pvp.GetProcessedAttacks().Length > 0;
+
+    protected override void Build(Builder b) => b.With(out m_Side, x =>
+        {
+            x.Icon = "icons/attack";
+            x.Tile = "redLight";
+        });
+
+    protected override void OnCreate()
+    {
+        m_Side.Clicked += OpenList;
+        m_Pvp.OnReceivedAttacksDataUpdated += Refresh;
+    }
+
+    protected override void OnDestroy() => m_Pvp.OnReceivedAttacksDataUpdated -= Refresh;
+
+    protected override void ShowInternal()
+    {
+        m_Side.Caption = Localization.GetTranslation("Pvp_Title");
+        m_Side.Badge.Show(m_Pvp.GetProcessedAttacks().Count(x => m_Pvp.NotNotifiedAttacks.Contains(x.AttackId)));
+    }
+
+    private void Refresh()
+    {
+        if (IsVisible)
+            Show();
+        else
+            Hide();
+    }
+
+    private void OpenList()
+    {
+        m_Frame.Open<TruePvpReceivedAttacksPopup>(
+            new TruePvpReceivedAttacksPopupProperties(m_Pvp.GetProcessedAttacks(), m_Pvp.NotNotifiedAttacks.ToHashSet())
+        );
+        m_Pvp.MarkAllAttacksAsNotified();
+        ShowInternal();
+    }
+}

@@ -1,0 +1,91 @@
+using Tumbrix.Core;
+using Tumbrix.Meta;
+using Tumbrix.UI;
+
+namespace Tumbrix.Social;
+
+/// <summary>The player's shields on the home page, and the empty places of those that he lacks. The domes over the base follow it.</summary>
+public sealed class PlayerShieldUI : HomeScreenWidget
+{
+    public float HideShieldUiDelay = 0.5f;
+
+    [Inject]
+    private PlayerShields m_Shields = null!;
+
+    [Inject]
+    private MetaManager m_Meta = null!;
+
+    private readonly Image[] m_Icons = new Image[PlayerShields.Most];
+    private Group m_Group = null!;
+    private Text m_Collected = null!;
+
+    /// <summary>Always there, so that it hears of the first shield; until then it can't be seen.</summary>
+    public override bool IsVisible => true;
+
+    protected override void Build(Builder b) =>
+        b.Size(200, 64)
+            .Group(out m_Group)
+            .Panel("pill", p => p.Radius = 32)
+            .Row(r =>
+            {
+                for (int i = 0; i < m_Icons.Length; i++)
+                    r.Image(out m_Icons[i], "icons/shield", size: new(58, 58), name: "Shield");
+            })
+            .Text(out m_Collected, "heading", size: new(240, 70), at: new(0, -70));
+
+    protected override void OnCreate() => m_Shields.OnShieldCountUpdated += OnCountUpdated;
+
+    protected override void OnDestroy() => m_Shields.OnShieldCountUpdated -= OnCountUpdated;
+
+    protected override void ShowInternal()
+    {
+        m_Collected.Value = "";
+        if (!m_Shields.LastFromGameplay || m_Shields.GetCollectedShields() == 0)
+            m_Shields.ResetShieldStates();
+        m_Group.Alpha = m_Shields.AreKnown ? 1 : 0;
+        Show(m_Shields.ShownCount, animate: false);
+    }
+
+    /// <summary>Those won in the level light up one after the other.</summary>
+    public IEnumerator<Wait> RefreshShieldsUi()
+    {
+        int shown = m_Shields.ShownCount,
+            count = m_Shields.SavedShieldsCount;
+        m_Shields.ResetShieldStates();
+        m_Collected.Value = count < PlayerShields.Most ? $"+{count - shown}" : Localization.GetTranslation("Shields_Full");
+        m_Collected.PopUp();
+        while (shown < count)
+        {
+            yield return Wait.Seconds(0.35f);
+            yield return Light(++shown);
+        }
+        yield return Wait.Seconds(HideShieldUiDelay);
+        m_Collected.Value = "";
+    }
+
+    private void OnCountUpdated(int count)
+    {
+        if (!ActiveInTree)
+            return;
+        m_Group.Alpha = 1;
+        if (count > 0)
+            Light(count);
+        else
+            Show(0, animate: true);
+    }
+
+    private Tween Light(int count)
+    {
+        Show(count, animate: true);
+        var icon = m_Icons[count - 1];
+        icon.Scale = new(2.6f);
+        return icon.ScaleTo(1, 0.4f).Ease(Ease.OutBounce);
+    }
+
+    private void Show(int count, bool animate)
+    {
+        for (int i = 0; i < m_Icons.Length; i++)
+            m_Icons[i].Color = i < count ? Rgba.White : new(0, 0, 0, 0.35f);
+        m_Meta.ShieldDomesController?.Show(count, animate);
+    }
+}
