@@ -17,8 +17,12 @@ public sealed class UserGiftingSequence(UserGiftingManager gifts, UIFrame frame,
     {
         foreach (var gift in gifts.GetGifts())
         {
+            // An offer of the arrival may still be open.
+            yield return Wait.Until(IsFree);
             frame.Open<GiftPopup>(new GiftPopupProperties(gift));
-            yield return Wait.Until(() => frame.GetTopPopup() is null && frame.IsInteractable);
+            yield return Wait.Until(IsFree);
         }
     }
+
+    private bool IsFree() => frame.GetTopPopup() is null && frame.IsInteractable;
 }
