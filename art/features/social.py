@@ -117,3 +117,16 @@ def friends():
 def gift():
     present(0, 0, 0, 1.55, 'pink', 'paper', 24), toy(-1.7, -.1, 0, 1.2, hat='party', turn=22), present(1.65, -.2, 0, .75, 'mint', 'sun', -18)
     stack(1.05, -1.1, 0, 3), star(1.6, 0, 1.8, .3, 14), star(-1.05, .4, 2.1, .2, -12)
+
+
+def best_friend():
+    """The avatar that ten friends bring."""
+    studio(192, 192, 48, sun=(38, 16, 24), strength=2.5, ambient=.8)
+    toy(0, 0, team='pink', hat='party', turn=-8, lean=4)
+    for x, z, size, tilt in ((-.45, 1.2, .3, -16), (.46, 1.05, .24, 14)):
+        Part('heart').slab('red', HEART, .24, .09).done(at=(x, 0, z), rot=(0, tilt, 0), scale=size)
+    Part('wall').box(material('sun', glow=.25), (20, .1, 20), at=(0, 3, 0)).done()
+    camera((0, -6, 1.22), (0, 0, .88), ortho=1.3)
+
+
+PICTURES['../avatars/ProfileAvatars_24'] = best_friend

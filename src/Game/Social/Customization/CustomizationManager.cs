@@ -95,6 +95,7 @@ public sealed class CustomizationManager(
                 Localization.GetTranslation(league.GetRankNameTranslationKeyLowerCase(condition.Value))
             ),
             UnlockConditionType.Achievements => Localization.GetTranslation("UnlockCondition_CompleteAchievement"),
+            UnlockConditionType.Reward => Localization.GetTranslation("UnlockCondition_Reward"),
             _ => "",
         };
 

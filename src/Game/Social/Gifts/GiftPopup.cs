@@ -55,10 +55,10 @@ public sealed class GiftPopup : UIScreen<GiftPopupProperties>
     {
         var gift = Properties!.Gift;
         m_Claim.Interactable = false;
-        m_Frame.Open<MessagePopup>()!.ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
+        m_Frame.Open<LoadingUI>();
         m_Gifts.Redeem(gift, isGiven =>
         {
-            m_Frame.Close<MessagePopup>();
+            m_Frame.TryClose<LoadingUI>();
             UI_Close();
             if (isGiven)
                 m_Frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties(onClose: null, gift.RewardDefinitions));

@@ -9,7 +9,7 @@ public sealed class PaidAttacks(TruePvpManager pvp, UIFrame frame)
     public void Answer(ReceivedAttackData attack)
     {
         if (pvp.ToReceivedAttackDto(attack) is not { } received)
-            frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties(Core.Localization.GetTranslation("Rival_Offline"), true));
+            frame.Open<InternetRequiredPopup>();
         else if (pvp.CanAfford(attack.Answer))
             pvp.TryAttack(received, () => OnStarted(attack.Answer));
     }

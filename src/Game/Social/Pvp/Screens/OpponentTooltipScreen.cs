@@ -43,7 +43,6 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         b.Fill()
             .Group(out _)
             .With<SimpleFadeTransition>(t => Transition = t)
-            .Child(out m_Tip, c => c.Size(64, 64).Turn(new Vector3(0, 0, 45)).Panel("frame"))
             .Child(out m_Bubble, c =>
                 c.Size(Width, Height)
                     .Panel("popup")
@@ -59,7 +58,8 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
                             .PriceButton(out m_Attack, size: new(290, 96), pin: Align.Bottom)
                             .TimerChip(out m_Cooldown, at: new(0, 18), pin: Align.Bottom)
                     )
-            );
+            )
+            .Child(out m_Tip, c => c.Size(52, 52).Turn(new Vector3(0, 0, 45)).Panel("frame"));
 
     private static Builder BuildChoice(Builder b, Align corner) => b.Size(300, 150).Pin(corner).At(corner == Align.BottomLeft ? 44 : -44, 50);
 
@@ -104,13 +104,24 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
             side = (Width / 2 + Margin) * unit;
         m_Bubble.Position = new(Math.Clamp(anchor.X, side, MathF.Max(side, Screen.Width - side)), anchor.Y + way * (Distance + Height / 2), 0);
         float reach = (Width / 2 - 90) * unit;
-        m_Tip.Position = new(Math.Clamp(anchor.X, m_Bubble.Position.X - reach, m_Bubble.Position.X + reach), anchor.Y + way * (Distance + 8), 0);
+        m_Tip.Position = new(Math.Clamp(anchor.X, m_Bubble.Position.X - reach, m_Bubble.Position.X + reach), anchor.Y + way * (Distance + 4), 0);
+        // It has the colour of the edge that it grows from.
+        m_Tip.Get<Panel>()!.Face = Palette.Of(way > 0 ? "paperShade" : "paper");
         m_Bubble.PopUp();
     }
 
     private void OpenProfile()
     {
+        var profile = new OpponentProfileScreenProperties(Properties!.PlayerData, Properties.ShowAttackButton);
         UI_Close();
-        //PROFILE
+        m_Frame.Run(ShowProfile(m_Frame, profile));
+    }
+
+    /// <summary>Another player's profile makes way first. This screen is gone by then, so the frame sees to it.</summary>
+    private static IEnumerator<Wait> ShowProfile(UIFrame frame, OpponentProfileScreenProperties profile)
+    {
+        frame.TryClose<OpponentProfileScreen>();
+        yield return Wait.Until(() => !frame.IsVisible<OpponentProfileScreen>());
+        frame.Open<OpponentProfileScreen>(profile);
     }
 }
