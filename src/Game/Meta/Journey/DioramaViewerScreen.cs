@@ -19,6 +19,9 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
     public float MaxRotationDegrees = 30;
 
     [Inject]
+    private MetaManager m_Meta = null!;
+
+    [Inject]
     private PlayerDiorama m_Player = null!;
 
     [Inject]
@@ -71,6 +74,7 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
         m_Tracking.OnDioramaViewerOpened(m_Player.DioramaIndex, m_Player.IsComingSoon);
         Sound.Post("cameraAway", this);
         Bases.SetDioramaViewerCameraMode();
+        m_Meta.ShieldDomesController?.FadeOut();
         m_SelectedDiorama = m_Player.DioramaIndex;
         ChangeToDiorama(m_SelectedDiorama);
     }
@@ -79,6 +83,7 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
     {
         ChangeToDiorama(m_Player.DioramaIndex);
         Bases.SetHomeScreenCameraMode();
+        m_Meta.ShieldDomesController?.FadeIn();
     }
 
     protected override void OnClosed() => Properties!.OnClosedCallback();
