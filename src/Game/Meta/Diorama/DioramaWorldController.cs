@@ -32,6 +32,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private DioramaNavigation m_Navigation = null!;
 
     [Inject]
+    private ITruePvp m_Pvp = null!;
+
+    [Inject]
     private DioramaStarsEventListener m_Stars = null!;
 
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
@@ -259,7 +262,15 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     private void OnDioramaDamaged(DioramaBase diorama) => CurrentDiorama.InitializeDiorama(diorama, animate: false);
 
-    private void OnDioramaRepaired(DioramaBase diorama) => Run(CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex).Repair());
+    /// <summary>While players attack each other, a repair is everyday work: the first brick ends the smoke.</summary>
+    private void OnDioramaRepaired(DioramaBase diorama)
+    {
+        var segment = CurrentDiorama.GetSegmentController(diorama.DioramaSegmentIndex);
+        if (m_Pvp.IsFeatureEnabled)
+            segment.ShowDamage(false);
+        else
+            Run(segment.Repair());
+    }
 
     private void NotifyResourcesSpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
 
