@@ -10,10 +10,10 @@ public sealed class TruePvpGameplayAttackData(
     StarRankDioramaProgressPlayerProfile rivalData,
     bool isGenerated = false,
     ReceivedAttackData? answered = null
-)
+) : IPlayedAttack
 {
     public string AttackId { get; } = Guid.NewGuid().ToString();
-    public string? UserId => rivalData.UserProfile.UserId;
+    public string UserId => rivalData.UserProfile.UserId ?? "";
     public TruePvpAttackType AttackType => attackType;
     public StarRankDioramaProgressPlayerProfile RivalData => rivalData;
     public string? AssociatedAttackId => answered?.AttackId;

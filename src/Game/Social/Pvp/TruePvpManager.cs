@@ -46,6 +46,8 @@ public sealed class TruePvpManager(
     /// <summary>It stays after its level, until the main menu has shown what came of it.</summary>
     public TruePvpGameplayAttackData? GameplayAttackData { get; private set; }
 
+    IPlayedAttack? ITruePvp.GameplayAttackData => GameplayAttackData;
+
     public TruePvpAttackType CurrentAttackType => GameplayAttackData?.AttackType ?? TruePvpAttackType.None;
 
     public StarRankDioramaProgressPlayerProfile? CurrentRival => GameplayAttackData?.RivalData;
