@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Sounds = Tumbrix.Engine.Sound;
@@ -26,6 +27,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private readonly PlayerDiorama m_Diorama;
     private readonly ArmoryManager m_Armory;
     private readonly ChampionsLeagueManager m_League;
+    private readonly ISeasonsManager m_Seasons;
     private float m_MainMenuIntensityProgress,
         m_UntilDecrease;
     private int m_InGameIntensity;
@@ -42,12 +44,14 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         BonusLevelManager bonusLevels,
         PlayerDiorama diorama,
         ArmoryManager armory,
-        ChampionsLeagueManager league
+        ChampionsLeagueManager league,
+        ISeasonsManager seasons
     )
     {
         (m_Provider, m_Dynamic, m_Events, m_Rounds, m_Progression) = (provider, dynamic, events, rounds, progression);
         (m_BonusLevels, m_Diorama, m_Armory) = (bonusLevels, diorama, armory);
         m_League = league;
+        m_Seasons = seasons;
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
         events.onGamePhaseChanged += OnPhase;
         events.onGameSubPhaseChanged += OnSubPhase;
@@ -58,6 +62,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         armory.OnBlueprintsCollected += OnCardsCollected;
         league.OnRankUp += OnRankUp;
         league.OnPromoted += OnPromoted;
+        seasons.OnMissionClaimed += OnMissionClaimed;
     }
 
     public bool IsFeatureEnabled => m_Provider.Config.IsFeatureEnabled;
@@ -106,6 +111,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         m_Armory.OnBlueprintsCollected -= OnCardsCollected;
         m_League.OnRankUp -= OnRankUp;
         m_League.OnPromoted -= OnPromoted;
+        m_Seasons.OnMissionClaimed -= OnMissionClaimed;
         EndBonus();
         Sounds.Post(m_Dynamic.MusicStop);
     }
@@ -121,6 +127,8 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private void OnRankUp() => AddMenuIntensity(m_Dynamic.LeaderboardPositionRankUp);
 
     private void OnPromoted() => AddMenuIntensity(m_Dynamic.LeaderboardLeagueRankUp);
+
+    private void OnMissionClaimed() => AddMenuIntensity(m_Dynamic.CollectMissions);
 
     private void OnPhase(GamePhase phase)
     {
