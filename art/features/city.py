@@ -220,7 +220,7 @@ def pile():
 # ---------------------------------------------------------------- the ground
 
 def flat(p, colour, x0, y0, x1, y1, depth, z, corner, bevel=.08):
-    return p.slab(colour, round_outline([(x0, y0), (x1, y0), (x1, y1), (x0, y1)], corner, 8), depth, bevel, at=(0, 0, z - depth / 2), rot=(90, 0, 0))
+    return p.slab(colour, round_outline([(x0, y0), (x1, y0), (x1, y1), (x0, y1)], corner, 8), depth, bevel, at=(0, 0, z - depth / 2), rot=FRONT)
 
 
 def land(p, x0, y0, x1, y1, corner=2.6, top='leaf'):
@@ -360,14 +360,25 @@ MODELS = {
 PICTURES = {}
 
 
+def experience(p):
+    p.slab('violet', [(.56 * math.sin(math.tau * i / 6), .56 * math.cos(math.tau * i / 6)) for i in range(6)], .24, .06, corner=.1)
+    for y in (-.13, .13):
+        p.text('#FFFFFF', 'XP', .5, .04, at=(0, y, 0), rot=(90, 0, 0 if y < 0 else 180))
+
+
+ICONS = {'city-xp': experience}
+
+
 def portrait(make, stage):
-    studio(320, 320, 20, True, sun=(48, 8, 200))
+    import kit
+    kit.DETAIL = .8
+    studio(600 if make is town_hall else 440, 420, 16, True, sun=(48, 8, 200), strength=2.2, ambient=.66)
     make(stage)
-    size = 8.6 if make is town_hall else 6.2
-    camera((5, 20, 12.4), (0, 0, 2.4 if make is town_hall else 1.9), ortho=size)
+    size = ((7.4, 8.5, 9.5) if make is town_hall else (5.5, 6.6, 7.3))[stage]
+    camera((5, 20, 8 + size * .36), (0, 0, size * .36), ortho=size)
 
 
 for name, (make, clips) in BUILDERS.items():
     for stage in range(3):
         MODELS[f'city-{name}-{stage + 1}'] = Model(lambda make=make, stage=stage: make(stage), .34, reach=.5, course=H, clips=clips)
-    PICTURES[f'city/{name}'] = lambda make=make: portrait(make, 1)
+        PICTURES[f'city/{name}-{stage + 1}'] = lambda make=make, stage=stage: portrait(make, stage)

@@ -47,6 +47,10 @@ public sealed class MetaManager
     /// <summary>-1 where the base has no such building.</summary>
     public int GetBuildingLevel(EBuildingId buildingId) => m_City.GetBuildingLevel(buildingId);
 
+    /// <summary>None unless the city stands there.</summary>
+    public Building? GetBuilding(EBuildingId buildingId) =>
+        (m_CurrentController as CityController)?.BuildingsController.GetBuildingController(buildingId).Building;
+
     /// <summary>Builds the base in the scene of that instantiator.</summary>
     public void InitMeta(Instantiator instantiator)
     {

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Tumbrix.Data;
 using Tumbrix.Progression;
 
@@ -17,16 +18,34 @@ public sealed class CityData : BaseData
 
     public override void InitFromDefaults() => (TransitionData, OnboardingData, Resources, Buildings, MissionsData) = (new(), new(), 0, [], new());
 
-    /// <summary>The missions stay this device's.</summary>
+    public BuildingData? FindBuilding(EBuildingId id)
+    {
+        foreach (var building in Buildings)
+            if (building.Id == id)
+                return building;
+        return null;
+    }
+
+    /// <summary>One that was never asked for begins now.</summary>
+    public BuildingData GetBuilding(EBuildingId id)
+    {
+        if (FindBuilding(id) is null)
+            Buildings.Add(new() { Id = id });
+        return FindBuilding(id)!;
+    }
+
+    /// <summary>The missions stay this device's, unless it has never had any.</summary>
     public override void MergeWith(BaseData other)
     {
         var o = (CityData)other;
         TransitionData.MergeWith(o.TransitionData);
         OnboardingData.MergeWith(o.OnboardingData);
         Resources = Math.Max(Resources, o.Resources);
+        if (MissionsData is { MissionIndex: 0, Missions.Count: 0 })
+            MissionsData = o.MissionsData;
         foreach (var building in o.Buildings)
         {
-            if (Buildings.Find(own => own.Id == building.Id) is { } known)
+            if (FindBuilding(building.Id) is { } known)
                 known.Merge(building);
             else
                 Buildings.Add(building);
@@ -62,6 +81,9 @@ public sealed class CityOnboardingData
 
     /// <summary>From 1; 0 before the first.</summary>
     public int OnboardingStep;
+
+    [JsonIgnore]
+    public bool HasAdvanced => !InOnboarding || OnboardingStep > 0;
 
     public void MergeWith(CityOnboardingData other)
     {

@@ -2,7 +2,7 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Meta;
 
-/// <summary>There is no city yet: every base is a diorama.</summary>
+/// <summary>For those who know only dioramas.</summary>
 public sealed class NullCity : ICity
 {
     public bool HasStarted => false;

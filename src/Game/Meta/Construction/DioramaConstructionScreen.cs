@@ -4,11 +4,13 @@ using Tumbrix.UI;
 namespace Tumbrix.Meta;
 
 /// <summary>Lies over the base while bricks are built in.</summary>
-public sealed class DioramaConstructionScreen : UIScreen<DioramaConstructionScreenProperties>
+public sealed class DioramaConstructionScreen : UIScreen<DioramaConstructionScreenProperties>, IConstructionScreen
 {
     private DioramaConstructionSequence m_DioramaConstructionSequence = null!;
 
     public DioramaConstructionSequence DioramaConstructionSequence => m_DioramaConstructionSequence;
+
+    public Node WidgetsContainer => m_DioramaConstructionSequence.WidgetsContainer;
 
     protected override void Build(Builder b) =>
         b.Fill()

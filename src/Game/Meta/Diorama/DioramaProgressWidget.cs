@@ -15,12 +15,15 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     [Inject]
     private DioramaNavigation m_Navigation = null!;
 
+    [Inject]
+    private MetaManager m_Meta = null!;
+
     private Button m_Open = null!;
     private Text m_Title = null!,
         m_Part = null!;
     private Panel m_Progress = null!;
 
-    public override bool ShouldShowWidget => true;
+    public override bool ShouldShowWidget => !m_Meta.MetaProgress.IsInCityMeta;
 
     protected override void Build(Builder b) =>
         b.Size(540, 112)
@@ -49,12 +52,14 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
         m_Open.OnClick(m_Navigation.OnOpenDioramaViewerButtonPressed);
         m_PlayerDiorama.OnSegmentProgressed += Refresh;
         m_PlayerDiorama.OnDioramaInitialized += Refresh;
+        m_Meta.OnLoaded += RequestToBeShown;
     }
 
     protected override void OnDestroy()
     {
         m_PlayerDiorama.OnSegmentProgressed -= Refresh;
         m_PlayerDiorama.OnDioramaInitialized -= Refresh;
+        m_Meta.OnLoaded -= RequestToBeShown;
     }
 
     protected override void OnEnable() => Refresh(m_PlayerDiorama);

@@ -14,6 +14,9 @@ public sealed class CardsShare : PlayerShare
     /// <summary>Of the cards that he has and leaves at home.</summary>
     public int OtherLevels = 1;
 
+    /// <summary>Of each card.</summary>
+    public int SpareCopies;
+
     [Inject]
     private ArmoryManager m_Armory = null!;
 
@@ -29,6 +32,8 @@ public sealed class CardsShare : PlayerShare
             m_Armory.AddBlueprints(card.Id, card.RequiredBlueprints, EGameLocation.cheating);
             m_Armory.DiscoverCard(card.Id, EGameLocation.cheating);
             m_Armory.TryToSetAsUsable(card);
+            if (SpareCopies > 0)
+                m_Armory.AddCards(card.Id, SpareCopies, EGameLocation.cheating);
         }
         foreach (var card in m_Armory.GetUnlockedCards())
         {

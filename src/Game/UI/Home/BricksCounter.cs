@@ -9,6 +9,9 @@ public sealed class BricksCounter : ResourceCounter
     [Inject]
     private DioramaManager m_Diorama = null!;
 
+    [Inject]
+    private MetaProgress m_Progress = null!;
+
     public BricksCounter() => (Type, Flight, Icon) = (ParticleType.Bricks, Content.Get<Flight>("ui/flights/bricks")!, "icons/brick");
 
     protected override int Amount => m_Diorama.Resources;
@@ -17,6 +20,13 @@ public sealed class BricksCounter : ResourceCounter
     {
         m_Diorama.OnResourcesSpent += Refresh;
         m_Diorama.OnResourcesSpentFinished += Refresh;
+    }
+
+    /// <summary>In the city the pile tells how many there are.</summary>
+    protected override void OnEnable()
+    {
+        AlwaysVisible = !m_Progress.IsInCityMeta;
+        base.OnEnable();
     }
 
     protected override void OnDestroy()

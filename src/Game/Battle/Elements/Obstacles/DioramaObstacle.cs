@@ -29,6 +29,7 @@ public sealed class DioramaObstacle : Obstacle
     private GameplayCollectedBricks m_Bricks = null!;
 
     private BaseModel m_Base = null!;
+    private CityDioramaController? m_City;
     private readonly List<Node> m_Walls = [];
     private Particles m_Chips = null!,
         m_Smoke = null!;
@@ -43,7 +44,7 @@ public sealed class DioramaObstacle : Obstacle
     /// <summary>The first blow found a shield.</summary>
     public event Action? OnShieldBroken;
 
-    public bool IsShielded => m_Diorama.HasShield;
+    public bool IsShielded => m_City?.HasShield ?? m_Diorama.HasShield;
 
     public void InitWithDiorama(DioramaBase diorama, ITemplate<BaseModel> look)
     {
@@ -53,6 +54,10 @@ public sealed class DioramaObstacle : Obstacle
         m_Base.ShowDioramaAsGameplayElement();
         ShowProgress();
     }
+
+    /// <summary>A city's buildings stand firm: the bricks come off its pile.</summary>
+    public void InitWithBaseBuilderDiorama(CityDioramaData city) =>
+        m_City = Create(new Template<CityDioramaController>(x => x.Data = city), this, x => x.LocalPosition = new(0, GroundHeight, 0));
 
     /// <summary>From now on the player's units can storm it.</summary>
     public void OnEndLevelSequenceStarted()
@@ -103,11 +108,18 @@ public sealed class DioramaObstacle : Obstacle
             return;
         int damage = m_DamageAmountToApply;
         m_DamageAmountToApply = 0;
-        m_ResourceCollector.GiveResources(damage);
+        int bricks = m_ResourceCollector.GiveResources(damage);
         Sound.Post(DamageSound, this);
-        if (!m_Base.IsTweening)
-            m_Base.PunchScale(new(0.03f), Rng.Float(0.2f, 0.4f), 1);
-        TakeBricks(damage);
+        if ((m_City ?? (Component)m_Base) is { IsTweening: false } hit)
+            hit.PunchScale(new(0.03f), Rng.Float(0.2f, 0.4f), 1);
+        if (m_City is null)
+        {
+            TakeBricks(damage);
+            return;
+        }
+        m_City.ApplyDamage(bricks);
+        m_Chips.Position = m_City.PilePosition;
+        m_Chips.Emit(ChipsPerBlow);
     }
 
     protected override void OnDisable()

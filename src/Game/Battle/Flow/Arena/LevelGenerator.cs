@@ -12,7 +12,9 @@ public sealed class LevelGenerator(
     Instantiator instantiator,
     LevelGeneratorParameters settings,
     DioramaProgressionDescriptor dioramas,
-    ZoningManager zoning
+    ZoningManager zoning,
+    MetaProgress progress,
+    CitySettings citySettings
 )
 {
     /// <summary>Units that are pushed over the edge still have their place in the simulation's grid.</summary>
@@ -59,7 +61,11 @@ public sealed class LevelGenerator(
         {
             if (levelNumber == settings.ForceDioramaFullLevel)
                 rivalMetaProgress!.SetFull();
-            pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaPrefab(diorama));
+            // Who lives in a city meets only cities.
+            if (progress.IsInCityMeta)
+                pad.InstantiateDioramaObstacle(rivalMetaProgress!.GetCity(citySettings));
+            else
+                pad.InstantiateDioramaObstacle(rival, dioramas.GetDioramaPrefab(diorama));
             last.LDChunk!.MoveFarAwayOpponents(FarAway, RoomForBase);
             // The way of an ultimate ends at the base, not before it.
             if (last.StepBase != pad)

@@ -16,7 +16,9 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
     /// <summary>Built with the instantiator of the level's own scene. The number is counted from 1.</summary>
     public Level GenerateLevel(Instantiator instantiator, int levelNumber, GameplayLevelConfig config, MetaProgressPlayerProfile? rivalMetaProgress)
     {
-        CurrentLevel = new LevelGenerator(instantiator, settings, dioramas, zoning).GenerateLevel(levelNumber, config, rivalMetaProgress);
+        CurrentLevel = instantiator
+            .New<LevelGenerator>(instantiator, settings, dioramas, zoning)
+            .GenerateLevel(levelNumber, config, rivalMetaProgress);
         onLevelGenerated?.Invoke(CurrentLevel);
         return CurrentLevel;
     }

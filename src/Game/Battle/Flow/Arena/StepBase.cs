@@ -35,6 +35,12 @@ public sealed class StepBase : Component
         DioramaObstacle.InitWithDiorama(diorama, look);
     }
 
+    public void InstantiateDioramaObstacle(CityDioramaData city)
+    {
+        DioramaObstacle = Create<DioramaObstacle>(this);
+        DioramaObstacle.InitWithBaseBuilderDiorama(city);
+    }
+
     /// <summary>Without a base on the pad, something else may be stormed.</summary>
     public void EnableTargetCamera(Thing? target = null)
     {

@@ -1,0 +1,181 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Meta;
+
+/// <summary>Hangs before a building, where it hides least of the city: its name and level, and the one thing that can be done there now.</summary>
+public sealed class BuildingBubble : WorldLabel, IClick
+{
+    private const float Width = 252,
+        Inner = Width - 32;
+
+    /// <summary>From the middle: beyond it stand the home page's columns of buttons.</summary>
+    private const float Room = 356;
+    private const float XpDelay = 0.5f,
+        XpSeconds = 1,
+        NewsSeconds = 1.6f;
+
+    public BuildingController Owner = null!;
+    public CityBuildingsController City = null!;
+
+    [Inject]
+    private RewardsEmitter m_Emitter = null!;
+
+    private Panel m_Card = null!;
+    private Button m_Start = null!,
+        m_Upgrade = null!,
+        m_Claim = null!;
+    private Node m_Tail = null!,
+        m_LevelChip = null!;
+    private Text m_Name = null!,
+        m_Level = null!;
+    private BuildingProgress m_Progress = null!;
+    private IconAmount m_News = null!;
+    private FillBar m_XpBar = null!;
+    private Routine? m_Telling;
+
+    private Building Building => Owner.Building;
+
+    /// <summary>The job that the building's state is about.</summary>
+    private Job? JobInHand => Building.IsUpgrading ? Building.UpgradeJob : Building.CurrentBuildingJob;
+
+    protected override void Build(Builder b) =>
+        b.Size(Width, 0)
+            .Fit(Axes.Vertical)
+            .Child(out m_Tail, c => c.Size(34, 34).Ignore().Turn(new Vector3(0, 0, 45)).Panel("frame", p => p.Radius = 6))
+            .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
+            .Column(BuildLines, gap: 8, pad: new Edges(16, 22, 16, 12))
+            .Child(out m_LevelChip, c =>
+                c.Size(58, 58)
+                    .Pin(Align.TopLeft)
+                    .At(-24, 32)
+                    .Ignore()
+                    .Panel("city-level")
+                    .Text(out m_Level, "city-level", size: new(52, 46), at: new(0, 3))
+            );
+
+    private void BuildLines(Builder b) =>
+        b.Text(out m_Name, "city-name", size: new(Inner - 36, 40))
+            .IconAmount(out m_News, textSize: 32)
+            .FillBar(out m_XpBar, "violet", size: new(Inner, FillBar.Height))
+            .Button(out m_Start, "low-confirm", "0", "icons/brick", size: new(Inner, 76))
+            .Button(out m_Upgrade, "low-confirm", Localization.GetTranslation("City_Upgrade"), "icons/up", size: new(Inner, 76))
+            .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), "icons/chest", size: new(Inner, 76))
+            .Use(out m_Progress, new Template<BuildingProgress>(x => x.Width = Inner));
+
+    protected override void OnCreate()
+    {
+        Target = Owner.ToWorld(Building.BuildingConfig.BubblePlace);
+        m_Tail.Rect.Pin(Building.BuildingConfig.BubbleTail);
+        m_Tail.Rect.Pivot = new(0.5f);
+        m_Name.Value = Building.BuildingConfig.BuildingName;
+        m_Start.OnClick(StartJob);
+        m_Upgrade.OnClick(() => City.OpenBuildingView(Building, upgrade: true));
+        m_Claim.OnClick(() => ClaimJob(JobInHand!));
+        Building.OnChanged += Refresh;
+        Building.OnXpAdded += ShowXp;
+    }
+
+    protected override void OnEnable()
+    {
+        this.PopUp();
+        Refresh();
+    }
+
+    protected override Vector2 Keep(Vector2 place) => place with { X = Math.Clamp(place.X, Width / 2 - Room, Room - Width / 2) };
+
+    public void OnClick(Pointer pointer) => City.OpenBuildingView(Building);
+
+    public void ClaimJob(Job job)
+    {
+        var from = Rect.Center;
+        if (!job.Claim(job is UpgradeJob ? EGameLocation.base_upgrade_claim : EGameLocation.base_job_claim))
+            return;
+        Owner.Hop();
+        Sound.Post("cityClaim", Owner);
+        foreach (var reward in job.Config.Rewards)
+            if (reward is { RewardDefinition: { } given, Amount: > 0 })
+                m_Emitter.EmitParticles(given, from);
+    }
+
+    public void ShowLevelUp()
+    {
+        m_LevelChip.PunchScale(new(0.8f), 0.5f, 2, 0.4f);
+        if (Building.SkillPoints > 0)
+            Tell("icons/key", Localization.GetTranslation("City_SkillPoint"), Pause(NewsSeconds));
+    }
+
+    private void StartJob()
+    {
+        if (Building.CurrentBuildingJob is CardsJob || !Building.CurrentBuildingJob!.CheckIfCanDoJob())
+        {
+            City.OpenBuildingView(Building, showInnerView: Building.CurrentBuildingJob!.CheckIfCanDoJob());
+            return;
+        }
+        Building.CurrentBuildingJob.Start(EGameLocation.base_job_start);
+        Sound.Post("cityStart", Owner);
+    }
+
+    private void ShowXp(int startingXp, int toAddXp)
+    {
+        int need = Building.XpForNextLevel;
+        m_XpBar.Show(startingXp, need);
+        Tell("icons/city-xp", "+" + NumberAbbreviation.SimpleFormat(toAddXp), Fill());
+
+        IEnumerator<Wait> Fill()
+        {
+            m_XpBar.Active = true;
+            yield return Wait.Seconds(XpDelay);
+            m_XpBar.Show(startingXp + toAddXp, need, XpSeconds);
+            yield return Wait.Seconds(XpSeconds + XpDelay);
+        }
+    }
+
+    private static IEnumerator<Wait> Pause(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>News take the place of the buttons for a moment.</summary>
+    private void Tell(string icon, string text, IEnumerator<Wait> meanwhile)
+    {
+        m_Telling?.Stop();
+        m_Telling = Run(Telling());
+
+        IEnumerator<Wait> Telling()
+        {
+            m_Start.Active = m_Upgrade.Active = m_Claim.Active = m_Progress.Active = m_XpBar.Active = false;
+            m_Card.Style = "city-bubble";
+            m_News.Active = true;
+            m_News.Show(icon, text);
+            yield return Wait.For(meanwhile);
+            m_Telling = null;
+            Refresh();
+        }
+    }
+
+    private void Refresh()
+    {
+        m_Level.Number = Building.Level;
+        if (m_Telling is { IsRunning: true })
+            return;
+        bool isLocked = Building.AreJobsLockedByBaseLevel;
+        EState? state = isLocked ? null : Building.State;
+        m_XpBar.Active = state == EState.Idle && Building is { CurrentBuildingJob: null, IsMaxLevel: false };
+        m_Start.Active = state == EState.Idle && Building.CurrentBuildingJob is not null;
+        m_Upgrade.Active = state == EState.Upgradable;
+        m_Claim.Active = state is EState.JobCompleted or EState.UpgradeCompleted;
+        m_Progress.Show(state is EState.JobRunning or EState.Upgrading ? JobInHand : null);
+        m_News.Active = isLocked;
+        m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
+        if (isLocked)
+            m_News.Show("icons/lock", Localization.GetFormattedTranslation("City_TownHallLevel", Building.BuildingConfig.MinBaseLevelToUnlockJobs));
+        if (m_XpBar.Active)
+            m_XpBar.Show(Building.Xp, Building.XpForNextLevel);
+        if (Building.CurrentBuildingJob is not { } job)
+            return;
+        m_Start.Style = job.CheckIfCanDoJob() ? "low-confirm" : "city-low-tin";
+        m_Start.Caption = NumberAbbreviation.SimpleFormat(job.BrickCost);
+    }
+}

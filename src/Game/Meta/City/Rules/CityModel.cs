@@ -1,0 +1,126 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The city without its scene: four buildings and the pile. Nobody else changes the number of its bricks.</summary>
+public sealed class CityModel(
+    CityData data,
+    CitySettings settings,
+    DioramaProgressData bank,
+    IPlayerStanding standing,
+    CityTracking tracking,
+    Instantiator instantiator
+) : IDisposable
+{
+    private readonly List<Building> m_Buildings = [];
+
+    /// <summary>Experience, a level or a construction has come on.</summary>
+    public event Action? OnProgressed;
+
+    /// <summary>The production of a building was claimed.</summary>
+    public event Action? OnJobCompleted;
+
+    /// <summary>So many bricks have left the pile for that building.</summary>
+    public event Action<int, Building>? OnBricksSpent;
+
+    public CityData Data => data;
+
+    public CitySettings Settings => settings;
+
+    public IReadOnlyList<Building> Buildings => m_Buildings;
+
+    public int Bricks => data.Resources;
+
+    /// <summary>What the levels have brought, and the city has not taken in yet.</summary>
+    public int BankedBricks => bank.Resources;
+
+    public int TownHallLevel => data.GetBuilding(EBuildingId.TownHall).Level;
+
+    public int LeagueTier => standing.LeagueId;
+
+    public int BricksCapacity => GetBricksByTownHallLevel(TownHallLevel) + settings.GetBricksCapacityByLeagueTier(LeagueTier);
+
+    public bool IsFull => Bricks >= BricksCapacity;
+
+    /// <summary>Takes the buildings from the record anew, which another device may have changed.</summary>
+    public void Load()
+    {
+        Dispose();
+        foreach (var config in settings.BuildingConfigs)
+            m_Buildings.Add(instantiator.New<Building>(this, config, data.GetBuilding(config.Id)));
+        RefreshBuildings();
+    }
+
+    public Building GetBuilding(EBuildingId id) => m_Buildings.First(building => building.Id == id);
+
+    public int GetBricksByTownHallLevel(int level) => settings.GetTownHallConfig().GetResourcesForLevel(level);
+
+    public void RefreshBuildings()
+    {
+        foreach (var building in m_Buildings)
+            building.Refresh();
+    }
+
+    /// <summary>Bank and pile change together, so that no brick counts twice. What the pile doesn't hold is lost.</summary>
+    public void PourBankIntoPile()
+    {
+        int bricks = BankedBricks,
+            start = Bricks;
+        if (bricks <= 0)
+            return;
+        TakeFromBank(bricks);
+        SetBricks((long)start + bricks);
+        int overflow = bricks - (Bricks - start);
+        if (overflow <= 0)
+            return;
+        EconomyTracking.Track(EGameLocation.pile_overflow, Item.bricks, -overflow, Bricks);
+        int idle = m_Buildings.Count(b => b is { Id: not EBuildingId.TownHall, State: not (EState.JobRunning or EState.Upgrading) });
+        tracking.TrackBrickPileFull(BricksCapacity, start, bricks, overflow, idle);
+    }
+
+    /// <summary>Bank and building change together.</summary>
+    public void PourBankInto(Building site, int bricks)
+    {
+        TakeFromBank(bricks);
+        site.AddBricksToBuilt(bricks);
+    }
+
+    /// <summary>No more than is there.</summary>
+    public void SpendBricksInBuilding(int bricks, Building building, EGameLocation location)
+    {
+        bricks = Math.Min(bricks, Bricks);
+        if (bricks <= 0)
+            return;
+        // A league that isn't known at the moment makes the pile look smaller: paying must not cut it down to that.
+        data.Resources -= bricks;
+        data.Save();
+        RefreshBuildings();
+        EconomyTracking.Track(location, building.Id.ToString(), Item.bricks, -bricks, Bricks);
+        OnBricksSpent?.Invoke(bricks, building);
+    }
+
+    public void Dispose()
+    {
+        foreach (var building in m_Buildings)
+            building.StopJobs();
+        m_Buildings.Clear();
+    }
+
+    internal void NotifyProgression() => OnProgressed?.Invoke();
+
+    internal void NotifyJobCompleted() => OnJobCompleted?.Invoke();
+
+    private void SetBricks(long bricks)
+    {
+        data.Resources = (int)Math.Clamp(bricks, 0, Math.Max(BricksCapacity, Bricks));
+        data.Save();
+        RefreshBuildings();
+    }
+
+    private void TakeFromBank(int bricks)
+    {
+        bank.Resources -= bricks;
+        bank.Save();
+    }
+}

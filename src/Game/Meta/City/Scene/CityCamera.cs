@@ -1,0 +1,91 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Meta;
+
+/// <summary>Glides between the fixed ways to look at the city.</summary>
+public sealed class CityCamera : Component
+{
+    public const float GlideSeconds = 0.5f;
+
+    private const float FieldOfView = 30,
+        DesignedAspect = 1080 / 1920f;
+
+    private static readonly Framing s_City = new(new(0, 0, -2.7f), 61, 50),
+        s_Sky = new(new(0, 0, 6), 120, 62, -38);
+
+    /// <summary>The pile, the buildings that work, the town hall.</summary>
+    private static readonly Framing[] s_Slides =
+    [
+        new(new(-3.6f, 0, -9), 30, 38, 14),
+        new(new(3.2f, 0, -6.5f), 44, 38, -16),
+        new(new(0, 0, 3.6f), 42, 32),
+    ];
+
+    [Inject]
+    private CitySettings m_Settings = null!;
+
+    private VirtualCamera m_Camera = null!;
+    private Framing m_Framing;
+    private Tween? m_Glide;
+
+    public VirtualCamera Camera => m_Camera;
+
+    protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => c.FieldOfView = FieldOfView);
+
+    protected override void OnCreate() => Pose(s_City);
+
+    /// <summary>On a taller window the city keeps its width.</summary>
+    protected override void OnUpdate()
+    {
+        float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
+        m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller);
+    }
+
+    public void FocusCity() => GlideTo(s_City);
+
+    /// <summary>In the upper part of the picture, above its sheet.</summary>
+    public void FocusBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 36, raise: 0.125f));
+
+    /// <summary>In the middle, while it is built or celebrated.</summary>
+    public void FocusOnboardingBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 32, raise: 0));
+
+    /// <summary>From 1.</summary>
+    public void FocusSlideShow(int step) => GlideTo(s_Slides[step - 1], 0.8f);
+
+    public Tween FlyIn(float seconds)
+    {
+        Pose(s_Sky);
+        return GlideTo(s_City, seconds);
+    }
+
+    /// <param name="raise">How far above the middle of the picture it stands, as a part of the distance.</param>
+    private Framing Around(EBuildingId id, float distance, float raise)
+    {
+        const float Pitch = 34;
+        var config = m_Settings.GetBuildingConfig(id);
+        var framing = new Framing(config.Place + new Vector3(0, config.Size.Y / 2, 0), distance, Pitch, config.Place.X * 5);
+        return framing with { Target = framing.Target - Vector3.Transform(Vector3.UnitY, framing.Rotation) * distance * raise };
+    }
+
+    private Tween GlideTo(Framing to, float seconds = GlideSeconds)
+    {
+        var from = m_Framing;
+        m_Glide?.Kill();
+        return m_Glide = Tween.Value(0f, 1, seconds, t => Pose(from.Towards(to, t)), owner: this).Ease(Ease.InOutCubic);
+    }
+
+    private void Pose(Framing framing)
+    {
+        m_Framing = framing;
+        m_Camera.LocalRotation = framing.Rotation;
+        m_Camera.LocalPosition = framing.Target - Vector3.Transform(Vector3.UnitZ, framing.Rotation) * framing.Distance;
+    }
+
+    private readonly record struct Framing(Vector3 Target, float Distance, float Pitch, float Yaw = 0)
+    {
+        public Quaternion Rotation => Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(Yaw), float.DegreesToRadians(Pitch), 0);
+
+        public Framing Towards(Framing to, float t) =>
+            new(Vector3.Lerp(Target, to.Target, t), Num.Lerp(Distance, to.Distance, t), Num.Lerp(Pitch, to.Pitch, t), Num.Lerp(Yaw, to.Yaw, t));
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tumbrix.Meta;
+
+/// <summary>On the way to the main menu the city takes in what the player brings home.</summary>
+public sealed class CityConstructionController(CityBuildingsController buildings) : IConstructionController
+{
+    private Func<IEnumerator<Wait>>? m_ClosingRoutine;
+
+    public event Action<int>? OnResourcesSpent;
+    public event Action? OnResourcesSpentFinished;
+
+    public void SetExtraRoutine(Func<IEnumerator<Wait>> routine) => m_ClosingRoutine = routine;
+
+    public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine()
+    {
+        yield return Wait.For(buildings.AddBricksSequence(bricks => OnResourcesSpent?.Invoke(bricks), GetClosingRoutine));
+        OnResourcesSpentFinished?.Invoke();
+    }
+
+    public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
+    {
+        yield return Wait.Frame;
+    }
+
+    /// <summary>The city shows it by itself, after a claim.</summary>
+    public bool CanTriggerChampionLeagueShowProgress() => false;
+
+    private IEnumerator<Wait>? GetClosingRoutine()
+    {
+        var routine = m_ClosingRoutine;
+        m_ClosingRoutine = null;
+        return routine?.Invoke();
+    }
+}

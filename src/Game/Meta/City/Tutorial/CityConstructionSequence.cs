@@ -1,0 +1,68 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Meta;
+
+/// <summary>The player taps, and his bricks fly from their counter into a building site.</summary>
+public sealed class CityConstructionSequence(BuildingController site, CityModel city, UIFrame frame)
+{
+    /// <summary>Time slot of one flying brick, in seconds.</summary>
+    private const float SpendingCooldown = 1 / 120f;
+    private const float LastFlight = 0.8f;
+
+    public IEnumerator<Wait> InitSequence(Action<int>? onBricksSpent, Func<IEnumerator<Wait>?> closingRoutineGetter)
+    {
+        var screen = frame.Open<BuildingConstructionScreen>()!.Sequence;
+        try
+        {
+            bool isClicked = false;
+            screen.UpdateSegmentsCount(0, 1);
+            yield return Wait.For(screen.IntroSequence(city.BankedBricks, () => isClicked = true));
+            yield return Wait.Until(() => isClicked);
+            yield return Wait.For(SpendRoutine(screen, onBricksSpent));
+            yield return Wait.For(closingRoutineGetter());
+        }
+        finally
+        {
+            screen.OutroSequence();
+            frame.TryClose<BuildingConstructionScreen>();
+        }
+    }
+
+    /// <summary>Until the last brick has landed they all stay in the bank: whoever closes the game meanwhile builds them in next time.</summary>
+    private IEnumerator<Wait> SpendRoutine(DioramaConstructionSequence screen, Action<int>? onBricksSpent)
+    {
+        Haptics.Play(Haptic.Medium);
+        int held = city.BankedBricks,
+            bricks = Math.Min(held, site.Building.RemainingBricksToBuild),
+            slots = Math.Max(1, Num.Round(city.Settings.ConstructionSequenceConfig.SecondsFor(bricks) / SpendingCooldown)),
+            perParticle = (bricks + slots - 1) / slots;
+        float due = 0;
+        for (int sent = 0; sent < bricks; )
+        {
+            int before = sent;
+            due += Time.Delta;
+            do
+            {
+                int carried = Math.Min(perParticle, bricks - sent);
+                sent += carried;
+                screen.EmitParticleFromResourceDisplayToTarget(ScreenPoint(), 1, () => OnParticleArrived(carried));
+            } while ((due -= SpendingCooldown) > 0 && sent < bricks);
+            screen.SetResourceCounterText(held - sent);
+            onBricksSpent?.Invoke(sent - before);
+            yield return Wait.Frame;
+        }
+        yield return Wait.Seconds(LastFlight);
+        screen.LandAll();
+        city.PourBankInto(site.Building, bricks);
+    }
+
+    private void OnParticleArrived(int bricks)
+    {
+        if (!site.IsAlive())
+            return;
+        site.VisibleBricks += bricks;
+        Sound.Post("brickLand", site);
+    }
+
+    private Vector3 ScreenPoint() => Camera.Main is { } camera ? camera.ToScreen(site.ReceiveBricksPosition) with { Z = 0 } : default;
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Tumbrix.Core;
+using Tumbrix.Engine;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+public sealed class CityHomeTests
+{
+    [Fact]
+    public void Without_its_local_records_the_city_comes_back_from_the_server()
+    {
+        string data = Directory.CreateTempSubdirectory().FullName;
+        using (var menu = new MenuRun(data: data, player: "day-60"))
+            menu.Run.Frames(200, 0.5f);
+        Directory.Delete(Assert.Single(Directory.GetDirectories(data, "records_*")), recursive: true);
+
+        using (var run = Headless.Start(seed: 1, data: data))
+        {
+            GameStart.Run();
+            for (int i = 0; i < 1000 && Scenes.All(new List<CityController>()).Count == 0; i++)
+                run.Frames();
+            var services = Scenes.Find(SceneNumbers.Core)!.Instantiator;
+            Assert.All(Enum.GetValues<EBuildingId>(), id => Assert.Equal(9, services.Resolve<MetaManager>().GetBuilding(id)?.Level));
+            Assert.Equal([18, 19, 20], services.Resolve<CityMissionsController>().ActiveMissions.Select(mission => mission.SettingsId));
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
+    public void The_largest_city_allocates_nothing_while_idle_and_opens_the_building_under_the_finger()
+    {
+        using var run = Headless.Start();
+        var services = run.Use(new Trial());
+        services.Create<CityShowcase>();
+        run.Frames(200);
+        long least = long.MaxValue;
+        for (int round = 0; round < 10 && least > 0; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            run.Frames(100);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+
+        var frame = services.Resolve<UI.UIFrame>();
+        var roof = Camera.Main!.ToScreen(services.Resolve<CitySettings>().GetBuildingConfig(EBuildingId.Defense).Place + Vector3.UnitY * 3);
+        var point = new Vector2(roof.X, roof.Y) / frame.MainCanvas.PixelsPerUnit;
+        Slide(new(540, 100), point);
+        Assert.False(frame.IsVisible<BuildingViewPopup>());
+        Slide(point, point);
+        Assert.Equal(EBuildingId.Defense, frame.GetScreen<BuildingViewPopup>()?.Properties?.Building.Id);
+
+        void Slide(Vector2 from, Vector2 to)
+        {
+            run.Press(from);
+            run.Frames();
+            run.Move(to);
+            run.Frames();
+            run.Release();
+            run.Frames(2);
+        }
+    }
+}
