@@ -13,6 +13,9 @@ public interface IMetaController
     /// <summary>Where the domes of the shields stand.</summary>
     Vector3 DomesPosition { get; }
 
+    /// <summary>How much larger they are than over a diorama.</summary>
+    Vector3 DomesScale => Vector3.One;
+
     /// <summary>Held, and not built in yet.</summary>
     int Bricks { get; }
 

@@ -59,6 +59,7 @@ public sealed class MetaManager
         SetController(MetaProgress.IsInCityMeta ? m_City.Create(instantiator) : instantiator.Create<DioramaWorldController>());
         if (!ShieldDomesController.IsAlive())
             ShieldDomesController = instantiator.Create<ShieldDomesController>();
+        ShieldDomesController.Scale = m_CurrentController!.DomesScale;
         OnLoaded?.Invoke();
     }
 

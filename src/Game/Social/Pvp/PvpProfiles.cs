@@ -12,6 +12,7 @@ public sealed class PvpProfiles(
     PlayerDiorama diorama,
     DioramaFactory dioramas,
     CityData city,
+    CitySettings citySettings,
     PlayerShields shields,
     EmojiConfigs emojis,
     TruePvpConfig config
@@ -52,6 +53,7 @@ public sealed class PvpProfiles(
         {
             Buildings = city.Buildings.ConvertAll(x => new TbxPvpBaseBuilderBuilding { Id = (int)x.Id, Level = x.Level }),
             NumBricks = city.Resources,
+            MaxBricks = CityDioramaData.FromCityData(city, citySettings, shields.SavedShieldsCount).MaxBricks,
         };
 
     public StarRankDioramaProgressPlayerProfile ToRival(TbxPlayerData player)
@@ -62,7 +64,10 @@ public sealed class PvpProfiles(
         return new(
             UserProfile.CreateFromPlayerData(player.PlayerData ?? new(), false),
             player.ChampionsLeagueData?.LeagueId ?? 0,
-            new(dioramas.CreateDiorama(built.Index, built.SegmentIndex, built.SegmentSpentResources, built.Damaged, shieldsCount)),
+            new(
+                dioramas.CreateDiorama(built.Index, built.SegmentIndex, built.SegmentSpentResources, built.Damaged, shieldsCount),
+                CityDioramaData.FromPvpData(data.BaseBuilderProgress, shieldsCount)
+            ),
             new(
                 ToCard(CardType.Mob, data.TroopData?.Mob),
                 ToCard(CardType.Cannon, data.TroopData?.Cannon),

@@ -21,6 +21,7 @@ public sealed class TruePvpManager(
     ArmoryManager armory,
     IPlayerStanding standing,
     DioramaManager diorama,
+    CityModel city,
     MetaManager meta,
     GameplayCollectedBricks bricks,
     Lifetime lifetime
@@ -175,7 +176,12 @@ public sealed class TruePvpManager(
         if (shouldRemoveShield)
             shields.RemoveShields(1, EGameLocation.diorama_defence);
         else if (attack is { Result: TbxPvpAttackResult.SUCCESSFUL, StolenBricks: > 0 })
-            diorama.AttackAndStealResourcesFromDiorama(attack.StolenBricks);
+        {
+            if (meta.MetaProgress.IsInCityMeta)
+                city.LoseBricks(attack.StolenBricks);
+            else
+                diorama.AttackAndStealResourcesFromDiorama(attack.StolenBricks);
+        }
         m_IsProcessingAttacks = false;
         Cache.ProcessedAttack[attack.Id!] = attack.Result;
         Cache.AttacksFlagIndex[attack.Id!] = flagIndex;

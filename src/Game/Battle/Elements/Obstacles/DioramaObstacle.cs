@@ -57,7 +57,7 @@ public sealed class DioramaObstacle : Obstacle
 
     /// <summary>A city's buildings stand firm: the bricks come off its pile.</summary>
     public void InitWithBaseBuilderDiorama(CityDioramaData city) =>
-        m_City = Create(new Template<CityDioramaController>(x => x.Data = city), this, x => x.LocalPosition = new(0, GroundHeight, 0));
+        m_City = Create(new Template<CityDioramaController>(x => x.Data = city), Parent, x => x.LocalPosition = new(0, GroundHeight, 0));
 
     /// <summary>From now on the player's units can storm it.</summary>
     public void OnEndLevelSequenceStarted()
@@ -163,6 +163,13 @@ public sealed class DioramaObstacle : Obstacle
     private void OpenLawn()
     {
         Get<GeoCircleTrigger>()!.Radius = BuildingReach;
+        if (m_City is not null)
+        {
+            foreach (var building in m_City.Buildings)
+                Create(new Template<GroundShape>(wall => wall.Radius = BuildingRoom), Parent).Position = building.Position with { Y = Position.Y };
+            Position = m_City.PilePosition with { Y = Position.Y };
+            return;
+        }
         for (int i = 0; i < m_Diorama.DioramaSegmentIndex; i++)
         {
             m_Walls.Add(Create(new Template<GroundShape>(wall => wall.Radius = BuildingRoom), Parent).Node);

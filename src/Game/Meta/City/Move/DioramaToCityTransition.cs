@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Meta;
 
 /// <summary>The one move from the islands to the city.</summary>
-public sealed class DioramaToCityTransition(CityData data, MetaProgress progress, UIFrame frame, Instantiator instantiator)
+public sealed class DioramaToCityTransition(CityData data, MetaProgress progress, PlayerShields shields, UIFrame frame, Instantiator instantiator)
 {
     /// <summary>The move is saved before it is shown: whoever closes the game meanwhile wakes up in the city, with his bricks.</summary>
     public IEnumerator<Wait> TriggerLeaveDioramaRoutine()
@@ -35,6 +35,7 @@ public sealed class DioramaToCityTransition(CityData data, MetaProgress progress
 
     private void CompleteCityTransition()
     {
+        shields.Reset();
         data.TransitionData.CompleteTransition();
         data.Save();
     }

@@ -17,11 +17,10 @@ public sealed class CityDioramaController : Component
 
     public CityDioramaData Data = null!;
 
-    /// <summary>Off in a picture, where they would not stand over their buildings.</summary>
-    public bool ShowsLevels = true;
-
     private readonly List<Model> m_Buildings = [];
     private BrickPileVisual m_Pile = null!;
+
+    public IReadOnlyList<Model> Buildings => m_Buildings;
 
     public bool HasShield => Data.HasShield();
 
@@ -40,12 +39,11 @@ public sealed class CityDioramaController : Component
             building.Scale = new(BuildingScale);
             m_Buildings.Add(building);
         }
-        if (ShowsLevels)
-            b.Canvas(c =>
-            {
-                foreach (var (building, level) in m_Buildings.Zip(Data.BuildingLevels.Values))
-                    c.Use(new Template<CityDioramaBuildingBubble>(x => (x.Building, x.Level) = (building, level)));
-            });
+        b.Canvas(c =>
+        {
+            foreach (var (building, level) in m_Buildings.Zip(Data.BuildingLevels.Values))
+                c.Use(new Template<CityDioramaBuildingBubble>(x => (x.Building, x.Level) = (building, level)));
+        });
         RefreshBricksInPile();
     }
 

@@ -24,6 +24,8 @@ public sealed class CityModel(
     /// <summary>So many bricks have left the pile for that building.</summary>
     public event Action<int, Building>? OnBricksSpent;
 
+    public event Action? OnBricksLost;
+
     public CityData Data => data;
 
     public CitySettings Settings => settings;
@@ -89,15 +91,15 @@ public sealed class CityModel(
     /// <summary>No more than is there.</summary>
     public void SpendBricksInBuilding(int bricks, Building building, EGameLocation location)
     {
-        bricks = Math.Min(bricks, Bricks);
-        if (bricks <= 0)
-            return;
-        // A league that isn't known at the moment makes the pile look smaller: paying must not cut it down to that.
-        data.Resources -= bricks;
-        data.Save();
-        RefreshBuildings();
-        EconomyTracking.Track(location, building.Id.ToString(), Item.bricks, -bricks, Bricks);
-        OnBricksSpent?.Invoke(bricks, building);
+        if (ConsumeBricks(bricks, location, building.Id.ToString()) is > 0 and var spent)
+            OnBricksSpent?.Invoke(spent, building);
+    }
+
+    /// <summary>An attacker takes them from the pile; the buildings he can't harm.</summary>
+    public void LoseBricks(int bricks)
+    {
+        if (ConsumeBricks(bricks, EGameLocation.diorama_defence, null) > 0)
+            OnBricksLost?.Invoke();
     }
 
     public void Dispose()
@@ -111,6 +113,17 @@ public sealed class CityModel(
 
     internal void NotifyJobCompleted() => OnJobCompleted?.Invoke();
 
+    private int ConsumeBricks(int bricks, EGameLocation location, string? subPlacement)
+    {
+        bricks = Math.Min(bricks, Bricks);
+        if (bricks <= 0)
+            return 0;
+        SetBricks(Bricks - bricks);
+        EconomyTracking.Track(location, subPlacement, Item.bricks, -bricks, Bricks);
+        return bricks;
+    }
+
+    /// <summary>While the league isn't known the pile looks smaller than it is, and must not be cut down to that.</summary>
     private void SetBricks(long bricks)
     {
         data.Resources = (int)Math.Clamp(bricks, 0, Math.Max(BricksCapacity, Bricks));

@@ -29,6 +29,9 @@ public sealed class CityBuildingsController : Component
     private CardsPresenter m_Cards = null!;
 
     [Inject]
+    private MetaManager m_Meta = null!;
+
+    [Inject]
     private Instantiator m_Instantiator = null!;
 
     private readonly Dictionary<EBuildingId, BuildingController> m_BuildingControllers = [];
@@ -79,6 +82,7 @@ public sealed class CityBuildingsController : Component
         Onboarding.Init();
         m_Scenery.Show(isAnimated: false);
         m_City.OnBricksSpent += OnBricksSpent;
+        m_City.OnBricksLost += m_Pile.Refresh;
         m_City.OnJobCompleted += TriggerChampionLeagueProgress;
         m_Currency.OnCoinsChanged += m_City.RefreshBuildings;
         m_League.OnCacheUpdated += m_Pile.Refresh;
@@ -97,6 +101,7 @@ public sealed class CityBuildingsController : Component
     protected override void OnDestroy()
     {
         m_City.OnBricksSpent -= OnBricksSpent;
+        m_City.OnBricksLost -= m_Pile.Refresh;
         m_City.OnJobCompleted -= TriggerChampionLeagueProgress;
         m_Currency.OnCoinsChanged -= m_City.RefreshBuildings;
         m_League.OnCacheUpdated -= m_Pile.Refresh;
@@ -186,6 +191,10 @@ public sealed class CityBuildingsController : Component
         m_IsFocused = isFocused;
         m_CityUi.SetVisibility(!isFocused);
         m_Pvp.SetVisibility(!isFocused);
+        if (isFocused)
+            m_Meta.ShieldDomesController?.FadeOut();
+        else
+            m_Meta.ShieldDomesController?.FadeIn();
         if (m_Menu is not { Active: true })
             return;
         if (isFocused)

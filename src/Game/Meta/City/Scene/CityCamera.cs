@@ -63,7 +63,7 @@ public sealed class CityCamera : Component
     {
         const float Pitch = 34;
         var config = m_Settings.GetBuildingConfig(id);
-        var framing = new Framing(config.Place + new Vector3(0, config.Size.Y / 2, 0), distance, Pitch, config.Place.X * 5);
+        var framing = new Framing(config.Place + new Vector3(0, config.Size.Y / 2, 0), distance, Pitch, config.Place.X * 3);
         return framing with { Target = framing.Target - Vector3.Transform(Vector3.UnitY, framing.Rotation) * distance * raise };
     }
 

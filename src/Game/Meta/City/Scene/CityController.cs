@@ -17,6 +17,9 @@ public sealed class CityController : Component, IMetaController
     private UIFrame m_UiFrame = null!;
 
     [Inject]
+    private MetaManager m_Meta = null!;
+
+    [Inject]
     private Instantiator m_Instantiator = null!;
 
     private CityCamera m_Camera = null!;
@@ -35,7 +38,9 @@ public sealed class CityController : Component, IMetaController
 
     public IConstructionController ConstructionController => m_ConstructionController;
 
-    public Vector3 DomesPosition => Position;
+    public Vector3 DomesPosition => ToWorld(new(0, 0, -0.6f));
+
+    public Vector3 DomesScale => new(1.4f, 1.1f, 1.62f);
 
     public int Bricks => m_City.Bricks;
 
@@ -82,6 +87,7 @@ public sealed class CityController : Component, IMetaController
     public IEnumerator<Wait> StartTransitionIntroRoutine()
     {
         m_BuildingsController.CityUi.IsCovered = true;
+        m_Meta.ShieldDomesController?.Show(0, animate: false);
         Sound.Post("baseNext", this);
         var clouds = Create<CloudCover>(this);
         clouds.Lift().Then(() => clouds.Destroy());
