@@ -29,20 +29,37 @@ public sealed class CityHomeTests
     }
 
     [Fact]
-    public void The_largest_city_allocates_nothing_while_idle_and_opens_the_building_under_the_finger()
+    public void The_largest_city_makes_room_for_a_banner_and_allocates_nothing_while_idle()
+    {
+        using var menu = new MenuRun();
+        var services = menu.Services;
+        var levels = Enum.GetValues<EBuildingId>().ToDictionary(id => id, _ => 10);
+        new CityShare { Levels = levels, Bricks = 8000 }.Fill(services.Resolve<CityData>(), services.Resolve<CitySettings>());
+        Assert.Single(Scenes.All(new List<DioramaWorldController>())).Destroy();
+        var city = services.Create<CityController>();
+        var banner = services.Create<UI.HomeBanner>(menu.Menu.HomeScreen);
+        menu.Menu.HomeScreen.AddFooterWidget(banner);
+        services.Resolve<CityModel>().GetBuilding(EBuildingId.Expedition).CurrentBuildingJob!.Start(EGameLocation.cheating);
+        menu.Run.Frames(200);
+        Assert.True(city.BuildingsController.CityCamera.IsRaised);
+
+        long least = long.MaxValue;
+        for (int round = 0; round < 20 && least > 0; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            menu.Run.Frames(100);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+
+    [Fact]
+    public void A_tap_opens_the_building_on_which_it_began_and_ended()
     {
         using var run = Headless.Start();
         var services = run.Use(new Trial());
         services.Create<CityShowcase>();
-        run.Frames(200);
-        long least = long.MaxValue;
-        for (int round = 0; round < 10 && least > 0; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            run.Frames(100);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        run.Frames(50);
 
         var frame = services.Resolve<UI.UIFrame>();
         var roof = Camera.Main!.ToScreen(services.Resolve<CitySettings>().GetBuildingConfig(EBuildingId.Defense).Place + Vector3.UnitY * 3);

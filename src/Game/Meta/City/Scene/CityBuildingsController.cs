@@ -93,9 +93,12 @@ public sealed class CityBuildingsController : Component
     protected override void OnUpdate()
     {
         if (Onboarding.InOnboarding)
+        {
             Onboarding.ManageStepTransitions();
-        else
-            m_Input.Update();
+            return;
+        }
+        m_Input.Update();
+        MakeRoomForBanner();
     }
 
     protected override void OnDestroy()
@@ -201,6 +204,18 @@ public sealed class CityBuildingsController : Component
             m_Menu.HideEverything();
         else
             m_Menu.ShowHomeScreen();
+    }
+
+    /// <summary>An event's banner above the play button would hide the lowest bubble.</summary>
+    private void MakeRoomForBanner()
+    {
+        if (m_Menu is not { Active: true } || !IsInCity)
+            return;
+        bool hasBanner = m_Menu.HomeScreen.ChallengeWidgetTransform.Below<HomeBanner>() is not null;
+        if (hasBanner == CityCamera.IsRaised)
+            return;
+        CityCamera.IsRaised = hasBanner;
+        CityCamera.FocusCity();
     }
 
     /// <summary>Cards and coins may have changed on another page.</summary>

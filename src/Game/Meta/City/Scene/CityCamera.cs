@@ -8,6 +8,7 @@ public sealed class CityCamera : Component
     public const float GlideSeconds = 0.5f;
 
     private const float FieldOfView = 30,
+        Raise = 2.6f,
         DesignedAspect = 1080 / 1920f;
 
     private static readonly Framing s_City = new(new(0, 0, -2.7f), 61, 50),
@@ -30,6 +31,9 @@ public sealed class CityCamera : Component
 
     public VirtualCamera Camera => m_Camera;
 
+    /// <summary>The whole city stands higher in the picture from the next <see cref="FocusCity"/> on.</summary>
+    public bool IsRaised { get; set; }
+
     protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => c.FieldOfView = FieldOfView);
 
     protected override void OnCreate() => Pose(s_City);
@@ -41,7 +45,7 @@ public sealed class CityCamera : Component
         m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller);
     }
 
-    public void FocusCity() => GlideTo(s_City);
+    public void FocusCity() => GlideTo(IsRaised ? s_City with { Target = s_City.Target - new Vector3(0, 0, Raise) } : s_City);
 
     /// <summary>In the upper part of the picture, above its sheet.</summary>
     public void FocusBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 36, raise: 0.125f));
