@@ -366,7 +366,14 @@ def experience(p):
         p.text('#FFFFFF', 'XP', .5, .04, at=(0, y, 0), rot=(90, 0, 0 if y < 0 else 180))
 
 
-ICONS = {'city-xp': experience}
+def hammer(p):
+    p.cyl('sand', .085, 1.0, sides=20, at=(-.28, 0, -.45), rot=(0, 32, 0)).box('red', (.66, .36, .36), .07, at=(.2, 0, .32), rot=(0, 32, 0))
+    for s in (-1, 1):
+        p.box('paper', (.12, .42, .42), .05, at=(.2 + s * .29, 0, .32 - s * .18), rot=(0, 32, 0))
+    moved(p, x=-.08, z=-.06, scale=.82)
+
+
+ICONS = {'city-xp': experience, 'city-hammer': hammer}
 
 
 def portrait(make, stage):

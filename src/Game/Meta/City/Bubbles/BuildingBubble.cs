@@ -60,7 +60,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
             .IconAmount(out m_News, textSize: 32)
             .FillBar(out m_XpBar, "violet", size: new(Inner, FillBar.Height))
             .Button(out m_Start, "low-confirm", "0", "icons/brick", size: new(Inner, 76))
-            .Button(out m_Upgrade, "low-confirm", Localization.GetTranslation("City_Upgrade"), "icons/up", size: new(Inner, 76))
+            .Button(out m_Upgrade, "low-confirm", Localization.GetTranslation("City_Upgrade"), "icons/city-hammer", size: new(Inner, 76))
             .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), "icons/chest", size: new(Inner, 76))
             .Use(out m_Progress, new Template<BuildingProgress>(x => x.Width = Inner));
 

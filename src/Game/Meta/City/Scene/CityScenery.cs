@@ -47,7 +47,7 @@ public sealed class CityScenery : Component
     protected override void OnCreate()
     {
         if (m_Dioramas.DioramaIndex > 0)
-            Create(new Template<DioramaMemento>(x => x.Number = m_Dioramas.DioramaIndex + 1), this, x => x.LocalPosition = new(-5.9f, 0, 4.5f));
+            Create(new Template<DioramaMemento>(x => x.Number = m_Dioramas.DioramaIndex + 1), this, x => x.LocalPosition = new(-6.1f, 0, 5.7f));
     }
 
     protected override void OnUpdate()

@@ -32,8 +32,8 @@ public sealed class BuildingViewUpgrade : Component
             .Panel("well")
             .Row(r =>
                 r.Child(out m_Experience, c => c.Size(Inner, 96).Row(BuildExperience, gap: 18))
-                    .Button(out m_Upgrade, "small-confirm", Localization.GetTranslation("City_Upgrade"), "icons/up", size: new(460, 96))
-                    .Button(out m_Finish, "small-confirm", Localization.GetTranslation("City_FinishUpgrade"), "icons/up", size: new(600, 96))
+                    .Button(out m_Upgrade, "small-confirm", Localization.GetTranslation("City_Upgrade"), "icons/city-hammer", size: new(460, 96))
+                    .Button(out m_Finish, "small-confirm", Localization.GetTranslation("City_FinishUpgrade"), "icons/city-hammer", size: new(600, 96))
                     .Use(out m_Working, new Template<BuildingProgress>(x => (x.Width, x.IsWide) = (Inner, true)))
                     .IconAmount(out m_Note, textSize: 38)
             );

@@ -16,7 +16,7 @@ public sealed class CityIntroSlides : CityAnnouncement<CityIntroSlidesProperties
     [
         ("City_Slide1Title", "City_Slide1Text", ["icons/attack", "icons/brick"]),
         ("City_Slide2Title", "City_Slide2Text", ["icons/star", "icons/coin", "icons/shield"]),
-        ("City_Slide3Title", "City_Slide3Text", ["icons/city-xp", "icons/up", "icons/home"]),
+        ("City_Slide3Title", "City_Slide3Text", ["icons/city-xp", "icons/city-hammer", "icons/home"]),
     ];
 
     private readonly Image[] m_Icons = new Image[3];

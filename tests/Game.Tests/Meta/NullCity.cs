@@ -1,9 +1,11 @@
+using Tumbrix.Engine;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 
-namespace Tumbrix.Meta;
+namespace Tumbrix.Tests;
 
-/// <summary>For those who know only dioramas.</summary>
-public sealed class NullCity : ICity
+/// <summary>For tests that know only dioramas.</summary>
+internal sealed class NullCity : ICity
 {
     public bool HasStarted => false;
     public bool IsTransitionCompleted => false;
