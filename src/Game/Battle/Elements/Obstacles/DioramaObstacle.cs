@@ -10,7 +10,7 @@ public sealed class DioramaObstacle : Obstacle
     private const float GroundHeight = 0.15f;
 
     /// <summary>Metres around a building's middle at which units strike it, and that they leave free on their way to another.</summary>
-    private const float BuildingReach = 1.1f,
+    private const float BuildingReach = 1.5f,
         BuildingRoom = 1.2f;
 
     /// <summary>A building smokes once less than this is left of it.</summary>

@@ -8,6 +8,9 @@ public sealed class Road : Component
         BannerEvery = 12,
         BannerAside = 1.6f;
 
+    /// <summary>Metres that the kerbs hold beyond the road's end: a large wave is squeezed back past its towers, and must not get around them.</summary>
+    private const float Overrun = 10;
+
     /// <summary>Surfaces of the model.</summary>
     private const int Planks = 0,
         Kerbs = 1;
@@ -36,8 +39,8 @@ public sealed class Road : Component
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             b.Use<PlatformEdge>(edge =>
             {
-                edge.Length = Behind + Ahead;
-                edge.LocalPosition = new(side * Arena.HalfWidth, 0, (Ahead - Behind) / 2);
+                edge.Length = Behind + Ahead + Overrun;
+                edge.LocalPosition = new(side * Arena.HalfWidth, 0, (Ahead + Overrun - Behind) / 2);
                 edge.LocalRotation = Maths.Euler.Yaw(side < 0 ? 180 : 0);
             });
         // Blue on the player's half of the road, red on the enemy's.
