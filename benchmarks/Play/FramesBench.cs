@@ -18,6 +18,7 @@ public sealed class FramesBench : Component
     private const float Aim = 2;
 
     private static bool s_IsMet;
+    private readonly CircleColliderData m_Home = new();
 
     [Inject]
     private PerformanceAdapter m_Adapter = null!;
@@ -111,6 +112,10 @@ public sealed class FramesBench : Component
     private void Fill(int units)
     {
         var chunk = m_Levels.CurrentLevel!.CurrentChunk!.LDChunk!;
+        // Nobody gets as far as the gates: the fight must last.
+        m_Home.Refresh(new(chunk.Position.X, chunk.Position.Z), 14);
+        foreach (var enemy in GameController.UnitsInside(allyUnits: false, m_Home))
+            GameController.KillUnit(enemy, DeathAnim.Instant);
         for (int team = 0; team < 2; team++)
         for (int i = GameController.GetUnitCount(team); i < units / 2; i++)
         {
