@@ -24,7 +24,7 @@ def chip(at=(0, 0, 0), **k):
     colour = material('brick', name='team.brick')
     p = Part('chip').box(colour, (.988, .488, .39), 0, at=(0, 0, .2))
     for s in (-1, 1):
-        p.cyl(colour, .16, .1, bevel=0, sides=7, at=(s * .25, 0, .39))
+        p.box(colour, (.26, .26, .1), 0, at=(s * .25, 0, .44))
     return p.done(at=at, **k)
 
 

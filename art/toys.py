@@ -130,7 +130,7 @@ def far_mob(team='blue', kind=None):
     """Seen from afar: body, face, mark, and the colour of the hat."""
     cap = {None: 'team', 'nut': 'brickDark', 'tin': 'tin', 'party': 'pink', 'crown': 'sun', 'pot': 'brick', 'cap': 'leaf', 'bolt': 'tin'}.get(kind, 'team')
     tall = 1.3 if kind == 'party' else 1.0
-    p = CrowdPart(team, kind).lathe([(0, 0, 'teamDark'), (.36, .12, 'team'), (.41, .25, 'team'), (.34, .82, cap), (.2, tall - .03, cap), (0, tall, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
+    p = CrowdPart(team, kind).lathe([(0, 0, 'team'), (.43, .16, 'team'), (.34, .84, cap), (0, tall + .03, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):
@@ -138,9 +138,11 @@ def far_mob(team='blue', kind=None):
     if kind in CRESTS:
         return crest(p, kind, team).done()
     if team == 'red':
-        return mark(p, team, .98, .2 if kind is None else .3).done()
+        for s in (-1, 1):
+            flat('redDark', [(s * .08, .92), (s * .32, .86), (s * .32, 1.22)][::s], .2)
+        return p.done()
     p.plate('sun', [(-.22, -.43, .42), (.05, -.43, .42), (.22, -.43, .6), (-.05, -.43, .6)])
-    return p.cyl('#CFE3FF', .13, .12, bevel=0, sides=6, at=(0, 0, tall - .02)).done()
+    return p.plate('#CFE3FF', [(.14 * math.cos(t), .14 * math.sin(t), tall + .04) for t in (math.tau * i / 6 for i in range(6))]).done()
 
 
 # ---------------------------------------------------------------- champions: the root rocks, weapons and keys are nodes of their own

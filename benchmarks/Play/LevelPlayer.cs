@@ -41,7 +41,11 @@ public sealed class LevelPlayer(
         rounds.CreateRound(config, player.IsFTUE ? null : matchMaker.CurrentMatch);
         var result = Last = new(style, seed, player.Level + 1, config.LevelGameMode, waves * difficulty.GetMultiplier());
 
-        var scripted = instantiator.Create<ScriptedPlayer>(instantiator.Root, made => made.Style = style);
+        var scripted = instantiator.Create<ScriptedPlayer>(instantiator.Root, made =>
+        {
+            made.Style = style;
+            made.UsesPowerUps = style == PlayStyle.Steering;
+        });
         scripted.Looked += view =>
         {
             result.Fights[^1].Note(view);
@@ -49,6 +53,7 @@ public sealed class LevelPlayer(
         };
         events.onStartChunk += Begun;
         events.onCompletedChunk += Won;
+        events.onGameSubPhaseChanged += CountUltimates;
         Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
         yield return Wait.Until(() => events.CurrentPhase == GamePhase.GAME);
 
@@ -60,6 +65,7 @@ public sealed class LevelPlayer(
         result.Coins = rewards.EarnedCoins;
         events.onStartChunk -= Begun;
         events.onCompletedChunk -= Won;
+        events.onGameSubPhaseChanged -= CountUltimates;
         scripted.Destroy();
         yield return Wait.For(Leave());
 
@@ -73,6 +79,8 @@ public sealed class LevelPlayer(
         }
 
         void Won(LevelChunk chunk) => result.Fights[^1].IsWon = true;
+
+        void CountUltimates(GameSubPhase phase) => result.Ultimates += phase == GameSubPhase.ULTIMATE ? 1 : 0;
     }
 
     /// <summary>Takes down the level that is there; what it has won is paid.</summary>

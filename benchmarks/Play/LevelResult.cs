@@ -10,6 +10,7 @@ public sealed record LevelResult(PlayStyle Style, int Seed, int Number, GameMode
     public float Seconds { get; set; }
     public int Bricks { get; set; }
     public int Coins { get; set; }
+    public int Ultimates { get; set; }
     public string Cards { get; set; } = "";
     public List<FightResult> Fights { get; init; } = [];
 
@@ -17,7 +18,7 @@ public sealed record LevelResult(PlayStyle Style, int Seed, int Number, GameMode
 
     public override string ToString() =>
         $"{Style, -8} seed {Seed} level {Number, 2} x{Waves:0.0#} {(IsWon ? "won " : "LOST")} {Seconds, 3:0} s {Bricks, 4} bricks {Coins, 4} coins  "
-        + $"{string.Join(" | ", Fights)}  ({Cards})";
+        + $"{string.Join(" | ", Fights)}  ({Cards}){(Ultimates > 0 ? $" aimed {Ultimates}" : "")}";
 }
 
 /// <summary>One chunk with all its rounds, as the player saw it four times a second.</summary>

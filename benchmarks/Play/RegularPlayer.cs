@@ -1,13 +1,15 @@
+using Tumbrix.Battle;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Bench.Play;
 
-/// <summary>Gives the player the base and the upgraded cards that somebody has at his level who plays ten levels a day and buys nothing.</summary>
-public sealed class RegularPlayer(ArmoryManager armory, PlayerDiorama diorama, IDioramaConfigProvider dioramas)
+/// <summary>Gives the player the base, the upgraded cards and the power-ups that somebody has at his level who plays ten levels a day and buys nothing.</summary>
+public sealed class RegularPlayer(ArmoryManager armory, PlayerDiorama diorama, IDioramaConfigProvider dioramas, PowerUpsManager powerUps)
 {
     private const int SegmentsOfABase = 5,
-        LevelsWithOneDeck = 4;
+        LevelsWithOneDeck = 4,
+        LevelsForAPowerUp = 5;
     private static readonly Curve s_Segments = Curve.Lines((0, 0), (25, 30), (95, 59));
     private static readonly Curve s_CardLevels = Curve.Lines((0, 1), (20, 9), (130, 24), (590, 60));
 
@@ -18,6 +20,9 @@ public sealed class RegularPlayer(ArmoryManager armory, PlayerDiorama diorama, I
             index = segments / SegmentsOfABase;
         if (index > diorama.DioramaIndex)
             diorama.SetIndex(index, dioramas.GetDioramaConfiguration(index));
+
+        if (level % LevelsForAPowerUp == LevelsForAPowerUp - 1)
+            powerUps.AddPowerUp(powerUps.PowerUps[(deck + level / LevelsForAPowerUp) % powerUps.PowerUps.Count].Type, 1, EGameLocation.cheating);
 
         var choice = new Random(deck * 1000 + level / LevelsWithOneDeck);
         var chosen = new List<string>();

@@ -14,7 +14,7 @@ void main()
     int part = int(aToy.x * 255.0 + 0.5);
     vec4 theme = part == 1 ? _Ground : part == 2 ? _Kerb : part == 3 ? _Trim : vec4(0.0);
     vec3 paint = mix(aColour.rgb, theme.rgb, theme.a) * (part == 1 ? _Color.rgb : vec3(1.0));
-    vPaint = mix(plastic(paint, normal, normalize(uEye - world)), uFogColor, fogAt(world));
+    vPaint = atCorner(mix(plastic(paint, normal, normalize(uEye - world)), uFogColor, fogAt(world)));
     vSun = inSun(world, normal);
     gl_Position = uView * vec4(world, 1.0);
 }
@@ -23,5 +23,5 @@ in vec3 vPaint;
 in vec4 vSun;
 out vec4 pixel;
 
-void main() { pixel = vec4(gamma(vPaint * shadowAt(vSun)), 1.0); }
+void main() { pixel = vec4(atPixel(vPaint, vSun), 1.0); }
 #endif

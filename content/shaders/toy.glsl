@@ -44,7 +44,7 @@ void main()
     paint = mix(paint, vec3(1.25, 0.30, 0.02), _Rage * clamp(edge * 1.7 + 0.2 * sin(uAir.x * 10.0) - 0.1, 0.0, 1.0));
 
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);
-    vPaint = mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world));
+    vPaint = atCorner(mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world)));
     vSun = inSun(world, normal);
     gl_Position = uView * vec4(world, 1.0);
 }
@@ -53,5 +53,5 @@ centroid in vec3 vPaint;
 in vec4 vSun;
 out vec4 pixel;
 
-void main() { pixel = vec4(gamma(vPaint * shadowAt(vSun)), 1.0); }
+void main() { pixel = vec4(atPixel(vPaint, vSun), 1.0); }
 #endif

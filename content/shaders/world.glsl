@@ -59,6 +59,13 @@ vec3 plastic(vec3 paint, vec3 normal, vec3 eye)
 }
 #endif
 
+#ifdef NO_SHADOWS
+// Nothing changes from pixel to pixel then, so the corners do all the work.
+vec4 inSun(vec3 world, vec3 normal) { return vec4(0.0); }
+vec3 shadowAt(vec4 p) { return vec3(1.0); }
+vec3 atCorner(vec3 light) { return gamma(light); }
+vec3 atPixel(vec3 paint, vec4 sun) { return paint; }
+#else
 // Where a corner lies in the sun's picture, and how much of the sun it could get: what turns away from it is dark already.
 vec4 inSun(vec3 world, vec3 normal)
 {
@@ -76,6 +83,11 @@ vec3 shadowAt(vec4 p)
         + texture(uShadows, p.xyz + vec3(-r, -0.4 * r, 0.0)) + texture(uShadows, p.xyz + vec3(0.4 * r, -r, 0.0)));
     return mix(vec3(1.0), vec3(1.0) - uAir.z * vec3(1.65, 1.85, 2.0), p.w * (1.0 - lit));
 }
+
+// What a solid thing's corner hands on, and what its pixel makes of that.
+vec3 atCorner(vec3 light) { return light; }
+vec3 atPixel(vec3 paint, vec4 sun) { return gamma(paint * shadowAt(sun)); }
+#endif
 
 float fogAt(vec3 world)
 {

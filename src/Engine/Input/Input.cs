@@ -43,7 +43,7 @@ public static partial class Input
     }
 
     /// <summary>The point of the canvas that lies at a window pixel.</summary>
-    internal static Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / PixelsPerUnit + s_CanvasMiddle;
+    public static Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / PixelsPerUnit + s_CanvasMiddle;
 
     private static float PixelsPerUnit => MathF.Min(Screen.Width / (float)Screen.CanvasWidth, Screen.Height / (float)Screen.CanvasHeight);
 

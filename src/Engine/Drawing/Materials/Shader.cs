@@ -21,6 +21,7 @@ internal sealed partial class Shader
     private readonly Dictionary<int, (int At, int Size)> m_Places = [];
     private readonly string m_Body;
     private GpuProgram? m_Program,
+        m_WithoutShadows,
         m_ForShadows;
 
     private Shader(string name, string source)
@@ -77,12 +78,13 @@ internal sealed partial class Shader
 
     public List<string> Pictures { get; } = [];
 
-    public bool IsReady => m_Program is not null;
+    public bool IsReady => (Quality.Current.SunShadows ? m_Program : m_WithoutShadows) is not null;
 
-    public GpuProgram Program => m_Program ??= new(Name, VertexHalf(), FragmentHalf(), Pictures);
+    /// <summary>A processor that draws pays for every line of a shader, also for one that is skipped: the levels without shadows have a program of their own.</summary>
+    public GpuProgram Program => Quality.Current.SunShadows ? m_Program ??= Compile("") : m_WithoutShadows ??= Compile("#define NO_SHADOWS\n");
 
     /// <summary>Puts the same corners in the same places, and no colour.</summary>
-    public GpuProgram ForShadows => m_ForShadows ??= new(Name, VertexHalf(), "#version 330 core\nvoid main() {}", []);
+    public GpuProgram ForShadows => m_ForShadows ??= new(Name, VertexHalf(""), "#version 330 core\nvoid main() {}", []);
 
     public static Shader Find(string name)
     {
@@ -123,9 +125,11 @@ internal sealed partial class Shader
         return -1;
     }
 
-    private string VertexHalf()
+    private GpuProgram Compile(string defines) => new(Name, VertexHalf(defines), FragmentHalf(defines), Pictures);
+
+    private string VertexHalf(string defines)
     {
-        var text = new StringBuilder("#version 330 core\n#define VERTEX\n").Append(m_Names);
+        var text = new StringBuilder("#version 330 core\n#define VERTEX\n").Append(defines).Append(m_Names);
         for (int i = 0; i < Defaults.Length; i++)
             text.AppendLine($"layout(location = {FirstValue + i}) in vec4 aValue{i};\nflat out vec4 vValue{i};");
         text.Append(Content.Text("shaders/world.glsl")).AppendLine("#define main ownMain").Append(m_Body).AppendLine("\n#undef main\nvoid main() {");
@@ -135,9 +139,9 @@ internal sealed partial class Shader
         return text.AppendLine("ownMain(); }").ToString();
     }
 
-    private string FragmentHalf()
+    private string FragmentHalf(string defines)
     {
-        var text = new StringBuilder("#version 330 core\n").Append(m_Names);
+        var text = new StringBuilder("#version 330 core\n").Append(defines).Append(m_Names);
         for (int i = 0; i < Defaults.Length; i++)
             text.AppendLine($"flat in vec4 vValue{i};\n#define aValue{i} vValue{i}");
         return text.Append(Content.Text("shaders/world.glsl")).Append(m_Body).ToString();

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Progression;
 
 namespace Tumbrix.DevTools;
 
@@ -30,10 +31,25 @@ public sealed class ScriptedPlayer : Component
     /// <summary>Metres ahead: no gate counts beyond the first, and an enemy with nobody in his way is a threat from the second.</summary>
     private const float LastGate = 26,
         Danger = 19;
+
+    /// <summary>Metres ahead at which he puts up a gate of his own.</summary>
+    private const float OwnGate = 6;
     private const int Lanes = 21;
     private static readonly Vector2 s_Rest = new(540, 600);
 
+    /// <summary>Enemies that are worth an ultimate.</summary>
+    private const int Wave = 60;
+
     public PlayStyle Style;
+
+    /// <summary>He spends one in each level, for as long as he owns any.</summary>
+    public bool UsesPowerUps;
+
+    [Inject]
+    private PowerUpsManager m_PowerUps = null!;
+
+    [Inject]
+    private RoundManager m_Rounds = null!;
 
     [Inject]
     private GameEventsDispatcher m_Events = null!;
@@ -83,6 +99,9 @@ public sealed class ScriptedPlayer : Component
     {
         Lift();
         yield return Wait.Seconds(Reaction);
+        if (UsesPowerUps)
+            foreach (var powerUp in m_PowerUps.PowerUps)
+                m_PowerUps.UseOwnedPowerUp(powerUp.Type, EGameLocation.gameplay);
         var view = new FightView();
         view.Look(chunk);
         float seen = m_Goal = BestLane(view);
@@ -105,6 +124,8 @@ public sealed class ScriptedPlayer : Component
             seen = AgainstThreat(view) ?? BestLane(view);
             if (Cannon.ShootFever.IsFeverFull)
                 yield return Wait.For(SendChampion());
+            else if (view.Enemies.Count >= Wave && Scenes.All(new List<ChampionUltimateBar>()).Find(bar => bar.CanTriggerUltimate) is { } bar)
+                yield return Wait.For(Strike(bar, chunk, UltimateTarget(view)));
         }
     }
 
@@ -141,6 +162,15 @@ public sealed class ScriptedPlayer : Component
         return null;
     }
 
+    /// <summary>A gate goes into the own stream; all else on to the head of the wave.</summary>
+    private Vector2 UltimateTarget(FightView view)
+    {
+        var ultimate = m_Rounds.CurrentRound!.UltimatesConfiguration.AllyUltimateParameters!.UltimatePrefabLink.Load()!.Sample;
+        if (ultimate.Node.Below<SummonGateUltimate>(inactive: true) is not null)
+            return new(m_Goal, OwnGate);
+        return view.Enemies.OrderBy(enemy => enemy.Y).Take(Wave).Aggregate(Vector2.Add) / Wave;
+    }
+
     private static IEnumerable<float> AllLanes() => Enumerable.Range(0, Lanes).Select(i => Rail * (2f * i / (Lanes - 1) - 1));
 
     // The finger
@@ -149,6 +179,23 @@ public sealed class ScriptedPlayer : Component
     {
         Lift();
         yield return Wait.Seconds(0.1f);
+        Press();
+    }
+
+    /// <summary>Pulls the ultimate out of its button, and lets go over the place. Time crawls meanwhile.</summary>
+    private IEnumerator<Wait> Strike(ChampionUltimateBar bar, LevelDesignChunk chunk, Vector2 place)
+    {
+        Lift();
+        yield return Wait.Seconds(0.1f, Clock.Real);
+        Input.Script(TouchPhase.Began, Input.ToCanvas(new(bar.Rect.Center.X, bar.Rect.Center.Y)));
+        for (double until = Time.RealNow + 2 * Reaction; Time.RealNow < until; )
+        {
+            yield return Wait.Frame;
+            var aim = Camera.Main!.ToScreen(chunk.ToWorld(new(place.X, 0, place.Y)));
+            Input.Script(TouchPhase.Moved, Input.ToCanvas(new(aim.X, aim.Y)));
+        }
+        Lift();
+        yield return Wait.Seconds(2 * Reaction, Clock.Real);
         Press();
     }
 
