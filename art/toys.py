@@ -97,7 +97,7 @@ class CrowdPart(Part):
     """A crowd is seen from above, where it is all hats: there they take the colours of the side, and keep their own as a band."""
     DYES = {'nut': {'brickDark': 'teamDark'}, 'tin': {'tin': 'team'}, 'party': {'pink': 'team', 'paper': 'teamDark'}, 'crown': {'sun': 'team', 'sunDark': 'teamDark'},
             'pot': {'brick': 'team', 'brickDark': 'teamDark'}, 'cap': {'leaf': 'teamDark', 'sun': 'team', 'red': 'teamDark'}, 'bolt': {'tin': 'teamDark', 'tinDark': 'team'}}
-    BANDS = {'nut': ('brick', .385, .84), 'tin': ('tin', .405, .85), 'party': ('sun', .2, 1.08), 'crown': ('sun', .345, .96), 'pot': ('brick', .385, .86), 'cap': ('leaf', .355, .86), 'bolt': ('tin', .38, .9)}
+    BANDS = {'nut': ('brick', .385, .84), 'tin': ('tin', .405, .85), 'party': ('sun', .2, 1.08), 'crown': ('sun', .345, .96), 'pot': ('brick', .385, .86), 'cap': ('sun', .355, .86), 'bolt': ('tin', .38, .9)}
 
     def __init__(self, team, kind):
         super().__init__('mob', team)
@@ -127,10 +127,9 @@ def crowd_mob(team='blue', kind=None):
 
 
 def far_mob(team='blue', kind=None):
-    """Seen from afar: body, face, mark, and the colour of the hat."""
-    cap = {None: 'team', 'nut': 'brickDark', 'tin': 'tin', 'party': 'pink', 'crown': 'sun', 'pot': 'brick', 'cap': 'leaf', 'bolt': 'tin'}.get(kind, 'team')
+    """Seen from afar: body, face, mark, and the band of the hat."""
     tall = 1.3 if kind == 'party' else 1.0
-    p = CrowdPart(team, kind).lathe([(0, 0, 'team'), (.43, .16, 'team'), (.34, .84, cap), (0, tall + .03, cap)], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
+    p = CrowdPart(team, kind).lathe([(0, 0, 'team'), (.43, .16, 'team'), (.34, .84, 'team'), (0, tall + .03, 'team')], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):

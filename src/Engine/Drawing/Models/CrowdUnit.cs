@@ -105,7 +105,12 @@ public sealed class CrowdUnit : Visual
         m_Phase = s_Luck.NextFloat();
         // One flat colour would melt the crowd into a blob.
         Set(s_Color, new Vector4(s_Luck.NextFloat(0.82f, 1.18f)));
-        Set(s_Foot, Foot * Asset.File.Max.Y);
+    }
+
+    /// <summary>For one that stands shoulder to shoulder with hundreds: a dark foot and rim, and a size of its own, so that it can be told from them.</summary>
+    public void StandOut()
+    {
+        Set(s_Foot, Foot * (Asset?.File.Max.Y ?? 0));
         m_Size = 1 + s_Luck.NextFloat(-SizeSpread, SizeSpread);
     }
 

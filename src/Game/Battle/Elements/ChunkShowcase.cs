@@ -87,6 +87,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         environment.ApplyMaterialReplacements();
         if (Background is not null)
             b.Use(Background);
+        else
+            environment.Dressing?.Apply(air);
     }
 
     protected override void OnStart()

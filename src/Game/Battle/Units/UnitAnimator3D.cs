@@ -52,6 +52,7 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     {
         m_Crowd = Create<CrowdUnit>(this);
         m_Crowd.Show(teamId == 0 ? AllyModel : EnemyModel);
+        m_Crowd.StandOut();
         m_Crowd.Scale = new(ModelScale);
         if (m_State is { } state)
             PlayAnimationState(state);

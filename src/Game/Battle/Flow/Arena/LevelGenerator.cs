@@ -94,6 +94,7 @@ public sealed class LevelGenerator(
         m_EnvironmentSettings = environment;
         zoning.SetZoning(config.ZoningData ?? own?.Zoning ?? diorama.Zoning, environment.GetSeparatorsMaterialReplacement());
         environment.ApplyFogSettings(Air.Current);
+        environment.Dressing?.Apply(Air.Current);
         environment.ApplyMaterialReplacements();
     }
 

@@ -6,6 +6,10 @@ public sealed class Dressing
     /// <summary>A model of 6 metres, whose first surface is the floor and whose second the kerbs.</summary>
     public string Road = "road";
 
+    /// <summary>Around an arena they take the place of the environment's sea and fog, which its base at home keeps.</summary>
+    public Material? Ground;
+    public Rgba? Haze;
+
     /// <summary>The height of the sea or the land around.</summary>
     public float Level = -3.1f;
 
@@ -13,6 +17,12 @@ public sealed class Dressing
     public List<PropRow> Props = [];
 
     public IEnumerable<string> Models => Props.SelectMany(row => row.Models.Append(row.On)).Append(Road).Where(model => model.Length > 0);
+
+    public void Apply(Air air)
+    {
+        air.Sky = Ground ?? air.Sky;
+        air.FogColor = Haze ?? air.FogColor;
+    }
 }
 
 /// <summary>Things of one sort along both sides of the road. Pairs are the least and the most of a random number.</summary>
