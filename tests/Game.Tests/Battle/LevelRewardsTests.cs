@@ -161,21 +161,14 @@ public sealed class LevelRewardsTests : IDisposable
         ) { }
     }
 
-    private sealed record Shields(int SavedShieldsCount, bool IsFeatureEnabled, bool AsksForShields) : IPlayerShields, IPreludeSeasonManager
+    private sealed class Shields(int saved, bool isPreludeOn, bool isAskedFor) : NullPreludeSeasonManager, IPlayerShields, IPreludeSeasonManager
     {
-        public event Action? OnPreludeSeasonFinished
-        {
-            add { }
-            remove { }
-        }
-
+        public int SavedShieldsCount => saved;
         public int MaxShieldsCount => 3;
         public bool DropShield => true;
         public int ShieldsCollected => 0;
-        public int CurrentChapterIndex => 0;
-        public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
-
-        public bool ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
+        bool IPreludeSeasonManager.IsFeatureEnabled => isPreludeOn;
+        bool IPreludeSeasonManager.AsksForShields => isAskedFor;
     }
 
     private sealed record Standing(int LeagueId) : IPlayerStanding

@@ -5,28 +5,15 @@ namespace Tumbrix.Tests;
 
 public sealed class CardUnlockTests
 {
-    private sealed class Events : NullSeasonsManager, ISeasonsManager, IPreludeSeasonManager
+    private sealed class Events : NullSeasonsManager, ISeasonsManager
     {
         public new event Action? OnManagerInitialized;
-        public bool IsSeasonOn,
-            IsPreludeOn;
+        public bool IsSeasonOn;
         public new bool IsInitialized { get; private set; }
         public new SeasonConfig? CurrentSeasonConfig => Settings.Seasons[1];
         public List<int> Blacklist = [];
         public new IReadOnlyList<int> CurrentSeasonCardBlacklist => Blacklist;
-        public int CurrentChapterIndex { get; set; }
-        public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; set; } = [];
         bool ISeasonsManager.IsFeatureEnabled => IsSeasonOn;
-        bool IPreludeSeasonManager.IsFeatureEnabled => IsPreludeOn;
-        bool IPreludeSeasonManager.AsksForShields => false;
-
-        event Action? IPreludeSeasonManager.OnPreludeSeasonFinished
-        {
-            add { }
-            remove { }
-        }
-
-        bool IPreludeSeasonManager.ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
 
         public void Begin()
         {
@@ -37,13 +24,20 @@ public sealed class CardUnlockTests
         public void AskForConditions() => OnManagerInitialized?.Invoke();
     }
 
+    private sealed class SecondChapter(IReadOnlyList<(int, CardConfig)> cards) : NullPreludeSeasonManager, IPreludeSeasonManager
+    {
+        bool IPreludeSeasonManager.IsFeatureEnabled => true;
+        int IPreludeSeasonManager.CurrentChapterIndex => 1;
+        IReadOnlyList<(int Chapter, CardConfig Card)> IPreludeSeasonManager.CardsUnlockedPerChapterByPreludeSeason => cards;
+    }
+
     // Card 2 is won with segment 3 of the base, card 31 with segment 4 and 10 blueprints.
     [Fact]
     public void The_base_unlocks_cards_as_it_grows()
     {
         using var run = new PlayerRun();
         var events = new Events();
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager());
         run.Diorama.IncrementProgress(25, run.Provider);
         Assert.True(run[2].IsLocked);
         run.Diorama.IncrementProgress(10, run.Provider);
@@ -75,7 +69,7 @@ public sealed class CardUnlockTests
         events
             .Settings.Seasons[season + 1]
             .RewardListConfig.SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager());
         run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
         events.AskForConditions();
         Assert.True(run[2].IsLocked && !run[3].IsHidden);
@@ -88,13 +82,8 @@ public sealed class CardUnlockTests
     public void A_card_of_a_past_chapter_is_made_up_for()
     {
         using var run = new PlayerRun();
-        var events = new Events
-        {
-            IsPreludeOn = true,
-            CurrentChapterIndex = 1,
-            CardsUnlockedPerChapterByPreludeSeason = [(0, run[2].Config), (1, run[31].Config)],
-        };
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, events);
+        var events = new Events();
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new SecondChapter([(0, run[2].Config), (1, run[31].Config)]));
         events.Begin();
         Assert.Equal((true, new(UnlockConditionType.PreludeSeasonChapter, 1)), (run[2].IsUsable, run[31].UnlockCondition));
     }

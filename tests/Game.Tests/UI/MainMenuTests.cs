@@ -51,7 +51,7 @@ public sealed class MainMenuTests
     {
         using var menu = new MenuRun(s => s.Pages.ForEach(p => p.Page = null));
         var closed = menu.Bar.AllBelow(new List<NavBarButton>()).FindAll(b => !b.ButtonEnabled);
-        Assert.Equal(4, closed.Count);
+        Assert.Equal(5, closed.Count);
         foreach (var button in closed)
         {
             menu.Tap(button);

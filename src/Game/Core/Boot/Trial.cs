@@ -1,4 +1,5 @@
 using Tumbrix.Data;
+using Tumbrix.Events;
 using Tumbrix.UI;
 
 namespace Tumbrix.Core;
@@ -13,12 +14,21 @@ public class Trial(Action<Bindings>? replacements) : Backdrop
     public Trial()
         : this(null) { }
 
+    /// <summary>Without it the player is past the chapters, which keep the season and the challenges from him.</summary>
+    public bool HasPrelude { get; init; }
+
     public override int Load()
     {
         GameStart.DefineScenes(boot: b => b.Use<GameLoadingScreen>(screen => screen.Active = false));
-        Scenes.Load(SceneNumbers.FirstBoot).Completed += load => load.Scene!.Instantiator.Resolve<DataManager>().LoadDefaults();
+        Scenes.Load(SceneNumbers.FirstBoot).Completed += load => LoadRecords(load.Scene!.Instantiator);
         Scenes.Load(SceneNumbers.Core, Replace).Completed += load => load.Scene!.Instantiator.Resolve<UIFrame>().Init(load.Scene.Instantiator);
         return SceneNumbers.Core;
+    }
+
+    private void LoadRecords(Instantiator boot)
+    {
+        boot.Resolve<DataManager>().LoadDefaults();
+        boot.Resolve<PreludeSeasonData>().Finished = !HasPrelude;
     }
 
     private void Replace(Bindings b)

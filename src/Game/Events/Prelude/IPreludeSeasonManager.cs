@@ -2,40 +2,64 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
-/// <summary>The chapters of a new player's first weeks, as other features see them.</summary>
+/// <summary>The chapters of missions that lead a new player through the game, before his first season.</summary>
 public interface IPreludeSeasonManager
 {
+    /// <summary>Also one that is not visible yet.</summary>
+    event Action? OnMissionCompleted;
+
+    /// <summary>Not for a skip.</summary>
+    event Action? OnMissionClaimed;
+
+    /// <summary>With the chapter's index, while it is still the current one.</summary>
+    event Action<int>? OnChapterFinished;
+
+    event Action? OnPreludeSeasonPresented;
+
     /// <summary>The last chapter is done: the season takes the prelude's place.</summary>
     event Action? OnPreludeSeasonFinished;
 
+    /// <summary>It runs, whether the player has seen it or not.</summary>
     bool IsFeatureEnabled { get; }
+
+    bool Finished { get; }
+    bool CanPresentFeature { get; }
+    bool HasFeatureBeenPresented { get; }
 
     /// <summary>From 0.</summary>
     int CurrentChapterIndex { get; }
 
-    /// <summary>The season was shown, and one of its open missions counts shields.</summary>
-    bool AsksForShields { get; }
+    int TotalChapterCount { get; }
+    int TotalChapterMissionCount { get; }
 
-    /// <summary>One of its missions can't go on without such a reward.</summary>
-    bool ShouldForceRewardDrop(RewardTypeDefinition reward);
+    /// <summary>Skipped ones count too.</summary>
+    int ClaimedChapterMissionCount { get; }
+
+    int MaxConcurrentVisibleMissions { get; }
+
+    /// <summary>Drawn anew at each reading.</summary>
+    int OnlinePlayersCount { get; }
+
+    /// <summary>The first few of the chapter that are not claimed, as a new list.</summary>
+    IReadOnlyList<PreludeSeasonMission> VisibleMissions { get; }
+
+    RewardDefinition? ChapterReward { get; }
+    IReadOnlyList<RewardDefinition> ChapterRewards { get; }
 
     /// <summary>The chapters whose reward is a new card, in order.</summary>
     IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; }
-}
 
-public class NullPreludeSeasonManager : IPreludeSeasonManager
-{
-    public event Action? OnPreludeSeasonFinished
-    {
-        add { }
-        remove { }
-    }
+    /// <summary>The season was shown, and one of its open missions counts shields.</summary>
+    bool AsksForShields { get; }
 
-    public bool IsFeatureEnabled => false;
-    public int CurrentChapterIndex => 0;
-    public bool AsksForShields => false;
+    void MarkFeatureAsPresented();
 
-    public bool ShouldForceRewardDrop(RewardTypeDefinition reward) => false;
+    /// <summary>Does nothing unless the mission is complete and not yet claimed.</summary>
+    void GiveRewardAndClaimMission(PreludeSeasonMission mission);
 
-    public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason => [];
+    /// <summary>Leaves out an optional mission, and its reward.</summary>
+    void SkipMission(PreludeSeasonMission mission);
+
+    /// <summary>One of its missions can't go on without such a reward.</summary>
+    bool ShouldForceRewardDrop(RewardTypeDefinition reward);
 }

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Data;
 using Tumbrix.Progression;
 
@@ -23,6 +24,14 @@ public sealed class PreludeSeasonData : BaseData
         MissionsClaimed = MissionsSkipped = 0;
     }
 
+    public override void OnLoaded()
+    {
+        if (CurrentChapter is not null)
+            return;
+        ZorvicLogger.LogError("PreludeSeasonManager::SaveMissions: m_Data.CurrentChapter is null!");
+        CurrentChapter = new();
+    }
+
     public override void MergeWith(BaseData other)
     {
         if (other is not PreludeSeasonData o)
@@ -30,7 +39,7 @@ public sealed class PreludeSeasonData : BaseData
         if (CurrentChapter.ChapterIndex < o.CurrentChapter.ChapterIndex)
             CurrentChapter = o.CurrentChapter;
         else if (CurrentChapter.ChapterIndex == o.CurrentChapter.ChapterIndex)
-            SerializableMission.MergeAll(CurrentChapter.Missions, o.CurrentChapter.Missions);
+            CurrentChapter.MergeWith(o.CurrentChapter);
         Presented |= o.Presented;
         Started |= o.Started;
         Finished |= o.Finished;
@@ -43,4 +52,19 @@ public sealed class PreludeSeasonSerializableChapter
 {
     public int ChapterIndex;
     public List<SerializableMission> Missions = [];
+
+    public void Override(PreludeSeasonChapter chapter)
+    {
+        ChapterIndex = chapter.Index;
+        Missions = [.. chapter.Missions.Select(mission => mission.BaseMission.ToSerializable())];
+    }
+
+    public void MergeWith(PreludeSeasonSerializableChapter otherChapter)
+    {
+        // A device that has lost its files must not make the player begin the chapter anew.
+        if (Missions.Count == 0)
+            Missions = otherChapter.Missions;
+        else
+            SerializableMission.MergeAll(Missions, otherChapter.Missions);
+    }
 }

@@ -10,6 +10,9 @@ public sealed class Footer : Component
     /// <summary>The play button's lower edge; its neighbours stand on the same line.</summary>
     public const float PlayLine = 430;
 
+    /// <summary>The lower edge of an event's widget.</summary>
+    public const float WidgetLine = PlayLine + 238;
+
     private const float SmallDecks = 0.86f,
         LeftOfPlay = -436;
 
@@ -38,7 +41,7 @@ public sealed class Footer : Component
                 gap: 44,
                 align: Align.Bottom,
                 size: new(620, 300),
-                at: new(0, PlayLine + 238),
+                at: new(0, WidgetLine),
                 pin: Align.Bottom
             )
             .Column(out m_Journey, _ => { }, size: new(SideButton.Width, SideButton.Height), at: new(LeftOfPlay, PlayLine + 14), pin: Align.Bottom)

@@ -224,8 +224,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private void RefreshHomeScreen()
     {
         RefreshNavigationButtonsVisibility();
-        // Beside the small bar only those see it who have paid for it before.
-        m_FireRateButton.Active = !m_NewFooter.Enabled || m_FireRateButton.Level > 0;
+        m_FireRateButton.UpdateVisibility();
         if (m_IsDioramaHomeScreenSelected || !m_GodTierManager.IsUserParticipating)
             GoToDiorama();
         else

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 
@@ -13,6 +14,12 @@ public sealed class FireRateButton : Component
 
     [Inject]
     private CurrencyManager m_CurrencyManager = null!;
+
+    [Inject]
+    private IPreludeSeasonManager m_PreludeManager = null!;
+
+    [Inject]
+    private NewFooterConfiguration m_NewFooter = null!;
 
     private readonly IncrementalData m_IncrementalData = Content.Get<IncrementalDataServerPersisted>("upgrades/charge-speed")!;
     private Button m_IncrementButton = null!;
@@ -48,11 +55,20 @@ public sealed class FireRateButton : Component
         m_IncrementButton.OnClick(OnIncrementButtonPressed);
         m_RewardedVideoButton.Init(IncrementAndRefresh);
         m_CurrencyManager.OnCoinsChanged += Refresh;
+        m_PreludeManager.OnPreludeSeasonPresented += UpdateVisibility;
     }
 
-    protected override void OnDestroy() => m_CurrencyManager.OnCoinsChanged -= Refresh;
+    protected override void OnDestroy()
+    {
+        m_CurrencyManager.OnCoinsChanged -= Refresh;
+        m_PreludeManager.OnPreludeSeasonPresented -= UpdateVisibility;
+    }
 
     protected override void OnEnable() => Refresh();
+
+    /// <summary>A new player gets it with his chapters. Beside the small bar only those see it who have paid for it before.</summary>
+    public void UpdateVisibility() =>
+        Active = m_PreludeManager is not { IsFeatureEnabled: true, HasFeatureBeenPresented: false } && (!m_NewFooter.Enabled || Level > 0);
 
     public void Refresh()
     {

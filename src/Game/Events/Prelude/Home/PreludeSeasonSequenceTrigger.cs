@@ -1,0 +1,19 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>On the home page the widget catches up with what the missions have counted.</summary>
+public sealed class PreludeSeasonSequenceTrigger(PreludeSeasonWidget widget, HomeScreen home) : ISequenceTrigger
+{
+    public SequenceOrder Order => SequenceOrder.PreludeWidget;
+
+    public bool ShouldTriggerSequence => widget.ShouldShowWidget;
+
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        yield return Wait.For(home.ShowDioramaHomeScreen());
+        yield return Wait.For(widget.Run(widget.ShowUpdateAnimation()));
+    }
+}
