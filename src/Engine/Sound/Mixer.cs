@@ -91,6 +91,8 @@ public sealed class Mixer
             m_States[group] = state;
     }
 
+    public string StateOf(string group) => m_States.GetValueOrDefault(group, "");
+
     /// <summary>0 to 100.</summary>
     public void Set(string parameter, float value)
     {

@@ -52,6 +52,8 @@ public static class Sound
     public static void State(string group, string state) => Mixer.State(group, state);
 
     /// <summary>0 to 100.</summary>
+    public static string StateOf(string group) => Mixer.StateOf(group);
+
     public static void Set(string parameter, float value) => Mixer.Set(parameter, value);
 
     public static float Get(string parameter) => Mixer.Get(parameter);

@@ -1,3 +1,5 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Engine;
 using Tumbrix.Progression;
 
@@ -17,5 +19,18 @@ public sealed class MusicManagerTests
         Assert.Equal(35, Sound.Get("progress_menu"));
         armory.AddCards(card, 100, EGameLocation.gift);
         Assert.Equal(100, Sound.Get("progress_menu"));
+    }
+
+    [Fact]
+    public void A_boss_is_fought_to_his_own_music()
+    {
+        using var menu = new MenuRun();
+        menu.Services.New<LevelCheats>().NextLevelHasBoss();
+        menu.Services.Resolve<GameFlowManager>().GoGamePlay();
+        bool isFighting = false;
+        menu.Services.Resolve<GameEventsDispatcher>().onGameSubPhaseChanged += phase => isFighting = phase == GameSubPhase.ROUND_PLAY;
+        menu.Run.Frames(120, 0.1f);
+        Assert.True(isFighting);
+        Assert.Equal("boss", Sound.StateOf("music"));
     }
 }

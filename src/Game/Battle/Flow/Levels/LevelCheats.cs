@@ -41,6 +41,8 @@ public sealed class LevelCheats(
 
     public void NextLevelHasTwoTeams() => Prepare([new("chunks/two-teams")]);
 
+    public void NextLevelHasTwoTeamsAndRevives() => Prepare([new("chunks/two-teams")], canRevive: true);
+
     public void NextLevelIsDuel() => Prepare([new("chunks/duel")]);
 
     public void NextLevelIsBonus() => bonusLevels.BonusLevelFlag = true;
