@@ -5,7 +5,7 @@ public static class Arena
 {
     public const float HalfWidth = 6;
 
-    /// <summary>Metres ahead of the cannon where the road ends.</summary>
+    /// <summary>Metres ahead of the cannon in which a fight takes place: the road, and the near half of the pad behind it.</summary>
     public const float Length = 42;
 
     /// <summary>What hangs higher is touched by nobody.</summary>

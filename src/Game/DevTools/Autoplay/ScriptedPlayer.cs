@@ -60,6 +60,7 @@ public sealed class ScriptedPlayer : Component
     private Routine? m_Play;
     private Vector2 m_Finger;
     private float m_Goal;
+    private bool m_IsAiming;
 
     /// <summary>He has looked at the fight again.</summary>
     public event Action<FightView>? Looked;
@@ -89,6 +90,7 @@ public sealed class ScriptedPlayer : Component
 
     private void OnSubPhaseChanged(GameSubPhase phase)
     {
+        m_IsAiming = phase == GameSubPhase.ULTIMATE;
         if (phase is not (GameSubPhase.NONE or GameSubPhase.ROUND_TRANSITION or GameSubPhase.ROUND_CELEBRATION))
             return;
         m_Play?.Stop();
@@ -188,15 +190,18 @@ public sealed class ScriptedPlayer : Component
         Lift();
         yield return Wait.Seconds(0.1f, Clock.Real);
         Input.Script(TouchPhase.Began, Input.ToCanvas(new(bar.Rect.Center.X, bar.Rect.Center.Y)));
-        for (double until = Time.RealNow + 2 * Reaction; Time.RealNow < until; )
+        do
         {
-            yield return Wait.Frame;
-            var aim = Camera.Main!.ToScreen(chunk.ToWorld(new(place.X, 0, place.Y)));
-            Input.Script(TouchPhase.Moved, Input.ToCanvas(new(aim.X, aim.Y)));
-        }
-        Lift();
-        yield return Wait.Seconds(2 * Reaction, Clock.Real);
-        Press();
+            for (double until = Time.RealNow + 2 * Reaction; Time.RealNow < until; )
+            {
+                yield return Wait.Frame;
+                var aim = Camera.Main!.ToScreen(chunk.ToWorld(new(place.X, 0, place.Y)));
+                Input.Script(TouchPhase.Moved, Input.ToCanvas(new(aim.X, aim.Y)));
+            }
+            Lift();
+            yield return Wait.Seconds(2 * Reaction, Clock.Real);
+            Press();
+        } while (m_IsAiming);
     }
 
     private void Press() => Input.Script(TouchPhase.Began, m_Finger = s_Rest);
