@@ -119,6 +119,8 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
         m_Ready.Active = isReady;
         m_Ring.Color = Palette.Of(isReady ? "leaf" : "sun");
         Anim.Set("Ready", isReady);
+        // The pulse may be cut at its height, and the next one would grow from there.
+        m_Face.Scale = Vector3.One;
         if (!isReady)
             return;
         m_Glow.Emit(24);
