@@ -16,6 +16,8 @@ public interface IStandInScreens
 
     void HideBanner();
 
+    void ShowPrivacy();
+
     /// <summary>Answers an empty name when the player cancels.</summary>
     void AskAccountName(Action<string> done);
 

@@ -1,6 +1,6 @@
 namespace Tumbrix.Engine;
 
-internal sealed class LocalPublisher(ServiceSettings settings) : IPublisher
+internal sealed class LocalPublisher(ServiceSettings settings, IStandInScreens? screens = null) : IPublisher
 {
     public event Action Ready
     {
@@ -16,7 +16,7 @@ internal sealed class LocalPublisher(ServiceSettings settings) : IPublisher
 
     public bool DebugLogging { get; set; }
 
-    public void ShowPrivacySettings() => Log.Info("The publisher's privacy settings would open here.");
+    public void ShowPrivacySettings() => screens?.ShowPrivacy();
 
     public void ShowDebugger() => DebugPanel.Show();
 }

@@ -36,6 +36,12 @@ public static class Prefs
             s_ChangedAt ??= Time.RealNow;
     }
 
+    public static void DeleteWhere(Func<string, bool> goes)
+    {
+        foreach (string key in Values.Keys.Where(goes).ToArray())
+            Delete(key);
+    }
+
     public static void DeleteAll()
     {
         Values.Clear();

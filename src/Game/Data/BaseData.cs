@@ -30,6 +30,9 @@ public abstract class BaseData
     /// <summary>The player has left: what a record keeps elsewhere beside its file must go too.</summary>
     public virtual void OnErased() { }
 
+    /// <summary>This copy of another account has taken the file's place: what a record keeps elsewhere must follow.</summary>
+    public virtual void OnTakenOver() { }
+
     /// <summary>The values of a first run.</summary>
     public abstract void InitFromDefaults();
 

@@ -60,6 +60,36 @@ public sealed partial class CloudRecords(BackendServer server)
         whenDone();
     }
 
+    public static ReadStorageObjectsRequest ReadRequest(IEnumerable<string> keys, string userId) =>
+        new()
+        {
+            ObjectIds =
+            [
+                .. keys.Select(key => new ReadStorageObjectId
+                {
+                    Collection = CollectionName,
+                    Key = key,
+                    UserId = userId,
+                }),
+            ],
+        };
+
+    /// <summary>Sends one batch without waiting for its turn. True when the server then has all that was waiting.</summary>
+    public async Task<bool> SendNow(float patience)
+    {
+        double end = Now + patience;
+        m_LastRead = -CooldownInSeconds;
+        await Async.Until(() => Now >= end || m_Writing.Count == 0 && !m_IsReading && m_SeenOf == server.UserId);
+        if (Now >= end || m_IsOutdated)
+            return false;
+        var due = m_Pending.ToDictionary(x => x.Key, x => x.Value.Version);
+        m_LastWrite = -CooldownInSeconds;
+        Tick();
+        await Async.Until(() => Now >= end || m_Writing.Count == 0);
+        // Each copy that the server has taken comes back with a new version.
+        return due.All(x => m_Records.TryGetValue(x.Key, out var record) && record.Version != x.Value) && !m_IsOutdated;
+    }
+
     public void Add(string key, BaseData record) => m_Pending[key] = record;
 
     /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
@@ -107,19 +137,7 @@ public sealed partial class CloudRecords(BackendServer server)
         bool isAll = missing.Count == m_Records.Count;
         try
         {
-            var request = new ReadStorageObjectsRequest
-            {
-                ObjectIds =
-                [
-                    .. missing.Select(k => new ReadStorageObjectId
-                    {
-                        Collection = CollectionName,
-                        Key = k,
-                        UserId = user,
-                    }),
-                ],
-            };
-            var answer = await server.Client!.SendAsync(Routes.ReadStorageObjects, request);
+            var answer = await server.Client!.SendAsync(Routes.ReadStorageObjects, ReadRequest(missing, user));
             if (m_Records.Count == 0)
                 return;
             foreach (var copy in answer.Objects)

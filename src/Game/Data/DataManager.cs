@@ -105,6 +105,13 @@ public sealed class DataManager : ITick, IDisposable
         m_Local.Flush();
     }
 
+    /// <inheritdoc cref="CloudRecords.SendNow"/>
+    public Task<bool> SendToCloud(float patience)
+    {
+        SavePendingDatas();
+        return m_Cloud.SendNow(patience);
+    }
+
     /// <summary>Erases this device's records. Nothing is saved any more until a reload makes new ones.</summary>
     public void ClearData()
     {
@@ -124,7 +131,10 @@ public sealed class DataManager : ITick, IDisposable
     {
         ClearData();
         foreach (var (key, json) in newStorage.Where(x => m_DatasToLoad.ContainsKey(x.Key)))
+        {
             m_Local.Write(key, json);
+            CreateFromRawData(m_DatasToLoad[key].GetType(), json)?.OnTakenOver();
+        }
         m_Local.Flush();
     }
 

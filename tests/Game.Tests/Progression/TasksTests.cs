@@ -22,7 +22,7 @@ public sealed class TasksTests : IDisposable
         m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
         var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
         m_Tasks = new(
-            new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, null!, m_Signals),
+            new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, null!, null!, m_Signals),
             new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta),
             m_Player.Armory
         );
@@ -87,7 +87,6 @@ public sealed class TasksTests : IDisposable
     [InlineData(CounterType.SpendCoinsOnCardUpgrade, 350)]
     [InlineData(CounterType.WinSeason, 1)]
     [InlineData(CounterType.OpenBoosterPack, 3)]
-    [InlineData(CounterType.LogIn, 1)]
     [InlineData(CounterType.UpgradeBuilding, 5)]
     [InlineData(CounterType.External, 0)]
     public void Everything_that_a_player_does_is_counted(CounterType type, int expected)
@@ -125,7 +124,6 @@ public sealed class TasksTests : IDisposable
             m_Seasons.SeasonWon(new(5, 2029));
             m_Seasons.SeasonWon(new(5, 2030));
             m_Signals.Report(CounterType.OpenBoosterPack, 3);
-            m_Signals.Report(CounterType.LogIn);
             m_Signals.Report(CounterType.UpgradeBuilding, 5, EBuildingId.Defense);
             m_Signals.Report(CounterType.UpgradeBuilding, 7, EBuildingId.Barracks);
         }

@@ -1,7 +1,14 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Backend;
 
 /// <summary>Signing in, and merging two accounts.</summary>
 public sealed class AccountsInstaller : Installer
 {
-    public override void Install(Bindings b) { }
+    public override void Install(Bindings b)
+    {
+        b.Bind<AccountChange>().Interfaces().Self();
+        b.Bind<BackendAccountManager>().Interfaces().Eager();
+        b.BindDebugPage<AccountsCheats>();
+    }
 }

@@ -7,6 +7,8 @@ public sealed class BackendApiError(int httpStatusCode, int grpcStatusCode, stri
     : Exception(message)
 {
     public const int InvalidArgument = 3,
+        AlreadyExists = 6,
+        FailedPrecondition = 9,
         Unauthenticated = 16;
 
     public int HttpStatusCode { get; } = httpStatusCode;

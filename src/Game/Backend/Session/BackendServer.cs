@@ -8,7 +8,7 @@ namespace Tumbrix.Backend;
 /// The game's one connection to the backend. It signs this device in, keeps the session, renews it before it ends,
 /// and tries again for as long as it runs; the game never waits for more than the first attempt.
 /// </summary>
-public sealed class BackendServer(BackendSettings settings, LocalBackend? local = null) : IBackendCallbacks, ITick, IDisposable
+public sealed partial class BackendServer(BackendSettings settings, LocalBackend? local = null) : IBackendCallbacks, ITick, IDisposable
 {
     public const float InitialSecondsToWait = 2,
         MaxSecondsToWait = 120;
@@ -43,6 +43,8 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     public bool IsUserAuthenticated { get; private set; }
 
     public string UserId => Client?.Session?.UserId ?? "";
+
+    public BackendEnvironmentType? Env => GetCurrentEnvironment(m_CustomEnv)?.Type;
 
     /// <summary>In tests, what answers instead of a server.</summary>
     internal HttpAdapter? HttpAdapter { get; init; }
@@ -118,6 +120,11 @@ public sealed class BackendServer(BackendSettings settings, LocalBackend? local 
     /// <summary>The next start is that of a new player.</summary>
     public void ClearUserData()
     {
+        foreach (var provider in AuthProviders)
+        {
+            provider.SetUnlinked();
+            provider.SignOut();
+        }
         Secrets.Delete(TokenKey);
         Secrets.Delete(LoginStateKey);
     }

@@ -2,11 +2,20 @@ namespace Tumbrix.Backend;
 
 public sealed class BackendServerManager(BackendServer server, LocalBackend local, IAnalytics analytics) : IServerManager
 {
+    private const string DevEnvironmentKey = "BackendDevEnvironment";
+
     private Action? m_StartedCallback;
 
     public string UserId => server.UserId;
     public string DeviceId => server.DeviceId;
-    public BackendEnvironmentType? Env => server.GetCurrentEnvironment(null)?.Type;
+    public BackendEnvironmentType? Env => server.Env;
+
+    /// <summary>A developer's choice, which counts from the next start.</summary>
+    public static bool UsesDevEnvironment
+    {
+        get => Device.IsDevelopment && Prefs.Int(DevEnvironmentKey) == 1;
+        set => Prefs.Set(DevEnvironmentKey, value ? 1 : 0);
+    }
 
     public async void StartServer(Action onServerStarted)
     {
@@ -14,7 +23,7 @@ public sealed class BackendServerManager(BackendServer server, LocalBackend loca
         server.StopServer();
         await Async.Outside(local.Ready);
         server.SubscribeOnInitFinishedEvent(OnServerStarted);
-        server.StartServer(analytics.UserId);
+        server.StartServer(analytics.UserId, UsesDevEnvironment ? BackendEnvironmentType.Dev : null);
     }
 
     private void OnServerStarted()

@@ -1,7 +1,7 @@
 namespace Tumbrix.Backend;
 
-/// <summary>Asks for an update, before the game goes on.</summary>
+/// <summary>The popups that ask for a newer game. The second boot is the first to ask for the manager, so the check follows the sign-in.</summary>
 public sealed class ForceUpdateInstaller : Installer
 {
-    public override void Install(Bindings b) { }
+    public override void Install(Bindings b) => b.Bind<ForceUpdateManager>().Interfaces().Self();
 }

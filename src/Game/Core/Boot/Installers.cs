@@ -22,7 +22,8 @@ internal static class Installers
     public static Installer[] Process => [new LocalServices(), new ProcessInstaller()];
 
     /// <summary>Seen by every scene; built anew by a reload.</summary>
-    public static Installer[] Boot => [new BaseInstaller(), new ServerAndDataInstaller(), new DlcInstaller(), new ForceUpdateInstaller()];
+    public static Installer[] Boot =>
+        [new BaseInstaller(), new ServerAndDataInstaller(), new AccountsInstaller(), new DlcInstaller(), new ForceUpdateInstaller()];
 
     public static Installer[] Core =>
         [
@@ -53,7 +54,6 @@ internal static class Installers
             new ProfileInstaller(),
             new CustomizationInstaller(),
             new AchievementsInstaller(),
-            new AccountsInstaller(),
             // Home
             new DeepLinkingInstaller(),
             new RemoteMessagingInstaller(),

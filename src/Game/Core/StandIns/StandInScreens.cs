@@ -30,6 +30,9 @@ public sealed class StandInScreens : IStandInScreens, IInitialize
 
     public void HideBanner() => m_Banner?.Destroy();
 
+    public void ShowPrivacy() =>
+        Notify(Localization.GetTranslation("Settings_Privacy"), Localization.GetTranslation("StandIn_PrivacyText"), CopiedSeconds);
+
     public void AskAccountName(Action<string> done) =>
         m_Card = Show<LocalAccountCard>(card => card.Closed = isOk => done(isOk ? card.AccountName : ""));
 

@@ -78,6 +78,8 @@ public sealed class DioramaProgressData : BaseData
 
     public override void OnErased() => SetBackupValue(0);
 
+    public override void OnTakenOver() => BackUpDioramaIndex();
+
     public override void MergeWith(BaseData other)
     {
         var o = (DioramaProgressData)other;

@@ -1,3 +1,4 @@
+using Tumbrix.Backend;
 using Tumbrix.Battle;
 using Tumbrix.Events;
 using Tumbrix.Meta;
@@ -15,6 +16,7 @@ public sealed class CounterFactory(
     GameEventsDispatcher gameEvents,
     SeasonsEventsCommunicator seasons,
     PlayerProfileManager profiles,
+    IAccountManager accounts,
     TaskSignals signals
 )
 {
@@ -115,8 +117,8 @@ public sealed class CounterFactory(
             ),
             CounterType.External => new Counter(),
             CounterType.CustomizeProfile => FollowProfile(),
+            CounterType.LogIn => FollowLogIn(),
 
-            CounterType.LogIn => OnSignal(type, (c, _, _) => c.OverrideCount(1)),
             CounterType.UpgradeBuilding => FollowBuilding(buildingId),
             CounterType.CollectShields
             or CounterType.CompletePiggyRace
@@ -201,6 +203,16 @@ public sealed class CounterFactory(
             Heard();
             profiles.OnPlayerProfileDataUpdated += Heard;
             return () => profiles.OnPlayerProfileDataUpdated -= Heard;
+        });
+
+    private Counter FollowLogIn() =>
+        new(counter =>
+        {
+            void Heard() => counter.OverrideCount(1);
+            if (accounts.IsLoggedIn())
+                Heard();
+            accounts.OnLogIn += Heard;
+            return () => accounts.OnLogIn -= Heard;
         });
 
     private Counter FollowBuilding(EBuildingId buildingId)

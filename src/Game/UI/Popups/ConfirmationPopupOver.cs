@@ -11,19 +11,22 @@ public sealed class ConfirmationPopupOver : Component
     private Action? m_ConfirmationCallback;
 
     protected override void Build(Builder b) =>
-        b.Fill(14)
-            .Panel("well")
-            .HitArea(out _)
-            .Text(out m_ConfirmText, "paper-heading", size: new(640, 200), at: new(0, 90))
-            .Row(
-                r =>
-                    r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel"))
-                        .Button(out m_Confirm, "confirm", Localization.GetTranslation("Common_Ok")),
-                gap: 36,
-                size: new(760, 130),
-                at: new(0, -90)
+        b.Fill()
+            .Panel("veil", p => p.Radius = 56)
+            .Child("Card", c =>
+                c.Size(820, 480)
+                    .Panel("popup")
+                    .Text(out m_ConfirmText, "strong", t => (t.Size, t.Wrap, t.Align) = (40, true, Align.Center), size: new(700, 220), at: new(0, 90))
+                    .Row(
+                        r =>
+                            r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel"))
+                                .Button(out m_Confirm, "confirm", Localization.GetTranslation("Common_Ok")),
+                        gap: 36,
+                        size: new(760, 130),
+                        at: new(0, -120)
+                    )
             )
-            .Clip("Visible", 0.2f, k => k.ScaleTo(1, Ease.OutBack, from: 0).Active("", true));
+            .Clip("Show", 0.2f, k => k.ScaleTo("Card", 1, Ease.OutBack, from: 0.8f));
 
     protected override void OnCreate()
     {
@@ -34,12 +37,12 @@ public sealed class ConfirmationPopupOver : Component
     public void Show(string confirmText, Action? confirmCallback)
     {
         Active = true;
-        Anim.Set("Visible", true);
+        Anim.Play("Show");
         m_ConfirmationCallback = confirmCallback;
         m_ConfirmText.Value = confirmText;
     }
 
     public void Confirm() => m_ConfirmationCallback?.Invoke();
 
-    public void HideConfirmationPopup() => Anim.Set("Visible", false);
+    public void HideConfirmationPopup() => Active = false;
 }

@@ -7,12 +7,20 @@ namespace Tumbrix.UI;
 /// <summary>How loud the game is, and who plays it.</summary>
 public sealed class SettingsPopup : UIScreen
 {
+    /// <summary>The title above the rows and the account's number below them.</summary>
+    private const float AroundRows = 380;
+
     [Inject]
     private PlayerSettingsManager m_SettingsManager = null!;
 
     [Inject]
     private IServerManager m_ServerManager = null!;
 
+    [Inject]
+    private IAccountManager m_Accounts = null!;
+
+    private Column m_Rows = null!;
+    private ConfirmationPopupOver m_Question = null!;
     private Slider m_SoundSlider = null!,
         m_MusicSlider = null!;
     private Toggle m_VibrationsToggle = null!;
@@ -26,6 +34,7 @@ public sealed class SettingsPopup : UIScreen
     protected override void Build(Builder b) =>
         b.Sheet(this, 900, 1000, Localization.GetTranslation("Settings_Title"))
             .Column(
+                out m_Rows,
                 c =>
                     c.Child(out m_SoundRow, r =>
                             Row(r, "sound", "Settings_Sound").Slider(out m_SoundSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right)
@@ -36,8 +45,13 @@ public sealed class SettingsPopup : UIScreen
                         .Child(out m_VibrationRow, r =>
                             Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
                         )
-                        .Use<SettingsInviteFriendsButton>(),
-                gap: 20,
+                        .Use<SettingsInviteFriendsButton>()
+                        .Use<GoogleLoginButton>()
+                        .Use<AppleLoginButton>()
+                        .Use<EmailLoginButton>()
+                        .Use<DeleteAccountButton>()
+                        .Use<SettingsLinksRow>(),
+                gap: 24,
                 align: Align.Top,
                 size: new(800, 620),
                 at: new(0, -150),
@@ -72,7 +86,8 @@ public sealed class SettingsPopup : UIScreen
                         pin: Align.Right,
                         values: x => x.TextStyle = "tag"
                     )
-            );
+            )
+            .Use(out m_Question, x => x.Active = false);
 
     private static Builder Row(Builder r, string icon, string nameKey) =>
         r.Size(800, 130)
@@ -94,10 +109,32 @@ public sealed class SettingsPopup : UIScreen
         m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
         m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
         m_AccountButton.Interactable = m_AccountNumber.Value.Length > 0;
+        ArrangeRows();
+    }
+
+    protected override void OnClosing() => m_Question.HideConfirmationPopup();
+
+    protected override void OnDestroyed() => m_Accounts.OnLogIn -= ArrangeRows;
+
+    /// <summary>A feature's row decides what it shows when it is enabled. One that shows nothing takes no room.</summary>
+    private void ArrangeRows()
+    {
+        if (!ActiveInTree)
+            return;
+        foreach (var row in m_Rows.Children.Skip(m_VibrationRow.Index + 1))
+        {
+            row.Active = false;
+            row.Active = true;
+            row.Active &= row.Children.Any(part => part.Active);
+        }
+        Rect.Height = AroundRows + m_Rows.Children.Where(row => row.Active).Sum(row => row.Rect.Height + m_Rows.Gap);
+        m_Rows.Rect.Height = Rect.Height - AroundRows;
     }
 
     protected override void OnCreated()
     {
+        Find("Close")!.ToFront();
+        m_Accounts.OnLogIn += ArrangeRows;
         m_AccountButton.OnClick(() =>
         {
             App.CopyText(m_AccountNumber.Value);

@@ -1,7 +1,7 @@
 namespace Tumbrix.UI;
 
-/// <summary>Draws the eye to the next battle.</summary>
+/// <summary>Shows a new player the way into his second battle.</summary>
 public sealed class BattlePresentationInstaller : Installer
 {
-    public override void Install(Bindings b) { }
+    public override void Install(Bindings b) => b.Bind<BattlePresentationSequenceTrigger>().Eager();
 }

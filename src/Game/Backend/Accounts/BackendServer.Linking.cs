@@ -1,0 +1,107 @@
+using BackendHttp;
+
+namespace Tumbrix.Backend;
+
+public enum AccountMergeOption
+{
+    KeepCurrent,
+    KeepOther,
+    Cancel,
+}
+
+public interface IBackendAccountMergeHandler
+{
+    /// <summary>Which of the two accounts shall remain. Nothing is merged yet.</summary>
+    Task<AccountMergeOption> MergeAccounts(BackendHttpClient currentClient, BackendHttpClient newClient);
+}
+
+// Linking a personal account to the one that is signed in.
+public sealed partial class BackendServer
+{
+    /// <summary>The server has made one account of two.</summary>
+    public event Action<AccountMergeOption>? OnAccountMerged;
+
+    public IReadOnlyList<BackendAuthProvider> AuthProviders { get; set; } = [];
+
+    public T? GetAuthProvider<T>()
+        where T : BackendAuthProvider => AuthProviders.OfType<T>().FirstOrDefault();
+
+    /// <summary>True when the provider ends linked. What was linked only half is unlinked again.</summary>
+    public async Task<bool> LinkProvider<T>(IBackendAccountMergeHandler mergeHandler)
+        where T : BackendAuthProvider
+    {
+        if (GetAuthProvider<T>() is not { } provider)
+        {
+            BackendLog.LogError("Auth Provider not found: " + typeof(T).Name);
+            return false;
+        }
+        try
+        {
+            var result = await provider.Link();
+            if (result == LinkResult.Cancel)
+                return false;
+            if (result == LinkResult.Success || result == LinkResult.AnotherAccountAlreadyExists && await Merge(provider, mergeHandler))
+                return true;
+        }
+        catch (Exception e)
+        {
+            BackendLog.LogError($"Failed to link with {provider.GetType().Name}\n: {e.Message}");
+        }
+        // A game that was closed or started over meanwhile has nobody to tell.
+        if (Client is not null)
+            await provider.Unlink();
+        return false;
+    }
+
+    private async Task<bool> Merge(BackendAuthProvider provider, IBackendAccountMergeHandler mergeHandler)
+    {
+        var current = Client!;
+        using var other = await provider.Authenticate();
+        if (other?.Session is null)
+            return false;
+        var decision = await mergeHandler.MergeAccounts(current, other);
+        if (decision == AccountMergeOption.Cancel)
+            return false;
+        try
+        {
+            await (decision == AccountMergeOption.KeepCurrent ? SendMerge(current, other) : SendMerge(other, current));
+        }
+        catch (Exception e)
+        {
+            BackendLog.LogError($"Can't merge accounts. Decision was {decision} Error: {e.Message}");
+            return false;
+        }
+        if (decision == AccountMergeOption.KeepOther)
+            ContinueAs(other.Session);
+        provider.SetLinked();
+        OnAccountMerged?.Invoke(decision);
+        return true;
+    }
+
+    private static async Task SendMerge(BackendHttpClient kept, BackendHttpClient givenUp)
+    {
+        var request = new MergeAccountRequest { FromAccountSessionToken = givenUp.Session!.AuthToken };
+        try
+        {
+            await kept.SendAsync(Routes.MergeAccount, request);
+        }
+        catch (Exception e) when (e is not BackendApiError)
+        {
+            // Perhaps only the answer was lost. Then the second request finds the account gone, and the merge has happened.
+            try
+            {
+                await kept.SendAsync(Routes.MergeAccount, request);
+            }
+            catch (BackendApiError gone) when (gone.GrpcStatusCode == BackendApiError.FailedPrecondition) { }
+        }
+    }
+
+    /// <summary>The features still hold the first player's progress, so none of them may speak for this account before the game has started over.</summary>
+    private void ContinueAs(BackendSession session)
+    {
+        Secrets.Set(TokenKey, session.AuthToken);
+        Client?.AssignSession(session);
+        Timer?.CancelCallback(Renew);
+        IsUserAuthenticated = false;
+    }
+}

@@ -1,0 +1,140 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Backend;
+
+/// <summary>Links one kind of account, or logs out of it. It shows only where the build offers that kind.</summary>
+public abstract class AuthButtonBase(ELoginType loginType, string captionKey, string icon) : Component
+{
+    [Inject]
+    private IAccountManager m_Accounts = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    [Inject]
+    private StarsManager m_StarsManager = null!;
+
+    private Button m_LogIn = null!,
+        m_LogOut = null!;
+
+    protected IAccountManager Accounts => m_Accounts;
+
+    protected UIFrame Frame => m_Frame;
+
+    private ConfirmationPopupOver ConfirmationPopup => Above<UIScreenBase>()!.Below<ConfirmationPopupOver>(inactive: true)!;
+
+    protected override void Build(Builder b) =>
+        b.Size(800, 120)
+            .Button(out m_LogIn, "confirm", Localization.GetTranslation(captionKey), icon, size: new(800, 120))
+            .Button(out m_LogOut, "neutral", Localization.GetTranslation("Account_LogOut"), icon, size: new(800, 120));
+
+    protected override void OnCreate()
+    {
+        m_LogIn.OnClick(OnLogInClick);
+        m_LogOut.OnClick(() =>
+        {
+            if (IsOnline())
+                ConfirmationPopup.Show(Localization.GetTranslation("Account_LogOutQuestion"), () => LogOut(evenUnsaved: false));
+        });
+    }
+
+    protected override void OnEnable() => Refresh();
+
+    protected virtual void OnLogInClick() => LogIn();
+
+    protected async void LogIn()
+    {
+        if (!IsOnline())
+            return;
+        Hold(Localization.GetTranslation("MSG_Logging_In"));
+        bool isLinked = await m_Accounts.LogIn(loginType, OnMergeConflict);
+        if (!Alive)
+            return;
+        Refresh();
+        if (m_Accounts.MergedOption == AccountMergeOption.Cancel)
+            m_Frame.TryClose<MessagePopup>();
+        else
+            Tell(isLinked ? Localization.GetTranslation("MSG_LogInSuccess") : Localization.GetTranslation("MSG_logInFailed"));
+    }
+
+    private void OnMergeConflict(string otherUserId, PlayerData? otherData, Action<AccountMergeOption> choose)
+    {
+        // Who has not earned a star yet has nothing to weigh against his old account.
+        if (otherData is not null && m_StarsManager.Stars == 0)
+        {
+            choose(AccountMergeOption.KeepOther);
+            return;
+        }
+        m_Frame.TryClose<MessagePopup>();
+        m_Frame.Open<MergeAccountsPopup>(new MergeAccountsPopupProperties(otherUserId, otherData, Chosen));
+
+        void Chosen(AccountMergeOption option)
+        {
+            if (option != AccountMergeOption.Cancel)
+                Hold(Localization.GetTranslation("MSG_Logging_In"));
+            choose(option);
+        }
+    }
+
+    private async void LogOut(bool evenUnsaved)
+    {
+        ConfirmationPopup.HideConfirmationPopup();
+        Hold(Localization.GetTranslation("MSG_loggingOut"));
+        bool isOut = await m_Accounts.LogOut(evenUnsaved);
+        if (!Alive)
+            return;
+        Refresh();
+        if (isOut)
+        {
+            Tell(Localization.GetTranslation("MSG_LogOutSuccess"));
+            return;
+        }
+        m_Frame.TryClose<MessagePopup>();
+        m_Frame.Open<ConfirmationPopup>(
+            new ConfirmationPopupProperties(Localization.GetTranslation("Account_LogOut"), Localization.GetTranslation("Account_Unsaved"), () =>
+                LogOut(evenUnsaved: true)
+            )
+        );
+    }
+
+    private void Refresh()
+    {
+        bool isOffered = m_Accounts.IsValid(loginType),
+            isLinked = m_Accounts.IsLoggedIn(loginType);
+        m_LogIn.Active = isOffered && !isLinked;
+        m_LogOut.Active = isOffered && isLinked;
+    }
+
+    private bool IsOnline()
+    {
+        if (!Device.Online)
+            Tell(Localization.GetTranslation("MSG_No_Internet"));
+        return Device.Online;
+    }
+
+    private void Hold(string message) => Message().ShowMessage(message, inputBlocked: true);
+
+    private void Tell(string message) => Message().ShowBriefly(message);
+
+    private MessagePopup Message() => m_Frame.IsOpen<MessagePopup>() ? m_Frame.GetScreen<MessagePopup>()! : m_Frame.Open<MessagePopup>()!;
+}
+
+public sealed class AppleLoginButton() : AuthButtonBase(ELoginType.Apple, "StandIn_Account", "icons/key");
+
+public sealed class GoogleLoginButton() : AuthButtonBase(ELoginType.Google, "StandIn_Account", "icons/key");
+
+public sealed class EmailLoginButton() : AuthButtonBase(ELoginType.Email, "Account_EmailLogIn", "icons/mail")
+{
+    protected override void OnLogInClick() =>
+        Frame.Open<EmailLoginPopup>(
+            new EmailLoginPopupProperties(
+                (email, password) =>
+                {
+                    Accounts.SetEmailCredentials(email, password);
+                    LogIn();
+                }
+            )
+        );
+}

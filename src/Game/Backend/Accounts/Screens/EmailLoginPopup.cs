@@ -1,0 +1,54 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Backend;
+
+public sealed class EmailLoginPopupProperties(Action<string, string>? loginButtonCallback) : ScreenPropertiesBase
+{
+    /// <summary>Takes address and password.</summary>
+    public Action<string, string>? LoginButtonCallback => loginButtonCallback;
+}
+
+public sealed class EmailLoginPopup : UIScreen<EmailLoginPopupProperties>
+{
+    private TextInput m_Email = null!,
+        m_Password = null!;
+    private Button m_LoginButton = null!;
+
+    protected override void Build(Builder b) =>
+        b.Sheet(this, 900, 680, Localization.GetTranslation("Account_EmailLogIn"))
+            .TextInput(out m_Email, Localization.GetTranslation("Account_Email"), size: new(760, 116), at: new(0, -170), pin: Align.Top)
+            .TextInput(out m_Password, Localization.GetTranslation("Account_Password"), size: new(760, 116), at: new(0, -316), pin: Align.Top)
+            .Button(
+                out m_LoginButton,
+                "confirm",
+                Localization.GetTranslation("Account_LogIn"),
+                size: new(440, 120),
+                at: new(0, 66),
+                pin: Align.Bottom
+            );
+
+    protected override void OnCreated()
+    {
+        m_Password.Masked = true;
+        m_Email.Changed += _ => Refresh();
+        m_Password.Changed += _ => Refresh();
+        m_Email.Submitted += _ => m_Password.Focus();
+        m_Password.Submitted += _ => LogIn();
+        m_LoginButton.OnClick(LogIn);
+    }
+
+    protected override void OnOpening() => Refresh();
+
+    protected override void OnClosed() => m_Password.Value = "";
+
+    private void Refresh() => m_LoginButton.Interactable = m_Email.Value.Trim().Length > 0 && m_Password.Value.Length > 0;
+
+    private void LogIn()
+    {
+        if (!m_LoginButton.Interactable || State != ScreenState.Opened)
+            return;
+        Properties!.LoginButtonCallback?.Invoke(m_Email.Value.Trim(), m_Password.Value);
+        UI_Close();
+    }
+}

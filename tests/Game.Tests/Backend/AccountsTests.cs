@@ -1,0 +1,139 @@
+using Tumbrix.Backend;
+using Tumbrix.Core;
+using Tumbrix.Meta;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+/// <summary>The whole game against its own server.</summary>
+public sealed class AccountsTests : IDisposable
+{
+    private const string Address = "anna@example.org",
+        Password = "seven dwarfs";
+
+    private readonly MenuRun m_Game = new();
+    private readonly List<string> m_Log = [];
+
+    public AccountsTests() => Log.WrittenAnywhere += Note;
+
+    private IAccountManager Accounts => m_Game.Services.Resolve<IAccountManager>();
+
+    private PlayerData Player => m_Game.Services.Resolve<PlayerData>();
+
+    private string UserId => m_Game.Services.Resolve<IServerManager>().UserId;
+
+    public void Dispose() => m_Game.Dispose();
+
+    [Theory]
+    [InlineData(AccountMergeOption.KeepCurrent)]
+    [InlineData(AccountMergeOption.KeepOther)]
+    public void A_merge_leaves_exactly_the_chosen_account(AccountMergeOption choice)
+    {
+        string first = UserId;
+        Assert.True(LogIn(null));
+        // Changed a moment before the log-out, so long before the next batch is due.
+        Player.Coins = 777;
+        Prefs.Set("AFeaturesCache", 1);
+        Prefs.Set("Haptic", 0);
+        Restart(() => Assert.True(End(Accounts.LogOut())));
+        string second = UserId;
+        Assert.NotEqual(first, second);
+        Assert.Equal((1500, false, true), (Player.Coins, Prefs.Has("AFeaturesCache"), Prefs.Has("Haptic")));
+
+        Player.Coins = 9000;
+        m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex = 3;
+        Assert.False(LogIn(AccountMergeOption.Cancel));
+        if (choice == AccountMergeOption.KeepOther)
+            Restart(() => Assert.True(LogIn(choice)));
+        else
+            Assert.True(LogIn(choice));
+
+        Assert.Equal(
+            choice == AccountMergeOption.KeepOther ? (first, 777, 0) : (second, 9000, 3),
+            (UserId, Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex)
+        );
+        Assert.True(Accounts.IsLoggedIn(ELoginType.Email));
+        string token = m_Game.Services.Resolve<BackendServer>().Client!.Session!.AuthToken;
+        Prefs.Save();
+        var files = Directory.GetFiles(Files.DataFolder, "*", SearchOption.AllDirectories).Select(ReadShared);
+        Assert.DoesNotContain(files.Concat(m_Log.ToArray()), text => new[] { Address, Password, token }.Any(text.Contains));
+    }
+
+    [Fact]
+    public void A_cancelled_merge_does_not_silence_the_next_login()
+    {
+        LogIn(null);
+        Restart(() => End(Accounts.LogOut()));
+        LogIn(AccountMergeOption.Cancel);
+        Assert.Equal(AccountMergeOption.Cancel, Accounts.MergedOption);
+
+        Assert.True(LogIn(null, "ben@example.org"));
+        Assert.NotEqual(AccountMergeOption.Cancel, Accounts.MergedOption);
+    }
+
+    [Fact]
+    public void Progress_that_cannot_be_saved_holds_the_log_out_back()
+    {
+        LogIn(null);
+        Device.ForceOffline = true;
+        Player.Coins = 777;
+
+        Assert.False(End(Accounts.LogOut()));
+        Assert.True(Accounts.IsLoggedIn(ELoginType.Email));
+        Assert.Equal(777, Player.Coins);
+    }
+
+    [Fact]
+    public void A_task_counts_the_login_also_when_it_came_first()
+    {
+        Counter Count() => m_Game.Services.Resolve<CounterFactory>().CreateCounter(CounterType.LogIn, -1, CardType.None, default, default);
+        var early = Count();
+        Assert.Equal(0, early.Count);
+
+        Secrets.Set("SignIn_google", "Anna");
+        Assert.True(End(Accounts.LogIn(ELoginType.Google, (_, _, _) => Assert.Fail("Nobody has this name."))));
+
+        Assert.Equal((1, 1), (early.Count, Count().Count));
+    }
+
+    private void Note(LogLine line)
+    {
+        lock (m_Log)
+            m_Log.Add(line.Text);
+    }
+
+    private static string ReadShared(string path)
+    {
+        try
+        {
+            using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            return reader.ReadToEnd();
+        }
+        catch (FileNotFoundException)
+        {
+            // A temporary one, which has just taken its file's place.
+            return "";
+        }
+    }
+
+    private bool LogIn(AccountMergeOption? choice, string address = Address)
+    {
+        Accounts.SetEmailCredentials(address, Password);
+        return End(Accounts.LogIn(ELoginType.Email, (_, _, choose) => choose(choice!.Value)));
+    }
+
+    private bool End(Task<bool> task)
+    {
+        m_Game.Until(() => task.IsCompleted);
+        return task.Result;
+    }
+
+    private void Restart(Action cause)
+    {
+        var before = Scenes.Find(SceneNumbers.FirstBoot);
+        cause();
+        m_Game.Until(() => Scenes.Find(SceneNumbers.FirstBoot) != before && Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });
+        Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().IsFTUE = false;
+        m_Game.Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
+    }
+}
