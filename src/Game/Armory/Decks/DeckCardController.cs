@@ -29,6 +29,9 @@ public sealed class DeckCardController : Component
     /// <summary>The player wants to see cards of this kind in the armory.</summary>
     public event Action? Pressed;
 
+    /// <summary>He has chosen another card right here.</summary>
+    public event Action? Changed;
+
     public CardData? FrontCard => m_Armory.GetSelectedCard(CardType);
 
     public Vector3 FrontCardPosition => m_CardController.Position;
@@ -78,7 +81,7 @@ public sealed class DeckCardController : Component
 
     private void OnCardSelected()
     {
-        Refresh();
+        Changed?.Invoke();
         EquippedCardFeedback();
     }
 }

@@ -1,3 +1,4 @@
+using Tumbrix.Events;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Armory;
@@ -5,6 +6,8 @@ namespace Tumbrix.Armory;
 /// <summary>The cards that go into battle, one of each kind.</summary>
 public sealed class DecksController : Component
 {
+    private const float TimeBetweenCardsEquippingFeedback = 0.25f;
+
     private static readonly CardType[] s_Kinds = [CardType.Cannon, CardType.Mob, CardType.Champion, CardType.Ultimate];
 
     [Inject]
@@ -16,7 +19,11 @@ public sealed class DecksController : Component
     [Inject]
     private ArmoryDeckFrontCardDataContainer m_FrontCardDataContainer = null!;
 
+    [Inject]
+    private ILoadoutChallengeManager m_LoadoutChallenge = null!;
+
     private readonly List<DeckCardController> m_Decks = [];
+    private Routine? m_Equipping;
 
     public Action<CardType>? CardPressed { get; set; }
 
@@ -40,7 +47,12 @@ public sealed class DecksController : Component
     protected override void OnCreate()
     {
         foreach (var deck in m_Decks)
+        {
             deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
+            deck.Changed += OnDeckChanged;
+        }
+        m_LoadoutChallenge.OnEquipButtonClicked += OnLoadoutEquipped;
+        m_LoadoutChallenge.OnChallengeCompleted += HideChallengeMarks;
         m_Wallet.OnCoinsChanged += RefreshCards;
         m_Packs.OnBoosterPacksOpened += OnPacksOpened;
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
@@ -48,6 +60,8 @@ public sealed class DecksController : Component
 
     protected override void OnDestroy()
     {
+        m_LoadoutChallenge.OnEquipButtonClicked -= OnLoadoutEquipped;
+        m_LoadoutChallenge.OnChallengeCompleted -= HideChallengeMarks;
         m_Wallet.OnCoinsChanged -= RefreshCards;
         m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
         m_FrontCardDataContainer.OnRequestFrontCards = null;
@@ -57,9 +71,49 @@ public sealed class DecksController : Component
 
     public void RefreshCards()
     {
+        bool hasRequiredCards = m_LoadoutChallenge.HasRequiredCards;
         foreach (var deck in m_Decks)
-            deck.Refresh();
+            Refresh(deck, hasRequiredCards && m_LoadoutChallenge.IsCardInTheChallenge(deck.FrontCard));
     }
+
+    private void Refresh(DeckCardController deck, bool isInChallenge)
+    {
+        deck.Refresh();
+        deck.SetMissionIcon(m_LoadoutChallenge.MissionIconSprite);
+        if (isInChallenge)
+            deck.ShowLoadoutChallengeObjects();
+        else
+            deck.HideLoadoutChallengeObjects();
+    }
+
+    private void OnDeckChanged()
+    {
+        RefreshCards();
+        m_LoadoutChallenge.CheckEquippedCards();
+    }
+
+    private void OnLoadoutEquipped()
+    {
+        if (m_Equipping is not { IsRunning: true })
+            m_Equipping = Run(ShowLoadout());
+    }
+
+    private IEnumerator<Wait> ShowLoadout()
+    {
+        foreach (var deck in m_Decks)
+        {
+            bool isInChallenge = m_LoadoutChallenge.IsCardInTheChallenge(deck.FrontCard);
+            Refresh(deck, isInChallenge);
+            if (!isInChallenge)
+                continue;
+            deck.EquippedCardFeedback();
+            Sound.Post("packCard", this);
+            yield return Wait.Seconds(TimeBetweenCardsEquippingFeedback);
+        }
+        m_LoadoutChallenge.CheckEquippedCards();
+    }
+
+    private void HideChallengeMarks() => m_Decks.ForEach(deck => deck.HideLoadoutChallengeObjects());
 
     private void OnPacksOpened(int packs) => RefreshCards();
 

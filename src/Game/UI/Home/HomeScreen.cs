@@ -101,6 +101,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_Footer.SetGodTierPressed(AnimateToGodTier);
         if (!m_NewFooter.Enabled)
             return;
+        Create<NavBarSmall>(m_PlayButtonSelector);
         foreach (Thing part in new Thing[] { m_Footer, m_PlayButtonSelector, m_FireRateButton })
             part.Node.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
     }

@@ -12,8 +12,6 @@ public sealed class SeasonsConfiguration : IEventConfigurationWithEndDay
     public float EventStartHour { get; set; } = 20;
     public float AnticipationTimeInHours { get; set; }
 
-    DayOfWeek IEventConfiguration.EventStartDayOfWeek => Weekday(EventStartDayOfWeek) ?? DayOfWeek.Wednesday;
-    DayOfWeek IEventConfigurationWithEndDay.EventEndDayOfWeek => Weekday(EventEndDayOfWeek) ?? DayOfWeek.Sunday;
-
-    private static DayOfWeek? Weekday(string text) => Enum.TryParse(text, out DayOfWeek day) && Enum.IsDefined(day) ? day : null;
+    DayOfWeek IEventConfiguration.EventStartDayOfWeek => Weekdays.Parse(EventStartDayOfWeek) ?? DayOfWeek.Wednesday;
+    DayOfWeek IEventConfigurationWithEndDay.EventEndDayOfWeek => Weekdays.Parse(EventEndDayOfWeek) ?? DayOfWeek.Sunday;
 }

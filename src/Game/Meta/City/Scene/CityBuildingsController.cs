@@ -211,7 +211,7 @@ public sealed class CityBuildingsController : Component
     {
         if (m_Menu is not { Active: true } || !IsInCity)
             return;
-        bool hasBanner = m_Menu.HomeScreen.ChallengeWidgetTransform.Below<HomeBanner>() is not null;
+        bool hasBanner = m_Menu.HomeScreen.ChallengeWidgetTransform.Below<HomeBanner>(inactive: true) is not null;
         if (hasBanner == CityCamera.IsRaised)
             return;
         CityCamera.IsRaised = hasBanner;

@@ -20,16 +20,3 @@ public interface IWinStreak
     /// <summary>On each arrival at the main menu: who didn't win his last game has lost his streak.</summary>
     void ResetWinStreakByGameLoss();
 }
-
-public sealed class NullWinStreak : IWinStreak
-{
-    public bool IsFeatureEnabled => false;
-    public GameMode GameModeForCurrentWinStreak => GameMode.Normal;
-    public int MinLevelForCastleRaid => 0;
-
-    public void RequestFlagReset(bool supportWinStreak) { }
-
-    public void HandleGameWin(bool supportWinStreak) { }
-
-    public void ResetWinStreakByGameLoss() { }
-}

@@ -1,0 +1,131 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+public sealed class CollectChallengeRewardsSummaryPopup : RewardsSummaryPopup;
+
+/// <summary>The collect challenge above the play button.</summary>
+public sealed class CollectChallengeWidget : Component
+{
+    private const float FillSeconds = 0.75f,
+        RewardEffectSeconds = 0.5f;
+
+    [Inject]
+    private CollectionChallengesEvent m_ChallengesEvent = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    private HomeBanner m_Banner = null!;
+    private Text m_RewardAmount = null!,
+        m_CollectedAmount = null!;
+
+    public bool ShouldTriggerSequence => Challenge.IsRunning && Challenge.CollectedResources > 0;
+    public bool ExistPendingRewards => Challenge.ExistPendingRewards;
+
+    private Challenge Challenge => m_ChallengesEvent.Challenge;
+
+    protected override void Build(Builder b) =>
+        b.With(out m_Banner, x => x.Icon = "icons/collect-ingots")
+            .Text(out m_RewardAmount, "challenge-prize", size: new(124, 40), at: new(-4, 6), pin: Align.BottomRight)
+            .Text(out m_CollectedAmount, "heading", t => t.Alpha = 0, size: new(260, 70), at: new(-60, 50), pin: Align.Left)
+            .Clip("Present", 0.45f, k => k.ScaleTo(1, Ease.OutBack, from: 0.5f))
+            .Clip("StartProgress", 0.8f, k =>
+                k.AnchorTo("CollectedAmount", new(-60, 110), Ease.OutCubic, from: new(-60, 30))
+                    .FadeTo("CollectedAmount", 1, from: 0, seconds: 0.1f)
+                    .FadeTo("CollectedAmount", 0, from: 1, at: 0.6f, seconds: 0.2f)
+            );
+
+    protected override void OnCreate() =>
+        m_Banner.Clicked += () => m_Frame.Open<CollectChallengeInfoScreen>(new CollectChallengeInfoScreenProperties(m_ChallengesEvent));
+
+    protected override void OnEnable()
+    {
+        m_Banner.Timer.CountDown(() => m_ChallengesEvent.RemainingTime);
+        m_CollectedAmount.Alpha = 0;
+        ShowChallenge();
+        if (m_ChallengesEvent.NeedsToPresent)
+            Anim.Play("Present");
+        m_ChallengesEvent.NeedsToPresent = false;
+    }
+
+    /// <summary>Cut short, it counts the rest unseen.</summary>
+    public IEnumerator<Wait> ShowChallengesCollection(Action onRewardsShown)
+    {
+        try
+        {
+            m_CollectedAmount.Value = $"+{Challenge.CollectedResources}";
+            Sound.Post("notch", this);
+            yield return Anim.Play("StartProgress");
+            var summary = new List<RewardDefinition>();
+            while (ExistPendingRewards)
+            {
+                yield return Fill(Challenge.PendingAmount);
+                Sound.Post("star", this);
+                AddTo(summary, m_ChallengesEvent.CompleteChallenge());
+            }
+            if (summary.Count > 0)
+                yield return Wait.For(ShowRewards(summary));
+            onRewardsShown();
+            if (summary.Count > 0)
+            {
+                ShowChallenge();
+                yield return Anim.Play("Present");
+            }
+            if (Challenge.IsRunning)
+                yield return Fill(Challenge.CollectedResources);
+        }
+        finally
+        {
+            m_ChallengesEvent.CollectEverything();
+        }
+    }
+
+    private static void AddTo(List<RewardDefinition> summary, RewardDefinition reward)
+    {
+        var earlier = summary.Find(entry => entry.RewardTypeDef == reward.RewardTypeDef);
+        summary.Remove(earlier!);
+        summary.Add(new(reward.RewardTypeDef, reward.Amount + (earlier?.Amount ?? 0)));
+    }
+
+    private IEnumerator<Wait> ShowRewards(List<RewardDefinition> summary)
+    {
+        m_Banner.Ready = true;
+        yield return Wait.Seconds(RewardEffectSeconds);
+        m_Banner.Ready = false;
+        bool isClosed = false;
+        string title = Localization.GetTranslation("Collect_Challenge_Completed");
+        m_Frame.Open<CollectChallengeRewardsSummaryPopup>(new RewardsSummaryProperties(title, summary, () => isClosed = true));
+        yield return Wait.Until(() => isClosed);
+    }
+
+    private Tween Fill(int amount)
+    {
+        ShowChallenge();
+        int from = Challenge.CurrentAmount,
+            target = Challenge.TargetAmount;
+        Challenge.AddResources(amount);
+        m_Banner.Picture.PunchScale(new(0.25f), FillSeconds, 3);
+        return Tween.Value(from, Challenge.CurrentAmount, FillSeconds, have => ShowProgress(have, target), owner: this).Ease(Ease.OutSine);
+    }
+
+    private void ShowChallenge()
+    {
+        // Past midnight there may be no next one: the last stays in view until the event ends.
+        if (!Challenge.IsRunning)
+            return;
+        var settings = Challenge.Settings;
+        int number = Challenge.Number;
+        m_Banner.Button.Panel!.Face = settings.Gradient1;
+        m_Banner.Button.Panel.Lower = settings.Gradient2;
+        m_Banner.Picture.Sprite = settings.Icon;
+        m_Banner.Title.Value = Localization.Compose(() => $"{Localization.GetTranslation(settings.ChallengeNameKey)} #{number}");
+        m_Banner.SetPrize(Challenge.Reward.RewardTypeDef!.Icon);
+        m_RewardAmount.Value = IconAmount.Format(Challenge.Reward.Amount);
+        ShowProgress(Challenge.CurrentAmount, Challenge.TargetAmount);
+    }
+
+    private void ShowProgress(float have, int target) => m_Banner.Bar.Show(have / target, $"{(int)have}/{target}");
+}

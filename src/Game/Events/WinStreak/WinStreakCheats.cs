@@ -1,0 +1,45 @@
+using System.Globalization;
+using Tumbrix.Battle;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Events;
+
+public sealed class WinStreakCheats(WinStreakManager streak, WinStreakConfiguration config, ProgressionManager progression)
+{
+    public bool DidWinLastGame => streak.WonLastGame;
+    public string LastActiveGameDate => Written(progression.LastActiveGameDate);
+    public string LossByTimeWillHappenAt => Written(progression.LastActiveGameDate.Plus(TimeSpan.FromSeconds(config.InactivityLimitInSeconds)));
+    public int WinStreak => progression.WinStreak;
+    public int RemappedWinStreak => streak.Place.Row.WinStreak;
+    public int Tier => streak.Place.Tier;
+    public int TierRemapped => streak.Place.Row.Tier;
+    public GameMode GameModeForCurrentWinStreak => streak.GameModeForCurrentWinStreak;
+    public int TierStreak => progression.TierStreak;
+    public int ForcedWinStreak { get; set; }
+
+    public void OverwriteWinStreak()
+    {
+        progression.SetWinStreaks(Math.Max(ForcedWinStreak, 0));
+        streak.RefreshVisuals();
+    }
+
+    public void FakeWin()
+    {
+        streak.HandleGameWin(true);
+        ComeHome();
+    }
+
+    public void FakeLoss()
+    {
+        streak.RequestFlagReset(true);
+        ComeHome();
+    }
+
+    private static string Written(DateTime date) => date.ToString("dddd, dd MMMM yyyy HH:mm:ss", CultureInfo.InvariantCulture);
+
+    private void ComeHome()
+    {
+        streak.ResetWinStreakByGameLoss();
+        streak.RefreshVisuals();
+    }
+}

@@ -1,0 +1,24 @@
+using Tumbrix.Events;
+
+namespace Tumbrix.UI;
+
+/// <summary>What only the small bar has: the win streak. It sits on the play button, and so comes and goes with it and the decks.</summary>
+public sealed class NavBarSmall : Component
+{
+    [Inject]
+    private WinStreakManager m_WinStreakManager = null!;
+
+    protected override void Build(Builder b) => b.Size(0, 0).Pin(Align.Bottom).At(22, 8);
+
+    protected override void OnCreate()
+    {
+        if (m_WinStreakManager.IsFeatureEnabled)
+            CreateWinStreakWidget();
+        else
+            m_WinStreakManager.OnFeatureEnabled += CreateWinStreakWidget;
+    }
+
+    protected override void OnDestroy() => m_WinStreakManager.OnFeatureEnabled -= CreateWinStreakWidget;
+
+    private void CreateWinStreakWidget() => m_WinStreakManager.CreateWidget(this);
+}
