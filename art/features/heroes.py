@@ -105,12 +105,14 @@ def kart(x, y, z, colour, team, turn, hat=None):
 
 
 @picture(1080, 480)
-def race():
+def race(full=True):
     plinth(0, 0, 4, 1, ('violet', 'violetDark'), 4)
     p = Part('bowl').cyl('blueDark', .7, .2, r2=.5, at=(0, 0, .36)).lathe([(0, .5, 'blue'), (.7, .58, 'blue'), (1.25, .95, 'paper'), (1.42, 1.22, 'blue'), (1.52, 1.66, 'blue'), (1.4, 1.66, 'blue'), (0, 1.5, 'blue')], sides=48).torus('paper', 1.5, .1, at=(0, 0, 1.68))
     for s in (-1, 1):
         p.torus('paper', .3, .09, at=(s * 1.62, 0, 1.3), rot=(90, 0, 0))
-    p.done(), heap(0, 0, 1.72, 1.3, 1.3, .62, 44, .3), star(-1.15, -.7, 2.7, .3, -16), star(1.2, -.5, 2.65, .26, 18)
+    p.done()
+    if full:
+        heap(0, 0, 1.72, 1.3, 1.3, .62, 44, .3), star(-1.15, -.7, 2.7, .3, -16), star(1.2, -.5, 2.65, .26, 18)
     kart(-2.75, -.5, 0, 'sun', 'blue', 228), kart(2.75, -.5, 0, 'mint', 'violet', 132, 'tin')
     for s in (-1, 1):
         f = Part('chequered').cyl('paper', .045, 2.6).ball('sun', .2, at=(0, 0, 2.6))

@@ -104,7 +104,23 @@ public sealed class PiggyRaceData : BaseData, IEventData
         set => Change(ref field, value);
     }
 
+    [JsonIgnore]
+    public DateTime EndingTime => StartingTime.Plus(TimeSpan.FromHours(EventDurationInHours));
+
+    [JsonIgnore]
+    public bool IsClaimable => State is EventState.Claimable or EventState.ExistRewardNotClaimed;
+
+    /// <summary>The player races, or his prize waits.</summary>
+    [JsonIgnore]
+    public bool HasJoined => State == EventState.PlayerInEvent || IsClaimable;
+
     public override void InitFromDefaults() => Take(new PiggyRaceData());
+
+    public override void OnErased()
+    {
+        Prefs.Delete(PiggyRaceBackendManager.PlayerPrefsCachedKey);
+        Prefs.Delete(LocalParticipants.LastUpdateKey);
+    }
 
     /// <summary>The later race counts; of the same race the copy that is further.</summary>
     public override void MergeWith(BaseData other)
@@ -113,13 +129,16 @@ public sealed class PiggyRaceData : BaseData, IEventData
             Take(cloud);
     }
 
-    public bool ShouldOverrideWithCloud(PiggyRaceData cloud) =>
-        StartingTime.CompareTo(cloud.StartingTime) switch
-        {
-            > 0 => false,
-            < 0 => true,
-            _ => PlayerParticipant.Progress.CompareTo(cloud.PlayerParticipant.Progress) <= 0,
-        };
+    public bool ShouldOverrideWithCloud(PiggyRaceData cloud)
+    {
+        // Each device works the start out from its own clock, so only the id tells that two copies are of one race.
+        bool isSameRace = (EventId != 0 && EventId == cloud.EventId) || StartingTime == cloud.StartingTime;
+        if (!isSameRace)
+            return StartingTime < cloud.StartingTime;
+        if (State == EventState.Claimed || cloud.State == EventState.Claimed)
+            return State != EventState.Claimed;
+        return PlayerParticipant.Progress.CompareTo(cloud.PlayerParticipant.Progress) <= 0;
+    }
 
     private void Take(PiggyRaceData other)
     {

@@ -1,7 +1,21 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Events;
 
 /// <summary>Races and the space race.</summary>
-public sealed class PiggyRaceInstaller : Installer
+public sealed class PiggyRaceInstaller : EventInstaller<NullPiggyRaceManager, PiggyRaceConfiguration>
 {
-    public override void Install(Bindings b) { }
+    protected override void InstallManager(Bindings b)
+    {
+        b.Bind<PiggyRaceTracking>();
+        b.Bind<PiggyRaceManager>().Interfaces().Self();
+        b.Bind<RacePresenter>().Interfaces();
+        b.BindDebugPage<PiggyRaceCheats>();
+    }
+
+    protected override void InstallGameDependencies(Bindings b)
+    {
+        b.Bind<PiggyRaceNotifications>();
+        b.Bind<PiggyRaceBackendManager>();
+    }
 }

@@ -1,3 +1,5 @@
+using BackendHttp;
+using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -9,16 +11,22 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
     private readonly DioramaProgressData m_Data;
     private readonly MetaManager m_MetaManager;
     private readonly ChampionsLeagueManager m_League;
+    private readonly IPiggyRaceManager m_Race;
+    private readonly UIFrame m_Frame;
 
     public ConstructionSequenceTrigger(
         DioramaProgressData data,
         MetaManager metaManager,
         ChampionsLeagueManager league,
+        IPiggyRaceManager race,
+        UIFrame frame,
         MainMenuSequenceManager sequences
     )
     {
         (m_Data, m_MetaManager) = (data, metaManager);
         m_League = league;
+        m_Race = race;
+        m_Frame = frame;
         sequences.AddPreMainMenuSequence(this);
     }
 
@@ -33,6 +41,11 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
         m_MetaManager.ShieldDomesController?.FadeOut();
         yield return Wait.For(m_MetaManager.TriggerMainMenuSequenceCoroutine());
         m_MetaManager.ShieldDomesController?.FadeIn();
+        if (m_Race is { PiggyRaceType: PiggyRaceType.ORIGINAL, HasPlayerProgressedTier: true })
+        {
+            var ladder = m_Frame.Open<PiggyRaceMainScreen>();
+            yield return Wait.Until(() => ladder is not { Alive: true, State: not ScreenState.Closed });
+        }
         if (m_MetaManager.CanTriggerChampionLeagueShowProgress)
             yield return Wait.For(m_League.TryShowProgress());
     }

@@ -17,6 +17,9 @@ public sealed class DioramaCameraController : Component
 
     /// <summary>Leaves room for the words above it.</summary>
     public Vector3 CelebrationCamPosition = new(0, 29.5f, -35);
+
+    /// <summary>Leaves room for the track of a race.</summary>
+    public Vector3 PiggyRaceWidgetNormalCamera = new(0, 26.6f, -30.4f);
     public float Pitch = 41,
         FieldOfView = 40;
 
@@ -38,7 +41,7 @@ public sealed class DioramaCameraController : Component
 
     public void CamZoomOut() => Frame(ZoomedOutCamPosition);
 
-    public void CamReset() => Frame(NormalCamPosition);
+    public void CamReset(bool isInRace) => Frame(isInRace ? PiggyRaceWidgetNormalCamera : NormalCamPosition);
 
     public void SetDioramaViewerZoom() => Frame(DioramaViewerCameraPosition);
 

@@ -1,3 +1,4 @@
+using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 
@@ -18,6 +19,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     [Inject]
     private DioramaManager m_DioramaManager = null!;
+
+    [Inject]
+    private IPiggyRaceManager m_Race = null!;
 
     [Inject]
     private DioramaFactory m_DioramaFactory = null!;
@@ -165,7 +169,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine()
     {
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
-        m_DioramaCameraController.CamReset();
+        m_DioramaCameraController.CamReset(m_Race.IsPlayerOnEvent);
         var diorama = CurrentDiorama;
         yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(Bricks));
         var extra = m_ExtraRoutine;

@@ -1,0 +1,121 @@
+using System.Text;
+using BackendHttp;
+using Tumbrix.Backend;
+using Tumbrix.Core;
+using ServerRace = BackendHttp.PiggyRaceData;
+
+namespace Tumbrix.Events;
+
+/// <summary>The race's three routes. Every answer is kept, and becomes one action.</summary>
+public sealed class PiggyRaceBackendManager
+{
+    public const string PlayerPrefsCachedKey = "PiggyRaceDataBackend";
+
+    private const int OperationCoolDown = 15;
+    private static readonly TimeSpan s_OfflineThreshold = TimeSpan.FromMinutes(5);
+
+    private readonly PiggyRaceData m_Data;
+    private readonly BackendServer m_Server;
+    private readonly IDateTimeProvider m_Clock;
+    private readonly Lifetime m_Lifetime;
+    private readonly EventUpdater m_EventUpdater;
+    private readonly Operation<PiggyRaceSyncRequest, PiggyRaceSyncResponse> m_SyncOperation;
+    private readonly Operation<PiggyRaceEndRequest, PiggyRaceEndResponse> m_FinishOperation;
+    private DateTime m_LastSyncTime;
+
+    public PiggyRaceBackendManager(PiggyRaceData data, BackendServer server, IDateTimeProvider clock, TimedElementsManager timed, Lifetime lifetime)
+    {
+        m_Data = data;
+        m_Server = server;
+        m_Clock = clock;
+        m_Lifetime = lifetime;
+        m_EventUpdater = new(data, clock);
+        m_SyncOperation = new(Routes.PiggyRaceSync, OperationCoolDown, timed, server, OnSyncSuccess);
+        m_FinishOperation = new(Routes.PiggyRaceEnd, OperationCoolDown, timed, server, answer => Take(answer.Data, maySilentlyJoin: false));
+        ServerData = LoadCache();
+    }
+
+    public event Action<EEventAction>? OnApplyAction;
+
+    public ServerRace? ServerData { get; private set; }
+    public bool LastSyncTooLongAgo => m_Clock.Now > m_LastSyncTime + s_OfflineThreshold;
+
+    /// <param name="atOnce">The player waits for the answer, so it skips the cooldown.</param>
+    public void SyncRace(int totalBricks, bool atOnce) =>
+        m_SyncOperation.Execute(
+            new()
+            {
+                CurrentRaceBricks = totalBricks,
+                RaceId = (int)m_Data.EventId,
+                NextRaceType = m_Data.RaceType,
+            },
+            atOnce
+        );
+
+    /// <summary>One attempt: the player decides about the next.</summary>
+    public void JoinRace(PiggyRaceCategory category, Action? onSuccess, Action? onFailure)
+    {
+        m_Server.Ask(Routes.PiggyRaceJoin, new() { Category = category, NextRaceType = m_Data.RaceType }, m_Lifetime, Joined, onFailure);
+
+        void Joined(PiggyRaceJoinResponse answer)
+        {
+            Take(answer.Data, maySilentlyJoin: false);
+            onSuccess?.Invoke();
+        }
+    }
+
+    public void EndRace() => m_FinishOperation.Execute(new() { RaceId = (int)m_Data.EventId, NextRaceType = m_Data.RaceType });
+
+    public void ClearCache()
+    {
+        ServerData = null;
+        Prefs.Delete(PlayerPrefsCachedKey);
+    }
+
+    /// <summary>A race of the player's own, before the calendar's.</summary>
+    public void DEBUG_CreateRace(PiggyRaceTeamCreateDebugReq race)
+    {
+        race.Type = m_Data.RaceType;
+        race.MembersIds = [m_Server.UserId];
+        race.NumBots = race.Category == PiggyRaceCategory.LOCAL ? 0 : PiggyRaceConfiguration.DefaultNumberOfParticipants;
+        m_Server.Ask(Routes.PiggyRaceTeamCreateDebug, race, m_Lifetime, _ => SyncRace(0, atOnce: true));
+    }
+
+    public void DEBUG_DeleteRace() =>
+        m_Server.Ask(Routes.PiggyRaceTeamDeleteDebug, new() { RaceId = (int)m_Data.EventId }, m_Lifetime, _ => SyncRace(0, atOnce: true));
+
+    private static ServerRace? LoadCache()
+    {
+        try
+        {
+            return Prefs.Text(PlayerPrefsCachedKey) is { Length: > 0 } text ? WireJson.Read<ServerRace>(Encoding.UTF8.GetBytes(text)) : null;
+        }
+        catch (System.Text.Json.JsonException e)
+        {
+            Log.Exception(e);
+            return null;
+        }
+    }
+
+    private void OnSyncSuccess(PiggyRaceSyncResponse answer)
+    {
+        m_LastSyncTime = m_Clock.Now;
+        Take(answer.Data, maySilentlyJoin: true);
+    }
+
+    /// <param name="maySilentlyJoin">Only a sync may lead to a join: a join that the server ignores would otherwise be sent without end.</param>
+    private void Take(ServerRace? race, bool maySilentlyJoin)
+    {
+        if (race is null || m_Lifetime.Token.IsCancellationRequested)
+            return;
+        var action = m_EventUpdater.GetMigrationAction(race.Status);
+        if (action == EEventAction.None)
+        {
+            m_EventUpdater.UpdateTimesFromServer(race);
+            ServerData = race;
+            Prefs.Set(PlayerPrefsCachedKey, Encoding.UTF8.GetString(WireJson.Write(race)));
+            action = m_EventUpdater.GetEventAction(race.Status);
+        }
+        OnApplyAction?.Invoke(action == EEventAction.SilentJoin && !maySilentlyJoin ? EEventAction.None : action);
+    }
+}

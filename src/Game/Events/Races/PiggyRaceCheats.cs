@@ -1,0 +1,40 @@
+using BackendHttp;
+
+namespace Tumbrix.Events;
+
+public sealed class PiggyRaceCheats(PiggyRaceManager manager, PiggyRaceBackendManager backend)
+{
+    public EventState RaceState => manager.EventState;
+    public PiggyRaceCategory CreateRaceCategory { get; set; }
+    public int RaceDurationInSeconds { get; set; } = 300;
+    public int RaceAnticipationTime { get; set; } = 10;
+    public int MatchmakingDurationSecs { get; set; } = 10;
+    public int RacePointsToAdd { get; set; } = 100;
+
+    public void CreateRace() =>
+        backend.DEBUG_CreateRace(
+            new()
+            {
+                Category = CreateRaceCategory,
+                BotConfig = new()
+                {
+                    AvgPointsPerDay = 11000,
+                    BotCooldownSecs = 60,
+                    BotMeanSpeedFactorTimes100 = 100,
+                    BotStdDeviationTimes100 = 25,
+                },
+                StartDeltaSecs = -RaceAnticipationTime,
+                EndDeltaSecs = -(RaceDurationInSeconds + RaceAnticipationTime),
+                AnticipationDurationSecs = Math.Max(0, RaceAnticipationTime),
+                MatchMakingDurationSecs = MatchmakingDurationSecs,
+            }
+        );
+
+    public void DeleteRace() => backend.DEBUG_DeleteRace();
+
+    public void AddPointsForYourself()
+    {
+        manager.Race.RacePlayerPointCollector?.CHEAT_AddPoints(RacePointsToAdd);
+        manager.SyncAtOnce();
+    }
+}

@@ -1,0 +1,85 @@
+using BackendHttp;
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Events;
+
+/// <summary>The player as a racer. Bricks land by the hundred each second, so his points are saved and reported once they pause.</summary>
+public sealed class PlayerPiggyRaceParticipant : IDisposable
+{
+    private const float CooldownToSaveAndTrackPlayerSpentBricks = 0.2f;
+
+    private readonly PiggyRaceData m_Data;
+    private readonly PiggyRaceConfiguration m_Config;
+    private readonly PlayerProfileManager m_Profiles;
+    private readonly IDateTimeProvider m_Clock;
+    private int m_BricksToTrack;
+    private float m_TimeToTrack;
+    private bool m_HasChanges;
+
+    public PlayerPiggyRaceParticipant(
+        PiggyRaceData data,
+        PiggyRaceConfiguration config,
+        PlayerProfileManager profiles,
+        IDateTimeProvider clock,
+        Instantiator instantiator
+    )
+    {
+        m_Data = data;
+        m_Config = config;
+        m_Profiles = profiles;
+        m_Clock = clock;
+        Participant = new(data.PlayerParticipant);
+        profiles.OnPlayerProfileDataUpdated += UpdateProfile;
+        UpdateProfile();
+        if (data.State != EventState.PlayerInEvent)
+            return;
+        RacePointCollector =
+            data.RaceType == PiggyRaceType.ORIGINAL ? instantiator.New<BricksPointCollector>() : instantiator.New<SpaceRacePointsCollector>();
+        RacePointCollector.OnPointsCollected = UpdatePlayerProgress;
+        RacePointCollector.OnSaveNeeded = SavePlayerProgress;
+        RacePointCollector.Activate();
+    }
+
+    public PiggyRaceParticipant Participant { get; }
+
+    /// <summary>None unless he races.</summary>
+    public IRacePointCollector? RacePointCollector { get; }
+
+    /// <summary>Asked in every frame: the points that came before a pause, once.</summary>
+    public int GetBricksToTrack()
+    {
+        if (m_BricksToTrack == 0 || (m_TimeToTrack -= Time.Delta) >= 0)
+            return 0;
+        int batch = m_BricksToTrack;
+        m_BricksToTrack = 0;
+        SavePlayerProgress();
+        return batch;
+    }
+
+    public void Dispose()
+    {
+        m_Profiles.OnPlayerProfileDataUpdated -= UpdateProfile;
+        RacePointCollector?.Deactivate();
+        SavePlayerProgress();
+    }
+
+    private void UpdateProfile() => Participant.Saved.UserProfile = m_Profiles.PlayerProfile;
+
+    private void UpdatePlayerProgress(int points)
+    {
+        bool isOn = m_Data.State == EventState.PlayerInEvent && m_Clock.Now <= m_Data.EndingTime;
+        if (!isOn || !Participant.CurrentProgress.UpdateByBricks(m_Config, points))
+            return;
+        m_BricksToTrack += points;
+        m_TimeToTrack = CooldownToSaveAndTrackPlayerSpentBricks;
+        m_HasChanges = true;
+    }
+
+    private void SavePlayerProgress()
+    {
+        if (m_HasChanges)
+            m_Data.Save();
+        m_HasChanges = false;
+    }
+}

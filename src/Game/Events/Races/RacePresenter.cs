@@ -1,0 +1,73 @@
+using BackendHttp;
+using Tumbrix.Meta;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>Brings the race into the main menu: its track over the base while bricks land, its button, and its result on the way home.</summary>
+public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, MainMenuSequenceManager sequences, Instantiator instantiator)
+    : ISequenceTrigger,
+        IInitialize,
+        IDisposable
+{
+    private const float ConstructionScale = 1.6f,
+        SecondsForTheLastWord = 1;
+
+    private PiggyRaceProgressWidgetAnimation? m_ConstructionWidget;
+
+    public SequenceOrder Order => SequenceOrder.RaceResult;
+    public bool ShouldTriggerSequence => true;
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public void Initialize()
+    {
+        sequences.AddPreMainMenuSequence(this);
+        manager.OnStateChanged += RefreshHomeWidget;
+        frame.AddEventForAllScreens(OnScreenEvent.Opening, AddConstructionWidgetIfNeeded);
+        frame.AddEventForAllScreens(OnScreenEvent.Closed, RemoveConstructionWidget);
+    }
+
+    public void Dispose()
+    {
+        manager.OnStateChanged -= RefreshHomeWidget;
+        frame.RemoveEventForAllScreens(OnScreenEvent.Opening, AddConstructionWidgetIfNeeded);
+        frame.RemoveEventForAllScreens(OnScreenEvent.Closed, RemoveConstructionWidget);
+    }
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        manager.SyncRace();
+        // The time is up, and the server's word on it is on its way.
+        double patience = Time.RealNow + SecondsForTheLastWord;
+        yield return Wait.Until(() => !manager.IsPlayerOnEvent || manager.RemainingTime > TimeSpan.Zero || Time.RealNow > patience);
+        if (!manager.ExistNonClaimedReward)
+            yield break;
+        bool isClosed = false;
+        var properties = new PiggyRaceResultScreenProperties(BackgroundVisibility.Hide, onScreenClosed: () => isClosed = true);
+        frame.Open(RaceTheme.Of(manager).ResultScreen, properties);
+        yield return Wait.Until(() => isClosed);
+    }
+
+    private void RefreshHomeWidget() => frame.GetScreen<MainMenuScreen>()?.HomeScreen.Below<PiggyRaceHomeScreenWidget>(inactive: true)?.Refresh();
+
+    private void AddConstructionWidgetIfNeeded(UIScreenBase screen)
+    {
+        if (screen is not IConstructionScreen construction)
+            return;
+        RemoveConstructionWidget(screen);
+        if (manager is not { PiggyRaceType: PiggyRaceType.ORIGINAL, IsPlayerOnEvent: true, RemainingTime.Ticks: > 0 })
+            return;
+        m_ConstructionWidget = instantiator.Create<PiggyRaceProgressWidgetAnimation>(construction.WidgetsContainer);
+        m_ConstructionWidget.Scale = new(ConstructionScale);
+    }
+
+    private void RemoveConstructionWidget(UIScreenBase screen)
+    {
+        if (
+            screen is IConstructionScreen construction
+            && m_ConstructionWidget.IsAlive()
+            && m_ConstructionWidget!.Parent == construction.WidgetsContainer
+        )
+            m_ConstructionWidget.Destroy();
+    }
+}

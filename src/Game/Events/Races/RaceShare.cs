@@ -1,0 +1,40 @@
+using BackendHttp;
+using Tumbrix.DevTools;
+
+namespace Tumbrix.Events;
+
+/// <summary>A prepared player in the race of the day, if one runs.</summary>
+public sealed class RaceShare : PlayerShare
+{
+    public PiggyRaceCategory Category;
+    public int Points;
+
+    [Inject]
+    private IPiggyRaceManager m_Manager = null!;
+
+    [Inject]
+    private PiggyRaceBackendManager m_Backend = null!;
+
+    public override async Task Give()
+    {
+        if (m_Manager is not PiggyRaceManager manager)
+            return;
+        await Async.Until(() => !manager.LastSyncTooLongAgo);
+        if (!manager.ExistNonJoinedEvent || m_Backend.ServerData?.TimingData is not { } timing)
+            return;
+        // The same race as by a join, without the wait for rivals.
+        m_Backend.DEBUG_CreateRace(
+            new()
+            {
+                Category = Category,
+                StartDeltaSecs = (int)timing.StartDeltaSeconds,
+                EndDeltaSecs = (int)timing.EndDeltaSeconds,
+            }
+        );
+        await Async.Until(() => manager.IsPlayerOnEvent);
+        manager.Race.RacePlayerPointCollector!.CHEAT_AddPoints(Points);
+        manager.Race.UpdateParticipants();
+        manager.Race.SetProgressAsPrevious();
+        manager.OnEventPresented();
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>How a race goes, and which place takes how much of the pot.</summary>
+public class PiggyRaceInfoScreen : UIScreen
+{
+    private static readonly int[][] s_Places =
+    [
+        [1, 2, 3, 4],
+        [5, 10, 11, 20],
+        [21, 31, 41, 50],
+    ];
+
+    [Inject]
+    private PiggyRaceManager m_Manager = null!;
+    private readonly List<(int Place, Text Share)> m_PrizeShares = [];
+    private Text m_Sharing = null!;
+    private Button m_Ok = null!;
+
+    protected virtual RaceTheme Theme => RaceTheme.Bricks;
+
+    protected override void Build(Builder b) => b.EventPopup(out _, this, Theme.Look, "Kit_HowItWorks", headHeight: EventPopup.LowBanner, body: c =>
+        {
+            Step(c, Theme.PointsIcon, Theme.PointsKey);
+            Step(c, "icons/coins-3", "Race_InfoPot");
+            m_Sharing = Step(c, "icons/trophy", "Race_InfoShares");
+            c.Plate("well", BuildShares).Button(out m_Ok, caption: Localization.GetTranslation("Kit_GotIt"), size: new(400, 124));
+        });
+
+    protected override void OnCreated() => m_Ok.OnClick(UI_Close);
+
+    protected override void OnOpening()
+    {
+        foreach (var (place, text) in m_PrizeShares)
+            text.Value = Percent(m_Manager.Settings.GetPrizeShareForPosition(place));
+        if (Theme.IsSpace)
+            m_Sharing.Value = Localization.GetFormattedTranslation("SpaceRace_InfoShares", PrizeDistance(m_Manager.Settings));
+    }
+
+    protected override void OnOpened() => m_Manager.OnEventPresented();
+
+    internal static string Percent(float share) => (share * 100).ToString("0.#", CultureInfo.InvariantCulture) + "%";
+
+    /// <summary>The planet that a rocket must pass for a prize.</summary>
+    internal static string PrizeDistance(PiggyRaceConfiguration settings) =>
+        SpaceRaceVisualConfig.Shipped.GetVisualsForTier(settings.MinTierForPrize - 1).DistanceWithUnit;
+
+    private Text Step(Builder b, string icon, string key)
+    {
+        Text words = null!;
+        b.Line(
+            170,
+            r =>
+                r.Child("Picture", c => c.Size(190, 160)
+                            .Child("Frame", f => f.Fill(-6).Panel("frame", p => p.Radius = 38))
+                            .With<RaysGround>(x =>
+                            {
+                                x.Look = Theme.Look;
+                                x.Radius = 32;
+                            })
+                            .Image(icon, size: new(136)))
+                    .Label(out words, "note", key, Align.Left, size: new(660, 170)),
+            gap: 36
+        );
+        return words;
+    }
+
+    private void BuildShares(Builder b)
+    {
+        foreach (int[] places in s_Places)
+            b.Line(
+                92,
+                r =>
+                {
+                    foreach (int place in places)
+                    {
+                        r.Piece(out RaceRank rank).Text(out var share, "amount", t => t.Align = Align.Left, size: new(122, 60));
+                        rank.Scale = new(1.25f);
+                        rank.Show(place);
+                        m_PrizeShares.Add((place, share));
+                    }
+                },
+                gap: 20
+            );
+    }
+}
+
+public sealed class SpaceRaceInfoScreen : PiggyRaceInfoScreen
+{
+    protected override RaceTheme Theme => RaceTheme.Space;
+}

@@ -1,0 +1,102 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>The space race: rockets climb from the sun, planet by planet.</summary>
+public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier, SpaceRacePlayerRocket>
+{
+    private const int RowsAboveTheLeader = 5;
+    private const float PlayerLane = 108;
+
+    /// <summary>Neighbours in the ranking fly side by side.</summary>
+    private static readonly float[] s_Lanes = [362, -40, 250, -150, 472];
+
+    private SpaceRaceSky m_Sky = null!;
+    private TimerChip m_Timer = null!;
+    private Button m_Info = null!,
+        m_Close = null!,
+        m_Results = null!;
+
+    protected override RaceTheme Theme => RaceTheme.Space;
+    protected override TimerChip Timer => m_Timer;
+    protected override float DelayPerRank => 0;
+    protected override float RunSeconds => 2;
+
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<SimpleFadeTransition>(t => Transition = t)
+            .Use(out m_Sky)
+            .Use(out m_Tiers, x =>
+            {
+                x.FromEnd = true;
+                x.SlotsSpacing = 0;
+                x.ContentOffset = new(0, -200, 0, 300);
+                x.Rect.Fill();
+            })
+            .Image("pictures/race/glow", i => Decorate(i, Palette.Of("brick")), size: new(2600, 1100), at: new(0, -500), pin: Align.Bottom)
+            .Child("Sun", c => c.Size(2400, 2400).Pin(Align.Bottom).At(0, -2200).Panel("race-sun"))
+            .Child("Dusk", c => c.Strip(Align.Top, 190).At(0, -190).Panel("race-dusk"))
+            .Child("Dark", c => c.Strip(Align.Top, 491).At(0, 300).Panel("race-dark"))
+            .Child("Page", BuildPage);
+
+    protected override void OnCreated()
+    {
+        m_Info.OnClick(OpenInfoScreen);
+        m_Close.OnClick(UI_Close);
+        m_Results.OnClick(OpenRaceResults);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        m_Sky.Travel = m_Tiers.Window().Low;
+    }
+
+    protected override void BuildTiers()
+    {
+        var visuals = SpaceRaceVisualConfig.Shipped;
+        int rows = Math.Max(m_Replay.TopTier + RowsAboveTheLeader, visuals.TiersCount);
+        m_Tiers.Init(rows, (slot, row) => slot.Init(visuals.GetVisualsForTier(row, includeEmptyTiers: true)));
+    }
+
+    protected override ITemplate<SpaceRacePlayerRocket> ViewFor(bool isPlayer) => new Template<SpaceRacePlayerRocket>(x => x.IsPlayer = isPlayer);
+
+    protected override float FocusOf(float height) => m_Tiers.MiddleOf(height + SpaceRaceVisualConfig.AddedEmptyTiers - 1);
+
+    protected override Vector2 PlaceOf(RaceReplay.Runner runner) =>
+        new(runner.IsPlayer ? PlayerLane : s_Lanes[runner.FinalRank % s_Lanes.Length], FocusOf(runner.Height));
+
+    protected override void Pose(SpaceRacePlayerRocket view, RaceReplay.Runner runner) =>
+        view.Fly(runner.IsRunning ? MathF.Sin(MathF.PI * runner.Done) : 0);
+
+    protected override void AnimateTierCompletion(int tier, RacePot added) =>
+        m_Tiers.GetSlotFromIndex(tier + SpaceRaceVisualConfig.AddedEmptyTiers).AnimateTierCompletion(added);
+
+    private static void Decorate(Image image, Rgba color)
+    {
+        image.Color = color;
+        image.KeepsShape = false;
+        image.CatchesHits = false;
+    }
+
+    private void BuildPage(Builder b) =>
+        b.Strip(Align.Center, 1080)
+            .Label("page-title", Theme.TitleKey, size: new(760, 130), at: new(0, -51), pin: Align.Top)
+            .TimerChip(out m_Timer, at: new(6, -176), pin: Align.Top)
+            .Piece(out m_Pot, at: new(0, -262), pin: Align.Top)
+            .Piece(out PiggyRaceOfflineIndicator offline, at: new(40, -220), pin: Align.TopLeft)
+            .Piece(out RaceCategoryIndicator category, at: new(-36, -196), pin: Align.TopRight)
+            .Button(out m_Info, "square", "i", values: x => x.TextStyle = "action", at: new(FeatureFrame.Margin, -72), pin: Align.TopLeft)
+            .Button(out m_Close, "close", icon: "icons/close", at: new(-FeatureFrame.Margin, -72), pin: Align.TopRight)
+            .Button(
+                out m_Results,
+                "neutral",
+                Localization.GetTranslation("Race_Results"),
+                "icons/trophy",
+                size: new(420, 116),
+                at: new(0, 40),
+                pin: Align.Bottom
+            );
+}

@@ -1,0 +1,64 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Events;
+
+/// <summary>The points of a space race ride on gates: a level's amount is spread over its chunks.</summary>
+public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, RoundManager rounds) : IRacePointCollector
+{
+    private readonly ResourcesGateCollectionSettings m_Settings = Content.Get<ResourcesGateCollectionSettings>("races/space-gates")!;
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true);
+    private Stack<int> m_ResourcesToCollectPerChunk = [];
+
+    public int PointsToNotify { get; private set; }
+    public Action<int>? OnPointsCollected { get; set; }
+    public Action? OnSaveNeeded { get; set; }
+
+    /// <summary>Each chunk takes about its part of what is left; the rest lies on top, for the first.</summary>
+    public static Stack<int> Split(int amount, int chunks, float variation)
+    {
+        var amounts = new Stack<int>();
+        for (int i = 1; i < chunks; i++)
+        {
+            amounts.Push(Math.Clamp(Num.Round((1f / chunks + Rng.Float(-variation, variation)) * amount), 0, amount));
+            amount -= amounts.Peek();
+        }
+        amounts.Push(amount);
+        return amounts;
+    }
+
+    public void Activate()
+    {
+        m_ResourceCollector.Init(m_Settings.Icon, m_Settings.GateUIPrefab, ResourcesToCollect, AddPendingAmount);
+        collectors.AddResourceCollector(m_ResourceCollector);
+        rounds.OnRoundCreated += OnRoundCreated;
+    }
+
+    public void Deactivate()
+    {
+        collectors.RemoveResourceCollector(m_ResourceCollector);
+        rounds.OnRoundCreated -= OnRoundCreated;
+    }
+
+    public void MarkAsNotified() => PointsToNotify = 0;
+
+    public void CHEAT_AddPoints(int points) => AddPendingAmount(points);
+
+    private void OnRoundCreated(GameplayRoundConfig round)
+    {
+        if (round.LevelConfig is { AllowsResourcesCollection: true } level)
+            m_ResourcesToCollectPerChunk = Split(
+                m_Settings.ResourcesToCollectPerLevel,
+                level.LevelChunks.Count,
+                m_Settings.ResourcesVariationPerChunk
+            );
+    }
+
+    private int ResourcesToCollect() => m_ResourcesToCollectPerChunk.TryPop(out int amount) ? amount : 0;
+
+    private void AddPendingAmount(int amount)
+    {
+        OnPointsCollected?.Invoke(amount);
+        OnSaveNeeded?.Invoke();
+        PointsToNotify = amount;
+    }
+}
