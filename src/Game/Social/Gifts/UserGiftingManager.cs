@@ -24,6 +24,9 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
     private readonly Operation<ClaimGiftsReq, ClaimGiftsResp> m_ClaimGiftsOperation;
     private readonly List<Gift> m_Gifts = [];
     private readonly List<string> m_GiftsPendingServerRedeem = ReadPending();
+
+    /// <summary>A list that was made before a claim may arrive after the answer to it.</summary>
+    private readonly HashSet<string> m_Confirmed = [];
     private bool m_IsRequestRunning;
 
     public UserGiftingManager(
@@ -118,7 +121,7 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
         m_IsRequestRunning = false;
         foreach (var record in answer.Data?.Gifts ?? [])
         {
-            if (m_Gifts.Exists(x => x.BackendId == record.Id) || m_GiftsPendingServerRedeem.Contains(record.Id ?? ""))
+            if (m_Gifts.Exists(x => x.BackendId == record.Id) || m_GiftsPendingServerRedeem.Contains(record.Id ?? "") || m_Confirmed.Contains(record.Id ?? ""))
                 continue;
             var gift = Gift.Of(record, m_Rewards);
             if (gift.IsEmpty)
@@ -143,6 +146,7 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
 
     private void OnPendingClaimed(ClaimGiftsResp answer)
     {
+        m_Confirmed.UnionWith(answer.ClaimedGifts.Keys);
         m_GiftsPendingServerRedeem.RemoveAll(answer.ClaimedGifts.ContainsKey);
         WritePending();
     }
