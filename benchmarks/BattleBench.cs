@@ -9,7 +9,8 @@ namespace Tumbrix.Bench;
 public static class BattleBench
 {
     private const int Units = 1500,
-        Warm = 2000,
+        Champions = 32,
+        Warm = 4000,
         Frames = 900;
     private const float Frame = 1 / 60f;
 
@@ -25,6 +26,9 @@ public static class BattleBench
         using var run = Headless.Start(seed: 1);
         var scene = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b));
         run.Frames(2, Frame);
+        // Pools grow to the most that was ever needed at once. A rush of champions takes them beyond what the measured frames need.
+        for (int i = 0; i < Champions; i++)
+            scene.Player!.CrowdController.AddUnit(scene.Design.ToWorld(new(i % 8 - 4, 0, 10 + i / 8)), Vector3.UnitZ, UnitType.CHAMPION);
         Measure(run, scene.Design, () => Refill(scene.Design, scene.Player!.CrowdController, scene.Opponents.CrowdController));
     }
 
@@ -73,6 +77,7 @@ public static class BattleBench
         var times = new List<double>(Frames);
         double lists = 0;
         long allocated = 0;
+        int allocating = 0;
         for (int i = -Warm; i < Frames; i++)
         {
             if (i == 0)
@@ -87,11 +92,13 @@ public static class BattleBench
                 continue;
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             lists += (times[^1] - game) / Frames;
-            allocated += GC.GetAllocatedBytesForCurrentThread() - bytes;
+            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            allocated += bytes;
+            allocating += bytes > 0 ? 1 : 0;
         }
         times.Sort();
         Console.WriteLine(
-            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}, the longest {times[^1]:0.00}; {allocated / Frames} bytes a frame"
+            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}, the longest {times[^1]:0.00}; {allocating} of {Frames} frames allocate, {allocated} bytes in all"
         );
         Console.Write(Profile.Report());
     }

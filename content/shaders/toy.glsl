@@ -33,7 +33,6 @@ void main()
     vec3 world = placed(dropped(laid(aPosition, _Fill))), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
     vec3 paint = plastic(ownColour() * _Color.rgb, normal, eye);
 
-    // Rage glows from the rim inwards, in pulses; the middle keeps the colour of its side.
     float edge = 1.0 - max(dot(normal, eye), 0.0);
     if (_Foot > 0.0)
     {
@@ -41,7 +40,13 @@ void main()
         // One that is heels over head shows its foot to the sun.
         paint = mix(paint, ownColour() * lightOn(normal), 1.0 - smoothstep(0.3, 0.8, turned(vec3(0.0, 1.0, 0.0)).y));
     }
-    paint = mix(paint, vec3(1.25, 0.30, 0.02), _Rage * clamp(edge * 1.7 + 0.2 * sin(uAir.x * 10.0) - 0.1, 0.0, 1.0));
+    // Rage turns the side's colour into a flickering flame, yellow within and red at the rim. Any blue left beside it would blend into grey.
+    if (_Rage > 0.0)
+    {
+        float heat = 1.0 - edge * 1.25 + 0.18 * sin(uAir.x * 12.0 + world.x * 2.0 + world.z * 1.5);
+        vec3 flame = mix(vec3(0.55, 0.04, 0.0), vec3(1.3, 0.62, 0.02), smoothstep(0.0, 0.9, heat));
+        paint = mix(paint, flame, _Rage * (aToy.x > 0.0 ? 1.0 : edge * edge));
+    }
 
     float tint = clamp(max(_StateTint.r, max(_StateTint.g, _StateTint.b)), 0.0, 1.0);
     vPaint = atCorner(mix(paint * (1.0 - tint) + _StateTint.rgb, uFogColor, fogAt(world)));

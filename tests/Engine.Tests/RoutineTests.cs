@@ -32,6 +32,38 @@ public class RoutineTests
     }
 
     [Fact]
+    public void OneThatSleepsGoesOnOnlyWhenWokenAndAllocatesNothing()
+    {
+        using var run = Headless.Start();
+        var actor = run.Create<Actor>();
+        int rounds = 0;
+        var routine = actor.Run(Work());
+        Assert.False(routine.Wake());
+        run.Frames(5);
+        Assert.Equal(1, rounds);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        bool woke = routine.Wake();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.True(woke);
+        run.Frames(5);
+        Assert.Equal(2, rounds);
+
+        actor.Active = false;
+        Assert.False(routine.Wake());
+
+        IEnumerator<Wait> Work()
+        {
+            while (true)
+            {
+                yield return Wait.Frame;
+                rounds++;
+                yield return Wait.Woken;
+            }
+        }
+    }
+
+    [Fact]
     public void RunsWaitsAndIsStoppedWithItsNode()
     {
         s_Seen.Clear();

@@ -33,6 +33,21 @@ public sealed class ModifierTests : BattleTest
     }
 
     [Fact]
+    public void ACopyThatServesAgainKeepsNothingOfItsLastUse()
+    {
+        var unit = Spawn(0);
+        Apply(unit, new RageModifier(2, 2, 0));
+        Tick();
+        var first = GameController.GetUnit(unit.EntityId).Modifiers[0];
+        Tick(3);
+
+        Apply(unit, new RageModifier(3, 1.5f, 1));
+        Tick(5);
+        Assert.Same(first, Assert.Single(GameController.GetUnit(unit.EntityId).Modifiers));
+        Assert.Equal((300, 6), (Life(unit), MovementController.GetMovementComponent(unit).BaseSpeed));
+    }
+
+    [Fact]
     public void WhatAUnitCarriesDecidesWhetherAnotherIsAdded()
     {
         var unit = Spawn(0);

@@ -25,13 +25,17 @@ public static class Profile
     public static string Report()
     {
         var text = new StringBuilder();
-        foreach (var (name, s) in s_Sums.OrderByDescending(p => p.Value.Ticks))
+        foreach (var (name, s) in s_Sums.Where(p => p.Value.Count > 0).OrderByDescending(p => p.Value.Ticks))
             text.AppendLine($"{name, -24} {s.Count, 8} times  {Ms(s.Ticks) / Math.Max(1, s.Count), 9:F3} ms each  {Ms(s.Longest), 9:F2} ms at most");
         return text.ToString();
     }
 
     /// <summary>Forgets what was measured so far, such as a warm-up.</summary>
-    public static void Reset() => s_Sums.Clear();
+    public static void Reset()
+    {
+        foreach (var sum in s_Sums.Values)
+            sum.Count = sum.Ticks = sum.Longest = 0;
+    }
 
     private static double Ms(long ticks) => ticks * 1000.0 / Stopwatch.Frequency;
 

@@ -122,7 +122,13 @@ internal sealed class Clip(Node node, string name, float length)
     public Action? NextCall(ref int next, double time) => next < m_Calls.Count && m_Calls[next].At <= time + Rounding ? m_Calls[next++].Call : null;
 
     /// <summary>The first call that is still to come at a time.</summary>
-    public int CallAfter(double time) => m_Calls.FindLastIndex(c => c.At <= time) + 1;
+    public int CallAfter(double time)
+    {
+        int next = 0;
+        while (next < m_Calls.Count && m_Calls[next].At <= time)
+            next++;
+        return next;
+    }
 
     public bool IsOver(double time) => time + Rounding >= length;
 

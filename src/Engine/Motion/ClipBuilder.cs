@@ -106,6 +106,10 @@ public sealed partial class ClipBuilder
     public ClipBuilder PunchScale(string node, Vector3 by, int vibrato = 10, float elasticity = 1, float at = 0, float seconds = 0) =>
         Add(node, at, seconds, default, n => new PunchChange(n, Property.Scale, by, vibrato, elasticity));
 
+    /// <summary>For something that is not below the clip's node.</summary>
+    public ClipBuilder PunchScale(Thing target, Vector3 by, int vibrato = 10, float elasticity = 1) =>
+        Add("", 0, 0, default, _ => new PunchChange(target, Property.Scale, by, vibrato, elasticity));
+
     public ClipBuilder PunchPosition(string node, Vector3 by, int vibrato = 10, float elasticity = 1, float at = 0, float seconds = 0) =>
         Add(node, at, seconds, default, n => new PunchChange(n, Property.LocalPosition, by, vibrato, elasticity));
 

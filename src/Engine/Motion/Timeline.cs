@@ -6,8 +6,10 @@ public sealed class Timeline : ClipPlayer
     private Clip m_Clip = null!;
     private ClipPlay? m_Play;
     private double m_Time;
-    private int m_NextCall;
-    private bool m_IsPaused;
+    private int m_NextCall,
+        m_Runs;
+    private bool m_IsRunning,
+        m_IsPaused;
 
     /// <summary>At the natural end, on <see cref="Stop"/> and on deactivation; not on <see cref="Pause"/>.</summary>
     public event Action? Stopped;
@@ -27,22 +29,30 @@ public sealed class Timeline : ClipPlayer
         set => (m_Time, m_NextCall) = (Math.Clamp(value, 0, Length), m_Clip.CallAfter(value - 0.0001));
     }
 
-    public bool IsPlaying => m_Play is { HasEnded: false } && !m_IsPaused;
+    public bool IsPlaying => m_IsRunning && !m_IsPaused;
 
-    /// <summary>Changes nothing while it runs. On an inactive node it runs once that is active.</summary>
+    /// <summary>As <see cref="Begin"/>, for whoever waits for the end.</summary>
     public ClipPlay Play()
     {
+        var play = m_Play ??= new(this, m_Clip.Name);
+        Begin();
+        return play;
+    }
+
+    /// <summary>Changes nothing while it runs. On an inactive node it runs once that is active.</summary>
+    public void Begin()
+    {
         m_IsPaused = false;
-        if (m_Play is { HasEnded: false })
-            return m_Play;
+        if (m_IsRunning)
+            return;
         if (m_Clip.IsOver(m_Time))
             Time = 0;
         m_Clip.Forget();
-        m_Play = new(this, m_Clip.Name);
+        m_IsRunning = true;
+        m_Runs++;
         StartClock(isTurn: false);
         if (Node.IsActiveInTree)
             Evaluate();
-        return m_Play;
     }
 
     public void Pause() => m_IsPaused = true;
@@ -51,7 +61,7 @@ public sealed class Timeline : ClipPlayer
 
     public void Stop()
     {
-        if (m_Play is not { HasEnded: false })
+        if (!m_IsRunning)
             return;
         Finish();
         Time = 0;
@@ -95,7 +105,7 @@ public sealed class Timeline : ClipPlayer
     /// <summary>One that pauses or stops the timeline holds back all later ones.</summary>
     private bool CallOut()
     {
-        var play = m_Play;
+        int run = m_Runs;
         while (m_Clip.NextCall(ref m_NextCall, m_Time) is { } call)
         {
             try
@@ -106,7 +116,7 @@ public sealed class Timeline : ClipPlayer
             {
                 Log.Exception(e, this);
             }
-            if (play != m_Play || !IsPlaying)
+            if (run != m_Runs || !IsPlaying)
                 return false;
         }
         return true;
@@ -114,8 +124,9 @@ public sealed class Timeline : ClipPlayer
 
     private void Finish()
     {
-        m_Play!.HasEnded = true;
-        m_IsPaused = false;
+        m_Play?.HasEnded = true;
+        m_Play = null;
+        m_IsRunning = m_IsPaused = false;
         m_Clip.End();
         try
         {

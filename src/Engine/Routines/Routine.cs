@@ -32,9 +32,20 @@ public sealed class Routine : Waitable
 
     public override bool IsOver => !IsRunning;
 
+    internal bool IsAsleep => IsRunning && !m_IsInside && m_Wait.Kind == WaitKind.Woken;
+
     internal bool HasTicket { get; set; }
 
     internal void Begin() => Advance();
+
+    /// <summary>Goes on at once from <see cref="Wait.Woken"/>. False if it is busy or over.</summary>
+    public bool Wake()
+    {
+        if (!IsAsleep)
+            return false;
+        Advance();
+        return true;
+    }
 
     /// <summary>Stopping disposes the steps and the routines they wait for: what must not be lost belongs in their finally.</summary>
     public void Stop()
@@ -91,6 +102,8 @@ public sealed class Routine : Waitable
             }
             m_Wait = m_Steps!.Current;
             (m_SinceFrame, m_SincePass) = (Time.Frame, Routines.Pass);
+            if (IsAsleep)
+                return;
             if (!GoesOnAtOnce())
             {
                 Routines.Add(this);

@@ -26,7 +26,7 @@ internal static class Routines
         foreach (var routine in s_Waiting)
         {
             routine.Poll(phase);
-            if (routine.IsRunning)
+            if (routine is { IsRunning: true, IsAsleep: false })
                 s_Spare.Add(routine);
             else
                 routine.HasTicket = false;

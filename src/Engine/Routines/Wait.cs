@@ -30,6 +30,7 @@ internal enum WaitKind : byte
     Until,
     For,
     Routine,
+    Woken,
 }
 
 /// <summary>What a routine yields to say when it wants to go on.</summary>
@@ -50,6 +51,9 @@ public readonly struct Wait
     public static Wait Step => new(WaitKind.Step);
 
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
+
+    /// <summary>Until <see cref="Routine.Wake"/>. Work that comes again and again loops around this, and so allocates only once.</summary>
+    public static Wait Woken => new(WaitKind.Woken);
 
     /// <summary>0 or less goes on at once.</summary>
     public static Wait Seconds(float seconds, Clock clock = Clock.Game) => new(WaitKind.Seconds, seconds, clock);

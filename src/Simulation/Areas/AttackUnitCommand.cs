@@ -1,6 +1,6 @@
 namespace Tumbrix.Simulation;
 
-public sealed class AttackUnitCommand(int teamId, int damage, DamageSource damageSource, DamageType damageType) : IUnitCommand
+public readonly struct AttackUnitCommand(int teamId, int damage, DamageSource damageSource, DamageType damageType) : IUnitCommand
 {
     public int TeamId { get; } = teamId;
     public int Damage { get; } = damage;

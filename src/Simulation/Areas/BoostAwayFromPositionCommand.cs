@@ -1,7 +1,7 @@
 namespace Tumbrix.Simulation;
 
 /// <summary>Throws units outward from a blast.</summary>
-public sealed class BoostAwayFromPositionCommand(float intensity, Vector3 position, MovementOpti.BoostSource boostSource) : IUnitCommand
+public readonly struct BoostAwayFromPositionCommand(float intensity, Vector3 position, MovementOpti.BoostSource boostSource) : IUnitCommand
 {
     private const float Duration = 0.5f;
     private const float MinDistance = 1e-5f;

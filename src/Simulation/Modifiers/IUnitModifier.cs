@@ -22,4 +22,7 @@ public interface IUnitModifier
 
     /// <summary>A modifier for a copy of the unit, in the state that this one is in.</summary>
     IUnitModifier Clone(GenerationalId unitId);
+
+    /// <summary>The world is done with this copy, which may serve as the next one.</summary>
+    void Recycle() { }
 }

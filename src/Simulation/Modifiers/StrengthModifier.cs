@@ -2,9 +2,15 @@ namespace Tumbrix.Simulation;
 
 public sealed class StrengthModifier(float strengthFactor, float durationInSeconds, int sourceId) : UnitModifier(strengthFactor, durationInSeconds)
 {
+    private int m_SourceId = sourceId;
+
     public override UnitModifierType ModifierType => UnitModifierType.StrengthModifier;
     public override UnitModifierApplicabilityType ModifierApplicabilityType => UnitModifierApplicabilityType.UniquePerSource;
-    public override int SourceId => sourceId;
+    public override int SourceId => m_SourceId;
 
-    public override IUnitModifier Copy() => new StrengthModifier(StrengthFactor, DurationInSeconds, SourceId);
+    protected override void Become(UnitModifier other)
+    {
+        base.Become(other);
+        m_SourceId = other.SourceId;
+    }
 }

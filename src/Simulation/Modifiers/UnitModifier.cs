@@ -6,6 +6,9 @@ namespace Tumbrix.Simulation;
 /// </summary>
 public abstract class UnitModifier : IUnitModifier
 {
+    /// <summary>By type. A raging crowd goes through hundreds of copies a second.</summary>
+    private static readonly Stack<UnitModifier>[] s_Idle = [.. Enum.GetValues<UnitModifierType>().Select(_ => new Stack<UnitModifier>())];
+
     private GenerationalId m_UnitId = GenerationalId.Invalid;
     private float m_RemainingTime;
     private bool m_Applied;
@@ -25,20 +28,38 @@ public abstract class UnitModifier : IUnitModifier
     public abstract UnitModifierApplicabilityType ModifierApplicabilityType { get; }
     public virtual int SourceId => 0;
     public bool Finished { get; private set; }
-    protected float StrengthFactor { get; }
-    protected float DurationInSeconds { get; }
+    protected float StrengthFactor { get; private set; }
+    protected float DurationInSeconds { get; private set; }
 
     public void Init(GenerationalId unitId) => m_UnitId = unitId;
 
     public void Reapply(IUnitModifier unitModifier) => m_RemainingTime = Math.Max(DurationInSeconds, ((UnitModifier)unitModifier).DurationInSeconds);
 
-    public abstract IUnitModifier Copy();
+    public IUnitModifier Copy()
+    {
+        var copy = (UnitModifier)Clone(GenerationalId.Invalid);
+        copy.m_RemainingTime = DurationInSeconds;
+        copy.m_Applied = copy.Finished = false;
+        return copy;
+    }
 
     public IUnitModifier Clone(GenerationalId unitId)
     {
-        var clone = (UnitModifier)MemberwiseClone();
+        if (s_Idle[(int)ModifierType].TryPop(out var clone))
+            clone.Become(this);
+        else
+            clone = (UnitModifier)MemberwiseClone();
         clone.m_UnitId = unitId;
         return clone;
+    }
+
+    public void Recycle() => s_Idle[(int)ModifierType].Push(this);
+
+    internal static void RecycleAll(List<IUnitModifier> modifiers)
+    {
+        foreach (var modifier in modifiers)
+            modifier.Recycle();
+        modifiers.Clear();
     }
 
     public void Update(float deltaTime)
@@ -69,6 +90,20 @@ public abstract class UnitModifier : IUnitModifier
             life.CurrentLife = Lower(life.CurrentLife, m_AddedLife, life.DefaultMaxLife);
         LowerOthers(ref unit, ref MovementController.At(index));
         unit.Bridge?.OnModifierRemoved(ModifierType);
+    }
+
+    /// <summary>Takes over the settings and the whole state of another of its type.</summary>
+    protected virtual void Become(UnitModifier other)
+    {
+        StrengthFactor = other.StrengthFactor;
+        DurationInSeconds = other.DurationInSeconds;
+        Finished = other.Finished;
+        m_RemainingTime = other.m_RemainingTime;
+        m_Applied = other.m_Applied;
+        m_AddedDamageToUnits = other.m_AddedDamageToUnits;
+        m_AddedDamageToStructures = other.m_AddedDamageToStructures;
+        m_AddedSpecialDamageToStructures = other.m_AddedSpecialDamageToStructures;
+        m_AddedLife = other.m_AddedLife;
     }
 
     protected virtual void RaiseOthers(ref UnitOpti unit, ref MovementOpti movement) { }

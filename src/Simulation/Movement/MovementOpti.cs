@@ -3,6 +3,9 @@ namespace Tumbrix.Simulation;
 /// <summary>How a unit moves.</summary>
 public struct MovementOpti(GenerationalId id, List<MovementOpti.Boost> boosts)
 {
+    /// <summary>Room that a list has from the start, so that it does not grow in the middle of a fight.</summary>
+    private const int UsualBoosts = 8;
+
     internal Vector3 m_Velocity;
 
     /// <summary>Copied from the scene object before each tick.</summary>
@@ -35,7 +38,7 @@ public struct MovementOpti(GenerationalId id, List<MovementOpti.Boost> boosts)
     public List<Boost> Boosts = boosts;
 
     public MovementOpti(GenerationalId id)
-        : this(id, []) { }
+        : this(id, new(UsualBoosts)) { }
 
     public readonly Vector3 Velocity => m_Velocity;
     public readonly bool HasTarget => TargetEntityId.IsValid();

@@ -50,7 +50,7 @@ public sealed class UnitDuplicateParameters
         m_IsIdle = true;
         Boosts.Clear();
         Collisions.Clear();
-        AppliedModifiers.Clear();
+        UnitModifier.RecycleAll(AppliedModifiers);
         s_Idle.Push(this);
     }
 

@@ -4,18 +4,21 @@ namespace Tumbrix.Simulation;
 public static partial class GameController
 {
     /// <summary>Every command, in order, for every unit of the side that touches the shape.</summary>
-    public static void ApplyCommandsToAllUnitsInside(bool allyUnits, IReadOnlyList<IUnitCommand> commands, GeometryCollision.ICollider bounds)
+    public static void ApplyCommandsToAllUnitsInside(bool allyUnits, IReadOnlyList<IUnitCommand> commands, GeometryCollision.ICollider bounds) =>
+        ApplyCommandToAllUnitsInside(allyUnits, new CommandsInTurn(commands), bounds);
+
+    /// <summary>A command that is a struct costs no allocation.</summary>
+    public static void ApplyCommandToAllUnitsInside<T>(bool allyUnits, T command, GeometryCollision.ICollider bounds)
+        where T : IUnitCommand
     {
         if (!Enabled)
             return;
         var units = Side(allyUnits);
         for (int i = 0; i < units.Count; i++)
         {
-            var unit = s_Units[units[i].EntityId];
-            if (!bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius))
-                continue;
-            for (int c = 0; c < commands.Count; c++)
-                commands[c].Apply(unit);
+            ref UnitOpti unit = ref s_Units[units[i].EntityId];
+            if (bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius))
+                command.Apply(unit);
         }
     }
 
@@ -181,5 +184,14 @@ public static partial class GameController
         if (i < 0)
             i = ~i;
         return i < s_TriggerIndices.Count ? s_TriggerIndices[i] : -1;
+    }
+
+    private readonly struct CommandsInTurn(IReadOnlyList<IUnitCommand> commands) : IUnitCommand
+    {
+        public void Apply(UnitOpti unit)
+        {
+            for (int i = 0; i < commands.Count; i++)
+                commands[i].Apply(unit);
+        }
     }
 }

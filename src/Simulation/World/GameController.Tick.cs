@@ -84,6 +84,7 @@ public static partial class GameController
                 var modifier = modifiers[i];
                 modifiers.RemoveAt(i);
                 modifier.RemoveFromUnit();
+                modifier.Recycle();
             }
         }
     }

@@ -35,7 +35,7 @@ public static partial class GameController
         s_UnitsEnd = Math.Max(s_UnitsEnd, index + 1);
         s_Version++;
 
-        s_Units[index] = new(id, s_Units[index].Modifiers ?? [])
+        s_Units[index] = new(id, s_Units[index].Modifiers ?? new(capacity: 2))
         {
             Position = position,
             CameFrom = position.xz(),
@@ -313,7 +313,7 @@ public static partial class GameController
         finally
         {
             MovementController.RemoveMovementComponent(death.Id);
-            s_Units[index].Modifiers.Clear();
+            UnitModifier.RecycleAll(s_Units[index].Modifiers);
             bool isReturned = s_SlotUses[index] == SlotUse.ReturnedEarly;
             s_SlotUses[index] = SlotUse.AwaitsReturn;
             if (isReturned)

@@ -39,7 +39,8 @@ public sealed class SpawnablesTests : IDisposable
     [InlineData(100, 100, 2)]
     [InlineData(100, 350, 6)]
     [InlineData(100, 9000, 56)]
-    [InlineData(0, 1, 2)]
+    [InlineData(0, 99, null)]
+    [InlineData(-5, 100, 2)]
     public void A_blow_pays_for_whole_references_up_to_the_cap(int reference, int damage, int? coins) =>
         Assert.Equal(coins, new CoinsStock(225, reference, new(1, 1), maxPercentage: 25).TakeDamage(damage));
 

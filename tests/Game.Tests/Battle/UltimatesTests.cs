@@ -64,6 +64,18 @@ public sealed class UltimatesTests : IDisposable
         Assert.Equal(0.2f, Charge.UltimateProgress, 0.001f);
     }
 
+    [Fact]
+    public void Its_button_lets_the_cannon_show_through_at_the_far_right()
+    {
+        Begin("marbles");
+        var group = RealLevel.All<ChampionUltimateBar>()[0].Get<Group>()!;
+        m_Game.Wait(0.5f);
+        Assert.Equal(1, group.Alpha);
+        m_Game.Level.PlayerController.Cannon.MovingElement.SetMovement(new(Arena.HalfWidth, 0, 0));
+        m_Game.Wait(1.5f);
+        Assert.InRange(group.Alpha, 0.2f, 0.5f);
+    }
+
     [Theory]
     [InlineData("home")]
     [InlineData("defeat")]

@@ -100,8 +100,7 @@ public static partial class Ui
                 Press(touch);
                 continue;
             }
-            var pointer = s_Pointers.Find(p => p.Id == touch.Id);
-            if (pointer is null)
+            if (PointerOf(touch) is not { } pointer)
                 continue;
             ForgetInactive(pointer);
             if (touch.Position != pointer.Position)
@@ -113,6 +112,14 @@ public static partial class Ui
             scroll.Turn(Input.Wheel);
         TextInput.Listen();
         Button.Spring();
+    }
+
+    private static Pointer? PointerOf(Touch touch)
+    {
+        foreach (var pointer in s_Pointers)
+            if (pointer.Id == touch.Id)
+                return pointer;
+        return null;
     }
 
     private static void Press(Touch touch)

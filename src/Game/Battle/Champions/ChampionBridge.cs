@@ -26,6 +26,7 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
 
     private ChampionBehaviourBase m_ChampionBehaviour = null!;
     private ChampionLook m_Visual3D = null!;
+    private Action m_Disappear = null!;
     private bool m_ShouldDisappear;
 
     public override bool IsDead => m_ChampionBehaviour.IsDead;
@@ -61,7 +62,11 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
             });
     }
 
-    protected override void OnCreate() => m_ChampionBehaviour = Get<ChampionBehaviourBase>()!;
+    protected override void OnCreate()
+    {
+        m_ChampionBehaviour = Get<ChampionBehaviourBase>()!;
+        m_Disappear = () => m_ShouldDisappear = true;
+    }
 
     public void Preload() => m_ChampionBehaviour.Preload();
 
@@ -86,7 +91,7 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     protected override void DieInternal(DeathAnim deathAnim)
     {
         m_Visual3D.Bars.Hide();
-        m_ChampionBehaviour.Die(deathAnim, () => m_ShouldDisappear = true);
+        m_ChampionBehaviour.Die(deathAnim, m_Disappear);
     }
 
     public override void OnPortalIn()

@@ -9,9 +9,13 @@ public sealed class ChampionData(ChampionDefinition championDefinition, Champion
     public IReadOnlyList<ChampionSkillVisualDefinition> Skills { get; } = championParameters.Skills;
 
     /// <summary>The first skill of the type; what the card says is what the champion does.</summary>
-    public ChampionSkillVisualDefinition SkillOf(ChampionSkillType type) =>
-        Skills.FirstOrDefault(skill => skill.Type == type)
-        ?? throw new InvalidOperationException($"The champion's card has no skill of type {type}.");
+    public ChampionSkillVisualDefinition SkillOf(ChampionSkillType type)
+    {
+        for (int i = 0; i < Skills.Count; i++)
+            if (Skills[i].Type == type)
+                return Skills[i];
+        throw new InvalidOperationException($"The champion's card has no skill of type {type}.");
+    }
 
     public float StatOf(ChampionSkillType type) => SkillOf(type).StatForLevel(Level);
 }

@@ -68,7 +68,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
 
     private IEnumerable<OpponentController> Controllers => Design.SecondaryOpponentControllers.Prepend(m_Opponents);
 
-    private bool IsFighting => Controllers.Any(controller => controller.IsActive);
+    private bool IsFighting => m_Opponents.IsActive || Design.SecondaryOpponentControllers.Any(controller => controller.IsActive);
 
     private LevelDesignChunk Sample => Content.Template<LevelDesignChunk>(File)!.Sample;
 

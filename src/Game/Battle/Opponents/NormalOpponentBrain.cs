@@ -16,7 +16,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Metres that an AI cannon goes to one side at most before it chooses again.</summary>
     private const float AIWay = 5;
 
-    private readonly List<Routine> m_Routines = [];
+    private readonly List<Salvo> m_Salvos = [];
     private readonly Dictionary<Opponent, int> m_UnitsToSpawnPerSpawnpoint = [];
     private OpponentController m_Controller = null!;
     private OpponentData m_Data = null!;
@@ -78,7 +78,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         var wave = m_WaveCollection.Waves[m_CurrentWave % m_WaveCollection.Waves.Length];
         if (m_Opponents.Length > 0 && m_NextShotTime < Time.Now)
         {
-            Start(Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false));
+            Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false);
             m_CurrentWave++;
         }
         if (m_AIPlayers.Count == 0 || m_NextMoveTime >= Time.Now)
@@ -95,7 +95,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     public void ForceShoot(UnitWaveData data)
     {
         if (m_Controller is not null)
-            Start(Shot(data, m_CurrentWave, WaveMultiplier(data), forceShot: true));
+            Shot(data, m_CurrentWave, WaveMultiplier(data), forceShot: true);
     }
 
     public void Stop()
@@ -112,9 +112,9 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>No wave that was planned fires any more.</summary>
     public void Clear()
     {
-        foreach (var routine in m_Routines)
-            routine.Stop();
-        m_Routines.Clear();
+        foreach (var salvo in m_Salvos)
+            salvo.Routine?.Stop();
+        m_Salvos.Clear();
     }
 
     // The size of a wave
@@ -162,14 +162,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
 
     // Firing
 
-    private void Start(IEnumerator<Wait> volleys)
-    {
-        m_Routines.RemoveAll(routine => !routine.IsRunning);
-        m_Routines.Add(m_Controller.Run(volleys));
-    }
-
-    /// <summary>Each volley has at most one unit from each opponent.</summary>
-    private IEnumerator<Wait> Shot(UnitWaveData wave, int waveCount, float multiplier, bool forceShot)
+    private void Shot(UnitWaveData wave, int waveCount, float multiplier, bool forceShot)
     {
         int units = (int)MathF.Floor(m_Controller.HumanPlayerChargeSpeed * m_LastShotCooldown * multiplier);
         m_LastShotCooldown = Draw(wave.MinMaxWaitTime);
@@ -185,40 +178,51 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
             {
                 int giants = (int)MathF.Ceiling(scaled);
                 units -= giants;
-                Start(ShotGiants(wave, waveCount, giants, forceShot));
+                Start(new(giants, AreGiants: true, MustShootChampion(waveCount), wave.ShotSpeed, forceShot));
             }
         }
 
-        while (units > 0)
-        {
-            foreach (var opponent in m_Opponents)
-            {
-                if (!TakeUnit(opponent, forceShot))
-                    continue;
-                opponent.Shooter.FireDefaultUnit(null);
-                units--;
-            }
-            yield return Wait.Seconds(wave.ShotSpeed);
-        }
+        Start(new(units, AreGiants: false, HasChampion: false, wave.ShotSpeed, forceShot));
     }
 
-    private IEnumerator<Wait> ShotGiants(UnitWaveData wave, int waveCount, int count, bool forceShot)
+    /// <summary>A salvo that has fired its last order takes the next one.</summary>
+    private void Start(Order order)
     {
-        bool shootChampion = MustShootChampion(waveCount);
-        while (count > 0)
+        foreach (var salvo in m_Salvos)
         {
-            foreach (var opponent in m_Opponents)
+            salvo.NextOrder = order;
+            if (salvo.Routine?.Wake() == true)
+                return;
+        }
+        var added = new Salvo { NextOrder = order };
+        m_Salvos.Add(added);
+        added.Routine = m_Controller.Run(Fire(added));
+    }
+
+    /// <summary>Each volley has at most one unit from each opponent.</summary>
+    private IEnumerator<Wait> Fire(Salvo salvo)
+    {
+        while (true)
+        {
+            var (count, areGiants, hasChampion, gap, forceShot) = salvo.NextOrder;
+            while (count > 0)
             {
-                if (!TakeUnit(opponent, forceShot))
-                    continue;
-                if (shootChampion)
-                    opponent.Shooter.FireChampion();
-                else
-                    opponent.Shooter.FireGiant();
-                shootChampion = false;
-                count--;
+                foreach (var opponent in m_Opponents)
+                {
+                    if (!TakeUnit(opponent, forceShot))
+                        continue;
+                    if (hasChampion)
+                        opponent.Shooter.FireChampion();
+                    else if (areGiants)
+                        opponent.Shooter.FireGiant();
+                    else
+                        opponent.Shooter.FireDefaultUnit(null);
+                    hasChampion = false;
+                    count--;
+                }
+                yield return Wait.Seconds(gap);
             }
-            yield return Wait.Seconds(wave.ShotSpeed);
+            yield return Wait.Woken;
         }
     }
 
@@ -249,4 +253,13 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     }
 
     private static float Draw(Vector2 pair) => Rng.Float(pair.X, pair.Y);
+
+    /// <summary>The mobs of a wave, or its giants, of which the first may be a champion.</summary>
+    private readonly record struct Order(int Count, bool AreGiants, bool HasChampion, float Gap, bool ForceShot);
+
+    private sealed class Salvo
+    {
+        public Order NextOrder;
+        public Routine? Routine;
+    }
 }

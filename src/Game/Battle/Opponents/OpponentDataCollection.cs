@@ -4,8 +4,13 @@ public sealed class OpponentDataCollection : Asset
 {
     public List<OpponentDataEntry> Entries = [];
 
-    public OpponentData? GetOpponentData(OpponentData.EOpponentDataType type) =>
-        Entries.Find(entry => entry.Data is not null && entry.Type == type)?.Data;
+    public OpponentData? GetOpponentData(OpponentData.EOpponentDataType type)
+    {
+        foreach (var entry in Entries)
+            if (entry.Data is not null && entry.Type == type)
+                return entry.Data;
+        return null;
+    }
 
     public override IEnumerable<string> Validate()
     {

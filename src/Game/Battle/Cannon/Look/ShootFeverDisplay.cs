@@ -32,6 +32,7 @@ public sealed class ShootFeverDisplay : Component
         m_FollowProgress = null!;
     private Panel m_Fill = null!;
     private Text m_Hint = null!;
+    private Timeline m_Full = null!;
     private Thing m_Cannon = null!;
     private ShootFever m_ShootFever = null!;
     private float m_Waiting;
@@ -41,23 +42,24 @@ public sealed class ShootFeverDisplay : Component
 
     protected override void Build(Builder b) =>
         b.Canvas(out m_Canvas, c =>
-            c.Child(out m_Place, p =>
-                p.Size(300, 108)
-                    .Child("Bar", bar =>
-                        bar.Size(212, 54)
-                            .Pin(Align.Right)
-                            .Panel("charge-bar")
-                            .Child("In", i =>
-                                i.Fill(new Edges(26, 8, 8, 8))
-                                    .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
-                                    .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
-                            )
-                            .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0))
-                    )
-                    .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
-                    .Child(out m_Finger, f => f.Size(96, 96).Image("icons/hand", size: new(96, 96)))
+                c.Child(out m_Place, p =>
+                    p.Size(300, 108)
+                        .Child("Bar", bar =>
+                            bar.Size(212, 54)
+                                .Pin(Align.Right)
+                                .Panel("charge-bar")
+                                .Child("In", i =>
+                                    i.Fill(new Edges(26, 8, 8, 8))
+                                        .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
+                                        .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
+                                )
+                                .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0))
+                        )
+                        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
+                        .Child(out m_Finger, f => f.Size(96, 96).Image("icons/hand", size: new(96, 96)))
+                )
             )
-        );
+            .Timeline(out m_Full, 0.45f, k => k.PunchScale("Place", new(0.18f), 3, 0.5f));
 
     /// <summary>The cannon is what the bar follows.</summary>
     public void SetFever(ShootFever shootFever)
@@ -110,7 +112,7 @@ public sealed class ShootFeverDisplay : Component
     private void ShowFull()
     {
         SetColor(s_FeverColor);
-        m_Place.PunchScale(new(0.18f), 0.45f, 3, 0.5f);
+        m_Full.Begin();
     }
 
     private void SetColor(Rgba color) => m_Fill.Face = color;

@@ -13,10 +13,12 @@ public sealed class ShootFeverVisual : Component
     private ShootFeverDisplay m_Display = null!;
     private ShootFeverHint m_Hint = null!;
     private Particles m_FeverShoot = null!;
+    private Timeline m_Recoil = null!;
 
     protected override void Build(Builder b)
     {
         b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText, h.Glow) = (Body, m_Display.HintText, MuzzleGlow));
+        b.Timeline(out m_Recoil, 0.5f, k => k.PunchScale(Body, new(0.4f, -0.35f, 0.4f), 4, 0.6f));
         foreach (var activation in FXActivations)
             b.Particles(out activation.Particles, activation.Effect);
     }
@@ -44,7 +46,7 @@ public sealed class ShootFeverVisual : Component
     private void PlayShot(UnitType type)
     {
         m_FeverShoot.Play();
-        Body.PunchScale(new(0.4f, -0.35f, 0.4f), 0.5f, 4, 0.6f);
+        m_Recoil.Begin();
     }
 }
 

@@ -8,7 +8,7 @@ public class TimelineEffect(Timeline director)
     public virtual void Play()
     {
         director.Time = 0;
-        director.Play();
+        director.Begin();
         director.Evaluate();
     }
 
@@ -35,6 +35,6 @@ public sealed class LoopTimelineEffect(Timeline director, Timeline endDirector) 
     {
         base.Stop();
         endDirector.Time = 0;
-        endDirector.Play();
+        endDirector.Begin();
     }
 }

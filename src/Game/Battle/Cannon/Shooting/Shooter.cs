@@ -12,6 +12,7 @@ public class Shooter : Component
     /// <summary>Where units come out, and in which direction. They take turns. From a muzzle above the ground mobs drop.</summary>
     public List<Node> FirePositions = [];
 
+    private Routine? m_Bursts;
     private float m_DefaultChargeSpeed;
     private double m_LastFireTime;
     private bool m_IsCharging,
@@ -94,7 +95,8 @@ public class Shooter : Component
         // Held fire counts on from when the charge was due, not from the frame that noticed it: else a little more speed would be lost in rounding.
         double late = Time.Now - m_LastFireTime - CurrentChargeTimePerUnit;
         m_LastFireTime = Time.Now - (late >= 0 && late < 2 * Time.Delta ? late : 0);
-        Run(FireBurst());
+        if (m_Bursts?.Wake() != true)
+            m_Bursts = Run(FireBursts());
         if (Config.ShootHaptic == ShootHaptic.ON_FIRE_ALL)
             Haptics.Play(Config.HapticType);
         OnFireUnits?.Invoke();
@@ -133,28 +135,32 @@ public class Shooter : Component
     /// <summary>The last word on how many units the burst has.</summary>
     protected virtual void UpdateCurrentCharge() { }
 
-    private IEnumerator<Wait> FireBurst()
+    private IEnumerator<Wait> FireBursts()
     {
-        m_IsFiringAllUnits = true;
-        float delay = Config.DelayBeforeUnitFired,
-            gap = Config.DelayBetweenUnitFired;
-        bool isSpaced = gap > 0;
-        UpdateCurrentCharge();
-        float total = CurrentCharge;
-
-        float reserve = isSpaced ? delay * total : 0;
-        if (delay > 0 && delay < CurrentChargeTimePerUnit - reserve)
-            yield return Wait.Seconds(delay);
-
-        // All of a burst leaves before the next one is due.
-        if (gap * total > CurrentChargeTimePerUnit)
-            gap = CurrentChargeTimePerUnit / total;
-        for (int i = 0; i < total && Enabled && CurrentCharge > 0; i++)
+        while (true)
         {
-            FireDefaultUnit(FirePositions[i % FirePositions.Count]);
-            if (isSpaced)
-                yield return Wait.Seconds(gap);
+            m_IsFiringAllUnits = true;
+            float delay = Config.DelayBeforeUnitFired,
+                gap = Config.DelayBetweenUnitFired;
+            bool isSpaced = gap > 0;
+            UpdateCurrentCharge();
+            float total = CurrentCharge;
+
+            float reserve = isSpaced ? delay * total : 0;
+            if (delay > 0 && delay < CurrentChargeTimePerUnit - reserve)
+                yield return Wait.Seconds(delay);
+
+            // All of a burst leaves before the next one is due.
+            if (gap * total > CurrentChargeTimePerUnit)
+                gap = CurrentChargeTimePerUnit / total;
+            for (int i = 0; i < total && Enabled && CurrentCharge > 0; i++)
+            {
+                FireDefaultUnit(FirePositions[i % FirePositions.Count]);
+                if (isSpaced)
+                    yield return Wait.Seconds(gap);
+            }
+            m_IsFiringAllUnits = false;
+            yield return Wait.Woken;
         }
-        m_IsFiringAllUnits = false;
     }
 }

@@ -12,10 +12,10 @@ public readonly record struct AreaDamage(
 )
 {
     /// <param name="push">What else happens to each unit.</param>
-    public void Inflict(int teamId, GeometryCollision.ICollider area, IUnitCommand? push = null)
+    public void Inflict(int teamId, GeometryCollision.ICollider area, BoostAwayFromPositionCommand? push = null)
     {
         var attack = new AttackUnitCommand(teamId, DamageToUnits, DamageSource, DamageType);
-        GameController.ApplyCommandsToAllUnitsInside(allyUnits: teamId != 0, push is null ? [attack] : [attack, push], area);
+        GameController.ApplyCommandToAllUnitsInside(allyUnits: teamId != 0, new Blow(attack, push), area);
         GameController.ApplyDamageAttackableStructures(
             applyToAllies: teamId != 0,
             applyToEnemies: teamId == 0,
@@ -25,5 +25,14 @@ public readonly record struct AreaDamage(
             DamageSource,
             area
         );
+    }
+
+    private readonly struct Blow(AttackUnitCommand attack, BoostAwayFromPositionCommand? push) : IUnitCommand
+    {
+        public void Apply(UnitOpti unit)
+        {
+            attack.Apply(unit);
+            push?.Apply(unit);
+        }
     }
 }

@@ -29,6 +29,7 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
     private ChampionTargetDetector m_ChampionTargetDetector = null!;
     private ChampionUiController m_ChampionUiController = null!;
     private PlayableDirectorController? m_CurrentStateDirector;
+    private Action m_TriggerIdleState = null!;
     private float m_ElapsedAttackCooldown;
     private State m_State;
     private bool m_Moving;
@@ -55,6 +56,7 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
         m_ChampionTargetDetector = Below<ChampionTargetDetector>()!;
         Figure = Above<ChampionBridge>()!.Below<ChampionLook>()!.Figures[FigureIndex];
         Figure.Signalled += OnSignal;
+        m_TriggerIdleState = TriggerIdleState;
     }
 
     public override void Init(ChampionData championData, UnitOpti unit, ChampionUiController championUiController)
@@ -108,7 +110,7 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
             SetAttackState();
     }
 
-    public void SetAttackState() => Enter(State.Attacking, m_Moving && !StopWalkingWhileAttacking, Figure.Attack, TriggerIdleState);
+    public void SetAttackState() => Enter(State.Attacking, m_Moving && !StopWalkingWhileAttacking, Figure.Attack, m_TriggerIdleState);
 
     /// <summary>He may walk on while he strikes.</summary>
     private void UpdateAttackState()

@@ -55,7 +55,7 @@ public sealed class ChampionLook : Component
         LocalPosition = Vector3.Zero;
         Scale = Vector3.One;
         Show(m_Figures[0]);
-        m_Spawn.Play();
+        m_Spawn.Begin();
     }
 
     public void Show(ChampionFigure figure)

@@ -15,7 +15,7 @@ public sealed class PlayableDirectorController
     public void Play(Action? onTimelineFinishedPlaying = null)
     {
         m_OnTimelineFinishedPlaying = onTimelineFinishedPlaying;
-        m_Director.Play();
+        m_Director.Begin();
     }
 
     public void Stop()

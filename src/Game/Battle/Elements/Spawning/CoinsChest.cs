@@ -11,7 +11,7 @@ public sealed class CoinsChest : SpawnableBase
 
     /// <summary>Least and most, before the league multiplies them.</summary>
     public Vector2 CoinsAmountRange = new(100, 200);
-    public int DamageReference = 100;
+    public int DamageReference = CoinsStock.DefaultDamageReference;
 
     /// <summary>Of its content, for each reference damage: least and most, and the most for one blow.</summary>
     public Vector2 PercentageOfCoinsPerDamage = new(1, 1);

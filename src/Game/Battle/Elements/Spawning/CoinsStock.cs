@@ -4,7 +4,9 @@ namespace Tumbrix.Battle;
 /// <param name="percentages">Least and most of the content that each reference damage pays.</param>
 public sealed class CoinsStock(int total, int damageReference, Vector2 percentages, int maxPercentage)
 {
-    private readonly int m_DamageReference = Math.Max(1, damageReference),
+    public const int DefaultDamageReference = 100;
+
+    private readonly int m_DamageReference = damageReference > 0 ? damageReference : DefaultDamageReference,
         m_Total = total;
     private int m_AccumulatedDamage;
 

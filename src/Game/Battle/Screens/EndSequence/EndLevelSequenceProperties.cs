@@ -11,5 +11,8 @@ public sealed class EndLevelSequenceProperties : ScreenPropertiesBase
 
     public float[] BarStrengthMultiplierPerBar { get; init; } = [1];
 
+    /// <summary>Points above the middle of the screen at which rewards appear: where they don't hide what is stormed.</summary>
+    public float RewardsHeight { get; init; } = 80;
+
     public required Action OnSequenceEnds { get; init; }
 }

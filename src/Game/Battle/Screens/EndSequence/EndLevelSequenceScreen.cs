@@ -133,7 +133,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     private IEnumerator<Wait> Collect(RewardDefinition reward)
     {
         var (row, place) = Math.DivRem(m_RewardsBeingCollected, s_Places.Length);
-        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(s_Places[place], 80 - 340 * row));
+        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(s_Places[place], Properties!.RewardsHeight - 340 * row));
         m_RewardsBeingCollected++;
         yield return Wait.For(picture.TriggerCollectAnimation(reward));
         m_RewardsBeingCollected--;

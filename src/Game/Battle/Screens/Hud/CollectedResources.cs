@@ -47,8 +47,12 @@ public sealed class CollectedResources : Component
 
     protected override void OnUpdate()
     {
-        if (m_Waiting == 0 || Time.RealNow < m_NextFlight)
-            return;
+        if (m_Waiting != 0 && Time.RealNow >= m_NextFlight)
+            SendBrick();
+    }
+
+    private void SendBrick()
+    {
         m_NextFlight = Time.RealNow + Gap;
         int carried = m_Waiting;
         m_Waiting = 0;

@@ -4,7 +4,7 @@ using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Whom or what the player meets in the coming match: one rival, two of them, a boss, or a hoard without any guard.</summary>
+/// <summary>Whom or what the player meets in the coming match: one rival, two of them, a boss, a castle to dig to, or a hoard without any guard.</summary>
 public sealed class RivalConfigurator : Component
 {
     [Inject]
@@ -17,6 +17,7 @@ public sealed class RivalConfigurator : Component
         m_RivalVsTwo = null!;
     private Node m_RivalBonus = null!,
         m_RivalBoss = null!;
+    private Text m_BossTitle = null!;
 
     protected override void Build(Builder b) =>
         b.Size(1000, 580)
@@ -30,7 +31,7 @@ public sealed class RivalConfigurator : Component
             .Child(out m_RivalBoss, c =>
                 c.Size(1000, 580)
                     .Image("pictures/boss", size: new(560, 473), at: new(0, 60))
-                    .Text("title", Localization.GetTranslation("Battle_Boss"), size: new(900, 110), at: new(0, -210))
+                    .Text(out m_BossTitle, "title", size: new(900, 110), at: new(0, -210))
             );
 
     protected override void OnCreate()
@@ -58,6 +59,7 @@ public sealed class RivalConfigurator : Component
         m_RivalVsTwo.Active = match.GameMode == GameMode.MultiFaction;
         m_RivalBonus.Active = match.GameMode == GameMode.Bonus;
         m_RivalBoss.Active = match.GameMode is GameMode.Boss or GameMode.CastleRaid;
+        m_BossTitle.Value = Localization.GetTranslation(match.GameMode == GameMode.CastleRaid ? "Dig_Title" : "Battle_Boss");
         // A shield counts only where players attack each other.
         m_RivalVsOne.ShowsShields = m_Pvp.IsFeatureEnabled;
         m_RivalVsOne.RefreshRivalUI(match.Rivals ?? []);

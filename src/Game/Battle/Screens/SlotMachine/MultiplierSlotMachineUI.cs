@@ -33,7 +33,7 @@ public sealed class MultiplierSlotMachineUI : Component
     {
         int last = FillStrip(selected),
             centred = 0;
-        for (float t = 0; t <= Duration; t += Time.Delta)
+        for (float t = 0; t < Duration; t += Time.Delta)
         {
             MoveTo(Num.Clamp01(AnimationCurve.At(t / Duration)) * last);
             yield return Wait.Frame;

@@ -6,9 +6,19 @@ namespace Tumbrix.Battle;
 public sealed class ChampionUltimateBar : Component, IClick, IDrag
 {
     private const float Diameter = 230,
+        PlateWidth = 144,
+        PlateHeight = 58,
         FillMinScale = 0.7f,
         ProgressAnimationDuration = 0.2f;
 
+    /// <summary>The cannon shows through the button: from so many diameters between their middles on, and at most so much.</summary>
+    private const float CannonReach = 1.05f,
+        AlphaOverCannon = 0.35f;
+
+    [Inject]
+    private LevelManager m_Levels = null!;
+
+    private Group m_Group = null!;
     private Node m_Face = null!,
         m_Ready = null!;
     private Image m_Ring = null!,
@@ -30,6 +40,7 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
 
     protected override void Build(Builder b) =>
         b.Size(Diameter, Diameter)
+            .Group(out m_Group)
             .Child(out m_Ready, c =>
                 c.Size(0, 0)
                     .Image("pictures/rays", rays => (rays.Color, rays.CatchesHits) = (Palette.Of("sun"), false), size: new(2 * Diameter))
@@ -50,7 +61,13 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
                     .Image(out m_Picture, size: new(Diameter - 56))
             )
             .HitArea(area => area.Rect.Fill())
-            .Text(out m_ProgressText, "number", size: new(Diameter, 56), at: new(0, -22), pin: Align.Bottom)
+            .Child("Plate", c =>
+                c.Size(PlateWidth, PlateHeight)
+                    .Pin(Align.Bottom)
+                    .At(0, -PlateHeight / 3)
+                    .Image(null, Disc("ink", PlateHeight), size: new(PlateWidth, PlateHeight))
+                    .Text(out m_ProgressText, "number", size: new(PlateWidth - 20, PlateHeight - 6))
+            )
             .Particles(out m_Glow, "fx/ultimate-charge")
             .Clip("Ready", 0.9f, k => k.LocalTurnTo("Ready", -30, Axis.Z, from: 0).PunchScale("Face", new(0.1f), 1).On(Clock.Real).Loop());
 
@@ -99,6 +116,15 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
         m_Progress = Spring.Follow(m_Progress, m_Charge.UltimateProgress, ref m_ProgressUpdateVel, ProgressAnimationDuration, Time.Delta);
         UpdateProgressBar(m_Progress);
         ShowReady(m_Charge.UltimateProgress >= 1);
+        m_Group.Alpha = Num.Towards(m_Group.Alpha, IsOverCannon() ? AlphaOverCannon : 1, Time.RealDelta / ProgressAnimationDuration);
+    }
+
+    private bool IsOverCannon()
+    {
+        if (m_Levels.CurrentLevel is not { } level || Camera.Main is not { } camera)
+            return false;
+        var cannon = ToLocal(camera.ToScreen(level.PlayerController.Cannon.Position) with { Z = 0 }) - ToLocal(Rect.Center);
+        return cannon.Length() < CannonReach * Diameter;
     }
 
     private void UpdateProgressBar(float progress)
@@ -128,10 +154,10 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
         Haptics.Play(Haptic.Success);
     }
 
-    private static Action<Image> Disc(string colour) =>
+    private static Action<Image> Disc(string colour, float diameter = Diameter) =>
         disc =>
         {
             disc.Color = Palette.Of(colour);
-            disc.Radius = Diameter / 2;
+            disc.Radius = diameter / 2;
         };
 }

@@ -11,6 +11,8 @@ public sealed class CastleRaidMinigameEndLevelSequenceState(
     IBattleScreens screens
 ) : IState
 {
+    private const float BelowCastle = -400;
+
     public Action OnTimerEnds { get; set; } = null!;
     public Action OnFinish { get; set; } = null!;
 
@@ -25,6 +27,7 @@ public sealed class CastleRaidMinigameEndLevelSequenceState(
             {
                 ShowFortifiedFeedback = config.ShowFortifiedFeedback,
                 BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
+                RewardsHeight = BelowCastle,
                 OnSequenceEnds = OnSequenceEnds,
             }
         );
