@@ -121,7 +121,11 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
         m_IsRequestRunning = false;
         foreach (var record in answer.Data?.Gifts ?? [])
         {
-            if (m_Gifts.Exists(x => x.BackendId == record.Id) || m_GiftsPendingServerRedeem.Contains(record.Id ?? "") || m_Confirmed.Contains(record.Id ?? ""))
+            if (
+                m_Gifts.Exists(x => x.BackendId == record.Id)
+                || m_GiftsPendingServerRedeem.Contains(record.Id ?? "")
+                || m_Confirmed.Contains(record.Id ?? "")
+            )
                 continue;
             var gift = Gift.Of(record, m_Rewards);
             if (gift.IsEmpty)
