@@ -25,8 +25,13 @@ public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty d
             Log.Error($"The GameMode {gameMode} isn't being handled");
             return;
         }
-        CurrentMatch = new(gameMode, count == 0 ? null : CreateRivals(pvp, gameMode, count));
-        OnMatchMakerSetup?.Invoke(CurrentMatch);
+        SetMatch(new(gameMode, count == 0 ? null : CreateRivals(pvp, gameMode, count)));
+    }
+
+    public void SetMatch(Match match)
+    {
+        CurrentMatch = match;
+        OnMatchMakerSetup?.Invoke(match);
     }
 
     private StarRankDioramaProgressPlayerProfile[] CreateRivals(ITruePvp pvp, GameMode gameMode, int count)

@@ -12,10 +12,16 @@ public sealed class CheatsManager : ITick, IDisposable
 
     public static bool CheatsAreEnabled() => Device.IsDevelopment;
 
-    public void Init()
+    /// <summary>The buttons of the cheats menu and of the testing mode. A journey sees the game as a player does, until it asks for them.</summary>
+    public bool ShowsButtons { get; set; } = Device.IsDevelopment && !Time.IsFixed;
+
+    /// <param name="instantiator">Of the scene in which the cheats menu shall live; without one there are only keys.</param>
+    public void Init(Instantiator? instantiator = null)
     {
-        if (Device.IsDevelopment)
-            TimeShorcuts.AddShortcuts(this);
+        if (!Device.IsDevelopment)
+            return;
+        instantiator?.Create<CheatsMenu>();
+        TimeShorcuts.AddShortcuts(this);
     }
 
     public void AddShortcut(Key key, Action action) => AddShortcut([key], action);

@@ -27,7 +27,7 @@ public sealed class InitialState(
     {
         publisher.DebugLogging = false;
         settings.Init();
-        cheats.Init();
+        cheats.Init(instantiator);
         frame.Init(instantiator);
         if (preparation.TakesOver(instantiator))
             return;

@@ -22,9 +22,17 @@ public sealed class GameplayCamera : Component
     private TargetGroup m_TargetGroup = null!;
     private Thing? m_CameraTarget,
         m_SecondaryTarget;
-    private Vector3 m_Offset,
-        m_Velocity;
+    private Vector3 m_Velocity;
     private bool m_UseLateralCamera;
+
+    /// <summary>From the carrier of the cannons, in metres.</summary>
+    public Vector3 Offset { get; set; }
+
+    public float Fov
+    {
+        get => m_DefaultCamera.FieldOfView;
+        set => m_DefaultCamera.FieldOfView = m_LateralMovementCamera.FieldOfView = value;
+    }
 
     protected override void Build(Builder b) =>
         b.VirtualCamera(out m_DefaultCamera).VirtualCamera(out m_LateralMovementCamera, c => c.BlendIn = 0.4f).Use(out m_TargetGroup);
@@ -32,8 +40,8 @@ public sealed class GameplayCamera : Component
     protected override void OnCreate()
     {
         m_Settings = m_Remote.Get<GameplayCameraSettings>();
-        m_Offset = new(0, m_Settings.YOffset, m_Settings.ZOffset);
-        m_DefaultCamera.FieldOfView = m_LateralMovementCamera.FieldOfView = m_Settings.FOV;
+        Offset = new(0, m_Settings.YOffset, m_Settings.ZOffset);
+        Fov = m_Settings.FOV;
         m_LateralMovementCamera.Enabled = false;
         m_GameEventsDispatcher.onCompletedChunk += UseDefaultCameraFollow;
     }
@@ -58,7 +66,7 @@ public sealed class GameplayCamera : Component
         if (!m_CameraTarget.IsAlive())
             return;
         m_Velocity = default;
-        SetPosition(m_CameraTarget.ToWorld(m_Offset));
+        SetPosition(m_CameraTarget.ToWorld(Offset));
     }
 
     /// <summary>At the first touch of a chunk.</summary>
@@ -87,7 +95,7 @@ public sealed class GameplayCamera : Component
         var target = m_CameraTarget.Position;
         if (float.IsNaN(target.X + target.Y + target.Z))
             return;
-        SetPosition(Spring.Follow(Position, m_CameraTarget.ToWorld(m_Offset), ref m_Velocity, SmoothTime, Time.Delta));
+        SetPosition(Spring.Follow(Position, m_CameraTarget.ToWorld(Offset), ref m_Velocity, SmoothTime, Time.Delta));
         if (m_UseLateralCamera)
             LeanTowardsCannon();
     }

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.DevTools;
 using Tumbrix.Social;
 
 namespace Tumbrix.UI;
@@ -35,6 +36,8 @@ public sealed class PlayButtonSelector : Component
     {
         m_Play.OnClick(OnPlayButtonPressed);
         m_BonusPlay.OnClick(OnPlayButtonPressed);
+        if (Device.IsDevelopment)
+            Create<TestingModeButton>(this, x => x.Play = OnPlayButtonPressed);
         m_Pvp.SetStartGameplayAction(NotifyButtonPressed);
         m_BonusLevelManager.IsBonusChanged += UpdateButtonType;
     }
