@@ -86,6 +86,62 @@ public sealed class MobWarsEventData
     public int EventSequence { get; set; }
 
     public MobWarsPointConfig PointConfig { get; set; } = new();
+
+    public static EEventState GetState(MobWarsStatus status) =>
+        status is >= MobWarsStatus.NOT_STARTED and <= MobWarsStatus.FINISHED ? (EEventState)status : EEventState.NoEvent;
+
+    public static ETeam GetTeam(MobWarsPlayerTeam? team) =>
+        team switch
+        {
+            MobWarsPlayerTeam.TEAM_RED => ETeam.Red,
+            MobWarsPlayerTeam.TEAM_BLUE => ETeam.Blue,
+            _ => ETeam.None,
+        };
+
+    public int GetBasePoints(bool won) => won ? PointConfig.BaseWinPoints : PointConfig.BaseLossPoints;
+
+    public int GetTierMultiplier(bool won) => won ? PointConfig.WinTierMultiplier : PointConfig.LossTierMultiplier;
+
+    public int GetMaxTierMultiplier() => PointConfig?.MaxTierMultiplier ?? 1;
+
+    public MobWarsTeamData GetPlayerTeam() => PlayerTeam == ETeam.Red ? RedTeam : BlueTeam;
+
+    /// <summary>A draw counts for the player's team.</summary>
+    public ETeam GetWinnerTeam() =>
+        RedTeam.TotalPoints == BlueTeam.TotalPoints ? PlayerTeam
+        : RedTeam.TotalPoints > BlueTeam.TotalPoints ? ETeam.Red
+        : ETeam.Blue;
+
+    public void AddPlayerPoints(int points, bool won)
+    {
+        GetPlayerTeam().TotalPoints += points;
+        PlayerPoints += points;
+        if (won)
+            PlayerWins++;
+    }
+
+    /// <param name="updatePoints">Not while the server has yet to hear of duels that are counted here.</param>
+    public void UpdateFromServer(MobWarsData data, DateTime now, bool updatePoints)
+    {
+        var player = data.PlayerData?.PlayerData;
+        EventId = data.EventId;
+        State = GetState(data.EventStatus);
+        EventSequence = data.WeekNumSinceEpoch;
+        StartDate = now.AddSeconds(data.SecondsUntilStart);
+        EndDate = now.AddSeconds(data.SecondsUntilEnd);
+        PlayerRank = player?.PositionInRanking ?? PlayerRank;
+        PlayerId = player?.UserId ?? PlayerId;
+        PointConfig = data.PointConfig ?? PointConfig;
+        MustUpdateToJoinEvent = data.MustUpdate;
+        RedTeam = data.TeamRed ?? RedTeam;
+        BlueTeam = data.TeamBlue ?? BlueTeam;
+        if (GetTeam(data.PlayerData?.PlayerTeam) is not ETeam.None and var team)
+            PlayerTeam = team;
+        if (!updatePoints || player is null)
+            return;
+        PlayerPoints = player.Points;
+        PlayerWins = data.PlayerData!.TotalWins;
+    }
 }
 
 public enum EDuelSate

@@ -72,14 +72,9 @@ public class FullHomeShowcase : Component
         return button;
     }
 
-    private sealed class Member : IGodTierManager
+    private sealed class Member : NullGodTierManager
     {
-        public bool IsFeatureEnabled => false;
-        public bool IsEventEnabled => false;
-        public ITemplate<Component>? LeagueTab => null;
-        public bool IsUserParticipating => true;
-
-        public void SyncIfNeeded() { }
+        public override bool IsUserParticipating => true;
     }
 }
 

@@ -22,6 +22,9 @@ public sealed class ChampionsLeagueScreen
     [Inject]
     private IGodTierManager m_GodTier = null!;
 
+    [Inject]
+    private ChampionsLeagueDefinitions m_Definitions = null!;
+
     private FeaturePage m_Page = null!;
     private LeagueBadge m_Badge = null!;
     private CurrentLeagueView m_Leaderboard = null!;
@@ -88,7 +91,7 @@ public sealed class ChampionsLeagueScreen
     {
         var tab = (TabState)m_Page.Tabs.Selected;
         bool hasData = m_League.IsDataReady();
-        m_Badge.Show(m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
+        m_Badge.Show(tab == TabState.GodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
         m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
         m_World.Active = hasData && tab == TabState.WorldRanking;
         m_NoData.Active = !hasData && tab != TabState.GodTier;

@@ -1,0 +1,35 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+public sealed class GodTierJoinSequenceTrigger(IGodTierManager godTier, UIFrame frame) : ISequenceTrigger
+{
+    public SequenceOrder Order => SequenceOrder.GodTierJoin;
+    public bool ShouldTriggerSequence => godTier.IsUserInvitedToJoin;
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        frame.Open<GodTierJoinScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
+        yield return Wait.Until(() => !frame.IsVisible<GodTierJoinScreen>());
+    }
+}
+
+public sealed class GodTierResultSequenceTrigger(IGodTierManager godTier, UIFrame frame) : ISequenceTrigger, IReadyToTriggerSequence
+{
+    public event Action OnSequenceReadyToTrigger
+    {
+        add => godTier.OnResultsAvailable += value;
+        remove => godTier.OnResultsAvailable -= value;
+    }
+
+    public SequenceOrder Order => SequenceOrder.GodTierResult;
+    public bool ShouldTriggerSequence => godTier.AreResultsAvailable;
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        frame.Open<GodTierResultScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
+        yield return Wait.Until(() => !frame.IsVisible<GodTierResultScreen>());
+    }
+}

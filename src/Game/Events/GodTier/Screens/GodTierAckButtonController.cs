@@ -1,0 +1,23 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>The first press waits for the server. If that fails, the next lets the player go, and the game keeps trying.</summary>
+public sealed class GodTierAckButtonController(IGodTierManager godTier, Button button) : AsyncButtonControllerBase
+{
+    private bool m_IsFirstClaim = true;
+
+    protected override void OnButtonClickedInternal()
+    {
+        if (m_IsFirstClaim)
+        {
+            m_IsFirstClaim = false;
+            godTier.ClaimRewards(() => Finished = true, AllowAgain, AllowAgain);
+            return;
+        }
+        godTier.ClaimRewardsWithRetry();
+        Finished = true;
+    }
+
+    private void AllowAgain() => button.Interactable = true;
+}

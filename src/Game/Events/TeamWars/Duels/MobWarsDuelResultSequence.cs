@@ -1,0 +1,23 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>Tells on the home page how a duel has ended, which makes room for the next.</summary>
+public sealed class MobWarsDuelResultSequence(MobWarsDataManager data, UIFrame frame) : ISequenceTrigger, IReadyToTriggerSequence
+{
+    public event Action? OnSequenceReadyToTrigger;
+
+    public SequenceOrder Order => SequenceOrder.DuelResult;
+    public bool ShouldTriggerSequence => data.DuelData.DuelState == EDuelSate.Finish;
+    public bool ShouldBreakSequenceAfterComplete => false;
+
+    public void SetAsReady() => OnSequenceReadyToTrigger?.Invoke();
+
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        bool isClosed = false;
+        frame.Open<MobWarsDuelResultScreen>(new MobWarsDuelResultScreenProperties(data.DuelData, () => isClosed = true));
+        data.ClearDuel();
+        yield return Wait.Until(() => isClosed);
+    }
+}

@@ -1,0 +1,109 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>Two teams collect points by duels; the server keeps the times and the score. This is what the war's screens talk to.</summary>
+public sealed class MobWarsManager(
+    MobWarsSettings settings,
+    MobWarsDataManager data,
+    MobWarsServerManager server,
+    MobWarsDuelsManager duels,
+    MobWarsLifeTimeManager lifeTime,
+    MobWarsRewardsManager rewards,
+    MobWarsWidgetsManager widgets,
+    MobWarsTracker tracker,
+    MobWarsDuelResultSequence duelResultSequence,
+    UIFrame frame,
+    MainMenuSequenceManager arrival,
+    HomeScreenSequenceRunner home
+) : IInitialize, ITick, IDisposable
+{
+    public MobWarsSettings Settings => settings;
+    public MobWarsDuelsManager DuelsManager => duels;
+    public MobWarsRewardsManager RewardsManager => rewards;
+    public MobWarsDuelResultSequence DuelResultSequence => duelResultSequence;
+    public MobWarsTracker MobWarsTracker => tracker;
+    public UIData LastSeenData => data.LastSeenData;
+    public EEventState State => data.State;
+    public bool MustUpdateToJoinEvent => data.MobWarsEventData.MustUpdateToJoinEvent;
+    public int TotalParticipants => data.TotalParticipants;
+
+    public void Initialize()
+    {
+        arrival.AddPreMainMenuSequence(new ShowCompletedWarPopupSequenceTrigger(this, frame));
+        home.AddReadyToTriggerSequence(duelResultSequence);
+        duels.DuelFinished += OnDuelFinished;
+        duels.InitBot();
+        server.SyncState();
+        App.FocusChanged += OnFocusChanged;
+    }
+
+    public void Tick()
+    {
+        lifeTime.UpdateState();
+        duels.UpdateState();
+        widgets.UpdateState();
+        widgets.UpdateBattleButton();
+    }
+
+    public void Dispose() => App.FocusChanged -= OnFocusChanged;
+
+    public TimeSpan GetTimeToStart() => data.GetTimeToStart();
+
+    public TimeSpan GetEventRemainingTime() => data.GetEventRemainingTime();
+
+    public ETeam GetWinnerTeam() => data.MobWarsEventData.GetWinnerTeam();
+
+    public MobWarsVisualTeamConfig GetVisualDataForTeam(ETeam team)
+    {
+        var war = data.MobWarsEventData;
+        return settings.GetVisualSettings((team == ETeam.Blue ? war.BlueTeam : war.RedTeam).Icon)
+            ?? settings.GetVisualSettings(war.EventSequence).GetTeam(team);
+    }
+
+    public void SelectTeam(ETeam team) => data.SelectTeam(team);
+
+    /// <summary>Joins the team that was selected.</summary>
+    public Task JoinAsync(Action? onSuccessCallback, Action<Exception>? onErrorCallback) =>
+        server.AsyncJoin(
+            () =>
+            {
+                onSuccessCallback?.Invoke();
+                // The answer may as well have told that the war is over.
+                if (State == EEventState.NoJoined)
+                    data.SetState(EEventState.Joined);
+                data.UpdateLastSeenData();
+                tracker.TrackPlayerJoin();
+            },
+            onErrorCallback
+        );
+
+    public void UpdateLastSeenData()
+    {
+        data.UpdateLastSeenData();
+        server.SyncState();
+    }
+
+    public void CollectRewards()
+    {
+        if (State != EEventState.Finished)
+            return;
+        rewards.CollectRewards();
+        tracker.TrackEventFinish();
+        data.SetEventCollected();
+        server.ClaimEvent();
+    }
+
+    private void OnDuelFinished()
+    {
+        server.SyncState();
+        tracker.TrackDuelFinished();
+    }
+
+    private void OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus)
+            server.SyncState();
+    }
+}

@@ -1,0 +1,62 @@
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+public sealed class MobWarsRewardsSummaryProperties(List<RewardDefinition> rewards, Action onClose) : ScreenPropertiesBase
+{
+    public List<RewardDefinition> Rewards => rewards;
+    public Action OnClose => onClose;
+}
+
+/// <summary>All that the war has brought appears, flies to its counters, and the popup goes by itself.</summary>
+public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryProperties>
+{
+    private const int MaxEmittedAmount = 100;
+    private const float RewardsDelay = 0.2f,
+        SecondsToLook = 0.8f;
+
+    [Inject]
+    private RewardsEmitter m_Emitter = null!;
+
+    private Row m_Rewards = null!;
+
+    protected override void Build(Builder b) =>
+        b.Fill()
+            .Group(out _)
+            .With<SimpleFadeTransition>(t => Transition = t)
+            .Child("Shade", c => c.Fill(-250).Panel("veil"))
+            .Image("pictures/rays", i => i.Alpha = 0.25f, size: new(1100))
+            .Label("page-title", "MobWars_Reward_Spoils", size: new(960, 130), at: new(0, 260))
+            .Row(out m_Rewards, _ => { }, gap: 28, size: new(1040, 220))
+            .Use<RewardCounters>();
+
+    protected override void OnOpening() => Run(Present());
+
+    protected override void OnClosed() => Properties!.OnClose();
+
+    private IEnumerator<Wait> Present()
+    {
+        var shown = new List<(RewardDefinition Reward, RewardSlot View)>();
+        // Packs open a screen of their own, so they come last.
+        foreach (var reward in Properties!.Rewards.OrderBy(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack))
+        {
+            var view = Create(new Template<RewardSlot>(x => x.Size = 180), m_Rewards);
+            view.Show(new SpriteRef(reward.RewardTypeDef!.Icon), reward.Amount);
+            view.PopUp();
+            Sound.Post("star", this);
+            shown.Add((reward, view));
+            yield return Wait.Seconds(RewardsDelay);
+        }
+        yield return Wait.Seconds(SecondsToLook);
+        foreach (var (reward, view) in shown)
+        {
+            bool hasArrived = false;
+            m_Emitter.EmitParticles(reward.RewardTypeDef!, Math.Min(MaxEmittedAmount, reward.Amount), view.Icon.Position, onAllParticlesEnd: () =>
+                hasArrived = true
+            );
+            yield return Wait.Until(() => hasArrived);
+        }
+        UI_Close();
+    }
+}

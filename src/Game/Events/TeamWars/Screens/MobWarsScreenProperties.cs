@@ -1,0 +1,8 @@
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+public class MobWarsScreenProperties(Action? onScreenClosed) : ScreenPropertiesBase
+{
+    public Action? OnScreenClosed { get; set; } = onScreenClosed;
+}
