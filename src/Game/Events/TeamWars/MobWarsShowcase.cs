@@ -34,7 +34,7 @@ public sealed class MobWarsShowcase : Component
                     Option(w, "Results", () => Open<MobWarsResultsScreen>(MobWarsStatus.FINISHED));
                     Option(w, "Choose", () => Open<MobWarsJoinScreen>(MobWarsStatus.NOT_STARTED));
                     Option(w, "Duel", () => Open<MobWarsDuelMatchmakingScreen>(MobWarsStatus.RUNNING_WITH_PLAYER));
-                    Option(w, "Rival moves", m_Data.AddRivalWinToNotify);
+                    Option(w, "Rival moves", () => m_Data.AddRivalWinToNotify());
                 },
                 gap: 70
             )

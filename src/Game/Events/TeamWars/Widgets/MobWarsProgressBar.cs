@@ -51,7 +51,7 @@ public sealed class MobWarsProgressBar : Component
                 c.Size(0, 0).Child("Rocket", r => r.Size(84, 84).Turn(new Vector3(0, 0, -45)).Image("icons/rocket", size: new(84)))
             )
             .Particles(out m_Explosion, "fx/canvas-confetti", p => p.Stop())
-            .Piece(out m_RivalWon, x => (x.Height, x.TextStyle) = (48, "caption"), at: new(0, -56), pin: Align.Bottom);
+            .Piece(out m_RivalWon, x => (x.Height, x.TextStyle) = (48, "caption"), at: new(40, -56), pin: Align.BottomRight);
         m_RivalWon.Label.Rich = false;
         m_RivalWon.Face = "redDark";
     }
