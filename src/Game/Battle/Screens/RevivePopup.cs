@@ -20,12 +20,12 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
             .Child("Heart", c =>
                 c.Size(260, 260)
                     .Pin(Align.Top)
-                    .At(0, -170)
+                    .At(0, -150)
                     .Image("icons/heart", size: new(260, 260))
                     .Clip("Beat", 1, k => k.PunchScale("", new(0.12f), 2, seconds: 0.5f).Loop())
             )
-            .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -450), pin: Align.Top)
-            .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -560), pin: Align.Top)
+            .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -416), pin: Align.Top)
+            .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -524), pin: Align.Top)
             .VideoButton(
                 out m_Revive,
                 "Revive",

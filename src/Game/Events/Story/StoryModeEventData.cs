@@ -8,6 +8,15 @@ public sealed class StoryModeEventData : BaseData
 {
     public List<StoryData> Stories = [];
 
+    public StoryData GetData(string storyId)
+    {
+        if (Stories.Find(story => story.StoryId == storyId) is { } known)
+            return known;
+        Stories.Add(new() { StoryId = storyId });
+        Save();
+        return Stories[^1];
+    }
+
     public override void InitFromDefaults() => Stories = [];
 
     public override void MergeWith(BaseData other) { }
@@ -34,6 +43,13 @@ public sealed class ChapterData
     public int VotedOption;
 
     public int Tier;
+
+    public LevelData GetOrCreateLevelData(int index)
+    {
+        while (Levels.Count <= index)
+            Levels.Add(new());
+        return Levels[index];
+    }
 }
 
 public sealed class LevelData

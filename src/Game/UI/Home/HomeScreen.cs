@@ -91,11 +91,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     {
         m_HomeScreenSequenceRunner.Init(this);
         foreach (var entry in Content.All<HomeEntry>())
-        {
-            var widget = Create(entry.Widget, this, w => w.Active = false);
-            AddEventButton(widget, entry.Place);
-            m_TopLayout.Watch(widget);
-        }
+            AddWidget(Create(entry.Widget, this, w => w.Active = false), entry.Place);
         m_PlayButtonSelector.OnClick += OnPlayButtonPressed;
         m_Footer.SetCardPressed(kind => m_NavBarScreensController.SelectArmory(false, kind));
         m_Footer.SetGodTierPressed(AnimateToGodTier);
@@ -123,6 +119,13 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
             eventButton.SetParent(m_Footer.JourneyPlace);
         else
             m_TopLayout.AddEventButton(eventButton, place);
+    }
+
+    /// <summary>It is asked whether it shows each time the page comes.</summary>
+    public void AddWidget(HomeScreenWidget widget, HomePlace place)
+    {
+        AddEventButton(widget, place);
+        m_TopLayout.Watch(widget);
     }
 
     public void TryOpenWidget(DeepLink link) => m_TopLayout.TryOpenWidget(link);

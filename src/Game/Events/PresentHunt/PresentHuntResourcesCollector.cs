@@ -1,0 +1,62 @@
+using Tumbrix.Battle;
+
+namespace Tumbrix.Events;
+
+/// <summary>Hangs the hunt's points on one gate of each chunk, for as long as the current box is not yet paid for.</summary>
+public sealed class PresentHuntResourcesCollector(
+    PresentHuntData data,
+    PresentHuntRewardsConfig table,
+    ResourcesGateCollectionSettings settings,
+    ResourcesCollectors collectors,
+    RoundManager rounds
+)
+{
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false);
+    private readonly Stack<int> m_ResourcesToCollectPerChunk = new();
+
+    private bool IsCollectionActive => data.Points < table.GetRow(data.BoxIndex)?.RequiredPoints;
+
+    /// <param name="commit">Gets what a level has gathered.</param>
+    public void Activate(Action<int> commit)
+    {
+        m_ResourceCollector.Init(settings.Icon, settings.GateUIPrefab, ResourcesToCollect, commit);
+        rounds.OnRoundCreated += OnRoundCreated;
+    }
+
+    public void DeActivate()
+    {
+        rounds.OnRoundCreated -= OnRoundCreated;
+        Withdraw();
+    }
+
+    private int ResourcesToCollect() => m_ResourcesToCollectPerChunk.TryPop(out int amount) ? amount : 0;
+
+    private void OnRoundCreated(GameplayRoundConfig round)
+    {
+        Withdraw();
+        if (round.LevelConfig.LevelGameMode == GameMode.CastleRaid || !IsCollectionActive)
+            return;
+        collectors.AddResourceCollector(m_ResourceCollector);
+        PlanChunks(round.LevelConfig.LevelChunks.Count);
+    }
+
+    /// <summary>Each share is taken from what the others have left, and the first chunk gets the rest.</summary>
+    private void PlanChunks(int chunks)
+    {
+        int remaining = settings.ResourcesToCollectPerLevel;
+        for (int i = 1; i < chunks; i++)
+        {
+            int share = Num.Round((1f / chunks + Rng.Float(-settings.ResourcesVariationPerChunk, settings.ResourcesVariationPerChunk)) * remaining);
+            m_ResourcesToCollectPerChunk.Push(share);
+            remaining -= share;
+        }
+        m_ResourcesToCollectPerChunk.Push(remaining);
+    }
+
+    private void Withdraw()
+    {
+        collectors.RemoveResourceCollector(m_ResourceCollector);
+        m_ResourceCollector.Reset();
+        m_ResourcesToCollectPerChunk.Clear();
+    }
+}

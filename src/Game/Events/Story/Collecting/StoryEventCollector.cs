@@ -1,0 +1,74 @@
+using Tumbrix.Battle;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Events;
+
+/// <summary>Stands on the road of an ordinary level: it takes the player's units and gives the story's resource for them, until it is empty.</summary>
+public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
+{
+    public string StoryId = "",
+        Look = "";
+    public Sprite? Icon;
+
+    /// <summary>Least and most; beyond the list its last entry holds.</summary>
+    public List<Vector2> ResourcesAmountRangeByTier = [];
+
+    public int DamageReference = 100;
+
+    /// <summary>Of its content, for each reference damage: least and most, and the most for one blow.</summary>
+    public Vector2 PercentageOfResourcesPerDamage = new(1, 5);
+    public int MaxPercentageOfResourcesPerDamage = 25;
+
+    [Inject]
+    private StoryModeEventsManager m_Stories = null!;
+
+    [Inject]
+    private EffectPools m_Effects = null!;
+
+    private TouchedModel m_Model = null!;
+    private StoryModeEvent m_Story = null!;
+    private CoinsStock m_Stock = null!;
+
+    public event Action<int>? OnResourcesCollected;
+
+    protected override void Build(Builder b)
+    {
+        base.Build(b);
+        b.Child("Look", c => c.Scale(1.25f).Use(out m_Model, new Template<TouchedModel>(model => (model.File, model.Squash) = (Look, 0.12f))));
+    }
+
+    protected override void OnCreate()
+    {
+        m_Story = m_Stories.GetEvent(StoryId)!;
+        var range = ResourcesAmountRangeByTier[Math.Min(m_Story.PlayingTierIndex, ResourcesAmountRangeByTier.Count - 1)];
+        m_Stock = new(Rng.IntTo((int)range.X, (int)range.Y), DamageReference, PercentageOfResourcesPerDamage, MaxPercentageOfResourcesPerDamage);
+        base.OnCreate();
+    }
+
+    protected override void SetSpawnableState(bool isActive)
+    {
+        if (isActive)
+            m_Story.ResourceCollector.Init(this, null, Icon, () => m_Stock.Left, m_Story.AddResources);
+        else
+            m_Story.ResourceCollector.Deinit();
+    }
+
+    protected override void OnUnitTouch(UnitOpti unit)
+    {
+        m_Model.Touch();
+        if (m_Stock.TakeDamage(unit.DamageToStructures) is { } amount and > 0)
+            Release(amount);
+        GameController.InflictDamageToUnit(unit.Id, 0, int.MaxValue, DamageSource.Structure, DamageType.Normal);
+    }
+
+    private void Release(int amount)
+    {
+        Sound.Post("storyLantern", this);
+        OnResourcesCollected?.Invoke(amount);
+        if (m_Stock.Left > 0)
+            return;
+        Trigger.SetActive(false);
+        m_Effects.Play("power-up", Position);
+        m_Model.ScaleTo(0, 0.35f).Ease(Ease.InBack);
+    }
+}

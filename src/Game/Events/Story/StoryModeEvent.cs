@@ -1,0 +1,114 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Events;
+
+/// <summary>One story: ordinary levels bring its resource, and the resource pays for its own levels. It has no schedule.</summary>
+public sealed class StoryModeEvent(
+    StoryModeConfig config,
+    StorySettings settings,
+    StoryModeEventDataManager data,
+    StoryModeEventBackend backend,
+    ChampionsLeagueManager league,
+    IDateTimeProvider clock,
+    GameEventsDispatcher gameEvents,
+    RoundManager rounds,
+    ResourcesCollectors collectors,
+    UIFrame frame,
+    Instantiator instantiator
+) : IDisposable
+{
+    private readonly StoryModeChapter[] m_Chapters =
+    [
+        .. settings.Chapters.Select((chapter, index) => new StoryModeChapter(chapter, data, backend, settings.StoryId, index)),
+    ];
+    private StoryLevel? m_PlayingLevel;
+
+    public StorySettings Settings => settings;
+    public string StoryId => settings.StoryId;
+    public int Resources => data.StoryResources;
+    public bool IsActive => league.PlayerLeagueTier >= config.MinLeagueTier;
+    public StoryModeChapter DefaultChapter => m_Chapters[0];
+    public bool HasDoubleResources => clock.ServerNow <= data.DoubleBoostEndTime;
+    public SpawnableResourcesCollector ResourceCollector { get; } = new();
+
+    /// <summary>The tier of the last story level that was played since the game started.</summary>
+    public int PlayingTierIndex { get; private set; }
+
+    public void Initialize()
+    {
+        frame.AddEventForScreen<MainMenuScreen>(OnScreenEvent.Created, CreateButton);
+        gameEvents.OnCompletedGame += UpdateLevelState;
+        rounds.OnRoundCreated += StopCollecting;
+        backend.Synced += RepeatLostVotes;
+        App.FocusChanged += TrySync;
+        Sync();
+    }
+
+    public TimeSpan DoubleResourcesRemainingTime() => data.DoubleBoostEndTime - clock.ServerNow;
+
+    public bool HasCompletedLevel() => DefaultChapter.HasCompletedLevel();
+
+    public void Sync() => backend.Sync(StoryId);
+
+    public void AddResources(int amount) => data.AddResources(amount);
+
+    /// <summary>The boost begins anew; what was left of it is not added.</summary>
+    public void SetDoubleResources() => data.SetDoubleResources(clock.ServerNow.AddDays(settings.BoosterDurationInDays));
+
+    /// <summary>The caller has seen to it that the player can pay.</summary>
+    public void PlayLevel(StoryLevel level, int tier, int cost)
+    {
+        data.AddResources(-cost);
+        m_PlayingLevel = level;
+        PlayingTierIndex = tier;
+    }
+
+    /// <summary>The first carrier of a level decides whether the boost counts in it.</summary>
+    public void StartCollecting()
+    {
+        if (collectors.IsRegistered(ResourceCollector))
+            return;
+        ResourceCollector.UpdateMultiplier(multiplicative: false, HasDoubleResources ? 2 : 1);
+        collectors.AddResourceCollector(ResourceCollector);
+    }
+
+    public void Dispose()
+    {
+        gameEvents.OnCompletedGame -= UpdateLevelState;
+        rounds.OnRoundCreated -= StopCollecting;
+        App.FocusChanged -= TrySync;
+    }
+
+    /// <summary>Not before the next round: a chunk may be gone before its level has handed over what was gathered.</summary>
+    private void StopCollecting(GameplayRoundConfig nextRound) => collectors.RemoveResourceCollector(ResourceCollector);
+
+    private void UpdateLevelState(GamePlayData gameData)
+    {
+        if (gameData.EndGameReason == EndGameReason.Success)
+            m_PlayingLevel?.SetState(ELevelState.Completed);
+        m_PlayingLevel = null;
+    }
+
+    private void TrySync(bool focus)
+    {
+        if (focus)
+            Sync();
+    }
+
+    private void RepeatLostVotes()
+    {
+        foreach (var chapter in m_Chapters)
+            chapter.RepeatLostVote();
+    }
+
+    private void CreateButton(UIScreenBase screen)
+    {
+        var home = ((MainMenuScreen)screen).HomeScreen;
+        var button = instantiator.Create(settings.Button, home, x => x.Active = false);
+        button.Init(this);
+        home.AddWidget(button, HomePlace.Story);
+    }
+}

@@ -1,0 +1,97 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Events;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+public sealed class PresentHuntTests : IDisposable
+{
+    private readonly FakeClock m_Clock = new() { Now = new(2024, 1, 1) };
+    private readonly RealLevel m_Level;
+    private readonly PresentHuntEvent m_Hunt;
+    private readonly PresentHuntData m_Data;
+
+    public PresentHuntTests()
+    {
+        m_Level = new(b => b.Instance<IDateTimeProvider>(m_Clock).Replaces());
+        var services = m_Level.Get<Instantiator>();
+        var table = Content.Get<PresentHuntRewardsConfig>("present-hunt/rewards")!;
+        var config = m_Level.Get<ConfigurationProvider<PresentHuntConfiguration>>();
+        (config.Config.StartYear, config.Config.StartMonth, config.Config.StartDay) = (2023, 12, 30);
+        (config.Config.EndYear, config.Config.EndMonth, config.Config.EndDay) = (2024, 1, 10);
+        var collector = services.New<PresentHuntResourcesCollector>(table, Content.Get<ResourcesGateCollectionSettings>("present-hunt/sweets")!);
+        m_Hunt = services.New<PresentHuntEvent>(table, collector, services.New<PresentHuntTracking>());
+        m_Hunt.Initialize();
+        m_Data = m_Level.Get<PresentHuntData>();
+    }
+
+    private int Coins => m_Level.Get<CurrencyManager>().Coins;
+
+    [Theory]
+    [InlineData(false, 3600)]
+    [InlineData(true, 1800)]
+    public void A_box_waits_its_time_once_and_half_of_it_with_the_pass(bool hasPass, int seconds)
+    {
+        m_Data.BoxIndex = 1;
+        m_Data.HasPremium = hasPass;
+        m_Hunt.OpenSlotAndSetClaimingTime();
+        m_Clock.Now += TimeSpan.FromSeconds(100);
+        m_Hunt.OpenSlotAndSetClaimingTime();
+        Assert.Equal(seconds - 100, m_Hunt.GetSlotRemainingTime().TotalSeconds);
+    }
+
+    [Fact]
+    public void A_stored_box_pays_once_however_often_the_storage_is_claimed_and_filled()
+    {
+        int before = Coins;
+        m_Hunt.UnlockPresentHuntPremium();
+        foreach (int box in new[] { 3, 7 })
+        {
+            m_Data.BoxIndex = box;
+            m_Hunt.SkipRewards(null);
+            m_Hunt.SkipRewards(null);
+            Assert.Equal(box + 1, m_Hunt.BoxIndex);
+            m_Hunt.ClaimStoredPremiumRewards(null);
+            m_Hunt.ClaimStoredPremiumRewards(null);
+        }
+        Assert.Equal(CoinsIn(3) + CoinsIn(7), Coins - before);
+    }
+
+    [Fact]
+    public void The_grand_prize_comes_once_and_the_track_ends_quietly()
+    {
+        var prizes = new List<int>();
+        m_Hunt.OnFinalRewardClaimed += () => prizes.Add(m_Hunt.BoxIndex);
+        for (int i = 0; i < 33; i++)
+            m_Hunt.ClaimRewards(null);
+        Assert.Equal([10], prizes);
+        Assert.Equal(30, m_Hunt.BoxIndex);
+    }
+
+    [Fact]
+    public void Two_events_take_two_gates_and_a_hunt_that_ends_in_the_level_keeps_nothing()
+    {
+        var other = new GateResourcesCollector(isMultiplicative: false);
+        other.Init(null, null, () => 5, _ => { });
+        m_Level.Get<ResourcesCollectors>().AddResourceCollector(other);
+        m_Level.Get<RoundManager>().CreateRound(new([new Link<Template<LevelDesignChunk>>("chunks/two-towers")]), null);
+        Scenes.Load(SceneNumbers.Gameplay);
+        m_Level.Until(() => RealLevel.All<GameInput>() is [{ IsDisabled: false }]);
+        m_Level.BeginQuietly();
+        Assert.Equal(2, RealLevel.All<Gate>().Select(gate => gate.Collector).OfType<ResourcesCollector>().Distinct().Count());
+
+        m_Data.Points = 500;
+        m_Clock.Now = new(2024, 1, 10);
+        m_Hunt.Tick();
+        m_Hunt.Tick();
+        Assert.Single(m_Level.Get<ResourcesCollectors>().GetCollectedResources());
+        int before = Coins;
+        m_Hunt.ClaimRewards(() => Assert.Fail("the hunt is over"));
+        Assert.Equal((0, 0, before), (m_Hunt.Points, m_Hunt.BoxIndex, Coins));
+    }
+
+    public void Dispose() => m_Level.Dispose();
+
+    private int CoinsIn(int box) => m_Hunt.GetRewardStep(box)!.RewardDefinitions.Single(x => x.RewardTypeDef is CoinsRewardDefinition).Amount;
+}
