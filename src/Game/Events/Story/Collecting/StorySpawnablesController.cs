@@ -10,12 +10,13 @@ public sealed class StorySpawnablesController : SpawnablesControllerBase
     /// <summary>Beyond the list its last entry holds.</summary>
     public List<float> SpawnProbabilityByTier = [];
 
+    /// <summary>One, or none where a chunk is opened alone.</summary>
     [Inject]
-    private StoryModeEventsManager m_Stories = null!;
+    private IReadOnlyList<StoryModeEventsManager> m_Hubs = null!;
 
     public override void Spawn(SpawnPoint spawnPoint)
     {
-        if (m_Stories.GetEvent(StoryId) is not { IsActive: true } story)
+        if (m_Hubs is not [var hub] || hub.GetEvent(StoryId) is not { IsActive: true } story)
             return;
         float probability = SpawnProbabilityByTier[Math.Min(story.PlayingTierIndex, SpawnProbabilityByTier.Count - 1)];
         if (probability > 0 && Rng.Float() <= probability && SpawnElementPoint(spawnPoint))
