@@ -191,7 +191,7 @@ public sealed class BoosterPacksTests : IDisposable
         var wheel = new RouletteConfig { Tiers = [new() { Slots = [new(), new() { Weight = 1, RewardDefinitions = [pack] }] }] };
         RouletteManager Start()
         {
-            var started = new RouletteManager(new() { EnableSpinWheel = true, CooldownInSeconds = 60 }, wheel, clock, Armory, Get<RewardsManager>());
+            var started = new RouletteManager(new() { EnableSpinWheel = true, CooldownInSeconds = 60 }, wheel, clock, Armory, Get<RewardsManager>(), Get<CurrencyManager>());
             started.Tick();
             return started;
         }
@@ -209,6 +209,39 @@ public sealed class BoosterPacksTests : IDisposable
         Assert.Equal((1, true), (told, roulette.CanSpin));
         wheel.Tiers[0].Slots[1].Weight = 0;
         Assert.False(roulette.CanSpin);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_is_killed_as_a_spin_pays_has_its_coins_once(bool wasWalletWritten)
+    {
+        var wallet = Get<CurrencyManager>();
+        int before = wallet.Coins;
+        var coins = new RewardDefinition(Content.Get<RewardTypeDefinition>("rewards/coins"), 70);
+        var wheel = new RouletteConfig { Tiers = [new() { Slots = [new() { Weight = 1, RewardDefinitions = [coins] }] }] };
+        var roulette = new RouletteManager(new(), wheel, new FakeClock(), Armory, Get<RewardsManager>(), wallet);
+        roulette.BeginSpin();
+        roulette.FinishSpin();
+        string prefs = Files.PathOf("prefs.json"),
+            atTheKill = File.ReadAllText(prefs);
+        if (!wasWalletWritten)
+            Get<PlayerData>().Coins = before;
+
+        Restart(() => File.WriteAllText(prefs, atTheKill));
+        Restart();
+        Assert.Equal(before + 70, Get<CurrencyManager>().Coins);
+    }
+
+    [Fact]
+    public void The_pass_is_offered_only_for_a_card_that_it_holds()
+    {
+        var offer = Get<IReadOnlyList<ILockedCardOffer>>().OfType<SeasonPassCardOffer>().Single();
+        var card = Armory.GetCard(Content.Get<CardConfig>("cards/bat")!.Id)!;
+        card.MarkAsLockedByPremiumSeason();
+        Assert.True(offer.Offers(card));
+        card.ClearSeasonConditions();
+        Assert.False(offer.Offers(card));
     }
 
     private T Get<T>()

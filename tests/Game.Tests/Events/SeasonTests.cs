@@ -91,6 +91,20 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_season_that_was_paid_out_does_not_come_again_with_an_earlier_clock(bool isSetBackBeforeTheClaim)
+    {
+        Start(s_Start.AddDays(3));
+        Pass(s_End);
+        if (isSetBackBeforeTheClaim)
+            Pass(s_Start.AddDays(3));
+        m_Season.ClaimUnClaimedRewards();
+        Restart(s_Start.AddDays(3));
+        Assert.Equal((true, 2), (m_Season.IsAnticipationPeriod, Data.StartingTime.Month));
+    }
+
+    [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 7)]
     public void A_card_that_the_player_has_already_gives_way_to_its_fallback_for_good(bool hasCard, int fallbackCoins)

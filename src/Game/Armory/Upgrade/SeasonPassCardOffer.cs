@@ -10,7 +10,7 @@ public sealed class SeasonPassCardOffer(ISeasonsManager seasons, IPreludeSeasonM
     public string CaptionKey => "Armory_GetPass";
 
     public bool Offers(CardData card) =>
-        card.UnlockCondition.ConditionType == UnlockConditionType.SeasonPass
+        card.UnlockCondition is { ConditionType: UnlockConditionType.SeasonPass, IsOfAnotherSeason: false }
         && seasons is { IsFeatureEnabled: true, HasPremium: false }
         && !prelude.IsFeatureEnabled;
 

@@ -44,7 +44,7 @@ public sealed class SeasonsManager(
 
     protected override SeasonsConfiguration Config => configurationProvider.Config;
     protected override IEventManagerScheduler Scheduler =>
-        new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider);
+        new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider) { IsDone = start => Prefs.Has(PaidKey(start)) };
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => false;
@@ -100,6 +100,8 @@ public sealed class SeasonsManager(
         // A second call would end the next season too.
         if (!ExistNonClaimedReward)
             return;
+        Prefs.Set(PaidKey(m_Data.StartingTime), 1);
+        Prefs.Save();
         m_Rewards.ClaimPendingRewards();
         tracker.TrackEventFinish();
         ClaimEvent();
@@ -208,4 +210,7 @@ public sealed class SeasonsManager(
         m_Data.Reset();
         base.ResetEvent();
     }
+
+    /// <summary>The record forgets a season that was paid out, and a clock that is set back must not bring it again.</summary>
+    private static string PaidKey(DateTime start) => $"seasonPaid_{start.Year}_{start.Month}";
 }

@@ -20,6 +20,9 @@ public enum UnlockConditionType
 /// <summary>How a card is unlocked.</summary>
 public record struct UnlockCondition(UnlockConditionType ConditionType, int Value)
 {
+    /// <summary>The season that runs puts 1 in the place of the designer's 0 for the cards on its track.</summary>
+    public readonly bool IsOfAnotherSeason => ConditionType is UnlockConditionType.SeasonFree or UnlockConditionType.SeasonPass && Value == 0;
+
     /// <summary>Asked with the total number of the base's segment.</summary>
     public readonly bool WouldBeUnlockedAtDiorama(int dioramaSegmentIndex) =>
         ConditionType == UnlockConditionType.UnlockDioramaSection && dioramaSegmentIndex >= Value;
@@ -40,6 +43,7 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
                 canBeDiscovered
             ),
             UnlockConditionType.IAP => Localization.GetTranslation("Premium_Title"),
+            _ when IsOfAnotherSeason => Localization.GetTranslation("ArmoryUpgrade_LaterSeason"),
             UnlockConditionType.SeasonFree => Localization.GetTranslation(
                 canBeDiscovered ? "ArmoryBlueprintUpgrade_SeasonFree" : "ArmoryUpgrade_SeasonFree"
             ),

@@ -101,7 +101,8 @@ public sealed class BoosterPackCardController : Component
     private void ShowAmount(float amount)
     {
         m_ProgressController.Progress.SetProgress(Num.Round(amount), m_RequiredCards, m_RequiredCards > 0 ? amount / m_RequiredCards : 1);
-        m_AddedCards.Value = "+" + NumberAbbreviation.Abbreviate(Num.Round(amount - m_Entry.PrevAmount), 3, 4);
+        // The card that has just landed is the first copy.
+        m_AddedCards.Value = "+" + NumberAbbreviation.Abbreviate(Math.Max(1, Num.Round(amount - m_Entry.PrevAmount)), 3, 4);
     }
 
     private void Rest()

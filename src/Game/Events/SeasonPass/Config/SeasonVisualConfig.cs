@@ -11,11 +11,20 @@ public sealed class SeasonVisualConfig : Asset
     /// <summary>Stands for the season and for its points.</summary>
     public Sprite? Icon;
 
+    /// <summary>Beside the pass when no reward is promoted; without one the hero stands there.</summary>
+    public Sprite? IconBig;
+
+    /// <summary>The pass itself, where it is offered.</summary>
+    public Sprite? SeasonPassBackground;
+
     /// <summary>How its points fly.</summary>
     public Flight IconFlight = null!;
 
     public string SeasonKey = "";
     public string SeasonSubtitleKey = "";
+
+    /// <summary>Follows the title as it stands, in every language: a year, a number.</summary>
+    public string SeasonTitleExtraText = "";
     public string SeasonPassKey = "";
     public string SeasonPassSubtitleKey = "";
 
@@ -28,9 +37,57 @@ public sealed class SeasonVisualConfig : Asset
     /// <summary>The way between the tiers that is still to go, and the shade behind the pass's button.</summary>
     public Rgba SeasonPassDarkerShadow;
 
+    // A colour or a material that is left out stays as the kit has it.
+
+    /// <summary>Of the title.</summary>
+    public Rgba? BaseTextColor;
+
+    /// <summary>The open tab; the closed ones wear the look's deep tone.</summary>
+    public Rgba? SeasonScreenTabSelected,
+        SeasonScreenTabTextColor;
+
+    public Rgba? RewardStepReachedNumberColor,
+        RewardStepPendingNumberColor;
+
+    public Rgba? FreeRewardBackgroundUnclaimed,
+        FreeRewardBackgroundClaimed,
+        PremiumRewardBackgroundUnclaimed,
+        PremiumRewardBackgroundClaimed;
+
+    public Material? ClaimedRewardsMaterial;
+
+    /// <summary>Behind the free side of the track.</summary>
+    public GradientColors? FreeTabGradientColors;
+    public GradientColors? StarMachineBackgroundGradientColors;
+
+    // Ornaments, each for one place of the screens.
+
+    public Link<Template<SeasonOrnament>> ScreensBackgroundTemplate,
+        SeasonRewardsBackgroundExtraContentTemplate,
+        SeasonRewardsForegroundExtraContentTemplate,
+        SeasonRewardsProgressIndicatorParticlesTemplate,
+        StartMachineExtraContentTemplate,
+        PreSeasonScreenEarlyAccessExtraContentTemplate;
+
+    public Rgba? RewardBackground(bool isPremium, bool isClaimed) =>
+        (isPremium, isClaimed) switch
+        {
+            (false, false) => FreeRewardBackgroundUnclaimed,
+            (false, true) => FreeRewardBackgroundClaimed,
+            (true, false) => PremiumRewardBackgroundUnclaimed,
+            (true, true) => PremiumRewardBackgroundClaimed,
+        };
+
     public override IEnumerable<string> Validate()
     {
         if (Look is null || Icon is null || IconFlight is null)
             yield return "needs a Look, an Icon and an IconFlight";
     }
+}
+
+/// <summary>From the top down.</summary>
+public sealed class GradientColors
+{
+    public Rgba Color1,
+        Color2;
 }

@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.UI;
+using static Tumbrix.Events.SeasonsTemplateSpawner.TemplateType;
 
 namespace Tumbrix.Events;
 
@@ -18,8 +19,10 @@ public sealed class PreSeasonsScreen : Component
     private Button m_PassButton = null!;
 
     protected override void Build(Builder b) =>
-        b.FeaturePage(out m_Page, screen: null, "season", "", headHeight: 680, body: c => c.ScrollColumn(out _, BuildBody))
+        b.FeaturePage(out m_Page, screen: null, "season", "", headHeight: 680, body: c => c.ScrollColumn(out _, BuildBody), head: BuildHead)
             .With<SeasonsLookSelector>();
+
+    private static void BuildHead(Builder b) => b.Ornament(SeasonPassBackground).Ornament(PreSeasonScreenEarlyAccessExtraContent);
 
     private void BuildBody(Builder b) =>
         b.Label(out m_Subtitle, "heading", "")

@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.UI;
+using static Tumbrix.Events.SeasonsTemplateSpawner.TemplateType;
 
 namespace Tumbrix.Events;
 
@@ -38,7 +39,8 @@ public sealed class SeasonsScreen : Component
     }
 
     private void BuildHead(Builder b) =>
-        b.Piece(out m_ProgressBar, x => x.ReceivesPoints = true, size: new(580, 66), at: new(FeatureFrame.Margin, -388), pin: Align.TopLeft)
+        b.Ornament(SeasonPassBackground)
+            .Piece(out m_ProgressBar, x => x.ReceivesPoints = true, size: new(580, 66), at: new(FeatureFrame.Margin, -388), pin: Align.TopLeft)
             .Chip(
                 out m_EarlyAccessIndicator,
                 "icons/season-pass",

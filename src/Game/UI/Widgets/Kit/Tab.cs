@@ -34,10 +34,12 @@ public sealed class Tab : Component
         m_Badge.Rect.Anchored = new(0, 10);
     }
 
-    internal void Show(bool isOpen, Rgba closedColor)
+    internal void Show(bool isOpen, Rgba? face, Rgba? text)
     {
         m_Button.Style = isOpen ? "tab-open" : "tab";
-        m_Button.Panel!.Face = isOpen ? null : closedColor;
+        m_Button.Panel!.Face = face;
+        if (text is { } color)
+            m_Button.Below<Text>(inactive: true)!.Color = color;
         m_Button.Rect.Fill(new Edges(0, -Hidden, 0, isOpen ? 0 : 10));
     }
 }

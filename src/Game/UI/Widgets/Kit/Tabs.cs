@@ -13,6 +13,8 @@ public sealed class Tabs : Component
     private readonly List<Tab> m_Tabs = [];
     private Thing[] m_Pages = [];
     private Rgba m_ClosedColor = Palette.Of("blueDark");
+    private Rgba? m_OpenColor,
+        m_OpenTextColor;
 
     /// <summary>The player has opened another tab.</summary>
     public event Action<int>? Changed;
@@ -46,12 +48,20 @@ public sealed class Tabs : Component
         Select(Selected);
     }
 
+    /// <summary>In place of the style's colours.</summary>
+    public void PaintOpenTab(Rgba? face, Rgba? text)
+    {
+        m_OpenColor = face;
+        m_OpenTextColor = text;
+        Select(Selected);
+    }
+
     /// <summary>Raises no event.</summary>
     public void Select(int index)
     {
         Selected = index;
         for (int i = 0; i < m_Tabs.Count; i++)
-            m_Tabs[i].Show(i == index, m_ClosedColor);
+            m_Tabs[i].Show(i == index, i == index ? m_OpenColor : m_ClosedColor, i == index ? m_OpenTextColor : null);
         for (int i = 0; i < m_Pages.Length; i++)
             m_Pages[i].Active = i == index;
     }

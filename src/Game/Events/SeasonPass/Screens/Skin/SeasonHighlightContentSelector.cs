@@ -7,12 +7,13 @@ namespace Tumbrix.Events;
 /// <summary>In the banner of a popup: the pass, and beside it the reward that it is advertised with, or else the season's hero.</summary>
 public sealed class SeasonHighlightContentSelector : SeasonsVisualConfigSelector
 {
-    private Image m_RewardIcon = null!;
+    private Image m_Pass = null!,
+        m_RewardIcon = null!;
     private Text m_UnlockCardBadge = null!;
 
     protected override void Build(Builder b) =>
         b.Fill(new Edges(0, 30, 0, 126))
-            .Child("Pass", c => c.At(-230, -10).Turn(new Vector3(0, 0, 6)).Image("icons/season-pass", size: new(330, 330)))
+            .Child("Pass", c => c.At(-230, -10).Turn(new Vector3(0, 0, 6)).Image(out m_Pass, size: new(330, 330)))
             .Image(out m_RewardIcon, size: new(440, 380), at: new(180, 0))
             .Child("Badge", c => c.Size(0, 0).At(400, -150).Sticker(out m_UnlockCardBadge, ""));
 
@@ -20,7 +21,8 @@ public sealed class SeasonHighlightContentSelector : SeasonsVisualConfigSelector
     {
         var promoted = m_SeasonsManager.PromotedReward?.RewardTypeDef;
         Above<FeatureFrame>()!.Hero.Enabled = false;
-        m_RewardIcon.Sprite = promoted?.Icon ?? skin.Look.Hero;
+        m_Pass.Sprite = skin.SeasonPassBackground ?? Content.Sprite("icons/season-pass");
+        m_RewardIcon.Sprite = promoted?.Icon ?? skin.IconBig ?? skin.Look.Hero;
         m_UnlockCardBadge.Parent!.Active = promoted is UnlockCardRewardType;
         if (promoted is UnlockCardRewardType unlock)
             m_UnlockCardBadge.Value = BadgeOf(unlock.CardConfig.CardType);

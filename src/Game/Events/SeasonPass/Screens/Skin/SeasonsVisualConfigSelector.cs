@@ -27,8 +27,13 @@ public sealed class SeasonsLookSelector : SeasonsVisualConfigSelector
     {
         var frame = Get<FeatureFrame>()!;
         frame.SetLook(skin.Look);
-        frame.Title.Value = Localization.Compose(() => Break(Localization.GetTranslation(IsPass ? skin.SeasonPassKey : skin.SeasonKey)));
+        frame.Title.Value = Localization.Compose(() => Break(TitleOf(skin)));
+        frame.Title.Color = skin.BaseTextColor ?? Rgba.White;
+        Get<FeaturePage>()?.Tabs.PaintOpenTab(skin.SeasonScreenTabSelected, skin.SeasonScreenTabTextColor);
     }
+
+    private string TitleOf(SeasonVisualConfig skin) =>
+        IsPass ? Localization.GetTranslation(skin.SeasonPassKey) : $"{Localization.GetTranslation(skin.SeasonKey)} {skin.SeasonTitleExtraText}".TrimEnd();
 
     private string Break(string title) =>
         IsInTwoLines && title.LastIndexOf(' ') is > 0 and var blank ? $"{title[..blank]}\n{title[(blank + 1)..]}" : title;

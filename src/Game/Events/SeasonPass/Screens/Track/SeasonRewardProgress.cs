@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.UI;
+using static Tumbrix.Events.SeasonsTemplateSpawner.TemplateType;
 
 namespace Tumbrix.Events;
 
@@ -18,7 +19,8 @@ public sealed class SeasonRewardProgress : Component
     private readonly List<SeasonRewardStep> m_Steps = [];
     private Scroll m_Scroll = null!;
     private Column m_StepsRoot = null!;
-    private Image m_ProgressIndicator = null!;
+    private Node m_ProgressIndicator = null!;
+    private Image m_Glow = null!;
     private Text m_PassTitle = null!;
     private SeasonsStarMachine m_StarsMachine = null!;
 
@@ -29,12 +31,22 @@ public sealed class SeasonRewardProgress : Component
     public SeasonsStarMachine StarsMachine => m_StarsMachine;
     public SeasonRewardStep CurrentStep => m_Steps[Math.Min(m_SeasonsManager.CurrentRewardTier, m_SeasonsManager.MaxRewardTier)];
 
+    /// <summary>From the page's left edge to the way in its middle.</summary>
+    private static Edges FreeSide => new(-FeatureFrame.Margin, -FeatureFrame.Gap, 540 - FeatureFrame.Margin, -FeatureFrame.Gap);
+
     protected override void Build(Builder b)
     {
         b.Fill()
             .Flex(1, 1)
-            .Image(out m_ProgressIndicator, "pictures/rays", i => i.CatchesHits = false, size: new(340, 340))
+            .Child("FreeSide", c => c.Fill(FreeSide).Panel("bare", p => p.CatchesHits = false).With<SeasonGradientSelector>())
+            .Ornament(SeasonRewardsBackgroundExtraContentTemplate)
+            .Child(out m_ProgressIndicator, c =>
+                c.Size(340, 340)
+                    .Image(out m_Glow, "pictures/rays", i => i.CatchesHits = false, size: new(340, 340))
+                    .Ornament(SeasonRewardsProgressIndicatorParticles)
+            )
             .Scroll(out m_Scroll, s => s.Column(BuildTrack, pad: new Edges(FeatureFrame.Margin, FootRoom, FeatureFrame.Margin, 8), align: Align.Top))
+            .Ornament(SeasonRewardsForegroundExtraContentTemplate)
             .Label("season-side", "Kit_Free", size: new(372, TitlesHeight), at: new(0, 8), pin: Align.TopLeft)
             .Label(out m_PassTitle, "season-side-pass", "", size: new(372, TitlesHeight), at: new(0, 8), pin: Align.TopRight);
         m_Scroll.Rect.Fill(new Edges(-FeatureFrame.Margin, -FeatureFrame.Gap, -FeatureFrame.Margin, TitlesHeight));
@@ -46,7 +58,7 @@ public sealed class SeasonRewardProgress : Component
 
     protected override void OnDisable() => m_SeasonsManager.OnRewardClaimed -= RefreshRewards;
 
-    protected override void OnUpdate() => m_ProgressIndicator.LocalEuler = new(0, 0, (float)(Time.RealNow * GlowTurn % 360));
+    protected override void OnUpdate() => m_Glow.LocalEuler = new(0, 0, (float)(Time.RealNow * GlowTurn % 360));
 
     /// <summary>Shows the track as it stood at that tier with those points.</summary>
     /// <param name="premiumButtonCallback">What a locked reward leads to. Without one nothing can be pressed.</param>

@@ -64,7 +64,6 @@ public sealed class SeasonRewardSlot : Component
             isLocked = IsPremium && !m_SeasonsManager.HasPremium;
         m_Reward.SetReward(reward);
         m_Reward.SetAmount("");
-        m_Reward.SetColor(Rgba.White.WithAlpha(isClaimed ? 0.6f : 1));
         m_Amount.Value = reward.RewardTypeDef!.RewardAmountText(reward.Amount);
         m_Amount.Size = reward.RewardTypeDef.RewardType.UnlocksContent() ? 36 : 46;
         m_Amount.Color = Palette.Of(isClaimed ? "inkSoft" : "ink");
@@ -72,6 +71,8 @@ public sealed class SeasonRewardSlot : Component
             isClaimed ? "plate-own"
             : IsPremium ? "plate-gold"
             : "plate";
+        m_Plate.Panel.Face = m_SeasonsManager.SeasonVisualConfig.RewardBackground(IsPremium, isClaimed);
+        m_Reward.CurrentIcon.Material = isClaimed ? m_SeasonsManager.SeasonVisualConfig.ClaimedRewardsMaterial : null;
         m_Lock.Active = isLocked;
         m_Check.Active = isClaimed;
         m_Ring.Active = !isClaimed && m_Step.Tier <= m_SeasonsManager.CurrentRewardTier;

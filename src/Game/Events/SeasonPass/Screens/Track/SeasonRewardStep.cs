@@ -68,7 +68,12 @@ public sealed class SeasonRewardStep : Component
         m_Premium.Init(stepConfig, premiumButtonCallback);
     }
 
-    public void RefreshIndicator(int targetTier) => m_Number.Show(Tier, reached: Tier <= targetTier);
+    public void RefreshIndicator(int targetTier)
+    {
+        var skin = m_SeasonsManager.SeasonVisualConfig;
+        m_Number.Show(Tier, reached: Tier <= targetTier);
+        m_Number.Below<Text>(inactive: true)!.Color = (Tier <= targetTier ? skin.RewardStepReachedNumberColor : skin.RewardStepPendingNumberColor) ?? Rgba.White;
+    }
 
     public void RefreshRewards()
     {

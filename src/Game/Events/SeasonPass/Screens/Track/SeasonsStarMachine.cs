@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
+using static Tumbrix.Events.SeasonsTemplateSpawner.TemplateType;
 
 namespace Tumbrix.Events;
 
@@ -32,7 +33,9 @@ public sealed class SeasonsStarMachine : Component
             .Child("Plate", c =>
                 c.Fill(new Edges(0, 10, 0, 30))
                     .Panel("plate-gold")
+                    .With<SeasonGradientSelector>(x => x.Type = SeasonGradientSelector.GradientType.StarMachineBackground)
                     .Image(out m_Machine, "pictures/season/machine", size: new(330, 400), at: new(10, 6), pin: Align.Left)
+                    .Child("Extra", e => e.Size(330, 400).Pin(Align.Left).Ornament(StartMachineExtraContent))
                     .Label("paper-title", "Season_StarMachine", Align.Left, size: new(620, 70), at: new(350, -26), pin: Align.TopLeft)
                     .Label("body", "Season_StarMachine_Text", Align.Left, size: new(620, 90), at: new(350, -96), pin: Align.TopLeft)
                     .Piece(out m_ProgressBar, size: new(630, 60), at: new(340, -214), pin: Align.TopLeft)
