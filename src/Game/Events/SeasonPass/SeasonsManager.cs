@@ -44,7 +44,10 @@ public sealed class SeasonsManager(
 
     protected override SeasonsConfiguration Config => configurationProvider.Config;
     protected override IEventManagerScheduler Scheduler =>
-        new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider) { IsDone = start => Prefs.Has(PaidKey(start)) };
+        new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider)
+        {
+            IsDone = start => Prefs.Has(PaidKey(start)),
+        };
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => false;

@@ -27,7 +27,8 @@ public sealed class PostSeasonsScreen : UIScreen
     protected override void Build(Builder b)
     {
         b.FeaturePage(out m_Page, this, "season", "", BuildBody, HeadHeight, head: h =>
-                h.Ornament(SeasonPassBackground).Label(out m_Subtitle, "income", "", Align.Left, size: new(560, 100), at: new(FeatureFrame.Margin, -370), pin: Align.TopLeft)
+                h.Ornament(SeasonPassBackground)
+                    .Label(out m_Subtitle, "income", "", Align.Left, size: new(560, 100), at: new(FeatureFrame.Margin, -370), pin: Align.TopLeft)
             )
             .With<SeasonsLookSelector>(x => x.IsInTwoLines = true);
         m_Page.PutHeroAside();

@@ -33,7 +33,9 @@ public sealed class SeasonsLookSelector : SeasonsVisualConfigSelector
     }
 
     private string TitleOf(SeasonVisualConfig skin) =>
-        IsPass ? Localization.GetTranslation(skin.SeasonPassKey) : $"{Localization.GetTranslation(skin.SeasonKey)} {skin.SeasonTitleExtraText}".TrimEnd();
+        IsPass
+            ? Localization.GetTranslation(skin.SeasonPassKey)
+            : $"{Localization.GetTranslation(skin.SeasonKey)} {skin.SeasonTitleExtraText}".TrimEnd();
 
     private string Break(string title) =>
         IsInTwoLines && title.LastIndexOf(' ') is > 0 and var blank ? $"{title[..blank]}\n{title[(blank + 1)..]}" : title;

@@ -72,7 +72,8 @@ public sealed class SeasonRewardStep : Component
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
         m_Number.Show(Tier, reached: Tier <= targetTier);
-        m_Number.Below<Text>(inactive: true)!.Color = (Tier <= targetTier ? skin.RewardStepReachedNumberColor : skin.RewardStepPendingNumberColor) ?? Rgba.White;
+        m_Number.Below<Text>(inactive: true)!.Color = (Tier <= targetTier ? skin.RewardStepReachedNumberColor : skin.RewardStepPendingNumberColor)
+            ?? Rgba.White;
     }
 
     public void RefreshRewards()
