@@ -1,10 +1,14 @@
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.Armory;
 
 /// <summary>The kinds of pack that a player can get.</summary>
 public sealed class BoosterPackConfigsContainer : UniqueConfigsContainer<BoosterPackConfig>
 {
+    /// <summary>How the shop sells them.</summary>
+    public ShopProductModifier ProductModifier = new();
+
     /// <summary>The best kind that a player with this card tier has reached.</summary>
     public BoosterPackConfig BestAtTier(int cardTier) =>
         Configs.Where(config => config.MinCardTierToDrop <= cardTier).MaxBy(config => config.MinCardTierToDrop) ?? Configs[0];

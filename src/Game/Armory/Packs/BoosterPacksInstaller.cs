@@ -12,6 +12,7 @@ public sealed class BoosterPacksInstaller : Installer
         b.Instance(Content.Get<BoosterPackConfigsContainerProvider>("packs/containers")!.GetContainer(containerId));
         b.Bind<BoosterPackTracking>();
         b.Bind<ArmoryBoosterPackController>().Interfaces().Self();
+        b.Bind<BoosterPacksInShop>().Interfaces();
         b.Bind<CardsPackRewardProvider>().Interfaces();
         b.Bind<EndLevelSequenceBoosterPackRewardProvider>().Interfaces().Self();
         b.Bind<GiveBoosterPackFullScreenPreMainMenuSequenceTrigger>().Interfaces().Self();

@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
@@ -23,6 +24,9 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
 
     [Inject]
     private RouletteManager m_Roulette = null!;
+
+    [Inject]
+    private ProductsManager m_Products = null!;
 
     private readonly List<ArmorySection> m_ArmorySectionReferences = [];
     private readonly Dictionary<CardType, ArmorySection> m_ArmorySections = [];
@@ -105,15 +109,19 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         RefreshCardsAndCurrency();
         Run(FindPlace());
         m_Packs.OnBoosterPacksOpened += OnPacksOpened;
+        m_Products.OnProductPurchased += OnProductPurchased;
         TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
     }
 
     protected override void OnDisable()
     {
         m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
+        m_Products.OnProductPurchased -= OnProductPurchased;
         // What was new has been seen.
         m_ArmoryManager.OnNewCardsPresented();
     }
+
+    private void OnProductPurchased(string id, PurchaseMetadata? metadata) => RefreshCardsAndCurrency();
 
     private void OnPacksOpened(int packs) => RefreshCards();
 

@@ -31,5 +31,8 @@ public static class GameStart
         Scenes.Define(SceneNumbers.Gameplay, "Gameplay", parent: SceneNumbers.Core, installers: Installers.Gameplay, build: b =>
             b.Use<BattleScene>()
         );
+        Scenes.Define(SceneNumbers.SpecialOffer, "SpecialOffer", parent: SceneNumbers.Core, installers: [new CrowdInstaller()], build: b =>
+            b.Use<SpecialOfferPlayerController>()
+        );
     }
 }

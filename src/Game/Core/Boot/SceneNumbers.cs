@@ -7,5 +7,6 @@ public static class SceneNumbers
         SecondBoot = 1,
         Core = 2,
         Meta = 3,
-        Gameplay = 4;
+        Gameplay = 4,
+        SpecialOffer = 5;
 }

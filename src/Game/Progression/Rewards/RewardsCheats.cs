@@ -18,9 +18,11 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
             .. rewards.Rewards.Where(rewards.CanGive).Select(type => DebugOption.Button(type.Name, () => Give(type), Category)),
         ];
 
-    /// <summary>Without chests and packs, each of which would wait for its taps.</summary>
+    /// <summary>Without chests and packs, each of which would wait for its taps. The club has a page of its own.</summary>
     private IEnumerable<RewardTypeDefinition> AllAtOnce =>
-        rewards.Rewards.Where(type => rewards.CanGive(type) && type.RewardType is not (ERewardConfigType.DailyReward or ERewardConfigType.CardsPack));
+        rewards.Rewards.Where(type =>
+            rewards.CanGive(type) && type.RewardType is not (ERewardConfigType.DailyReward or ERewardConfigType.CardsPack or ERewardConfigType.Vip)
+        );
 
     public void GiveEverything()
     {

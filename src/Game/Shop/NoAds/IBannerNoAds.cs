@@ -6,6 +6,9 @@ public interface IBannerNoAds
     void Show();
 
     void Hide();
+
+    /// <summary>Its button rests while the popup that it opens is there.</summary>
+    void SetButtonInteractionState(bool isInteractable);
 }
 
 public sealed class NullBannerNoAds : IBannerNoAds
@@ -13,4 +16,6 @@ public sealed class NullBannerNoAds : IBannerNoAds
     public void Show() { }
 
     public void Hide() { }
+
+    public void SetButtonInteractionState(bool isInteractable) { }
 }

@@ -14,6 +14,9 @@ public sealed class ProductConfig : Asset
 
     public double TierPrice;
 
+    /// <summary>Gone after its first purchase, whatever it holds.</summary>
+    public bool SoldOnce;
+
     /// <summary>In the order in which they are given and shown.</summary>
     public List<ProductRewardDefinition> RewardDefinitions = [];
 
@@ -31,6 +34,7 @@ public sealed class ProductConfig : Asset
         {
             Id = Id,
             TierPrice = TierPrice,
+            SoldOnce = SoldOnce,
             RewardDefinitions = [.. RewardDefinitions],
         };
 

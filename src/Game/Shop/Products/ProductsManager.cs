@@ -57,6 +57,8 @@ public sealed class ProductsManager(
 
     public bool CanBePurchased(ProductConfig productConfig)
     {
+        if (productConfig.SoldOnce && inventory.IsProductPurchased(productConfig.Id))
+            return false;
         var kinds = productConfig.Rewards.ToLookup(reward => reward.ProductRewardType);
         if (kinds.Contains(EProductRewardType.Unique))
             return !kinds[EProductRewardType.Unique].Any(rewards.IsOwned);

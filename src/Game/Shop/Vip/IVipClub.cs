@@ -1,14 +1,39 @@
 namespace Tumbrix.Shop;
 
-/// <summary>What members of the club get for free.</summary>
+/// <summary>The club, as other features see it.</summary>
 public interface IVipClub
 {
+    /// <summary>The tier is another one now.</summary>
+    event Action? OnSubscriptionChange;
+
+    EVipType VipType { get; }
+
+    /// <summary>The club is open to this player. A member keeps it when it closes to others.</summary>
+    bool HasAccess { get; }
+
     /// <summary>The dial after a won level costs no video.</summary>
     bool IsFreeMultiply { get; }
+
+    void OpenMainScreen(EVipType type);
 }
 
-/// <summary>Before there is a club.</summary>
-public sealed class NullVipClub : IVipClub
+public static class EVipTypeExtensions
 {
-    public bool IsFreeMultiply => false;
+    public static string ToSupportDesk(this EVipType type) =>
+        type switch
+        {
+            EVipType.None => "FREE",
+            EVipType.Gold => "VIP",
+            EVipType.Elite => "ELITE",
+            _ => "NOT_SET", // no text
+        };
+
+    /// <summary>Of the tier; of the club itself for somebody who has none.</summary>
+    public static string NameKey(this EVipType type) =>
+        type switch
+        {
+            EVipType.Gold => "Subscription_Gold",
+            EVipType.Elite => "Subscription_Elite",
+            _ => "Subscription_Title",
+        };
 }

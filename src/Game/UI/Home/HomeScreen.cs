@@ -2,6 +2,7 @@ using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -65,6 +66,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                         x.Rect.Pin(Align.TopRight);
                         x.Rect.Anchored = new(-392, -92);
                     })
+                    .Piece(out ShopScreenShortcut _, size: new(272, 76), at: new(-392, -92), pin: Align.TopRight)
                     .Use<BricksCounter>(x =>
                     {
                         x.Rect.Pin(Align.TopRight);

@@ -2,6 +2,7 @@ using Tumbrix.Armory;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Meta;
+using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -26,6 +27,9 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
 
     [Inject]
     private IReadOnlyList<IGameStartGate> m_Gates = null!;
+
+    [Inject]
+    private UIFrame m_UiFrame = null!;
 
     private NavBarScreensController m_NavBarScreens = null!;
     private HitArea m_InputBlocker = null!;
@@ -95,6 +99,17 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     public void ReturnToNavBarScreens() => m_NavBarScreens.Active = true;
 
     public void HideEverything() => m_NavBarScreens.Active = false;
+
+    /// <summary>The pages make way for a cannon on offer, and come back when its screen closes.</summary>
+    public void ShowArmorySpecialOffer(ShopProduct product, Action? onScreenClose)
+    {
+        HideEverything();
+        m_UiFrame.Open<SpecialOfferScreen>(new SpecialOfferScreenProperties(product, () =>
+            {
+                onScreenClose?.Invoke();
+                ReturnToNavBarScreens();
+            }));
+    }
 
     // Play
 

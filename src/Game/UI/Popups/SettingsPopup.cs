@@ -1,5 +1,6 @@
 using Tumbrix.Backend;
 using Tumbrix.Core;
+using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.UI;
@@ -46,6 +47,7 @@ public sealed class SettingsPopup : UIScreen
                             Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
                         )
                         .Use<SettingsInviteFriendsButton>()
+                        .Use<ShopSettingsButtons>()
                         .Use<GoogleLoginButton>()
                         .Use<AppleLoginButton>()
                         .Use<EmailLoginButton>()

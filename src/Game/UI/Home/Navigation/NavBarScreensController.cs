@@ -1,4 +1,5 @@
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -56,6 +57,9 @@ public sealed class NavBarScreensController : Component
     /// <summary>With the cards of one kind in view.</summary>
     public void SelectArmory(bool shouldCloseOpenedPopups, CardType? cardType = null) =>
         SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups, cardType);
+
+    public void SelectShop(bool shouldCloseOpenedPopups, EShopSection shopSection = EShopSection.None) =>
+        SelectScreen(ENavBarButton.Shop, shouldCloseOpenedPopups, shopSection);
 
     /// <summary>With one part of the page in view: a kind of card, a section, a tab.</summary>
     public void SelectScreen<T>(ENavBarButton buttonType, bool shouldCloseOpenedPopups, T focus)

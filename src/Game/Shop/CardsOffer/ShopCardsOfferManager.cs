@@ -1,0 +1,100 @@
+using Tumbrix.Core;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Shop;
+
+/// <summary>Sells copies of a few of the player's cards for coins, each once, and other cards when the time is up.</summary>
+public sealed class ShopCardsOfferManager(
+    ShopCardsOfferSettings settings,
+    ShopCardsOfferData data,
+    ArmoryManager armory,
+    CurrencyManager currency,
+    ShopManager shop,
+    IDateTimeProvider clock
+) : IInitialize, ITick
+{
+    private readonly List<ShopCardOffer> m_CardOffers = [];
+
+    public IReadOnlyList<ShopCardOffer> CardOffers => m_CardOffers;
+
+    public TimeSpan RemainingTime => Duration - (clock.Now - data.OfferTime);
+
+    private TimeSpan Duration => TimeSpan.FromSeconds(settings.OfferDuration);
+
+    void IInitialize.Initialize()
+    {
+        for (int i = 0; i < settings.CardsToOffer; i++)
+        {
+            m_CardOffers.Add(new(settings.ShopElementConfig));
+            shop.AddShopElement(m_CardOffers[i]);
+        }
+        InitFromData();
+        // Who had too few cards for an offer need not wait until tomorrow.
+        armory.OnCardStateChanged += _ =>
+        {
+            if (data.Cards.Count == 0)
+                GenerateNewOffer();
+        };
+    }
+
+    void ITick.Tick()
+    {
+        if (RemainingTime <= TimeSpan.Zero)
+            GenerateNewOffer();
+    }
+
+    public bool CanPurchase(ShopCardOffer offer) => offer is { CardData: not null, Purchased: false } && currency.Coins >= offer.Price;
+
+    public bool BuyCard(ShopCardOffer offer)
+    {
+        if (!CanPurchase(offer))
+            return false;
+        var card = offer.CardData!;
+        currency.RemoveCoins(offer.Price, EGameLocation.shop, card.CardTrackingName);
+        armory.AddCards(card.Id, offer.Amount, EGameLocation.shop, EconomyTracking.GetCoinsCostParams(offer.Price));
+        offer.Data.Purchased = true;
+        data.Save();
+        return true;
+    }
+
+    public void GenerateNewOffer()
+    {
+        var now = clock.Now;
+        var values = settings.CardOfferValuesByTiers[Math.Clamp(armory.HighestCardTier, 0, settings.CardOfferValuesByTiers.Count - 1)];
+        var ids = DrawCards(new Random((int)now.Ticks));
+        data.Cards =
+        [
+            .. ids.Select(id => new CardOfferData
+            {
+                CardDataId = id,
+                Price = values.Price,
+                Amount = values.Amount,
+            }),
+        ];
+        data.OfferedCardIds.AddRange(ids);
+        // However late the player comes, the offers keep their rhythm.
+        data.OfferTime = now.AddTicks(-((now - data.OfferTime).Ticks % Duration.Ticks));
+        data.Save();
+        InitFromData();
+    }
+
+    /// <summary>With dice of its own: the time may be up in the middle of a battle, which must go on as it would have.</summary>
+    private int[] DrawCards(Random dice)
+    {
+        var unlocked = armory.GetUnlockedCards().ConvertAll(card => card.Id);
+        if (unlocked.Count - data.OfferedCardIds.Count < settings.CardsToOffer)
+            data.OfferedCardIds.Clear();
+        int[] fresh = [.. unlocked.Except(data.OfferedCardIds)];
+        dice.Shuffle(fresh);
+        return fresh.Length < settings.CardsToOffer ? [] : fresh[..settings.CardsToOffer];
+    }
+
+    private void InitFromData()
+    {
+        for (int i = 0; i < m_CardOffers.Count; i++)
+        {
+            var offer = data.Cards.ElementAtOrDefault(i);
+            m_CardOffers[i].SetData(offer ?? new(), offer is null ? null : armory.GetCard(offer.CardDataId));
+        }
+    }
+}

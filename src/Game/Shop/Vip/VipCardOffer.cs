@@ -1,0 +1,20 @@
+using Tumbrix.Armory;
+using Tumbrix.Progression;
+using Tumbrix.UI;
+
+namespace Tumbrix.Shop;
+
+/// <summary>A card that only members have leads to the club.</summary>
+public sealed class VipCardOffer(IVipClub club, VipClubSettings settings, UIFrame frame) : ILockedCardOffer
+{
+    public string CaptionKey => "Subscription_Title";
+
+    public bool Offers(CardData card) => club.HasAccess && settings.Cards.Any(reward => reward.CardConfig == card.Config);
+
+    // The armory follows every purchase by itself.
+    public void Show(CardData card, Action onPurchased)
+    {
+        frame.TryCloseAllScreens(ELayerId.Popups);
+        club.OpenMainScreen(EVipType.Gold);
+    }
+}
