@@ -36,10 +36,18 @@ public static class Prefs
             s_ChangedAt ??= Time.RealNow;
     }
 
-    public static void DeleteWhere(Func<string, bool> goes)
+    /// <summary>Gives each value its new key; one that gets none is deleted.</summary>
+    public static void Rename(Func<string, string?> newKeyOf)
     {
-        foreach (string key in Values.Keys.Where(goes).ToArray())
+        foreach (var (key, value) in Values.ToArray())
+        {
+            string? newKey = newKeyOf(key);
+            if (newKey == key)
+                continue;
             Delete(key);
+            if (newKey is not null)
+                Change(newKey, value);
+        }
     }
 
     public static void DeleteAll()

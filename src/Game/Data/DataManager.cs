@@ -20,6 +20,7 @@ public sealed class DataManager : ITick, IDisposable
     private readonly CloudRecords m_Cloud;
     private string m_DeviceName = "";
     private bool m_IsInitialized;
+    private Action? m_WhenLoaded;
 
     /// <param name="records">In the order in which they are loaded.</param>
     public DataManager(BackendServer server, IReadOnlyList<BaseData> records)
@@ -71,8 +72,18 @@ public sealed class DataManager : ITick, IDisposable
                 record.OnSave += AddDataToSave;
                 m_LoadDataCallbacks.GetValueOrDefault(record)?.Invoke();
             }
+            m_WhenLoaded?.Invoke();
             finishCallback();
         });
+    }
+
+    /// <summary>At once if the records are loaded already.</summary>
+    public void WhenLoaded(Action callback)
+    {
+        if (m_IsInitialized)
+            callback();
+        else
+            m_WhenLoaded += callback;
     }
 
     /// <summary>In place of <see cref="LoadAll"/>: a new player of whom nothing is kept.</summary>

@@ -1,7 +1,9 @@
+using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using PlayerData = Tumbrix.Progression.PlayerData;
 
 namespace Tumbrix.Tests;
 
@@ -33,14 +35,15 @@ public sealed class AccountsTests : IDisposable
         Assert.True(LogIn(null));
         // Changed a moment before the log-out, so long before the next batch is due.
         Player.Coins = 777;
-        Prefs.Set("AFeaturesCache", 1);
+        Prefs.Set("Possession", 1);
         Prefs.Set("Haptic", 0);
         Restart(() => Assert.True(End(Accounts.LogOut())));
         string second = UserId;
         Assert.NotEqual(first, second);
-        Assert.Equal((1500, false, true), (Player.Coins, Prefs.Has("AFeaturesCache"), Prefs.Has("Haptic")));
+        Assert.Equal((1500, false, true), (Player.Coins, Prefs.Has("Possession"), Prefs.Has("Haptic")));
 
         Player.Coins = 9000;
+        Prefs.Set("Possession", 2);
         m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex = 3;
         Assert.False(LogIn(AccountMergeOption.Cancel));
         if (choice == AccountMergeOption.KeepOther)
@@ -49,14 +52,48 @@ public sealed class AccountsTests : IDisposable
             Assert.True(LogIn(choice));
 
         Assert.Equal(
-            choice == AccountMergeOption.KeepOther ? (first, 777, 0) : (second, 9000, 3),
-            (UserId, Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex)
+            choice == AccountMergeOption.KeepOther ? (first, 777, 0, 1) : (second, 9000, 3, 2),
+            (UserId, Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex, Prefs.Int("Possession"))
         );
         Assert.True(Accounts.IsLoggedIn(ELoginType.Email));
         string token = m_Game.Services.Resolve<BackendServer>().Client!.Session!.AuthToken;
         Prefs.Save();
         var files = Directory.GetFiles(Files.DataFolder, "*", SearchOption.AllDirectories).Select(ReadShared);
         Assert.DoesNotContain(files.Concat(m_Log.ToArray()), text => new[] { Address, Password, token }.Any(text.Contains));
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_merge_whose_answer_was_lost_is_finished_at_the_next_sign_in(bool startsOverFirst)
+    {
+        string first = UserId;
+        LogIn(null);
+        Player.Coins = 777;
+        Restart(() => End(Accounts.LogOut()));
+        Player.Coins = 9000;
+        m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex = 3;
+
+        Action<AccountMergeOption>? choose = null;
+        Accounts.SetEmailCredentials(Address, Password);
+        var login = Accounts.LogIn(ELoginType.Email, (_, _, callback) => choose = callback);
+        m_Game.Until(() => choose is not null);
+        // The server merges, and the game hears nothing of it.
+        var server = m_Game.Services.Resolve<BackendServer>();
+        using var kept = End(server.GetAuthProvider<EmailPasswordAuthProvider>()!.Authenticate())!;
+        End(kept.SendAsync(Routes.MergeAccount, new() { FromAccountSessionToken = server.Client!.Session!.AuthToken }));
+        Device.ForceOffline = true;
+        choose!(AccountMergeOption.KeepOther);
+        Assert.False(End(login));
+
+        Device.ForceOffline = false;
+        if (startsOverFirst)
+            Restart(m_Game.Services.Resolve<GameReloadManager>().TrySafeReload);
+        else
+            m_Game.Services.Resolve<PlayerProfileManager>().RefreshProfileFromServer();
+        m_Game.Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true } && Player.Coins != 9000);
+
+        Assert.Equal((first, 777, 0), (UserId, Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex));
+        Assert.True(Accounts.IsLoggedIn(ELoginType.Email));
+        Assert.True(m_Game.Services.Resolve<BackendServer>().IsUserAuthenticated);
     }
 
     [Fact]
@@ -122,7 +159,7 @@ public sealed class AccountsTests : IDisposable
         return End(Accounts.LogIn(ELoginType.Email, (_, _, choose) => choose(choice!.Value)));
     }
 
-    private bool End(Task<bool> task)
+    private T End<T>(Task<T> task)
     {
         m_Game.Until(() => task.IsCompleted);
         return task.Result;

@@ -12,21 +12,38 @@ public sealed class DevicePreferences : Asset
 /// <summary>Starts the game over for another player, who must inherit nothing of the last one.</summary>
 public sealed class AccountChange(GameReloadManager reload) : IDisposable
 {
-    private bool m_HasChanged;
+    /// <summary>Some possessions, such as shields and unopened packs, are in no record. They wait here under their owner's id.</summary>
+    private const string Shelf = "LeftBy/";
 
-    public void StartOver()
+    private (string? Leaving, string? Returning)? m_Change;
+
+    /// <param name="leaving">Who may come back; none when his account is no more.</param>
+    /// <param name="returning">Who plays from now on; none for a new player.</param>
+    public void StartOver(string? leaving = null, string? returning = null)
     {
-        m_HasChanged = true;
+        m_Change = (leaving, returning);
         reload.TrySafeReload();
     }
 
     // Only now have the features ended, so that none writes its preferences back.
     public void Dispose()
     {
-        if (!m_HasChanged)
+        if (m_Change is not var (leaving, returning))
             return;
         var kept = Content.Get<DevicePreferences>("backend/device-preferences")!.Beginnings;
-        Prefs.DeleteWhere(key => !kept.Exists(beginning => key.StartsWith(beginning, StringComparison.Ordinal)));
+        string[] staying = [Shelf, .. kept];
+        Prefs.Rename(key =>
+            staying.Any(beginning => key.StartsWith(beginning, StringComparison.Ordinal)) ? key
+            : leaving is null ? null
+            : ShelfOf(leaving) + key
+        );
+        if (returning is not null)
+        {
+            string his = ShelfOf(returning);
+            Prefs.Rename(key => key.StartsWith(his, StringComparison.Ordinal) ? key[his.Length..] : key);
+        }
         Prefs.Save();
     }
+
+    private static string ShelfOf(string userId) => $"{Shelf}{userId}/";
 }

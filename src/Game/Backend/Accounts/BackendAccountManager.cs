@@ -69,7 +69,7 @@ public sealed class BackendAccountManager : IAccountManager
     {
         if (!evenUnsaved && !await m_DataManager.SendToCloud(SecondsToSaveBeforeLogOut))
             return false;
-        BeginAnew();
+        BeginAnew(leaving: m_BackendServer.UserId);
         return true;
     }
 
@@ -89,13 +89,13 @@ public sealed class BackendAccountManager : IAccountManager
             onGenericError(e);
             return;
         }
-        BeginAnew();
+        BeginAnew(leaving: null);
     }
 
-    private void BeginAnew()
+    private void BeginAnew(string? leaving)
     {
         m_DataManager.ClearData();
         m_BackendServer.ClearUserData();
-        m_Change.StartOver();
+        m_Change.StartOver(leaving);
     }
 }

@@ -7,6 +7,7 @@ namespace Tumbrix.Backend;
 /// <summary>Shows the player the other account, and brings its records to this device once the server has confirmed that it is the one that remains.</summary>
 public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
 {
+    private readonly BackendServer m_Server;
     private readonly DataManager m_DataManager;
     private readonly AccountChange m_Change;
     private MergeConflictDelegate? m_OnMergeConflict;
@@ -14,9 +15,12 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
 
     public BackendAccountMergeHandler(BackendServer server, DataManager data, AccountChange change)
     {
+        m_Server = server;
         m_DataManager = data;
         m_Change = change;
         server.OnAccountMerged += OnAccountMerged;
+        // Without records of its own the next start takes those of the cloud.
+        server.OnLostMergeFound += () => data.WhenLoaded(() => BecomeOther([]));
     }
 
     public AccountMergeOption SelectedOption { get; private set; }
@@ -43,9 +47,13 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
 
     private void OnAccountMerged(AccountMergeOption option)
     {
-        if (option != AccountMergeOption.KeepOther)
-            return;
-        m_DataManager.ClearOldDataAndWriteNewOne(m_OtherRecords.Select(x => (x.Key ?? "", x.Value ?? "")));
-        m_Change.StartOver();
+        if (option == AccountMergeOption.KeepOther)
+            BecomeOther(m_OtherRecords);
+    }
+
+    private void BecomeOther(List<StorageObject> records)
+    {
+        m_DataManager.ClearOldDataAndWriteNewOne(records.Select(x => (x.Key ?? "", x.Value ?? "")));
+        m_Change.StartOver(returning: m_Server.UserId);
     }
 }

@@ -18,8 +18,17 @@ public interface IBackendAccountMergeHandler
 // Linking a personal account to the one that is signed in.
 public sealed partial class BackendServer
 {
+    // Which account this device has asked to become, and through which provider. They go with the account that is given up.
+    private const string MergingIntoKey = "MergingInto",
+        MergingThroughKey = "MergingThrough";
+
+    private bool m_IsAnotherAccount;
+
     /// <summary>The server has made one account of two.</summary>
     public event Action<AccountMergeOption>? OnAccountMerged;
+
+    /// <summary>A sign-in has shown that the other account was kept, although the answer never came. That may be before the records are loaded.</summary>
+    public event Action? OnLostMergeFound;
 
     public IReadOnlyList<BackendAuthProvider> AuthProviders { get; set; } = [];
 
@@ -48,7 +57,7 @@ public sealed partial class BackendServer
             BackendLog.LogError($"Failed to link with {provider.GetType().Name}\n: {e.Message}");
         }
         // A game that was closed or started over meanwhile has nobody to tell.
-        if (Client is not null)
+        if (Client is not null && !m_IsAnotherAccount)
             await provider.Unlink();
         return false;
     }
@@ -62,6 +71,8 @@ public sealed partial class BackendServer
         var decision = await mergeHandler.MergeAccounts(current, other);
         if (decision == AccountMergeOption.Cancel)
             return false;
+        if (decision == AccountMergeOption.KeepOther)
+            RememberMerge(other.Session.UserId, provider);
         try
         {
             await (decision == AccountMergeOption.KeepCurrent ? SendMerge(current, other) : SendMerge(other, current));
@@ -96,12 +107,30 @@ public sealed partial class BackendServer
         }
     }
 
+    private static void RememberMerge(string keptUserId, BackendAuthProvider provider)
+    {
+        Prefs.Set(MergingIntoKey, keptUserId);
+        Prefs.Set(MergingThroughKey, provider.GetType().Name);
+        Prefs.Save();
+    }
+
+    /// <summary>True when this session is already the kept account's, while the device still holds the records of the one that was given up.</summary>
+    private bool FinishLostMerge(BackendSession session)
+    {
+        if (!Prefs.Has(MergingIntoKey) || Prefs.Text(MergingIntoKey) != session.UserId)
+            return false;
+        ContinueAs(session);
+        AuthProviders.FirstOrDefault(provider => provider.GetType().Name == Prefs.Text(MergingThroughKey))?.SetLinked();
+        OnLostMergeFound?.Invoke();
+        return true;
+    }
+
     /// <summary>The features still hold the first player's progress, so none of them may speak for this account before the game has started over.</summary>
     private void ContinueAs(BackendSession session)
     {
         Secrets.Set(TokenKey, session.AuthToken);
         Client?.AssignSession(session);
         Timer?.CancelCallback(Renew);
-        IsUserAuthenticated = false;
+        (IsUserAuthenticated, m_IsAnotherAccount) = (false, true);
     }
 }

@@ -200,6 +200,11 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
 
     private void SessionCreated(BackendSession session)
     {
+        if (FinishLostMerge(session))
+        {
+            OnInitFinished();
+            return;
+        }
         Secrets.Set(TokenKey, session.AuthToken);
         (IsUserAuthenticated, m_AuthenticationAttempts, m_SignedInAt) = (true, 0, Time.RealNow);
         long seconds = session.ExpireTime - TrustedTime.Timestamp;

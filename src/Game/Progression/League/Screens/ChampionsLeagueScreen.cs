@@ -45,6 +45,7 @@ public sealed class ChampionsLeagueScreen
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, null, "league", "", BuildBody, tabs: ["League_Leaderboard", "League_World", "League_GodTier"], head: h =>
             h.Piece(out m_Badge, at: new(0, 222), pin: Align.Bottom)
+                .Piece(out AchievementInfoButton _, x => x.Sections = [EAchievementSections.ChampionsLeague], at: new(-FeatureFrame.Margin, 130), pin: Align.BottomRight)
         );
 
     protected override void OnCreate() => m_Page.Tabs.Changed += _ => Refresh(keepPlace: false);
