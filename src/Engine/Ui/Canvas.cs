@@ -182,8 +182,7 @@ public sealed class Canvas : Component
             above.Add(r);
         for (int i = above.Count - 1; i >= 0; i--)
         {
-            if (above[i].Canvas is not { IsRoot: true })
-                brush.Enter(above[i]);
+            brush.Enter(above[i]);
             brush.Cut(above[i]);
         }
         Lists<Rect>.Return(above);
@@ -206,8 +205,7 @@ public sealed class Canvas : Component
     {
         if (!isTop && rect.Canvas is not null)
             return;
-        if (!isTop || !IsRoot)
-            brush.Enter(rect);
+        brush.Enter(rect);
         if (brush.Alpha <= 0.002f)
             return;
         for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode)

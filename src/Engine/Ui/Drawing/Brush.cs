@@ -20,9 +20,12 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
 
     public void Enter(Rect rect)
     {
-        m_Matrix = rect.Matrix * m_Matrix;
         if (rect.Group is { Enabled: true } group)
             Alpha *= Num.Clamp01(group.Alpha);
+        // What a canvas shows is drawn in its own space.
+        if (rect.Canvas is { IsRoot: true })
+            return;
+        m_Matrix = rect.Matrix * m_Matrix;
         if (rect.IsGrey)
             Grey = 1;
         if (rect.Sway != 0)
