@@ -35,7 +35,11 @@ public sealed class DownloadTests
                         if (path == "/missing")
                             response.StatusCode = 404;
                         else
-                            response.OutputStream.Write(path == "/text" ? "hello"u8 : path == "/wide.png" ? wide : png);
+                            response.OutputStream.Write(
+                                path == "/text" ? "hello"u8
+                                : path == "/wide.png" ? wide
+                                : png
+                            );
                     },
                     TaskScheduler.Default
                 );

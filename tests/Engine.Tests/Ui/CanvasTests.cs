@@ -17,6 +17,19 @@ public class CanvasTests
     }
 
     [Fact]
+    public void A_group_on_a_canvas_hides_it_and_the_canvases_inside()
+    {
+        using var run = Headless.Start();
+        Group all = null!;
+        run.Create(new Template<Scenery>(s => s.Make = b => b.Canvas(c => c.Group(out all).Child("A", Plate).Canvas(n => n.Child("B", Plate)))));
+        Assert.NotEqual(0, Ui.Prepare());
+        all.Alpha = 0;
+        Assert.Equal(0, Ui.Prepare());
+
+        static void Plate(Builder b) => b.Size(100, 100).Panel("well");
+    }
+
+    [Fact]
     public void ACanvasInTheWorldIsHitWhereTheCameraSeesIt()
     {
         using var run = Headless.Start();

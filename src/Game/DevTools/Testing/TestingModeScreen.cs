@@ -52,7 +52,7 @@ public sealed class TestingModeScreen : UIScreen<TestingModeScreenProperties>
     protected override void Build(Builder b) =>
         b.Fill()
             .Child("Paper", c => c.Fill(-300).Panel("popup"))
-            .Column(BuildForm, gap: 22, pad: new Edges(40, 50), align: Align.Top)
+            .Column(BuildForm, gap: 22, pad: new Edges(40, 76), align: Align.Top)
             .Use<TestingModeListSelection>(x => x.Active = false);
 
     private void BuildForm(Builder b) =>

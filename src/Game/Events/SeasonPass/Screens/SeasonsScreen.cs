@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 using static Tumbrix.Events.SeasonsTemplateSpawner.TemplateType;
 
@@ -41,6 +42,7 @@ public sealed class SeasonsScreen : Component
     private void BuildHead(Builder b) =>
         b.Ornament(SeasonPassBackground)
             .Piece(out m_ProgressBar, x => x.ReceivesPoints = true, size: new(580, 66), at: new(FeatureFrame.Margin, -388), pin: Align.TopLeft)
+            .Piece(out AchievementInfoButton _, x => x.Sections = [EAchievementSections.Seasons], at: new(426, -256), pin: Align.TopLeft)
             .Chip(
                 out m_EarlyAccessIndicator,
                 "icons/season-pass",

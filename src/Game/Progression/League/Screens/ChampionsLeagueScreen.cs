@@ -45,7 +45,12 @@ public sealed class ChampionsLeagueScreen
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, null, "league", "", BuildBody, tabs: ["League_Leaderboard", "League_World", "League_GodTier"], head: h =>
             h.Piece(out m_Badge, at: new(0, 222), pin: Align.Bottom)
-                .Piece(out AchievementInfoButton _, x => (x.Sections, x.Scale) = ([EAchievementSections.ChampionsLeague], new(0.8f)), at: new(-24, -24), pin: Align.TopRight)
+                .Piece(
+                    out AchievementInfoButton _,
+                    x => (x.Sections, x.Scale) = ([EAchievementSections.ChampionsLeague], new(0.8f)),
+                    at: new(-24, -24),
+                    pin: Align.TopRight
+                )
         );
 
     protected override void OnCreate() => m_Page.Tabs.Changed += _ => Refresh(keepPlace: false);
