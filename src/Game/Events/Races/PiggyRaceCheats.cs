@@ -1,8 +1,9 @@
 using BackendHttp;
+using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-public sealed class PiggyRaceCheats(PiggyRaceManager manager, PiggyRaceBackendManager backend)
+public sealed class PiggyRaceCheats(PiggyRaceManager manager, PiggyRaceBackendManager backend, UIFrame frame)
 {
     public EventState RaceState => manager.EventState;
     public PiggyRaceCategory CreateRaceCategory { get; set; }
@@ -31,6 +32,10 @@ public sealed class PiggyRaceCheats(PiggyRaceManager manager, PiggyRaceBackendMa
         );
 
     public void DeleteRace() => backend.DEBUG_DeleteRace();
+
+    public void ShowPendingScreen() => frame.Open<PiggyRacePendingScreen>();
+
+    public void ShowOfflineResult() => frame.Open<PiggyRaceResultScreenOffline>();
 
     public void AddPointsForYourself()
     {

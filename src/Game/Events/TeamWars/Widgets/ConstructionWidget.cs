@@ -8,6 +8,7 @@ namespace Tumbrix.Events;
 public sealed class ConstructionWidget : Component
 {
     private const int FuelParticles = 6;
+    private const float SecondsToReadCounter = 0.5f;
 
     [Inject]
     private MobWarsManager m_War = null!;
@@ -20,7 +21,8 @@ public sealed class ConstructionWidget : Component
     private Image m_Bolt = null!;
     private Text m_MoveCounter = null!;
     private TargetedParticleSpawner m_Emitter = null!;
-    private int m_Resources;
+    private int m_Resources,
+        m_MovesInTheAir;
 
     private MobWarsDuelsManager Duels => m_War.DuelsManager;
     private int Moves => Duels.DuelData.CurrentMoves;
@@ -66,19 +68,32 @@ public sealed class ConstructionWidget : Component
             return;
         m_Resources -= needed;
         Duels.AddMove();
-        m_Emitter.EmitParticleAtPositionToTarget(m_Fuel.Rect.Center, m_Bolt.Rect.Center, FuelParticles, onAllParticlesDead: SetCounter);
+        m_MovesInTheAir++;
+        m_Emitter.EmitParticleAtPositionToTarget(m_Fuel.Rect.Center, m_Bolt.Rect.Center, FuelParticles, onAllParticlesDead: OnFuelLanded);
         m_Meta.ConstructionController?.SetExtraRoutine(OnSequenceFinished);
+    }
+
+    private void OnFuelLanded()
+    {
+        m_MovesInTheAir--;
+        SetCounter();
     }
 
     private void SetCounter() => m_MoveCounter.Value = Moves > 0 ? $"x{Moves}" : "";
 
     private IEnumerator<Wait> OnSequenceFinished()
     {
-        if (!Duels.IsDueling)
+        // In the city the last brick lands just before this, and the player has yet to see what it earned him.
+        if (m_MovesInTheAir > 0)
+        {
+            yield return Wait.Until(() => m_MovesInTheAir == 0);
+            yield return Wait.Seconds(SecondsToReadCounter);
+        }
+        if (!Alive || !Duels.IsDueling)
             yield break;
         Duels.NotifyPlayerMoves();
+        SetCounter();
         m_Bar.ShowPointsNotification();
         yield return Wait.Until(() => !m_Bar.IsNotificationActive);
-        SetCounter();
     }
 }
