@@ -19,6 +19,9 @@ internal static class Races
         public int Points,
             Opponents,
             Pace;
+
+        /// <summary>A clock that is set back does not undo the start: the game would take its local race for over, and pay the prize.</summary>
+        public bool IsUnderWay;
     }
 
     public sealed class State
@@ -108,11 +111,13 @@ internal static class Races
             };
 
         var status =
-            at.Now < race.Start ? PiggyRaceStatus.EVENT_NOT_STARTED
+            race.IsUnderWay && at.Now < race.End ? PiggyRaceStatus.RUNNING_WITH_PLAYER
+            : at.Now < race.Start ? PiggyRaceStatus.EVENT_NOT_STARTED
             : state.Joined == null ? PiggyRaceStatus.RUNNING_WITHOUT_PLAYER
             : at.Now >= race.End ? PiggyRaceStatus.FINISHED
             : at.Now < race.MatchedAt ? PiggyRaceStatus.MATCHMAKING
             : PiggyRaceStatus.RUNNING_WITH_PLAYER;
+        race.IsUnderWay |= status == PiggyRaceStatus.RUNNING_WITH_PLAYER;
         // The rivals of a local race live in the game.
         bool hasRivals = race.Category != PiggyRaceCategory.LOCAL && status is (PiggyRaceStatus.RUNNING_WITH_PLAYER or PiggyRaceStatus.FINISHED);
         return new()
