@@ -225,7 +225,7 @@ def flat(p, colour, x0, y0, x1, y1, depth, z, corner, bevel=.08):
 
 def land(p, x0, y0, x1, y1, corner=2.6, top='leaf'):
     """A studded plate behind a quay wall, in the sea 1.3 m below."""
-    for colour, g, z in (('#77DDEC', 1.9, -1.28), ('foam', 1.25, -1.25)):
+    for colour, g, z in (('#9DBBFF', 1.9, -1.28), ('foam', 1.25, -1.25)):
         flat(p, material(colour, name=f'shore.{colour}', glow=.3), x0 - g, y0 - g, x1 + g, y1 + g, .02, z, corner + g, 0)
     for colour, g, depth, z in (('sandDark', .8, .6, -.75), ('sand', .68, .45, -.32), (top, 0, .4, 0)):
         flat(p, colour, x0 - g, y0 - g, x1 + g, y1 + g, depth, z, corner + g)
@@ -350,11 +350,11 @@ def pedestal():
 BUILDERS = {'townhall': (town_hall, HALL), 'barracks': (barracks, BARRACKS), 'defense': (defense, DEFENSE), 'expedition': (expedition, EXPEDITION)}
 MODELS = {
     'city-ground': Model(city_ground, .55, reach=0),
-    'city-rival-ground': Model(rival_ground, .55, reach=0),
+    'city-rival-ground': Model(rival_ground, .55, reach=0, far=True),
     'city-quarter-2': Model(lambda: quarter(2), .4, reach=0),
     'city-quarter-3': Model(lambda: quarter(3), .4, reach=0),
     'city-site': Model(site, .4, reach=0, clips={'work': (150, True, lambda t: {'jib': wave(t, 1, 38)})}),
-    'city-pile': Model(pile, .34, reach=.4, course=H),
+    'city-pile': Model(pile, .34, reach=.4, course=H, far=True),
     'city-pedestal': Model(pedestal, .4, reach=.3),
 }
 PICTURES = {}
@@ -387,5 +387,5 @@ def portrait(make, stage):
 
 for name, (make, clips) in BUILDERS.items():
     for stage in range(3):
-        MODELS[f'city-{name}-{stage + 1}'] = Model(lambda make=make, stage=stage: make(stage), .34, reach=.5, course=H, clips=clips)
+        MODELS[f'city-{name}-{stage + 1}'] = Model(lambda make=make, stage=stage: make(stage), .34, reach=.5, course=H, clips=clips, far=True)
         PICTURES[f'city/{name}-{stage + 1}'] = lambda make=make, stage=stage: portrait(make, stage)

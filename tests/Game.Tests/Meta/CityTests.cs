@@ -106,6 +106,27 @@ public sealed class CityTests : IDisposable
         Assert.Equal(bricks, reported);
     }
 
+    /// <summary>Whoever closes the game gets the bank's bricks again, so a race must not have counted them yet.</summary>
+    [Fact]
+    public void Bricks_on_their_way_into_a_site_are_reported_only_when_they_have_left_the_bank()
+    {
+        const int Bricks = 100;
+        int reported = 0;
+        m_City.Data.OnboardingData.InOnboarding = true;
+        var scene = m_Services.Create<CityController>();
+        m_Services.Resolve<DioramaManager>().AddResources(Bricks, EGameLocation.level_end);
+        scene.ConstructionController.OnResourcesSpent += step => reported += step;
+        scene.Run(scene.ConstructionController.TriggerMainMenuSequenceCoroutine());
+        m_Run.Frames(30, 0.1f);
+        m_Run.Press(new(540, 900));
+        for (int frame = 0; frame < 40; frame++)
+        {
+            m_Run.Frames(1, 0.1f);
+            Assert.Equal(Bricks - m_City.BankedBricks, reported);
+        }
+        Assert.Equal(Bricks, reported);
+    }
+
     /// <summary>The tables must never let the town hall wait for experience that only a higher town hall could bring.</summary>
     [Fact]
     public void The_whole_city_can_be_built_and_unlocks_every_card_of_the_bases()

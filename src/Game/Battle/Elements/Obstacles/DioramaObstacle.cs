@@ -25,6 +25,9 @@ public sealed class DioramaObstacle : Obstacle
     public int ChipsPerBlow = 4,
         ChipsPerBuilding = 40;
 
+    /// <summary>Seconds for which the crowd runs against a shield before it is thrown back.</summary>
+    public float ShieldExplosionDelay = 1.4f;
+
     [Inject]
     private GameplayCollectedBricks m_Bricks = null!;
 
@@ -80,6 +83,7 @@ public sealed class DioramaObstacle : Obstacle
         {
             m_IsShieldShown = true;
             m_Shield.Switch(on: true, animate: true);
+            Tween.Later(ShieldExplosionDelay, ExplodeShield, owner: this);
             OnShieldBroken?.Invoke();
         }
         return false;
@@ -127,6 +131,12 @@ public sealed class DioramaObstacle : Obstacle
         if (m_DamageAmountToApply > 0)
             m_ResourceCollector.GiveResources(m_DamageAmountToApply);
         m_DamageAmountToApply = 0;
+    }
+
+    private void ExplodeShield()
+    {
+        m_Shield.Flash();
+        Create<ShieldExplosionParticleController>(this).Explode();
     }
 
     /// <summary>One building falls in a frame at most; what is left goes on to the next.</summary>

@@ -4,14 +4,18 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-/// <summary>Hangs before a building, where it hides least of the city: its name and level, and the one thing that can be done there now.</summary>
+/// <summary>Stands over a building's roof, clear of the streets: its name and level, and the one thing that can be done there now.</summary>
 public sealed class BuildingBubble : WorldLabel, IClick
 {
-    private const float Width = 252,
+    private const float Width = 236,
         Inner = Width - 32;
 
     /// <summary>From the middle: beyond it stand the home page's columns of buttons.</summary>
     private const float Room = 356;
+
+    /// <summary>From the top: above it stand the home page's counters, and below them an event's widget.</summary>
+    private const float Ceiling = 206,
+        CeilingBelowWidget = 400;
     private const float XpDelay = 0.5f,
         XpSeconds = 1,
         NewsSeconds = 1.6f;
@@ -34,18 +38,23 @@ public sealed class BuildingBubble : WorldLabel, IClick
     private IconAmount m_News = null!;
     private FillBar m_XpBar = null!;
     private Routine? m_Telling;
+    private bool m_IsBelowWidget;
 
     private Building Building => Owner.Building;
 
     /// <summary>The job that the building's state is about.</summary>
     private Job? JobInHand => Building.IsUpgrading ? Building.UpgradeJob : Building.CurrentBuildingJob;
 
+    private bool IsLow => m_IsBelowWidget && Building.BuildingConfig.LowBubblePlace != default;
+
+    protected override Vector2 Pivot => new(0.5f, IsLow ? 1 : 0);
+
     protected override void Build(Builder b) =>
         b.Size(Width, 0)
             .Fit(Axes.Vertical)
             .Child(out m_Tail, c => c.Size(34, 34).Ignore().Turn(new Vector3(0, 0, 45)).Panel("frame", p => p.Radius = 6))
             .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
-            .Column(BuildLines, gap: 8, pad: new Edges(16, 22, 16, 12))
+            .Column(BuildLines, gap: 4, pad: new Edges(16, 22, 16, 10))
             .Child(out m_LevelChip, c =>
                 c.Size(58, 58)
                     .Pin(Align.TopLeft)
@@ -66,9 +75,6 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     protected override void OnCreate()
     {
-        Target = Owner.ToWorld(Building.BuildingConfig.BubblePlace);
-        m_Tail.Rect.Pin(Building.BuildingConfig.BubbleTail);
-        m_Tail.Rect.Pivot = new(0.5f);
         m_Name.Value = Building.BuildingConfig.BuildingName;
         m_Start.OnClick(StartJob);
         m_Upgrade.OnClick(() => City.OpenBuildingView(Building, upgrade: true));
@@ -83,7 +89,19 @@ public sealed class BuildingBubble : WorldLabel, IClick
         Refresh();
     }
 
-    protected override Vector2 Keep(Vector2 place) => place with { X = Math.Clamp(place.X, Width / 2 - Room, Room - Width / 2) };
+    protected override void OnUpdate()
+    {
+        if (m_IsBelowWidget == City.IsSkyTaken)
+            return;
+        m_IsBelowWidget = City.IsSkyTaken;
+        Point();
+    }
+
+    protected override Vector2 Keep(Vector2 place)
+    {
+        float highest = CanvasHeight / 2 - (m_IsBelowWidget ? CeilingBelowWidget : Ceiling) - Rect.Size.Y * (1 - Pivot.Y);
+        return new(Math.Clamp(place.X, Width / 2 - Room, Room - Width / 2), MathF.Min(place.Y, highest));
+    }
 
     public void OnClick(Pointer pointer) => City.OpenBuildingView(Building);
 
@@ -155,8 +173,16 @@ public sealed class BuildingBubble : WorldLabel, IClick
         }
     }
 
+    private void Point()
+    {
+        Target = IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
+        m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
+        m_Tail.Rect.Anchored = default;
+    }
+
     private void Refresh()
     {
+        Point();
         m_Level.Number = Building.Level;
         if (m_Telling is { IsRunning: true })
             return;

@@ -23,6 +23,8 @@ public sealed class BuildingController : Component
 
     public Vector3 ReceiveBricksPosition => ToWorld(new(0, 1.5f, 0));
 
+    public Vector3 RoofPosition => ToWorld(Config.BubblePlace + Vector3.UnitY * Config.BubbleRise * (Building.VisualLevel - 1));
+
     /// <summary>What its construction shows, which lags behind the player's tap while bricks fly.</summary>
     public int VisibleBricks
     {

@@ -61,6 +61,9 @@ public sealed class CityBuildingsController : Component
         && m_UiFrame.GetTopScreen() is null or MainMenuScreen
         && (m_Menu is not { Active: true } || m_Menu.HomeScreen.ActiveInTree);
 
+    /// <summary>An event's widget stands at the top of the home page, where the town hall's bubble would.</summary>
+    public bool IsSkyTaken => m_Menu is { Active: true } && m_Menu.HomeScreen.ProgressWidgetSelector.ShowsAny;
+
     protected override void Build(Builder b) => b.Use(out m_Scenery).Use(out m_Pile).Use(out m_CityUi);
 
     public void Init(CityCamera camera, CityPvpController pvp)
@@ -206,7 +209,7 @@ public sealed class CityBuildingsController : Component
             m_Menu.ShowHomeScreen();
     }
 
-    /// <summary>An event's banner above the play button would hide the lowest bubble.</summary>
+    /// <summary>An event's banner above the play button would hide the pile.</summary>
     private void MakeRoomForBanner()
     {
         if (m_Menu is not { Active: true } || !IsInCity)

@@ -8,10 +8,10 @@ public sealed class CityCamera : Component
     public const float GlideSeconds = 0.5f;
 
     private const float FieldOfView = 30,
-        Raise = 2.6f,
+        Raise = 1.9f,
         DesignedAspect = 1080 / 1920f;
 
-    private static readonly Framing s_City = new(new(0, 0, -2.7f), 61, 50),
+    private static readonly Framing s_City = new(new(0, 0, -2.3f), 61, 50),
         s_Sky = new(new(0, 0, 6), 120, 62, -38);
 
     /// <summary>The pile, the buildings that work, the town hall.</summary>

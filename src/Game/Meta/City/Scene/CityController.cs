@@ -22,6 +22,7 @@ public sealed class CityController : Component, IMetaController
     [Inject]
     private Instantiator m_Instantiator = null!;
 
+    private CityEvening m_Evening = null!;
     private CityCamera m_Camera = null!;
     private CityBuildingsController m_BuildingsController = null!;
     private CityPvpController m_PvpController = null!;
@@ -47,7 +48,7 @@ public sealed class CityController : Component, IMetaController
     public bool HasBricksCapacity => true;
 
     protected override void Build(Builder b) =>
-        b.Camera().Air(a => a.FogStart = 100).Use(out m_Camera).Use(out m_PvpController).Use(out m_BuildingsController);
+        b.Camera().Use(out m_Evening).Use(out m_Camera).Use(out m_PvpController).Use(out m_BuildingsController);
 
     protected override void OnCreate()
     {
@@ -91,6 +92,7 @@ public sealed class CityController : Component, IMetaController
         Sound.Post("baseNext", this);
         var clouds = Create<CloudCover>(this);
         clouds.Lift().Then(() => clouds.Destroy());
+        m_Evening.Fall(IntroSeconds);
         yield return m_Camera.FlyIn(IntroSeconds);
         m_BuildingsController.CityUi.IsCovered = false;
     }

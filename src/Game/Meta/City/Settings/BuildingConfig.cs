@@ -28,9 +28,12 @@ public class BuildingConfig : Asset
     /// <summary>The box that a finger can hit.</summary>
     public Vector3 Size = new(4.2f, 4, 3.4f);
 
-    /// <summary>Where its bubble hangs, counted from its place, and on which side of the bubble the tail points to it.</summary>
-    public Vector3 BubblePlace = new(0, 0, -1.9f);
-    public Align BubbleTail = Align.Top;
+    /// <summary>Where its bubble points, counted from its place, and how much higher that is with each further stage.</summary>
+    public Vector3 BubblePlace = new(0, 3.4f, 0);
+    public float BubbleRise = 0.6f;
+
+    /// <summary>A building at the back has its bubble here, before its door, while the home page shows a widget over its roof. Zero: it stays.</summary>
+    public Vector3 LowBubblePlace;
 
     private List<JobConfig> m_JobConfigs = [],
         m_UpgradeJobs = [];

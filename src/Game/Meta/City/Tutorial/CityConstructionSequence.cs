@@ -28,7 +28,7 @@ public sealed class CityConstructionSequence(BuildingController site, CityModel 
         }
     }
 
-    /// <summary>Until the last brick has landed they all stay in the bank: whoever closes the game meanwhile builds them in next time.</summary>
+    /// <summary>Until the last brick has landed they all stay in the bank, and nobody hears of them: whoever closes the game meanwhile builds them in next time.</summary>
     private IEnumerator<Wait> SpendRoutine(DioramaConstructionSequence screen, Action<int>? onBricksSpent)
     {
         Haptics.Play(Haptic.Medium);
@@ -39,7 +39,6 @@ public sealed class CityConstructionSequence(BuildingController site, CityModel 
         float due = 0;
         for (int sent = 0; sent < bricks; )
         {
-            int before = sent;
             due += Time.Delta;
             do
             {
@@ -48,12 +47,12 @@ public sealed class CityConstructionSequence(BuildingController site, CityModel 
                 screen.EmitParticleFromResourceDisplayToTarget(ScreenPoint(), 1, () => OnParticleArrived(carried));
             } while ((due -= SpendingCooldown) > 0 && sent < bricks);
             screen.SetResourceCounterText(held - sent);
-            onBricksSpent?.Invoke(sent - before);
             yield return Wait.Frame;
         }
         yield return Wait.Seconds(LastFlight);
         screen.LandAll();
         city.PourBankInto(site.Building, bricks);
+        onBricksSpent?.Invoke(bricks);
     }
 
     private void OnParticleArrived(int bricks)

@@ -36,7 +36,6 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
         b.Fill()
             .Group(out _)
             .With<SimpleFadeTransition>(t => Transition = t)
-            .Child("Hurry", c => c.Fill().HitArea().With(out m_Touches))
             .Child(out m_Banner, c =>
                 c.Size(900, 190)
                     .Pin(Align.Top)
@@ -46,7 +45,8 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
                     .Text(out m_Title, "title", size: new(820, 100), at: new(0, 26), pin: Align.Bottom)
             )
             .Child(out m_Bubbles, c => c.Fill())
-            .Child(out m_Outcome, c => c.Size(1000, 0).Fit(Axes.Vertical).Pin(Align.Bottom).At(0, 50).Column(BuildOutcome, gap: 24));
+            .Child(out m_Outcome, c => c.Size(1000, 0).Fit(Axes.Vertical).Pin(Align.Bottom).At(0, 50).Column(BuildOutcome, gap: 24))
+            .Child("Hurry", c => c.Fill().HitArea().With(out m_Touches));
 
     private void BuildOutcome(Builder b) =>
         b.Line(70, r => r.Chip(out m_Lost, "icons/brick").Chip(out m_Held, "icons/shield").Chip(out m_Failed, "icons/check"), gap: 34)
@@ -94,14 +94,24 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
             Tween.Later(m_Config.DelayBeforeAttackTooltipDisappearsForNonSuccessfulAttacks, tooltip.Hide, owner: tooltip);
     }
 
+    /// <summary>Below the base: the attacker who has just come, and the count so far.</summary>
+    public void ShowArrival(ReceivedAttackData[] soFar)
+    {
+        if (!m_Outcome.Active)
+            m_Outcome.ComeFrom(0, -300);
+        m_Outcome.Active = true;
+        m_MoreAttacks.Active = m_Continue.Active = false;
+        ShowTally(soFar);
+        m_Worst.Init(soFar[^1], isNew: false, onAttack: null);
+        m_Worst.PopUp();
+    }
+
     /// <param name="extraAttacks">Those for which no flag was left.</param>
     public void ShowOutcome(ReceivedAttackData[] attacks, int extraAttacks, Action<ReceivedAttackData> onAnswer)
     {
         m_Touches.Active = false;
-        m_Outcome.Active = true;
-        Count(m_Lost, "Pvp_BricksLost", attacks.Sum(x => x.StolenResources));
-        Count(m_Held, "Pvp_ShieldsHeld", attacks.Sum(x => x.BrokenShields));
-        Count(m_Failed, "Pvp_BeatenOff", attacks.Count(x => !x.Result.ReachedBase()));
+        m_Outcome.Active = m_Continue.Active = true;
+        ShowTally(attacks);
         m_MoreAttacks.Active = extraAttacks > 0;
         m_MoreAttacks.Value = Localization.GetFormattedTranslation("DioramaAttackedSeq_MoreAttacks", extraAttacks);
         var worst = attacks.MaxBy(x => (x.StolenResources, x.BrokenShields));
@@ -110,7 +120,14 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
             onAnswer(worst);
             Leave();
         });
-        m_Outcome.ComeFrom(0, -420);
+        m_Outcome.ComeFrom(0, -148);
+    }
+
+    private void ShowTally(ReceivedAttackData[] attacks)
+    {
+        Count(m_Lost, "Pvp_BricksLost", attacks.Sum(x => x.StolenResources));
+        Count(m_Held, "Pvp_ShieldsHeld", attacks.Sum(x => x.BrokenShields));
+        Count(m_Failed, "Pvp_BeatenOff", attacks.Count(x => !x.Result.ReachedBase()));
     }
 
     private static void Count(Chip chip, string key, int count) => chip.Text = count > 0 ? Localization.GetFormattedTranslation(key, count) : "";

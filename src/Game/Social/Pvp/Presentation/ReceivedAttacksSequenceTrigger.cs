@@ -45,6 +45,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
         var domes = meta.ShieldDomesController!;
         bool mayHurry = standing.LeagueId >= pvp.ReceivedAttacksSkipMinLeague;
         int withoutFlag = 0;
+        var told = new List<ReceivedAttackData>();
         var banner = frame.Open<ReceivedAttacksBannerScreen>(new ReceivedAttacksBannerScreenProperties(attacks.Count, Hurry))!;
         meta.HideMetaUi();
         stage.SetAttackedCameraMode();
@@ -58,7 +59,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
             time.AnimateToTimeScale(1, AtOnce);
         }
         pvp.Sync();
-        banner.ShowOutcome([.. attacks.Select(x => ReceivedAttackData.Of(x, x.Result))], withoutFlag, onAnswer: promised.Make);
+        banner.ShowOutcome([.. told], withoutFlag, onAnswer: promised.Make);
         yield return Wait.Until(() => !frame.IsVisible<ReceivedAttacksBannerScreen>());
         stage.ContinueAfterPvpAnimation();
         stage.SetHomeScreenCameraMode();
@@ -75,6 +76,8 @@ public sealed class ReceivedAttacksSequenceTrigger(
                 withoutFlag++;
             else
                 banner.ShowTooltip(attack, flag);
+            told.Add(ReceivedAttackData.Of(attack, attack.Result));
+            banner.ShowArrival([.. told]);
             pvp.ProcessAttack(attack, flag?.Slot, out bool tookShield);
             if (tookShield)
                 domes.Show(shields.ShownCount, animate: true);

@@ -63,7 +63,8 @@ public sealed class TruePvpReceivedAttackCell : Component
                 pin: Align.BottomRight
             );
 
-    public void Init(ReceivedAttackData attack, bool isNew, Action onAttack)
+    /// <param name="onAttack">None while the attack is only told.</param>
+    public void Init(ReceivedAttackData attack, bool isNew, Action? onAttack)
     {
         m_OnAttack = onAttack;
         var outcome = AttackOutcome.Of(attack);
@@ -74,7 +75,7 @@ public sealed class TruePvpReceivedAttackCell : Component
         outcome.WriteInto(m_Info);
         m_Date.Value = Age(m_Clock.Now.ToUniversalTime() - attack.AttackDate);
         m_Answered.Active = attack.AttackedBack;
-        m_Answer.Active = !attack.AttackedBack;
+        m_Answer.Active = !attack.AttackedBack && onAttack is not null;
         m_Kind.Value = Localization.GetTranslation(attack.Answer == TruePvpAttackType.Revenge ? "Pvp_Revenge" : "Pvp_CounterAttack");
         m_Attack.ShowCoins(m_Pvp.GetAttackCost(attack.Answer), m_Pvp.CanAfford(attack.Answer));
         m_Multiplier.Text = $"x{(int)m_Pvp.GetRewardMultiplier(attack.Answer)}";

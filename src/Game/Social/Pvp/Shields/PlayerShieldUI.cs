@@ -18,6 +18,9 @@ public sealed class PlayerShieldUI : HomeScreenWidget
     private readonly Image[] m_Icons = new Image[PlayerShields.Most];
     private Group m_Group = null!;
     private Text m_Collected = null!;
+    private Tween? m_NewsEnd;
+    private int m_Shown,
+        m_Gained;
 
     /// <summary>Always there, so that it hears of the first shield; until then it can't be seen.</summary>
     public override bool IsVisible => true;
@@ -68,10 +71,24 @@ public sealed class PlayerShieldUI : HomeScreenWidget
         if (!ActiveInTree)
             return;
         m_Group.Alpha = 1;
-        if (count > 0)
-            Light(count);
-        else
-            Show(0, animate: true);
+        if (count <= m_Shown)
+        {
+            Show(count, animate: true);
+            return;
+        }
+        TellGain(count - m_Shown);
+        Light(count);
+    }
+
+    /// <summary>Shields that come together, as from the city's defense, are counted together.</summary>
+    private void TellGain(int gained)
+    {
+        const float Seconds = 1.6f;
+        m_Gained = gained + (m_NewsEnd is { IsOver: false } ? m_Gained : 0);
+        m_Collected.Value = $"+{m_Gained}";
+        m_Collected.PopUp();
+        m_NewsEnd?.Kill();
+        m_NewsEnd = Tween.Later(Seconds, () => m_Collected.Value = "", owner: this);
     }
 
     private Tween Light(int count)
@@ -84,6 +101,7 @@ public sealed class PlayerShieldUI : HomeScreenWidget
 
     private void Show(int count, bool animate)
     {
+        m_Shown = count;
         for (int i = 0; i < m_Icons.Length; i++)
             m_Icons[i].Color = i < count ? Rgba.White : new(0, 0, 0, 0.35f);
         m_Meta.ShieldDomesController?.Show(count, animate);

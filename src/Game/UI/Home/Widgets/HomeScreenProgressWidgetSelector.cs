@@ -5,6 +5,8 @@ public sealed class HomeScreenProgressWidgetSelector : Component
 {
     private readonly List<(HomeScreenProgressWidgetBase Widget, EProgressWidgetPriority Priority)> m_ProgressWidgets = [];
 
+    public bool ShowsAny => m_ProgressWidgets.Exists(static x => x.Widget.Active);
+
     protected override void Build(Builder b)
     {
         b.Size(540, 112);

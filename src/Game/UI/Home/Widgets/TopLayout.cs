@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Meta;
 
 namespace Tumbrix.UI;
 
@@ -9,6 +10,12 @@ public sealed class TopLayout : Component
         SideTop = 240,
         ProgressTop = 226,
         BelowProgress = 366;
+
+    /// <summary>In the city they take the place of the bricks' counter, and leave the sky to the town hall.</summary>
+    private static readonly Vector2 s_ShieldsInCity = new(-172, -98);
+
+    [Inject]
+    private MetaProgress m_Progress = null!;
 
     private readonly List<HomeScreenWidget> m_HomeScreenWidgets = [];
     private HomeScreenProgressWidgetSelector m_ProgressSelector = null!;
@@ -32,6 +39,12 @@ public sealed class TopLayout : Component
 
     protected override void OnEnable()
     {
+        if (m_Progress.IsInCityMeta)
+        {
+            m_Shields.StopTweens();
+            m_Shields.Rect.Pin(Align.TopRight);
+            m_Shields.Rect.Anchored = s_ShieldsInCity;
+        }
         foreach (var widget in m_HomeScreenWidgets)
             if (widget.IsVisible)
                 widget.Show();

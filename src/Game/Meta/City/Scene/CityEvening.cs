@@ -1,0 +1,26 @@
+namespace Tumbrix.Meta;
+
+/// <summary>The city's hour: a warm sun, lilac shade, and a blue sea that fades into violet behind the town hall.</summary>
+public sealed class CityEvening : Component
+{
+    private const float HazeStart = 66,
+        HazeDepth = 26,
+        ClearAir = 220;
+
+    private Air m_Air = null!;
+
+    protected override void Build(Builder b) => b.Air(out m_Air, a =>
+        {
+            a.Sky = Content.Get<Material>("materials/sea-city");
+            a.SunColor = new(1, 0.94f, 0.88f);
+            a.Ambient = new(0.64f, 0.61f, 0.72f);
+            a.FogColor = new(0.52f, 0.38f, 0.9f);
+        });
+
+    protected override void OnCreate() => SetHaze(HazeStart);
+
+    /// <summary>For a camera that comes from afar, and would see nothing but haze.</summary>
+    public void Fall(float seconds) => Tween.Value(ClearAir, HazeStart, seconds, SetHaze, owner: this).Ease(Ease.InOutSine);
+
+    private void SetHaze(float start) => (m_Air.FogStart, m_Air.FogEnd) = (start, start + HazeDepth);
+}
