@@ -144,6 +144,13 @@ public sealed unsafe class Batch
         }
     }
 
+    /// <summary>Its mesh is gone.</summary>
+    internal void Abandon()
+    {
+        Leftovers.Add(Leftovers.Kind.Buffer, m_Buffer);
+        Leftovers.Add(Leftovers.Kind.VertexArray, m_Array);
+    }
+
     internal void Dispose()
     {
         if (m_Buffer != 0)

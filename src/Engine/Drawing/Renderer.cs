@@ -34,6 +34,7 @@ internal static partial class Renderer
         }
         (DrawCalls, Triangles) = (0, 0);
         Rlgl.DrawRenderBatchActive();
+        Leftovers.Free();
         Stage3D.PaintAll();
         using (Profile.Mark("World"))
         {

@@ -37,6 +37,15 @@ public sealed unsafe class Mesh : IDisposable
         m_IndexCount = m_Indices.Length;
     }
 
+    /// <summary>A model is shared, so none of those who show it knows when he is the last.</summary>
+    ~Mesh()
+    {
+        foreach (var batch in m_Batches)
+            batch.Abandon();
+        foreach (uint buffer in (ReadOnlySpan<uint>)[m_VertexBuffer, m_PointBuffer, m_IndexBuffer])
+            Leftovers.Add(Leftovers.Kind.Buffer, buffer);
+    }
+
     public int VertexCount => m_VertexCount;
 
     public int TriangleCount => m_IndexCount / 3;

@@ -28,6 +28,13 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     /// <summary>Of a picture that is drawn into on the graphics card.</summary>
     internal Texture(uint id, int width, int height) => (m_Id, m_Width, m_Height) = (id, width, height);
 
+    /// <summary>A picture from a file is shared, so nobody disposes it.</summary>
+    ~Texture()
+    {
+        if (IsFromFile)
+            Leftovers.Add(Leftovers.Kind.Texture, m_Id);
+    }
+
     public int Width
     {
         get

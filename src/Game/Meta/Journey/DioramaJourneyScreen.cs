@@ -96,6 +96,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         m_MainDiorama.StopTweens();
         m_MainDiorama.Clear();
         m_Scroll.Deinit();
+        Content.ReleaseUnused();
         Properties!.CloseCallback?.Invoke();
     }
 

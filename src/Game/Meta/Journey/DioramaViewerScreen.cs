@@ -86,7 +86,11 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
         m_Meta.ShieldDomesController?.FadeIn();
     }
 
-    protected override void OnClosed() => Properties!.OnClosedCallback();
+    protected override void OnClosed()
+    {
+        Content.ReleaseUnused();
+        Properties!.OnClosedCallback();
+    }
 
     protected override void OnUpdate()
     {
