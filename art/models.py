@@ -233,7 +233,8 @@ for theme, makers in base.BUILDINGS.items():
 MODELS['base-soon'] = Model(lambda: base.ground('soon'), .6, reach=0)
 MODELS['base-soon-1'] = Model(base.gift, .34, reach=.5, course=.4)
 for n in range(10):
-    MODELS[f'digit-{n}'] = Model(lambda n=n: base.digit(n), .34, reach=.3, shade=.5, course=.38)
+    for name, look in {'digit': (), 'digit-gilt': ('sun',), 'digit-lit': ('sun', 'paper')}.items():
+        MODELS[f'{name}-{n}'] = Model(lambda n=n, look=look: base.digit(n, *look), .34, reach=.3, shade=.5, course=.38)
 MODELS |= {
     'tree': Model(base.tree, .4, reach=.5), 'tree-mint': Model(lambda: base.tree(1, 'mint'), .4, reach=.5),
     'tree-pink': Model(base.ball_tree, .45, reach=.5), 'tree-sun': Model(lambda: base.ball_tree('sun'), .45, reach=.5),

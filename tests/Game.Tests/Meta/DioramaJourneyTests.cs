@@ -26,6 +26,27 @@ public sealed class DioramaJourneyTests
         Assert.Equal(steps.Select(step => step.DioramaData), numbers.GenerateSteps(12, 3).Select(step => step.DioramaData));
     }
 
+    [Theory, InlineData(13, 4, "digit"), InlineData(19, 4, "digit-gilt"), InlineData(999, 4, "digit-lit"), InlineData(1000, 5, "digit-lit")]
+    public void An_isle_has_a_segment_for_each_digit_and_one_for_its_landmark(int number, int segments, string look)
+    {
+        using var run = Headless.Start();
+        var services = run.Use(new Trial());
+        Content.Get<NumberDioramaProgressionDescriptor>("dioramas/numbers")!.TotalNumberDiorama = 1000;
+        var shipped = Content.Get<DioramaProgressionDescriptor>("dioramas/progression")!;
+        var bases = new DioramaProgressionDescriptor
+        {
+            DioramaProgressionStep = shipped.DioramaProgressionStep,
+            OldDioramaCount = shipped.OldDioramaCount,
+            DioramaNumberDescriptor = shipped.DioramaNumberDescriptor,
+            NumberColors = shipped.NumberColors,
+        };
+        var isle = services.Create(bases.GetDioramaPrefab(number - 1), services.Root);
+
+        Assert.Equal(segments, new DioramaConfigProvider(bases.GenerateConfiguration()).GetDioramaConfiguration(number - 1).SegmentsCount);
+        Assert.Equal(segments, Enumerable.Range(0, BaseModel.Buildings).Count(i => isle.HolderOf(i) is not null));
+        Assert.Equal($"models/{look}-{number % 10}", isle.HolderOf(0)!.Below<Model>()!.Asset!.Path);
+    }
+
     [Fact]
     public void A_base_ends_in_a_chest_only_if_it_unlocks_no_card()
     {

@@ -5,7 +5,10 @@ public sealed class BaseModel : Component
 {
     public const int Buildings = 5;
 
-    private const int Digits = 3;
+    private const int FewestDigits = 3;
+
+    /// <summary>Stands for the segment after the digits.</summary>
+    private const int Last = -1;
 
     /// <summary>Where the theme's five buildings stand around a number: place, turn, size, and the segment with which each rises.</summary>
     private static readonly (Vector3 Place, float Turn, float Size, int Segment)[] s_AroundNumber =
@@ -14,7 +17,7 @@ public sealed class BaseModel : Component
         (new(4.85f, 0, -0.9f), 210, 0.68f, 0),
         (new(-3.7f, 0, 3), 160, 0.92f, 1),
         (new(3.7f, 0, 3), 200, 0.92f, 1),
-        (new(0, 0, 2.7f), 180, 0.92f, Digits),
+        (new(0, 0, 2.7f), 180, 0.92f, Last),
     ];
 
     private static readonly ShaderValue s_Fill = new("_Fill"),
@@ -28,14 +31,17 @@ public sealed class BaseModel : Component
     /// <summary>One of content/dioramas/themes; "soon" where no base is known yet.</summary>
     public string Theme = "bay";
 
-    /// <summary>Above 0 the base is built in the shape of its number: units, tens, hundreds, and at last the theme's landmark. The other buildings rise beside them.</summary>
+    /// <summary>Above 0 the base is built in the shape of its number: units, tens, hundreds, thousands if it has any, and at last the theme's landmark. The other buildings rise beside them.</summary>
     public int Number;
+
+    /// <summary>The models of the digits have this name, a hyphen and their figure.</summary>
+    public string DigitLook = "digit";
 
     /// <summary>Of all that has no colour of its own: digits, and what waits beyond the last base.</summary>
     public Rgba Color = Rgba.Clear,
         GroundColor = Rgba.Clear;
 
-    /// <summary>The arc on which the digits stand: its middle, its centre, and how large they are on it.</summary>
+    /// <summary>The arc on which the digits stand: its middle, its centre, and how large each of three is on it.</summary>
     public Vector3 NumberCenter = new(0, 0, -3.1f),
         NumberPivot = new(0, 0, 9);
     public float NumberWidth = 2.4f,
@@ -43,6 +49,11 @@ public sealed class BaseModel : Component
 
     /// <summary>Degrees by which the digits lean back: seen from above, upright ones would close their holes.</summary>
     public float NumberLean = 22;
+
+    private int Digits => DigitsOf(Number);
+
+    /// <summary>Small numbers are filled up with zeros.</summary>
+    public static int DigitsOf(int number) => number < 1000 ? FewestDigits : FewestDigits + 1;
 
     protected override void Build(Builder b)
     {
@@ -146,19 +157,21 @@ public sealed class BaseModel : Component
     private void AddNumber(Builder b)
     {
         float radius = Vector3.Distance(NumberCenter, NumberPivot);
+        // Four digits share the room of three.
+        float share = (float)FewestDigits / Digits;
         int rest = Number;
         for (int i = 0; i < Digits; i++, rest /= 10)
         {
-            var way = Vector3.Normalize(NumberCenter + new Vector3(((Digits - 1) / 2f - i) * NumberWidth, 0, 0) - NumberPivot);
+            var way = Vector3.Normalize(NumberCenter + new Vector3(((Digits - 1) / 2f - i) * NumberWidth * share, 0, 0) - NumberPivot);
             var turn =
                 Num.Look(way, Vector3.UnitY, Quaternion.Identity)
                 * Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(-NumberLean));
-            AddBuilding(b, i, $"digit-{rest % 10}", NumberPivot + way * radius, turn, NumberScale);
+            AddBuilding(b, i, $"{DigitLook}-{rest % 10}", NumberPivot + way * radius, turn, NumberScale * share);
         }
         foreach (var (i, (place, turn, size, segment)) in s_AroundNumber.Index())
             AddBuilding(
                 b,
-                segment,
+                segment == Last ? Digits : segment,
                 $"base-{Theme}-{i + 1}",
                 place,
                 Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn)),
@@ -166,7 +179,7 @@ public sealed class BaseModel : Component
             );
     }
 
-    private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < Digits * NumberWidth / 2 && MathF.Abs(place.Z - NumberCenter.Z) < 1;
+    private bool IsAmongDigits(Vector3 place) => MathF.Abs(place.X) < FewestDigits * NumberWidth / 2 && MathF.Abs(place.Z - NumberCenter.Z) < 1;
 
     private readonly record struct Part(Node Holder, Model Solid, Model Ghost);
 

@@ -43,7 +43,11 @@ public sealed class DioramaProgressionDescriptor : Asset
         {
             m.Theme = step.DioramaData.Theme;
             if (hasNumber)
-                (m.Number, m.Color) = (dioramaIndex + 1, NumberColors[step.ColorVariation]);
+            {
+                m.Number = dioramaIndex + 1;
+                m.Color = NumberColors[step.ColorVariation];
+                m.DigitLook = step.DigitLook;
+            }
             else if (dioramaIndex >= DioramaCount)
                 (m.Color, m.GroundColor) = ComingSoonColors[dioramaIndex % ComingSoonColors.Count];
         });
@@ -107,6 +111,9 @@ public sealed class DioramaProgressionStep
     public DioramaData DioramaData = null!;
     public int ColorVariation;
 
+    /// <summary>Of a numbered one: see <see cref="BaseModel.DigitLook"/>.</summary>
+    public string DigitLook = "digit";
+
     internal DioramaProgressionStep WithoutEnvironment() =>
         new()
         {
@@ -118,6 +125,7 @@ public sealed class DioramaProgressionStep
                 Zoning = DioramaData.Zoning,
             },
             ColorVariation = ColorVariation,
+            DigitLook = DigitLook,
         };
 }
 
