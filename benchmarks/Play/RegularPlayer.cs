@@ -4,7 +4,10 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Bench.Play;
 
-/// <summary>Gives the player the base, the upgraded cards and the power-ups that somebody has at his level who plays ten levels a day and buys nothing.</summary>
+/// <summary>
+/// Gives the player the base, the upgraded cards and the power-ups that somebody has at his level who plays ten levels a day and buys nothing.
+/// Packs count through the card levels that they bring; none is opened. He has no win streak, so every third level is a special one.
+/// </summary>
 public sealed class RegularPlayer(ArmoryManager armory, PlayerDiorama diorama, IDioramaConfigProvider dioramas, PowerUpsManager powerUps)
 {
     private const int SegmentsOfABase = 5,

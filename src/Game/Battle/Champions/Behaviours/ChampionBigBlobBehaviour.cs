@@ -32,6 +32,9 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
     [Inject]
     private EffectPools m_Effects = null!;
 
+    [Inject]
+    private GameEventsDispatcher m_Events = null!;
+
     private readonly CircleColliderData m_Area = new();
     private readonly List<(UnitType Type, int OriginalTeamId)> m_AbsorbedUnits = [];
     private IUnitCommand[] m_Absorb = [];
@@ -62,6 +65,7 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
             SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level)
         );
         m_Absorb = [this];
+        m_Events.onCompletedChunk += KeepAbsorbedUnits;
         m_Counter = championUiController.ShowCounter();
         m_Counter.SetCounter(TotalAbsorbedUnits, MaximumAbsorbedUnits);
     }
@@ -77,6 +81,7 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
 
     public override void CleanBeforePooling()
     {
+        m_Events.onCompletedChunk -= KeepAbsorbedUnits;
         TotalAbsorbedUnits = 0;
         m_AbsorbedUnits.Clear();
         base.CleanBeforePooling();
@@ -89,6 +94,9 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
         if (signal == ChampionSignal.SpawnAbsorbedUnits && GameController.Enabled)
             SpawnAbsorbedUnits();
     }
+
+    /// <summary>If he bursts as the chunk is won, nobody may come out: the road has been cleared by then.</summary>
+    private void KeepAbsorbedUnits(LevelChunk chunk) => m_AbsorbedUnits.Clear();
 
     /// <summary>All who are in reach go in, also beyond the most that he holds.</summary>
     private void AbsorbUnitsAround()
