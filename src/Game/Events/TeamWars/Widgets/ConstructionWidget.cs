@@ -48,7 +48,10 @@ public sealed class ConstructionWidget : Component
 
     /// <summary>A race's widget keeps the place at the top.</summary>
     protected override void OnStart() =>
-        Rect.Anchored = new(0, -Parent!.Children.Where(other => other != Node && other.Active).Sum(other => other.Rect.Height * other.Scale.Y + FeatureFrame.Gap));
+        Rect.Anchored = new(
+            0,
+            -Parent!.Children.Where(other => other != Node && other.Active).Sum(other => other.Rect.Height * other.Scale.Y + FeatureFrame.Gap)
+        );
 
     protected override void OnDisable()
     {
