@@ -1,18 +1,23 @@
 namespace Tumbrix.Engine;
 
+/// <summary>So much of one kind of thing, which has its id at the service.</summary>
+public readonly record struct OfferItem(long Id, int Quantity);
+
+/// <summary>A product of the store, with what it shall hold for this player.</summary>
+public sealed record OfferRecommendation(long Id, string ProductId, IReadOnlyList<OfferItem>? Items);
+
 /// <summary>Offers chosen for this player from what he does and owns.</summary>
 public interface IOffers
 {
-    bool IsStarted { get; }
+    /// <summary>Best first. They come when the service sees fit, after something was tracked.</summary>
+    event Action<IReadOnlyList<OfferRecommendation>> RecommendationsReady;
 
-    void Start(Action done);
+    /// <summary>Answers whether it has started.</summary>
+    void Start(Action<bool> done);
 
-    void SetLevel(int level);
+    void SetLevel(long level);
 
-    void SetInventory(IReadOnlyDictionary<string, int> owned);
+    void SetInventoryItem(long id, long quantity);
 
     void Track(string name, IReadOnlyDictionary<string, object?>? properties = null);
-
-    /// <summary>Ids of products for a place in the game, best first.</summary>
-    void Recommend(string place, Action<IReadOnlyList<string>> done);
 }

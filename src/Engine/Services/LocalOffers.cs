@@ -1,22 +1,20 @@
 namespace Tumbrix.Engine;
 
-/// <summary>Starts at once and recommends the fixed list that services.json gives for the place.</summary>
+/// <summary>Starts at once, and answers a tracked event with the fixed list that services.json gives for its name.</summary>
 internal sealed class LocalOffers(ServiceSettings settings, IAnalytics analytics) : IOffers
 {
-    public bool IsStarted { get; private set; }
+    public event Action<IReadOnlyList<OfferRecommendation>>? RecommendationsReady;
 
-    public void Start(Action done) =>
-        Later.Call(() =>
-        {
-            IsStarted = true;
-            done();
-        });
+    public void Start(Action<bool> done) => Later.Call(() => done(!settings.Get("offers.fails", false)));
 
-    public void SetLevel(int level) { }
+    public void SetLevel(long level) { }
 
-    public void SetInventory(IReadOnlyDictionary<string, int> owned) { }
+    public void SetInventoryItem(long id, long quantity) { }
 
-    public void Track(string name, IReadOnlyDictionary<string, object?>? properties) => analytics.Event("offers_" + name, properties);
-
-    public void Recommend(string place, Action<IReadOnlyList<string>> done) => Later.Call(() => done(settings.Get<string[]>($"offers.{place}", [])));
+    public void Track(string name, IReadOnlyDictionary<string, object?>? properties)
+    {
+        analytics.Event("offers_" + name, properties);
+        if (settings.Get<OfferRecommendation[]>($"offers.{name}", []) is { Length: > 0 } recommendations)
+            Later.Call(() => RecommendationsReady?.Invoke(recommendations));
+    }
 }

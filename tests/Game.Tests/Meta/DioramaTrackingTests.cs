@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.Tests;
@@ -64,19 +65,10 @@ public sealed class DioramaTrackingTests
         }
     }
 
-    private sealed class Offers : IOffers
+    private sealed class Offers : IDezEvoOffersFacade
     {
         public string Tracked { get; private set; } = "";
-        public bool IsStarted => true;
 
-        public void Start(Action done) => done();
-
-        public void SetLevel(int level) { }
-
-        public void SetInventory(IReadOnlyDictionary<string, int> owned) { }
-
-        public void Track(string name, IReadOnlyDictionary<string, object?>? properties) => Tracked = name;
-
-        public void Recommend(string place, Action<IReadOnlyList<string>> done) => done([]);
+        public void CustomTracking(string text) => Tracked = text;
     }
 }

@@ -87,8 +87,9 @@ internal static class Installers
             new VipInstaller(),
             new BannerNoAdsInstaller(),
             new NoAdsCampaignsInstaller(),
-            new FirstAdExplanationInstaller(),
+            // These two stand between the play button and the level, in this order.
             new OfflineModeInstaller(),
+            new FirstAdExplanationInstaller(),
             new InAppOffersInstaller(),
             new EndlessIapInstaller(),
             // For developers

@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.Meta;
 
@@ -15,7 +16,7 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
     private readonly ProgressionManager m_ProgressionManager;
     private readonly TimedElementsManager m_TimedElementsManager;
     private readonly IPlayerStanding m_Standing;
-    private readonly IOffers m_Offers;
+    private readonly IDezEvoOffersFacade m_Offers;
     private int m_SpentResourcesWaitingToBeTracked,
         m_LevelOfLastDiorama;
     private double m_LastSpent;
@@ -28,7 +29,7 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
         ProgressionManager progression,
         TimedElementsManager timedElements,
         IPlayerStanding standing,
-        IOffers offers
+        IDezEvoOffersFacade offers
     )
     {
         (m_Manager, m_Diorama, m_TrackingManager, m_ProgressionManager, m_TimedElementsManager, m_Standing, m_Offers) = (
@@ -104,6 +105,6 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
             }
         );
         m_LevelOfLastDiorama = m_ProgressionManager.Level;
-        m_Offers.Track($"DioramaComplete-{diorama.DioramaIndex}");
+        m_Offers.CustomTracking($"DioramaComplete-{diorama.DioramaIndex}");
     }
 }

@@ -8,6 +8,7 @@ public sealed class AdsInstaller : Installer
     public override void Install(Bindings b)
     {
         b.Bind<LobbarGravlo>();
+        b.Bind<AggregatedAdTracker>().Interfaces();
         b.Bind<NoAdsManager>();
         b.Bind<NoAdsRewardProvider>().Interfaces();
         b.BindDebugPage<NoAdsCheats>();

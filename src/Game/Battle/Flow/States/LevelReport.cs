@@ -14,7 +14,7 @@ public sealed class LevelReport(
     FlowDifficulty difficulty,
     ITruePvp pvp,
     LobbarGravlo ads,
-    IOffers offers,
+    IDezEvoOffersFacade offers,
     IGameplayTracking tracking,
     IPlayerStanding standing,
     IBannerNoAds noAds
@@ -23,8 +23,7 @@ public sealed class LevelReport(
     public void Begin(int levelIndex, GameMode mode, List<string> names)
     {
         pvp.OnGameplayStart();
-        offers.SetLevel(progression.Level);
-        TellOffers("LevelStart");
+        offers.OnLevelStart(levelIndex);
         tracking.OnGameStart(levelIndex.ToString(CultureInfo.InvariantCulture), mode, names, standing.LeagueId, progression.WinStreak);
         ads.ShowBanner(noAds.Show);
     }
@@ -34,9 +33,9 @@ public sealed class LevelReport(
         ads.HideBanner();
         noAds.Hide();
         if (gamePlayData.EndGameReason == EndGameReason.Success)
-            TellOffers("LevelWin");
+            offers.OnLevelWin(progression.Level);
         else if (gamePlayData.EndGameReason == EndGameReason.Fail)
-            TellOffers("LevelLose");
+            offers.OnLevelLose(progression.Level);
         // Slow machines shoot less; each hit then counts for more.
         gamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * gamePlayData.KillCount);
     }
@@ -57,6 +56,4 @@ public sealed class LevelReport(
         if (isAttack)
             pvp.OnGameplayEnd(reason);
     }
-
-    private void TellOffers(string what) => offers.Track(what, new Dictionary<string, object?> { ["level"] = progression.Level });
 }

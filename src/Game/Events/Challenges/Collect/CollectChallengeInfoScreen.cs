@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -24,6 +25,7 @@ public sealed class CollectChallengeInfoScreen : UIScreen<CollectChallengeInfoSc
         m_CalendarText = null!;
     private FillBar m_Progress = null!;
     private Button m_Ok = null!;
+    private RewardDefinition? m_ShownReward;
 
     protected override void Build(Builder b) =>
         b.EventPopup(
@@ -54,9 +56,10 @@ public sealed class CollectChallengeInfoScreen : UIScreen<CollectChallengeInfoSc
     {
         var challenge = Properties!.Challenge;
         var settings = challenge.Settings;
+        m_ShownReward = challenge.Reward;
         m_Popup.SetLook(FeatureLook.Named(settings.Look));
         m_Popup.Title.Value = $"{Localization.GetTranslation(settings.TitleKey)} #{challenge.Number}";
-        m_Popup.Timer.CountDown(Properties.GetRemainingTime, finished: UI_Close);
+        m_Popup.Timer.CountDown(Properties.GetRemainingTime);
         m_LeftResource.Sprite = m_RightResource.Sprite = settings.Icon;
         m_CalendarText.Value = Properties.CalendarText;
         m_Resource.Show(settings.Icon, "");
@@ -66,10 +69,10 @@ public sealed class CollectChallengeInfoScreen : UIScreen<CollectChallengeInfoSc
         m_RewardText.Value = Sentence("Collect_Challenge_InfoPopup_Earn", settings.RewardNameKey);
     }
 
-    /// <summary>The event may be reset before its timer has seen zero.</summary>
+    /// <summary>It goes with its challenge, also when the clock jumps right into the next one.</summary>
     protected override void OnUpdate()
     {
-        if (State == ScreenState.Opened && !Properties!.Challenge.IsRunning)
+        if (State == ScreenState.Opened && (!Properties!.Challenge.IsRunning || Properties.Challenge.Reward != m_ShownReward))
             UI_Close();
     }
 

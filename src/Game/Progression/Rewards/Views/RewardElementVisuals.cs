@@ -6,6 +6,7 @@ namespace Tumbrix.Progression;
 public sealed class RewardElementVisuals : Component
 {
     public float Side = 120;
+    public string TextStyle = "tag";
 
     private Image m_RewardIcon = null!;
     private Text m_RewardAmountText = null!;
@@ -13,7 +14,7 @@ public sealed class RewardElementVisuals : Component
     protected override void Build(Builder b) =>
         b.Size(Side, Side)
             .Image(out m_RewardIcon, size: new(Side, Side))
-            .Text(out m_RewardAmountText, "tag", t => t.Wrap = false, size: new(Side * 1.2f, 40), at: new(0, -12), pin: Align.Bottom);
+            .Text(out m_RewardAmountText, TextStyle, t => t.Wrap = false, size: new(Side * 1.2f, 40), at: new(0, -12), pin: Align.Bottom);
 
     /// <param name="amount">Of coins, which grow with the player; everything else shows the reward's own.</param>
     public void Init(RewardDefinition rewardDefinition, int amount)

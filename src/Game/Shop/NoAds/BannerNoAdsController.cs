@@ -1,0 +1,37 @@
+using Tumbrix.Core;
+using Tumbrix.UI;
+
+namespace Tumbrix.Shop;
+
+/// <summary>The button on the banner's upper edge. Its layer already keeps clear of the banner and of the window's insets.</summary>
+public sealed class BannerNoAdsController : Component
+{
+    private Button m_RemoveAds = null!;
+    private Image m_Loading = null!;
+
+    public event Action? Pressed;
+
+    protected override void Build(Builder b) =>
+        b.Size(290, 64)
+            .Pin(Align.BottomRight)
+            .At(-12, 12)
+            .Button(out m_RemoveAds, "banner-no-ads", Localization.GetTranslation("Offer_NoAds"), "icons/no-ads")
+            .Image(out m_Loading, "icons/refresh", size: new(52));
+
+    protected override void OnCreate() => m_RemoveAds.OnClick(() => Pressed?.Invoke());
+
+    /// <summary>The level's screen takes every touch below it, and may come later than the banner.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (Index != Parent!.Children.Count - 1)
+            ToFront();
+        if (m_Loading.Active)
+            m_Loading.LocalEuler = new(0, 0, (float)(-Time.RealNow * 240 % 360));
+    }
+
+    public void SetLoadingIconState(bool state)
+    {
+        m_Loading.Active = state;
+        m_RemoveAds.Interactable = !state;
+    }
+}
