@@ -24,8 +24,6 @@ public sealed class Challenge(
     /// <summary>What it still lacks.</summary>
     public int PendingAmount => TargetAmount - CurrentAmount;
 
-    public float Progress => TargetAmount > 0 ? (float)CurrentAmount / TargetAmount : 0;
-
     /// <summary>Brought home from levels, and not yet counted.</summary>
     public int CollectedResources => data.CollectedResources;
 

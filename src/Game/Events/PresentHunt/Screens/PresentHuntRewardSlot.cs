@@ -23,8 +23,10 @@ public sealed class PresentHuntRewardSlot : Component
 
     private const float Width = 900,
         ActiveRewardsScale = 1.16f,
+        LongWordShrink = 0.6f,
         AfterAllRewardsClaimAnimationDelay = 0.5f,
-        DismissSeconds = 0.25f;
+        DismissSeconds = 0.25f,
+        DoubleTapSeconds = 0.5f;
     private static readonly Vector2 s_ButtonSize = new(400, 112),
         s_ButtonPlace = new(-32, 38);
 
@@ -54,6 +56,7 @@ public sealed class PresentHuntRewardSlot : Component
     private Particles m_Confetti = null!;
     private Action m_OnSkipButtonPressed = null!;
     private Stage m_Stage;
+    private double m_VideoOfferedFrom;
 
     /// <summary>None past the end of the track, where no slot shows.</summary>
     public PresentHuntRewardStep? RewardStep { get; private set; }
@@ -134,6 +137,7 @@ public sealed class PresentHuntRewardSlot : Component
         m_Open.OnClick(OpenButtonPressed);
         m_Claim.OnClick(onClaimButtonPressed);
         m_PremiumSkip.OnClick(Skip);
+        m_PremiumSkip.Label!.Shrink = m_TimeSkip.Button.Label!.Shrink = LongWordShrink;
         m_Pass.OnClick(() => m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(false, this)));
         m_FreeSkip.OnClick(SkipTime);
         m_TimeSkip.Init(SkipTime);
@@ -241,7 +245,7 @@ public sealed class PresentHuntRewardSlot : Component
     {
         double remaining = m_Hunt.GetSlotRemainingTime().TotalSeconds;
         m_FreeSkip.Active = remaining <= Table.TimeToFreeSkipInSecond;
-        m_TimeSkip.Active = !m_FreeSkip.Active;
+        m_TimeSkip.Active = !m_FreeSkip.Active && Time.RealNow >= m_VideoOfferedFrom;
         if (remaining <= 0)
             Show(Stage.Claimable);
     }
@@ -264,6 +268,8 @@ public sealed class PresentHuntRewardSlot : Component
             return;
         }
         m_Hunt.OpenSlotAndSetClaimingTime();
+        // The video's button takes this one's place: a double tap must not start it.
+        m_VideoOfferedFrom = Time.RealNow + DoubleTapSeconds;
         Show(Stage.LockedByTime);
     }
 

@@ -27,7 +27,7 @@ public sealed class StoryConversation : Component, ISignalReceiver
                 out m_Skip,
                 "small-tin",
                 Localization.GetTranslation("StoryMode_Skip"),
-                size: new(240, 96),
+                size: new(320, 96),
                 at: new(-36, 60),
                 pin: Align.BottomRight
             )
@@ -79,11 +79,5 @@ public sealed class StoryConversation : Component, ISignalReceiver
         m_Director.Resume();
     }
 
-    /// <summary>Once: the timeline also stops when a skip has closed the popup.</summary>
-    private void NotifyFinish()
-    {
-        var finish = m_FinishCallback;
-        m_FinishCallback = null;
-        finish?.Invoke();
-    }
+    private void NotifyFinish() => m_FinishCallback?.Invoke();
 }

@@ -24,6 +24,8 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
     private StoryVotingWidget m_Voting = null!;
     private Button m_Offer = null!;
     private Chip m_Tier = null!;
+    private bool m_HasCaughtUp,
+        m_WasOnTop;
 
     private StoryModeEvent Story => Properties!.StoryEvent;
     private StoryModeChapter Chapter => Properties!.Chapter;
@@ -67,6 +69,15 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
 
     protected override void OnOpened() => Run(OpeningRoutine());
 
+    /// <summary>The Escape that closes a popup over the chapter must not close the chapter too.</summary>
+    protected override void OnUpdate()
+    {
+        bool isOnTop = m_HasCaughtUp && State == ScreenState.Opened && m_Frame.IsInteractable && m_Frame.GetTopPopup() is null;
+        if (isOnTop && m_WasOnTop && Keys.Down(Key.Escape))
+            UI_Close();
+        m_WasOnTop = isOnTop;
+    }
+
     protected override void OnClosing() => StopAll();
 
     protected override void OnClosed() => Properties!.CloseCallback?.Invoke();
@@ -92,6 +103,7 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
         if (Chapter.IsFinished && !Chapter.IsCompleted)
             yield return TierUp();
         Refresh();
+        m_HasCaughtUp = true;
     }
 
     private IEnumerator<Wait> StartChapter()
