@@ -7,7 +7,7 @@ namespace Tumbrix.Meta;
 /// <summary>Stands over a building's roof, clear of the streets: its name and level, and the one thing that can be done there now.</summary>
 public sealed class BuildingBubble : WorldLabel, IClick
 {
-    private const float Width = 236,
+    private const float Width = 252,
         Inner = Width - 32;
 
     /// <summary>From the middle: beyond it stand the home page's columns of buttons.</summary>
