@@ -136,21 +136,28 @@ public sealed class BattleScreensTests
         Assert.Contains(matches.CurrentMatch!.Rivals![0].UserProfile.Name, side.AllBelow(new List<Text>()).Select(text => text.Value));
     }
 
-    /// <summary>Others can be asked about with a tap, once the server has answered; the player himself can't.</summary>
+    /// <summary>Others can be asked about, and are told of once the server has answered; the player himself can't.</summary>
     [Theory, InlineData(false, "id"), InlineData(true, null)]
-    public void A_tap_on_a_rival_tells_more_of_him(bool isPlayer, string? told)
+    public void The_server_tells_more_of_a_rival(bool isPlayer, string? told)
     {
         using var run = Headless.Start();
         var others = new OtherPlayers();
         run.Use(new Trial(others.Install));
-        var rival = run.Create(new Template<CanvasWith<RivalUI>>(c => c.Values = x => x.ShowTooltipOnClick = true)).Part;
-        rival.RefreshUI(new("id", "Bo", UserType.Normal, isPlayer, null, null, null, default), leagueId: 0);
-        run.Frames();
-        run.Press(new(540, 960));
-        run.Frames();
-        run.Release();
-        run.Frames();
+        var rival = run.Create<CanvasWith<RivalUI>>().Part;
+        var profile = new UserProfile("id", "Bo", UserType.Normal, isPlayer, null, null, null, default);
+        rival.Instantiator.Resolve<OpponentLookup>().Show(profile, rival, showAttackButton: true);
+        run.Frames(3);
         Assert.Equal(told, others.Told);
+    }
+
+    [Theory, InlineData(UserType.Gold, "gold"), InlineData(UserType.Normal, "")]
+    public void A_member_of_the_club_meets_his_rival_with_a_shining_name(UserType type, string gradient)
+    {
+        using var run = Headless.Start();
+        run.Use(new Trial());
+        var rival = run.Create<CanvasWith<RivalUI>>().Part;
+        rival.RefreshVisual(new("id", "Bo", type, isPlayer: true, null, null, null, default));
+        Assert.Equal(gradient, rival.AllBelow(new List<Text>()).Single(text => text.Value == "Bo").Gradient);
     }
 
     private static int Shown(Component canvas) =>

@@ -90,7 +90,7 @@ public sealed class LevelGeneratorTests
         Assert.Equal(useNewEnvironments, level.LevelChunks[1].Platform!.Euler.Y == 0);
         foreach (var chunk in level.LevelChunks)
             Assert.Equal(chunk.Platform!.Position, chunk.LDChunk!.Position);
-        Assert.True(level.IsInitialChunk && level.LevelChunks[2].IsLastChunk && !level.IsLastChunk);
+        Assert.True(level.IsInitialChunk && !level.IsLastChunk);
         Assert.NotNull(level.GetNextUltimateEndTransform());
 
         maker.Levels.DestroyLevel();

@@ -38,16 +38,11 @@ public sealed class ZoningTests
         };
 
     [Theory]
-    [InlineData(0, 0, 0)]
-    [InlineData(2, 0, 2 / 3f)]
-    [InlineData(3, 1, 0)]
-    [InlineData(5, 3, 0)]
-    [InlineData(6, 0, 0)]
-    public void Colours_change_with_the_players_level(int level, int index, float unlocked)
+    [InlineData(0, 0), InlineData(2, 0), InlineData(3, 1), InlineData(5, 3), InlineData(6, 0)]
+    public void Colours_change_with_the_players_level(int level, int index)
     {
         var container = new ZoningDataContainer { ZoningDatas = [new(), new(), new(), new()] };
-        Assert.Equal((index, unlocked), (container.GetCurrentZoningIndex(level), container.GetUnlockPercent(level)));
-        Assert.Same(container.ZoningDatas[(index + 1) % 4], container.GetNextZoningData(level));
+        Assert.Same(container.ZoningDatas[index], container.GetZoningData(level));
     }
 
     [Fact]

@@ -141,7 +141,7 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         m_Player.Initialize([], bonusLevel: false, aiLevel: false);
         m_Camera.SetTarget(m_Player.Transporter, null);
 
-        m_Chunk = new() { LDChunk = Create(Content.Template<LevelDesignChunk>(File)!, this), IsLastChunk = true };
+        m_Chunk = new() { LDChunk = Create(Content.Template<LevelDesignChunk>(File)!, this) };
         var level = new Level(new([new(File)]), Node, new());
         level.LevelChunks.Add(m_Chunk);
         level.CurrentChunkID = 0;

@@ -17,8 +17,5 @@ public abstract class Effector : Component
         }
     }
 
-    /// <summary>The state at the beginning, without the change.</summary>
-    public void Init(bool active) => m_IsActive = active;
-
     public virtual void ChangeActiveState(bool active) { }
 }

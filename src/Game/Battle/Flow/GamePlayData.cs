@@ -11,6 +11,4 @@ public sealed class GamePlayData
     public EndGameReason EndGameReason { get; set; }
 
     public bool ShouldGiveCommitRewards => EndGameReason != EndGameReason.GoHome;
-
-    public void Reset() => (KillCount, ShieldsDestroyed, EndGameReason) = (0, 0, EndGameReason.GoHome);
 }

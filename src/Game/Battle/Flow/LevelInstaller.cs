@@ -1,5 +1,6 @@
 using Tumbrix.Armory;
 using Tumbrix.Core;
+using Tumbrix.DevTools;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
@@ -17,6 +18,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<BonusLevelManager>().Args(Content.Get<BonusLevelConfiguration>("levels/bonus"));
         b.Bind<LevelProgressionProvider>().Args(remote, levels, levels.ChooseLevelDatas(remote), Content.Get<ExoticLevelConfig>("levels/exotic"));
         b.Bind<FlowDifficulty>();
+        b.BindDebugPage<FlowDifficultyCheats>();
         b.Bind<RoundManager>().Interfaces().Self();
         b.Bind<ZoningManager>();
         b.Bind<LevelManager>().Args(Content.Get<LevelGeneratorParameters>("levels/generator"));

@@ -104,7 +104,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         m_BaseSpawnPriority = SpawnPriority;
         int life = (int)(MaxLife * GeneralSettings.ShootMultiplier);
         m_AttackableComponent.SetMaxLife(MaxLife >= 1 && life <= 0 ? 1 : life);
-        m_AttackableComponent.TeamID = TeamID;
         m_AttackableComponent.Init();
         m_AttackableComponent.OnTakenDamage += damage =>
         {
@@ -120,7 +119,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public void Init(CrowdController crowd)
     {
         m_Shooter.Init(crowd);
-        m_AttackableComponent.TeamID = crowd.TeamID;
     }
 
     public void Activate() => IsActive = true;

@@ -13,6 +13,7 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
     private const float Gap = 22,
+        RivalHeight = 330,
         PopSeconds = 0.3f,
         PopEvery = 0.06f;
 
@@ -26,21 +27,24 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private ITruePvp m_Pvp = null!;
 
     private readonly List<PowerUpCard> m_Cards = [];
+    private readonly RivalUI[] m_Rivals = new RivalUI[2];
     private Column m_CardsRoot = null!;
-    private RivalUI m_Rival = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
         b.Fill()
             .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 880), at: new(-18, 310), pin: Align.Right)
-            .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
-            .Child("RivalPlace", c =>
+            .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
+        for (int i = 0; i < m_Rivals.Length; i++)
+            b.Child($"RivalPlace{i}", c =>
                 c.Size(260, 400)
                     .Pin(Align.TopLeft)
-                    .At(56, -210)
+                    .At(84, -210 - i * RivalHeight)
                     .Scale(0.55f)
-                    .Use(out m_Rival, new Template<RivalUI>(rival => rival.CardTypes = [CardType.Mob, CardType.Champion]))
+                    .Use(out m_Rivals[i], new Template<RivalUI>(rival => rival.CardTypes = [CardType.Mob, CardType.Champion]))
             );
+    }
 
     protected override void OnCreated()
     {
@@ -72,11 +76,14 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private void ShowOpponentsIfNeeded()
     {
         var round = m_RoundManager.CurrentRound!;
-        m_Rival.Active = m_BattleTypeWidget.Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;
-        if (!m_Rival.Active)
-            return;
-        m_BattleTypeWidget.Show(m_Pvp.CurrentAttackType == TruePvpAttackType.None ? TruePvpAttackType.RandomBattle : m_Pvp.CurrentAttackType);
-        m_Rival.RefreshUI(round.Rivals[0]);
+        var rivals = round.LevelConfig.IsPlayerVsPlayer ? round.Rivals : [];
+        for (int i = 0; i < m_Rivals.Length; i++)
+        {
+            m_Rivals[i].Active = i < rivals.Length;
+            if (i < rivals.Length)
+                m_Rivals[i].RefreshUI(rivals[i]);
+        }
+        m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
     }
 
     private void Dismiss(Vector3 position) => Close(null);

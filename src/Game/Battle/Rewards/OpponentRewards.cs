@@ -12,7 +12,9 @@ public sealed class OpponentRewards : IDisposable
 
     public OpponentRewards(GameEventsDispatcher events, GameplayCollectedBricks bricks, Instantiator instantiator)
     {
-        (m_Events, m_Bricks, m_Instantiator) = (events, bricks, instantiator);
+        m_Events = events;
+        m_Bricks = bricks;
+        m_Instantiator = instantiator;
         events.onStartChunk += Attach;
     }
 

@@ -7,8 +7,8 @@ namespace Tumbrix.Battle;
 /// <summary>The same chunk once more, for a video.</summary>
 public sealed class RevivePopup : UIScreen<RevivePopupProperties>
 {
-    private Text m_Message = null!,
-        m_Resources = null!;
+    private Text m_Message = null!;
+    private IconAmount m_Resources = null!;
     private RewardedVideoButton m_Revive = null!;
     private Button m_Cancel = null!;
 
@@ -25,7 +25,7 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
                     .Clip("Beat", 1, k => k.PunchScale("", new(0.12f), 2, seconds: 0.5f).Loop())
             )
             .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -416), pin: Align.Top)
-            .Text(out m_Resources, "paper-heading", size: new(760, 60), at: new(0, -524), pin: Align.Top)
+            .Row(r => r.Use(out m_Resources, x => (x.Icon, x.TextSize) = ("icons/lantern", 50)), size: new(760, 70), at: new(0, -516), pin: Align.Top)
             .VideoButton(
                 out m_Revive,
                 "Revive",
@@ -50,7 +50,8 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
         m_Message.Value = tag.ReviveKey is null
             ? Localization.GetTranslation("Revive_Text")
             : Localization.GetFormattedTranslation(tag.ReviveKey, tag.ReviveArgument);
-        m_Resources.Value = tag.Resources is { } resources ? NumberAbbreviation.SimpleFormat(resources) : "";
+        m_Resources.Active = tag.Resources is not null;
+        m_Resources.Value = tag.Resources ?? 0;
         Find("Heart")!.Get<Animator>()!.Play("Beat");
         m_Cancel.OnClick(() => Leave(Properties!.SkipCallback));
     }

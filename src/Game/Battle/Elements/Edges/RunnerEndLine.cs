@@ -15,12 +15,8 @@ public sealed class RunnerEndLine : Component, ITrigger, ICheckedContent
 
     private bool m_Flag;
 
-    public static event Action? onCrossed;
-
     /// <summary>For what chunk files wire to it.</summary>
     public event Action? Crossed;
-
-    static RunnerEndLine() => Headless.Ended += () => onCrossed = null;
 
     public void OnEnter(Thing other)
     {
@@ -29,7 +25,6 @@ public sealed class RunnerEndLine : Component, ITrigger, ICheckedContent
         m_Flag = true;
         m_Effects.Play(Effect, Position);
         Sound.Post(CrossedSound, this);
-        onCrossed?.Invoke();
         Crossed?.Invoke();
     }
 

@@ -8,8 +8,6 @@ public sealed class GateMultiplierShuffle : Component
     public List<Gate> Gates = [];
     public bool ShuffleOnEnable = true;
 
-    public void SetGates(List<Gate> gates) => Gates = gates;
-
     public void ShuffleMultipliers()
     {
         var gates = Gates.FindAll(gate => !gate.IsSpecialGate);

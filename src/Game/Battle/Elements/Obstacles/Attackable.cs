@@ -16,8 +16,6 @@ public sealed class Attackable : Component
 
     public bool IsDeathProtected { get; set; }
 
-    public int TeamID { get; set; } = -1;
-
     public bool IsAlive => CurrentLife > 0 || IsDeathProtected;
 
     public void Init() => CurrentLife = (DefaultMaxLife < 0 ? 1 : DefaultMaxLife) * FakeHealthMultiplier.Multiplier;
@@ -41,11 +39,5 @@ public sealed class Attackable : Component
         }
         OnTakenDamage?.Invoke(damage);
         return killed;
-    }
-
-    public void Die()
-    {
-        CurrentLife = 0;
-        OnKilled?.Invoke();
     }
 }

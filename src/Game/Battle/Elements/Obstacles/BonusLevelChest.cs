@@ -24,10 +24,22 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     protected override void Build(Builder b) =>
         b.With(out m_AttackableComponent, chest =>
             {
-                (chest.Look, chest.LookScale, chest.Size, chest.IsTarget) = ("chest", 1.7f, new(2.6f, 2), true);
-                (chest.Health, chest.IsDeathProtected, chest.LabelHeight, chest.HitSound, chest.OnHitParticles) = (0, true, 0, "", "");
+                chest.Look = "chest";
+                chest.LookScale = 1.7f;
+                chest.Size = new(2.6f, 2);
+                chest.IsTarget = true;
+                chest.Health = 0;
+                chest.IsDeathProtected = true;
+                chest.LabelHeight = 0;
+                chest.HitSound = "";
+                chest.OnHitParticles = "";
             })
-            .Model("coin", coin => (coin.LocalPosition, coin.LocalEuler, coin.Scale) = (new(0, 3.5f, 0), new(-35, 180, 0), new(1.8f)))
+            .Model("coin", coin =>
+            {
+                coin.LocalPosition = new(0, 3.5f, 0);
+                coin.LocalEuler = new(-35, 180, 0);
+                coin.Scale = new(1.8f);
+            })
             .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
             .Use(out m_CoinDisplay, l =>
             {

@@ -51,9 +51,17 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
                 a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
             });
         b.With(out m_Bridge, bridge =>
-                (bridge.IsTargetOpti, bridge.RectangleTrigger, bridge.CircleTrigger) = (IsTarget, Get<GeoRectangleTrigger>(), Get<GeoCircleTrigger>())
-            )
-            .Use(out m_Model, m => (m.File, m.Scale, m.Squash) = (Look, new(LookScale), Squash));
+            {
+                bridge.IsTargetOpti = IsTarget;
+                bridge.RectangleTrigger = Get<GeoRectangleTrigger>();
+                bridge.CircleTrigger = Get<GeoCircleTrigger>();
+            })
+            .Use(out m_Model, m =>
+            {
+                m.File = Look;
+                m.Scale = new(LookScale);
+                m.Squash = Squash;
+            });
     }
 
     public virtual void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);

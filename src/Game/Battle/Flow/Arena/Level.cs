@@ -50,7 +50,6 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     public bool IsEndLevelSequenceChunk => IsLastChunk && !IsBonusLevel;
 
     public bool IsBonusLevel => config.LevelGameMode == GameMode.Bonus;
-    public bool IsMultiFaction => config.LevelGameMode == GameMode.MultiFaction;
     public bool IsNormalLevel => config.LevelGameMode == GameMode.Normal;
     public bool IsAILevel => config.LevelGameMode == GameMode.AI;
     public bool IsBossLevel => config.LevelGameMode == GameMode.Boss;
@@ -135,6 +134,8 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     private IEnumerator<Wait> HideCurrentChunk()
     {
         var chunk = CurrentChunk!.LDChunk!;
+        foreach (var mover in chunk.AllBelow(new List<MoveOnSpline>()))
+            mover.Stop();
         while (chunk.Opponents.Any(opponent => opponent.IsFalling && opponent.ActiveInTree))
             yield return Wait.Frame;
         var start = chunk.Position;

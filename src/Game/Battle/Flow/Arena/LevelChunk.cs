@@ -9,15 +9,5 @@ public sealed class LevelChunk
 
     public ChunkLink Link { get; set; }
 
-    public bool IsLastChunk { get; set; }
-
     public StepBase? StepBase => Platform?.StepBase;
-
-    public void DisableChunk()
-    {
-        if (Platform.IsAlive())
-            Platform.Active = false;
-        if (LDChunk.IsAlive())
-            LDChunk.Active = false;
-    }
 }

@@ -45,8 +45,6 @@ public sealed class LevelDesignChunk : Component
     /// <summary>Every bit of the mask is set.</summary>
     public bool ContainsTag(ELDChunkTags mask) => (Tags & mask) == mask;
 
-    public bool IsTag(ELDChunkTags tag) => Tags == tag;
-
     /// <summary>Makes room for a rival's base at the end of the level.</summary>
     public void MoveFarAwayOpponents(float from, float by)
     {

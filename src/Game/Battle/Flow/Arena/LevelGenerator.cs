@@ -52,7 +52,6 @@ public sealed class LevelGenerator(
             level.LevelChunks.Add(
                 SetupChunk(chunks[i], level, !level.UsePlatformSetupSystem && isLast && rival is not null ? settings.DioramaPlatformExtension : 0)
             );
-            level.LevelChunks[i].IsLastChunk = isLast;
         }
         var last = level.LevelChunks[^1];
         if (level.UsePlatformSetupSystem && last.LDChunk!.MustAddEndPlatform)

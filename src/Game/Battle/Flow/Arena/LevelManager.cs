@@ -27,8 +27,12 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
     public CastleRaidMinigameController GenerateCastleRaidGameController(Instantiator instantiator) =>
         m_CastleRaidLevel = instantiator.Create(Content.Template<CastleRaidMinigameController>(CastleRaidMinigameController.File)!);
 
-    /// <summary>The crowd is sent away; the arena stays until the result covers it.</summary>
-    public void ClearLevel() => CurrentLevel?.PlayerController.CrowdController.ClearUnits();
+    /// <summary>The crowd is sent away and gun towers hold their fire; the arena stays until the result covers it.</summary>
+    public void ClearLevel()
+    {
+        CurrentLevel?.PlayerController.CrowdController.ClearUnits();
+        CurrentLevel?.ClearActiveLevelElements();
+    }
 
     public void DestroyLevel()
     {

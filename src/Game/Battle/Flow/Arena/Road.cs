@@ -31,11 +31,17 @@ public sealed class Road : Component
             pieces.Add(piece);
         }
         b.With<ZoningElement_MaterialChange>(planks =>
-            (planks.ZoningType, planks.RenderersToChange, planks.Slot) = (ZoningType.GROUND, pieces, Planks)
-        );
+        {
+            planks.ZoningType = ZoningType.GROUND;
+            planks.RenderersToChange = pieces;
+            planks.Slot = Planks;
+        });
         b.With<ZoningElement_MaterialChange>(kerbs =>
-            (kerbs.ZoningType, kerbs.RenderersToChange, kerbs.Slot) = (ZoningType.SEPARATOR, pieces, Kerbs)
-        );
+        {
+            kerbs.ZoningType = ZoningType.SEPARATOR;
+            kerbs.RenderersToChange = pieces;
+            kerbs.Slot = Kerbs;
+        });
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             b.Use<PlatformEdge>(edge =>
             {

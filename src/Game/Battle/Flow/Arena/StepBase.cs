@@ -21,7 +21,13 @@ public sealed class StepBase : Component
 
     protected override void Build(Builder b)
     {
-        b.Model(out m_Ground, ModelFile).VirtualCamera(out m_TargetCamera, c => (c.FieldOfView, c.BlendIn, c.Priority) = (44, 1.2f, 1));
+        b.Model(out m_Ground, ModelFile)
+            .VirtualCamera(out m_TargetCamera, c =>
+            {
+                c.FieldOfView = 44;
+                c.BlendIn = 1.2f;
+                c.Priority = 1;
+            });
         m_TargetCamera.LocalPosition = CameraOffset;
         m_TargetCamera.LocalEuler = new(MathF.Atan2(CameraOffset.Y, -CameraOffset.Z + 4) * 180 / MathF.PI, 0, 0);
         m_TargetCamera.Enabled = false;

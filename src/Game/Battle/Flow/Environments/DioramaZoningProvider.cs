@@ -11,7 +11,9 @@ public sealed class DioramaZoningProvider : IDisposable
 
     public DioramaZoningProvider(MatchMaker matchMaker, DioramaProgressionDescriptor descriptor, ZoningManager zoningManager)
     {
-        (m_MatchMaker, m_DioramaProgressionDescriptor, m_ZoningManager) = (matchMaker, descriptor, zoningManager);
+        m_MatchMaker = matchMaker;
+        m_DioramaProgressionDescriptor = descriptor;
+        m_ZoningManager = zoningManager;
         m_MatchMaker.OnMatchMakerSetup += OnMatchCreated;
     }
 

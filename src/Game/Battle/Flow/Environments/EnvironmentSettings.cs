@@ -28,13 +28,11 @@ public sealed class EnvironmentSettings : Asset
     /// <summary>And the light and the sea that belong to the fog.</summary>
     public void ApplyFogSettings(Air air)
     {
-        (air.Fog, air.FogColor, air.FogDensity, air.FogStart, air.FogEnd) = (
-            FogSettings.Mode,
-            FogSettings.Color,
-            FogSettings.Density,
-            FogSettings.StartDistance,
-            FogSettings.EndDistance
-        );
+        air.Fog = FogSettings.Mode;
+        air.FogColor = FogSettings.Color;
+        air.FogDensity = FogSettings.Density;
+        air.FogStart = FogSettings.StartDistance;
+        air.FogEnd = FogSettings.EndDistance;
         air.SunColor = Sun ?? air.SunColor;
         air.Ambient = Ambient ?? air.Ambient;
         air.Sky = Sky;

@@ -14,23 +14,7 @@ public sealed class ZoningDataContainer : Asset
     public int GetCurrentZoningIndex(int level) =>
         level < FirstChangeZoningRate ? 0 : ((level - FirstChangeZoningRate) / ChangeZoningRate + 1) % DataCount;
 
-    public ZoningData GetZoningData(int level) => GetZoningDataAtListIndex(GetCurrentZoningIndex(level));
-
-    public ZoningData GetNextZoningData(int level) => GetZoningDataAtListIndex((GetCurrentZoningIndex(level) + 1) % DataCount);
-
-    public ZoningData GetZoningDataAtListIndex(int index) => ZoningDatas[index];
-
-    public int GetFirstZoningChangeRate() => FirstChangeZoningRate;
-
-    public int GetCurrentZoningChangeRate(int level) => level < FirstChangeZoningRate ? FirstChangeZoningRate : ChangeZoningRate;
-
-    /// <summary>How much of the way to the next change is done: 0 to below 1.</summary>
-    public float GetUnlockPercent(int level)
-    {
-        int rate = GetCurrentZoningChangeRate(level),
-            done = level < FirstChangeZoningRate ? level : level - FirstChangeZoningRate;
-        return (float)(done % rate) / rate;
-    }
+    public ZoningData GetZoningData(int level) => ZoningDatas[GetCurrentZoningIndex(level)];
 
     public override IEnumerable<string> Validate()
     {

@@ -8,8 +8,6 @@ public sealed class ZoningElement_MaterialChange : ZoningElement
     /// <summary>Only this surface of each; none: all of them.</summary>
     public int? Slot;
 
-    public void GetAllRenderersInChildren() => Node.AllBelow(RenderersToChange = [], inactive: true);
-
     public override void ApplyZoning(ZoningData zoning)
     {
         if (RenderersToChange.Count == 0 || zoning.GetMaterialFromZoningType(ZoningType) is not { } material)

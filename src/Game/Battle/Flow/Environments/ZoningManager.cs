@@ -13,9 +13,6 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
     /// <summary>For designers: every arena wears this one.</summary>
     public ZoningData? DebugZoning { get; set; }
 
-    /// <summary>A zoning has been applied.</summary>
-    public bool IsInit { get; private set; }
-
     public ZoningDataContainer CurrentZoningDataContainer =>
         m_CurrentZoningDataContainer ??= Content.Get<ZoningDataContainer>(
             config is { UseNewEnvironmentsValue: false } ? "zoning/classic" : "zoning/all"
@@ -64,12 +61,6 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
         LoadCurrentZoning(showEnvironments);
     }
 
-    public void LoadAtIndex(int index)
-    {
-        SetZoning(CurrentZoningDataContainer.GetZoningDataAtListIndex(index));
-        LoadCurrentZoning(showEnvironments: true);
-    }
-
     /// <summary>Tries another ground, until another zoning comes.</summary>
     public void ApplyGroundMaterial(Material material)
     {
@@ -86,6 +77,5 @@ public sealed class ZoningManager(NewEnvironmentsConfig? config = null, Progress
             environments.ShowEnvironments(showEnvironments);
         foreach (var element in m_ZoningElements)
             element.ApplyZoning(CurrentZoning);
-        IsInit = true;
     }
 }

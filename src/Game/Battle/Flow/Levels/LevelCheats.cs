@@ -10,17 +10,10 @@ public sealed class LevelCheats(
     BonusLevelManager bonusLevels,
     MatchMaker matchMaker,
     RoundManager rounds,
-    FlowDifficulty difficulty,
     ITruePvp pvp,
     GameEventsDispatcher events
 ) : IInitialize, IDisposable
 {
-    public int ConsecutiveWins
-    {
-        get => difficulty.ConsecutiveWins;
-        set => difficulty.ConsecutiveWins = value;
-    }
-
     /// <summary>Names of chunk files, with blanks between them.</summary>
     public string NextLevelChunks
     {

@@ -50,24 +50,20 @@ public sealed class ChunkPlayingState : IState
         IGameplayTracking tracking
     )
     {
-        (m_Subphases, m_GamePlayData, m_LevelManager, m_RoundManager, m_BonusLevels) = (
-            subphases,
-            gamePlayData,
-            levelManager,
-            roundManager,
-            bonusLevels
-        );
-        (m_Events, m_OpponentController, m_Camera, m_Input, m_Progression, m_Difficulty, m_Audio, m_Cheats, m_Screens) = (
-            events,
-            opponentController,
-            camera,
-            input,
-            progression,
-            difficulty,
-            audio,
-            cheats,
-            screens
-        );
+        m_Subphases = subphases;
+        m_GamePlayData = gamePlayData;
+        m_LevelManager = levelManager;
+        m_RoundManager = roundManager;
+        m_BonusLevels = bonusLevels;
+        m_Events = events;
+        m_OpponentController = opponentController;
+        m_Camera = camera;
+        m_Input = input;
+        m_Progression = progression;
+        m_Difficulty = difficulty;
+        m_Audio = audio;
+        m_Cheats = cheats;
+        m_Screens = screens;
         m_Tracking = tracking;
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
         var aiming = instantiator.New<ChunkPlayingChampionUltimateSelectionState>(subphases);
@@ -86,7 +82,12 @@ public sealed class ChunkPlayingState : IState
     /// <summary>The main one, then one for each further enemy team of the chunk.</summary>
     private IEnumerable<OpponentController> OpponentControllers => Chunk.LDChunk!.SecondaryOpponentControllers.Prepend(m_OpponentController);
 
-    public void SetTransitions(Action onWin, Action onLose, Action onTransit) => (m_OnWin, m_OnLose, m_OnTransit) = (onWin, onLose, onTransit);
+    public void SetTransitions(Action onWin, Action onLose, Action onTransit)
+    {
+        m_OnWin = onWin;
+        m_OnLose = onLose;
+        m_OnTransit = onTransit;
+    }
 
     public void OnEnter()
     {

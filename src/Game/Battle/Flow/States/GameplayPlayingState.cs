@@ -57,22 +57,18 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         IPerformanceAdapter performance
     )
     {
-        (m_GamePlayData, m_Events, m_Instantiator, m_OpponentController, m_Driver, m_Camera) = (
-            gamePlayData,
-            events,
-            instantiator,
-            opponentController,
-            driver,
-            camera
-        );
-        (m_LevelManager, m_Zoning, m_RoundManager, m_Rewards, m_BonusLevels, m_Levels) = (
-            levelManager,
-            zoning,
-            roundManager,
-            rewards,
-            bonusLevels,
-            levels
-        );
+        m_GamePlayData = gamePlayData;
+        m_Events = events;
+        m_Instantiator = instantiator;
+        m_OpponentController = opponentController;
+        m_Driver = driver;
+        m_Camera = camera;
+        m_LevelManager = levelManager;
+        m_Zoning = zoning;
+        m_RoundManager = roundManager;
+        m_Rewards = rewards;
+        m_BonusLevels = bonusLevels;
+        m_Levels = levels;
         m_Income = income;
         m_Screens = screens;
         m_Performance = performance;
@@ -92,7 +88,12 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_EndSequence.OnFinish = WinGame;
     }
 
-    public void SetTransitions(Action onWin, Action onLose, Action onGoHome) => (m_OnWin, m_OnLose, m_OnGoHome) = (onWin, onLose, onGoHome);
+    public void SetTransitions(Action onWin, Action onLose, Action onGoHome)
+    {
+        m_OnWin = onWin;
+        m_OnLose = onLose;
+        m_OnGoHome = onGoHome;
+    }
 
     public void ChangeSubPhase(GameSubPhase gameSubPhase) => m_Events.TriggerOnGameSubPhaseChanged(gameSubPhase);
 

@@ -28,9 +28,13 @@ public sealed class EndLevelProgressBar : Component
         for (int i = 0; i < s_Colours.Length; i++)
         {
             int place = i;
-            b.Child($"Fill{i}", c =>
-                c.Fill(8).Panel(out m_BarImages[place], "bar-fill", p => (p.Radius, p.Face, p.Fill) = (22, Palette.Of(s_Colours[place]), 0))
-            );
+            b.Child($"Fill{i}", c => c.Fill(8)
+                    .Panel(out m_BarImages[place], "bar-fill", p =>
+                    {
+                        p.Radius = 22;
+                        p.Face = Palette.Of(s_Colours[place]);
+                        p.Fill = 0;
+                    }));
         }
         b.Child(out m_ResourcesTarget).Child(out m_RewardsTransform, c => c.Size(Length, 60));
     }

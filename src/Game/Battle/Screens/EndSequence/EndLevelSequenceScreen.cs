@@ -33,6 +33,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     [Inject]
     private UIFrame m_Frame = null!;
 
+    /// <summary>The places on which a reward is being shown.</summary>
+    private readonly HashSet<int> m_TakenPlaces = [];
     private GameScreen m_GameScreen = null!;
     private EndLevelProgressBar m_ProgressBar = null!;
     private EndLevelSequenceFortified m_FortifiedFeedback = null!;
@@ -41,8 +43,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         m_Blocked = null!,
         m_Bar = null!;
     private bool m_HasRewards;
-    private int m_ResourcesToUpdate,
-        m_RewardsBeingCollected;
+    private int m_ResourcesToUpdate;
 
     protected override void Build(Builder b)
     {
@@ -89,7 +90,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     protected override void OnOpening()
     {
-        m_ResourcesToUpdate = m_RewardsBeingCollected = 0;
+        m_ResourcesToUpdate = 0;
+        m_TakenPlaces.Clear();
         m_HasRewards = m_RewardsCollector.Rewards.Count > 0;
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
@@ -132,11 +134,13 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> Collect(RewardDefinition reward)
     {
-        var (row, place) = Math.DivRem(m_RewardsBeingCollected, s_Places.Length);
-        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(s_Places[place], Properties!.RewardsHeight - 340 * row));
-        m_RewardsBeingCollected++;
+        int place = 0;
+        while (!m_TakenPlaces.Add(place))
+            place++;
+        var (row, column) = Math.DivRem(place, s_Places.Length);
+        var picture = Create<EndLevelSequenceCollect>(this, x => x.Rect.Anchored = new(s_Places[column], Properties!.RewardsHeight - 340 * row));
         yield return Wait.For(picture.TriggerCollectAnimation(reward));
-        m_RewardsBeingCollected--;
+        m_TakenPlaces.Remove(place);
     }
 
     private void OnResourceCollected(int amount)
@@ -182,7 +186,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     {
         if (m_HasRewards)
             yield return Wait.Seconds(1);
-        while (m_RewardsBeingCollected > 0)
+        while (m_TakenPlaces.Count > 0)
             yield return Wait.Frame;
         yield return Wait.Seconds(0.5f);
         if (!m_ProgressionManager.IsFTUE)

@@ -134,17 +134,10 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     /// <summary>At the first touch.</summary>
     public void OnChunkStarted()
     {
-        UpdateBattleTypeVisibility();
-        m_UltimatePlace.Active = m_ShouldShowUltimateBar;
-        m_SpecialLevelsTitle.ShowSpecialTitleFromTags(m_RoundManager.CurrentRound!.LevelConfig.LevelGameMode);
-    }
-
-    public void UpdateBattleTypeVisibility()
-    {
         var round = m_RoundManager.CurrentRound!;
-        m_BattleTypeWidget.Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;
-        if (m_BattleTypeWidget.Active)
-            m_BattleTypeWidget.Show(m_Pvp.CurrentAttackType == TruePvpAttackType.None ? TruePvpAttackType.RandomBattle : m_Pvp.CurrentAttackType);
+        m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
+        m_UltimatePlace.Active = m_ShouldShowUltimateBar;
+        m_SpecialLevelsTitle.ShowSpecialTitleFromTags(round.LevelConfig.LevelGameMode);
     }
 
     public void OnChunkCompleted() => m_BattleTypeWidget.Active = m_UltimatePlace.Active = false;

@@ -29,7 +29,6 @@ public sealed class RoundDisplay : Component
     private RivalProfile m_RivalInfo = null!;
     private Text m_RoundText = null!;
     private Routine? m_Fill;
-    private bool m_StartChunkFlag = true;
 
     protected override void Build(Builder b) =>
         b.Size(Width, 150)
@@ -44,26 +43,9 @@ public sealed class RoundDisplay : Component
     {
         m_Display.Active = false;
         m_GameEventsDispatcher.onGameSubPhaseChanged += OnSubPhaseChanged;
-        m_GameEventsDispatcher.onGamePhaseChanged += OnPhaseChanged;
     }
 
-    protected override void OnDestroy()
-    {
-        m_GameEventsDispatcher.onGameSubPhaseChanged -= OnSubPhaseChanged;
-        m_GameEventsDispatcher.onGamePhaseChanged -= OnPhaseChanged;
-    }
-
-    private void OnPhaseChanged(GamePhase phase)
-    {
-        // The first way leads to the first chunk: nothing is won yet.
-        if (phase == GamePhase.GAME)
-            m_StartChunkFlag = true;
-        if (phase != GamePhase.MAIN_MENU)
-            return;
-        m_Fill?.Stop();
-        foreach (var gauge in m_Gauges)
-            gauge.Fill = 0;
-    }
+    protected override void OnDestroy() => m_GameEventsDispatcher.onGameSubPhaseChanged -= OnSubPhaseChanged;
 
     private void OnSubPhaseChanged(GameSubPhase phase)
     {
@@ -75,16 +57,10 @@ public sealed class RoundDisplay : Component
 
     private void EnterNextRound(Level level)
     {
-        if (m_ProgressionManager.IsFTUE)
-            return;
-        if (m_StartChunkFlag && level.Round == 0)
-        {
-            m_StartChunkFlag = false;
-            return;
-        }
         int total = level.ChunkCount,
             round = level.Round;
-        if (total <= 1 || round >= total)
+        // The first way leads to the first chunk: nothing is won yet.
+        if (m_ProgressionManager.IsFTUE || round == 0)
             return;
         m_Display.Active = true;
         m_RivalInfo.Active = !level.IsBonusLevel && !level.IsBossLevel;
@@ -102,14 +78,13 @@ public sealed class RoundDisplay : Component
     private IEnumerator<Wait> FillGauge(int round, int total)
     {
         Sound.Post(FillBarSound, this);
-        round = Math.Clamp(round, 0, total);
         Write(round, total);
         m_Display.Scale = default;
         m_Display.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         yield return Wait.Seconds(FillDelay);
         yield return m_Gauges[round].FillTo(1, FillDuration);
         m_Gauges[round].Parent!.PunchScale(new(0.2f), 0.25f, 1);
-        Write(Math.Min(round + 1, total), total);
+        Write(round + 1, total);
     }
 
     private void Write(int round, int total) => m_RoundText.Value = Localization.GetFormattedTranslation("Round", round, total);

@@ -18,12 +18,16 @@ public sealed class BattleTypeWidget : Component
             .Child(out m_DirectAttackRoot, c => Label(c, "Battle_DirectAttack"))
             .Use(out m_DifficultyIndicator);
 
-    public void Show(TruePvpAttackType attackType)
+    /// <summary>Only where the player fights other players.</summary>
+    public void Show(GameplayRoundConfig round, TruePvpAttackType attackType)
     {
+        Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;
+        if (!Active)
+            return;
         m_RevengeRoot.Active = attackType == TruePvpAttackType.Revenge;
         m_CounterAttackRoot.Active = attackType == TruePvpAttackType.CounterAttack;
         m_DirectAttackRoot.Active = attackType == TruePvpAttackType.DirectAttack;
-        m_DifficultyIndicator.Active = attackType == TruePvpAttackType.RandomBattle;
+        m_DifficultyIndicator.Active = attackType is TruePvpAttackType.None or TruePvpAttackType.RandomBattle;
         if (m_DifficultyIndicator.Active)
             m_DifficultyIndicator.Selector.RefreshByFlowDifficulty();
     }

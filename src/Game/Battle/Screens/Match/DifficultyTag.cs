@@ -24,6 +24,9 @@ public sealed class DifficultyTag : Component
                     .Text("number", Localization.GetTranslation("MatchMaker_SuperHard"), size: new(360, 60), at: new(0, 2))
             )
             .With(out m_Selector, s =>
-                (s.HardDifficultyObject, s.SuperHardDifficultyObject, s.GetDifficultyFromPreviousWinStreak) = (hard, superHard, IsAfterwards)
-            );
+            {
+                s.HardDifficultyObject = hard;
+                s.SuperHardDifficultyObject = superHard;
+                s.GetDifficultyFromPreviousWinStreak = IsAfterwards;
+            });
 }

@@ -79,7 +79,9 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
 
     /// <summary>The beginning of every presentation.</summary>
     protected ClipBuilder Come(ClipBuilder k) =>
-        k.AnchorTo("Walls/Upper", default, Ease.InQuad, from: new(0, Away), seconds: Slam)
+        k.Active("RivalRays", true)
+            .Active("PlayerRays", true)
+            .AnchorTo("Walls/Upper", default, Ease.InQuad, from: new(0, Away), seconds: Slam)
             .AnchorTo("Walls/Lower", default, Ease.InQuad, from: new(0, -Away), seconds: Slam)
             .At(Slam, () => Sound.Post("versus", this))
             .PunchPosition("Walls", new(0, 26, 0), 3, at: Slam, seconds: 0.3f)

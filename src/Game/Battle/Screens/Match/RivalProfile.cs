@@ -15,7 +15,12 @@ public sealed class RivalProfile : Component
 
     protected override void Build(Builder b) =>
         b.Size(230, 154)
-            .Use(out m_RivalUI, x => (x.Scale, x.NameStyle, x.CardTypes) = (new(0.42f), "title", [CardType.Cannon, CardType.Mob, CardType.Champion]));
+            .Use(out m_RivalUI, x =>
+            {
+                x.Scale = new(0.42f);
+                x.NameSize = 76;
+                x.CardTypes = [CardType.Cannon, CardType.Mob, CardType.Champion];
+            });
 
     protected override void OnEnable()
     {

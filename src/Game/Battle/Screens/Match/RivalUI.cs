@@ -1,25 +1,22 @@
-using System.Globalization;
 using Tumbrix.Progression;
-using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
-/// <summary>A player as others see him: his picture with his league, the level of his base, his flag and his name. Where it is wanted, a tap tells more.</summary>
+/// <summary>A player as others see him: his picture with his league, the level of his base, his flag and his name.</summary>
 public sealed class RivalUI : Component
 {
     public float PictureSize = 290;
 
     /// <summary>Behind the picture.</summary>
     public string Frame = "portrait-rival";
-    public string NameStyle = "heading";
+    public float NameSize = 54;
 
     /// <summary>Only where attacks on bases are the matter, shields are.</summary>
     public bool ForceHideShield = true;
 
     /// <summary>Small pictures of these cards stand below the name.</summary>
     public CardType[] CardTypes = [];
-    public bool ShowTooltipOnClick,
-        ShowAttackButtonOnTooltip;
 
     [Inject]
     private IAvatars m_Avatars = null!;
@@ -27,26 +24,22 @@ public sealed class RivalUI : Component
     [Inject]
     private ILeagueRanks m_Leagues = null!;
 
-    [Inject]
-    private OpponentLookup m_Lookup = null!;
-
     private readonly List<OpponentCardWidget> m_CardWidgets = [];
-    private UserProfile? m_UserProfile;
-
     private Node m_FlagContainer = null!,
         m_RivalShieldContainer = null!,
         m_LevelChip = null!;
     private Image m_RivalAvatar = null!,
         m_RivalFlag = null!,
         m_RankIcon = null!;
-    private Text m_RivalName = null!,
-        m_RivalLevel = null!;
+    private NameTag m_RivalName = null!;
+    private Text m_RivalLevel = null!;
 
     protected override void Build(Builder b)
     {
         float name = PictureSize * 0.28f;
         b.Size(PictureSize * 1.9f, PictureSize + name)
-            .Child("Picture", p => p.Size(PictureSize, PictureSize)
+            .Child("Picture", p =>
+                p.Size(PictureSize, PictureSize)
                     .Pin(Align.Top)
                     .Panel(Frame)
                     .Image(out m_RivalAvatar, values: i => i.Radius = 30, size: new(PictureSize - 16, PictureSize - 24), at: new(0, 4))
@@ -62,12 +55,13 @@ public sealed class RivalUI : Component
                             .Image(out m_RivalFlag, values: i => i.Radius = 12, size: new(74, 54))
                     )
                     .Image(out m_RankIcon, values: i => i.Active = false, size: new(96, 96), at: new(-34, -22), pin: Align.BottomLeft)
-                    .With<PointerRelay>(r =>
+            )
+            .Row(r => r.Use(out m_RivalName, x =>
                     {
-                        if (ShowTooltipOnClick)
-                            r.Clicked += _ => m_Lookup.Show(m_UserProfile, m_RivalAvatar, ShowAttackButtonOnTooltip);
-                    }))
-            .Text(out m_RivalName, NameStyle, t => (t.Rich, t.Wrap) = (false, false), size: new(PictureSize * 1.9f, name), pin: Align.Bottom);
+                        x.TextStyle = "name-member";
+                        x.TextSize = NameSize;
+                        x.ShowsFlag = false;
+                    }), size: new(PictureSize * 1.9f, name), pin: Align.Bottom);
         if (CardTypes.Length > 0)
             b.Row(Cards, gap: 14, size: new(640, 140), at: new(0, -150), pin: Align.Bottom);
 
@@ -81,32 +75,23 @@ public sealed class RivalUI : Component
         }
     }
 
-    public void RefreshUI(StarRankDioramaProgressPlayerProfile rival) =>
-        Refresh(rival.UserProfile, rival.LeagueId, rival.MetaProgress, rival.GameplayArmoryData);
-
-    public void RefreshUI(UserProfile userProfile, int leagueId) => Refresh(userProfile, leagueId, null);
-
-    /// <summary>Without cards those that are shown stay.</summary>
-    public void Refresh(UserProfile userProfile, int leagueId, MetaProgressPlayerProfile? metaProgress, GameplayArmoryData? cards = null)
+    public void RefreshUI(StarRankDioramaProgressPlayerProfile rival)
     {
-        m_UserProfile = userProfile;
-        RefreshVisual(userProfile);
-        m_RankIcon.Sprite = m_Leagues.GetBigIcon(leagueId);
+        RefreshVisual(rival.UserProfile);
+        m_RankIcon.Sprite = m_Leagues.GetBigIcon(rival.LeagueId);
         m_RankIcon.Active = m_RankIcon.Sprite is not null;
-        m_LevelChip.Active = metaProgress is not null;
-        m_RivalLevel.Value = metaProgress is null ? "" : (metaProgress.GetDioramaIndex() + 1).ToString(CultureInfo.InvariantCulture);
-        m_RivalShieldContainer.Active = !ForceHideShield && metaProgress is not null && metaProgress.HasShield();
-        if (cards is not { } his)
-            return;
+        m_LevelChip.Active = true;
+        m_RivalLevel.Number = rival.MetaProgress.GetDioramaIndex() + 1;
+        m_RivalShieldContainer.Active = !ForceHideShield && rival.MetaProgress.HasShield();
         foreach (var widget in m_CardWidgets)
-            widget.ShowIfNeeded(his);
+            widget.ShowIfNeeded(rival.GameplayArmoryData);
     }
 
     /// <summary>Who he is, and nothing of what he has.</summary>
     public void RefreshVisual(UserProfile userProfile)
     {
         m_RivalAvatar.Sprite = m_Avatars.GetAvatarSprite(userProfile.AvatarData);
-        m_RivalName.Value = userProfile.Name ?? "";
+        m_RivalName.Show(userProfile);
         m_FlagContainer.Active = !userProfile.IsPlayer;
         if (!userProfile.IsPlayer)
             m_RivalFlag.Sprite = m_Avatars.GetFlagSprite(userProfile.CountryCode);

@@ -13,8 +13,11 @@ public class RivalWall : DifficultyIndicatorController
             .Child(out var hard, c => c.Fill().Panel("wall-hard"))
             .Child(out var superHard, c => c.Fill().Panel("wall-super-hard"))
             .With(out BackgroundDifficultySelector, s =>
-                (s.NormalDifficultyObject, s.HardDifficultyObject, s.SuperHardDifficultyObject) = (normal, hard, superHard)
-            )
+            {
+                s.NormalDifficultyObject = normal;
+                s.HardDifficultyObject = hard;
+                s.SuperHardDifficultyObject = superHard;
+            })
             .Use(out DifficultyTag tag);
         tag.Rect.Pin(Align.Bottom);
         tag.Rect.Anchored = new(0, TagHeight);

@@ -18,26 +18,28 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
     protected override void Build(Builder b) =>
         b.Fill()
             .Group(out _)
-            .With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
+            .With<SimpleFadeTransition>(t =>
+            {
+                Transition = t;
+                t.OpenDuration = 0;
+                t.CloseDuration = 0.4f;
+                t.CloseEase = Ease.InQuart;
+            })
             .Child("Back", c =>
                 c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))).HitArea(out _)
             )
-            .Child("Stage", c =>
-                c.Size(1080, 1840)
+            .Child("Stage", c => c.Size(1080, 1840)
                     .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -310).Image("pictures/fallen", size: new(1080, 640)))
-                    .Child("Banner", x =>
-                        x.Size(1080, 190)
+                    .Child("Banner", x => x.Size(1080, 190)
                             .Pin(Align.Top)
                             .At(0, -80)
                             .Use(out m_Titles, t =>
-                                (t.Titles, t.Panel, t.Tail, t.Letters) = (
-                                    ["Battle_Defeat", "Battle_Defeat", "Battle_Defeat", "Battle_Defeat"],
-                                    "ribbon-lost",
-                                    "pictures/ribbon-lost",
-                                    "hero"
-                                )
-                            )
-                    )
+                            {
+                                t.Titles = ["Battle_Defeat", "Battle_RevengeLost", "Battle_CounterAttackLost", "Battle_DirectAttackLost"];
+                                t.Panel = "ribbon-lost";
+                                t.Tail = "pictures/ribbon-lost";
+                                t.Letters = "hero";
+                            }))
                     .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
                     .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
                     .Child("Buttons", x =>
@@ -45,8 +47,7 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
                             .Pin(Align.Top)
                             .At(0, -1430)
                             .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))
-                    )
-            )
+                    ))
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)

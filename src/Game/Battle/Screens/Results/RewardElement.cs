@@ -50,7 +50,9 @@ public sealed class RewardElement : Component
     public void ResetValue()
     {
         m_Count?.Kill();
-        (m_Value, m_CurrentMultiplier, m_ValueText.Value) = (0, 0, "");
+        m_Value = 0;
+        m_CurrentMultiplier = 0;
+        m_ValueText.Value = "";
         m_Multiplier.Active = m_BonusMultiplier.Active = m_NewRecord.Active = false;
     }
 

@@ -7,6 +7,12 @@ namespace Tumbrix.Battle;
 /// <summary>The level is won: what it brought, and the chance to multiply it.</summary>
 public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
 {
+    /// <summary>The multiplied sums are counted up before the way home comes under the finger that claimed them.</summary>
+    private const float SecondsToCount = 0.6f;
+
+    private static readonly Vector2 s_MainButton = new(700, 168),
+        s_SideButton = new(360, 116);
+
     [Inject]
     private IVipClub m_VipClub = null!;
 
@@ -17,6 +23,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     private Button m_Home = null!,
         m_FreeMultiply = null!;
     private RewardedVideoButton m_Multiply = null!;
+    private Node m_Counters = null!;
     private Particles m_Confetti = null!;
     private Image m_Light = null!;
     private float m_ShownMultiplier;
@@ -25,7 +32,13 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     protected override void Build(Builder b) =>
         b.Fill()
             .Group(out _)
-            .With<SimpleFadeTransition>(t => (Transition, t.OpenDuration, t.CloseDuration, t.CloseEase) = (t, 0, 0.4f, Ease.InQuart))
+            .With<SimpleFadeTransition>(t =>
+            {
+                Transition = t;
+                t.OpenDuration = 0;
+                t.CloseDuration = 0.4f;
+                t.CloseEase = Ease.InQuart;
+            })
             .Child("Back", c =>
                 c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))).HitArea(out _)
             )
@@ -40,25 +53,20 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
                         x.Size(1080, 190)
                             .Pin(Align.Top)
                             .At(0, -80)
-                            .Use(out m_Titles, t => t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttack", "Battle_DirectAttack"])
+                            .Use(out m_Titles, t =>
+                                t.Titles = ["Battle_Victory", "Battle_Revenge", "Battle_CounterAttackWon", "Battle_DirectAttackWon"]
+                            )
                     )
                     .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
-                    .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -940).Use(out m_Rewards))
+                    .Child(out m_Counters, x => x.Size(1000, 240).Pin(Align.Top).Use(out m_Rewards))
                     .Child("Dial", x => x.Size(1000, 190).Pin(Align.Top).At(0, -1205).Use(out m_Minigame))
                     .Child("Buttons", x =>
                         x.Size(1000, 360)
                             .Pin(Align.Top)
                             .At(0, -1450)
-                            .VideoButton(out m_Multiply, "LevelEndMultiplier", "claim", " ", size: new(700, 168), pin: Align.Top)
-                            .Button(out m_FreeMultiply, "claim", " ", size: new(700, 168), pin: Align.Top)
-                            .Button(
-                                out m_Home,
-                                "neutral",
-                                Localization.GetTranslation("Battle_GoHome"),
-                                size: new(360, 116),
-                                at: new(0, 10),
-                                pin: Align.Bottom
-                            )
+                            .VideoButton(out m_Multiply, "LevelEndMultiplier", "claim", " ", size: s_MainButton, pin: Align.Top)
+                            .Button(out m_FreeMultiply, "claim", " ", size: s_MainButton, pin: Align.Top)
+                            .Button(out m_Home, "neutral", Localization.GetTranslation("Battle_GoHome"), size: s_SideButton)
                     )
             )
             .Clip("Idle", 0.01f, k =>
@@ -95,7 +103,10 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         m_Home.Active = !isFree;
         m_Multiply.Active = !isFree && Properties!.IsMultiplierMinigameEnabled;
         m_FreeMultiply.Active = isFree;
+        PlaceHomeButton(isMain: !m_Multiply.Active);
         m_Minigame.Hide();
+        // Without a dial the counters have its room too.
+        m_Counters.Rect.Anchored = new(0, Properties!.IsMultiplierMinigameEnabled ? -940 : -1060);
         m_Home.OnClick(Close);
         m_FreeMultiply.OnClick(FreeGame);
         Run(Present());
@@ -122,6 +133,19 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     {
         float multiplier = m_Minigame.GameResultMultiplier;
         Run(m_Rewards.ApplyMultiplierWithAnimation(Properties!.OnWatchedMiniGameRv(multiplier), multiplier));
+        PlaceHomeButton(isMain: true);
+        m_Home.Active = true;
+        m_Home.Scale = default;
+        m_Home.ScaleTo(1, 0.25f).Ease(Ease.OutBack).After(SecondsToCount);
+    }
+
+    /// <summary>It stands small below an offer, and takes the offer's place where there is none.</summary>
+    private void PlaceHomeButton(bool isMain)
+    {
+        m_Home.Style = isMain ? "play" : "neutral";
+        m_Home.Rect.Pin(isMain ? Align.Top : Align.Bottom);
+        m_Home.Rect.Size = isMain ? s_MainButton : s_SideButton;
+        m_Home.Rect.Anchored = new(0, isMain ? 0 : 10);
     }
 
     private void FreeGame()
@@ -129,7 +153,6 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         m_Minigame.GetResultAndStop();
         DisplayResult();
         m_FreeMultiply.Active = false;
-        m_Home.Active = true;
     }
 
     private IEnumerator<Wait> Present()
