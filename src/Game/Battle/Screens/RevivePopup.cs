@@ -24,8 +24,8 @@ public sealed class RevivePopup : UIScreen<RevivePopupProperties>
                     .Image("icons/heart", size: new(260, 260))
                     .Clip("Beat", 1, k => k.PunchScale("", new(0.12f), 2, seconds: 0.5f).Loop())
             )
-            .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -416), pin: Align.Top)
-            .Row(r => r.Use(out m_Resources, x => (x.Icon, x.TextSize) = ("icons/lantern", 50)), size: new(760, 70), at: new(0, -516), pin: Align.Top)
+            .Text(out m_Message, "body", t => t.Wrap = true, size: new(700, 110), at: new(0, -404), pin: Align.Top)
+            .Row(r => r.Use(out m_Resources, x => (x.Icon, x.TextSize) = ("icons/lantern", 50)), size: new(760, 70), at: new(0, -506), pin: Align.Top)
             .VideoButton(
                 out m_Revive,
                 "Revive",

@@ -45,7 +45,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
             .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
                 Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds)
             )
-            .Clip(ShowRivalInstantlyAnimationTrigger, Slam + ReadSeconds, k => Find(Come(k).Active("Rival", false), Slam));
+            .Clip(ShowRivalInstantlyAnimationTrigger, Slam + ReadSeconds, k => Find(Come(k).Active("Rival", false).Active("Search", false), Slam));
 
         void Find(ClipBuilder k, float at) =>
             k.Active("Search", false, at)
