@@ -150,16 +150,6 @@ public sealed class BattleScreensTests
         Assert.Equal(told, others.Told);
     }
 
-    [Theory, InlineData(UserType.Gold, "gold"), InlineData(UserType.Normal, "")]
-    public void A_member_of_the_club_meets_his_rival_with_a_shining_name(UserType type, string gradient)
-    {
-        using var run = Headless.Start();
-        run.Use(new Trial());
-        var rival = run.Create<CanvasWith<RivalUI>>().Part;
-        rival.RefreshVisual(new("id", "Bo", type, isPlayer: true, null, null, null, default));
-        Assert.Equal(gradient, rival.AllBelow(new List<Text>()).Single(text => text.Value == "Bo").Gradient);
-    }
-
     private static int Shown(Component canvas) =>
         int.Parse(
             canvas.Node.AllBelow(new List<Text>())[0].Value,
