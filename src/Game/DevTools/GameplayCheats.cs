@@ -30,8 +30,6 @@ public sealed class GameplayCheats(IDebugProgressionManager progression, Currenc
 
     public void GiveCoins() => currency.AddCoins(10_000, EGameLocation.cheating);
 
-    public void ClearCoins() => currency.RemoveCoins(currency.Coins, EGameLocation.cheating);
-
     public void ClearCurrency() => currency.RemoveCoins(currency.Coins, EGameLocation.cheating);
 
     public int PlayerLevel

@@ -28,6 +28,7 @@ public sealed class RewardsCheatsTests
         using var menu = new MenuRun();
         Log.Handler = _ => { };
         var rewards = menu.Services.Resolve<RewardsManager>();
+        Assert.All(rewards.Rewards, type => Assert.True(rewards.CanGive(type), $"Nobody gives {type}"));
         foreach (int amount in new[] { int.MinValue, -1, 0, int.MaxValue, int.MaxValue })
         foreach (var type in rewards.Rewards.OrderBy(type => type is UnlockCardRewardType))
             rewards.GiveReward(new(type, amount), EGameLocation.gift);

@@ -31,7 +31,7 @@ public sealed class RouletteView : Component
                         m_Slots.Add(slot);
                     });
             })
-            .Child(out m_Pointer, c => c.At(0, Side / 2 + 26).Image("pictures/packs/pointer", size: new(130, 160), at: new(0, -24)));
+            .Child(out m_Pointer, c => c.At(0, Side / 2 + 62).Image("pictures/packs/pointer", size: new(130, 160), at: new(0, -24)));
 
     public Tween SpinTo(int slotIndex)
     {

@@ -8,6 +8,7 @@ public sealed class DioramaJourneyInstaller : Installer
         b.Instance(b.Get<IRemoteConfig>().Get<DioramaJourneyConfig>());
         b.Instance(Content.Get<DioramaJourneySettings>("dioramas/journey")!);
         b.Bind<DioramaJourneyRewards>().Eager();
+        b.Bind<BundleRewardProvider>().Interfaces();
         b.Bind<DioramaNavigation>();
     }
 }

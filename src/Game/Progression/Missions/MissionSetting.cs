@@ -23,7 +23,7 @@ public sealed class MissionSetting
                 yield return $"mission {mission.Id} needs an Id of its own";
             if (mission.VisualSettings is not { MissionIcon: not null, MissionLocalizationKey.Length: > 0 })
                 yield return $"mission {mission.Id} needs an icon and a text";
-            foreach (string problem in mission.Reward.Validate())
+            foreach (string problem in mission.Reward.Validate().Concat(mission.TaskSetting.Validate()))
                 yield return $"mission {mission.Id}: {problem}";
         }
     }

@@ -33,5 +33,20 @@ public sealed class TaskSetting
         return RoundTarget(TargetAmount.At(time * difficultyModifier, blend * difficultyModifier));
     }
 
+    /// <summary>Names what would keep the task from ever being completed.</summary>
+    public IEnumerable<string> Validate()
+    {
+        string? lack = CounterType switch
+        {
+            CounterType.CollectStars or CounterType.DestroyTower => "is counted by nothing",
+            CounterType.UpgradeCard or CounterType.MaxAllCards when TargetCardType == CardType.None => "needs a TargetCardType",
+            CounterType.UpgradeConcreteCardToLevel or CounterType.EquipCard when TargetCardConfig is null => "needs a TargetCardConfig",
+            CounterType.WinSeason when SeasonData.Month is < 1 or > 12 => "needs the month of its season",
+            _ => null,
+        };
+        if (lack is not null)
+            yield return $"{CounterType} {lack}";
+    }
+
     internal int RoundTarget(float target) => AmountRounder > 0 ? (int)target / AmountRounder * AmountRounder : Num.Round(target);
 }

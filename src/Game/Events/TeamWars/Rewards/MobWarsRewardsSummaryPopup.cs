@@ -12,7 +12,6 @@ public sealed class MobWarsRewardsSummaryProperties(List<RewardDefinition> rewar
 /// <summary>All that the war has brought appears, flies to its counters, and the popup goes by itself.</summary>
 public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryProperties>
 {
-    private const int MaxEmittedAmount = 100;
     private const float RewardsDelay = 0.2f,
         SecondsToLook = 0.8f;
 
@@ -52,7 +51,7 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
         foreach (var (reward, view) in shown)
         {
             bool hasArrived = false;
-            m_Emitter.EmitParticles(reward.RewardTypeDef!, Math.Min(MaxEmittedAmount, reward.Amount), view.Icon.Position, onAllParticlesEnd: () =>
+            m_Emitter.EmitParticles(reward, view.Icon.Position, onAllParticlesEnd: () =>
                 hasArrived = true
             );
             yield return Wait.Until(() => hasArrived);

@@ -15,8 +15,7 @@ public sealed class RewardsSummaryProperties(string title, List<RewardDefinition
 /// <summary>Shows several rewards that the player has been given, lets each fly to its place, and goes by itself.</summary>
 public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
 {
-    private const int MaxEmittedAmount = 100,
-        PerRow = 3;
+    private const int PerRow = 3;
 
     public float RewardsDelay = 0.2f,
         MinimumScreenTime = 2;
@@ -62,8 +61,7 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
         {
             bool hasArrived = false;
             m_RewardEmitter.EmitParticles(
-                rewards[i].RewardTypeDef!,
-                Math.Min(MaxEmittedAmount, rewards[i].Amount),
+                rewards[i],
                 m_RewardSlots[i].RewardIconPosition,
                 onAllParticlesEnd: () => hasArrived = true
             );

@@ -52,7 +52,8 @@ public class PlayerRow : Component
         m_Portrait.Show(player.AvatarData);
         m_Player.Show(player);
         m_Score.Value = score;
-        m_You.Active = own;
+        // A player who has not chosen a name is called "You" already.
+        m_You.Active = own && player.Name != m_You.Value;
         m_Action.Active = false;
         m_Plate.Enabled = false;
     }
