@@ -38,6 +38,20 @@ public sealed class ArmoryTests
     }
 
     [Fact]
+    public void The_last_level_is_reached_and_shown_without_an_error()
+    {
+        using var run = new PlayerRun();
+        var errors = new List<string>();
+        Log.Handler = line => errors.Add(line.Text);
+        var card = run[1];
+        while (!card.IsMaxLevel)
+            run.Armory.CHEAT_LevelUp(card);
+        Assert.Equal((3, 250), (card.Level, card.LevelPrice));
+        Assert.Equal(card.RequiredCardsToLevelUpByLevel(2), card.RequiredCardsToLevelUp);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void A_level_is_paid_in_parts_and_takes_copies()
     {
         using var run = new PlayerRun();

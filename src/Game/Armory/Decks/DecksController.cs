@@ -27,8 +27,6 @@ public sealed class DecksController : Component
 
     public Action<CardType>? CardPressed { get; set; }
 
-    public IReadOnlyList<DeckCardController> Decks => m_Decks;
-
     protected override void Build(Builder b) =>
         b.Size(1008, 148)
             .Row(

@@ -28,7 +28,7 @@ public sealed class ColorSlider : ColorWhitness
     protected override void Build(Builder b) =>
         b.Size(580, 84)
             .Text("strong", Type.ToString(), size: new(40, 60), pin: Align.Left)
-            .Image(out m_Ramp, size: new(340, 14), at: new(60, -34), pin: Align.Left)
+            .Image(out m_Ramp, values: x => x.KeepsShape = false, size: new(340, 14), at: new(60, -34), pin: Align.Left)
             .Slider(out m_Slider, size: new(360, 76), at: new(50, 0), pin: Align.Left)
             .TextInput(out m_Field, size: new(150, 76), pin: Align.Right);
 

@@ -14,8 +14,6 @@ public abstract class CheatsPanel : Component
 
     protected UIFrame Frame => m_Frame;
 
-    protected ColorPicker Picker => Above<CheatsWindow>()!.Picker;
-
     protected abstract void BuildLines(Builder b);
 
     protected sealed override void Build(Builder b) => b.Fill().Scroll(out _, s => s.Column(BuildLines, gap: 10, pad: 12, align: Align.Top));

@@ -27,7 +27,8 @@ public sealed class AchievementSectionConfig : Asset
     public string HeaderStyle = "";
     public List<AchievementConfig> Configs = [];
 
-    public override IEnumerable<string> Validate() => Configs.SelectMany(config => config.RewardDefinition.SelectMany(reward => reward.Validate()).Concat(config.TaskSetting.Validate()));
+    public override IEnumerable<string> Validate() =>
+        Configs.SelectMany(config => config.RewardDefinition.SelectMany(reward => reward.Validate()).Concat(config.TaskSetting.Validate()));
 }
 
 /// <summary>A place in a league; position 0 is any. Who is in a higher league has passed it.</summary>

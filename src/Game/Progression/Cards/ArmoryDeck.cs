@@ -16,8 +16,6 @@ public sealed class ArmoryDeck
 
     public CardData? FrontCard => m_SelectedCard?.CardData;
 
-    public IReadOnlyList<DeckElement> Elements => m_DeckElements;
-
     public DeckElement? FindDeckElement(int cardId) => Array.Find(m_DeckElements, element => element.CardData.Id == cardId);
 
     public void AddCards(int cardId, int amount, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams = null)

@@ -37,6 +37,8 @@ public sealed class CardConfig : UniqueConfig
             yield return problem;
         if (CardType == CardType.None)
             yield return "has no CardType";
+        else if (!Content.All<UniqueConfigCardReferenced>().Any(config => config.RelatedCardType == CardType && config.Id == ReferenceId))
+            yield return $"there is no {CardType} with the Id {ReferenceId}";
         if (CardTrackingItemType == Item.NotSet)
             yield return "has no CardTrackingItemType";
         if (VisualConfig.TrackingName.Length == 0)

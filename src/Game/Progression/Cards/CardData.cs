@@ -10,7 +10,6 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
 
     public CardConfig Config => config;
     public CardState Data => data;
-    public CardTierProgressionProfile TierProgressionProfile => tierProgressionProfile;
 
     /// <summary>The designer's at first; seasons change it.</summary>
     public UnlockCondition UnlockCondition { get; set; } = config.UnlockCondition;

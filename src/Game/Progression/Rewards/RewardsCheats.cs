@@ -21,7 +21,9 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
     /// <summary>Without chests and packs, each of which would wait for its taps. The club has a page of its own.</summary>
     private IEnumerable<RewardTypeDefinition> AllAtOnce =>
         rewards.Rewards.Where(type =>
-            rewards.CanGive(type) && type.RewardType is not (ERewardConfigType.DailyReward or ERewardConfigType.Chest or ERewardConfigType.CardsPack or ERewardConfigType.Vip)
+            rewards.CanGive(type)
+            && type.RewardType
+                is not (ERewardConfigType.DailyReward or ERewardConfigType.Chest or ERewardConfigType.CardsPack or ERewardConfigType.Vip)
         );
 
     public void GiveEverything()

@@ -15,9 +15,6 @@ public sealed class RewardsManager(RewardList rewardsList, Lazy<IReadOnlyList<IR
 
     private Dictionary<Type, IRewardProvider> Providers => m_RewardProviders ??= providers.Value.ToDictionary(provider => provider.DataType);
 
-    /// <summary>For a provider of a container of its own. A second one for the same kind is an error.</summary>
-    public void AddProvider(IRewardProvider provider) => Providers.Add(provider.DataType, provider);
-
     /// <summary>Nobody may be able to give it yet.</summary>
     public bool CanGive(RewardTypeDefinition type) =>
         Providers.ContainsKey(type.GetType()) && (type is not UnlockItemRewardType item || CanGive(item.ItemRewardTypeDefinition));

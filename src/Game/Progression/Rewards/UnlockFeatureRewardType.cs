@@ -6,14 +6,8 @@ namespace Tumbrix.Progression;
 public sealed class UnlockFeatureRewardType : RewardTypeDefinition
 {
     public string FeatureNameKey = "";
-    public FeatureType Feature;
 
     public override ERewardConfigType RewardType => ERewardConfigType.UnlockFeature;
 
     public override string RewardAmountText(int amount) => Localization.GetTranslation(FeatureNameKey);
-}
-
-public enum FeatureType
-{
-    Seasons = 0,
 }

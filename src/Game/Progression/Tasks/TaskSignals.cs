@@ -1,6 +1,6 @@
 namespace Tumbrix.Progression;
 
-/// <summary>Where features say what tasks may count, if they have no event of their own: packs, races, shields, the profile, the city.</summary>
+/// <summary>Where features say what tasks may count, if they have no event of their own: packs, races, shields, the city.</summary>
 public sealed class TaskSignals
 {
     /// <summary>The kind, how many, and of which building.</summary>

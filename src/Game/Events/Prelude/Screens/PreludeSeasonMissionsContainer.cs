@@ -59,7 +59,10 @@ public sealed class PreludeSeasonMissionsContainer : Component
         m_Missions.Clear();
         Rect.Height = m_PreludeSeasonManager.MaxConcurrentVisibleMissions * Pitch - 6 + ButtonsHeight;
         foreach (var (place, mission) in m_PreludeSeasonManager.VisibleMissions.Index())
-            CreateRow(mission, place, mission.PreviousProgress);
+        {
+            CreateRow(mission, place).InitFromPrevProgress(mission.BaseMission, null, mission.PreviousProgress);
+            mission.UpdateMissionProgressShown();
+        }
         RefreshButtons();
     }
 
@@ -86,8 +89,14 @@ public sealed class PreludeSeasonMissionsContainer : Component
         int below = m_PreludeSeasonManager.MaxConcurrentVisibleMissions;
         foreach (var (place, mission) in m_PreludeSeasonManager.VisibleMissions.Index())
         {
-            var row = m_Missions.GetValueOrDefault(mission) ?? CreateRow(mission, below++, fromProgress: 0);
-            row.AnchorTo(PositionOf(place), AppearDuration).Ease(Ease.OutCubic);
+            // A new row comes in empty, and its bar fills once it has arrived.
+            if (!m_Missions.TryGetValue(mission, out var row))
+            {
+                row = CreateRow(mission, below++);
+                row.NoAnimatedRefreshFromPrevProgress(mission.BaseMission, null, 0);
+                mission.UpdateMissionProgressShown();
+            }
+            row.AnchorTo(PositionOf(place), AppearDuration).Ease(Ease.OutCubic).Then(() => row.Init(mission.BaseMission));
         }
         yield return Wait.Seconds(AppearDuration);
         RefreshButtons();
@@ -95,14 +104,12 @@ public sealed class PreludeSeasonMissionsContainer : Component
 
     private static Vector2 PositionOf(int place) => new(0, -place * Pitch);
 
-    private MissionWidget CreateRow(PreludeSeasonMission mission, int place, float fromProgress)
+    private MissionWidget CreateRow(PreludeSeasonMission mission, int place)
     {
         var row = m_Missions[mission] = Create<MissionWidget>(m_MissionsRoot);
         row.Name = $"Mission{mission.Index + 1}";
         row.Rect.Height = RowHeight;
         row.Rect.Anchored = PositionOf(place);
-        row.InitFromPrevProgress(mission.BaseMission, null, fromProgress);
-        mission.UpdateMissionProgressShown();
         return row;
     }
 

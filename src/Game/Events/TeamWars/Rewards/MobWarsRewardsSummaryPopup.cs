@@ -51,9 +51,7 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
         foreach (var (reward, view) in shown)
         {
             bool hasArrived = false;
-            m_Emitter.EmitParticles(reward, view.Icon.Position, onAllParticlesEnd: () =>
-                hasArrived = true
-            );
+            m_Emitter.EmitParticles(reward, view.Icon.Position, onAllParticlesEnd: () => hasArrived = true);
             yield return Wait.Until(() => hasArrived);
         }
         UI_Close();

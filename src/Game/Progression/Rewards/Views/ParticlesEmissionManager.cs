@@ -13,58 +13,30 @@ public interface IParticlesEmitter
     void EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone);
 }
 
-/// <summary>A counter that gains: pieces come to it.</summary>
-public interface IParticlesReceiver
-{
-    void ReceiveParticles(Vector3 origin, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone);
-}
-
-/// <summary>Lets resources fly between the counters that are there at the moment and a place on the screen.</summary>
+/// <summary>Lets what is paid fly from the counters that are there at the moment to a place on the screen.</summary>
 public sealed class ParticlesEmissionManager
 {
-    private readonly Dictionary<ParticleType, List<IParticlesEmitter>> m_Emitters = [];
-    private readonly Dictionary<ParticleType, List<IParticlesReceiver>> m_Receivers = [];
+    private readonly List<(ParticleType Type, IParticlesEmitter Emitter)> m_Emitters = [];
 
-    public void AddEmitter(ParticleType type, IParticlesEmitter emitter) => Add(m_Emitters, type, emitter);
+    public void AddEmitter(ParticleType type, IParticlesEmitter emitter) => m_Emitters.Add((type, emitter));
 
-    public void RemoveEmitter(ParticleType type, IParticlesEmitter emitter) => m_Emitters.GetValueOrDefault(type)?.Remove(emitter);
+    public void RemoveEmitter(ParticleType type, IParticlesEmitter emitter) => m_Emitters.Remove((type, emitter));
 
-    public void AddReceiver(ParticleType type, IParticlesReceiver receiver) => Add(m_Receivers, type, receiver);
-
-    public void RemoveReceiver(ParticleType type, IParticlesReceiver receiver) => m_Receivers.GetValueOrDefault(type)?.Remove(receiver);
-
+    /// <summary>The end comes once, after the last of the counters that were asked; at once when there is none.</summary>
     public void EmmitParticles(
         ParticleType type,
         int amount,
         Vector3 destination,
         Action<int>? onSingleParticleEnd = null,
         Action? onAllParticlesEnd = null
-    ) => AskAll(m_Emitters, type, (emitter, done) => emitter.EmitParticles(destination, amount, onSingleParticleEnd, done), onAllParticlesEnd);
-
-    public void ReceiveParticles(
-        ParticleType type,
-        int amount,
-        Vector3 origin,
-        Action<int>? onSingleParticleEnd = null,
-        Action? onAllParticlesEnd = null
-    ) => AskAll(m_Receivers, type, (receiver, done) => receiver.ReceiveParticles(origin, amount, onSingleParticleEnd, done), onAllParticlesEnd);
-
-    private static void Add<T>(Dictionary<ParticleType, List<T>> lists, ParticleType type, T one)
+    )
     {
-        if (!lists.TryGetValue(type, out var list))
-            lists[type] = list = [];
-        list.Add(one);
-    }
-
-    /// <summary>The end comes once, after the last of those that were asked; at once when there is nobody.</summary>
-    private static void AskAll<T>(Dictionary<ParticleType, List<T>> lists, ParticleType type, Action<T, Action> ask, Action? onAllParticlesEnd)
-    {
-        var asked = lists.GetValueOrDefault(type)?.ToArray() ?? [];
-        int waiting = asked.Length;
+        var asked = m_Emitters.FindAll(entry => entry.Type == type);
+        int waiting = asked.Count;
         if (waiting == 0)
             onAllParticlesEnd?.Invoke();
-        foreach (var one in asked)
-            ask(one, () =>
+        foreach (var (_, emitter) in asked)
+            emitter.EmitParticles(destination, amount, onSingleParticleEnd, () =>
             {
                 if (--waiting == 0)
                     onAllParticlesEnd?.Invoke();

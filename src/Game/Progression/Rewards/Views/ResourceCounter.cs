@@ -2,8 +2,8 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>A counter of one resource that pays and gains in flying pieces.</summary>
-public abstract class ResourceCounter : Component, IParticlesEmitter, IParticlesReceiver
+/// <summary>A counter of one resource that pays in flying pieces.</summary>
+public abstract class ResourceCounter : Component, IParticlesEmitter
 {
     [Inject]
     private ParticlesEmissionManager m_Manager = null!;
@@ -36,15 +36,10 @@ public abstract class ResourceCounter : Component, IParticlesEmitter, IParticles
     protected override void OnEnable()
     {
         m_Manager.AddEmitter(Type, this);
-        m_Manager.AddReceiver(Type, this);
         Refresh();
     }
 
-    protected override void OnDisable()
-    {
-        m_Manager.RemoveEmitter(Type, this);
-        m_Manager.RemoveReceiver(Type, this);
-    }
+    protected override void OnDisable() => m_Manager.RemoveEmitter(Type, this);
 
     public void EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
     {
@@ -55,22 +50,6 @@ public abstract class ResourceCounter : Component, IParticlesEmitter, IParticles
             amount,
             onLeave: pieces => Write(Math.Max(m_CurrentAmount - pieces, Amount)),
             onLand: onIndividualParticleDone,
-            onDone: () => End(onAllParticlesDone)
-        );
-    }
-
-    public void ReceiveParticles(Vector3 origin, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
-    {
-        Begin(Amount - amount);
-        m_Spawner.Send(
-            origin,
-            m_Icon.Rect.Center,
-            amount,
-            onLand: pieces =>
-            {
-                Write(Math.Min(m_CurrentAmount + pieces, Amount));
-                onIndividualParticleDone?.Invoke(pieces);
-            },
             onDone: () => End(onAllParticlesDone)
         );
     }

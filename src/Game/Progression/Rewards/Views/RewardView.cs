@@ -35,6 +35,4 @@ public sealed class RewardView : Component
     }
 
     public void SetAmount(string amount) => m_Amount.Value = amount;
-
-    public void SetColor(Rgba color) => CurrentIcon.Color = color;
 }

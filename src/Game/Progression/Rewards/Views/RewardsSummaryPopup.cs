@@ -60,11 +60,7 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
         for (int i = 0; i < rewards.Count; i++)
         {
             bool hasArrived = false;
-            m_RewardEmitter.EmitParticles(
-                rewards[i],
-                m_RewardSlots[i].RewardIconPosition,
-                onAllParticlesEnd: () => hasArrived = true
-            );
+            m_RewardEmitter.EmitParticles(rewards[i], m_RewardSlots[i].RewardIconPosition, onAllParticlesEnd: () => hasArrived = true);
             yield return Wait.Until(() => hasArrived);
         }
         yield return Wait.Seconds((float)(start + MinimumScreenTime - Time.RealNow), Clock.Real);

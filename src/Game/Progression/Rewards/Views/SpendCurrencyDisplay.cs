@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Progression;
 
 /// <summary>The player's coins, with the coins that fly to them and away from them. The number keeps step with what flies; the wallet has changed before.</summary>
-public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEmitter, IParticlesReceiver
+public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEmitter
 {
     [Inject]
     private ParticlesEmissionManager m_EmissionManager = null!;
@@ -48,13 +48,11 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
     {
         base.OnEnable();
         m_EmissionManager.AddEmitter(ParticleType.Coins, this);
-        m_EmissionManager.AddReceiver(ParticleType.Coins, this);
     }
 
     protected override void OnDisable()
     {
         m_EmissionManager.RemoveEmitter(ParticleType.Coins, this);
-        m_EmissionManager.RemoveReceiver(ParticleType.Coins, this);
         base.OnDisable();
     }
 
@@ -81,9 +79,6 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
         Action<int>? onIndividualParticleDone,
         Action onAllParticlesDone
     ) => EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
-
-    void IParticlesReceiver.ReceiveParticles(Vector3 origin, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone) =>
-        EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
 
     void IParticlesEmitter.EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
     {
