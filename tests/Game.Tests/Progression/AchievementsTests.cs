@@ -50,7 +50,7 @@ public sealed class AchievementsTests : IDisposable
         Assert.Equal(before + 9500, wallet.Coins);
     }
 
-    [Theory, InlineData(5999, 0), InlineData(6000, 6000)]
+    [Theory, InlineData(3999, 0), InlineData(4000, 4000)]
     public void What_must_be_done_in_one_go_does_not_add_up(int toppled, int counted)
     {
         var task = m_Achievements.Find(Topple)!.Task;

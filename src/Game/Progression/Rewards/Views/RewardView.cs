@@ -25,6 +25,7 @@ public sealed class RewardView : Component
         m_VisualReward = type.Container is null ? null : Create(type.Container, m_Icon);
         m_VisualReward?.SetMaterial(m_Icon.Material);
         m_Icon.Enabled = m_VisualReward is null;
+        m_Icon.Radius = type.RewardType == ERewardConfigType.Avatar ? Side * 0.2f : 0;
         SetIconAndAmount(type.Icon, type.RewardAmountText(reward.Amount));
     }
 

@@ -31,12 +31,24 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
         b.Fill()
             .Group(out _)
             .With<PopupTransition>(t => Transition = t)
-            .Text(out m_Title, "title", size: new(980, 120), at: new(0, 480))
-            .Grid(out m_RewardsRoot, _ => { }, cell: new(270, 260), columns: PerRow, gap: 30, align: Align.Center, size: new(900, 800));
+            .Child("Plate", plate =>
+                plate
+                    .Size(960, 0)
+                    .Fit(Axes.Vertical)
+                    .Panel("stat-gains", p => p.Radius = 56)
+                    .Column(
+                        c =>
+                            c.Text(out m_Title, "title", size: new(880, 120))
+                                .Grid(out m_RewardsRoot, _ => { }, cell: new(270, 260), columns: PerRow, gap: 30, align: Align.Center),
+                        gap: 20,
+                        pad: 44
+                    )
+            );
 
     protected override void OnOpening()
     {
         m_Title.Value = Properties!.Title;
+        m_Title.Active = Properties.Title.Length > 0;
         foreach (var slot in m_RewardSlots)
             slot.Destroy();
         m_RewardSlots.Clear();
@@ -52,8 +64,12 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
             var slot = Create<RewardView>(m_RewardsRoot);
             slot.SetReward(reward);
             slot.Scale = default;
-            slot.ScaleTo(1, 0.3f).Ease(Ease.OutBack).On(Clock.Real);
             m_RewardSlots.Add(slot);
+        }
+        // All have their places before the first shows, so that none moves aside for the next.
+        foreach (var slot in m_RewardSlots)
+        {
+            slot.ScaleTo(1, 0.3f).Ease(Ease.OutBack).On(Clock.Real);
             yield return Wait.Seconds(RewardsDelay, Clock.Real);
         }
         double start = Time.RealNow;
