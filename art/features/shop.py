@@ -1,4 +1,4 @@
-"""The shop's tickets by the handful, and the pictures of its popups."""
+"""The shop's tickets by the handful, its play money, and the pictures of its popups."""
 import os, runpy
 from arena import *
 
@@ -21,7 +21,14 @@ def fan(count):
     return fill
 
 
-ICONS = {'tickets-2': fan(2), 'tickets-3': fan(3)}
+def banknote(p):
+    """Stands before every price in play money. Pink, so that it shows on a green button and nobody takes it for a coin."""
+    def note(colour, x, z, depth): p.slab(colour, [(-x, z), (x, z), (x, -z), (-x, -z)], depth, .02, corner=.05, rot=(0, -14, 0))
+    note('#FF7FB0', .47, .36, .08), note('#FFD3E5', .39, .28, .12)
+    p.slab('#E8447F', [((.26, .125)[i % 2] * math.sin(math.tau * i / 10), (.26, .125)[i % 2] * math.cos(math.tau * i / 10)) for i in range(10)], .18, .02, corner=.015, rot=(0, -14, 0))
+
+
+ICONS = {'tickets-2': fan(2), 'tickets-3': fan(3), 'play-money': banknote}
 
 
 def beside_a_toy(fill, hat):

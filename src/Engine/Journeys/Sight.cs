@@ -54,7 +54,10 @@ internal static class Sight
     /// <summary>Who looks for something in a long list moves the list.</summary>
     public static void ScrollTo(Node node)
     {
-        if (node.Above<Scroll>() is not { Axes: Axes.Vertical } list || MiddleOf(node) is not { } place || MiddleOf(list.Node) is not { } middle)
+        var list = node.Above<Scroll>();
+        while (list is { Axes: not Axes.Vertical })
+            list = list.Parent?.Above<Scroll>();
+        if (list is null || MiddleOf(node) is not { } place || MiddleOf(list.Node) is not { } middle)
             return;
         float offset = list.Offset.Y + (middle.Y - place.Y) / list.WorldScale.Y;
         list.Offset = new(list.Offset.X, Math.Clamp(offset, 0, Math.Max(0, list.Content.Rect.Height - list.Rect.Height)));

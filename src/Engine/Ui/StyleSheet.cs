@@ -37,6 +37,9 @@ public sealed class StyleSheet : Asset
     /// <summary>Pictures that texts name by number.</summary>
     public List<string> Sprites = [];
 
+    /// <summary>Pictures that rich texts show in place of a letter.</summary>
+    public Dictionary<char, string> Signs = [];
+
     /// <summary>A button is hit as if it were at least so wide and high.</summary>
     public float MinTouch = 96;
 

@@ -121,7 +121,7 @@ public sealed class LevelRewardsTests : IDisposable
     [InlineData(50, 1800, 2700, 3600, 1800)]
     public void A_higher_league_pays_more(int league, int tower, int level, int full, int towerBefore)
     {
-        var income = new CoinsIncomeManager(m_Remote, new Standing(league), new NullShopProductProgression());
+        var income = new CoinsIncomeManager(m_Remote, new Standing(league), products: null!);
         Assert.Equal((tower, level, full), (income.GetCoinsAmountFromTower(), income.GetEndLevelCoinsReward(), income.GetEndLevelFinalCoinsReward()));
         Assert.Equal(new(tower, towerBefore), income.GetTowerUpgradedCoinIncome());
     }

@@ -11,6 +11,7 @@ public sealed class OffersTests : IDisposable
     private readonly Headless m_Run = Headless.Start(seed: 1);
     private readonly FakeClock m_Clock = new() { Now = s_Wednesday };
     private readonly Attribution m_Attribution = new();
+    private readonly Bookkeeper m_Offers = new();
 
     private static PromotionCycle Cycle => Content.Get<PromotionCycle>("offers/cycle")!;
 
@@ -111,6 +112,28 @@ public sealed class OffersTests : IDisposable
         Assert.Equal(["12_accum_ad_revenue 1", "12_accum_ad_revenue 2", "24_accum_ad_revenue 3"], m_Attribution.Events);
     }
 
+    [Fact]
+    public void The_outside_service_hears_what_the_player_owns_and_each_change_of_it()
+    {
+        Files.Replace("remote/InAppOffersConfig.json", """{ "InAppOffersActiveValue": true }""");
+        var services = Start();
+        var kinds = services.Resolve<OfferEngineConfiguration>();
+        var wallet = services.Resolve<CurrencyManager>();
+        var products = services.Resolve<ProductsManager>();
+        services.Resolve<IDezEvoOffersFacade>().OnEnterMainMenu();
+        products.Buy(products.GetShopProductConfig("special_cannon")!);
+        products.Buy(products.GetShopProductConfig("tickets_small")!);
+        wallet.RemoveCoins(300, EGameLocation.cheating);
+        services.Resolve<NoAdsManager>().RemoveNoAds(ENoAdsType.Purchase, EGameLocation.cheating);
+
+        long Known(InAppOfferProduct kind) => m_Offers.Balances[kinds.GetProductInformationFromInAppOfferProduct(kind)!.OfferEngineId];
+        var armory = services.Resolve<ArmoryManager>();
+        Assert.Equal(
+            [wallet.Coins, services.Resolve<SkipetsManager>().NbSkipetsOwned, 1, armory.GetUnlockedCards().Sum(armory.GetNumberOfCards), 1, 0, 0],
+            Enum.GetValues<InAppOfferProduct>().SkipLast(1).Select(Known)
+        );
+    }
+
     private Instantiator Start()
     {
         Files.Replace("remote/EndlessIapConfiguration.json", """{ "IsFeatureEnabled": true, "IsEventEnabled": true, "MinimumDioramaIndex": 0 }""");
@@ -118,9 +141,33 @@ public sealed class OffersTests : IDisposable
             new Trial(b =>
             {
                 b.Instance<IDateTimeProvider>(m_Clock).Replaces();
+                b.Instance<IOffers>(m_Offers).Replaces();
                 b.Instance<IAttribution>(m_Attribution).Replaces();
             })
         );
+    }
+
+    private sealed class Bookkeeper : IOffers
+    {
+        public event Action<IReadOnlyList<OfferRecommendation>>? RecommendationsReady
+        {
+            add { }
+            remove { }
+        }
+
+        public Dictionary<long, long> Balances { get; } = [];
+
+        public void Start(Action<bool> done) => done(true);
+
+        public void SetLevel(long level) { }
+
+        public void SetInventoryItem(long id, long quantity) => Balances[id] = quantity;
+
+        public void Track(string name, IReadOnlyDictionary<string, object?>? properties)
+        {
+            if (name == "BalanceUpdate")
+                Balances[(long)properties!["id"]!] += (long)properties["change"]!;
+        }
     }
 
     private sealed class Attribution : IAttribution

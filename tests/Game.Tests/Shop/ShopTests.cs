@@ -40,7 +40,7 @@ public sealed class ShopTests
             var listed = menu.Services.Resolve<ShopInAppProductsManager>().GetShopProducts().ConvertAll(product => product.Id);
             Assert.Equal(["coins_small_0"], listed.Intersect(["no_ads", "special_cannon", "coins_small_0"]));
             Assert.Equal(EVipType.Elite, menu.Services.Resolve<IVipClub>().VipType);
-            Assert.True(menu.Services.Resolve<ArmoryManager>().GetCard(Content.Get<CardConfig>("cards/bertha")!.Id)!.IsUsable);
+            Assert.True(menu.Services.Resolve<ArmoryManager>().GetCard(Content.Get<CardConfig>("cards/brass")!.Id)!.IsUsable);
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -123,6 +123,24 @@ public sealed class ShopTests
                 menu.Services.Resolve<NoAdsManager>().HasTemporalNoAds,
                 menu.Services.Resolve<ShopManager>().GetShopElements().OfType<VipShopElement>().Any()
             );
+    }
+
+    [Fact]
+    public void An_elite_member_of_old_hears_once_that_he_may_keep_his_tickets()
+    {
+        string folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
+        using (var menu = new MenuRun(data: folder))
+        {
+            var record = menu.Services.Resolve<VIPData>();
+            record.VipType = EVipType.Elite;
+            record.CanShowSkipetsSelectorBenefitAnnouncement = null;
+            record.Save();
+        }
+        using (var menu = new MenuRun(data: folder, waitsForHome: false))
+            menu.Until(() => menu.Frame.IsVisible<VipClubSkipetsSelectorBenefitPopup>());
+        using (var menu = new MenuRun(data: folder, waitsForHome: false))
+            menu.Until(() => menu.Frame.IsVisible<VipDailyRewardScreen>());
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

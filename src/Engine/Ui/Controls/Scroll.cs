@@ -41,6 +41,9 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
     /// <summary>Glides on after the finger left.</summary>
     public bool Inertia { get; set; } = true;
 
+    /// <summary>False: the mouse wheel moves the list in which this one stands.</summary>
+    public bool TakesWheel = true;
+
     /// <summary>Canvas units a second, towards the end of the content: to the right and down.</summary>
     public Vector2 Velocity
     {
@@ -107,6 +110,11 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
 
     internal void Turn(float wheel)
     {
+        if (!TakesWheel)
+        {
+            Parent?.Above<Scroll>()?.Turn(wheel);
+            return;
+        }
         var step = new Vector2(Axes == Axes.Horizontal ? -wheel : 0, -wheel) * WheelStep;
         Offset = Vector2.Clamp(Offset + step, Vector2.Zero, Most);
         m_Velocity = default;

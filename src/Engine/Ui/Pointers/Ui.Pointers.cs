@@ -108,8 +108,8 @@ public static partial class Ui
             if (touch.Phase == TouchPhase.Ended)
                 Release(pointer);
         }
-        if (Input.Wheel != 0 && Top(Input.Pointer.Position)?.Above<Scroll>() is { } scroll)
-            scroll.Turn(Input.Wheel);
+        if (Input.Wheel != 0)
+            Top(Input.Pointer.Position)?.Above<Scroll>()?.Turn(Input.Wheel);
         TextInput.Listen();
         Button.Spring();
     }

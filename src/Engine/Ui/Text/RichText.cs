@@ -5,6 +5,9 @@ namespace Tumbrix.Engine;
 /// <summary>Turns a text with its tags into letters. Tags may be closed in any order; one that it doesn't know shows as text.</summary>
 internal sealed class RichText
 {
+    private const float SpriteAdvance = 1.12f,
+        SignSize = 1.15f;
+
     private readonly List<Rgba> m_Colors = [];
     private readonly List<float> m_Sizes = [];
     private readonly List<string> m_Fonts = [];
@@ -104,6 +107,11 @@ internal sealed class RichText
         if (code == '\n')
         {
             letters.Add(letter);
+            return;
+        }
+        if (owner.Rich && code <= char.MaxValue && StyleSheet.Current.Signs.TryGetValue((char)code, out string? sign))
+        {
+            letters.Add(letter with { Sprite = Content.Sprite(sign), Size = size * SignSize, Advance = SpriteAdvance * SignSize * size });
             return;
         }
         (letter.Font, letter.Glyph) = Fonts.Find(font, ref code);
@@ -211,7 +219,7 @@ internal sealed class RichText
                 {
                     Sprite = sprite,
                     Size = 1,
-                    Advance = 1.12f,
+                    Advance = SpriteAdvance,
                 }
             );
         return true;

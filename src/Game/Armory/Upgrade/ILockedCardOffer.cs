@@ -10,5 +10,8 @@ public interface ILockedCardOffer
 
     bool Offers(CardData card);
 
+    /// <summary>What such a card says in place of its own condition, also while it is not on offer.</summary>
+    string? ConditionKey(CardData card) => null;
+
     void Show(CardData card, Action onPurchased);
 }

@@ -8,9 +8,14 @@ namespace Tumbrix.Battle;
 public sealed class SpecialOfferPlayerController : Component
 {
     private const int RequiredChargeForChampions = 10;
+    private const float ApproachSeconds = 0.9f;
 
     /// <summary>The player's base stays where it is, out of sight.</summary>
     private static readonly Vector3 s_Place = new(600, 0, 0);
+
+    /// <summary>The camera comes down from afar while the screen fades in.</summary>
+    private static readonly Vector3 s_CameraFrom = new(25, 24, -12),
+        s_CameraAt = new(15, 13, -6);
 
     /// <summary>Seconds between two volleys, if the gun is ready.</summary>
     public float UnlockShootDelay = 0.1f;
@@ -44,7 +49,7 @@ public sealed class SpecialOfferPlayerController : Component
                         camera.Enabled = false;
                         camera.Priority = 100;
                         camera.FieldOfView = 50;
-                        camera.LocalPosition = new(15, 13, -6);
+                        camera.LocalPosition = s_CameraFrom;
                         camera.LocalEuler = new(42, -58, 0);
                     }));
 
@@ -65,6 +70,7 @@ public sealed class SpecialOfferPlayerController : Component
         // Outside a battle the world stands still.
         m_WasWorldEnabled = GameController.Enabled;
         GameController.Enabled = true;
+        m_Camera.LocalMoveTo(s_CameraAt, ApproachSeconds).Ease(Ease.OutCubic);
         StartShoot();
     }
 

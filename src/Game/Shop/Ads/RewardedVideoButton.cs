@@ -93,8 +93,6 @@ public sealed class RewardedVideoButton : Component
         m_OnButtonPressed += onButtonPressed;
     }
 
-    public void DeInit(Action onWatchedVideo) => m_OnWatchedVideo -= onWatchedVideo;
-
     public void OverrideType(string type) => Type = type;
 
     public void CheckAvailability()

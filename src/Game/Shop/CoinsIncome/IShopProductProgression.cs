@@ -9,11 +9,3 @@ public interface IShopProductProgression
     /// <summary>Answers the coins of the smallest product, now and before.</summary>
     UpgradedCoinIncome MarkShopLevelUpAsPresented();
 }
-
-/// <summary>Before there is a shop.</summary>
-public sealed class NullShopProductProgression : IShopProductProgression
-{
-    public bool ShouldPresentShopLevelUp() => false;
-
-    public UpgradedCoinIncome MarkShopLevelUpAsPresented() => default;
-}

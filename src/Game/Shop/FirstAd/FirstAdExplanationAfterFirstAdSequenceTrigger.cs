@@ -5,15 +5,23 @@ namespace Tumbrix.Shop;
 /// <summary>Explains on the home page what the player has just seen for the first time.</summary>
 public sealed class FirstAdExplanationAfterFirstAdSequenceTrigger(FirstAdExplanationManager explanation, HomeScreenSequenceRunner runner)
     : ISequenceTrigger,
+        IReadyToTriggerSequence,
         IInitialize
 {
     private bool? m_OpeningTheShop;
+
+    /// <summary>The home page arrives behind the interstitial, before that has ended.</summary>
+    public event Action OnSequenceReadyToTrigger
+    {
+        add => explanation.FirstAdEnded += value;
+        remove => explanation.FirstAdEnded -= value;
+    }
 
     public SequenceOrder Order => SequenceOrder.FirstAdExplanation;
     public bool ShouldTriggerSequence => explanation.ShouldShowFirstAdExplanationPopup(FirstAdExplanationPlacement.AfterFirstAd);
     public bool ShouldBreakSequenceAfterComplete => m_OpeningTheShop == true;
 
-    public void Initialize() => runner.AddTriggerSequence(this);
+    public void Initialize() => runner.AddReadyToTriggerSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -11,6 +11,9 @@ public sealed class FirstAdExplanationManager(
     UIFrame frame
 ) : IInterstitialGate, IGameStartGate, IInitialize, IDisposable
 {
+    /// <summary>And it is yet to be explained.</summary>
+    public event Action? FirstAdEnded;
+
     public FirstAdExplanationPlacement Placement { get; set; } = config.GetPlacement();
 
     public void Initialize()
@@ -54,5 +57,12 @@ public sealed class FirstAdExplanationManager(
             })
         );
 
-    private void OnInterstitialShown(string placement) => noAds.SetFirstAdAsShown();
+    private void OnInterstitialShown(string placement)
+    {
+        if (noAds.FirstAdShown)
+            return;
+        noAds.SetFirstAdAsShown();
+        if (ShouldShowFirstAdExplanationPopup(FirstAdExplanationPlacement.AfterFirstAd))
+            FirstAdEnded?.Invoke();
+    }
 }

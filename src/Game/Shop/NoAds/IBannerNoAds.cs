@@ -10,12 +10,3 @@ public interface IBannerNoAds
     /// <summary>Its button rests while the popup that it opens is there.</summary>
     void SetButtonInteractionState(bool isInteractable);
 }
-
-public sealed class NullBannerNoAds : IBannerNoAds
-{
-    public void Show() { }
-
-    public void Hide() { }
-
-    public void SetButtonInteractionState(bool isInteractable) { }
-}

@@ -14,6 +14,12 @@ public sealed class SpecialOfferScreenProperties(ShopProduct product, Action? cl
 /// <summary>Sells a cannon that fires on a piece of road above the list of what comes with it.</summary>
 public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
 {
+    /// <summary>The colours of its road. None: those of the last arena.</summary>
+    public ZoningData? ForcedZone = Content.Get<ZoningData>("zoning/kingdom");
+
+    [Inject]
+    private ZoningManager m_ZoningManager = null!;
+
     [Inject]
     private CameraManager m_CameraManager = null!;
 
@@ -61,8 +67,7 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
         var product = Properties!.Product;
         m_WasBought = false;
         m_Title.Value = Localization.GetTranslation(product.ShopProductConfig.TitleKey);
-        m_Buy.Interactable = product.LocalizedPrice.Length > 0;
-        m_Buy.Caption = m_Buy.Interactable ? product.LocalizedPrice : "...";
+        m_Buy.ShowPrice(product.LocalizedPrice);
         foreach (var item in product.Items)
         {
             m_Items.Add(Create<ShopLine>(m_ContentRoot));
@@ -88,6 +93,8 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
         if (!Active)
             return;
         m_Preview = scene.Root.Below<SpecialOfferPlayerController>()!;
+        if (ForcedZone is not null)
+            m_ZoningManager.SetZoning(ForcedZone);
         var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);
         m_Preview.Init(card.Id, new(mob, mob));
         m_CameraManager.CannonSpecialOfferCamera = m_Preview.Camera;

@@ -9,7 +9,12 @@ public sealed class VipCardOffer(IVipClub club, VipClubSettings settings, UIFram
 {
     public string CaptionKey => "Subscription_Title";
 
-    public bool Offers(CardData card) => club.HasAccess && settings.Cards.Any(reward => reward.CardConfig == card.Config);
+    public bool Offers(CardData card) => club.HasAccess && IsForMembers(card);
+
+    public string? ConditionKey(CardData card) =>
+        !IsForMembers(card) ? null
+        : club.HasAccess ? "Subscription_CardNote"
+        : "Subscription_CardLater";
 
     // The armory follows every purchase by itself.
     public void Show(CardData card, Action onPurchased)
@@ -17,4 +22,6 @@ public sealed class VipCardOffer(IVipClub club, VipClubSettings settings, UIFram
         frame.TryCloseAllScreens(ELayerId.Popups);
         club.OpenMainScreen(EVipType.Gold);
     }
+
+    private bool IsForMembers(CardData card) => settings.Cards.Any(reward => reward.CardConfig == card.Config);
 }

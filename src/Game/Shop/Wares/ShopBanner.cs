@@ -6,8 +6,8 @@ namespace Tumbrix.Shop;
 /// <summary>The ground of whatever takes the page's width: a title on the left, a hero on rays on the right.</summary>
 public sealed class ShopBanner : Component
 {
-    private const float Height = 388,
-        Lip = 10;
+    public const float Height = 388;
+    private const float Lip = 10;
 
     private Panel m_Plate = null!;
     private Image m_Rays = null!,

@@ -1,6 +1,7 @@
 using Tumbrix.Backend;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
@@ -14,12 +15,9 @@ public sealed class SettingsLinksRow : Component
     private IServerManager m_ServerManager = null!;
 
     [Inject]
-    private PlayerProfileManager m_Profiles = null!;
+    private IVipClub m_Club = null!;
 
     private readonly SettingsLinks m_Links = SettingsLinks.Shipped;
-
-    /// <summary>The club's tier, as the profile wears it: silver for the first, gold for the elite.</summary>
-    private UserType Membership => m_Profiles.PlayerProfile.UserType;
 
     protected override void Build(Builder b) => b.Size(800, 76).Row(BuildButtons, gap: 14);
 
@@ -40,17 +38,7 @@ public sealed class SettingsLinksRow : Component
         }
     }
 
-    private void OpenCommunity() => App.OpenUrl(Membership == UserType.Gold ? m_Links.DiscordPremiumChannelLink : m_Links.DiscordChannelLink);
+    private void OpenCommunity() => App.OpenUrl(m_Club.VipType == EVipType.Elite ? m_Links.DiscordPremiumChannelLink : m_Links.DiscordChannelLink);
 
-    private void OpenSupport()
-    {
-        string membership = Membership switch
-        {
-            UserType.Normal => "FREE",
-            UserType.Silver => "VIP",
-            UserType.Gold => "ELITE",
-            _ => "NOT_SET", // no text
-        };
-        App.OpenUrl(m_Links.SupportAddress(m_ServerManager.UserId, membership));
-    }
+    private void OpenSupport() => App.OpenUrl(m_Links.SupportAddress(m_ServerManager.UserId, m_Club.VipType.ToSupportDesk()));
 }

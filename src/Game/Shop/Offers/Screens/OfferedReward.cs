@@ -33,7 +33,12 @@ public sealed class OfferedReward : Component
     public void Show(RewardDefinition reward)
     {
         var type = reward.RewardTypeDef!;
-        m_Icon.Sprite = type is CoinsRewardDefinition ? Content.Sprite("icons/coins-2") : type.Icon;
+        m_Icon.Sprite = type switch
+        {
+            CoinsRewardDefinition => Content.Sprite("icons/coins-2"),
+            CardRewardType => Content.Sprite("icons/cards"),
+            _ => type.Icon,
+        };
         m_Amount.Value = type switch
         {
             CoinsRewardDefinition => IconAmount.Format(reward.Amount),

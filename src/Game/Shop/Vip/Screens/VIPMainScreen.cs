@@ -117,7 +117,7 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_OtherTier.Caption = Localization.GetTranslation(type == EVipType.Gold ? "Subscription_SeeElite" : "Subscription_SeeGold");
         // Who is Elite for life has nothing left to compare.
         bool canExplore = m_Club.LifeTimeVipType != EVipType.Elite;
-        m_OtherTier.Active = m_GoldCard.Active = m_Dots.Active = m_Cards.Get<Scroll>()!.Enabled = canExplore;
+        m_OtherTier.Active = m_GoldCard.Active = m_Dots.Active = m_Cards.Turns = canExplore;
     }
 
     private void Track(string eventName) =>

@@ -56,5 +56,5 @@ public sealed class VIPMainScreenRewardsList : Component
         );
 
     private string PassPrice(EVipType type) =>
-        m_Settings.GetBenefitsByType(type) is { } benefits ? m_Products.GetLocalizedPrice(benefits.SeasonPass) : "";
+        m_Settings.GetBenefitsByType(type) is { } benefits ? ShopPrices.OrWaiting(m_Products.GetLocalizedPrice(benefits.SeasonPass)) : "";
 }

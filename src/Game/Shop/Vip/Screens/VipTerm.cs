@@ -22,7 +22,8 @@ public sealed class VipTerm : Component
 
     public void ShowPrice(string term, string price, bool isForSale = true)
     {
-        Show(isForSale ? "confirm" : "tin", term, price);
+        isForSale &= price.Length > 0;
+        Show(isForSale ? "confirm" : "tin", term, ShopPrices.OrWaiting(price));
         m_Button.Enabled = true;
         m_Button.OnClick(isForSale ? () => Clicked?.Invoke() : m_Button.Deny);
     }

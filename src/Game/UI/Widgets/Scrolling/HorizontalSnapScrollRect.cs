@@ -27,6 +27,13 @@ public sealed class HorizontalSnapScrollRect : Component, IDragStart, IDragEnd
     /// <summary>The parent of the pages; call <see cref="Refresh"/> after adding one.</summary>
     public Node Content => m_Scroll.Content;
 
+    /// <summary>False: it stays on its page, and a drag goes to whatever it lies on.</summary>
+    public bool Turns
+    {
+        get => m_Scroll.Enabled;
+        set => m_Scroll.Enabled = Enabled = value;
+    }
+
     private float Step => PageWidth > 0 ? PageWidth : m_ViewportWidth;
 
     private int Last => Math.Max(0, Content.Children.Count - 1);
@@ -37,6 +44,8 @@ public sealed class HorizontalSnapScrollRect : Component, IDragStart, IDragEnd
         {
             s.Axes = Axes.Horizontal;
             s.Inertia = false;
+            // It would leave the window between two pages.
+            s.TakesWheel = false;
         });
         Content.Rect.Fit = Axes.None;
         Pages?.Invoke(b);
