@@ -46,12 +46,12 @@ public sealed class FirstAdExplanationPopup : UIScreen<FirstAdExplanationPopupPr
 
     private void BuildPlayOn(Builder b) =>
         Choice(b, "plate", "icons/video")
-            .Label("shop-choice", "FirstAd_Popup_Choice1_Description", size: new(380, 140))
+            .Label("shop-sentence", "FirstAd_Popup_Choice1_Description", size: new(380, 140))
             .Button(out m_Continue, "small", Localization.GetTranslation("FirstAd_Popup_Choice1"), size: new(380, 104));
 
     private void BuildShop(Builder b) =>
         Choice(b, "plate-gold", "icons/shop")
-            .Label(out m_ShopDescription, "shop-choice", "", size: new(380, 140))
+            .Label(out m_ShopDescription, "shop-sentence", "", size: new(380, 140))
             .Button(out m_ExploreShop, "small-confirm", Localization.GetTranslation("FirstAd_Popup_Choice2"), size: new(380, 104));
 
     private void Choose(bool wantsShop)
