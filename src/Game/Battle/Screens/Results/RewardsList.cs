@@ -49,7 +49,7 @@ public sealed class RewardsList : Component
         m_Shields.Active = parameters.ShieldsAmount > 0;
         m_BoosterPacks.Active = parameters.BoosterPacks.Count > 0;
         // An event whose carrier the level never reached has no picture yet, and nothing to show.
-        foreach (var reward in parameters.ExtraRewards.Where(reward => reward.Icon is not null))
+        foreach (var reward in parameters.ExtraRewards.Where(reward => reward is not { Icon: null, Amount: 0 }))
             m_ExternalRewardElements.Add(Create<ExternalRewardElement>(m_Counters, x => x.Reward = reward));
         int counters =
             m_ExternalRewardElements.Count + new Component[] { m_Coins, m_Bricks, m_Shields, m_BoosterPacks }.Count(counter => counter.Active);
