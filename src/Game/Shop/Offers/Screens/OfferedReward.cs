@@ -61,5 +61,6 @@ public sealed class OfferedReward : Component
             _ => "Offer_Cards_Text",
         };
 
-    private void BuildWords(Builder b) => b.Flex().Label(out m_Amount, "paper-title", "", Align.Left).Label(out m_Sentence, "shop-sentence", "", Align.Left);
+    private void BuildWords(Builder b) =>
+        b.Flex().Label(out m_Amount, "paper-title", "", Align.Left).Label(out m_Sentence, "shop-sentence", "", Align.Left);
 }
