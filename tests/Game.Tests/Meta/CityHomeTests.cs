@@ -41,7 +41,7 @@ public sealed class CityHomeTests
         menu.Menu.HomeScreen.AddFooterWidget(banner);
         services.Resolve<CityModel>().GetBuilding(EBuildingId.Expedition).CurrentBuildingJob!.Start(EGameLocation.cheating);
         menu.Run.Frames(200);
-        Assert.True(city.BuildingsController.CityCamera.IsRaised);
+        Assert.True(city.BuildingsController.CityCamera.IsAfar);
 
         long least = long.MaxValue;
         for (int round = 0; round < 20 && least > 0; round++)

@@ -32,6 +32,17 @@ public sealed class Footer : Component
     /// <summary>Where features put widgets of their own.</summary>
     public Thing WidgetTransform => m_WidgetTransform;
 
+    public bool ShowsWidget
+    {
+        get
+        {
+            for (int i = 0; i < m_WidgetTransform.Children.Count; i++)
+                if (m_WidgetTransform.Children[i] is { Active: true } child && child.Get<PowerUpsCollector>() is null)
+                    return true;
+            return false;
+        }
+    }
+
     protected override void Build(Builder b) =>
         b.Fill()
             // Power-ups fly in above the widgets, or right above the play button when there is none.

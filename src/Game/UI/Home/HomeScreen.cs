@@ -42,7 +42,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     public bool IsReadyToBeShown => true;
 
-    public Thing ChallengeWidgetTransform => m_Footer.WidgetTransform;
+    /// <summary>Widgets or side buttons reach so far in that only the middle of the page is left to the base.</summary>
+    public bool IsCrowded => m_TopLayout.IsCrowded || m_Footer.ShowsWidget;
 
     public HomeScreenProgressWidgetSelector ProgressWidgetSelector => m_TopLayout.ProgressSelector;
 

@@ -4,18 +4,25 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-/// <summary>Stands over a building's roof, clear of the streets: its name and level, and the one thing that can be done there now.</summary>
+/// <summary>
+/// Stands over a building's roof: its name and level, and the one thing that can be done there now. When the city is seen from afar it
+/// would hide the neighbours, so only level and button are left of it, before the door.
+/// </summary>
 public sealed class BuildingBubble : WorldLabel, IClick
 {
-    private const float Width = 252,
+    private const float Width = 240,
         Inner = Width - 32;
 
     /// <summary>From the middle: beyond it stand the home page's columns of buttons.</summary>
     private const float Room = 356;
 
-    /// <summary>From the top: above it stand the home page's counters, and below them an event's widget.</summary>
-    private const float Ceiling = 206,
-        CeilingBelowWidget = 400;
+    /// <summary>From the top: above it stand the home page's counters.</summary>
+    private const float Ceiling = 206;
+
+    /// <summary>From the bottom: below it stand the play button and an event's widget.</summary>
+    private const float Floor = 790;
+
+    private const float LowScale = 0.88f;
     private const float XpDelay = 0.5f,
         XpSeconds = 1,
         NewsSeconds = 1.6f;
@@ -38,16 +45,14 @@ public sealed class BuildingBubble : WorldLabel, IClick
     private IconAmount m_News = null!;
     private FillBar m_XpBar = null!;
     private Routine? m_Telling;
-    private bool m_IsBelowWidget;
+    private bool m_IsLow;
 
     private Building Building => Owner.Building;
 
     /// <summary>The job that the building's state is about.</summary>
     private Job? JobInHand => Building.IsUpgrading ? Building.UpgradeJob : Building.CurrentBuildingJob;
 
-    private bool IsLow => m_IsBelowWidget && Building.BuildingConfig.LowBubblePlace != default;
-
-    protected override Vector2 Pivot => new(0.5f, IsLow ? 1 : 0);
+    protected override Vector2 Pivot => new(0.5f, m_IsLow ? 1 : 0);
 
     protected override void Build(Builder b) =>
         b.Size(Width, 0)
@@ -83,24 +88,19 @@ public sealed class BuildingBubble : WorldLabel, IClick
         Building.OnXpAdded += ShowXp;
     }
 
-    protected override void OnEnable()
-    {
-        this.PopUp();
-        Refresh();
-    }
+    protected override void OnEnable() => Appear();
 
     protected override void OnUpdate()
     {
-        if (m_IsBelowWidget == City.IsSkyTaken)
-            return;
-        m_IsBelowWidget = City.IsSkyTaken;
-        Point();
+        if (m_IsLow != City.CityCamera.IsAfar)
+            Appear();
     }
 
     protected override Vector2 Keep(Vector2 place)
     {
-        float highest = CanvasHeight / 2 - (m_IsBelowWidget ? CeilingBelowWidget : Ceiling) - Rect.Size.Y * (1 - Pivot.Y);
-        return new(Math.Clamp(place.X, Width / 2 - Room, Room - Width / 2), MathF.Min(place.Y, highest));
+        float highest = CanvasHeight / 2 - Ceiling - Rect.Size.Y;
+        float y = m_IsLow ? MathF.Max(place.Y, Floor + Rect.Size.Y * LowScale - CanvasHeight / 2) : MathF.Min(place.Y, highest);
+        return new(Math.Clamp(place.X, Width / 2 - Room, Room - Width / 2), y);
     }
 
     public void OnClick(Pointer pointer) => City.OpenBuildingView(Building);
@@ -164,8 +164,8 @@ public sealed class BuildingBubble : WorldLabel, IClick
         IEnumerator<Wait> Telling()
         {
             m_Start.Active = m_Upgrade.Active = m_Claim.Active = m_Progress.Active = m_XpBar.Active = false;
-            m_Card.Style = "city-bubble";
             m_News.Active = true;
+            Arrange();
             m_News.Show(icon, text);
             yield return Wait.For(meanwhile);
             m_Telling = null;
@@ -173,16 +173,28 @@ public sealed class BuildingBubble : WorldLabel, IClick
         }
     }
 
-    private void Point()
+    private void Appear()
     {
-        Target = IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
+        m_IsLow = City.CityCamera.IsAfar;
+        StopTweens();
+        Scale = new(0.5f);
+        this.ScaleTo(m_IsLow ? LowScale : 1, 0.3f).Ease(Ease.OutBack);
+        Refresh();
+    }
+
+    private void Arrange()
+    {
+        Target = m_IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
+        m_Tail.Active = m_Name.Active = !m_IsLow;
+        m_LevelChip.Rect.Anchored = m_IsLow ? new(-20, 14) : new(-24, 32);
+        m_Card.Active = !m_IsLow || m_News.Active;
+        m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
     }
 
     private void Refresh()
     {
-        Point();
         m_Level.Number = Building.Level;
         if (m_Telling is { IsRunning: true })
             return;
@@ -194,7 +206,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Claim.Active = state is EState.JobCompleted or EState.UpgradeCompleted;
         m_Progress.Show(state is EState.JobRunning or EState.Upgrading ? JobInHand : null);
         m_News.Active = isLocked;
-        m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
+        Arrange();
         if (isLocked)
             m_News.Show("icons/lock", Localization.GetFormattedTranslation("City_TownHallLevel", Building.BuildingConfig.MinBaseLevelToUnlockJobs));
         if (m_XpBar.Active)

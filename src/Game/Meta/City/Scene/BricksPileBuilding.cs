@@ -24,7 +24,7 @@ public sealed class BricksPileBuilding : Component
     public void Init(BricksPileUi label)
     {
         m_Label = label;
-        label.Target = ToWorld(new(0.3f, 0, 2.9f));
+        label.Target = ToWorld(new(0.2f, 0, -1.7f));
         Refresh();
     }
 

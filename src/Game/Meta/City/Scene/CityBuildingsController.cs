@@ -61,9 +61,6 @@ public sealed class CityBuildingsController : Component
         && m_UiFrame.GetTopScreen() is null or MainMenuScreen
         && (m_Menu is not { Active: true } || m_Menu.HomeScreen.ActiveInTree);
 
-    /// <summary>An event's widget stands at the top of the home page, where the town hall's bubble would.</summary>
-    public bool IsSkyTaken => m_Menu is { Active: true } && m_Menu.HomeScreen.ProgressWidgetSelector.ShowsAny;
-
     protected override void Build(Builder b) => b.Use(out m_Scenery).Use(out m_Pile).Use(out m_CityUi);
 
     public void Init(CityCamera camera, CityPvpController pvp)
@@ -101,7 +98,7 @@ public sealed class CityBuildingsController : Component
             return;
         }
         m_Input.Update();
-        MakeRoomForBanner();
+        FitHomePage();
     }
 
     protected override void OnDestroy()
@@ -209,15 +206,12 @@ public sealed class CityBuildingsController : Component
             m_Menu.ShowHomeScreen();
     }
 
-    /// <summary>An event's banner above the play button would hide the pile.</summary>
-    private void MakeRoomForBanner()
+    /// <summary>Widgets and side buttons would cover the edges of a city that fills the picture.</summary>
+    private void FitHomePage()
     {
-        if (m_Menu is not { Active: true } || !IsInCity)
+        if (m_Menu is not { Active: true } || !IsInCity || m_Menu.HomeScreen.IsCrowded == CityCamera.IsAfar)
             return;
-        bool hasBanner = m_Menu.HomeScreen.ChallengeWidgetTransform.Below<HomeBanner>(inactive: true) is not null;
-        if (hasBanner == CityCamera.IsRaised)
-            return;
-        CityCamera.IsRaised = hasBanner;
+        CityCamera.IsAfar = m_Menu.HomeScreen.IsCrowded;
         CityCamera.FocusCity();
     }
 

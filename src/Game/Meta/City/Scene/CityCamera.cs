@@ -8,10 +8,10 @@ public sealed class CityCamera : Component
     public const float GlideSeconds = 0.5f;
 
     private const float FieldOfView = 30,
-        Raise = 1.9f,
         DesignedAspect = 1080 / 1920f;
 
     private static readonly Framing s_City = new(new(0, 0, -2.3f), 61, 50),
+        s_CityAfar = new(new(0, 0, -6.6f), 61, 50, Breadth: 1.42f),
         s_Sky = new(new(0, 0, 6), 120, 62, -38);
 
     /// <summary>The pile, the buildings that work, the town hall.</summary>
@@ -31,8 +31,8 @@ public sealed class CityCamera : Component
 
     public VirtualCamera Camera => m_Camera;
 
-    /// <summary>The whole city stands higher in the picture from the next <see cref="FocusCity"/> on.</summary>
-    public bool IsRaised { get; set; }
+    /// <summary>From the next <see cref="FocusCity"/> on, the whole city fits between the widgets of a full home page.</summary>
+    public bool IsAfar { get; set; }
 
     protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => c.FieldOfView = FieldOfView);
 
@@ -42,10 +42,10 @@ public sealed class CityCamera : Component
     protected override void OnUpdate()
     {
         float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
-        m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller);
+        m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller * m_Framing.Breadth);
     }
 
-    public void FocusCity() => GlideTo(IsRaised ? s_City with { Target = s_City.Target - new Vector3(0, 0, Raise) } : s_City);
+    public void FocusCity() => GlideTo(IsAfar ? s_CityAfar : s_City);
 
     /// <summary>In the upper part of the picture, above its sheet.</summary>
     public void FocusBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 36, raise: 0.125f));
@@ -85,11 +85,12 @@ public sealed class CityCamera : Component
         m_Camera.LocalPosition = framing.Target - Vector3.Transform(Vector3.UnitZ, framing.Rotation) * framing.Distance;
     }
 
-    private readonly record struct Framing(Vector3 Target, float Distance, float Pitch, float Yaw = 0)
+    /// <param name="Breadth">How much more than usual it takes in. Stepping back instead would lose the city in the haze.</param>
+    private readonly record struct Framing(Vector3 Target, float Distance, float Pitch, float Yaw = 0, float Breadth = 1)
     {
         public Quaternion Rotation => Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(Yaw), float.DegreesToRadians(Pitch), 0);
 
         public Framing Towards(Framing to, float t) =>
-            new(Vector3.Lerp(Target, to.Target, t), Num.Lerp(Distance, to.Distance, t), Num.Lerp(Pitch, to.Pitch, t), Num.Lerp(Yaw, to.Yaw, t));
+            new(Vector3.Lerp(Target, to.Target, t), Num.Lerp(Distance, to.Distance, t), Num.Lerp(Pitch, to.Pitch, t), Num.Lerp(Yaw, to.Yaw, t), Num.Lerp(Breadth, to.Breadth, t));
     }
 }

@@ -32,8 +32,8 @@ public class BuildingConfig : Asset
     public Vector3 BubblePlace = new(0, 3.4f, 0);
     public float BubbleRise = 0.6f;
 
-    /// <summary>A building at the back has its bubble here, before its door, while the home page shows a widget over its roof. Zero: it stays.</summary>
-    public Vector3 LowBubblePlace;
+    /// <summary>Where its bubble hangs while the city is seen from afar.</summary>
+    public Vector3 LowBubblePlace = new(0, 0, -1.3f);
 
     private List<JobConfig> m_JobConfigs = [],
         m_UpgradeJobs = [];

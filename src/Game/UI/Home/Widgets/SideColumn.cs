@@ -9,6 +9,17 @@ public sealed class SideColumn : Component
 
     private readonly List<(Thing Button, HomePlace Place)> m_Buttons = [];
 
+    public int Shown
+    {
+        get
+        {
+            int shown = 0;
+            for (int i = 0; i < Children.Count; i++)
+                shown += Children[i].Active ? 1 : 0;
+            return shown;
+        }
+    }
+
     protected override void Build(Builder b) =>
         b.Size(SideButton.Width, Places * Pitch - Gap)
             .With<Column>(c =>
@@ -19,10 +30,7 @@ public sealed class SideColumn : Component
 
     protected override void OnLateUpdate()
     {
-        int shown = 0;
-        for (int i = 0; i < Children.Count; i++)
-            shown += Children[i].Active ? 1 : 0;
-        var scale = new Vector3(Places / (float)Math.Max(Places, shown));
+        var scale = new Vector3(Places / (float)Math.Max(Places, Shown));
         if (Scale != scale)
             Scale = scale;
     }

@@ -27,6 +27,8 @@ public sealed class TopLayout : Component
 
     public HomeScreenProgressWidgetSelector ProgressSelector => m_ProgressSelector;
 
+    public bool IsCrowded => m_ProgressSelector.ShowsAny || m_EventButtonsRoot.Shown > 1 || m_WidgetsRoot.Shown > 1;
+
     protected override void Build(Builder b) =>
         b.Fill()
             .Piece(out m_ProgressSelector, at: new(0, -ProgressTop), pin: Align.Top)
