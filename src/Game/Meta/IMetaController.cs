@@ -3,9 +3,6 @@ namespace Tumbrix.Meta;
 /// <summary>The base in the form in which it stands there now: a diorama or a city.</summary>
 public interface IMetaController
 {
-    /// <summary>Frames the base.</summary>
-    VirtualCamera CityCamera { get; }
-
     IPvpController PvpController { get; }
 
     IConstructionController ConstructionController { get; }
@@ -15,9 +12,6 @@ public interface IMetaController
 
     /// <summary>How much larger they are than over a diorama.</summary>
     Vector3 DomesScale => Vector3.One;
-
-    /// <summary>Held, and not built in yet.</summary>
-    int Bricks { get; }
 
     bool HasBricksCapacity { get; }
 

@@ -27,8 +27,6 @@ public sealed class MetaManager
 
     public MetaProgress MetaProgress { get; }
 
-    public VirtualCamera? Camera => m_CurrentController?.CityCamera;
-
     public IPvpController? PvpController => m_CurrentController?.PvpController;
 
     /// <summary>Over either form of the base, while it stands there.</summary>
@@ -38,18 +36,12 @@ public sealed class MetaManager
 
     public Vector3 DomesPosition => m_CurrentController?.DomesPosition ?? default;
 
-    public int Bricks => m_CurrentController?.Bricks ?? 0;
-
     public bool HasBricksCapacity => m_CurrentController?.HasBricksCapacity ?? false;
 
     public bool CanTriggerChampionLeagueShowProgress => ConstructionController?.CanTriggerChampionLeagueShowProgress() ?? false;
 
     /// <summary>-1 where the base has no such building.</summary>
     public int GetBuildingLevel(EBuildingId buildingId) => m_City.GetBuildingLevel(buildingId);
-
-    /// <summary>None unless the city stands there.</summary>
-    public Building? GetBuilding(EBuildingId buildingId) =>
-        (m_CurrentController as CityController)?.BuildingsController.GetBuildingController(buildingId).Building;
 
     /// <summary>Builds the base in the scene of that instantiator.</summary>
     public void InitMeta(Instantiator instantiator)

@@ -16,7 +16,10 @@ public sealed class MetaProgress
         IRemoteConfig remote
     )
     {
-        (m_DioramaProgressController, m_PlayerDiorama, m_Provider, m_City) = (diorama, playerDiorama, provider, city);
+        m_DioramaProgressController = diorama;
+        m_PlayerDiorama = playerDiorama;
+        m_Provider = provider;
+        m_City = city;
         var config = remote.Get<CityConfig>();
         IsCityEnabled = config.Enabled;
         city.LoadConfigs(config.BalanceConfigIndex);

@@ -15,7 +15,7 @@ public sealed class DioramaTests
         Assert.Equal(9, s_Provider.TotalSegmentIndex(2, 1));
         Assert.Equal([-1, 0, 0, 1, 1, 2], new[] { 0, 1, 4, 5, 8, 9 }.Select(s_Provider.GetDioramaIndexFromTotalSegment));
         Assert.Equal(400 + 10 + 20, s_Provider.GetResourcesNeeded(1, 2));
-        Assert.False(s_Provider.IsLastDiorama(2));
+        Assert.True(s_Provider.DoDioramaExists(2));
         Assert.True(s_Provider.GetDioramaConfiguration(3).IsComingSoon);
     }
 

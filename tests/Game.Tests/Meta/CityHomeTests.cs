@@ -22,7 +22,7 @@ public sealed class CityHomeTests
             for (int i = 0; i < 1000 && Scenes.All(new List<CityController>()).Count == 0; i++)
                 run.Frames();
             var services = Scenes.Find(SceneNumbers.Core)!.Instantiator;
-            Assert.All(Enum.GetValues<EBuildingId>(), id => Assert.Equal(9, services.Resolve<MetaManager>().GetBuilding(id)?.Level));
+            Assert.All(Enum.GetValues<EBuildingId>(), id => Assert.Equal(9, services.Resolve<CityModel>().GetBuilding(id).Level));
             Assert.Equal([18, 19, 20], services.Resolve<CityMissionsController>().ActiveMissions.Select(mission => mission.SettingsId));
         }
         Directory.Delete(data, recursive: true);

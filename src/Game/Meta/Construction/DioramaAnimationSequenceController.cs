@@ -8,13 +8,7 @@ namespace Tumbrix.Meta;
 /// </summary>
 public sealed class DioramaAnimationSequenceController : Component
 {
-    /// <summary>Time slot of one flying brick, in seconds.</summary>
-    private const float SpendingCooldown = 1 / 120f;
-
-    /// <summary>Shortest and longest pace of a whole spending in seconds, and the bricks at which it has them.</summary>
-    public Vector2 MinMaxSpendingTime = new(1, 2),
-        MinMaxSpendingResources = new(100, 1000);
-    public Curve SpendingTimeCurve = Curve.EaseInOut;
+    public SpendingPace Pace = new();
 
     /// <summary>Of the rising buildings.</summary>
     public float FillAcceleration = 3,
@@ -84,7 +78,8 @@ public sealed class DioramaAnimationSequenceController : Component
         int remaining = m_PlayerDiorama.RemainingResourcesToCompleteCurrentSegment,
             cost = m_PlayerDiorama.GetSegmentResources(segment);
         var costs = Enumerable.Range(0, count).Select(m_PlayerDiorama.GetSegmentResources).ToArray();
-        m_ResourcesPerParticle = ResourcesPerParticleFor(Math.Min(resources, m_PlayerDiorama.RemainingResourcesToBeFinished));
+        m_ResourcesPerParticle = Pace.BricksPerParticle(Math.Min(resources, m_PlayerDiorama.RemainingResourcesToBeFinished));
+        m_DioramaManager.RepairDioramaBySpendingResources();
         while (resources >= 1 && segment < count)
         {
             Haptics.Play(Haptic.Medium);
@@ -129,12 +124,11 @@ public sealed class DioramaAnimationSequenceController : Component
         totalResources -= extra;
         while (sent < resourcesToSpend && !m_IsHurried)
         {
-            m_DioramaManager.RepairDioramaBySpendingResources();
             elapsed -= Time.Delta;
             int particles = 0;
             while (sent < resourcesToSpend && elapsed < 0)
             {
-                elapsed += SpendingCooldown;
+                elapsed += SpendingPace.SpendingCooldown;
                 particles++;
                 sent += m_ResourcesPerParticle;
             }
@@ -166,14 +160,6 @@ public sealed class DioramaAnimationSequenceController : Component
     {
         m_DioramaManager.SpendResources(m_ResourcesPerParticle);
         Sound.Post(ParticleHitSound, this);
-    }
-
-    /// <summary>So many that the whole spending keeps its pace, whatever it costs.</summary>
-    private int ResourcesPerParticleFor(int resources)
-    {
-        var (from, to) = (MinMaxSpendingResources.X, MinMaxSpendingResources.Y);
-        float pace = Num.Clamp01(SpendingTimeCurve.At(Num.Clamp01((resources - from) / (to - from))));
-        return Math.Max(1, (int)MathF.Ceiling(resources / (Num.Lerp(MinMaxSpendingTime.X, MinMaxSpendingTime.Y, pace) / SpendingCooldown)));
     }
 
     private static Vector3 ScreenPointOf(DioramaVisualSegment view) =>

@@ -3,8 +3,7 @@ namespace Tumbrix.Meta;
 /// <summary>The camera of the bases: its holder travels from one to the next, and the camera in it moves between a few ways to look at one.</summary>
 public sealed class DioramaCameraController : Component
 {
-    private const float FramingDuration = 0.5f,
-        DesignedAspect = 1080 / 1920f;
+    private const float FramingDuration = 0.5f;
 
     public float TransitionDuration = 2,
         PagingDuration = 0.6f;
@@ -27,17 +26,15 @@ public sealed class DioramaCameraController : Component
 
     public VirtualCamera Camera => m_Camera;
 
-    protected override void Build(Builder b) =>
-        b.VirtualCamera(out m_Camera, c =>
-            (c.LocalPosition, c.LocalEuler, c.FieldOfView, c.Enabled) = (ZoomedOutCamPosition, new(Pitch, 0, 0), FieldOfView, false)
-        );
+    protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c =>
+        {
+            c.LocalPosition = ZoomedOutCamPosition;
+            c.LocalEuler = new(Pitch, 0, 0);
+            c.FieldOfView = FieldOfView;
+            c.Enabled = false;
+        });
 
-    /// <summary>On a taller window the base keeps its width, and there is more sea above and below it.</summary>
-    protected override void OnUpdate()
-    {
-        float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
-        m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller);
-    }
+    protected override void OnUpdate() => m_Camera.FieldOfView = BaseLens.FieldOfView(FieldOfView);
 
     public void CamZoomOut() => Frame(ZoomedOutCamPosition);
 

@@ -147,7 +147,9 @@ public sealed class BaseModel : Component
         Model solid = null!,
             ghost = null!;
         b.Child(out var holder, c => c.Model(out solid, file).Model(out ghost, file));
-        (holder.LocalPosition, holder.LocalRotation, holder.Scale) = (position, rotation, new(scale));
+        holder.LocalPosition = position;
+        holder.LocalRotation = rotation;
+        holder.Scale = new(scale);
         solid.Set(s_TeamColor, Color);
         ghost.SetMaterials(Content.Get<Material>("materials/ghost")!);
         m_Buildings[number].Parts.Add(new(holder, solid, ghost));

@@ -13,11 +13,9 @@ public abstract class DioramaBase
     }
 
     public event Action<DioramaBase>? OnSegmentProgressed;
-    public event Action<DioramaBase>? OnSegmentInitialized;
     public event Action<DioramaBase>? OnSegmentCompleted;
     public event Action<DioramaBase>? OnDioramaInitialized;
     public event Action<DioramaBase>? OnDioramaCompleted;
-    public event Action<DioramaBase>? OnLastDioramaCompleted;
     public event Action<DioramaBase>? OnDioramaDamaged;
     public event Action<DioramaBase>? OnDioramaRepaired;
 
@@ -83,12 +81,9 @@ public abstract class DioramaBase
             if (DioramaSegmentIndex == SegmentsCount)
             {
                 OnDioramaCompleted?.Invoke(this);
-                if (provider.IsLastDiorama(DioramaIndex))
-                    OnLastDioramaCompleted?.Invoke(this);
                 SetIndex(DioramaIndex + 1, provider.GetDioramaConfiguration(DioramaIndex + 1));
                 OnDioramaInitialized?.Invoke(this);
             }
-            OnSegmentInitialized?.Invoke(this);
         }
     }
 

@@ -9,6 +9,10 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
 {
     public int BricksToAdd { get; set; } = 500;
 
+    public int ExtraBricksAfterEachLevel { get; set; }
+
+    public bool NextDioramaAfterEachLevel { get; set; }
+
     /// <summary>Where the player builds from the next visit at home on. A base never goes back.</summary>
     public int DioramaIndex
     {
@@ -29,7 +33,24 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
         manager.AddResources(1, EGameLocation.cheating);
     }
 
-    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
+    void IInitialize.Initialize()
+    {
+        cheats.AddDebugPanelOption(this);
+        manager.OnResourcesAdded += OnResourcesAdded;
+    }
 
-    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
+    void IDisposable.Dispose()
+    {
+        cheats.RemoveDebugPanelOption(this);
+        manager.OnResourcesAdded -= OnResourcesAdded;
+    }
+
+    private void OnResourcesAdded(EGameLocation source)
+    {
+        if (source != EGameLocation.level_end)
+            return;
+        manager.AddResources(ExtraBricksAfterEachLevel, EGameLocation.cheating);
+        if (NextDioramaAfterEachLevel)
+            GoAlmostToNextDiorama();
+    }
 }

@@ -11,8 +11,6 @@ public sealed class DioramaConfigProvider(DioramaProgressionConfiguration config
 
     public bool DoDioramaExists(int dioramaIndex) => dioramaIndex < DioramasCount;
 
-    public bool IsLastDiorama(int dioramaIndex) => !DoDioramaExists(dioramaIndex);
-
     public int GetDioramaIndexFromTotalSegment(int segmentIndex)
     {
         if (segmentIndex < 1)

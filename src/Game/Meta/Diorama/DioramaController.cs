@@ -86,9 +86,6 @@ public sealed class DioramaController : Component
 
     public void ShowBackground(bool show) => m_Background.Active = show;
 
-    /// <summary>Ground and buildings.</summary>
-    public void ShowDiorama(bool show) => m_Model.Active = show;
-
     /// <summary>All that would not stand still for a picture: inhabitants, smoke, the sign over the building site.</summary>
     public void ShowEffects(bool show)
     {

@@ -31,6 +31,7 @@ public sealed class DioramaManager
         };
     }
 
+    public event Action<EGameLocation>? OnResourcesAdded;
     public event Action<int>? OnResourcesSpent;
     public event Action? OnResourcesSpentFinished;
 
@@ -52,6 +53,7 @@ public sealed class DioramaManager
             return;
         m_Data.Save();
         EconomyTracking.Track(source, Item.bricks, Resources - before, Resources);
+        OnResourcesAdded?.Invoke(source);
     }
 
     public void SpendResources(int resourcesToSpend)

@@ -10,9 +10,6 @@ public sealed class DioramaProgressionDescriptor : Asset
     public List<DioramaProgressionStep> DioramaProgressionStep = [];
     public DioramaProgressionStep ComingSoonDioramaProgressionStep = new();
 
-    /// <summary>Shows a rival whose base is a city.</summary>
-    public DioramaProgressionStep? BaseBuilderDioramaProgressionStep;
-
     /// <summary>Index of the last diorama made by hand; numbered ones follow.</summary>
     public int OldDioramaCount = 35;
 
@@ -66,8 +63,6 @@ public sealed class DioramaProgressionDescriptor : Asset
         });
 
     public bool IsNumberDiorama(int dioramaIndex) => dioramaIndex > OldDioramaCount && dioramaIndex < DioramaCount;
-
-    public int GetDioramaColorVariation(int dioramaIndex) => StepOf(dioramaIndex).ColorVariation;
 
     /// <summary>The same bases, but their levels are played in the classic layout.</summary>
     public DioramaProgressionDescriptor WithoutEnvironments()

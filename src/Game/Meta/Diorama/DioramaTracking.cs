@@ -32,15 +32,13 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
         IDezEvoOffersFacade offers
     )
     {
-        (m_Manager, m_Diorama, m_TrackingManager, m_ProgressionManager, m_TimedElementsManager, m_Standing, m_Offers) = (
-            manager,
-            diorama,
-            tracking,
-            progression,
-            timedElements,
-            standing,
-            offers
-        );
+        m_Manager = manager;
+        m_Diorama = diorama;
+        m_TrackingManager = tracking;
+        m_ProgressionManager = progression;
+        m_TimedElementsManager = timedElements;
+        m_Standing = standing;
+        m_Offers = offers;
         m_LevelOfLastDiorama = data.LastDioramaCompletedLevel;
         diorama.OnSegmentCompleted += OnSegmentCompleted;
         diorama.OnDioramaCompleted += OnDioramaCompleted;

@@ -96,7 +96,9 @@ public sealed class DioramaVisualSegment : Component
 
     public void SetHudSettings(float hideDelay, float acceleration, float maxSpeed)
     {
-        (HideHudDelay, m_Acceleration, m_MaxSpeed) = (hideDelay, acceleration, maxSpeed);
+        HideHudDelay = hideDelay;
+        m_Acceleration = acceleration;
+        m_MaxSpeed = maxSpeed;
         m_Velocity = 0;
     }
 
@@ -139,11 +141,6 @@ public sealed class DioramaVisualSegment : Component
     {
         m_CurrentProgress = m_TargetProgress;
         ShowFill();
-    }
-
-    public IEnumerator<Wait> WaitForProgressAnimation(float progress)
-    {
-        yield return Wait.Until(() => m_CurrentProgress >= progress - Reached);
     }
 
     /// <summary>The last bricks come down and click on; then the building shows off.</summary>

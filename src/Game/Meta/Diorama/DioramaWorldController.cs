@@ -55,8 +55,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public event Action<int>? OnResourcesSpent;
     public event Action? OnResourcesSpentFinished;
 
-    public VirtualCamera CityCamera => m_DioramaCameraController.Camera;
-
     public IPvpController PvpController => this;
 
     public DioramaPvpAnimationController Flags => m_Flags;
@@ -64,8 +62,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     public IConstructionController ConstructionController => this;
 
     public Vector3 DomesPosition => CurrentDiorama.Position;
-
-    public int Bricks => m_DioramaManager.Resources;
 
     public bool HasBricksCapacity => false;
 
@@ -90,7 +86,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
         m_Sea.Show(m_PlayerDiorama.DioramaIndex);
-        CityCamera.Enabled = true;
+        m_DioramaCameraController.Camera.Enabled = true;
         m_Flags.Plant(Enumerable.Range(0, BaseModel.Buildings).Select(SegmentFlagPlace), GroundFlagAngles.Select(GroundFlagPlace));
     }
 
@@ -147,7 +143,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     }
 
     public void SetSegmentsRotation(int dioramaIndex, Quaternion rotation, float duration) =>
-        m_DioramaControllers[dioramaIndex].SetSegmentsRotation(rotation, duration);
+        m_DioramaControllers.GetValueOrDefault(dioramaIndex)?.SetSegmentsRotation(rotation, duration);
 
     public void SetDioramaViewerCameraMode() => m_DioramaCameraController.SetDioramaViewerZoom();
 
@@ -171,7 +167,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.CamReset(m_Race.IsPlayerOnEvent);
         var diorama = CurrentDiorama;
-        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(Bricks));
+        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources));
         var extra = m_ExtraRoutine;
         m_ExtraRoutine = null;
         if (extra is not null)

@@ -10,9 +10,6 @@ public interface IDioramaConfigProvider
 
     bool DoDioramaExists(int dioramaIndex);
 
-    /// <summary>Beyond the last that is built yet.</summary>
-    bool IsLastDiorama(int dioramaIndex);
-
     /// <summary>The diorama that holds this segment of the whole progression, counted from 1; -1 for none.</summary>
     int GetDioramaIndexFromTotalSegment(int segmentIndex);
 

@@ -179,6 +179,11 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
 
     private void EnterCode()
     {
+        if (string.IsNullOrWhiteSpace(m_Input.Value))
+        {
+            m_Send.Deny();
+            return;
+        }
         if (!IsOnline())
             return;
         ShowEntry(m_Loading);

@@ -24,9 +24,7 @@ public sealed class OpponentLookup(ITruePvp pvp, IOpponentTooltip tooltip, UIFra
             () =>
             {
                 frame.TryClose<MessagePopup>();
-                frame.Open<GenericMessagePopup>(
-                    new GenericMessagePopupProperties(Localization.GetTranslation("Rival_Offline"), canBeClosedByUser: true)
-                );
+                frame.Open<InternetRequiredPopup>();
             }
         );
     }

@@ -18,19 +18,16 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
     private const TruePvpAttackType Attack = TruePvpAttackType.DirectAttack;
 
     [Inject]
-    private ITruePvp m_Pvp = null!;
+    private TruePvpManager m_Pvp = null!;
 
     [Inject]
-    private CurrencyManager m_Currency = null!;
+    private PaidAttacks m_Attacks = null!;
 
     [Inject]
     private AchievementsManager m_AchievementsManager = null!;
 
     [Inject]
     private ILeagueRanks m_Leagues = null!;
-
-    [Inject]
-    private UIFrame m_Frame = null!;
 
     private FeaturePage m_Page = null!;
     private Portrait m_Portrait = null!;
@@ -49,7 +46,7 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
             "",
             c => c.Use(out m_Leaderboard).Use(out m_Achievements),
             ProfileHead.Height,
-            tabs: ["League_Leaderboard", "Profile_Achievements"],
+            tabs: ["League_Leaderboard", "Profile_OwnAchievements"],
             head: BuildHead
         );
 
@@ -59,7 +56,7 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         m_Page.Tabs.SetPages(m_Leaderboard, m_Achievements);
         m_Page.Tabs.Changed += OnTab;
         m_Cooldown.Format = FormatStyle.ThreeFromWeekToSecond;
-        m_Attack.Clicked += () => m_Pvp.TryAttack(Properties!.TbxPlayerData, Attack, OnAttackBegins);
+        m_Attack.Clicked += () => m_Attacks.Attack(Properties!.TbxPlayerData);
     }
 
     protected override void OnOpening()
@@ -112,21 +109,14 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
     /// <summary>When the pause after a fight ends, what is shown of him is old, and the screen closes.</summary>
     private void ShowAttack(TbxPvpCooldownData? cooldown)
     {
-        int cost = m_Pvp.GetAttackCost(Attack);
         bool isAllowed = cooldown?.StandardAttacksAllowed ?? true;
         m_AttackSection.Active = Properties!.ShowAttackButton;
         m_Attack.Active = isAllowed;
-        m_Attack.ShowCoins(cost, affordable: m_Currency.Coins >= cost);
+        m_Attack.ShowCoins(m_Pvp.GetAttackCost(Attack), m_Pvp.CanAfford(Attack));
         m_Cooldown.Active = !isAllowed;
         if (isAllowed)
             return;
         double end = Time.RealNow + cooldown!.SecsUntilStandardAttacksAllowed;
         m_Cooldown.CountDown(() => TimeSpan.FromSeconds(end - Time.RealNow), finished: UI_Close);
-    }
-
-    private void OnAttackBegins()
-    {
-        m_Currency.RemoveCoins(m_Pvp.GetAttackCost(Attack), EGameLocation.level_start_pvp, Attack.ToString());
-        m_Frame.TryCloseAllScreens(ELayerId.Popups);
     }
 }

@@ -27,12 +27,6 @@ public interface ITruePvp
     /// <summary>Asks the server for all that the game shows of another player.</summary>
     void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure);
 
-    /// <summary>In coins.</summary>
-    int GetAttackCost(TruePvpAttackType type);
-
-    /// <summary>Starts the battle against a player whom the player has picked, and calls back if it begins. The caller takes the coins.</summary>
-    void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess);
-
     void OnGameplayStart();
 
     void OnGameplayEnd(EndGameReason reason);
@@ -54,34 +48,4 @@ public interface IPlayedAttack
 
     /// <summary>0 until one is chosen.</summary>
     int SelectedEmojiId { get; }
-}
-
-/// <summary>While the feature is off, every rival is made up.</summary>
-public sealed class NullTruePvp : ITruePvp
-{
-    public bool IsFeatureEnabled => false;
-    public TruePvpAttackType CurrentAttackType => TruePvpAttackType.None;
-    public StarRankDioramaProgressPlayerProfile? CurrentRival => null;
-
-    public IPlayedAttack? GameplayAttackData => null;
-
-    public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
-
-    public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
-
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) { }
-
-    public int GetAttackCost(TruePvpAttackType type) => 0;
-
-    public void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess) { }
-
-    public void OnGameplayStart() { }
-
-    public void OnGameplayEnd(EndGameReason reason) { }
-
-    public void OnOpponentShieldBroken() { }
-
-    public void SelectEmoji(int emojiId) { }
-
-    public void OnReturnToHome() { }
 }

@@ -230,6 +230,7 @@ public sealed class TruePvpManager(
         return GameplayAttackData.RivalData;
     }
 
+    /// <summary>In coins.</summary>
     public int GetAttackCost(TruePvpAttackType type) =>
         (standing.LeagueId + 1)
         * type switch
@@ -256,6 +257,7 @@ public sealed class TruePvpManager(
     /// <summary>The action starts a level as the play button does, and calls back if it comes to that.</summary>
     public void SetStartGameplayAction(Action<Action> action) => m_StartGameplayAction = action;
 
+    /// <summary>Starts the battle against a player whom the player has picked, and calls back if it begins. The caller takes the coins.</summary>
     public void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess) =>
         Start(new(type, profiles.ToRival(opponent)), onSuccess);
 

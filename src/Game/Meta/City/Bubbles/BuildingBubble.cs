@@ -188,8 +188,8 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
         m_Tail.Active = m_Name.Active = !m_IsLow;
-        m_LevelChip.Rect.Anchored = m_IsLow ? new(-20, 14) : new(-24, 32);
-        m_Card.Active = !m_IsLow || m_News.Active;
+        m_LevelChip.Rect.Anchored = m_IsLow && (m_Start.Active || m_Upgrade.Active) ? new(-20, 14) : new(-26, 32);
+        m_Card.Active = !m_IsLow || m_News.Active || m_Claim.Active;
         m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
     }
 

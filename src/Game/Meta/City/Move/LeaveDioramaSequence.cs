@@ -10,6 +10,9 @@ public sealed class LeaveDioramaSequence : Component
         s_Shown = new(0, -1.9f, 13),
         s_Above = new(0, 7, 13);
 
+    /// <summary>They part the trophy from the island behind it, which may be built in the shape of a number too.</summary>
+    private static readonly Vector3[] s_Clouds = [new(-1.7f, -1.5f, 17), new(1.7f, -1.5f, 17), new(0, -0.6f, 18), new(0, -2.6f, 17)];
+
     public int MementoLevel;
 
     [Inject]
@@ -29,6 +32,12 @@ public sealed class LeaveDioramaSequence : Component
         m_Memento.Scale = new(1.2f);
         m_Memento.LocalPosition = s_Below;
         Sound.Post("cityRise", this);
+        foreach (var place in s_Clouds)
+        {
+            var cloud = Create(new Template<Model>(m => m.File = "cloud"), this, m => m.LocalPosition = place);
+            cloud.Scale = default;
+            cloud.ScaleTo(0.85f, 0.7f).Ease(Ease.OutBack);
+        }
         Tween.Value(-380f, -12, 1.2f, yaw => m_Memento.LocalEuler = new(-10, yaw, 0), owner: this).Ease(Ease.OutCubic);
         yield return m_Memento.LocalMoveTo(s_Shown, 0.9f).Ease(Ease.OutBack);
         m_Confetti.Play();

@@ -92,13 +92,11 @@ public sealed class CityBuildingsController : Component
 
     protected override void OnUpdate()
     {
-        if (Onboarding.InOnboarding)
-        {
-            Onboarding.ManageStepTransitions();
-            return;
-        }
-        m_Input.Update();
         FitHomePage();
+        if (Onboarding.InOnboarding)
+            Onboarding.ManageStepTransitions();
+        else
+            m_Input.Update();
     }
 
     protected override void OnDestroy()
@@ -209,10 +207,8 @@ public sealed class CityBuildingsController : Component
     /// <summary>Widgets and side buttons would cover the edges of a city that fills the picture.</summary>
     private void FitHomePage()
     {
-        if (m_Menu is not { Active: true } || !IsInCity || m_Menu.HomeScreen.IsCrowded == CityCamera.IsAfar)
-            return;
-        CityCamera.IsAfar = m_Menu.HomeScreen.IsCrowded;
-        CityCamera.FocusCity();
+        if (m_Menu is { Active: true, HomeScreen.ActiveInTree: true })
+            CityCamera.SetAfar(m_Menu.HomeScreen.IsCrowded);
     }
 
     /// <summary>Cards and coins may have changed on another page.</summary>

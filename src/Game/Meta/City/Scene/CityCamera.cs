@@ -7,8 +7,7 @@ public sealed class CityCamera : Component
 {
     public const float GlideSeconds = 0.5f;
 
-    private const float FieldOfView = 30,
-        DesignedAspect = 1080 / 1920f;
+    private const float FieldOfView = 30;
 
     private static readonly Framing s_City = new(new(0, 0, -2.3f), 61, 50),
         s_CityAfar = new(new(0, 0, -6.6f), 61, 50, Breadth: 1.42f),
@@ -28,24 +27,28 @@ public sealed class CityCamera : Component
     private VirtualCamera m_Camera = null!;
     private Framing m_Framing;
     private Tween? m_Glide;
+    private bool m_ShowsCity = true;
 
-    public VirtualCamera Camera => m_Camera;
-
-    /// <summary>From the next <see cref="FocusCity"/> on, the whole city fits between the widgets of a full home page.</summary>
-    public bool IsAfar { get; set; }
+    /// <summary>The whole city fits between the widgets of a crowded home page.</summary>
+    public bool IsAfar { get; private set; }
 
     protected override void Build(Builder b) => b.VirtualCamera(out m_Camera, c => c.FieldOfView = FieldOfView);
 
     protected override void OnCreate() => Pose(s_City);
 
-    /// <summary>On a taller window the city keeps its width.</summary>
-    protected override void OnUpdate()
-    {
-        float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
-        m_Camera.FieldOfView = 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * taller * m_Framing.Breadth);
-    }
+    protected override void OnUpdate() => m_Camera.FieldOfView = BaseLens.FieldOfView(FieldOfView, m_Framing.Breadth);
 
     public void FocusCity() => GlideTo(IsAfar ? s_CityAfar : s_City);
+
+    /// <summary>A camera that is near a building takes it up on its way back.</summary>
+    public void SetAfar(bool isAfar)
+    {
+        if (IsAfar == isAfar)
+            return;
+        IsAfar = isAfar;
+        if (m_ShowsCity)
+            FocusCity();
+    }
 
     /// <summary>In the upper part of the picture, above its sheet.</summary>
     public void FocusBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 36, raise: 0.125f));
@@ -74,6 +77,7 @@ public sealed class CityCamera : Component
     private Tween GlideTo(Framing to, float seconds = GlideSeconds)
     {
         var from = m_Framing;
+        m_ShowsCity = to == s_City || to == s_CityAfar;
         m_Glide?.Kill();
         return m_Glide = Tween.Value(0f, 1, seconds, t => Pose(from.Towards(to, t)), owner: this).Ease(Ease.InOutCubic);
     }
@@ -91,6 +95,12 @@ public sealed class CityCamera : Component
         public Quaternion Rotation => Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(Yaw), float.DegreesToRadians(Pitch), 0);
 
         public Framing Towards(Framing to, float t) =>
-            new(Vector3.Lerp(Target, to.Target, t), Num.Lerp(Distance, to.Distance, t), Num.Lerp(Pitch, to.Pitch, t), Num.Lerp(Yaw, to.Yaw, t), Num.Lerp(Breadth, to.Breadth, t));
+            new(
+                Vector3.Lerp(Target, to.Target, t),
+                Num.Lerp(Distance, to.Distance, t),
+                Num.Lerp(Pitch, to.Pitch, t),
+                Num.Lerp(Yaw, to.Yaw, t),
+                Num.Lerp(Breadth, to.Breadth, t)
+            );
     }
 }

@@ -33,8 +33,6 @@ public sealed class CityController : Component, IMetaController
 
     public CityBuildingsController BuildingsController => m_BuildingsController;
 
-    public VirtualCamera CityCamera => m_Camera.Camera;
-
     public IPvpController PvpController => m_PvpController;
 
     public IConstructionController ConstructionController => m_ConstructionController;
@@ -42,8 +40,6 @@ public sealed class CityController : Component, IMetaController
     public Vector3 DomesPosition => ToWorld(new(0, 0, -0.6f));
 
     public Vector3 DomesScale => new(1.4f, 1.1f, 1.62f);
-
-    public int Bricks => m_City.Bricks;
 
     public bool HasBricksCapacity => true;
 

@@ -8,7 +8,8 @@ namespace Tumbrix.Meta;
 public sealed class BuildingViewPopup : BuildingSheet
 {
     private const float PageHeight = 316;
-    private const int Skills = 3;
+    private const int Skills = 3,
+        SkillsTab = 1;
 
     private readonly RewardSlot[] m_Rewards = new RewardSlot[3];
     private readonly (Image Icon, Text Name)[] m_Skills = new (Image, Text)[Skills];
@@ -25,6 +26,8 @@ public sealed class BuildingViewPopup : BuildingSheet
         m_SkillPoints = null!;
 
     private BuildingJob Job => Building.CurrentBuildingJob!;
+
+    private string SkillsSeenKey => $"CitySkillPointsSeen_{Building.Id}"; // no text
 
     protected override void BuildContents(Builder b) =>
         b.Tabs(out m_Tabs, ["City_Production", "City_Skills"])
@@ -72,6 +75,7 @@ public sealed class BuildingViewPopup : BuildingSheet
     {
         base.OnCreated();
         m_Tabs.SetPages(m_Production, m_SkillsPage);
+        m_Tabs.Changed += OnTab;
         m_StartJob.OnClick(OnStartButtonClicked);
         m_Claim.OnClick(() => Claim(Job));
     }
@@ -111,9 +115,18 @@ public sealed class BuildingViewPopup : BuildingSheet
             slot.Show(reward.Icon, reward.Amount);
     }
 
+    /// <summary>The badge counts the points that the player has not seen yet.</summary>
+    private void OnTab(int tab)
+    {
+        if (tab != SkillsTab)
+            return;
+        Prefs.Set(SkillsSeenKey, Building.SkillPoints);
+        RefreshSkills();
+    }
+
     private void RefreshSkills()
     {
-        m_Tabs[1].Badge.Show(Building.SkillPoints);
+        m_Tabs[SkillsTab].Badge.Show(Math.Max(Building.SkillPoints - Prefs.Int(SkillsSeenKey), 0));
         m_SkillPoints.Show(
             "icons/key",
             Localization.GetFormattedTranslation(Building.SkillPoints > 0 ? "City_SkillPoints" : "City_NoSkillPoints", Building.SkillPoints)

@@ -14,7 +14,7 @@ public sealed class CitySettings : Asset
     public int ChampionsLeagueTriggerCooldown = 360,
         ChampionsLeagueTriggerMinStars = 100;
     public CityProgressionToDioramaConverterConfig ProgressionToDioramaConverterConfig = new();
-    public CityConstructionSequenceConfig ConstructionSequenceConfig = new();
+    public SpendingPace ConstructionSequenceConfig = new();
 
     public BuildingConfig GetBuildingConfig(EBuildingId id) => BuildingConfigs.First(config => config.Id == id);
 
@@ -44,20 +44,5 @@ public sealed class CitySettings : Asset
             yield return "no league adds to the pile";
         if (ProgressionToDioramaConverterConfig.ConversionDefinitions.Exists(band => band.ConversionRate <= 0))
             yield return "a ConversionRate is not above 0";
-    }
-}
-
-/// <summary>The pace at which bricks fly into a building site.</summary>
-public sealed class CityConstructionSequenceConfig
-{
-    /// <summary>Shortest and longest spending in seconds, and the bricks at which it takes so long.</summary>
-    public Vector2 MinMaxSpendingTime = new(1, 2),
-        MinMaxSpendingResources = new(100, 1000);
-    public Curve SpendingTimeCurve = Curve.EaseInOut;
-
-    public float SecondsFor(int bricks)
-    {
-        float size = Num.Clamp01((bricks - MinMaxSpendingResources.X) / (MinMaxSpendingResources.Y - MinMaxSpendingResources.X));
-        return Num.Lerp(MinMaxSpendingTime.X, MinMaxSpendingTime.Y, SpendingTimeCurve.At(size));
     }
 }

@@ -5,8 +5,6 @@ namespace Tumbrix.Meta;
 /// <summary>The player taps, and his bricks fly from their counter into a building site.</summary>
 public sealed class CityConstructionSequence(BuildingController site, CityModel city, UIFrame frame)
 {
-    /// <summary>Time slot of one flying brick, in seconds.</summary>
-    private const float SpendingCooldown = 1 / 120f;
     private const float LastFlight = 0.8f;
 
     public IEnumerator<Wait> InitSequence(Action<int>? onBricksSpent, Func<IEnumerator<Wait>?> closingRoutineGetter)
@@ -34,8 +32,7 @@ public sealed class CityConstructionSequence(BuildingController site, CityModel 
         Haptics.Play(Haptic.Medium);
         int held = city.BankedBricks,
             bricks = Math.Min(held, site.Building.RemainingBricksToBuild),
-            slots = Math.Max(1, Num.Round(city.Settings.ConstructionSequenceConfig.SecondsFor(bricks) / SpendingCooldown)),
-            perParticle = (bricks + slots - 1) / slots;
+            perParticle = city.Settings.ConstructionSequenceConfig.BricksPerParticle(bricks);
         float due = 0;
         for (int sent = 0; sent < bricks; )
         {
@@ -45,7 +42,7 @@ public sealed class CityConstructionSequence(BuildingController site, CityModel 
                 int carried = Math.Min(perParticle, bricks - sent);
                 sent += carried;
                 screen.EmitParticleFromResourceDisplayToTarget(ScreenPoint(), 1, () => OnParticleArrived(carried));
-            } while ((due -= SpendingCooldown) > 0 && sent < bricks);
+            } while ((due -= SpendingPace.SpendingCooldown) > 0 && sent < bricks);
             screen.SetResourceCounterText(held - sent);
             yield return Wait.Frame;
         }

@@ -13,11 +13,3 @@ public interface IPlayerShields
     /// <summary>In this match.</summary>
     int ShieldsCollected { get; }
 }
-
-public sealed class NullPlayerShields : IPlayerShields
-{
-    public int SavedShieldsCount => 0;
-    public int MaxShieldsCount => 3;
-    public bool DropShield => false;
-    public int ShieldsCollected => 0;
-}

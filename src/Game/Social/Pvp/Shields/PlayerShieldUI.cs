@@ -36,9 +36,17 @@ public sealed class PlayerShieldUI : HomeScreenWidget
             })
             .Text(out m_Collected, "heading", size: new(240, 70), at: new(0, -70));
 
-    protected override void OnCreate() => m_Shields.OnShieldCountUpdated += OnCountUpdated;
+    protected override void OnCreate()
+    {
+        m_Shields.OnShieldCountUpdated += OnCountUpdated;
+        m_Shields.OnShieldCollectedWhenFullShields += OnFull;
+    }
 
-    protected override void OnDestroy() => m_Shields.OnShieldCountUpdated -= OnCountUpdated;
+    protected override void OnDestroy()
+    {
+        m_Shields.OnShieldCountUpdated -= OnCountUpdated;
+        m_Shields.OnShieldCollectedWhenFullShields -= OnFull;
+    }
 
     protected override void ShowInternal()
     {
@@ -83,9 +91,23 @@ public sealed class PlayerShieldUI : HomeScreenWidget
     /// <summary>Shields that come together, as from the city's defense, are counted together.</summary>
     private void TellGain(int gained)
     {
-        const float Seconds = 1.6f;
         m_Gained = gained + (m_NewsEnd is { IsOver: false } ? m_Gained : 0);
-        m_Collected.Value = $"+{m_Gained}";
+        Tell($"+{m_Gained}");
+    }
+
+    /// <summary>A shield that finds no room is lost, and the player shall know why.</summary>
+    private void OnFull(int count)
+    {
+        if (!ActiveInTree || m_NewsEnd is { IsOver: false })
+            return;
+        m_Gained = 0;
+        Tell(Localization.GetTranslation("Shields_Full"));
+    }
+
+    private void Tell(string news)
+    {
+        const float Seconds = 1.6f;
+        m_Collected.Value = news;
         m_Collected.PopUp();
         m_NewsEnd?.Kill();
         m_NewsEnd = Tween.Later(Seconds, () => m_Collected.Value = "", owner: this);

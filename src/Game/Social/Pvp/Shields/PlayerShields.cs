@@ -24,7 +24,6 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
     public event Action<int>? OnShieldCountUpdated;
 
     public event Action<int>? OnShieldCollectedWhenFullShields;
-    public event Action? OnShieldCollected;
 
     public int MaxShieldsCount => Most;
     public int SavedShieldsCount { get; private set; }
@@ -64,7 +63,6 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
         else
             OnShieldCountUpdated?.Invoke(SavedShieldsCount);
         Store();
-        OnShieldCollected?.Invoke();
         m_Signals.Report(CounterType.CollectShields);
         EconomyTracking.Track(source, subPlacement, Item.shields, 1, SavedShieldsCount);
     }

@@ -1,0 +1,15 @@
+namespace Tumbrix.Meta;
+
+/// <summary>On a taller window a base of either form keeps its width, and there is more sea above and below it.</summary>
+internal static class BaseLens
+{
+    private const float DesignedAspect = 1080 / 1920f;
+
+    /// <param name="designed">In degrees, for a window of the designed shape.</param>
+    /// <param name="breadth">How many times as much the camera shall take in.</param>
+    public static float FieldOfView(float designed, float breadth = 1)
+    {
+        float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
+        return 360 / MathF.PI * MathF.Atan(MathF.Tan(designed * MathF.PI / 360) * taller * breadth);
+    }
+}
