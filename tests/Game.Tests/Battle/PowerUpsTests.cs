@@ -48,6 +48,22 @@ public sealed class PowerUpsTests : IDisposable
         Assert.Equal(plain, Might());
     }
 
+    [Fact]
+    public void The_second_cannon_breaks_off_its_burst_when_the_fight_ends()
+    {
+        m_Game.Equip("twin");
+        m_Game.Start("fort", canRevive: true);
+        PowerUps.UsePowerUp(EPowerUpType.DoubleShoot);
+        int shots = 0;
+        RealLevel.All<Cannon>().Single(cannon => cannon != m_Game.Level.PlayerController.Cannon).Shooter.OnUnitCreated += _ => shots++;
+        m_Game.Run.Press(new(540, 500));
+        m_Game.Until(() => shots == 1);
+
+        m_Game.Get<CheatsManager>().DoShortcut([Key.D]);
+        m_Game.Wait(0.5f);
+        Assert.Equal(1, shots);
+    }
+
     [Theory]
     [InlineData(2, true, 0, false, 0)]
     [InlineData(3, true, 0, true, 1)]

@@ -72,6 +72,13 @@ public sealed class HumanPlayerController : Component
         m_Cannons.Clear();
     }
 
+    /// <summary>Every cannon: one that finished its burst after a fight would leave a unit on the cleared road.</summary>
+    public void SetIgnoreInput(bool shouldIgnoreInput)
+    {
+        foreach (var cannon in m_Cannons)
+            cannon.SetIgnoreInput(shouldIgnoreInput);
+    }
+
     // Extra cannons, while a power-up lasts
 
     public Cannon CreateCannon(bool main)

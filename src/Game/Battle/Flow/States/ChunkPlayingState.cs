@@ -121,7 +121,7 @@ public sealed class ChunkPlayingState : IState
         PlayerLine.OnCrossed += OnLoseChunk;
         m_OpponentController.CrowdController.onUnitDie += OnOpponentUnitDie;
         SetDeathTheatrics(true);
-        Player.Cannon.SetIgnoreInput(false);
+        Player.SetIgnoreInput(false);
         m_Input.Enable();
         GameInput.OnInputDown += OnFirstTouch;
         m_Events.TriggerOnStartChunk(Chunk);
@@ -251,7 +251,7 @@ public sealed class ChunkPlayingState : IState
                 controller.DisableOpponents();
         m_BonusTimer?.Stop();
         GameInput.OnInputDown -= OnFirstTouch;
-        Player.Cannon.SetIgnoreInput(true);
+        Player.SetIgnoreInput(true);
         m_Input.Disable();
         SetDeathTheatrics(false);
         m_OpponentController.CrowdController.onUnitDie -= OnOpponentUnitDie;
