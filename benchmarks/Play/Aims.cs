@@ -78,6 +78,22 @@ public static class Aims
                 held.TrueForAll(level => level.IsWon)
             );
 
+        if (battles.FindAll(level => level.Ultimate.Length > 0) is [_, ..] armed)
+        {
+            var kinds = armed
+                .GroupBy(level => level.Ultimate, (name, levels) => (Name: name, Strikes: levels.Sum(level => level.Ultimates)))
+                .ToList();
+            yield return (
+                "ultimates struck",
+                string.Join(", ", kinds.Select(kind => $"{kind.Name} {kind.Strikes}")),
+                "each one he carries",
+                kinds.TrueForAll(kind => kind.Strikes > 0)
+            );
+            int powerUps = steered.Sum(level => level.PowerUps),
+                packs = steered.Sum(level => level.Packs);
+            yield return ("power-ups spent, packs opened", $"{powerUps}, {packs}", "some of both", powerUps > 0 && packs > 0);
+        }
+
         if (battles.FindAll(level => level.IsWon) is not [_, ..] won)
             yield break;
         float fitting = Share(won, level => level.Seconds is >= 40 and <= 90),

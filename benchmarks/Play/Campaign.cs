@@ -61,9 +61,10 @@ public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, strin
         var regular = game.New<RegularPlayer>();
         for (int level = From; level <= To; level++)
         {
+            int packs = regular.OpenedPacks;
             string cards = regular.Prepare(player.Level, deck: Seed);
             yield return Wait.For(levels.Play(Style, Seed, Chunk is null ? null : [Chunk], Waves));
-            played(levels.Last with { Cards = cards });
+            played(levels.Last with { Cards = cards, Packs = regular.OpenedPacks - packs });
             if (Style != PlayStyle.Steering || Chunk is not null || !s_BonusAfter.Contains(level))
                 continue;
 

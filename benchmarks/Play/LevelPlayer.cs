@@ -16,6 +16,7 @@ public sealed class LevelPlayer(
     RoundManager rounds,
     ITruePvp pvp,
     PlayerData player,
+    ArmoryManager armory,
     FlowDifficulty difficulty,
     GameplayRewardsManager rewards,
     GameplayCollectedBricks bricks,
@@ -63,6 +64,8 @@ public sealed class LevelPlayer(
         result.Seconds = (float)(Time.RealNow - start);
         result.Bricks = bricks.CollectedResources;
         result.Coins = rewards.EarnedCoins;
+        result.Ultimate = armory.GetSelectedCard(CardType.Ultimate)?.Config.Name ?? "";
+        result.PowerUps = scripted.SpentPowerUps;
         events.onStartChunk -= Begun;
         events.onCompletedChunk -= Won;
         events.onGameSubPhaseChanged -= CountUltimates;

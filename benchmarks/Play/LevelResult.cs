@@ -11,6 +11,11 @@ public sealed record LevelResult(PlayStyle Style, int Seed, int Number, GameMode
     public int Bricks { get; set; }
     public int Coins { get; set; }
     public int Ultimates { get; set; }
+    public string Ultimate { get; set; } = "";
+    public int PowerUps { get; set; }
+
+    /// <summary>Opened before it.</summary>
+    public int Packs { get; set; }
     public string Cards { get; set; } = "";
     public List<FightResult> Fights { get; init; } = [];
 

@@ -19,6 +19,7 @@ public static class PlayBench
           --each                tells of each level
           --shots FOLDER        in a window: the first of all that, with pictures of each fight
           --at 6,12             after so many seconds of it
+          --film 20,30,0.5      instead from, until and every so many seconds of the run: also of storms and defeats
         """;
     private const string Worker = "--worker";
 
@@ -58,7 +59,9 @@ public static class PlayBench
             select new Campaign(style, seed, first, last, chunk, waves)
         ).ToList();
         if (Option("--shots", "") is [var folder])
-            return Photograph(campaigns[0], folder, [.. Option("--at", "7").Select(float.Parse)]);
+            return Option("--film", "").Select(float.Parse).ToArray() is [var start, var end, var every]
+                ? Film(campaigns[0], folder, start, end, every)
+                : Photograph(campaigns[0], folder, [.. Option("--at", "7").Select(float.Parse)]);
 
         var results = PlaySideBySide(campaigns, int.Parse(Option("--jobs", "3")[0]), tells: args.Contains("--each") || chunks.Length > 0);
         return chunks.Length > 0 || Report(results) ? 0 : 1;
@@ -117,19 +120,28 @@ public static class PlayBench
         return 0;
     }
 
-    private static int Photograph(Campaign campaign, string folder, float[] seconds) =>
-        App.Run(
-            ["--fixed", "0.016666668", "--seed", $"{campaign.Seed}", "--size", "546", "972"],
-            () =>
-                campaign.Start(
-                    Console.WriteLine,
-                    (level, fight) =>
-                    {
-                        if (seconds.Contains(fight.Seconds))
-                            App.TakePicture(Path.Combine(folder, $"{level.Number:00}-{level.Fights.Count}-{fight.Chunk}-{fight.Seconds:00}.png"));
-                    },
-                    App.Quit
-                ),
-            "pictures/hero"
-        );
+    private static int Photograph(Campaign campaign, string folder, float[] seconds) => InWindow(campaign, () => campaign.Start(
+                Console.WriteLine,
+                (level, fight) =>
+                {
+                    if (seconds.Contains(fight.Seconds))
+                        App.TakePicture(Path.Combine(folder, $"{level.Number:00}-{level.Fights.Count}-{fight.Chunk}-{fight.Seconds:00}.png"));
+                },
+                App.Quit
+            ));
+
+    private static int Film(Campaign campaign, string folder, float start, float end, float every) => InWindow(campaign, async () =>
+        {
+            campaign.Start(Console.WriteLine, looked: null, App.Quit);
+            for (float at = start; at <= end; at += every)
+            {
+                await Async.Until(() => Time.RealNow >= at);
+                App.TakePicture(Path.Combine(folder, $"{at:000.00}.png"));
+            }
+            await Async.Frame();
+            App.Quit();
+        });
+
+    private static int InWindow(Campaign campaign, Action start) =>
+        App.Run(["--fixed", "0.016666668", "--seed", $"{campaign.Seed}", "--size", "546", "972"], start, "pictures/hero");
 }

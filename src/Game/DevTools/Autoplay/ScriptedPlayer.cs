@@ -65,6 +65,10 @@ public sealed class ScriptedPlayer : Component
     /// <summary>He has looked at the fight again.</summary>
     public event Action<FightView>? Looked;
 
+    public int SpentPowerUps { get; private set; }
+
+    private int OwnedPowerUps => m_PowerUps.PowerUps.Sum(powerUp => m_PowerUps.GetPowerUpAmount(powerUp.Type));
+
     private Cannon Cannon => m_Levels.CurrentLevel!.PlayerController.Cannon;
 
     protected override void OnCreate()
@@ -102,8 +106,7 @@ public sealed class ScriptedPlayer : Component
         Lift();
         yield return Wait.Seconds(Reaction);
         if (UsesPowerUps)
-            foreach (var powerUp in m_PowerUps.PowerUps)
-                m_PowerUps.UseOwnedPowerUp(powerUp.Type, EGameLocation.gameplay);
+            SpendPowerUp();
         var view = new FightView();
         view.Look(chunk);
         float seen = m_Goal = BestLane(view);
@@ -129,6 +132,14 @@ public sealed class ScriptedPlayer : Component
             else if (view.Enemies.Count >= Wave && Scenes.All(new List<ChampionUltimateBar>()).Find(bar => bar.CanTriggerUltimate) is { } bar)
                 yield return Wait.For(Strike(bar, chunk, UltimateTarget(view)));
         }
+    }
+
+    private void SpendPowerUp()
+    {
+        int owned = OwnedPowerUps;
+        foreach (var powerUp in m_PowerUps.PowerUps)
+            m_PowerUps.UseOwnedPowerUp(powerUp.Type, EGameLocation.gameplay);
+        SpentPowerUps += owned - OwnedPowerUps;
     }
 
     // Where to stand
@@ -196,6 +207,9 @@ public sealed class ScriptedPlayer : Component
             {
                 yield return Wait.Frame;
                 var aim = Camera.Main!.ToScreen(chunk.ToWorld(new(place.X, 0, place.Y)));
+                // For a lane the width of the screen stands for that of the road.
+                if (Scenes.All(new List<MechUltimateBattlefieldSelector>()).Count > 0)
+                    aim.X = Screen.Width * (0.5f + place.X / (2 * Arena.HalfWidth));
                 Input.Script(TouchPhase.Moved, Input.ToCanvas(new(aim.X, aim.Y)));
             }
             Lift();
