@@ -62,7 +62,7 @@ public sealed class RegularPlayer(
 
     private void GrowCards(int level)
     {
-        foreach (var card in armory.Cards.Where(card => !card.IsHidden && Has(card, level)))
+        foreach (var card in armory.Cards.Where(card => Has(card, level)))
             card.SetUsable();
         if (level % LevelsForAPack == LevelsForAPack - 1)
             packs.GiftBoosterPack(packs.BestKind, isPremiumPack: false, EGameLocation.cheating);
