@@ -58,8 +58,7 @@ public static class BattleBench
 
         void Strike(UltimateParameters parameters)
         {
-            var ultimate = services.Create(parameters.UltimatePrefabLink.Load()!, chunk.Platform);
-            ultimate.Init(parameters);
+            var ultimate = services.Resolve<UltimatePool>().Take(parameters, chunk.Platform!);
             ultimate.ShowSelector();
             ultimate.TriggerUltimate(_ => Strike(parameters));
         }

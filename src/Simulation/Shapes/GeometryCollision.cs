@@ -45,8 +45,6 @@ public static class GeometryCollision
         return SqrDistance(point, lineCollider.Point1 + lineCollider.Delta * t);
     }
 
-    public static float DistanceToLine(Vector2 point, LineColliderData lineCollider) => MathF.Sqrt(SqrDistanceToLine(point, lineCollider));
-
     public static bool Collide(Vector2 point, float radius, LineColliderData lineCollider) =>
         WithinStrictly(lineCollider.Length * 0.5f + radius, lineCollider.Center, point) && SqrDistanceToLine(point, lineCollider) <= radius * radius;
 

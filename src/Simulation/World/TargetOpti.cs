@@ -6,5 +6,4 @@ public struct TargetOpti(GenerationalId id)
     public GenerationalId Id = id;
     public Vector3 Position;
     public bool IsTargetForAlly;
-    public bool IsTargetForEnemy;
 }

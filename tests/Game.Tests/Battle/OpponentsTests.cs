@@ -163,18 +163,6 @@ public sealed class OpponentsTests : IDisposable
         Assert.Equal(champions, seen);
     }
 
-    [Fact]
-    public void One_priority_for_all_opponents_also_counts_for_those_to_come()
-    {
-        using var run = Headless.Start(seed: 4);
-        var siege = Start(run);
-        OpponentWeightChanger.ChangeSpawnPriority(ESpawnPriority.HIGH);
-        Assert.All(siege.Design.Opponents, opponent => Assert.Equal(ESpawnPriority.HIGH, opponent.SpawnPriority));
-        run.Type(Key.Space);
-        run.Frames(2);
-        Assert.All(siege.Design.Opponents, opponent => Assert.Equal(ESpawnPriority.HIGH, opponent.SpawnPriority));
-    }
-
     /// <summary>Where no rival's base stands at the end, the last tower is stormed in its place.</summary>
     [Fact]
     public void A_protected_tower_is_beaten_and_stands()

@@ -130,6 +130,27 @@ public sealed class UltimatesTests : IDisposable
         Assert.True(Life() < life, "no tower was hit");
     }
 
+    [Theory]
+    [InlineData("marbles")]
+    [InlineData("gale")]
+    [InlineData("rainbow")]
+    public void A_second_strike_takes_the_same_ultimate_and_acts_like_the_first(string card)
+    {
+        Begin(card);
+        var used = new HashSet<ChampionUltimateController>();
+        foreach (int x in (int[])[-3, 3])
+        {
+            Strike(x, 20);
+            used.Add(RealLevel.All<ChampionUltimateController>().Single());
+            m_Game.Wait(0.8f);
+            m_Game.Put(1, x, 20);
+            m_Game.Until(() => RealLevel.All<ChampionUltimateController>().Count == 0);
+            Assert.Equal(card == "rainbow" ? 3 : 0, GameController.GetUnitCount(1));
+            GameController.DespawnAllUnitsInstantly();
+        }
+        Assert.Single(used);
+    }
+
     [Fact]
     public void The_rage_needs_no_aim_and_leaves_nothing_behind()
     {

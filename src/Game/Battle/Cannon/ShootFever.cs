@@ -18,8 +18,7 @@ public sealed class ShootFever : Component
     private float m_CurrentFeverCharge;
 
     public event Action? OnCurrentFeverChange,
-        OnFeverFull,
-        OnResetState;
+        OnFeverFull;
 
     /// <summary>The unit that the lifted finger sent.</summary>
     public event Action<UnitType>? OnTriggerFeverBehaviour;
@@ -51,14 +50,6 @@ public sealed class ShootFever : Component
     public void SetRequiredCharge(int requiredCharge) => m_RequiredCharge = requiredCharge;
 
     public void ResetRequiredCharge() => m_RequiredCharge = m_OriginalRequiredCharge;
-
-    public void ResetState()
-    {
-        SetCurrentFeverCharge(0);
-        IsFeverFull = false;
-        OnUpdateCharge?.Invoke(0);
-        OnResetState?.Invoke();
-    }
 
     public void SetCurrentFeverCharge(float currentFeverCharge)
     {

@@ -12,7 +12,6 @@ public sealed class ChampionConfig : UniqueConfigCardReferenced
     /// <summary>Shown beside the bar that charges him.</summary>
     public string Portrait = "";
     public List<ChampionSkillVisualDefinition> Skills = [];
-    public CardAttributesToShow AttributesToShowInCard = CardAttributesToShow.HealthAndSpeed;
 
     public float BaseSpeedModifier,
         SpeedModifierMultiplier;
@@ -111,11 +110,4 @@ public sealed class ChampionConfig : UniqueConfigCardReferenced
             start *= multiplier;
         return start;
     }
-}
-
-/// <summary>Which numbers the card shows.</summary>
-public enum CardAttributesToShow
-{
-    HealthAndSpeed,
-    HealthSpeedAndAttack,
 }

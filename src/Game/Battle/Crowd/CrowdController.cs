@@ -15,7 +15,7 @@ public sealed class CrowdController : Component
 
     /// <summary>Effects where a unit dies, in the colours of its side, and on one that a gate has just multiplied.</summary>
     public string DeathFX = "",
-        MultipliedFX = "";
+        MultipliedFX = "gate-copy";
     public string DeathSound = "unitFall";
 
     [Inject]
@@ -39,6 +39,9 @@ public sealed class CrowdController : Component
     public bool DisableDeathTheatrics { get; set; }
 
     public float CurrentTimeBeforeDeath { get; set; }
+
+    /// <summary>One of its giants carries the rival's flag.</summary>
+    public bool HasFlagBearer { get; set; }
 
     public int CurrentUnitCount => GameController.GetUnitCount(TeamID);
 

@@ -12,6 +12,7 @@ public sealed class GameplayInstaller : Installer
         b.Bind<OpponentRewards>().Eager();
         b.Bind<GameplayTracking>().Interfaces();
         b.Bind<UltimateProgressController>();
+        b.Bind<UltimatePool>();
         b.Bind<ChunkPlayingUltimatesController>().Interfaces().Self();
         b.Bind<LevelPowerUps>().Interfaces();
         b.Bind<GateEnhancer>().Interfaces().Args(Content.Get<GateMultiplierData>("elements/super-gates"));

@@ -248,7 +248,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
 
     private void SpawnChampion()
     {
-        if (m_Opponents.Length > 0)
+        if (m_Champions.CanShootChampions && m_Opponents.Length > 0)
             m_Opponents[0].Shooter.FireChampion();
     }
 

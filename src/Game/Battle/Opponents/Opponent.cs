@@ -28,7 +28,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public bool IgnoreDeathAnimation;
     public string DestroyParticle = "tower-fall";
 
-    private ESpawnPriority m_BaseSpawnPriority;
     private OpponentBridge m_OpponentBridge = null!;
     private Attackable m_AttackableComponent = null!;
     private Shooter m_Shooter = null!;
@@ -38,9 +37,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     [Inject]
     private EffectPools m_Effects = null!;
 
-    public event Action<Opponent>? OnDead,
-        OnDeathAnimationStarted,
-        OnDeathAnimationEnded;
+    public event Action<Opponent>? OnDead;
     public event Action<int>? OnTakenDamage;
 
     /// <summary>The stages of its fall; also for what chunk files wire to them.</summary>
@@ -95,13 +92,11 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
                 look.ModelScale = LookScale;
                 look.LabelHeight = LabelHeight;
             })
-            .With<AttackableSounds>(sounds => sounds.Attackable = m_AttackableComponent)
-            .With<OpponentWeightChanger>(changer => changer.TargetOpponent = this);
+            .With<AttackableSounds>(sounds => sounds.Attackable = m_AttackableComponent);
     }
 
     protected override void OnCreate()
     {
-        m_BaseSpawnPriority = SpawnPriority;
         int life = (int)(MaxLife * GeneralSettings.ShootMultiplier);
         m_AttackableComponent.SetMaxLife(MaxLife >= 1 && life <= 0 ? 1 : life);
         m_AttackableComponent.Init();
@@ -126,10 +121,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public void Disable() => IsActive = false;
 
     public void ActivateInChunk(bool activate) => m_OpponentBridge.ActivateInChunk(activate);
-
-    public void SetSpawnPriority(ESpawnPriority priority) => SpawnPriority = priority;
-
-    public void ResetSpawnPriority() => SpawnPriority = m_BaseSpawnPriority;
 
     /// <summary>What its fall shows is loaded ahead.</summary>
     public void Preload() => m_Visual.Preload();
@@ -164,7 +155,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     public void TriggerDeathSequenceOut()
     {
         IsFalling = false;
-        OnDeathAnimationEnded?.Invoke(this);
         OnDeathAnimationOut?.Invoke();
     }
 
@@ -181,7 +171,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         {
             IsFalling = true;
             OnDeathAnimationIn?.Invoke();
-            OnDeathAnimationStarted?.Invoke(this);
         }
         IsActive = false;
         OnDead?.Invoke(this);

@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>The top of an ultimate's template, made on the chunk's floor when the aiming begins: a marker, and the strike that follows it.</summary>
+/// <summary>The top of an ultimate's template, set on the chunk's floor when the aiming begins: a marker, and the strike that follows it.</summary>
 public sealed class ChampionUltimateController : Component
 {
     public UltimateBattlefieldSelectorBase AreaSelector = null!;
@@ -8,7 +8,12 @@ public sealed class ChampionUltimateController : Component
 
     private UltimateParameters m_UltimateParameters = null!;
 
-    public void Init(UltimateParameters ultimateParameters) => m_UltimateParameters = ultimateParameters;
+    public void Init(UltimateParameters ultimateParameters, Thing floor)
+    {
+        m_UltimateParameters = ultimateParameters;
+        SetParent(floor);
+        Active = true;
+    }
 
     public void ShowSelector() => AreaSelector.Show();
 
@@ -18,6 +23,13 @@ public sealed class ChampionUltimateController : Component
     public void TriggerUltimate(Action<ChampionUltimateController> onUltimateFinished)
     {
         AreaSelector.Hide();
-        Ultimate.TriggerUltimate(m_UltimateParameters, AreaSelector.LocalPosition, () => onUltimateFinished(this), () => Destroy());
+        Ultimate.TriggerUltimate(m_UltimateParameters, AreaSelector.LocalPosition, () => onUltimateFinished(this), PutAway);
+    }
+
+    /// <summary>It waits for the next aiming away from the chunk, which may sink before that.</summary>
+    public void PutAway()
+    {
+        Active = AreaSelector.Active = Ultimate.Active = false;
+        SetParent(Instantiator.Root);
     }
 }

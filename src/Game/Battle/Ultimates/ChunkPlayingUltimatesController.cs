@@ -4,7 +4,7 @@ namespace Tumbrix.Battle;
 
 /// <summary>Owns a level's ultimates: the one that is being aimed, and those that have struck. They outlast a chunk, but not the level.</summary>
 public sealed class ChunkPlayingUltimatesController(
-    Instantiator instantiator,
+    UltimatePool pool,
     UltimateProgressController progress,
     RoundManager rounds,
     LevelManager levels,
@@ -31,8 +31,7 @@ public sealed class ChunkPlayingUltimatesController(
             );
             ResetUltimateIfActive();
         }
-        m_UltimateController = instantiator.Create(allyUltimateParameters.UltimatePrefabLink.Load()!, parent);
-        m_UltimateController.Init(allyUltimateParameters);
+        m_UltimateController = pool.Take(allyUltimateParameters, parent);
         m_UltimateController.ShowSelector();
     }
 
@@ -55,7 +54,8 @@ public sealed class ChunkPlayingUltimatesController(
 
     public void ResetUltimateIfActive()
     {
-        m_UltimateController?.Destroy();
+        if (m_UltimateController.IsAlive())
+            m_UltimateController.PutAway();
         m_UltimateController = null;
     }
 
@@ -76,8 +76,8 @@ public sealed class ChunkPlayingUltimatesController(
     private void OnLevelGenerated(Level level)
     {
         progress.Init(rounds.CurrentRound!.UltimatesConfiguration.AllyUltimateParameters);
-        // Its models are read now, and not when the player reaches for it.
-        _ = progress.UltimateParameters?.UltimatePrefabLink.Load()?.Sample;
+        if (progress.UltimateParameters is { } ultimate)
+            pool.Warm(ultimate);
     }
 
     private void OnGameSubPhaseChanged(GameSubPhase subPhase)

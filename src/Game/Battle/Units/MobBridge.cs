@@ -14,8 +14,6 @@ public sealed class MobBridge : UnitBridgeBase
     /// <summary>In mobs: a giant ploughs through a crowd.</summary>
     private const float GiantMass = 15;
 
-    private static readonly int[] s_FlagsAmount = new int[3];
-
     private Node m_Visual3DParent = null!;
     private UnitOptiBridge3D m_Unit3D = null!;
     private GiantFlagController? m_CachedFlag;
@@ -54,9 +52,9 @@ public sealed class MobBridge : UnitBridgeBase
         FallSound = ((MobData)unitData).VisualDefinition.FallSound;
 
         // One giant of each enemy side carries its flag.
-        if (type != UnitType.GIANT || TeamId == 0 || s_FlagsAmount[TeamId] > 0)
+        if (type != UnitType.GIANT || TeamId == 0 || m_CrowdController is not { HasFlagBearer: false })
             return;
-        s_FlagsAmount[TeamId]++;
+        m_CrowdController.HasFlagBearer = true;
         m_CachedFlag = Create<GiantFlagController>(m_Unit3D.FlagRoot);
         m_CachedFlag.TeamId = TeamId;
     }
@@ -113,14 +111,11 @@ public sealed class MobBridge : UnitBridgeBase
         m_CrowdController?.OnUnitMultiply(this);
     }
 
-    // A battle may end while the flag is still carried.
-    protected override void OnDestroy() => DropFlag();
-
     private void DropFlag()
     {
         if (m_CachedFlag is null)
             return;
-        s_FlagsAmount[m_CachedFlag.TeamId]--;
+        m_CrowdController!.HasFlagBearer = false;
         m_CachedFlag.Destroy();
         m_CachedFlag = null;
     }

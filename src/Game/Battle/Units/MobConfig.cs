@@ -5,9 +5,6 @@ namespace Tumbrix.Battle;
 /// <summary>What a mob card stands for. Each number has a base, which level 1 gives, and a factor for each further level.</summary>
 public sealed class MobConfig : UniqueConfigCardReferenced
 {
-    public string ClassName = "";
-    public MobType ClassType;
-
     public float BaseCannonFireRateModifier = 1,
         CannonFireRateModifierMultiplier = 1;
     public float BaseEnemyFireRateModifier = 1,
@@ -86,12 +83,4 @@ public sealed class MobConfig : UniqueConfigCardReferenced
     private static float At(float start, float multiplier, int level) => start * MathF.Pow(multiplier, level - 1);
 
     private static int At(int start, float multiplier, int level) => Num.Round(At((float)start, multiplier, level));
-}
-
-public enum MobType
-{
-    None = 0,
-    Light = 1,
-    Medium = 2,
-    Heavy = 4,
 }

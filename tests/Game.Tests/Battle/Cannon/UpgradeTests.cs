@@ -70,11 +70,9 @@ public sealed class UpgradeTests : IDisposable
     {
         var data = new IncrementalData { MaxStep = 1 };
         Assert.Equal((0, 100), (data.GetCost(99), data.GetCost(100)));
-        int steps = 0;
-        data.onInstanceIncremented += changed => steps++;
         data.IncrementStep();
         data.IncrementStep();
-        Assert.Equal((1, 1, 0), (steps, data.GetCurrentStep(), data.GetCost(9999)));
+        Assert.Equal((1, 0), (data.GetCurrentStep(), data.GetCost(9999)));
     }
 
     [Theory]

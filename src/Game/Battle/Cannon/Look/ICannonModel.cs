@@ -22,7 +22,6 @@ public interface ICannonModel
 /// <summary>What makes a cannon look otherwise for a while.</summary>
 public enum MaterialType
 {
-    ForcedExternal = -1,
     Initial = 0,
     FireRatePowerUp = 1,
     Rage = 2,

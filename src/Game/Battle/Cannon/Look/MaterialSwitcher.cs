@@ -8,18 +8,6 @@ public sealed class MaterialSwitcher : Component
     public Visual Renderer = null!;
 
     private readonly HashSet<MaterialType> m_ActiveMaterialTypes = [];
-    private Material? m_External;
-
-    private MaterialType ActiveType
-    {
-        get
-        {
-            foreach (var group in ModifiableRenderersByType)
-                if (m_ActiveMaterialTypes.Contains(group.Type))
-                    return group.Type;
-            return m_ActiveMaterialTypes.Contains(MaterialType.ForcedExternal) ? MaterialType.ForcedExternal : MaterialType.Initial;
-        }
-    }
 
     public void Show(MaterialType type)
     {
@@ -33,17 +21,9 @@ public sealed class MaterialSwitcher : Component
             Refresh();
     }
 
-    public void ForceExternalMaterial(Material material)
-    {
-        m_External = material;
-        m_ActiveMaterialTypes.Add(MaterialType.ForcedExternal);
-        Refresh();
-    }
-
     private void Refresh()
     {
-        var active = ActiveType;
-        var material = active == MaterialType.ForcedExternal ? m_External : ModifiableRenderersByType.Find(group => group.Type == active)?.Material;
+        var material = ModifiableRenderersByType.Find(group => m_ActiveMaterialTypes.Contains(group.Type))?.Material;
         Renderer.RestoreMaterials();
         if (material is not null)
             Renderer.SetMaterials(material);

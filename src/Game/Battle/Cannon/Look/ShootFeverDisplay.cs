@@ -72,7 +72,6 @@ public sealed class ShootFeverDisplay : Component
             m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
         shootFever.OnFeverFull += ShowFull;
         shootFever.OnTriggerFeverBehaviour += _ => SetColor(s_ChargeColor);
-        shootFever.OnResetState += () => SetColor(s_ChargeColor);
         shootFever.OnCurrentFeverChange += UpdateDisplay;
         SetColor(s_ChargeColor);
         UpdateDisplay();

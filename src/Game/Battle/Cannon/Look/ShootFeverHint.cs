@@ -28,7 +28,6 @@ public sealed class ShootFeverHint : Component
         m_Glow = Create(new Template<Model>(m => m.File = Glow), Body.Find("cannon/barrel/muzzle"));
         shootFever.OnFeverFull += () => Show(true);
         shootFever.OnTriggerFeverBehaviour += _ => Show(false);
-        shootFever.OnResetState += () => Show(false);
         shootFever.OnCurrentFeverChange += ShowCharge;
         Show(false);
     }

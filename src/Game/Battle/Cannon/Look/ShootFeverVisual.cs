@@ -33,7 +33,6 @@ public sealed class ShootFeverVisual : Component
         m_FeverShoot = Create(new Template<Particles>(p => p.File = FeverShootFX), Body.Find("cannon/barrel/muzzle"));
         shootFever.OnUpdateCharge += UpdateActivations;
         shootFever.OnTriggerFeverBehaviour += PlayShot;
-        shootFever.OnResetState += () => UpdateActivations(0);
         UpdateActivations(shootFever.GetChargePercent);
     }
 

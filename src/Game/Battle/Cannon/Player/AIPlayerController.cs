@@ -17,7 +17,6 @@ public sealed class AIPlayerController : Component
     private bool m_Shooting;
 
     public Shooter Shooter => m_Shooter;
-    public Node MoveTransform => m_MovingElement.Node;
 
     protected override void Build(Builder b) => b.Child("Cannon", c => c.Child(out var muzzle, m => m.At(0, Cannon.MuzzleHeight, 2.2f))
                 .Model(out m_Model, File, m =>

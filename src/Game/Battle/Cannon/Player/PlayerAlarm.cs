@@ -36,6 +36,7 @@ public sealed class PlayerAlarm : Component
     private readonly HashSet<Thing> m_Threats = [];
     private UnitTouchBridge m_Bridge = null!;
     private Model m_Glow = null!;
+    private Routine? m_Watch;
     private float m_Alpha;
     private double m_NextAlarm;
 
@@ -81,7 +82,9 @@ public sealed class PlayerAlarm : Component
         if (IsRunning)
             return;
         IsRunning = true;
-        Run(Watch());
+        // The last watch may still sleep, and would wake up beside the new one.
+        m_Watch?.Stop();
+        m_Watch = Run(Watch());
     }
 
     private IEnumerator<Wait> Watch()

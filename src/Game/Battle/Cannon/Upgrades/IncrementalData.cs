@@ -15,11 +15,6 @@ public class IncrementalData : Asset
     public int BasePrice = 100;
     public float PriceMultiplier = 1.07f;
 
-    public event Action<IncrementalData>? onInstanceIncremented;
-    public static event Action<IncrementalData>? onIncremented;
-
-    static IncrementalData() => Headless.Ended += () => onIncremented = null;
-
     /// <summary>The price of the next step.</summary>
     public virtual int GetPrice() => GetPriceAtStep(GetCurrentStep());
 
@@ -32,8 +27,6 @@ public class IncrementalData : Asset
     public virtual int GetCurrentStep() => Prefs.Int(Key);
 
     public virtual void SetStep(int step) => Prefs.Set(Key, step);
-
-    public virtual void ResetStep() => Prefs.Delete(Key);
 
     public virtual int GetMaxStep() =>
         MaxStep >= 0 ? MaxStep : Math.Min(ToStep((float.MaxValue - BaseValue) / ValueIncrementationPerStep), LastPayableStep);
@@ -59,8 +52,6 @@ public class IncrementalData : Asset
             return;
         }
         SetStep(GetCurrentStep() + 1);
-        onInstanceIncremented?.Invoke(this);
-        onIncremented?.Invoke(this);
     }
 
     public override IEnumerable<string> Validate()

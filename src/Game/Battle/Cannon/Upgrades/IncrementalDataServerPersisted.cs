@@ -23,6 +23,4 @@ public sealed class IncrementalDataServerPersisted : IncrementalData
         else
             base.SetStep(step);
     }
-
-    public override void ResetStep() => SetStep(0);
 }

@@ -34,9 +34,6 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
     private State m_State;
     private bool m_Moving;
 
-    public event Action? OnChampionInitialized,
-        OnChampionDeInitialized;
-
     public override bool IsDead => m_State == State.Dying;
 
     public ChampionFigure Figure { get; private set; } = null!;
@@ -72,7 +69,6 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
         m_ElapsedAttackCooldown = 0;
         championUiController.SetCooldownFactor(1);
         SetIdleState();
-        OnChampionInitialized?.Invoke();
     }
 
     public override void UpdateBehaviour(float deltaTime)
@@ -208,7 +204,6 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
     {
         m_CurrentStateDirector?.Stop();
         m_CurrentStateDirector = null;
-        OnChampionDeInitialized?.Invoke();
     }
 
     public override void Preload() => Figure.Preload();

@@ -87,6 +87,9 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
         base.CleanBeforePooling();
     }
 
+    /// <summary>A level may end while he is still about, and the hub outlives the level.</summary>
+    protected override void OnDestroy() => m_Events.onCompletedChunk -= KeepAbsorbedUnits;
+
     protected override void OnSignal(ChampionSignal signal)
     {
         base.OnSignal(signal);

@@ -9,8 +9,6 @@ public abstract class ChampionPassiveExtraTrigger<T> : ChampionPassiveController
     private T m_TriggerBridge = null!;
     private GenerationalId m_EntityId = GenerationalId.Invalid;
 
-    public T TriggerBridge => m_TriggerBridge;
-
     protected override void Build(Builder b) => b.With(out m_TriggerBridge, Describe);
 
     protected abstract void Describe(T trigger);

@@ -37,6 +37,12 @@ public sealed class ChampionsUltimateAreaSelector : Component, IPointerDown, IPo
 
     protected override void OnCreate() => m_Cancel.Clicked += () => m_OnUltimateCanceled();
 
+    protected override void OnUpdate()
+    {
+        if (Keys.Down(Key.Escape))
+            m_OnUltimateCanceled();
+    }
+
     /// <param name="onScreenDragged">Gets the finger's pixel, and whether letting go there would cancel.</param>
     public void Show(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled)
     {

@@ -46,6 +46,9 @@ public abstract class UltimateBattlefieldSelectorBase : Component
 
     public void Show()
     {
+        m_FadeAreaTweener?.Kill();
+        m_FadeValue = m_FadeAreaValue = 1;
+        m_HintingCancel = false;
         Init();
         m_Renderer.Set(s_Color, Color);
         Active = true;

@@ -77,6 +77,8 @@ public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
         m_TimelineIdle.Stop();
         m_Dust.Stop();
         yield return m_TimelineOut.Play();
+        m_Attacks.Clear();
+        m_Marked.Clear();
     }
 
     /// <summary>A unit in the circle is hit a moment later, with the damage of that moment.</summary>

@@ -2,7 +2,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The strike of an ultimate. It sleeps in its template until the player lets go.</summary>
+/// <summary>The strike of an ultimate. It sleeps in its template until the player lets go, and strikes many times in a level.</summary>
 public abstract class ChampionUltimate : Component
 {
     /// <summary>Only the player has ultimates.</summary>

@@ -30,6 +30,7 @@ public sealed class MechaUltimate : ChampionUltimate
 
     private readonly RectangleColliderData m_Area = new();
     private Node m_MechaRoot = null!;
+    private Model m_Plane = null!;
     private Particles m_Rain = null!;
     private float m_LaneLength;
 
@@ -49,8 +50,7 @@ public sealed class MechaUltimate : ChampionUltimate
 
     protected override void Build(Builder b) =>
         b.Child(out m_MechaRoot, root =>
-                root.At(0, FlightHeight, StartsAt)
-                    .Model(out _, "biplane", plane => (plane.Name, plane.Scale, plane.Shadow) = ("Plane", new(UltimateWidth * Span), 0.4f))
+                root.Model(out m_Plane, "biplane", plane => (plane.Name, plane.Scale, plane.Shadow) = ("Plane", new(UltimateWidth * Span), 0.4f))
                     .Particles(out m_Rain, "fx/marble-rain")
             )
             .Clip("Fly", 1.2f, k => k.PunchRotation("MechaRoot", new(0, 0, 14), 2).Loop())
@@ -63,10 +63,7 @@ public sealed class MechaUltimate : ChampionUltimate
         float spacing = m_LaneLength / Math.Max(1, Explosions);
         int special = SpecialDamageProgressionToStructures.GetIntegerValueAtLevel(ultimateParameters.Level);
         IUnitCommand[] hit = [new AttackUnitCommand(TeamId, Num.Round(ultimateParameters.Stat), DamageSource.Ultimate, DamageType.ChampionAttack)];
-        m_MechaRoot.Stepped = true;
-        m_Rain.Play();
-        Get<Timeline>()!.Play();
-        Anim.Play("Fly");
+        TakeOff();
 
         for (float next = offset + spacing / 2; Flown <= m_LaneLength; Fly())
         {
@@ -85,6 +82,19 @@ public sealed class MechaUltimate : ChampionUltimate
         Anim.Play("Climb");
         for (; Flown <= m_LaneLength + ExtraMileFlight; Fly())
             yield return Wait.Step;
+        m_MechaRoot.Stepped = false;
+    }
+
+    /// <summary>From behind the cannon and level, wherever its last flight ended.</summary>
+    private void TakeOff()
+    {
+        m_MechaRoot.LocalPosition = new(0, FlightHeight, StartsAt);
+        m_MechaRoot.Stepped = true;
+        m_Plane.LocalPosition = Vector3.Zero;
+        m_Plane.LocalRotation = m_MechaRoot.LocalRotation = Quaternion.Identity;
+        m_Rain.Play();
+        Get<Timeline>()!.Begin();
+        Anim.Play("Fly");
     }
 
     private void Fly() => m_MechaRoot.LocalPosition += new Vector3(0, 0, MechaSpeed * Time.Delta);

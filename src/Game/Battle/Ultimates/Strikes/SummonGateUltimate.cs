@@ -37,6 +37,7 @@ public sealed class SummonGateUltimate : ChampionUltimate
     protected override IEnumerator<Wait> AnimateUltimate(UltimateParameters ultimateParameters)
     {
         m_MultiplierGate.ActivateInChunk(false);
+        m_MultiplierGate.Parent!.Scale = Vector3.One;
         yield return m_TimelineIn.Play();
         m_TimelineIdle.Play();
         m_MultiplierGate.ActivateInChunk(true);
