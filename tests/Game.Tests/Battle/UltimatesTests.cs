@@ -131,10 +131,10 @@ public sealed class UltimatesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("marbles")]
-    [InlineData("gale")]
-    [InlineData("rainbow")]
-    public void A_second_strike_takes_the_same_ultimate_and_acts_like_the_first(string card)
+    [InlineData("marbles", 0)]
+    [InlineData("gale", 0)]
+    [InlineData("rainbow", 3)]
+    public void A_second_strike_takes_the_same_ultimate_and_acts_like_the_first(string card, int left)
     {
         Begin(card);
         var used = new HashSet<ChampionUltimateController>();
@@ -144,9 +144,10 @@ public sealed class UltimatesTests : IDisposable
             used.Add(RealLevel.All<ChampionUltimateController>().Single());
             m_Game.Wait(0.8f);
             m_Game.Put(1, x, 20);
-            m_Game.Until(() => RealLevel.All<ChampionUltimateController>().Count == 0);
-            Assert.Equal(card == "rainbow" ? 3 : 0, GameController.GetUnitCount(1));
+            m_Game.Wait(1.2f);
+            Assert.Equal(left, GameController.GetUnitCount(1));
             GameController.DespawnAllUnitsInstantly();
+            m_Game.Until(() => RealLevel.All<ChampionUltimateController>().Count == 0);
         }
         Assert.Single(used);
     }
@@ -167,6 +168,10 @@ public sealed class UltimatesTests : IDisposable
         m_Game.Wait(2);
         Assert.Equal(before, Strength());
         Assert.Empty(RealLevel.All<EffectController>());
+
+        // Its button went and came within one frame, which must not cost it its key.
+        m_Game.Get<CheatsManager>().DoShortcut([Key.C]);
+        Assert.Equal(1, Charge.UltimateProgress);
     }
 
     [Fact]

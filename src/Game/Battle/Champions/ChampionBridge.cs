@@ -83,6 +83,7 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     protected override void SetComponentsInternal(UnitData unitData)
     {
         Rotation = Num.Look(Movement.DefaultDirection, Vector3.UnitY, Quaternion.Identity);
+        m_Visual3D.Bars.SetTeam(TeamId);
         m_Visual3D.Bars.Show(HealthFactor);
         m_Visual3D.Spawn();
         m_ChampionBehaviour.Init((ChampionData)unitData, Data, m_Visual3D.Bars);

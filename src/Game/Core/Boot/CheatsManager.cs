@@ -6,8 +6,7 @@ namespace Tumbrix.Core;
 public sealed class CheatsManager : ITick, IDisposable
 {
     private readonly List<ShortCut> m_ShortcutsList = [],
-        m_ShorcutsToAdd = [],
-        m_ShorcutsToRemove = [];
+        m_ShorcutsToAdd = [];
     private readonly List<object> m_Containers = [];
 
     public static bool CheatsAreEnabled() => Device.IsDevelopment;
@@ -30,7 +29,13 @@ public sealed class CheatsManager : ITick, IDisposable
 
     public void RemoveShortcut(Key key, Action action) => RemoveShortcut([key], action);
 
-    public void RemoveShortcut(IReadOnlyList<Key> keys, Action action) => m_ShorcutsToRemove.Add(new(keys, action));
+    /// <summary>At once, so that whoever is switched off and on again within a frame keeps his key.</summary>
+    public void RemoveShortcut(IReadOnlyList<Key> keys, Action action)
+    {
+        var gone = new ShortCut(keys, action);
+        m_ShortcutsList.RemoveAll(gone.IsShortcut);
+        m_ShorcutsToAdd.RemoveAll(gone.IsShortcut);
+    }
 
     /// <summary>As if these keys were pressed.</summary>
     public void DoShortcut(IReadOnlyCollection<Key> keys)
@@ -57,9 +62,6 @@ public sealed class CheatsManager : ITick, IDisposable
             return;
         m_ShortcutsList.AddRange(m_ShorcutsToAdd);
         m_ShorcutsToAdd.Clear();
-        foreach (var gone in m_ShorcutsToRemove)
-            m_ShortcutsList.RemoveAll(gone.IsShortcut);
-        m_ShorcutsToRemove.Clear();
         if (!Keys.AnyDown)
             return;
         foreach (var shortcut in m_ShortcutsList.ToArray())

@@ -24,6 +24,9 @@ public sealed class ChampionHealthBar : Component
             .Child("In", c => c.Fill(5).Panel(out m_BackgroundBar, "bar-fill", p => p.Face = Rgba.White))
             .Child("Top", c => c.Fill(5).Panel(out m_ColorBar, "bar-fill"));
 
+    /// <summary>One colour however much life is left; none for the usual way from green to red.</summary>
+    public Rgba? SideColor { get; set; }
+
     public void Init(float factor)
     {
         SetFactor(factor);
@@ -34,7 +37,7 @@ public sealed class ChampionHealthBar : Component
     public void SetFactor(float factor)
     {
         m_ColorBar.Fill = factor;
-        m_ColorBar.Face = ColorOf(factor);
+        m_ColorBar.Face = SideColor ?? ColorOf(factor);
         m_BackgroundTargetFactor = factor;
         if (m_BackgroundShrinkingElapsedDelay <= 0)
             m_BackgroundShrinkingElapsedDelay = BackgroundBarShrinkingDelay;

@@ -20,6 +20,10 @@ public sealed class ChampionUiController : Component
             world: true
         );
 
+    /// <summary>Only the player's champion has a green bar: in a crowd it is often all that tells the two apart.</summary>
+    public void SetTeam(int teamId) =>
+        m_ChampionHealthBar.SideColor = teamId == 0 ? null : Content.Get<UnitsVisual2dData>("units/team-colors")!.GetBuildingTeamColor(teamId);
+
     public void Show(float healthFactor)
     {
         Active = true;
