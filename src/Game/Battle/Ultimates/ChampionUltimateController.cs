@@ -26,7 +26,7 @@ public sealed class ChampionUltimateController : Component
         Ultimate.TriggerUltimate(m_UltimateParameters, AreaSelector.LocalPosition, () => onUltimateFinished(this), PutAway);
     }
 
-    /// <summary>It waits for the next aiming away from the chunk, which may sink before that.</summary>
+    /// <summary>It waits for the next aiming away from the level, whose floor may be gone by then.</summary>
     public void PutAway()
     {
         Active = AreaSelector.Active = Ultimate.Active = false;
