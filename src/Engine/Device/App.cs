@@ -94,7 +94,14 @@ public static class App
 
     // From outside; everything is told at the start of a frame, in order of arrival
 
-    public static void ReceiveLink(string url) => MainQueue.Current.Post(_ => LinkOpened?.Invoke(url), null);
+    public static void ReceiveLink(string url) => MainQueue.Current.Post(_ => OpenLink(url), null);
+
+    private static void OpenLink(string url)
+    {
+        if (Window.IsOpen && !Time.IsFixed)
+            Raylib.SetWindowFocused();
+        LinkOpened?.Invoke(url);
+    }
 
     internal static void SetFocus(bool focus)
     {

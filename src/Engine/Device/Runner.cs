@@ -30,6 +30,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             );
             return WrongStart;
         }
+        if (options is { Link: { } link, Scene: null, Player: null, Fixed: null } && LinkPipe.HandOver(options.Data ?? Files.DataFolder, link))
+            return Fine;
         // What must come out the same each time starts from nothing, and a scene leaves no trace in the player's folder.
         string? own =
             (IsFixed || preparesPlayer || options.Scene is not null) && options.Data is null
@@ -146,6 +148,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
     private void RunFree()
     {
+        using var links = new LinkPipe(Files.DataFolder, App.ReceiveLink);
         Scene? shown = null;
         bool waits = true;
         var clock = Stopwatch.StartNew();
