@@ -35,7 +35,7 @@ public sealed record ServerSettings
     public string UpdateUrl { get; init; } = "";
     public bool MustUpdate { get; init; }
     public int Leagues { get; init; } = 10;
-    public int Avatars { get; init; } = 8;
+    public int Avatars { get; init; } = 24;
     public int Episodes { get; init; } = 10;
 
     public Func<DateTime> Clock { get; init; } = () => DateTime.UtcNow;

@@ -85,6 +85,19 @@ public class BackendServerTests
     }
 
     [Fact]
+    public void A_session_that_ended_while_the_machine_slept_is_not_used_again()
+    {
+        using var run = new BackendRun();
+        run.Accept(3600);
+        run.Server.StartServer("");
+        Assert.Equal(new DateTimeOffset(Time.Utc).ToUnixTimeSeconds(), Core.TrustedTime.Timestamp);
+        Time.ShiftUtc(TimeSpan.FromHours(2));
+        run.Server.StopServer();
+        run.Server.StartServer("");
+        Assert.Equal(2, run.SignIns);
+    }
+
+    [Fact]
     public void A_clock_that_is_ahead_does_not_renew_without_end()
     {
         using var run = new BackendRun();

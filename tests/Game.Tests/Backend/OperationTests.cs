@@ -97,7 +97,42 @@ public sealed class OperationTests : IDisposable
         Assert.Empty(Sent);
         Device.ForceOffline = false;
         Pass(Cooldown + 1);
-        Assert.Equal([2, 2], Sent);
+        Assert.Equal([2], Sent);
+
+        // Back online, the newer request is the last word.
+        Device.ForceOffline = true;
+        Send(3, forced: true);
+        Device.ForceOffline = false;
+        Send(4, forced: true);
+        Pass(Cooldown + 1);
+        Assert.Equal([2, 4], Sent);
+    }
+
+    [Fact]
+    public void A_request_that_met_an_ended_session_goes_again_after_the_sign_in()
+    {
+        var fine = m_Answer;
+        m_Answer = (401, """{"code":16}""");
+        Send(1);
+        m_Answer = fine;
+        Pass(Cooldown + 1);
+        Pass(Cooldown + 1);
+        Assert.Equal([1, 1], Sent);
+        Assert.Single(m_Answers);
+        Assert.Equal([null], m_Failures);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_game_has_started_over_reaches_nobody()
+    {
+        var hold = new TaskCompletionSource();
+        m_Run.Transport.Hold = hold.Task;
+        Send(1);
+        m_Run.Server.StopServer();
+        hold.SetResult();
+        Pass(1);
+        Pass(1);
+        Assert.Empty(m_Answers);
     }
 
     private List<int> Sent =>

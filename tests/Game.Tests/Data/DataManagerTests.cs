@@ -306,6 +306,24 @@ public sealed class DataManagerTests
     }
 
     [Fact]
+    public void The_start_does_not_wait_long_for_copies_that_never_come()
+    {
+        using var run = new BackendRun();
+        run.Accept(100_000);
+        run.Server.StartServer("");
+        run.NeverAnswer();
+        var manager = new DataManager(run.Server, [new Purse()]);
+        manager.SetDeviceId("device");
+        bool isLoaded = false;
+        manager.LoadAll(() => isLoaded = true);
+        run.Pass(Backend.BackendServer.Patience - 0.5f);
+        Assert.False(isLoaded);
+        run.Pass(1);
+        run.Pass(0.02f);
+        Assert.True(isLoaded);
+    }
+
+    [Fact]
     public void Files_lost_while_the_server_was_away_bury_nothing()
     {
         using var device = new Device();

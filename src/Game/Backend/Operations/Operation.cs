@@ -28,7 +28,8 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     private double m_LastTime = double.NegativeInfinity,
         m_RetryTime;
     private int m_Retries;
-    private bool m_Retrying;
+    private bool m_Retrying,
+        m_IsDeferred;
 
     /// <param name="retryCooldownSeconds">The n-th retry waits 3 × n of these; the cooldown itself if not given.</param>
     /// <param name="onFailure">
@@ -73,19 +74,43 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     /// <summary>Comes a cooldown after a request found the device offline.</summary>
     bool ITimedElement.UpdateForTime(float deltaTime)
     {
-        SendRequest(m_RequestToRetry!);
+        m_IsDeferred = false;
+        if (m_RequestToRetry is { } request)
+            SendRequest(request);
         return false;
     }
 
     private void SendRequest(TRequest request)
     {
-        if (m_Server is { IsUserAuthenticated: true, Client: { } client } && Device.Online)
+        if (m_Server is not { IsUserAuthenticated: true, Client: { } client } || !Device.Online)
         {
-            client.Send(m_Route, request, x => OnSuccess(request, x), x => OnApiFailure(request, x), OnGenericFailure);
+            Defer(request);
             return;
         }
+        // An older request that still waits would undo this one.
+        m_RequestToRetry = null;
+        client.Send(
+            m_Route,
+            request,
+            answer => Hear(() => OnSuccess(request, answer)),
+            refusal => Hear(() => OnApiFailure(request, refusal)),
+            failure => Hear(() => OnGenericFailure(failure))
+        );
+
+        // Once the game has started over the owner is gone, and perhaps another player is there.
+        void Hear(Action outcome)
+        {
+            if (m_Server.Client == client)
+                outcome();
+        }
+    }
+
+    private void Defer(TRequest request)
+    {
         m_RequestToRetry = request;
-        m_TimedElementsManager.AddForSeconds(this, m_CooldownSeconds);
+        if (!m_IsDeferred)
+            m_TimedElementsManager.AddForSeconds(this, m_CooldownSeconds);
+        m_IsDeferred = true;
         m_FailureCallback?.Invoke(null);
     }
 
@@ -103,9 +128,15 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     /// <summary>The server has understood and refused: asking again would change nothing.</summary>
     private void OnApiFailure(TRequest request, BackendApiError error)
     {
+        BackendLog.LogError($"Error in operation APi {m_Route.Name} event {error.Message}");
+        // It has refused the session and never looked at the request, which goes again after the next sign-in.
+        if (error.GrpcStatusCode == BackendApiError.Unauthenticated && request == m_CurrentRequest)
+        {
+            Defer(request);
+            return;
+        }
         if (request == m_CurrentRequest)
             m_CurrentRequest = null;
-        BackendLog.LogError($"Error in operation APi {m_Route.Name} event {error.Message}");
         m_FailureCallback?.Invoke(error);
     }
 

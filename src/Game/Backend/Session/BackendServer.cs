@@ -49,6 +49,9 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
     /// <summary>In tests, what answers instead of a server.</summary>
     internal HttpAdapter? HttpAdapter { get; init; }
 
+    /// <summary>Unix seconds that also count while the machine sleeps, as those of a session do.</summary>
+    private static long Now => new DateTimeOffset(TrustedTime.ServerNowNew).ToUnixTimeSeconds();
+
     public void StartServer(string brokkaId, BackendEnvironmentType? env = null)
     {
         (m_BrokkaId, m_CustomEnv, IsUserAuthenticated) = (brokkaId, env, false);
@@ -207,7 +210,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
         }
         Secrets.Set(TokenKey, session.AuthToken);
         (IsUserAuthenticated, m_AuthenticationAttempts, m_SignedInAt) = (true, 0, Time.RealNow);
-        long seconds = session.ExpireTime - TrustedTime.Timestamp;
+        long seconds = session.ExpireTime - Now;
         // A new session that is over already: the device's clock is ahead.
         Schedule(seconds > 0 ? Math.Max(seconds, InitialSecondsToWait) : MaxSecondsToWait);
         BackendLog.LogInfo($"Session expires in {seconds} seconds, at {session.ExpireTime}");
@@ -230,7 +233,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
         {
             var session = new BackendSession(token);
             Client!.AssignSession(session);
-            return !session.HasExpired(TrustedTime.Timestamp);
+            return !session.HasExpired(Now);
         }
         catch (FormatException)
         {
