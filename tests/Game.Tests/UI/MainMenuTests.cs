@@ -173,6 +173,17 @@ public sealed class MainMenuTests
         message.Close();
         menu.Run.Frames(60);
         Assert.False(menu.Frame.IsVisible<GenericMessagePopup>());
+
+        // The back key does what the close button does, once that is there.
+        menu.Frame.Open<GenericMessagePopup>();
+        foreach (bool canBeClosed in (bool[])[false, true])
+        {
+            message.UpdateMessage("Wait", canBeClosed);
+            menu.Run.Frames(40);
+            menu.Run.Type(Key.Escape);
+            menu.Run.Frames(40);
+            Assert.Equal(!canBeClosed, menu.Frame.IsVisible<GenericMessagePopup>());
+        }
         menu.Tap(menu.Menu.Below<SettingsMenuControl>()!);
         Assert.NotNull(menu.Frame.GetTopPopup());
     }

@@ -1,16 +1,14 @@
 namespace Tumbrix.Backend;
 
-/// <summary>Calls back after some real time, or in every frame.</summary>
+/// <summary>Calls back after some real time.</summary>
 public sealed class BackendTimer
 {
-    private sealed record BackendDelayedCallback(double CallbackTime, Action Callback, bool Periodic);
+    private sealed record BackendDelayedCallback(double CallbackTime, Action Callback);
 
     private readonly List<BackendDelayedCallback> m_Callbacks = [];
     private readonly List<BackendDelayedCallback> m_Due = [];
 
-    public void DelayedCallback(Action callback, double delay) => m_Callbacks.Add(new(Time.RealNow + delay, callback, Periodic: false));
-
-    public void UpdateCallback(Action callback) => m_Callbacks.Add(new(Time.RealNow, callback, Periodic: true));
+    public void DelayedCallback(Action callback, double delay) => m_Callbacks.Add(new(Time.RealNow + delay, callback));
 
     public void CancelCallback(Action callback) => m_Callbacks.RemoveAll(x => x.Callback == callback);
 
@@ -24,8 +22,7 @@ public sealed class BackendTimer
         }
         foreach (var x in m_Due)
         {
-            if (!x.Periodic)
-                m_Callbacks.Remove(x);
+            m_Callbacks.Remove(x);
             x.Callback();
         }
         m_Due.Clear();

@@ -22,6 +22,7 @@ public sealed class GameLoadingScreen : Component
         m_VersionCodeLabel = null!,
         m_UserIdLabel = null!;
     private float m_Target = 0.1f,
+        m_StepPart,
         m_SecondsSinceFault;
 
     public void SetText(string text)
@@ -29,6 +30,13 @@ public sealed class GameLoadingScreen : Component
         m_Description.Value = text;
         // Nobody knows how long a step takes: each one fills a part of what is left.
         m_Target += (1 - m_Target) * 0.35f;
+    }
+
+    /// <summary>A step that knows how far it is.</summary>
+    public void SetProgress(string text, float part)
+    {
+        m_Description.Value = text;
+        m_StepPart = part;
     }
 
     public void SetUserId(string id) => m_UserIdLabel.Value = id;
@@ -81,7 +89,7 @@ public sealed class GameLoadingScreen : Component
         var window = m_Picture.Parent!.Rect.Size;
         float scale = Math.Max(window.X / PictureWidth, window.Y / PictureHeight);
         m_Picture.Rect.Size = new(PictureWidth * scale, PictureHeight * scale);
-        m_Progress.Fill += (m_Target - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
+        m_Progress.Fill += (Num.Lerp(m_Target, 1, m_StepPart) - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
         if (Content.HasFaults && (m_SecondsSinceFault += Engine.Time.RealDelta) > SecondsToGetOverFault)
             m_Description.Value = Localization.GetTranslation("Boot_Broken");
     }

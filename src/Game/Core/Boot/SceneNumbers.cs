@@ -1,6 +1,6 @@
 namespace Tumbrix.Core;
 
-/// <summary>The five scenes of the game. The first three stay until a reload.</summary>
+/// <summary>The scenes of the game. The first three stay until a reload.</summary>
 public static class SceneNumbers
 {
     public const int FirstBoot = 0,

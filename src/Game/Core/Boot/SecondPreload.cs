@@ -54,6 +54,6 @@ public sealed class SecondPreload : Component
     private void ShowProgress()
     {
         if (m_MandatoryDlcDownload is { PercentageComplete: > 0 and var part })
-            m_GameLoadingScreen.SetText($"Downloading: {(int)(part * 100)}%");
+            m_GameLoadingScreen.SetProgress($"Downloading: {(int)(part * 100)}%", part);
     }
 }

@@ -34,18 +34,6 @@ public static class ListExtensions
         return list[Math.Clamp(index, 0, list.Count - 1)];
     }
 
-    public static T? FindOrNull<T>(this IEnumerable<T> list, Predicate<T> predicate)
-        where T : class
-    {
-        foreach (var one in list)
-            if (predicate(one))
-                return one;
-        return null;
-    }
-
-    /// <summary>A value that is asked for twice needs to be there only once.</summary>
-    public static bool ContainsAll<T>(this IReadOnlyCollection<T> source, IEnumerable<T> values) => values.All(source.Contains);
-
     /// <summary>Each place in turn is swapped with any place of the whole list.</summary>
     public static void Shuffle<T>(this IList<T>? list)
     {

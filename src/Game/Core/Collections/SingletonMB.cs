@@ -20,10 +20,4 @@ public abstract class SingletonMB<T> : Component
             return s_Instance = found.FirstOrDefault();
         }
     }
-
-    public static void SetActive(bool active)
-    {
-        if (Instance is { } instance)
-            instance.Active = active;
-    }
 }

@@ -10,6 +10,4 @@ public sealed class PoolDatas : Asset
         where T : class => PoolManager.Instance?.GetFromPool<T>(this, inChildren);
 
     public void Return(PoolObject obj) => PoolManager.Instance?.ReturnToPool(obj);
-
-    public void ForEach(Action<PoolObject> action) => PoolManager.Instance?.ForEach(this, action);
 }

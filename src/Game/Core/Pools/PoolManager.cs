@@ -1,9 +1,9 @@
 namespace Tumbrix.Core;
 
-/// <summary>Lends nodes out and takes them back, so that a battle makes none in its hot moments.</summary>
+/// <summary>Lends nodes out and takes them back, so that a battle makes none in its hot moments. They all end with its scene.</summary>
 public sealed class PoolManager : SingletonMB<PoolManager>
 {
-    private sealed record Pool(Node Container, List<PoolObject> Free, List<PoolObject> Used);
+    private sealed record Pool(Node Container, List<PoolObject> Free);
 
     private readonly Dictionary<PoolDatas, Pool> m_Pools = [];
 
@@ -23,7 +23,6 @@ public sealed class PoolManager : SingletonMB<PoolManager>
                 return null;
             obj = Instantiator.Create(template, pool.Container, o => (o.PoolType, o.Active) = (kind, false));
         }
-        pool.Used.Add(obj);
         obj.IsFree = false;
         obj.Active = true;
         return inChildren ? obj.Below<T>() : obj.Get<T>();
@@ -35,35 +34,16 @@ public sealed class PoolManager : SingletonMB<PoolManager>
         if (obj.IsFree || !obj.Alive || obj.PoolType is not { } kind)
             return;
         var pool = PoolOf(kind);
-        pool.Used.Remove(obj);
         pool.Free.Add(obj);
         obj.IsFree = true;
         obj.SetParent(pool.Container);
         obj.Active = false;
     }
 
-    public void ForEach(PoolDatas kind, Action<PoolObject> action)
-    {
-        foreach (var obj in PoolOf(kind).Free.ToArray())
-            action(obj);
-    }
-
-    /// <summary>At the end of a level: nothing pooled stays alive.</summary>
-    public void Reset()
-    {
-        foreach (var pool in m_Pools.Values)
-        {
-            foreach (var obj in pool.Used)
-                obj.Destroy();
-            pool.Container.Destroy();
-        }
-        m_Pools.Clear();
-    }
-
     private Pool PoolOf(PoolDatas kind)
     {
         if (!m_Pools.TryGetValue(kind, out var pool))
-            m_Pools[kind] = pool = new(new Node(kind.Path, this), [], []);
+            m_Pools[kind] = pool = new(new Node(kind.Path, this), []);
         return pool;
     }
 }

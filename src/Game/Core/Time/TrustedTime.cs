@@ -22,12 +22,10 @@ public sealed class TrustedTime : Component
     [Inject]
     private LocalBackend m_Backend = null!;
 
-    static TrustedTime() => Headless.Ended += () => (s_Instance, s_LastCallTime, Trusted, DebugUsed) = (null, default, false, false);
+    static TrustedTime() => Headless.Ended += () => (s_Instance, s_LastCallTime, Trusted) = (null, default, false);
 
     /// <summary>A server has answered.</summary>
     public static bool Trusted { get; private set; }
-
-    public static bool DebugUsed { get; private set; }
 
     public static long Timestamp
     {
@@ -39,38 +37,11 @@ public sealed class TrustedTime : Component
         }
     }
 
-    public static DateTime ServerNow => DateTime.UnixEpoch.AddSeconds(Timestamp);
-
     /// <summary>Also right while the game was asleep, since it counts by the device's clock.</summary>
     public static DateTime ServerNowNew =>
         Trusted ? DateTime.UnixEpoch.AddSeconds(s_EpochSecs + (long)LocalTimeOffset.TotalSeconds) : Engine.Time.Utc;
 
-    public static TimeSpan LocalTimeOffset => Engine.Time.Utc - s_LastCallTime;
-
-    public static long TimestampFromNow(long seconds) => Timestamp + seconds;
-
-    public static long TimestampFromNow(TimeSpan span) => Timestamp + (long)span.TotalSeconds;
-
-    public static string ToString(long timestamp, string format) =>
-        DateTime.UnixEpoch.AddSeconds(timestamp).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
-
-    public static string GetRemainingTimeFormatted(long futureTime, string format) => ToString(Math.Max(0, futureTime - Timestamp), format);
-
-    public static bool IsExpired(long futureTimestamp) => futureTimestamp < Timestamp;
-
-    public static void DEBUG_addTime(TimeSpan span)
-    {
-        DebugUsed = true;
-        s_EpochSecs += (long)span.TotalSeconds;
-    }
-
-    public static void DEBUG_addHours(int hours) => DEBUG_addTime(TimeSpan.FromHours(hours));
-
-    public static void DEBUG_resetTime()
-    {
-        ResetTime();
-        DebugUsed = true;
-    }
+    private static TimeSpan LocalTimeOffset => Engine.Time.Utc - s_LastCallTime;
 
     protected override void OnCreate()
     {

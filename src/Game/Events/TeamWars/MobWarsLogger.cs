@@ -4,9 +4,7 @@ namespace Tumbrix.Events;
 
 public static class MobWarsLogger
 {
-    public static void Log(string message)
-    {
-        if (Device.IsDevelopment)
-            GameLog.Log("MobWars", message);
-    }
+    private static readonly ZorvicInstancedLogger s_Logger = new(ZorvicLogger.GetColoredString("[MobWars]", ELogColor.Yellow));
+
+    public static void Log(string message) => s_Logger.LogDebug(message);
 }

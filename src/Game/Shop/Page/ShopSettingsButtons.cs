@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
-/// <summary>The shop's row in the settings: promo codes and the club.</summary>
+/// <summary>The shop's tiles in the settings: promo codes and the club.</summary>
 public sealed class ShopSettingsButtons : Component
 {
     [Inject]
@@ -16,13 +16,12 @@ public sealed class ShopSettingsButtons : Component
         m_VipButton = null!;
 
     protected override void Build(Builder b) =>
-        b.Size(800, 104)
+        b.Fit()
             .Row(
                 r =>
-                    r.Button(out m_PromoCodeButton, "small", Localization.GetTranslation("PromoCodes_Title"), "icons/gift")
-                        .Button(out m_VipButton, "small-video", icon: "icons/vip"),
-                gap: 24,
-                stretch: Axes.Horizontal
+                    r.SettingsTile(out m_PromoCodeButton, "PromoCodeButton", "icons/gift", "glass", "PromoCodes_Title")
+                        .SettingsTile(out m_VipButton, "VipButton", "icons/vip", "sun", ""),
+                gap: SettingsTiles.Gap
             );
 
     protected override void OnCreate()
@@ -34,7 +33,7 @@ public sealed class ShopSettingsButtons : Component
     protected override void OnEnable()
     {
         m_VipButton.Active = m_Club.HasAccess;
-        m_VipButton.Caption = Localization.GetTranslation(m_Club.VipType.NameKey());
+        m_VipButton.Below<Text>(inactive: true)!.Value = Localization.GetTranslation(m_Club.VipType.NameKey());
     }
 
     private void Leave(Action next)

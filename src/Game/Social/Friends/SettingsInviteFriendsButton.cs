@@ -16,8 +16,8 @@ public sealed class SettingsInviteFriendsButton : Component
     private NotificationBadge m_Notification = null!;
 
     protected override void Build(Builder b) =>
-        b.Size(800, 120)
-            .Button(out m_Friends, "neutral", Localization.GetTranslation("InviteFriends_Title"), "icons/friends", size: new(800, 120))
+        b.Size(SettingsTiles.Size.X, SettingsTiles.Size.Y)
+            .SettingsTile(out m_Friends, "Friends", "icons/friends", "mint", "InviteFriends_Title")
             .Badge(out m_Notification);
 
     protected override void OnCreate() =>
@@ -27,9 +27,9 @@ public sealed class SettingsInviteFriendsButton : Component
             m_Frame.Open<InviteFriendsPopup>(new InviteFriendsPopupProperties(showEnterCode: true));
         });
 
-    protected override void OnEnable()
+    public void Refresh()
     {
-        m_Friends.Active = m_Manager.FeatureEnabled;
-        m_Notification.Show(m_Manager.FeatureEnabled && m_Manager.NeedsToShowNotification);
+        Active = m_Manager.FeatureEnabled;
+        m_Notification.Show(m_Manager.NeedsToShowNotification);
     }
 }

@@ -138,17 +138,6 @@ public sealed class UIFrame : Component
 
     public UILayer? GetLayerByScreenType(Type screen) => m_Layers.Find(l => l.Knows(screen));
 
-    public IReadOnlyList<UILayer> GetAllLayers() => m_Layers;
-
-    public bool RemoveScreenInfo<T>()
-        where T : UIScreenBase
-    {
-        if (GetLayerByScreenType(typeof(T)) is { } layer)
-            return layer.RemoveScreenInfo(typeof(T));
-        GameLog.LogError("UIFrame", $"Layer not found for the screen type of {typeof(T).Name}", this);
-        return false;
-    }
-
     // The finger
 
     public void RequestUIInteractionBlock()

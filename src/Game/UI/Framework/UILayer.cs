@@ -19,8 +19,6 @@ public sealed class UILayer : Component
 
     public IReadOnlyCollection<UIScreenBase> GetAllScreens() => m_Screens.Values;
 
-    public bool HasScreenOpen => m_Stack.Count > 0;
-
     /// <summary>The visible screen that is drawn on top.</summary>
     internal UIScreenBase? TopVisible => m_Screens.Values.Where(s => s.State != ScreenState.Closed).MaxBy(s => s.Index);
 
@@ -52,21 +50,6 @@ public sealed class UILayer : Component
     {
         if (!m_ScreenInfos.TryAdd(info.Prefab.Class, info))
             GameLog.LogError("UIFrame", $"Screen {info.Prefab.Class.Name} already added to the layer!", this);
-    }
-
-    internal bool RemoveScreenInfo(Type screen)
-    {
-        if (GetScreen(screen) is { } instance)
-        {
-            if (instance.State != ScreenState.Closed)
-            {
-                GameLog.LogError("UIFrame", "Screen should be in closed state.", this);
-                return false;
-            }
-            instance.Destroy();
-            m_Screens.Remove(screen);
-        }
-        return m_ScreenInfos.Remove(screen);
     }
 
     // Screens

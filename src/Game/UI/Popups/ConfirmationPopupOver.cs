@@ -5,14 +5,18 @@ namespace Tumbrix.UI;
 /// <summary>A question inside a screen, over its contents. It stays until it is put away.</summary>
 public sealed class ConfirmationPopupOver : Component
 {
+    /// <summary>The veil reaches the edges of any window, so that no button on the popup's corner stays half lit.</summary>
+    private const float BeyondTheScreen = 3000;
+
     private Text m_ConfirmText = null!;
     private Button m_Confirm = null!,
         m_Cancel = null!;
     private Action? m_ConfirmationCallback;
 
     protected override void Build(Builder b) =>
-        b.Fill()
-            .Panel("veil", p => p.Radius = 56)
+        b.Fill(-BeyondTheScreen)
+            .Ignore()
+            .Panel("veil")
             .Child("Card", c =>
                 c.Size(820, 480)
                     .Panel("popup")

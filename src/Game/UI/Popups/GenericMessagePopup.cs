@@ -18,6 +18,18 @@ public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties
 
     protected override void OnOpening() => Refresh();
 
+    // The frame closes by a fixed flag, but here it changes while the popup is open.
+    protected override void OnUpdate()
+    {
+        if (
+            Keys.Down(Key.Escape)
+            && Properties!.CanBeClosedByUser
+            && Above<UIFrame>() is { IsInteractable: true } frame
+            && frame.GetTopPopup() == this
+        )
+            UI_Close();
+    }
+
     public void UpdateMessage(string message, bool canBeClosed)
     {
         (Properties!.Message, Properties.CanBeClosedByUser) = (message, canBeClosed);

@@ -8,9 +8,6 @@ namespace Tumbrix.UI;
 /// <summary>How loud the game is, and who plays it.</summary>
 public sealed class SettingsPopup : UIScreen
 {
-    /// <summary>The title above the rows and the account's number below them.</summary>
-    private const float AroundRows = 380;
-
     [Inject]
     private PlayerSettingsManager m_SettingsManager = null!;
 
@@ -20,7 +17,8 @@ public sealed class SettingsPopup : UIScreen
     [Inject]
     private IAccountManager m_Accounts = null!;
 
-    private Column m_Rows = null!;
+    private SettingsInviteFriendsButton m_Friends = null!;
+    private DeleteAccountButton m_DeleteAccount = null!;
     private ConfirmationPopupOver m_Question = null!;
     private Slider m_SoundSlider = null!,
         m_MusicSlider = null!;
@@ -33,66 +31,44 @@ public sealed class SettingsPopup : UIScreen
         m_VersionCode = null!;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 900, 1000, Localization.GetTranslation("Settings_Title"))
-            .Column(
-                out m_Rows,
-                c =>
-                    c.Child(out m_SoundRow, r =>
-                            Row(r, "sound", "Settings_Sound").Slider(out m_SoundSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right)
-                        )
-                        .Child(out m_MusicRow, r =>
-                            Row(r, "music", "Settings_Music").Slider(out m_MusicSlider, size: new(400, 76), at: new(-30, 0), pin: Align.Right)
-                        )
-                        .Child(out m_VibrationRow, r =>
-                            Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
-                        )
-                        .Use<SettingsInviteFriendsButton>()
-                        .Use<ShopSettingsButtons>()
-                        .Use<GoogleLoginButton>()
-                        .Use<AppleLoginButton>()
-                        .Use<EmailLoginButton>()
-                        .Use<DeleteAccountButton>()
-                        .Use<SettingsLinksRow>(),
-                gap: 24,
-                align: Align.Top,
-                size: new(800, 620),
-                at: new(0, -150),
-                pin: Align.Top
+        b.EventPopup(out _, this, "blue", "Settings_Title", BuildBody, headHeight: EventPopup.LowBanner).Use(out m_Question, x => x.Active = false);
+
+    private void BuildBody(Builder b) =>
+        b.Child(out m_SoundRow, r =>
+                Row(r, "sound", "Settings_Sound").Slider(out m_SoundSlider, size: new(460, 76), at: new(-30, 0), pin: Align.Right)
             )
-            .Child("Account", c =>
-                c.Size(800, 150)
-                    .Pin(Align.Bottom)
-                    .At(0, 64)
-                    .Text(
-                        out _,
-                        "quiet",
-                        t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation("Settings_Account")),
-                        size: new(620, 36),
-                        at: new(10, -8),
-                        pin: Align.TopLeft
-                    )
-                    .Text(
-                        out m_AccountNumber,
-                        "small",
-                        t => (t.Align, t.Wrap) = (Align.Left, false),
-                        size: new(620, 40),
-                        at: new(10, -48),
-                        pin: Align.TopLeft
-                    )
-                    .Text(out m_VersionCode, "quiet", t => t.Align = Align.Left, size: new(620, 36), at: new(10, 14), pin: Align.BottomLeft)
-                    .Button(
-                        out m_AccountButton,
-                        "neutral",
-                        Localization.GetTranslation("Settings_Copy"),
-                        size: new(190, 96),
-                        pin: Align.Right,
-                        values: x => x.TextStyle = "tag"
-                    )
+            .Child(out m_MusicRow, r =>
+                Row(r, "music", "Settings_Music").Slider(out m_MusicSlider, size: new(460, 76), at: new(-30, 0), pin: Align.Right)
             )
-            .Use(out m_Question, x => x.Active = false);
+            .Child(out m_VibrationRow, r =>
+                Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
+            )
+            .Line(
+                SettingsTiles.Size.Y + 24,
+                r => r.Use(out m_Friends, name: nameof(SettingsInviteFriendsButton)).Use<ShopSettingsButtons>(),
+                SettingsTiles.Gap
+            )
+            .Plate("well", BuildAccount)
+            .Use<SettingsLinksRow>()
+            .Label(out m_VersionCode, "quiet", "");
+
+    private void BuildAccount(Builder b) =>
+        b.Use<GoogleLoginButton>()
+            .Use<AppleLoginButton>()
+            .Use<EmailLoginButton>()
+            .Line(96, BuildAccountNumber)
+            .Use(out m_DeleteAccount, name: nameof(DeleteAccountButton));
+
+    private void BuildAccountNumber(Builder b) =>
+        b.Column(
+                c => c.Flex().Label("quiet", "Settings_Account", Align.Left).Label(out m_AccountNumber, "small", "", Align.Left),
+                gap: 2,
+                align: Align.Left
+            )
+            .Button(out m_AccountButton, "low", Localization.GetTranslation("Settings_Copy"));
 
     private static Builder Row(Builder r, string icon, string nameKey) =>
-        r.Size(800, 130)
+        r.Strip(Align.Top, 120)
             .Panel("row")
             .Image($"icons/{icon}", size: new(88, 88), at: new(24, 0), pin: Align.Left)
             .Text(
@@ -111,32 +87,19 @@ public sealed class SettingsPopup : UIScreen
         m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
         m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
         m_AccountButton.Interactable = m_AccountNumber.Value.Length > 0;
-        ArrangeRows();
+        m_Friends.Refresh();
+        ShowDeletion();
     }
 
     protected override void OnClosing() => m_Question.HideConfirmationPopup();
 
-    protected override void OnDestroyed() => m_Accounts.OnLogIn -= ArrangeRows;
+    protected override void OnDestroyed() => m_Accounts.OnLogIn -= ShowDeletion;
 
-    /// <summary>A feature's row decides what it shows when it is enabled. One that shows nothing takes no room.</summary>
-    private void ArrangeRows()
-    {
-        if (!ActiveInTree)
-            return;
-        foreach (var row in m_Rows.Children.Skip(m_VibrationRow.Index + 1))
-        {
-            row.Active = false;
-            row.Active = true;
-            row.Active &= row.Children.Any(part => part.Active);
-        }
-        Rect.Height = AroundRows + m_Rows.Children.Where(row => row.Active).Sum(row => row.Rect.Height + m_Rows.Gap);
-        m_Rows.Rect.Height = Rect.Height - AroundRows;
-    }
+    private void ShowDeletion() => m_DeleteAccount.Active = m_Accounts.IsLoggedIn();
 
     protected override void OnCreated()
     {
-        Find("Close")!.ToFront();
-        m_Accounts.OnLogIn += ArrangeRows;
+        m_Accounts.OnLogIn += ShowDeletion;
         m_AccountButton.OnClick(() =>
         {
             App.CopyText(m_AccountNumber.Value);

@@ -37,6 +37,8 @@ public sealed class NotificationBadge : Component
         ShowNotification();
         if (withAnimation)
             Anim.Next("Beat");
+        else if (Anim.Current == "Beat")
+            Anim.Play("Show");
     }
 
     /// <summary>A "!", or nothing.</summary>

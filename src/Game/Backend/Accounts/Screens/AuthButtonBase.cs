@@ -7,6 +7,8 @@ namespace Tumbrix.Backend;
 /// <summary>Links one kind of account, or logs out of it. It shows only where the build offers that kind.</summary>
 public abstract class AuthButtonBase(ELoginType loginType, string captionKey, string icon) : Component
 {
+    private static readonly Vector2 s_Size = new(848, 120);
+
     [Inject]
     private IAccountManager m_Accounts = null!;
 
@@ -26,12 +28,13 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
     private ConfirmationPopupOver ConfirmationPopup => Above<UIScreenBase>()!.Below<ConfirmationPopupOver>(inactive: true)!;
 
     protected override void Build(Builder b) =>
-        b.Size(800, 120)
-            .Button(out m_LogIn, "confirm", Localization.GetTranslation(captionKey), icon, size: new(800, 120))
-            .Button(out m_LogOut, "neutral", Localization.GetTranslation("Account_LogOut"), icon, size: new(800, 120));
+        b.Size(s_Size.X, s_Size.Y)
+            .Button(out m_LogIn, "confirm", Localization.GetTranslation(captionKey), icon, size: s_Size)
+            .Button(out m_LogOut, "neutral", Localization.GetTranslation("Account_LogOut"), icon, size: s_Size);
 
     protected override void OnCreate()
     {
+        Active = m_Accounts.IsValid(loginType);
         m_LogIn.OnClick(OnLogInClick);
         m_LogOut.OnClick(() =>
         {
@@ -101,10 +104,9 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
 
     private void Refresh()
     {
-        bool isOffered = m_Accounts.IsValid(loginType),
-            isLinked = m_Accounts.IsLoggedIn(loginType);
-        m_LogIn.Active = isOffered && !isLinked;
-        m_LogOut.Active = isOffered && isLinked;
+        bool isLinked = m_Accounts.IsLoggedIn(loginType);
+        m_LogIn.Active = !isLinked;
+        m_LogOut.Active = isLinked;
     }
 
     private bool IsOnline()

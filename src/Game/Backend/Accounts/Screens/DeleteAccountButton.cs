@@ -15,11 +15,9 @@ public sealed class DeleteAccountButton : Component
     private Button m_Delete = null!;
 
     protected override void Build(Builder b) =>
-        b.Size(800, 96).Button(out m_Delete, "small-tin", Localization.GetTranslation("Settings_DeleteAccount"), size: new(800, 96));
+        b.Size(800, 76).Row(r => r.Button(out m_Delete, "low-tin", Localization.GetTranslation("Settings_DeleteAccount")));
 
     protected override void OnCreate() => m_Delete.OnClick(Ask);
-
-    protected override void OnEnable() => m_Delete.Active = m_Accounts.IsLoggedIn();
 
     private void Ask()
     {

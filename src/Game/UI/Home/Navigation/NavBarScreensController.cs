@@ -98,8 +98,6 @@ public sealed class NavBarScreensController : Component
 
     public bool TryToOpen(ENavBarButton section) => m_NavBarController.TryToOpen(section);
 
-    public bool IsOpen(ENavBarButton section) => m_NavBarController.Find(section) is { Active: true, ButtonEnabled: true };
-
     /// <summary>The main menu goes: its page is put away and forgotten, so that the next visit opens one anew.</summary>
     public void Dispose()
     {

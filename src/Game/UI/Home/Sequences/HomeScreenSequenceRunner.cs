@@ -26,13 +26,6 @@ public sealed class HomeScreenSequenceRunner
         AddTriggerSequence(sequence);
     }
 
-    public void RemoveReadyToTriggerSequence<T>(T sequence)
-        where T : ISequenceTrigger, IReadyToTriggerSequence
-    {
-        sequence.OnSequenceReadyToTrigger -= RunSequenceRunnerIfPossible;
-        RemoveTriggerSequence(sequence);
-    }
-
     public void ActivateSequenceRunner()
     {
         m_IsSequenceRunnerActive = true;

@@ -28,8 +28,6 @@ public class MissionRow : Component
 
     public IconAmount Reward => m_Reward;
 
-    public RewardedVideoButton SwapButton => m_Swap;
-
     protected override void Build(Builder b)
     {
         b.Strip(Align.Top, Height).Panel(out m_Plate, "plate").Row(BuildLine, gap: 18, pad: new Edges(16, 8, 22, 0));
