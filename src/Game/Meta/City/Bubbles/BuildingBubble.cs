@@ -213,7 +213,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
             m_XpBar.Show(Building.Xp, Building.XpForNextLevel);
         if (Building.CurrentBuildingJob is not { } job)
             return;
-        m_Start.Style = job.CheckIfCanDoJob() ? "low-confirm" : "city-low-tin";
+        m_Start.Style = job.CheckIfCanDoJob() ? "low-confirm" : "low-tin";
         m_Start.Caption = NumberAbbreviation.SimpleFormat(job.BrickCost);
     }
 }
