@@ -44,10 +44,11 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             if (!IsFixed)
                 CompileAhead();
             var (width, height) = options.Size ?? (540, 960);
-            if (options.HasNoWindow)
+            var room = options.Proofreads ? Proofs.Room : (Width: width, Height: height);
+            if (!options.HasNoWindow)
+                Window.Open(Device.Product, room.Width, room.Height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
+            if (options.HasNoWindow || options.Proofreads)
                 Window.Pretend(width, height);
-            else
-                Window.Open(Device.Product, width, height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
             if (!IsFixed)
@@ -218,7 +219,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                     journey.AfterOpening();
                 }
                 else if (wantsGame)
-                    FixedFrame(journey.Picture is { } name ? Path.Combine(options.Shots, name) : null);
+                    FixedFrame(journey.Picture is { } name ? Path.Combine(options.Shots, name) : null, journey.StopsTime);
                 if (App.IsQuitting)
                     journey.NoteOwnQuit();
                 isOpen |= wantsGame;
@@ -246,13 +247,13 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     }
 
     /// <summary>Draws only for a picture.</summary>
-    private void FixedFrame(string? picture)
+    private void FixedFrame(string? picture, bool stopsTime = false)
     {
         picture ??= App.WantedPicture;
         App.WantedPicture = null;
         Screen.SetSize(Window.Width, Window.Height);
         using (Profile.Mark("Frame"))
-            Loop.Frame(options.Fixed!.Value, draw: picture is not null);
+            Loop.Frame(stopsTime ? 0 : options.Fixed!.Value, draw: picture is not null);
         if (!Window.IsOpen)
             return;
         if (picture is null)

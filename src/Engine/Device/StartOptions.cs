@@ -17,6 +17,7 @@ internal sealed class StartOptions
         --shot FRAME FILE     a picture of that frame; the game ends after the last one
         --journey FILE        plays a script; its pictures go to --shots FOLDER
         --no-window           journeys need no screen and save no pictures; several may be named
+        --proofread           a journey's pictures are read in three shapes of the window and all languages; a bad label fails it
         --record FILE.wav     writes what would be heard, and what was posted when
         --check               loads all content and tells what is wrong with it
         --profile             tells at the end where the time went
@@ -37,6 +38,7 @@ internal sealed class StartOptions
         Checks,
         Profiles,
         HasNoWindow,
+        Proofreads,
         Helps;
     public float? Fixed;
     public int? Seed;
@@ -76,6 +78,9 @@ internal sealed class StartOptions
                     break;
                 case "--no-window":
                     o.HasNoWindow = true;
+                    break;
+                case "--proofread":
+                    o.Proofreads = true;
                     break;
                 case "--touches":
                     o.Touches = Next();

@@ -9,17 +9,17 @@ internal static class Window
         LeastHeight = 480,
         IconSize = 128;
 
-    private static (int Width, int Height) s_Pretended = (Screen.CanvasWidth, Screen.CanvasHeight);
+    private static (int Width, int Height)? s_Pretended;
 
     public static bool IsOpen { get; private set; }
 
     /// <summary>Pictures may take their time: edges are smooth and shadows fine.</summary>
     public static bool IsSmooth { get; private set; }
 
-    /// <summary>In pixels; a run without a window has the size of the canvas, unless it pretends another.</summary>
-    public static int Width => IsOpen ? Raylib.GetRenderWidth() : s_Pretended.Width;
+    /// <summary>In pixels; a run without a window has the size of the canvas. One that pretends a size uses the lower left of its window.</summary>
+    public static int Width => s_Pretended?.Width ?? (IsOpen ? Raylib.GetRenderWidth() : Screen.CanvasWidth);
 
-    public static int Height => IsOpen ? Raylib.GetRenderHeight() : s_Pretended.Height;
+    public static int Height => s_Pretended?.Height ?? (IsOpen ? Raylib.GetRenderHeight() : Screen.CanvasHeight);
 
     public static bool IsClosing => Raylib.WindowShouldClose();
 
@@ -37,6 +37,7 @@ internal static class Window
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         (IsOpen, IsSmooth) = (true, smooth);
+        s_Pretended = null;
     }
 
     /// <summary>For a player: an icon, and a size below which nothing could be read.</summary>
@@ -135,6 +136,7 @@ internal static class Window
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var image = Raylib.LoadImageFromScreen();
+        Raylib.ImageCrop(ref image, new(0, image.Height - Height, Width, Height));
         Raylib.ExportImage(image, path);
         Raylib.UnloadImage(image);
     }

@@ -36,6 +36,7 @@ internal static partial class Renderer
         Rlgl.DrawRenderBatchActive();
         Leftovers.Free();
         Stage3D.PaintAll();
+        Rlgl.Viewport(0, 0, Window.Width, Window.Height);
         using (Profile.Mark("World"))
         {
             if (Camera.Main is { } camera)

@@ -9,6 +9,14 @@ public interface IJourneyGuide
     /// <summary>Names of what ends a screen, the most harmless first. Each also stands for the name with "Button" behind it.</summary>
     IReadOnlyList<string> WaysOut { get; }
 
+    IReadOnlyCollection<string> Languages { get; }
+
+    /// <summary>Labels that show follow it at once.</summary>
+    string Language { get; set; }
+
+    /// <summary>The name of the screen or popup in front.</summary>
+    string TopScreen { get; }
+
     bool IsOnHomePage { get; }
 
     /// <summary>Nothing is shown, and nothing waits to be.</summary>

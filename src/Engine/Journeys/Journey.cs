@@ -18,6 +18,7 @@ internal sealed class Journey(string file, StartOptions options)
 
     private readonly string[] m_Lines = File.ReadAllLines(file);
     private readonly JourneyLog m_Log = new();
+    private readonly Proofs m_Proofs = new();
     private IEnumerator<bool>? m_Command;
     private Monkey? m_Monkey;
     private string m_Line = "";
@@ -35,6 +36,9 @@ internal sealed class Journey(string file, StartOptions options)
 
     /// <summary>The name of the picture of this frame.</summary>
     public string? Picture { get; private set; }
+
+    /// <summary>No time passes in this frame.</summary>
+    public bool StopsTime { get; private set; }
 
     public bool IsOffline
     {
@@ -85,6 +89,8 @@ internal sealed class Journey(string file, StartOptions options)
             string deeds = m_Monkey is null ? "" : $"  the monkey's last deeds: {m_Monkey.Deeds}\n";
             throw new JourneyException($"{Sight.Describe()}{file}:{m_Next}: {m_Line}\n{deeds}  {why}");
         }
+        if (IsOver && m_Proofs.Report.Any())
+            throw new JourneyException(string.Join('\n', m_Proofs.Report.Select(fault => $"{file}: {fault}")));
     }
 
     private bool TakeLine()
@@ -116,6 +122,7 @@ internal sealed class Journey(string file, StartOptions options)
             "wait" => Wait(Number(w[1])),
             "expect" => Await(() => Says(w[1], From(w, 2)), 5, () => $"{w[1]} says \"{TextOf(w[1])}\""),
             "print" => Now(() => Console.WriteLine(TextOf(w[1]) ?? throw new JourneyException($"{w[1]} doesn't show"))),
+            "shot" when options.Proofreads => Proofread(w[1]),
             "shot" => Now(() => Picture = w[1]),
             "memory" => Now(() => CompareMemory(Number(w[1]))),
 
@@ -169,6 +176,19 @@ internal sealed class Journey(string file, StartOptions options)
             if (!WantsGame)
                 throw Closed();
         }
+    }
+
+    private IEnumerable<bool> Proofread(string picture)
+    {
+        StopsTime = true;
+        foreach (string? name in m_Proofs.Take(picture, m_Log.Guide ?? throw new JourneyException("this scene has no languages")))
+        {
+            Picture = name;
+            yield return true;
+        }
+        StopsTime = false;
+        // The picture takes a frame in every run.
+        yield return true;
     }
 
     private IEnumerable<bool> Wait(float seconds) => Finger.Rest(seconds).TakeWhile(_ => WantsGame);

@@ -12,6 +12,16 @@ public sealed class JourneyGuide : IJourneyGuide
     public IReadOnlyList<string> WaysOut { get; } =
     ["Close", "Continue", "Skip", "NoThanks", "Later", "Cancel", "Back", "Home", "Claim", "Collect", "Ok", "TapToBuild", "Accept"];
 
+    public IReadOnlyCollection<string> Languages => Localization.LanguageCodes;
+
+    public string Language
+    {
+        get => Localization.LanguageCode;
+        set => Localization.SetLanguage(value);
+    }
+
+    public string TopScreen => (Frame?.GetTopPopup() ?? Frame?.GetTopScreen())?.GetType().Name ?? "Scene";
+
     public bool IsOnHomePage => Frame?.GetScreen<MainMenuScreen>() is { ActiveInTree: true, HomeScreen.ActiveInTree: true };
 
     public bool IsQuiet =>

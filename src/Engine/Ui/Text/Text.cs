@@ -6,6 +6,8 @@ namespace Tumbrix.Engine;
 /// <summary>Letters with outline, shadow and gradient. A label shrinks a little before it wraps.</summary>
 public sealed class Text : Graphic, IMeasured
 {
+    private const float CapitalHeight = 0.72f;
+
     private static readonly RichText s_Reader = new();
     private static readonly List<int> s_Order = [];
 
@@ -302,6 +304,27 @@ public sealed class Text : Graphic, IMeasured
         return width * m_Size;
     }
 
+    internal int LineCount => m_Lines.Count;
+
+    /// <summary>A word was too long for a line of its own.</summary>
+    internal bool BreaksAWord =>
+        m_Lines.Skip(1).Any(line => line.First > 0 && m_Letters[line.First - 1].Code is not (' ' or '-' or '\n' or >= 0x2E80));
+
+    /// <summary>The box around its capitals, in its node.</summary>
+    internal (Vector2 Min, Vector2 Max) Ink
+    {
+        get
+        {
+            var (min, max) = Rect.Bounds;
+            Lay(max.X - min.X);
+            float size = m_Size * m_Scale;
+            var block = new Vector2(m_Lines.Max(line => line.Width), m_Lines.Count * m_LineHeight) * size;
+            var corner = min + (max - min - block) * m_Align.Point();
+            var air = new Vector2(0, (m_LineHeight - CapitalHeight) * size / 2);
+            return (corner + air, corner + block - air);
+        }
+    }
+
     internal Sprite? SpriteAt(int index) =>
         Sprites is not null ? Sprites.ElementAtOrDefault(index)
         : StyleSheet.Current.Sprites.ElementAtOrDefault(index) is { } name ? Content.Sprite(name)
@@ -531,8 +554,8 @@ public sealed class Text : Graphic, IMeasured
         else if (m_Gradient is { } g)
             (top, foot) = (Color * g.Upper, Color * g.Lower);
         // A gradient runs over the height of a capital, whatever the letter's own box is.
-        var upper = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Max.Y / 0.72f));
-        var lower = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Min.Y / 0.72f));
+        var upper = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Max.Y / CapitalHeight));
+        var lower = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Min.Y / CapitalHeight));
         brush.Letter(min, max, glyph.Source, 0, upper, lower);
     }
 

@@ -1,0 +1,120 @@
+using System.Text.RegularExpressions;
+
+namespace Tumbrix.Engine;
+
+/// <summary>Finds labels that a player could not read well: broken, spilling, cut off, on top of each other, or never filled in.</summary>
+public sealed partial class Proofreader
+{
+    /// <summary>Pixels by which two things may touch.</summary>
+    private const float Slack = 2;
+
+    private readonly List<Drawn> m_Drawn = [];
+
+    /// <summary>Of everything that shows on the screen right now.</summary>
+    public static List<(Text Label, string What)> Faults()
+    {
+        Ui.Layout();
+        var reader = new Proofreader();
+        foreach (var canvas in Ui.Canvases.Where(c => c.Rect.Root is { InWorld: false }))
+            reader.Collect(canvas.Rect, canvas);
+        return [.. reader.Read()];
+    }
+
+    private void Collect(Rect rect, Canvas canvas)
+    {
+        if (rect.Canvas is { } own && own != canvas)
+            return;
+        for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode)
+            if (graphic is (Text { Length: > 0, Shown: > 0 } or Panel or Image) and { IsOn: true, Alpha: > 0.5f } && Opacity(rect) > 0.5f)
+                m_Drawn.Add(new(graphic, Box.Of(rect, graphic is Text text ? text.Ink : rect.Bounds), MaskOf(rect)));
+        foreach (var node in rect.Node.ChildNodes)
+            if (node.OwnActive && node.Placement is Rect child)
+                Collect(child, canvas);
+    }
+
+    private IEnumerable<(Text, string)> Read()
+    {
+        var window = new Box(default, new(Screen.Width, Screen.Height));
+        for (int i = 0; i < m_Drawn.Count; i++)
+        {
+            var (graphic, ink, mask) = m_Drawn[i];
+            if (graphic is not Text label || !m_Drawn[i].Seen.Holds(ink.Middle) || !window.Holds(ink.Middle) || IsCovered(ink.Middle, i))
+                continue;
+            if (label.Rich && Unfilled().IsMatch(label.Value))
+                yield return (label, "shows a key or a placeholder");
+            if (label.BreaksAWord)
+                yield return (label, "is broken in the middle of a word");
+            if (mask is null && !window.Grown(Slack).Holds(ink))
+                yield return (label, "leaves the window");
+            if (mask is { } cut && label.Node.Above<Scroll>() is null && !cut.Grown(Slack).Holds(ink))
+                yield return (label, "is cut off");
+            if (
+                mask is null
+                && ink.Grown(-Slack) is var core
+                && (IsCovered(ink.Middle with { X = core.Min.X }, i) || IsCovered(ink.Middle with { X = core.Max.X }, i))
+            )
+                yield return (label, "is partly hidden");
+            if (Spills(i))
+                yield return (label, "spills over its panel");
+            for (int below = 0; below < i; below++)
+                if (m_Drawn[below].Graphic is Text other && m_Drawn[below].Seen.Cut(m_Drawn[i].Seen) is var both)
+                    if (both.Size is { X: > Slack, Y: > Slack } && !IsCovered(both.Middle, below))
+                        yield return (label, $"overlaps \"{other.Value}\"");
+        }
+    }
+
+    /// <summary>A label may sit astride the upper or lower edge of the panel that it is part of, as a caption does; nothing else may stick out.</summary>
+    private bool Spills(int index)
+    {
+        var (label, ink, _) = m_Drawn[index];
+        int at = m_Drawn.FindLastIndex(index, d => d.Graphic is Panel && d.Box.Holds(ink.Middle) && label.Node.IsBelow(d.Graphic.Node));
+        if (at < 0)
+            return false;
+        var panel = m_Drawn[at].Box.Grown(Slack);
+        bool isTooWide = ink.Min.X < panel.Min.X || ink.Max.X > panel.Max.X;
+        return isTooWide || ((Text)label).LineCount > 1 && m_Drawn[index].Mask is null && !panel.Holds(ink);
+    }
+
+    /// <summary>By a panel, or by a picture that stops the finger, such as the veil behind a popup.</summary>
+    private bool IsCovered(Vector2 point, int index) =>
+        m_Drawn.Skip(index + 1).Any(d => d.Graphic is Panel or Image { CatchesHits: true } && d.Seen.Holds(point));
+
+    private static float Opacity(Rect? rect) => rect is null ? 1 : (rect.Group is { Enabled: true } group ? group.Alpha : 1) * Opacity(rect.Parent);
+
+    private static Box? MaskOf(Rect rect) =>
+        rect.Parent is not { } parent ? null
+        : !parent.CutsChildren ? MaskOf(parent)
+        : MaskOf(parent) is { } outer ? outer.Cut(Box.Of(parent, parent.Bounds))
+        : Box.Of(parent, parent.Bounds);
+
+    [GeneratedRegex(@"\{\d+(:\w+)?\}|^[A-Za-z]+(_[A-Za-z0-9]+)+$")]
+    private static partial Regex Unfilled();
+
+    private readonly record struct Drawn(Graphic Graphic, Box Box, Box? Mask)
+    {
+        public Box Seen => Mask is { } mask ? Box.Cut(mask) : Box;
+    }
+
+    /// <summary>In window pixels.</summary>
+    private readonly record struct Box(Vector2 Min, Vector2 Max)
+    {
+        public Vector2 Middle => (Min + Max) / 2;
+
+        public Vector2 Size => Max - Min;
+
+        public static Box Of(Rect rect, (Vector2 Min, Vector2 Max) own)
+        {
+            var a = rect.Node.ToWorld(new(own.Min, 0)).AsVector2();
+            var b = rect.Node.ToWorld(new(own.Max, 0)).AsVector2();
+            return new(Vector2.Min(a, b), Vector2.Max(a, b));
+        }
+
+        public Box Cut(Box other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+
+        public Box Grown(float by) => new(Min - new Vector2(by), Max + new Vector2(by));
+
+        public bool Holds(Vector2 point) => point.X > Min.X && point.X < Max.X && point.Y > Min.Y && point.Y < Max.Y;
+
+        public bool Holds(Box other) => Holds(other.Min) && Holds(other.Max);
+    }
+}

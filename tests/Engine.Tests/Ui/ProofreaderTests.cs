@@ -1,0 +1,42 @@
+namespace Tumbrix.Engine.Tests;
+
+public class ProofreaderTests
+{
+    private const string Long = "Donaudampfschifffahrt";
+
+    private static readonly Dictionary<string, Action<Builder>> s_Pages = new()
+    {
+        [""] = b => Plate(b, "Fine words that wrap", 300),
+        ["is broken in the middle of a word"] = b => Plate(b, Long, 200),
+        ["spills over its panel"] = b => Plate(b, Long, 200, wraps: false),
+        ["leaves the window"] = b => b.Text("body", Long, new(600, 60), new(500, 0)),
+        ["shows a key or a placeholder"] = b => Plate(b, "Win {0} fights", 600),
+        ["overlaps \"Below\""] = b => b.Text("body", "Below", new(300, 60)).Text("body", "Above", new(300, 60), new(20, 0)),
+        ["is partly hidden"] = b =>
+            b.Child("Left", c => c.Text(out _, "body", t => (t.Value, t.Align) = (Long, Align.Right), new(600, 60), new(-300, 0)))
+                .Child("Lid", c => c.Size(100, 100).Panel("well")),
+    };
+
+    public static TheoryData<string> Faults => [.. s_Pages.Keys];
+
+    [Theory, MemberData(nameof(Faults))]
+    public void A_bad_label_is_found_unless_a_popup_covers_it(string fault)
+    {
+        using var run = Headless.Start();
+        run.Create(new Template<Page>(p => p.Make = s_Pages[fault]));
+        Assert.Equal(fault, string.Join("; ", Proofreader.Faults().Select(f => f.What)));
+
+        run.Create(new Template<Page>(p => p.Make = b => b.Child("Popup", c => c.Size(1080, 1920).Panel("well"))));
+        Assert.Empty(Proofreader.Faults());
+    }
+
+    private static void Plate(Builder b, string text, float width, bool wraps = true) =>
+        b.Child("Plate", c => c.Size(width, 300).Panel("well").Text(out _, "body", t => (t.Value, t.Wrap) = (text, wraps), new(width, 300)));
+
+    private sealed class Page : Component
+    {
+        public Action<Builder>? Make;
+
+        protected override void Build(Builder b) => b.Canvas(Make!);
+    }
+}
