@@ -97,6 +97,20 @@ public class BackendServerTests
         Assert.Equal(2, run.SignIns);
     }
 
+    [Theory]
+    [InlineData("false", true)]
+    [InlineData("true", false)]
+    public void An_account_that_the_server_made_anew_is_linked_to_nothing(string created, bool staysLinked)
+    {
+        using var run = new BackendRun();
+        var email = new EmailPasswordAuthProvider(run.Server);
+        run.Server.AuthProviders = [email];
+        email.SetLinked();
+        run.Transport.Answer = _ => (200, $$"""{"token":"{{BackendRun.Token(3600)}}","created":{{created}}}""");
+        run.Server.StartServer("");
+        Assert.Equal(staysLinked, email.IsLinked());
+    }
+
     [Fact]
     public void A_clock_that_is_ahead_does_not_renew_without_end()
     {

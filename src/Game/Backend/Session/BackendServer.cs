@@ -208,6 +208,10 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             OnInitFinished();
             return;
         }
+        // The server has deleted or lost the account that was linked. A log-out from this one would be for good.
+        if (session.Created)
+            foreach (var provider in AuthProviders.Where(provider => provider.IsLinked()))
+                provider.SetUnlinked();
         Secrets.Set(TokenKey, session.AuthToken);
         (IsUserAuthenticated, m_AuthenticationAttempts, m_SignedInAt) = (true, 0, Time.RealNow);
         long seconds = session.ExpireTime - Now;
