@@ -58,6 +58,36 @@ public sealed class PresentHuntTests : IDisposable
         Assert.Equal(CoinsIn(3) + CoinsIn(7), Coins - before);
     }
 
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void Boxes_and_pass_of_another_device_come_along_unless_they_are_of_an_earlier_hunt(int months, bool comeAlong)
+    {
+        var other = OtherDevice(months);
+        other.BoxIndex = 9;
+        other.HasPremium = true;
+
+        m_Data.MergeWith(other);
+
+        Assert.Equal((comeAlong ? 9 : 0, comeAlong), (m_Hunt.BoxIndex, m_Hunt.HasPremium));
+    }
+
+    [Fact]
+    public void Another_device_does_not_refill_a_storage_that_was_claimed()
+    {
+        var other = OtherDevice(months: 0);
+        other.IndexesOfSkippedPremiumRewards = [3];
+        other.HasSkipperRewardsPending = other.HasPremium = true;
+        m_Data.MergeWith(other);
+        Assert.True(m_Hunt.ShouldShowPremiumStorage);
+
+        m_Hunt.ClaimStoredPremiumRewards(null);
+        m_Data.MergeWith(other);
+
+        Assert.False(m_Hunt.ShouldShowPremiumStorage);
+    }
+
     [Fact]
     public void The_grand_prize_comes_once_and_the_track_ends_quietly()
     {
@@ -92,6 +122,9 @@ public sealed class PresentHuntTests : IDisposable
     }
 
     public void Dispose() => m_Level.Dispose();
+
+    private PresentHuntData OtherDevice(int months) =>
+        new() { State = EventState.PlayerInEvent, StartingTime = m_Data.StartingTime.AddMonths(months) };
 
     private int CoinsIn(int box) => m_Hunt.GetRewardStep(box)!.RewardDefinitions.Single(x => x.RewardTypeDef is CoinsRewardDefinition).Amount;
 }

@@ -77,6 +77,19 @@ public sealed class TeamWarTests : IDisposable
     }
 
     [Fact]
+    public void A_duel_that_the_player_left_ahead_counts_when_he_comes_back_after_the_war()
+    {
+        StartDuel();
+        Data.BotData.WinChances = [-1000];
+        Duels.AddDuelWins(1, 0, Duels.WinningStep);
+
+        m_Clock.Now += TimeSpan.FromDays(3);
+        m_Services.Resolve<MobWarsManager>().Tick();
+
+        Assert.Equal((EEventState.WaitForFinish, 1), (Data.State, Data.MobWarsEventData.PlayerWins));
+    }
+
+    [Fact]
     public void Points_stay_as_counted_here_until_the_server_has_the_duel()
     {
         StartDuel();

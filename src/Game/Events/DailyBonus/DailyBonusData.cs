@@ -21,7 +21,12 @@ public sealed class DailyBonusData : BaseData
         set => Change(ref field, value);
     }
 
-    public override void InitFromDefaults() => (LastPlayedDay, Streak, TodayIsClaimed) = (DateTime.MinValue, 0, false);
+    public override void InitFromDefaults()
+    {
+        LastPlayedDay = DateTime.MinValue;
+        Streak = 0;
+        TodayIsClaimed = false;
+    }
 
     /// <summary>The later day counts: an older copy must not bring back a chest that was opened here.</summary>
     public override void MergeWith(BaseData other)

@@ -69,23 +69,40 @@ public sealed class PresentHuntData : EventData
 
     public override void InitFromDefaults()
     {
-        (EventId, State, StartingTime, EventDurationInHours) = (0, EventState.NoEvent, DateTime.MaxValue, 0);
-        (HasPremium, Points, BoxIndex, TimeSkippedCount, IndexesOfSkippedPremiumRewards) = (false, 0, 0, 0, []);
-        (HasSkipperRewardsPending, SkippedRewardTutorialShown, SlotClaimingTime, CurrentSlotWasOpened, FinalRewardUnlocked) = (
-            false,
-            false,
-            DateTime.MaxValue,
-            false,
-            false
-        );
+        EventId = 0;
+        State = EventState.NoEvent;
+        StartingTime = DateTime.MaxValue;
+        EventDurationInHours = 0;
+        HasPremium = false;
+        Points = 0;
+        BoxIndex = 0;
+        TimeSkippedCount = 0;
+        IndexesOfSkippedPremiumRewards = [];
+        HasSkipperRewardsPending = false;
+        SkippedRewardTutorialShown = false;
+        SlotClaimingTime = DateTime.MaxValue;
+        CurrentSlotWasOpened = false;
+        FinalRewardUnlocked = false;
     }
 
+    /// <summary>Only two copies of the same hunt add up. Of two hunts the later one stays: no box and no pass reaches into the next.</summary>
     public override void MergeWith(BaseData other)
     {
-        if (other is not PresentHuntData o)
+        if (other is not PresentHuntData o || StartOfJoinedHunt(o) < StartOfJoinedHunt(this))
             return;
-        if (o.StartingTime > StartingTime)
+        if (StartOfJoinedHunt(o) > StartOfJoinedHunt(this))
+        {
+            InitFromDefaults();
             TakeSchedule(o);
+            Points = o.Points;
+        }
+        MergeProgress(o);
+    }
+
+    private static DateTime StartOfJoinedHunt(PresentHuntData data) => data.State == EventState.PlayerInEvent ? data.StartingTime : DateTime.MinValue;
+
+    private void MergeProgress(PresentHuntData o)
+    {
         BoxIndex = Math.Max(BoxIndex, o.BoxIndex);
         CurrentSlotWasOpened |= o.CurrentSlotWasOpened;
         // Whoever opened the box has paid for it.
@@ -95,9 +112,18 @@ public sealed class PresentHuntData : EventData
         TimeSkippedCount = Math.Max(TimeSkippedCount, o.TimeSkippedCount);
         HasPremium |= o.HasPremium;
         SkippedRewardTutorialShown |= o.SkippedRewardTutorialShown;
-        HasSkipperRewardsPending |= o.HasSkipperRewardsPending;
         FinalRewardUnlocked |= o.FinalRewardUnlocked;
-        if (IndexesOfSkippedPremiumRewards.Count == 0)
-            IndexesOfSkippedPremiumRewards = o.IndexesOfSkippedPremiumRewards;
+        MergeStorage(o);
+    }
+
+    /// <summary>The copy that has skipped further knows the storage best. Boxes that either has taken out of it don't come back.</summary>
+    private void MergeStorage(PresentHuntData o)
+    {
+        int ownLast = IndexesOfSkippedPremiumRewards.LastOrDefault(-1),
+            otherLast = o.IndexesOfSkippedPremiumRewards.LastOrDefault(-1);
+        if (otherLast < ownLast || otherLast == ownLast && o.HasSkipperRewardsPending)
+            return;
+        IndexesOfSkippedPremiumRewards = o.IndexesOfSkippedPremiumRewards;
+        HasSkipperRewardsPending = o.HasSkipperRewardsPending;
     }
 }

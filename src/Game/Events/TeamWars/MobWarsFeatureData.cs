@@ -15,7 +15,7 @@ public sealed class MobWarsFeatureData : BaseData
 
     public List<MobWarsDuelResult> DuelResults { get; set; } = [];
 
-    public override void InitFromDefaults() => (MobWarsEventData, DuelData, DuelNumber, DuelResults) = (new(), new(), 1, []);
+    public override void InitFromDefaults() => Take(new());
 
     public void Clear()
     {
@@ -29,8 +29,16 @@ public sealed class MobWarsFeatureData : BaseData
     {
         if (other is not MobWarsFeatureData o)
             return;
-        (MobWarsEventData, DuelData, DuelNumber, DuelResults) = (o.MobWarsEventData, o.DuelData, o.DuelNumber, o.DuelResults);
+        Take(o);
         Validate();
+    }
+
+    private void Take(MobWarsFeatureData other)
+    {
+        MobWarsEventData = other.MobWarsEventData;
+        DuelData = other.DuelData;
+        DuelNumber = other.DuelNumber;
+        DuelResults = other.DuelResults;
     }
 
     /// <summary>Older records know only the rival's name and picture.</summary>
@@ -188,8 +196,6 @@ public sealed class BotData
 
     /// <summary>Until then it has played.</summary>
     public DateTime LasUpdateTime { get; set; }
-
-    public float GetMatchWinChance() => WinChances.FirstOrDefault();
 }
 
 public sealed record DuelResultData(int PlayerPoints, bool PlayerWon);

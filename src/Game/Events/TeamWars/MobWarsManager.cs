@@ -41,8 +41,9 @@ public sealed class MobWarsManager(
 
     public void Tick()
     {
-        lifeTime.UpdateState();
+        // The duel comes first: one whose time ran out while the player was away counts, even if the war is over by now.
         duels.UpdateState();
+        lifeTime.UpdateState();
         widgets.UpdateState();
         widgets.UpdateBattleButton();
     }

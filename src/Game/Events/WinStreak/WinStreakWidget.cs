@@ -5,7 +5,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>The streak on the play button's edge: a flame with the tier, and a light for each win of that tier.</summary>
-public sealed class WinStreakWidget : Component
+public sealed class WinStreakWidget : Component, ISequenceTrigger
 {
     private const float FlameSize = 112;
 
@@ -16,12 +16,15 @@ public sealed class WinStreakWidget : Component
     private HomeScreenSequenceRunner m_SequenceRunner = null!;
 
     private readonly List<WinStreakWidgetLightElement> m_Lights = [];
-    private WinStreakSequenceTrigger m_Sequence = null!;
     private Row m_LightsRoot = null!;
     private Text m_TierText = null!;
     private Node m_LastStreakRing = null!;
     private Image m_Glow = null!;
     private int m_Heat;
+
+    public SequenceOrder Order => SequenceOrder.WinStreakWidget;
+    public bool ShouldTriggerSequence => true;
+    public bool ShouldBreakSequenceAfterComplete => false;
 
     protected override void Build(Builder b) =>
         b.Size(480, 54)
@@ -46,17 +49,23 @@ public sealed class WinStreakWidget : Component
 
     protected override void OnCreate()
     {
-        m_Sequence = new(m_Streak, Above<HomeScreen>()!);
-        m_SequenceRunner.AddTriggerSequence(m_Sequence);
+        m_SequenceRunner.AddTriggerSequence(this);
         TurnOffFireFx();
     }
 
-    protected override void OnDestroy() => m_SequenceRunner.RemoveTriggerSequence(m_Sequence);
+    protected override void OnDestroy() => m_SequenceRunner.RemoveTriggerSequence(this);
 
     protected override void OnUpdate()
     {
         if (m_Heat > 0)
             m_Glow.LocalEuler = new(0, 0, (float)(Time.RealNow * 30 * m_Heat % 360));
+    }
+
+    /// <summary>It catches up with the streak whenever the home page comes.</summary>
+    public IEnumerator<Wait> TriggerSequence()
+    {
+        yield return Wait.For(Above<HomeScreen>()!.ShowDioramaHomeScreen());
+        m_Streak.RefreshVisuals();
     }
 
     /// <summary>The tier's first row has no light.</summary>

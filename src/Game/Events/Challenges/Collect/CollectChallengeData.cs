@@ -26,8 +26,14 @@ public sealed class CollectChallengeData : EventData
         set => Change(ref field, value);
     }
 
-    public override void InitFromDefaults() =>
-        (EventId, State, ChallengeNumber, ChallengeData, CollectedResources) = (0, EventState.NoEvent, 0, null, 0);
+    public override void InitFromDefaults()
+    {
+        EventId = 0;
+        State = EventState.NoEvent;
+        ChallengeNumber = 0;
+        ChallengeData = null;
+        CollectedResources = 0;
+    }
 
     public override void MergeWith(BaseData other) { }
 }

@@ -4,5 +4,4 @@ namespace Tumbrix.Events;
 public sealed class LoadoutChallengeConfiguration() : DailyChallengeConfiguration("Monday", "Thursday")
 {
     public bool IsFeatureEnabled = true;
-    public DayOfWeek EventStartDayOfWeek = DayOfWeek.Monday;
 }

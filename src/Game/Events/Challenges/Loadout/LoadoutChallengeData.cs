@@ -43,11 +43,9 @@ public sealed class LoadoutChallengeData : EventData
     private void Take(LoadoutChallengeData o)
     {
         TakeSchedule(o);
-        (ChallengeCardsIdList, SerializableMission, RewardAmount, ChallengeCount) = (
-            o.ChallengeCardsIdList,
-            o.SerializableMission,
-            o.RewardAmount,
-            o.ChallengeCount
-        );
+        ChallengeCardsIdList = o.ChallengeCardsIdList;
+        SerializableMission = o.SerializableMission;
+        RewardAmount = o.RewardAmount;
+        ChallengeCount = o.ChallengeCount;
     }
 }

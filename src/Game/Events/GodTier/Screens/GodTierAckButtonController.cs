@@ -19,5 +19,9 @@ public sealed class GodTierAckButtonController(IGodTierManager godTier, Button b
         Finished = true;
     }
 
-    private void AllowAgain() => button.Interactable = true;
+    private void AllowAgain()
+    {
+        button.Interactable = true;
+        button.Deny();
+    }
 }

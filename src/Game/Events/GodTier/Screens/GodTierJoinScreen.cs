@@ -94,7 +94,13 @@ public sealed class GodTierJoinScreen : UIScreen
             return;
         }
         AllowAnswer(false);
-        m_GodTier.Join(true, UI_Close, () => AllowAnswer(true), () => AllowAnswer(true));
+        m_GodTier.Join(true, UI_Close, OnJoinFailed, OnJoinFailed);
+    }
+
+    private void OnJoinFailed()
+    {
+        AllowAnswer(true);
+        m_Accept.Deny();
     }
 
     private void Decline()

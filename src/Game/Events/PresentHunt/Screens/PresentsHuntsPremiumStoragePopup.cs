@@ -60,7 +60,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
         m_Popup.Title.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Title", m_Hunt.IndexesOfSkippedRewardBoxes.Count);
         m_PassText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Desc", table.PremiumTimeReduction);
         m_LockedText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_locked_Desc", MaxPremiumStepDisplayed);
-        m_Buy.Caption = m_Products.GetLocalizedPrice(table.ProductConfig);
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(table.ProductConfig));
         m_Tutorial.Active = Properties!.ShowTutorial;
         FillRewards();
         ShowButtons();

@@ -53,6 +53,13 @@ public sealed class MobWarsRewardScreen : UIScreen
         m_Doubling.SetRewards(Localization.GetTranslation("MobWars_Reward_Double"), [], Rewards.HasTeamWon, arrow: false);
     }
 
+    /// <summary>Escape leaves the preview, but not rewards that wait.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_Page.CloseButton.Active && State == ScreenState.Opened && Keys.Down(Key.Escape))
+            UI_Close();
+    }
+
     private void BuildTable(Builder b) =>
         b.Heading("MobWars_Reward_Duels")
             .Column(out m_Wins, c => c.Flex(), gap: FeatureFrame.Gap)

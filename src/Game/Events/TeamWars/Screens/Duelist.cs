@@ -12,7 +12,7 @@ public sealed class Duelist : Component
     protected override void Build(Builder b) =>
         b.Size(460, 400)
             .Portrait(out m_Avatar, 290, pin: Align.Top)
-            .Row(r => r.Use(out m_UserName, x => (x.TextStyle, x.TextSize) = ("name-member", 50)), size: new(460, 80), pin: Align.Bottom);
+            .Row(r => r.Use(out m_UserName, x => (x.TextStyle, x.TextSize) = ("name-member", 50)), size: new(420, 80), pin: Align.Bottom);
 
     public void Show(UserProfile profile)
     {
