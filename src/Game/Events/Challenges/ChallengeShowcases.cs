@@ -18,13 +18,14 @@ internal abstract class ChallengeShowcase<TWidget> : Component
 
     protected override void Build(Builder b) =>
         b.Canvas(c =>
-            c.Column(
-                w =>
-                    w.Child(out m_Stand, s => s.Size(HomeBanner.FooterSize.X, 220))
-                        .Button(out m_Advance, caption: "Advance")
-                        .Button(out m_Another, caption: "Another"),
-                gap: 70
-            )
+            c.Child("Ground", g => g.Fill().Panel("well"))
+                .Column(
+                    w =>
+                        w.Child(out m_Stand, s => s.Size(HomeBanner.FooterSize.X, 220))
+                            .Button(out m_Advance, caption: "Advance")
+                            .Button(out m_Another, caption: "Another"),
+                    gap: 70
+                )
         );
 
     protected override void OnStart()

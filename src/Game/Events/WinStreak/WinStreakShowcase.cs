@@ -16,10 +16,11 @@ internal sealed class WinStreakShowcase : Component
 
     protected override void Build(Builder b) =>
         b.Canvas(c =>
-            c.Column(
-                w => w.Row(out m_Stand, _ => { }, size: new(480, 120)).Button(out m_Win, caption: "Win").Button(out m_Lose, caption: "Lose"),
-                gap: 70
-            )
+            c.Child("Ground", g => g.Fill().Panel("well"))
+                .Column(
+                    w => w.Row(out m_Stand, _ => { }, size: new(480, 120)).Button(out m_Win, caption: "Win").Button(out m_Lose, caption: "Lose"),
+                    gap: 70
+                )
         );
 
     protected override void OnStart()

@@ -53,6 +53,9 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger
         TurnOffFireFx();
     }
 
+    /// <summary>A clip that is cut short would stay as it stands.</summary>
+    protected override void OnDisable() => Anim.JumpToEnd();
+
     protected override void OnDestroy() => m_SequenceRunner.RemoveTriggerSequence(this);
 
     protected override void OnUpdate()

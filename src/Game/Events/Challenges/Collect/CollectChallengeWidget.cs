@@ -44,12 +44,14 @@ public sealed class CollectChallengeWidget : Component
     protected override void OnEnable()
     {
         m_Banner.Timer.CountDown(() => m_ChallengesEvent.RemainingTime);
-        m_CollectedAmount.Alpha = 0;
         ShowChallenge();
         if (m_ChallengesEvent.NeedsToPresent)
             Anim.Play("Present");
         m_ChallengesEvent.NeedsToPresent = false;
     }
+
+    /// <summary>A clip that is cut short would stay as it stands.</summary>
+    protected override void OnDisable() => Anim.JumpToEnd();
 
     /// <summary>Cut short, it counts the rest unseen.</summary>
     public IEnumerator<Wait> ShowChallengesCollection(Action onRewardsShown)
@@ -58,6 +60,7 @@ public sealed class CollectChallengeWidget : Component
         {
             m_CollectedAmount.Value = $"+{Challenge.CollectedResources}";
             Sound.Post("notch", this);
+            Anim.JumpToEnd();
             yield return Anim.Play("StartProgress");
             var summary = new List<RewardDefinition>();
             while (ExistPendingRewards)

@@ -17,7 +17,8 @@ public sealed class VolkronsInAppPopup : UIScreen<VolkronsInAppPopupProperties>
     private ProductsManager m_Products = null!;
 
     private EventPopup m_Popup = null!;
-    private Text m_Description = null!;
+    private Text m_Description = null!,
+        m_PlayMoney = null!;
     private Button m_Buy = null!;
 
     private StoryModeEvent Story => Properties!.StoryEvent;
@@ -35,7 +36,7 @@ public sealed class VolkronsInAppPopup : UIScreen<VolkronsInAppPopupProperties>
             body: c =>
                 c.Label(out m_Description, "story-note", "")
                     .Button(out m_Buy, "confirm", " ", size: new(440, 130))
-                    .Label("quiet", "StandIn_PlayMoney")
+                    .Label(out m_PlayMoney, "quiet", "StandIn_PlayMoney")
         );
 
     protected override void OnCreated()
@@ -55,7 +56,7 @@ public sealed class VolkronsInAppPopup : UIScreen<VolkronsInAppPopupProperties>
 
     private void ShowBoost(bool isRunning)
     {
-        m_Buy.Active = !isRunning;
+        m_Buy.Active = m_PlayMoney.Active = !isRunning;
         if (isRunning)
             m_Popup.Timer.CountDown(Story.DoubleResourcesRemainingTime, finished: () => ShowBoost(false));
         else

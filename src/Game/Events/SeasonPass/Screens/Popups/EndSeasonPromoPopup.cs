@@ -50,7 +50,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
         string pass = Localization.GetTranslation(m_SeasonsManager.SeasonVisualConfig.SeasonPassKey);
         m_Title.Value = Localization.GetFormattedTranslation("Season_EndPromo_Title", pass);
         m_RewardsTitle.Value = Localization.GetFormattedTranslation("Season_EndPromo_Rewards_Title", pass);
-        m_Buy.Caption = m_Products.GetLocalizedPrice(Product);
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(Product));
         m_Popup.Timer.Format = FormatStyle.ThreeFromWeekToSecond;
         m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime, finished: UI_Close);
         foreach (var reward in m_SeasonsManager.GetReachedPremiumRewards())

@@ -46,7 +46,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     protected override void OnOpening()
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
-        m_Buy.Caption = m_Products.GetLocalizedPrice(m_SeasonsManager.GetPassProduct()!);
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(m_SeasonsManager.GetPassProduct()!));
         ShowRewards(skin);
         m_EarlyAccess.Active = Properties!.IsEarlyAccess;
         m_EarlyAccess.ShowEarlyAccess(skin);
