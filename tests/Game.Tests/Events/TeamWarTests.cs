@@ -80,8 +80,9 @@ public sealed class TeamWarTests : IDisposable
     public void A_duel_that_the_player_left_ahead_counts_when_he_comes_back_after_the_war()
     {
         StartDuel();
-        Data.BotData.WinChances = [-1000];
-        Duels.AddDuelWins(1, 0, Duels.WinningStep);
+        Data.BotData.WinChances = [];
+        Duels.AddMove();
+        Duels.NotifyPlayerMoves();
 
         m_Clock.Now += TimeSpan.FromDays(3);
         m_Services.Resolve<MobWarsManager>().Tick();
