@@ -22,11 +22,12 @@ out vec4 pixel;
 
 void main()
 {
-    float height = clamp(vPlace.y / 2.1, 0.0, 1.0);
+    float height = clamp(vPlace.y / 2.9, 0.0, 1.0);
     float way = fract((vPlace.x + 0.7 * vPlace.y) / 9.0 - uAir.x * 0.22);
     float gleam = smoothstep(0.0, 0.03, way) * smoothstep(0.16, 0.13, way) + 0.6 * smoothstep(0.19, 0.2, way) * smoothstep(0.23, 0.22, way);
-    float bright = 0.22 * height * height + 0.22 * gleam + 0.25 * _Flash;
-    float a = clamp(vPaint.a + 0.3 * bright, 0.0, 1.0);
+    float bright = 0.3 * height * height + 0.22 * gleam + 0.16 * _Flash;
+    // Above the toys' heads it is solid: a crowd behind it would take its colour away.
+    float a = clamp(vPaint.a + 0.3 * bright + 0.3 * height, 0.0, 1.0);
     pixel = vec4(mix(gamma(vPaint.rgb), vec3(1.0), bright) * a, a);
 }
 #endif

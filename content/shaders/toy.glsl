@@ -36,7 +36,7 @@ void main()
     float edge = 1.0 - max(dot(normal, eye), 0.0);
     if (_Foot > 0.0)
     {
-        paint *= mix(0.1, 1.15, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.8 * edge * edge);
+        paint *= mix(0.22, 1.3, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.75 * edge * edge * edge);
         // One that is heels over head shows its foot to the sun.
         paint = mix(paint, ownColour() * lightOn(normal), 1.0 - smoothstep(0.3, 0.8, turned(vec3(0.0, 1.0, 0.0)).y));
     }

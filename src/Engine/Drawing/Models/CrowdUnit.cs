@@ -19,11 +19,15 @@ public sealed class CrowdUnit : Visual
     private const float Foot = 0.9f,
         SizeSpread = 0.07f;
 
+    /// <summary>How far beside its place it may be drawn, in its own size: bodies that press together stand in rows like a crystal.</summary>
+    private const float Stray = 0.11f;
+
     private Rgba m_Tint = Rgba.Clear,
         m_TeamColor = Rgba.Clear;
     private float m_Rage,
         m_Phase,
         m_Size = 1;
+    private Vector2 m_Stray;
     private int m_Clip;
     private double m_ClockAt;
 
@@ -107,11 +111,12 @@ public sealed class CrowdUnit : Visual
         Set(s_Color, new Vector4(s_Luck.NextFloat(0.82f, 1.18f)));
     }
 
-    /// <summary>For one that stands shoulder to shoulder with hundreds: a dark foot and rim, and a size of its own, so that it can be told from them.</summary>
+    /// <summary>For one that stands shoulder to shoulder with hundreds: a dark foot and rim, and a size and place of its own, so that it can be told from them.</summary>
     public void StandOut()
     {
         Set(s_Foot, Foot * (Asset?.File.Max.Y ?? 0));
         m_Size = 1 + s_Luck.NextFloat(-SizeSpread, SizeSpread);
+        m_Stray = Stray * Vector2.Normalize(s_Luck.NextInDisc() + new Vector2(1e-4f));
     }
 
     public void Play(int clip)
@@ -147,7 +152,7 @@ public sealed class CrowdUnit : Visual
         m_ClockAt = Time.Now;
         if (HasShadow)
             GroundShadows.Add(list, Node, Asset.ShadowRadius);
-        var own = Matrix4x4.CreateScale(m_Size) * Node.DrawnWorld;
+        var own = (Matrix4x4.CreateScale(m_Size) with { M41 = m_Stray.X, M43 = m_Stray.Y }) * Node.DrawnWorld;
         int parts = Asset.Meshes.Length;
         bool isFar =
             Slots.Length > parts

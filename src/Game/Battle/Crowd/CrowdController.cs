@@ -9,6 +9,9 @@ public sealed class CrowdController : Component
     private const float PreviewSeconds = 1.5f,
         AiTimeBeforeDeath = 0.2f;
 
+    /// <summary>Seconds between two fallen toys that are seen flying over the crowd.</summary>
+    private const float ToppleEvery = 0.09f;
+
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
     public int TeamID = -1;
@@ -31,6 +34,8 @@ public sealed class CrowdController : Component
     private readonly List<GenerationalId> m_UnitsToDie = [];
     private GameSubPhase m_GameSubPhase;
     private GamePhase m_GamePhase;
+    private string m_ToppledFX = "";
+    private double m_NextTopple;
 
     /// <summary>After every death of a unit of this crowd.</summary>
     public event Action? onUnitDie;
@@ -61,6 +66,11 @@ public sealed class CrowdController : Component
         if (!DisableDeathTheatrics)
         {
             PlayFXOnUnit(unit, DeathFX);
+            if (Time.Now >= m_NextTopple)
+            {
+                m_NextTopple = Time.Now + ToppleEvery;
+                PlayFXOnUnit(unit, m_ToppledFX);
+            }
             Sound.Post(unit.FallSound.Length > 0 ? unit.FallSound : DeathSound, unit);
         }
         onUnitDie?.Invoke();
@@ -100,6 +110,7 @@ public sealed class CrowdController : Component
         CurrentTimeBeforeDeath = TimeBeforeDeath;
         if (DeathFX.Length == 0)
             DeathFX = $"fall-{TeamID}";
+        m_ToppledFX = $"toppled-{TeamID}";
         m_Driver.RegisterCrowdController(this);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
         m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;

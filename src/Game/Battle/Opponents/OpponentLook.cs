@@ -18,13 +18,20 @@ public sealed class OpponentLook : Component
 
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
-    private static readonly ShaderValue s_Fill = new("_Fill");
+    private static readonly ShaderValue s_Fill = new("_Fill"),
+        s_Light = new("_StateTint");
+
+    /// <summary>How it lights up at a hit. Under a crowd hits never end, so this is faint.</summary>
+    private static readonly Vector4 s_HitLight = new(0.2f, 0.15f, 0.08f, 0);
     private static readonly ShakeShape s_Shake = new()
     {
-        Strength = 0.25f,
-        Sustain = 0.1f,
-        Decay = 0.4f,
+        Strength = 0.45f,
+        Sustain = 0.15f,
+        Decay = 0.5f,
     };
+
+    /// <summary>The part of that shake which a crack makes.</summary>
+    private const float CrackShake = 0.3f;
 
     public Opponent Opponent = null!;
     public string Model = "";
@@ -75,8 +82,10 @@ public sealed class OpponentLook : Component
         float swing = MathF.Sin(MathF.PI * m_SwingLeft / SwingSeconds),
             squash = m_Swing * swing;
         m_Tower.Scale = ModelScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
-        if (m_Swing == Duck)
-            m_Life.Bump(swing);
+        if (m_Swing != Duck)
+            return;
+        m_Life.Bump(swing);
+        m_Tower.Set(s_Light, s_HitLight * swing);
     }
 
     private void OnShot(GenerationalId unit)
@@ -105,19 +114,30 @@ public sealed class OpponentLook : Component
             m_Effects.Play("bricks", Position + Forward * (Opponent.Size.Y / 2) + new Vector3(Rng.Float(-1f, 1f), 0.6f, 0));
         }
         float part = life.CurrentLife / (float)(life.GetMaxLife() * FakeHealthMultiplier.Multiplier);
-        ShowStage(
+        int stage =
             part > 0.66f ? 0
             : part > 0.33f ? 1
-            : 2
-        );
+            : 2;
+        if (stage > m_Stage)
+            Crack();
+        ShowStage(stage);
+    }
+
+    private void Crack()
+    {
+        Camera.Shake(s_Shake, Position, -Vector3.UnitY * CrackShake);
+        m_Effects.Play("tower-crack", m_Life.Position);
+        Sound.Post("wallFall", this);
     }
 
     private IEnumerator<Wait> Fall()
     {
         m_Life.Active = false;
         m_SwingLeft = 0;
+        m_Tower.Set(s_Light, Vector4.Zero);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         m_Effects.Play("tower-fall", Position);
+        m_Effects.Play("tower-burst", m_Life.Position);
         ShowStage(2);
         Opponent.TriggerDeathSequenceLoop();
         for (float t = 0; t < FallSeconds; t += Time.Delta)

@@ -14,6 +14,10 @@ public sealed class MobBridge : UnitBridgeBase
     /// <summary>In mobs: a giant ploughs through a crowd.</summary>
     private const float GiantMass = 15;
 
+    /// <summary>Metres that a copy leaps out of its gate: most of them little, a few high over the crowd.</summary>
+    private const float LowestLeap = 0.25f,
+        HighestLeap = 2.8f;
+
     private Node m_Visual3DParent = null!;
     private UnitOptiBridge3D m_Unit3D = null!;
     private GiantFlagController? m_CachedFlag;
@@ -108,6 +112,9 @@ public sealed class MobBridge : UnitBridgeBase
         if (!m_NeedToPlayMultiplyFX)
             return;
         m_NeedToPlayMultiplyFX = false;
+        // Neighbouring ids get unlike parts of 1, and the game's luck is left alone.
+        float luck = UnitDataId.EntityId * 0.618034f % 1;
+        m_Unit3D.Leap(Num.Lerp(LowestLeap, HighestLeap, luck * luck * luck) / m_Visual3DParent.Scale.Y);
         m_CrowdController?.OnUnitMultiply(this);
     }
 

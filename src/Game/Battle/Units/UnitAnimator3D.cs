@@ -22,6 +22,12 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     /// <summary>From a muzzle to the ground.</summary>
     private const float DropSeconds = 0.2f;
 
+    /// <summary>Out of a gate and down again.</summary>
+    private const float LeapSeconds = 0.42f;
+
+    /// <summary>The light of the gate, which a new toy carries with it until it lands.</summary>
+    private static readonly Rgba s_Newborn = new(0.75f, 0.93f, 1);
+
     /// <summary>Radians: heels over head, and not quite round.</summary>
     private const float Somersault = -5.2f;
 
@@ -30,6 +36,8 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     // No tweens: hundreds begin in a second, and each would be garbage.
     private float m_DropHeight,
         m_DropLeft,
+        m_LeapHeight,
+        m_LeapLeft,
         m_TumbleSeconds,
         m_TumbleLeft;
     private Rgba m_OriginalColor = Rgba.Black,
@@ -80,12 +88,18 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         LocalPosition = new(0, height, 0);
     }
 
+    public void Leap(float height)
+    {
+        m_LeapHeight = height;
+        m_LeapLeft = LeapSeconds;
+    }
+
     public void Tumble(float seconds) => m_TumbleLeft = m_TumbleSeconds = seconds;
 
     /// <summary>Clean for the next life.</summary>
     public void Reset()
     {
-        m_DropLeft = m_TumbleLeft = 0;
+        m_DropLeft = m_LeapLeft = m_TumbleLeft = 0;
         LocalPosition = default;
         LocalRotation = Quaternion.Identity;
         m_Crowd.Tint = Rgba.Clear;
@@ -110,6 +124,8 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
             RunRage();
         if (m_DropLeft > 0)
             RunDrop();
+        if (m_LeapLeft > 0)
+            RunLeap();
         if (m_TumbleLeft > 0)
             RunTumble();
     }
@@ -148,6 +164,14 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         m_DropLeft = MathF.Max(m_DropLeft - Time.Delta, 0);
         float done = 1 - m_DropLeft / DropSeconds;
         LocalPosition = new(0, m_DropHeight * (1 - done * done), 0);
+    }
+
+    private void RunLeap()
+    {
+        m_LeapLeft = MathF.Max(m_LeapLeft - Time.Delta, 0);
+        float left = m_LeapLeft / LeapSeconds;
+        LocalPosition = new(0, 4 * m_LeapHeight * left * (1 - left), 0);
+        m_Crowd.Tint = Rgba.Lerp(m_OriginalColor, s_Newborn, left);
     }
 
     private void RunTumble()

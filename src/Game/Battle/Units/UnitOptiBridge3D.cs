@@ -45,6 +45,8 @@ public sealed class UnitOptiBridge3D : Component
 
     public void DropFrom(float height) => m_Animator?.DropFrom(height);
 
+    public void Leap(float height) => m_Animator?.Leap(height);
+
     public void Tumble(float seconds) => m_Animator?.Tumble(seconds);
 
     public void SetShadowVisibility(bool isVisible) => m_Animator?.SetShadowVisibility(isVisible);

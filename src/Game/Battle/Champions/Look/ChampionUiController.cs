@@ -12,7 +12,12 @@ public sealed class ChampionUiController : Component
             c =>
                 c.Child("Bars", bars =>
                         bars.Size(170, 40)
-                            .Use(out m_ChampionHealthBar)
+                            .Use(out m_ChampionHealthBar, bar =>
+                            {
+                                bar.LowHealthColor = Palette.Of("red");
+                                bar.MiddleHealthColor = Palette.Of("sun");
+                                bar.FullHealthColor = Palette.Of("leaf");
+                            })
                             .Use(out m_ChampionCooldownBar)
                             .Use(out m_Counter, counter => counter.Active = false)
                     )

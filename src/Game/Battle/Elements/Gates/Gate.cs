@@ -5,10 +5,13 @@ namespace Tumbrix.Battle;
 /// <summary>A gate copies each unit that crosses it: one copy at once, the others a moment apart, so that they don't push each other off the road.</summary>
 public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
-    /// <summary>Tall enough to be read from the cannon.</summary>
-    private const float Height = 1.45f;
+    /// <summary>Tall enough to stand clear of the crowd that presses through it.</summary>
+    private const float Height = 2;
 
-    /// <summary>Of its number where there is room, and the metres that each sign of it then takes.</summary>
+    /// <summary>Times the size of a post's model, across.</summary>
+    private const float PostWidth = 1.7f;
+
+    /// <summary>The number's size on a wide gate, and the metres that each of its signs then takes.</summary>
     private const float LabelSize = 1.05f,
         SignWidth = 0.85f;
 
@@ -41,6 +44,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!;
+    private Particles m_Sparkle = null!;
     private bool m_CanSpawn;
 
     /// <summary>One of the player's units has touched the gate.</summary>
@@ -66,15 +70,16 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
                 l.CanInteractWithAlly = l.CanInteractWithEnemy = true;
             })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
+            .Particles(out m_Sparkle, "fx/gate-sparkle")
             .Use(out m_Label, l =>
             {
                 l.Style = "hero";
-                l.LocalPosition = new(0, Height, -0.3f);
+                l.LocalPosition = new(0, 0.88f * Height, -0.3f);
             });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
-            b.Child(kind, v => v.Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(Height)))
-                    .Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(half, 0, 0), new(Height)))
+            b.Child(kind, v => v.Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(PostWidth, Height, PostWidth)))
+                    .Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(half, 0, 0), new(PostWidth, Height, PostWidth)))
                     .Use(out m_Films[(int)type], film =>
                     {
                         film.File = $"gate-film-{kind}";
@@ -119,6 +124,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         }
         int multiplier = CurrentMultiplier,
             team = parameters.UnitTeam;
+        Sparkle(parameters.Position);
         Copy(parameters);
         if (multiplier > 2)
             m_SpawnQueue.Add(
@@ -206,6 +212,15 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     {
         if (m_CanSpawn)
             GameController.SpawnUnit(parameters);
+    }
+
+    /// <summary>A star rises off the top of the film, over the place where a unit went through.</summary>
+    private void Sparkle(Vector3 place)
+    {
+        if (!GeneralSettings.GameplayParticles)
+            return;
+        m_Sparkle.Position = place with { Y = Position.Y + 1.4f * Height };
+        m_Sparkle.Emit(CurrentMultiplier < 10 ? 1 : 2);
     }
 
     private void SetVisual(GateVisualType type)

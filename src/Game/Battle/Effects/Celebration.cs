@@ -1,0 +1,68 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>What a won fight looks like: confetti from the kerbs, a crowd that bursts into stars, and fireworks over the storm.</summary>
+public sealed class Celebration(GameEventsDispatcher events, LevelManager levels, EffectPools effects) : IInitialize, IDisposable
+{
+    /// <summary>Of a crowd that leaves, so many toys burst at most.</summary>
+    private const int MostCheers = 70;
+
+    private const int Rockets = 22;
+    private const float BeforeRockets = 1,
+        BetweenRockets = 0.38f;
+
+    /// <summary>Metres from the cannon at which confetti comes from both kerbs.</summary>
+    private static readonly float[] s_Fountains = [9, 17, 25];
+    private static readonly string[] s_Fireworks = ["firework-sun", "firework-pink", "firework-mint"];
+
+    /// <summary>Where rockets burst: in the sky behind the pad that follows the chunk.</summary>
+    private static readonly Vector3 s_Sky = new(0, 8, 52),
+        s_SkyReach = new(6.5f, 3, 2);
+
+    // Its own luck: what is only seen must not change what a seed gives the game.
+    private readonly Rng m_Luck = new(1);
+
+    void IInitialize.Initialize() => events.onCompletedChunk += OnChunkWon;
+
+    void IDisposable.Dispose() => events.onCompletedChunk -= OnChunkWon;
+
+    private void OnChunkWon(LevelChunk won)
+    {
+        if (!GeneralSettings.GameplayParticles)
+            return;
+        var level = levels.CurrentLevel!;
+        var chunk = won.LDChunk!;
+        foreach (float ahead in s_Fountains)
+        {
+            effects.Play("confetti-fountain", chunk.ToWorld(new(-Arena.HalfWidth, 0.5f, ahead)));
+            effects.Play("confetti-fountain", chunk.ToWorld(new(Arena.HalfWidth, 0.5f, ahead)));
+        }
+        if (!level.IsLastChunk)
+            BurstCrowd(chunk);
+        else if (level.IsEndLevelSequenceChunk && level.DioramaObstacle is not { IsShielded: true })
+            level.PlayerController.Run(Fireworks(chunk));
+    }
+
+    private void BurstCrowd(LevelDesignChunk chunk)
+    {
+        var everywhere = new CircleColliderData();
+        everywhere.Refresh(new(chunk.Position.X, chunk.Position.Z), 2 * Arena.Length);
+        var crowd = GameController.UnitsInside(allyUnits: true, everywhere);
+        for (int i = 0; i < crowd.Count; i += 1 + crowd.Count / MostCheers)
+            effects.Play("cheer", GameController.GetUnit(crowd[i].EntityId).Position);
+    }
+
+    private IEnumerator<Wait> Fireworks(LevelDesignChunk chunk)
+    {
+        yield return Wait.Seconds(BeforeRockets);
+        for (int i = 0; i < Rockets; i++)
+        {
+            // Left and right in turn, so that the countdown between them stays clear.
+            var off = new Vector3(m_Luck.NextFloat(0.45f, 1) * (i % 2 * 2 - 1), m_Luck.NextFloat(-1), m_Luck.NextFloat(-1));
+            effects.Play(s_Fireworks[i % s_Fireworks.Length], chunk.ToWorld(s_Sky + off * s_SkyReach));
+            Sound.Post("firework");
+            yield return Wait.Seconds(BetweenRockets);
+        }
+    }
+}
