@@ -54,7 +54,11 @@ public sealed class QualityTests
     [InlineData("spooky", "siege")]
     [InlineData("robot", "siege")]
     [InlineData("lair", "boss")]
+    [InlineData("lair-lava", "boss-gap")]
+    [InlineData("lair-ice", "boss-pillars")]
+    [InlineData("lair-works", "boss-rollers")]
     [InlineData("stadium", "duel")]
+    [InlineData("stadium-clay", "duel-gap")]
     [InlineData("evening", "two-teams")]
     [InlineData("clouds", "bonus-pinball")]
     public void The_last_level_draws_an_arena_with_80_000_triangles_at_most(string environment, params string[] chunks)
