@@ -17,8 +17,8 @@ public sealed class Celebration(GameEventsDispatcher events, LevelManager levels
     private static readonly string[] s_Fireworks = ["firework-sun", "firework-pink", "firework-mint"];
 
     /// <summary>Where rockets burst: in the sky behind the pad that follows the chunk.</summary>
-    private static readonly Vector3 s_Sky = new(0, 8, 52),
-        s_SkyReach = new(6.5f, 3, 2);
+    private static readonly Vector3 s_Sky = new(0, 5.8f, 52),
+        s_SkyReach = new(6, 2.2f, 2);
 
     // Its own luck: what is only seen must not change what a seed gives the game.
     private readonly Rng m_Luck = new(1);
@@ -26,6 +26,19 @@ public sealed class Celebration(GameEventsDispatcher events, LevelManager levels
     void IInitialize.Initialize() => events.onCompletedChunk += OnChunkWon;
 
     void IDisposable.Dispose() => events.onCompletedChunk -= OnChunkWon;
+
+    /// <summary>Just before the player's units are taken off the road.</summary>
+    public void BurstCrowd()
+    {
+        if (!GeneralSettings.GameplayParticles)
+            return;
+        var cannon = levels.CurrentLevel!.PlayerController.Transporter.Position;
+        var everywhere = new CircleColliderData();
+        everywhere.Refresh(new(cannon.X, cannon.Z), 2 * Arena.Length);
+        var crowd = GameController.UnitsInside(allyUnits: true, everywhere);
+        for (int i = 0; i < crowd.Count; i += 1 + crowd.Count / MostCheers)
+            effects.Play("cheer", GameController.GetUnit(crowd[i].EntityId).Position);
+    }
 
     private void OnChunkWon(LevelChunk won)
     {
@@ -39,18 +52,9 @@ public sealed class Celebration(GameEventsDispatcher events, LevelManager levels
             effects.Play("confetti-fountain", chunk.ToWorld(new(Arena.HalfWidth, 0.5f, ahead)));
         }
         if (!level.IsLastChunk)
-            BurstCrowd(chunk);
+            BurstCrowd();
         else if (level.IsEndLevelSequenceChunk && level.DioramaObstacle is not { IsShielded: true })
             level.PlayerController.Run(Fireworks(chunk));
-    }
-
-    private void BurstCrowd(LevelDesignChunk chunk)
-    {
-        var everywhere = new CircleColliderData();
-        everywhere.Refresh(new(chunk.Position.X, chunk.Position.Z), 2 * Arena.Length);
-        var crowd = GameController.UnitsInside(allyUnits: true, everywhere);
-        for (int i = 0; i < crowd.Count; i += 1 + crowd.Count / MostCheers)
-            effects.Play("cheer", GameController.GetUnit(crowd[i].EntityId).Position);
     }
 
     private IEnumerator<Wait> Fireworks(LevelDesignChunk chunk)

@@ -8,6 +8,9 @@ public sealed class WorldLabel : Component
     /// <summary>Metres from the camera: the numbers of the next chunk are for later.</summary>
     private const float Farthest = 76;
 
+    /// <summary>One that is in front is drawn this part of the way towards the camera, and as much smaller: it keeps its place in the picture.</summary>
+    private const float Ahead = 0.18f;
+
     public string Style = "number";
 
     /// <summary>Metres for a hundred canvas units.</summary>
@@ -15,6 +18,9 @@ public sealed class WorldLabel : Component
 
     /// <summary>A coloured plate behind the text, or none.</summary>
     public string Plate = "";
+
+    /// <summary>Before all that flies about, and before the bars of champions.</summary>
+    public bool IsInFront;
 
     private Canvas m_Canvas = null!;
     private Text m_Text = null!;
@@ -46,12 +52,23 @@ public sealed class WorldLabel : Component
                     c.Text(out m_Text, Style);
                 c.With<Billboard>();
             },
+            order: IsInFront ? 1 : 0,
             world: true
         );
 
     protected override void OnCreate() => Bump(0);
 
-    protected override void OnUpdate() => m_Canvas.Active = Camera.Main is not { } camera || Vector3.Distance(camera.Position, Position) < Farthest;
+    protected override void OnLateUpdate()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        // In front it would also be seen through a road that its owner has sunk into.
+        m_Canvas.Active = !(IsInFront && Position.Y < 0) && Vector3.Distance(camera.Position, Position) < Farthest;
+        if (!IsInFront)
+            return;
+        m_Canvas.Position = Vector3.Lerp(Position, camera.Position, Ahead);
+        m_Canvas.Scale = new(1 - Ahead);
+    }
 
     /// <summary>Grows for a moment, as far as this part of 1 says.</summary>
     public void Bump(float part) => Scale = new(Size / 100 * (1 + 0.12f * part));

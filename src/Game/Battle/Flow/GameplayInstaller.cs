@@ -15,7 +15,7 @@ public sealed class GameplayInstaller : Installer
         b.Bind<UltimatePool>();
         b.Bind<ChunkPlayingUltimatesController>().Interfaces().Self();
         b.Bind<LevelPowerUps>().Interfaces();
-        b.Bind<Celebration>().Interfaces();
+        b.Bind<Celebration>().Interfaces().Self();
         b.Bind<GateEnhancer>().Interfaces().Args(Content.Get<GateMultiplierData>("elements/super-gates"));
         b.Bind<LevelPurse>().Interfaces();
         b.Bind<DigLoot>().Interfaces();

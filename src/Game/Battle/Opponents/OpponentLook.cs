@@ -19,10 +19,10 @@ public sealed class OpponentLook : Component
     /// <summary>Endings of the model's name, from the whole tower to what is left of it.</summary>
     private static readonly string[] s_Stages = ["", "-cracked", "-broken", "-rubble"];
     private static readonly ShaderValue s_Fill = new("_Fill"),
-        s_Light = new("_StateTint");
+        s_Light = new("_Color");
 
-    /// <summary>How it lights up at a hit. Under a crowd hits never end, so this is faint.</summary>
-    private static readonly Vector4 s_HitLight = new(0.2f, 0.15f, 0.08f, 0);
+    /// <summary>What a hit adds to its own colours.</summary>
+    private static readonly Vector4 s_HitLight = new(0.7f, 1, 0.6f, 0);
     private static readonly ShakeShape s_Shake = new()
     {
         Strength = 0.45f,
@@ -54,6 +54,7 @@ public sealed class OpponentLook : Component
             .Use(out m_Life, l =>
             {
                 l.Style = "heading";
+                l.IsInFront = true;
                 l.Size = Opponent.LabelSize;
                 l.Plate = Opponent.TeamId == 1 ? "tower" : $"tower-{Opponent.TeamId}";
                 l.LocalPosition = new(0, LabelHeight, Opponent.Size.Y / 2 + 0.2f);
@@ -85,7 +86,7 @@ public sealed class OpponentLook : Component
         if (m_Swing != Duck)
             return;
         m_Life.Bump(swing);
-        m_Tower.Set(s_Light, s_HitLight * swing);
+        m_Tower.Set(s_Light, Vector4.One + s_HitLight * swing);
     }
 
     private void OnShot(GenerationalId unit)
@@ -134,7 +135,7 @@ public sealed class OpponentLook : Component
     {
         m_Life.Active = false;
         m_SwingLeft = 0;
-        m_Tower.Set(s_Light, Vector4.Zero);
+        m_Tower.Set(s_Light, Vector4.One);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         m_Effects.Play("tower-fall", Position);
         m_Effects.Play("tower-burst", m_Life.Position);

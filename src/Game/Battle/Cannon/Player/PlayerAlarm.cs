@@ -150,7 +150,7 @@ public sealed class PlayerAlarm : Component
             mesh.AddCorner(
                 new(i % 2 == 0 ? -Arena.HalfWidth : Arena.HalfWidth, 0.03f, isFar ? GlowLength : 0),
                 Vector3.UnitY,
-                colour: red.WithAlpha(isFar ? 0 : 0.75f)
+                colour: red.WithAlpha(isFar ? 0 : 0.95f)
             );
         }
         mesh.AddTriangle(0, 2, 1);

@@ -10,8 +10,7 @@ public sealed class ChampionUiController : Component
     protected override void Build(Builder b) =>
         b.Canvas(
             c =>
-                c.Child("Bars", bars =>
-                        bars.Size(170, 40)
+                c.Child("Bars", bars => bars.Size(170, 40)
                             .Use(out m_ChampionHealthBar, bar =>
                             {
                                 bar.LowHealthColor = Palette.Of("red");
@@ -19,8 +18,7 @@ public sealed class ChampionUiController : Component
                                 bar.FullHealthColor = Palette.Of("leaf");
                             })
                             .Use(out m_ChampionCooldownBar)
-                            .Use(out m_Counter, counter => counter.Active = false)
-                    )
+                            .Use(out m_Counter, counter => counter.Active = false))
                     .With<Billboard>(),
             world: true
         );

@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class Gate : Effector, IChunkElement, ICheckedContent
 {
     /// <summary>Tall enough to stand clear of the crowd that presses through it.</summary>
-    private const float Height = 2;
+    private const float Height = 1.85f;
 
     /// <summary>Times the size of a post's model, across.</summary>
     private const float PostWidth = 1.7f;
@@ -74,6 +74,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             .Use(out m_Label, l =>
             {
                 l.Style = "hero";
+                l.IsInFront = true;
                 l.LocalPosition = new(0, 0.88f * Height, -0.3f);
             });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
@@ -167,8 +168,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     protected override void OnUpdate()
     {
-        // Labels are drawn over everything, also over the ground that a resting gate has sunk into.
-        m_Label.Active = Position.Y > -Height;
         m_Label.Bump(m_Films[0].Swing);
         for (int i = m_SpawnQueue.Count - 1; i >= 0; i--)
         {

@@ -99,6 +99,7 @@ public class AttackableObstacle : Obstacle
             return;
         b.Use(out WorldLabel text, l =>
         {
+            l.IsInFront = true;
             l.Style = "heading";
             l.Size = 1.4f;
             l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f);

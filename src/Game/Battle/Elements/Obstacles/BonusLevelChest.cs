@@ -43,6 +43,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
             .Use(out m_CoinDisplay, l =>
             {
+                l.IsInFront = true;
                 l.Style = "heading";
                 l.Size = 1.5f;
                 l.LocalPosition = new(0, 2.9f, 0);

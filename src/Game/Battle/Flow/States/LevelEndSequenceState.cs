@@ -17,6 +17,7 @@ public sealed class LevelEndSequenceState(
     IEmojiMenu emojis,
     LobbarGravlo ads,
     IBannerNoAds noAds,
+    Celebration celebration,
     IBattleScreens screens
 ) : IState
 {
@@ -88,6 +89,7 @@ public sealed class LevelEndSequenceState(
     {
         foreach (var opponent in levels.CurrentLevel!.GetOpponents())
             opponent.FallAfterStorm();
+        celebration.BurstCrowd();
         levels.ClearLevel();
         screens.HideEndSequence(OnFinish);
     }
