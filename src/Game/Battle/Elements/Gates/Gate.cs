@@ -44,7 +44,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!;
-    private Particles m_Sparkle = null!;
     private bool m_CanSpawn;
 
     /// <summary>One of the player's units has touched the gate.</summary>
@@ -70,7 +69,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
                 l.CanInteractWithAlly = l.CanInteractWithEnemy = true;
             })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
-            .Particles(out m_Sparkle, "fx/gate-sparkle")
             .Use(out m_Label, l =>
             {
                 l.Style = "hero";
@@ -125,7 +123,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         }
         int multiplier = CurrentMultiplier,
             team = parameters.UnitTeam;
-        Sparkle(parameters.Position);
         Copy(parameters);
         if (multiplier > 2)
             m_SpawnQueue.Add(
@@ -211,15 +208,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     {
         if (m_CanSpawn)
             GameController.SpawnUnit(parameters);
-    }
-
-    /// <summary>A star rises off the top of the film, over the place where a unit went through.</summary>
-    private void Sparkle(Vector3 place)
-    {
-        if (!GeneralSettings.GameplayParticles)
-            return;
-        m_Sparkle.Position = place with { Y = Position.Y + 1.4f * Height };
-        m_Sparkle.Emit(CurrentMultiplier < 10 ? 1 : 2);
     }
 
     private void SetVisual(GateVisualType type)
