@@ -8,7 +8,7 @@ internal static class SunShadows
     public const int Slot = 7;
 
     /// <summary>Farther away nobody misses them.</summary>
-    private const float Reach = 75;
+    private const float Reach = 85;
 
     /// <summary>Metres above and below the ground in which things throw and catch shadows.</summary>
     private const float Height = 14;

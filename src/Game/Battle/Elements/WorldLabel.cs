@@ -6,10 +6,10 @@ namespace Tumbrix.Battle;
 public sealed class WorldLabel : Component
 {
     /// <summary>Metres from the camera: the numbers of the next chunk are for later.</summary>
-    private const float Farthest = 76;
+    private const float Farthest = 86;
 
-    /// <summary>One that is in front is drawn this part of the way towards the camera, and as much smaller: it keeps its place in the picture.</summary>
-    private const float Ahead = 0.18f;
+    /// <summary>Metres before a label that is in front, within which nothing hides it.</summary>
+    private const float Clearance = 14;
 
     public string Style = "number";
 
@@ -19,7 +19,7 @@ public sealed class WorldLabel : Component
     /// <summary>A coloured plate behind the text, or none.</summary>
     public string Plate = "";
 
-    /// <summary>Before all that flies about, and before the bars of champions.</summary>
+    /// <summary>Before crowds, champions and all that flies about.</summary>
     public bool IsInFront;
 
     private Canvas m_Canvas = null!;
@@ -50,24 +50,18 @@ public sealed class WorldLabel : Component
                     c.Child("Plate", p => p.Size(132, 66).Panel(Plate).Text(out m_Text, Style));
                 else
                     c.Text(out m_Text, Style);
-                c.With<Billboard>();
+                c.With<Billboard>(billboard => billboard.Over = IsInFront ? Clearance : billboard.Over);
             },
-            order: IsInFront ? 1 : 0,
             world: true
         );
 
     protected override void OnCreate() => Bump(0);
 
-    protected override void OnLateUpdate()
+    protected override void OnUpdate()
     {
-        if (Camera.Main is not { } camera)
-            return;
         // In front it would also be seen through a road that its owner has sunk into.
-        m_Canvas.Active = !(IsInFront && Position.Y < 0) && Vector3.Distance(camera.Position, Position) < Farthest;
-        if (!IsInFront)
-            return;
-        m_Canvas.Position = Vector3.Lerp(Position, camera.Position, Ahead);
-        m_Canvas.Scale = new(1 - Ahead);
+        bool hasSunk = IsInFront && Position.Y < 0;
+        m_Canvas.Active = !hasSunk && (Camera.Main is not { } camera || Vector3.Distance(camera.Position, Position) < Farthest);
     }
 
     /// <summary>Grows for a moment, as far as this part of 1 says.</summary>

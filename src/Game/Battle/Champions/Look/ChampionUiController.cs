@@ -20,6 +20,8 @@ public sealed class ChampionUiController : Component
                             .Use(out m_ChampionCooldownBar)
                             .Use(out m_Counter, counter => counter.Active = false))
                     .With<Billboard>(),
+            // Below the numbers of towers and gates.
+            order: -1,
             world: true
         );
 

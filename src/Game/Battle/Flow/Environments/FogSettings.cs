@@ -5,6 +5,6 @@ public sealed class FogSettings
     public FogKind Mode = FogKind.Linear;
     public Rgba Color = new(0.646f, 0.903f, 0.978f);
     public float Density = 0.01f,
-        StartDistance = 60,
-        EndDistance = 190;
+        StartDistance = 70,
+        EndDistance = 200;
 }
