@@ -36,7 +36,9 @@ void main()
     float edge = 1.0 - max(dot(normal, eye), 0.0);
     if (_Foot > 0.0)
     {
-        paint *= mix(0.22, 1.3, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.75 * edge * edge * edge);
+        // Faces and keys stay bright: they are what the eye counts.
+        float shade = mix(0.2, 1.2, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.75 * edge * edge * edge);
+        paint *= aToy.x > 0.0 ? shade : mix(shade, 1.25, 0.7);
         // One that is heels over head shows its foot to the sun.
         paint = mix(paint, ownColour() * lightOn(normal), 1.0 - smoothstep(0.3, 0.8, turned(vec3(0.0, 1.0, 0.0)).y));
     }

@@ -12,6 +12,9 @@ public sealed class CrowdController : Component
     /// <summary>Seconds between two fallen toys that are seen flying over the crowd.</summary>
     private const float ToppleEvery = 0.09f;
 
+    /// <summary>Seconds between two sparks of blows. Heavy toys seldom fall, and their front would look asleep without them.</summary>
+    private const float SparkEvery = 0.05f;
+
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
     public int TeamID = -1;
@@ -35,7 +38,8 @@ public sealed class CrowdController : Component
     private GameSubPhase m_GameSubPhase;
     private GamePhase m_GamePhase;
     private string m_ToppledFX = "";
-    private double m_NextTopple;
+    private double m_NextTopple,
+        m_NextSpark;
 
     /// <summary>After every death of a unit of this crowd.</summary>
     public event Action? onUnitDie;
@@ -74,6 +78,14 @@ public sealed class CrowdController : Component
             Sound.Post(unit.FallSound.Length > 0 ? unit.FallSound : DeathSound, unit);
         }
         onUnitDie?.Invoke();
+    }
+
+    public void OnUnitHit(UnitBridgeBase unit)
+    {
+        if (Time.Now < m_NextSpark)
+            return;
+        m_NextSpark = Time.Now + SparkEvery;
+        PlayFXOnUnit(unit, "clash");
     }
 
     public void OnUnitMultiply(UnitBridgeBase unit) => PlayFXOnUnit(unit, MultipliedFX);

@@ -99,6 +99,7 @@ public sealed class MobBridge : UnitBridgeBase
     {
         base.OnAttacked(damage, damageSource, damageType, attackedByTeam);
         m_Unit3D.PlayUnitAnimation(damageType == DamageType.ChampionAttack ? EAnimType.BigAttacked : EAnimType.Attacked);
+        m_CrowdController?.OnUnitHit(this);
     }
 
     public override void OnModifierApplied(UnitModifierType modifierType) => m_Unit3D.PlayUnitModifierAnimation(LookOf(modifierType));
