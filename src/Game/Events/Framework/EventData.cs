@@ -30,6 +30,11 @@ public abstract class EventData : BaseData, IEventData
         }
     }
 
-    protected void TakeSchedule(EventData other) =>
-        (EventId, State, StartingTime, EventDurationInHours) = (other.EventId, other.State, other.StartingTime, other.EventDurationInHours);
+    protected void TakeSchedule(EventData other)
+{
+EventId = other.EventId;
+State = other.State;
+StartingTime = other.StartingTime;
+EventDurationInHours = other.EventDurationInHours;
+}
 }

@@ -11,8 +11,10 @@ public sealed class PiggyRaceConfiguration : IEventConfigurationWithDuration
     public const float BotMeanSpeedFactor = 1,
         BotStandardDeviation = 0.25f;
 
+    /// <summary>The name of a weekday, or its number.</summary>
+    public string EventStartDayOfWeek = "Friday";
+
     public bool IsEventEnabled { get; set; } = true;
-    public DayOfWeek EventStartDayOfWeek { get; set; } = DayOfWeek.Friday;
     public float EventStartHour { get; set; } = 20;
     public float AnticipationTimeInHours { get; set; } = 24;
     public float DurationInHours { get; set; } = 96;
@@ -42,6 +44,8 @@ public sealed class PiggyRaceConfiguration : IEventConfigurationWithDuration
 
     /// <summary>Who ends a space race below this tier gets nothing.</summary>
     public int MinTierForPrize { get; set; } = 5;
+
+    DayOfWeek IEventConfiguration.EventStartDayOfWeek => Weekdays.Parse(EventStartDayOfWeek) ?? DayOfWeek.Friday;
 
     public static int GetPrizeForShare(float share, int prize) => Num.Round(prize * share);
 

@@ -142,10 +142,17 @@ public sealed class PiggyRaceData : BaseData, IEventData
 
     private void Take(PiggyRaceData other)
     {
-        (EventId, State, HasEventBeenPresented) = (other.EventId, other.State, other.HasEventBeenPresented);
-        (StartingTime, PendingTime, EventDurationInHours) = (other.StartingTime, other.PendingTime, other.EventDurationInHours);
-        (OtherParticipants, PlayerParticipant, ExpectedPrize) = (other.OtherParticipants, other.PlayerParticipant, other.ExpectedPrize);
-        (Category, RaceType) = (other.Category, other.RaceType);
+        EventId = other.EventId;
+        State = other.State;
+        HasEventBeenPresented = other.HasEventBeenPresented;
+        StartingTime = other.StartingTime;
+        PendingTime = other.PendingTime;
+        EventDurationInHours = other.EventDurationInHours;
+        OtherParticipants = other.OtherParticipants;
+        PlayerParticipant = other.PlayerParticipant;
+        ExpectedPrize = other.ExpectedPrize;
+        Category = other.Category;
+        RaceType = other.RaceType;
     }
 }
 

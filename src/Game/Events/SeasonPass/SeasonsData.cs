@@ -248,31 +248,28 @@ public sealed class SeasonsData : BaseData, IEventData
 
     private void TakeSeason(SeasonsData o)
     {
-        (EventId, VariantId, State, StartingTime, EventDurationInHours) = (o.EventId, o.VariantId, o.State, o.StartingTime, o.EventDurationInHours);
-        (SeasonPoints, HasPremium, CurrentTier, ClaimedRewards, BlacklistedCards) = (
-            o.SeasonPoints,
-            o.HasPremium,
-            o.CurrentTier,
-            o.ClaimedRewards,
-            o.BlacklistedCards
-        );
-        (DailyMissions, WeeklyMissions, SeasonalMissions, MissionsBonusIteration) = (
-            o.DailyMissions,
-            o.WeeklyMissions,
-            o.SeasonalMissions,
-            o.MissionsBonusIteration
-        );
-        (DailyMissionsCompleted, WeeklyMissionsCompleted, SeasonalMissionsCompleted) = (
-            o.DailyMissionsCompleted,
-            o.WeeklyMissionsCompleted,
-            o.SeasonalMissionsCompleted
-        );
-        (DailyMissionsClaimed, WeeklyMissionsClaimed, SeasonalMissionsClaimed) = (
-            o.DailyMissionsClaimed,
-            o.WeeklyMissionsClaimed,
-            o.SeasonalMissionsClaimed
-        );
-        (TotalPoints, StarsTier) = (o.TotalPoints, o.StarsTier);
+        EventId = o.EventId;
+        VariantId = o.VariantId;
+        State = o.State;
+        StartingTime = o.StartingTime;
+        EventDurationInHours = o.EventDurationInHours;
+        SeasonPoints = o.SeasonPoints;
+        HasPremium = o.HasPremium;
+        CurrentTier = o.CurrentTier;
+        ClaimedRewards = o.ClaimedRewards;
+        BlacklistedCards = o.BlacklistedCards;
+        DailyMissions = o.DailyMissions;
+        WeeklyMissions = o.WeeklyMissions;
+        SeasonalMissions = o.SeasonalMissions;
+        MissionsBonusIteration = o.MissionsBonusIteration;
+        DailyMissionsCompleted = o.DailyMissionsCompleted;
+        WeeklyMissionsCompleted = o.WeeklyMissionsCompleted;
+        SeasonalMissionsCompleted = o.SeasonalMissionsCompleted;
+        DailyMissionsClaimed = o.DailyMissionsClaimed;
+        WeeklyMissionsClaimed = o.WeeklyMissionsClaimed;
+        SeasonalMissionsClaimed = o.SeasonalMissionsClaimed;
+        TotalPoints = o.TotalPoints;
+        StarsTier = o.StarsTier;
     }
 
     private void MergeData(SeasonsData o)

@@ -63,7 +63,7 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
         foreach (var runner in m_Replay.Runners)
         {
             m_Views.Add(Create(ViewFor(runner.IsPlayer), m_Racers));
-            m_Views[^1].Show(runner.Participant);
+            m_Views[^1].Show(runner.Participant.Avatar);
         }
         m_Views[^1].Node.Name = "Player";
         Sound.Post("raceOpen", this);

@@ -13,5 +13,5 @@ public abstract class RacerView : Component
 
     public RaceRank Rank => m_Rank;
 
-    public void Show(PiggyRaceParticipant racer) => m_Face.Sprite = m_Avatars.GetAvatarSprite(racer.Avatar);
+    public void Show(AvatarData avatar) => m_Face.Sprite = m_Avatars.GetAvatarSprite(avatar);
 }

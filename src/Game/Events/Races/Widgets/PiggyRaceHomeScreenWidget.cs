@@ -4,16 +4,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>The race's button beside the base, until the player is in it.</summary>
-public sealed class PiggyRaceHomeScreenWidget : HomeScreenWidget
+public sealed class PiggyRaceHomeScreenWidget : EventHomeScreenWidget<IPiggyRaceManager>
 {
-    [Inject]
-    private IPiggyRaceManager m_Manager = null!;
-
     [Inject]
     private UIFrame m_Frame = null!;
     private SideButton m_Side = null!;
-
-    public override bool IsVisible => m_Manager.IsAnticipationPeriod || m_Manager.ExistNonJoinedEvent || m_Manager.IsPendingPeriod;
 
     protected override void Build(Builder b) => b.With(out m_Side, x =>
         {
@@ -21,7 +16,7 @@ public sealed class PiggyRaceHomeScreenWidget : HomeScreenWidget
             x.Tile = "sun";
         });
 
-    protected override void OnCreate() => m_Side.Clicked += () => m_Frame.Open(RaceTheme.Of(m_Manager).LaunchScreen);
+    protected override void OnCreate() => m_Side.Clicked += () => m_Frame.Open(RaceTheme.Of(m_EventManager).LaunchScreen);
 
     public void Refresh()
     {
@@ -33,14 +28,14 @@ public sealed class PiggyRaceHomeScreenWidget : HomeScreenWidget
 
     protected override void ShowInternal()
     {
-        m_Manager.SyncRace();
-        m_Manager.TrackEventImpression();
-        m_Side.Picture.Sprite = Content.Sprite(RaceTheme.Of(m_Manager).Icon);
+        m_EventManager.SyncRace();
+        m_EventManager.TrackEventImpression();
+        m_Side.Picture.Sprite = Content.Sprite(RaceTheme.Of(m_EventManager).Icon);
         m_Side.Timer.LateFrom = TimeSpan.Zero;
         m_Side.Timer.FinishedKey = "PiggyRaceStarted";
-        if (m_Manager.ExistNonJoinedEvent)
+        if (m_EventManager.ExistNonJoinedEvent)
             m_Side.ShowReady(Localization.GetTranslation("PiggyRaceStarted"));
         else
-            m_Side.ShowTimer(() => m_Manager.IsPendingPeriod ? m_Manager.PendingMaxTime : m_Manager.AnticipationTime);
+            m_Side.ShowTimer(() => m_EventManager.IsPendingPeriod ? m_EventManager.PendingMaxTime : m_EventManager.AnticipationTime);
     }
 }

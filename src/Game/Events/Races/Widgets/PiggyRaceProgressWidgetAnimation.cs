@@ -1,3 +1,4 @@
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -18,6 +19,9 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
 
     [Inject]
     private IPiggyRaceManager m_Manager = null!;
+
+    [Inject]
+    private PlayerProfileManager m_Profiles = null!;
     private readonly List<PiggyRaceParticipantView> m_Pins = [];
     private Node m_Lane = null!,
         m_Rivals = null!,
@@ -63,6 +67,7 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
     {
         if (m_Manager.Race is null)
             return;
+        m_Profiles.OnPlayerProfileDataUpdated += ShowPlayer;
         m_Manager.SyncRace();
         int unannounced = m_Manager.IsPlayerOnEvent ? Race.RacePlayerPointCollector?.PointsToNotify ?? 0 : 0;
         m_Height = m_Manager.Settings!.ProgressOf(Race.PlayerPoints - unannounced).Height();
@@ -72,6 +77,8 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
         m_Rank = 0;
         ShowTier((int)m_Height);
     }
+
+    protected override void OnDisable() => m_Profiles.OnPlayerProfileDataUpdated -= ShowPlayer;
 
     protected override void OnUpdate()
     {
@@ -126,13 +133,15 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
             m_Pins[i].Active = i < rivals.Count;
             if (i >= rivals.Count)
                 continue;
-            m_Pins[i].Show(rivals[i]);
+            m_Pins[i].Show(rivals[i].Avatar);
             m_Pins[i].Rank.Active = false;
             m_Pins[i].Rect.Anchored = PlaceOf(rivals[i].CurrentProgress.TierProgress);
         }
-        m_Player.Show(Race.PlayerParticipant);
+        ShowPlayer();
         PlacePlayer();
     }
+
+    private void ShowPlayer() => m_Player.Show(m_Profiles.PlayerProfile.AvatarData);
 
     private void PlacePlayer()
     {
