@@ -1,5 +1,6 @@
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
@@ -61,6 +62,20 @@ public sealed class SeasonPageTests : IDisposable
             Press(m_Game.Frame.GetScreen<GoldChestOpeningSequencePopup>()!, "Collect");
         }
         Assert.Equal((coins + 15, 3, false), (Coins, shown, m_Game.Frame.IsVisible<GoldChestOpeningSequencePopup>()));
+    }
+
+    [Fact]
+    public void The_offer_of_the_pass_is_for_sale_only_while_the_player_has_no_pass()
+    {
+        var products = m_Game.Services.Resolve<ProductsManager>();
+        var offer = products.GetProductConfigById("offer_season_pass")!;
+        Assert.True(products.Buy(Season.GetPassProduct()));
+        Assert.False(products.Buy(offer));
+
+        Season.CHEAT_FinishSeason();
+        Season.ClaimUnClaimedRewards();
+        Assert.True(products.Buy(offer));
+        Assert.True(Season.HasPremium);
     }
 
     private SeasonsScreenSelector OpenPage() => m_Game.Services.Create<SeasonsScreenSelector>(m_Game.Frame.MainCanvas);

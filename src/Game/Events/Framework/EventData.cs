@@ -31,10 +31,10 @@ public abstract class EventData : BaseData, IEventData
     }
 
     protected void TakeSchedule(EventData other)
-{
-EventId = other.EventId;
-State = other.State;
-StartingTime = other.StartingTime;
-EventDurationInHours = other.EventDurationInHours;
-}
+    {
+        EventId = other.EventId;
+        State = other.State;
+        StartingTime = other.StartingTime;
+        EventDurationInHours = other.EventDurationInHours;
+    }
 }

@@ -174,7 +174,7 @@ public sealed class UIFrame : Component
         for (int i = m_Layers.Count - 1; i >= 0; i--)
             if (m_Layers[i].Info.LayerType == LayerType.Popup && m_Layers[i].TopVisible is { } top)
             {
-                if (m_Layers[i].InfoOf(top).CloseWithEscape)
+                if (m_Layers[i].InfoOf(top).CloseWithEscape && top.MayBeDismissed)
                     Close(top.GetType());
                 return;
             }

@@ -13,6 +13,9 @@ public abstract class UIScreenBase : Component
 
     public abstract IScreenProperties? GenericProperties { get; }
 
+    /// <summary>False while the back key must leave it open, although its entry allows that key.</summary>
+    public virtual bool MayBeDismissed => true;
+
     /// <summary>Closes the screen as if the frame had been asked.</summary>
     public void UI_Close() => CloseRequested?.Invoke(this);
 

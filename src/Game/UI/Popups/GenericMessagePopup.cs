@@ -13,22 +13,12 @@ public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties
     private Text m_MessageText = null!;
     private Button m_CloseButton = null!;
 
+    public override bool MayBeDismissed => Properties!.CanBeClosedByUser;
+
     protected override void Build(Builder b) =>
         b.Sheet(this, 860, 440, out _, out m_CloseButton).Text(out m_MessageText, "paper-heading", size: new(740, 300));
 
     protected override void OnOpening() => Refresh();
-
-    // The frame closes by a fixed flag, but here it changes while the popup is open.
-    protected override void OnUpdate()
-    {
-        if (
-            Keys.Down(Key.Escape)
-            && Properties!.CanBeClosedByUser
-            && Above<UIFrame>() is { IsInteractable: true } frame
-            && frame.GetTopPopup() == this
-        )
-            UI_Close();
-    }
 
     public void UpdateMessage(string message, bool canBeClosed)
     {

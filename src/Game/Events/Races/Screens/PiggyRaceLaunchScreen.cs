@@ -21,6 +21,8 @@ public class PiggyRaceLaunchScreen : UIScreen
 
     protected virtual RaceTheme Theme => RaceTheme.Bricks;
 
+    private bool HasInvitation => m_Manager.IsAnticipationPeriod || m_Manager.ExistNonJoinedEvent || m_Manager.IsPendingPeriod;
+
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, Theme.Look, Theme.TitleKey, head: BuildHead, body: c =>
             c.Label(out m_Invitation, "note", "").Use<RivalUiCarousel>().Use(out m_Categories).ActionButton(out m_Join, "Race_Join", Theme.Icon)
@@ -32,7 +34,6 @@ public class PiggyRaceLaunchScreen : UIScreen
     protected override void OnCreated()
     {
         m_Popup.OnInfo(OpenRaceInfoScreen);
-        m_Popup.CloseButton.OnClick(Close);
         m_Join.OnClick(Join);
     }
 
@@ -47,10 +48,17 @@ public class PiggyRaceLaunchScreen : UIScreen
     {
         if (State != ScreenState.Opened || !m_Join.Interactable)
             return;
-        if (!m_Manager.IsAnticipationPeriod && !m_Manager.ExistNonJoinedEvent && !m_Manager.IsPendingPeriod)
+        if (!HasInvitation)
             UI_Close();
         else if (m_ShownState != m_Manager.EventState)
             RefreshView();
+    }
+
+    protected override void OnClosing()
+    {
+        // Only the player's own leaving is reported: not a join, and not the end of the race.
+        if (m_Join.Interactable && HasInvitation)
+            m_Manager.TrackLaunchScreenClosed();
     }
 
     private void RefreshView()
@@ -72,12 +80,6 @@ public class PiggyRaceLaunchScreen : UIScreen
     }
 
     private void OpenRaceInfoScreen() => m_Frame.Open(Theme.InfoScreen);
-
-    private void Close()
-    {
-        m_Manager.TrackLaunchScreenClosed();
-        UI_Close();
-    }
 
     private void Join()
     {

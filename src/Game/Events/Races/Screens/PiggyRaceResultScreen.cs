@@ -40,6 +40,8 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
     private Particles m_Confetti = null!;
     private bool m_IsFinal;
 
+    public override bool MayBeDismissed => !m_IsFinal;
+
     protected virtual RaceTheme Theme => RaceTheme.Bricks;
     protected virtual ITemplate<PiggyRaceResultElement> Row => new Template<PiggyRaceResultElement>();
 

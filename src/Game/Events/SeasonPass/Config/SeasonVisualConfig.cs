@@ -37,7 +37,7 @@ public sealed class SeasonVisualConfig : Asset
     /// <summary>The way between the tiers that is still to go, and the shade behind the pass's button.</summary>
     public Rgba SeasonPassDarkerShadow;
 
-    // A colour or a material that is left out stays as the kit has it.
+    // A colour, a material or a picture that is left out stays as the kit has it.
 
     /// <summary>Of the title.</summary>
     public Rgba? BaseTextColor;
@@ -55,6 +55,12 @@ public sealed class SeasonVisualConfig : Asset
         PremiumRewardBackgroundClaimed;
 
     public Material? ClaimedRewardsMaterial;
+
+    /// <summary>Stretched over the way from one tier to the next.</summary>
+    public Sprite? RewardStepFillBackground;
+
+    /// <summary>In place of the tin brick behind the number of a tier that is not reached.</summary>
+    public Sprite? RewardStepOff;
 
     /// <summary>Behind the free side of the track.</summary>
     public GradientColors? FreeTabGradientColors;

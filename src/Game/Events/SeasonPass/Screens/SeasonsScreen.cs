@@ -78,11 +78,12 @@ public sealed class SeasonsScreen : Component
         m_SeasonsManager.OnMissionsRotated += RefreshBadges;
         m_SeasonsManager.SeasonShown();
         m_Page.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
-        m_EarlyAccessIndicator.Active = m_SeasonsManager.IsEarlyAccess;
         m_ProgressBar.Init();
         m_Missions.Offset = default;
         RefreshBadges();
     }
+
+    protected override void OnLateUpdate() => m_EarlyAccessIndicator.Active = m_SeasonsManager.IsEarlyAccess;
 
     protected override void OnDisable()
     {

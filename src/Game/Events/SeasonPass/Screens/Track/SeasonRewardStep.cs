@@ -16,6 +16,8 @@ public sealed class SeasonRewardStep : Component
 
     private Node m_Way = null!,
         m_Fill = null!;
+    private Image m_WayPicture = null!,
+        m_OffPicture = null!;
     private Milestone m_Number = null!;
     private SeasonRewardSlot m_Free = null!,
         m_Premium = null!;
@@ -46,8 +48,10 @@ public sealed class SeasonRewardStep : Component
                     .At(0, -Pitch / 2)
                     .Panel("bare")
                     .With<SeasonColorSelector>()
+                    .Image(out m_WayPicture, values: i => i.KeepsShape = false, size: new(WayWidth, Pitch))
                     .Child(out m_Fill, f => f.Strip(Align.Top, 0).Panel("bare", p => p.Face = Palette.Of("sun")))
             )
+            .Image(out m_OffPicture, size: new(NumberSize), at: new(0, (Pitch - NumberSize) / 2), pin: Align.Bottom)
             .Milestone(out m_Number, height: NumberSize, at: new(0, (Pitch - NumberSize) / 2), pin: Align.Bottom)
             .Piece(out m_Free, pin: Align.Left)
             .Piece(out m_Premium, x => x.IsPremium = true, pin: Align.Right);
@@ -60,6 +64,8 @@ public sealed class SeasonRewardStep : Component
         m_Number.Get<Panel>()!.Radius = 38;
         RefreshIndicator(targetTier);
         m_Way.Active = barVisible;
+        m_WayPicture.Sprite = m_SeasonsManager.SeasonVisualConfig.RewardStepFillBackground;
+        m_WayPicture.Active = m_WayPicture.Sprite is not null;
         FillProportion =
             Tier == targetTier ? ProportionOf(targetPoints)
             : Tier < targetTier ? 1
@@ -72,6 +78,9 @@ public sealed class SeasonRewardStep : Component
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
         m_Number.Show(Tier, reached: Tier <= targetTier);
+        m_OffPicture.Sprite = skin.RewardStepOff;
+        m_OffPicture.Active = Tier > targetTier && skin.RewardStepOff is not null;
+        m_Number.Get<Panel>()!.Enabled = !m_OffPicture.Active;
         m_Number.Below<Text>(inactive: true)!.Color = (Tier <= targetTier ? skin.RewardStepReachedNumberColor : skin.RewardStepPendingNumberColor)
             ?? Rgba.White;
     }
