@@ -3,14 +3,22 @@ using System.Numerics;
 namespace Tumbrix.Maths;
 
 /// <summary>Random numbers from one shared source, so that a seed settles a whole run; new Rng(seed) for others.</summary>
-public sealed class Rng(int seed)
+public sealed class Rng
 {
     private static Rng s_Shared = new(Environment.TickCount);
 
+    private readonly Random m_Source;
+
     // A seed gives the same numbers on every machine and every version of .NET.
-    private readonly Random m_Source = new(seed);
+    public Rng(int seed)
+        : this(new Random(seed)) { }
+
+    private Rng(Random source) => m_Source = source;
 
     public static void Reseed(int seed) => s_Shared = new(seed);
+
+    /// <summary>For tests: the shared numbers come from this source, until the next seed.</summary>
+    public static void Use(Random source) => s_Shared = new(source);
 
     // The shared source
 

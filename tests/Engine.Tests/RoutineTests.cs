@@ -32,6 +32,23 @@ public class RoutineTests
     }
 
     [Fact]
+    public void One_that_waits_for_another_does_not_go_on_when_their_node_ends()
+    {
+        using var run = Headless.Start();
+        var actor = run.Create<Actor>();
+        bool wentOn = false;
+        IEnumerator<Wait> After(Routine first)
+        {
+            yield return Wait.For(first);
+            wentOn = true;
+        }
+        actor.Run(After(actor.Run(Inner())));
+        actor.Destroy();
+        run.Frames(10);
+        Assert.False(wentOn);
+    }
+
+    [Fact]
     public void OneThatSleepsGoesOnOnlyWhenWokenAndAllocatesNothing()
     {
         using var run = Headless.Start();

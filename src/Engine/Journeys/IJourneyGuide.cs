@@ -22,6 +22,15 @@ public interface IJourneyGuide
     /// <summary>Nothing is shown, and nothing waits to be.</summary>
     bool IsQuiet { get; }
 
+    /// <summary>While a fight is on and nothing covers it: the cheat keys that win and lose a part of it.</summary>
+    (Key Win, Key Lose)? FightKeys { get; }
+
+    /// <summary>Options of the debug panel that only bring sooner what play would bring.</summary>
+    IReadOnlyList<string> Favours { get; }
+
+    /// <summary>How much the player has of each thing that can be won or bought.</summary>
+    IReadOnlyDictionary<string, long> Possessions { get; }
+
     /// <summary>An error that a sound game logs too, such as the backend's while the server is off. Asked from any thread.</summary>
     bool Excuses(string error);
 }

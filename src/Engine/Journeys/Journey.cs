@@ -13,6 +13,8 @@ internal sealed class Journey(string file, StartOptions options)
     /// <summary>Game seconds that a command without a limit of its own may take.</summary>
     private const float Patience = 20;
 
+    private const float Glance = 0.25f;
+
     /// <summary>These need no game, so at the head of a journey they come before its first start.</summary>
     private static readonly string[] s_Settings = ["long", "strict", "allow", "player", "remote", "service", "server", "clock"];
 
@@ -21,6 +23,7 @@ internal sealed class Journey(string file, StartOptions options)
     private readonly Proofs m_Proofs = new();
     private IEnumerator<bool>? m_Command;
     private Monkey? m_Monkey;
+    private Kills? m_Kills;
     private string m_Line = "";
     private int m_Next,
         m_RepeatFrom,
@@ -40,10 +43,35 @@ internal sealed class Journey(string file, StartOptions options)
     /// <summary>No time passes in this frame.</summary>
     public bool StopsTime { get; private set; }
 
+    public IJourneyGuide? Guide => m_Log.Guide;
+
     public bool IsOffline
     {
         get;
         set => Device.ForceOffline = field = value;
+    }
+
+    /// <summary>The line that is played next.</summary>
+    public int NextLine
+    {
+        get => m_Next;
+        set => m_Next = value;
+    }
+
+    /// <summary>The wall clock at the next start.</summary>
+    public DateTime Date
+    {
+        get => options.Date;
+        set => options.Date = value;
+    }
+
+    /// <summary>The data folder stays as it is at this moment: nothing counts that the game does as it ends.</summary>
+    public IEnumerable<bool> Kill()
+    {
+        var left = FolderCopy.OfRunningGame();
+        WantsGame = false;
+        yield return true;
+        left.PutBack();
     }
 
     public void BeforeOpening()
@@ -78,6 +106,7 @@ internal sealed class Journey(string file, StartOptions options)
         Picture = null;
         try
         {
+            m_Kills?.Watch();
             while (m_Log.Failure is null && !IsOver && m_Command?.MoveNext() != true)
                 IsOver = !TakeLine();
             if (m_Log.Failure is { } failure)
@@ -87,6 +116,7 @@ internal sealed class Journey(string file, StartOptions options)
         {
             string why = e is IndexOutOfRangeException ? "a word is missing" : e.Message;
             string deeds = m_Monkey is null ? "" : $"  the monkey's last deeds: {m_Monkey.Deeds}\n";
+            deeds += m_Kills is null ? "" : $"  {m_Kills}\n";
             throw new JourneyException($"{Sight.Describe()}{file}:{m_Next}: {m_Line}\n{deeds}  {why}");
         }
         if (IsOver && m_Proofs.Report.Any())
@@ -129,6 +159,7 @@ internal sealed class Journey(string file, StartOptions options)
             // The player
             "tap" => Tap(w[1]),
             "through" => GoThrough(w[1], Number(w[2]), w[3..]),
+            "taps" => TapAll(Number(w[1]), w[2..]),
             "home" => GoHome(Number(w[1])),
             "monkey" => (m_Monkey = new(this, w.Length > 2 ? (int)Number(w[2]) : options.Seed!.Value)).Play(Number(w[1])),
             "press" => Now(() => Input.Script(TouchPhase.Began, new(Number(w[1]), Number(w[2])))),
@@ -144,6 +175,7 @@ internal sealed class Journey(string file, StartOptions options)
             "player" => Now(() => ChoosePlayer(w[1])),
             "quit" => Now(() => WantsGame = false),
             "start" => Now(() => WantsGame = true),
+            "kill" => Kill(),
             "focus" => Now(() => App.SetFocus(IsOn(w[1]))),
             "link" => Now(() => App.ReceiveLink(From(w, 1))),
             "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
@@ -154,6 +186,8 @@ internal sealed class Journey(string file, StartOptions options)
 
             // The script itself
             "repeat" => Now(() => (m_RepeatFrom, m_RoundsLeft) = (m_Next, (int)Number(w[1]))),
+            "kills" => Now((m_Kills = new(this, (int)Number(w[1]), w.Length > 2 ? Number(w[2]) : 0.5f, options.Seed!.Value)).Begin),
+            "again" when m_Kills is { } kills => kills.EndRound().Concat(Now(() => m_Kills = kills.IsOver ? null : kills)),
             "again" => Now(() => m_Next = --m_RoundsLeft > 0 ? m_RepeatFrom : m_Next),
             "allow" when w.Length > 1 => Now(() => m_Log.Allow(From(w, 1))),
             "long" or "strict" => [],
@@ -215,6 +249,19 @@ internal sealed class Journey(string file, StartOptions options)
         foreach (bool _ in Await(() => Sight.Shows(goal), seconds, () => $"{goal} doesn't show"))
         foreach (bool frame in ways.Select(Sight.PressPoint).FirstOrDefault(p => p is not null) is { } point ? Finger.Tap(point) : [true])
             yield return frame;
+    }
+
+    /// <summary>None of them need be there.</summary>
+    private static IEnumerable<bool> TapAll(float seconds, string[] names)
+    {
+        for (double until = Time.RealNow + seconds; Time.RealNow < until; )
+        {
+            var point = names.Select(Sight.PressPoint).FirstOrDefault(p => p is not null);
+            if (point is null && names.SelectMany(Sight.FindAll).FirstOrDefault() is { } hidden)
+                Sight.ScrollTo(hidden);
+            foreach (bool frame in (point is { } pixel ? Finger.Tap(pixel) : []).Concat(Finger.Rest(Glance)))
+                yield return frame;
+        }
     }
 
     private IEnumerable<bool> GoHome(float seconds)

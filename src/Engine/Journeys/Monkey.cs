@@ -12,21 +12,30 @@ internal sealed class Monkey(Journey journey, int seed)
         TimeSpan.FromHours(9),
         TimeSpan.FromDays(1),
         TimeSpan.FromDays(8),
+        TimeSpan.FromDays(23),
     ];
 
     // Not the game's own numbers: drawing from those would change the game.
     private readonly Random m_Random = new(seed);
     private readonly Queue<string> m_Deeds = new();
     private readonly Dictionary<string, int> m_Presses = [];
+    private readonly SortedDictionary<string, int> m_Counts = [];
+    private readonly SortedSet<string> m_Screens = [];
 
     /// <summary>What it did last, for the report of a failure.</summary>
     public string Deeds => string.Join(", ", m_Deeds);
+
+    /// <summary>How often it did what, and how far it came.</summary>
+    public string Report =>
+        $"The monkey did: {string.Join(", ", m_Counts.Select(c => $"{c.Value} {c.Key}"))}\nThe monkey saw: {string.Join(' ', m_Screens)}";
 
     public IEnumerable<bool> Play(float seconds)
     {
         // Counted here, because the game's clock begins anew with each start.
         for (double left = seconds; left > 0; )
         {
+            if (journey.Guide is { } guide)
+                m_Screens.Add(guide.TopScreen);
             foreach (bool frame in NextDeed().Concat(Finger.Rest(Pause())))
             {
                 yield return frame;
@@ -38,6 +47,7 @@ internal sealed class Monkey(Journey journey, int seed)
             }
         }
         journey.IsOffline = false;
+        Console.WriteLine(Report);
     }
 
     /// <summary>Often none: the second press of an impatient player comes while the first still acts.</summary>
@@ -46,30 +56,52 @@ internal sealed class Monkey(Journey journey, int seed)
     private IEnumerable<bool> NextDeed() =>
         m_Random.Next(200) switch
         {
-            < 130 => Press(),
-            < 170 => Drag(),
+            < 145 => Press(),
+            < 160 => TakeFavour(),
+            < 176 => Drag(),
             < 184 => Once("Escape", () => Keys.Script(Key.Escape)),
             < 188 => Once("type", () => Keys.Script("Ab 1ß<")),
             < 192 => LookAway(),
-            < 195 => Once("clock", MoveClock),
-            < 199 => Once("server", () => journey.IsOffline = !journey.IsOffline && m_Random.Next(2) == 0),
+            < 195 => MoveClock(),
+            < 199 => SwitchServer(),
             _ => Restart(),
         };
 
     private IEnumerable<bool> Press()
     {
+        if (journey.Guide?.FightKeys is { } keys && m_Random.Next(8) > 0)
+            return Fight(keys);
         var targets = Sight.Targets();
-        // The way out of a fight is nearly all that can be pressed there; hardly any would be fought to its end.
-        if (targets.Count == 0 || targets.Count < 4 && m_Random.Next(4) > 0)
+        if (targets.Count == 0)
             return Drag();
         // What is new to it comes first, or a page of forty like buttons would keep it for good.
+        string? screen = journey.Guide?.TopScreen;
         var kind = targets
-            .GroupBy(target => target.Node.OwnName)
+            .GroupBy(target => $"{screen}/{target.Node.OwnName}")
             .MinBy(k => (m_Presses.GetValueOrDefault(k.Key) + 1) * (0.2 + m_Random.NextDouble()))!;
         m_Presses[kind.Key] = m_Presses.GetValueOrDefault(kind.Key) + 1;
         var (node, pixel) = kind.ElementAt(m_Random.Next(kind.Count()));
-        Note($"tap {node.ParentNode?.OwnName}/{node.OwnName}");
+        Note("tap", $" {node.ParentNode?.OwnName}/{node.OwnName}");
         return Finger.Tap(pixel);
+    }
+
+    /// <summary>By the finger alone it would hardly ever see the end of a fight, and all that comes after.</summary>
+    private IEnumerable<bool> Fight((Key Win, Key Lose) keys) =>
+        m_Random.Next(16) switch
+        {
+            0 => Once("lose", () => Keys.Script(keys.Lose)),
+            < 9 => Once("win", () => Keys.Script(keys.Win)),
+            _ => Drag(),
+        };
+
+    private IEnumerable<bool> TakeFavour()
+    {
+        if (journey.Guide is not { IsOnHomePage: true, IsQuiet: true, Favours: var favours })
+            return Press();
+        string name = favours[m_Random.Next(favours.Count)];
+        Note("favour", $" {name}");
+        DebugPanel.Find(name).ForEach(option => option.TrySet(""));
+        return [true];
     }
 
     private IEnumerable<bool> Drag()
@@ -88,19 +120,25 @@ internal sealed class Monkey(Journey journey, int seed)
         Note("focus");
         App.SetFocus(false);
         yield return true;
-        MoveClock();
-        yield return true;
+        foreach (bool frame in MoveClock())
+            yield return frame;
         App.SetFocus(true);
         yield return true;
     }
 
     private IEnumerable<bool> Restart()
     {
-        Note("quit and start");
-        journey.WantsGame = false;
-        yield return true;
+        var end = m_Random.Next(2) == 0 ? Once("quit", () => journey.WantsGame = false) : Noted("kill", journey.Kill());
+        foreach (bool frame in end)
+            yield return frame;
         journey.WantsGame = true;
         yield return true;
+    }
+
+    private IEnumerable<bool> Noted(string deed, IEnumerable<bool> frames)
+    {
+        Note(deed);
+        return frames;
     }
 
     private IEnumerable<bool> Once(string deed, Action what)
@@ -110,13 +148,27 @@ internal sealed class Monkey(Journey journey, int seed)
         yield return true;
     }
 
-    private void MoveClock() => Time.ShiftUtc(s_Absences[m_Random.Next(s_Absences.Length)]);
+    private IEnumerable<bool> MoveClock()
+    {
+        var by = s_Absences[m_Random.Next(s_Absences.Length)];
+        bool isBack = m_Random.Next(3) == 0;
+        Note(isBack ? "clock back" : "clock on", $" {by}");
+        Time.ShiftUtc(isBack ? -by : by);
+        yield return true;
+    }
+
+    /// <summary>It comes back sooner than it goes: most of the game needs it.</summary>
+    private IEnumerable<bool> SwitchServer() =>
+        journey.IsOffline ? Once("server on", () => journey.IsOffline = false)
+        : m_Random.Next(2) == 0 ? Once("server off", () => journey.IsOffline = true)
+        : [];
 
     private Vector2 Anywhere() => new(m_Random.Next(Screen.CanvasWidth), m_Random.Next(Screen.CanvasHeight));
 
-    private void Note(string deed)
+    private void Note(string deed, string detail = "")
     {
-        m_Deeds.Enqueue(deed);
+        m_Counts[deed] = m_Counts.GetValueOrDefault(deed) + 1;
+        m_Deeds.Enqueue(deed + detail);
         if (m_Deeds.Count > RememberedDeeds)
             m_Deeds.Dequeue();
     }

@@ -47,8 +47,8 @@ internal static class Loop
         Graveyard.BuryAll();
         Updates.CloseGaps();
         Content.ReleaseAsked();
-        Prefs.SaveIfDue();
         Updates.RunStarts();
+        Saves.Commit();
         if (!draw)
             return;
         using (Profile.Mark("Draw"))
@@ -71,7 +71,7 @@ internal static class Loop
     {
         Scenes.CloseAll();
         Graveyard.BuryAll();
-        Prefs.Save();
+        Saves.Flush();
         Scenes.Reset();
         Updates.Reset();
         Routines.Reset();
@@ -86,6 +86,7 @@ internal static class Loop
         Renderer.Reset();
         Content.Reset();
         Prefs.Reset();
+        Saves.Reset();
         Secrets.Reset();
         Files.Reset();
         Screen.Reset();

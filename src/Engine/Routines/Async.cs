@@ -48,6 +48,8 @@ public static class Async
     {
         if (s_Outside.Count == 0)
             return;
+        // A request that was made between two frames waits for this.
+        Saves.Commit();
         foreach (var (work, turn) in s_Outside)
         {
             // Whoever asked hears of a failure; here only the end counts.

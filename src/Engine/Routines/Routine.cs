@@ -171,8 +171,8 @@ public sealed class Routine : Waitable
             Log.Exception(e, m_Owner);
         }
 
-        // Whoever waited for this one goes on in the same call.
-        if (m_Outer is { IsRunning: true, m_IsInside: false } outer)
+        // Whoever waited for this one goes on in the same call, unless his node has just gone and he is about to be stopped too.
+        if (m_Outer is { IsRunning: true, m_IsInside: false, m_Owner.Node.IsActiveInTree: true } outer)
         {
             m_Outer = null;
             outer.m_Inner = null;

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Tumbrix.Engine;
 
 /// <summary>
-/// Small settings by key. A change can be read at once and reaches the disk a second later,
-/// so never before the save records of the same moment.
+/// Small settings by key. A change can be read at once. It reaches the disk together with whatever else is saved next
+/// (see <see cref="Saves"/>), and by itself a second later.
 /// </summary>
 public static class Prefs
 {
@@ -56,18 +56,15 @@ public static class Prefs
         s_ChangedAt ??= Time.RealNow;
     }
 
-    public static void Save()
+    /// <summary>What has changed doesn't wait its second, but goes at the end of this frame.</summary>
+    public static void Save() => s_ChangedAt -= Delay;
+
+    internal static void HandOver(bool isUrgent)
     {
-        if (s_ChangedAt is null)
+        if (s_ChangedAt is not { } at || !isUrgent && Time.RealNow - at < Delay)
             return;
         s_ChangedAt = null;
-        Files.Replace(FileName, JsonConvert.SerializeObject(Values, Formatting.Indented));
-    }
-
-    internal static void SaveIfDue()
-    {
-        if (s_ChangedAt is { } at && Time.RealNow - at >= Delay)
-            Save();
+        Saves.Write(FileName, JsonConvert.SerializeObject(Values, Formatting.Indented));
     }
 
     internal static void Reset() => (s_Values, s_ChangedAt) = (null, null);
@@ -84,7 +81,7 @@ public static class Prefs
     {
         try
         {
-            if (Files.Read(FileName) is { } text)
+            if (Saves.Read(FileName) is { } text)
             {
                 var settings = new JsonSerializerSettings { DateParseHandling = DateParseHandling.None };
                 var read = JsonConvert.DeserializeObject<Dictionary<string, object>>(text, settings) ?? [];

@@ -7,7 +7,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Data;
 
 /// <summary>
-/// Registers, loads and saves every record of the player. A record that changes is written to this device in the next frame, and to the server in batches.
+/// Registers, loads and saves every record of the player. A record that changes is written to this device at the end of the frame, and to the server in batches.
 /// </summary>
 public sealed class DataManager : ITick, IDisposable
 {
@@ -29,6 +29,7 @@ public sealed class DataManager : ITick, IDisposable
             AddDataToSystem(record);
         m_Cloud = new(server) { Merge = TakeIn };
         m_Cloud.VersionChanged += (key, record) => m_Local.Write(key, Json.Record.Write(record));
+        Saves.Gathering += SavePendingDatas;
     }
 
     /// <inheritdoc cref="CloudRecords.Outdated"/>
@@ -103,17 +104,12 @@ public sealed class DataManager : ITick, IDisposable
         return Fill(record, rawData) ? record : null;
     }
 
-    public void Tick()
-    {
-        SavePendingDatas();
-        m_Local.Commit();
-        m_Cloud.Tick();
-    }
+    public void Tick() => m_Cloud.Tick();
 
     public void Dispose()
     {
-        SavePendingDatas();
-        m_Local.Flush();
+        Saves.Flush();
+        Saves.Gathering -= SavePendingDatas;
     }
 
     /// <inheritdoc cref="CloudRecords.SendNow"/>
@@ -146,7 +142,7 @@ public sealed class DataManager : ITick, IDisposable
             m_Local.Write(key, json);
             CreateFromRawData(m_DatasToLoad[key].GetType(), json)?.OnTakenOver();
         }
-        m_Local.Flush();
+        Saves.Flush();
     }
 
     private static string KeyOf(BaseData record) => record.GetType().Name;

@@ -1,4 +1,5 @@
 using Tumbrix.Backend;
+using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -26,6 +27,13 @@ public sealed class JourneyGuide : IJourneyGuide
 
     public bool IsQuiet =>
         Frame is { IsInteractable: true } frame && frame.GetTopPopup() is null && Core!.Resolve<HomeScreenSequenceRunner>().IsQuiet;
+
+    public (Key Win, Key Lose)? FightKeys => TopScreen == nameof(GameScreen) ? (Key.N, Key.D) : null;
+
+    public IReadOnlyList<string> Favours { get; } =
+    ["GiveCoins", "AddBricks", "GoAlmostToNextDiorama", "MakeNextDropCertain", "MakeWheelReady", "NextLevelCanBeRevived", "SendGift", "AddInvite"];
+
+    public IReadOnlyDictionary<string, long> Possessions => Core?.New<Possessions>().Count() ?? [];
 
     private static Instantiator? Core => Scenes.Find(SceneNumbers.Core)?.Instantiator;
 

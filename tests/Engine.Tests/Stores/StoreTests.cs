@@ -15,12 +15,42 @@ public sealed class StoreTests : IDisposable
         Prefs.Set("name", "2020-01-01");
         Assert.Equal((0.1f, 3, "2020-01-01", 7), (Prefs.Float("volume"), Prefs.Int("wins"), Prefs.Text("name"), Prefs.Int("none", 7)));
         run.Frames(45);
-        Assert.Null(Files.Read("prefs.json"));
+        Assert.Null(Saves.Read("prefs.json"));
         run.Frames(10);
-        Assert.NotNull(Files.Read("prefs.json"));
+        Assert.NotNull(Saves.Read("prefs.json"));
         run.Dispose();
         using var next = Headless.Start(data: m_Data);
         Assert.Equal((0.1f, 3, "2020-01-01"), (Prefs.Float("volume"), Prefs.Int("wins"), Prefs.Text("name")));
+    }
+
+    [Fact]
+    public void The_files_of_one_frame_reach_the_disk_together()
+    {
+        // The disk takes the first file and refuses the others, also at the next start: as if the game were cut off between them.
+        string refusal = Directory.CreateDirectory(Path.Combine(m_Data, "cards.new")).FullName;
+        using (var run = Headless.Start(data: m_Data))
+        {
+            Saves.Write("purse", "paid");
+            Saves.Write("cards", "bought");
+            Prefs.Set("claimed", 1);
+            run.Frames();
+            Assert.Equal(("bought", "paid", null), (Saves.Read("cards"), Files.Read("purse"), Files.Read("prefs.json")));
+        }
+        using (Headless.Start(data: m_Data))
+            Assert.Equal(("paid", "bought", 1), (Saves.Read("purse"), Saves.Read("cards"), Prefs.Int("claimed")));
+        Directory.Delete(refusal);
+        using (Headless.Start(data: m_Data))
+            Assert.Equal(("bought", 1), (Saves.Read("cards"), Prefs.Int("claimed")));
+        Assert.Equal(["cards", "prefs.json", "purse"], Directory.GetFiles(m_Data).Select(Path.GetFileName).Order());
+    }
+
+    [Theory, InlineData("""{"purse":"half"""), InlineData("""{"purse":"half","../outside":"x"}""")]
+    public void A_damaged_journal_changes_nothing(string journal)
+    {
+        File.WriteAllText(Path.Combine(m_Data, "purse"), "whole");
+        File.WriteAllText(Path.Combine(m_Data, "changes.json"), journal);
+        using var run = Headless.Start(data: m_Data);
+        Assert.Equal("whole", Saves.Read("purse"));
     }
 
     [Fact]

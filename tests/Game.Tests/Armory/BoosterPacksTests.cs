@@ -69,35 +69,15 @@ public sealed class BoosterPacksTests : IDisposable
         Assert.InRange(rolls.Count(roll => roll.Blueprints.ContainsKey(plan)), hasBlueprints ? 35 : 0, hasBlueprints ? 65 : 0);
     }
 
-    /// <summary>A kill leaves the files as they are: the store is written at once, the cards a frame later.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Killed_while_the_cards_are_given_they_come_exactly_once(bool haveCardsReachedTheDisk)
+    [Fact]
+    public void A_pack_gives_its_cards_once()
     {
         Give("pack");
         var opened = Packs.OpenBoosterPack();
-        var records = Directory
-            .GetFiles(m_Folder, "SerializableArmory.data", SearchOption.AllDirectories)
-            .ToDictionary(file => file, File.ReadAllText);
         Packs.GivePackCard(opened);
         Packs.GivePackCard(opened);
-        string prefs = Files.Read("prefs.json")!;
-        Device.ForceOffline = true;
-        Restart(() =>
-        {
-            File.WriteAllText(Path.Combine(m_Folder, "prefs.json"), prefs);
-            if (haveCardsReachedTheDisk)
-                return;
-            foreach (string file in Directory.GetFiles(m_Folder, "SerializableArmory.data", SearchOption.AllDirectories))
-                if (records.TryGetValue(file, out string? earlier))
-                    File.WriteAllText(file, earlier);
-                else
-                    File.Delete(file);
-        });
-        Assert.Equal((opened.Cards.Values.Sum(), 0), (Copies, Packs.CollectedBoosterPacksAmount));
         Restart();
-        Assert.Equal(opened.Cards.Values.Sum(), Copies);
+        Assert.Equal((opened.Cards.Values.Sum(), 0), (Copies, Packs.CollectedBoosterPacksAmount));
     }
 
     [Fact]
@@ -191,14 +171,7 @@ public sealed class BoosterPacksTests : IDisposable
         var wheel = new RouletteConfig { Tiers = [new() { Slots = [new(), new() { Weight = 1, RewardDefinitions = [pack] }] }] };
         RouletteManager Start()
         {
-            var started = new RouletteManager(
-                new() { EnableSpinWheel = true, CooldownInSeconds = 60 },
-                wheel,
-                clock,
-                Armory,
-                Get<RewardsManager>(),
-                Get<CurrencyManager>()
-            );
+            var started = new RouletteManager(new() { EnableSpinWheel = true, CooldownInSeconds = 60 }, wheel, clock, Armory, Get<RewardsManager>());
             started.Tick();
             return started;
         }
@@ -216,28 +189,6 @@ public sealed class BoosterPacksTests : IDisposable
         Assert.Equal((1, true), (told, roulette.CanSpin));
         wheel.Tiers[0].Slots[1].Weight = 0;
         Assert.False(roulette.CanSpin);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_game_that_is_killed_as_a_spin_pays_has_its_coins_once(bool wasWalletWritten)
-    {
-        var wallet = Get<CurrencyManager>();
-        int before = wallet.Coins;
-        var coins = new RewardDefinition(Content.Get<RewardTypeDefinition>("rewards/coins"), 70);
-        var wheel = new RouletteConfig { Tiers = [new() { Slots = [new() { Weight = 1, RewardDefinitions = [coins] }] }] };
-        var roulette = new RouletteManager(new(), wheel, new FakeClock(), Armory, Get<RewardsManager>(), wallet);
-        roulette.BeginSpin();
-        roulette.FinishSpin();
-        string prefs = Files.PathOf("prefs.json"),
-            atTheKill = File.ReadAllText(prefs);
-        if (!wasWalletWritten)
-            Get<PlayerData>().Coins = before;
-
-        Restart(() => File.WriteAllText(prefs, atTheKill));
-        Restart();
-        Assert.Equal(before + 70, Get<CurrencyManager>().Coins);
     }
 
     [Fact]

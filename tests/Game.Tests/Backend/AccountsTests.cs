@@ -57,7 +57,7 @@ public sealed class AccountsTests : IDisposable
         );
         Assert.True(Accounts.IsLoggedIn(ELoginType.Email));
         string token = m_Game.Services.Resolve<BackendServer>().Client!.Session!.AuthToken;
-        Prefs.Save();
+        Saves.Flush();
         var files = Directory.GetFiles(Files.DataFolder, "*", SearchOption.AllDirectories).Select(ReadShared);
         Assert.DoesNotContain(files.Concat(m_Log.ToArray()), text => new[] { Address, Password, token }.Any(text.Contains));
     }

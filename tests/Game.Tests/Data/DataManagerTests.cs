@@ -375,14 +375,14 @@ public sealed class DataManagerTests
         using var device = new Device();
         device.Start(online: false);
         device.Purse.Save();
-        device.Manager.Dispose();
+        Saves.Flush();
         string folder = device.Folder,
             away = folder + "x";
         Directory.Move(folder, away);
         File.WriteAllText(folder, "in the way");
         device.Purse.Coins = 5;
         device.Purse.Save();
-        device.Manager.Dispose();
+        Saves.Flush();
         File.Delete(folder);
         device.Stop();
         Assert.NotEmpty(Directory.GetFiles(folder));
@@ -424,38 +424,5 @@ public sealed class DataManagerTests
         File.Delete(folder);
         device.Stop();
         Assert.False(Directory.Exists(folder));
-    }
-
-    [Fact]
-    public void The_records_of_one_frame_reach_the_disk_together()
-    {
-        using var device = new Device();
-        device.Start(online: false);
-        device.Purse.Save();
-        device.Cards.Save();
-        device.Stop();
-        string folder = device.Folder;
-        // Cut off after the journal was written, before the files were.
-        string journal = $"Purse {Encoded("{\"Coins\":1}")}\nCards {Encoded("{\"Level\":2}")}\nend";
-        File.WriteAllText(Path.Combine(folder, "changes"), journal);
-        device.Start(online: false);
-        Assert.Equal((1, 2), (device.Purse.Coins, device.Cards.Level));
-        device.Stop();
-        // The disk was full, and still is at the next start.
-        string refusal = Path.Combine(folder, "Cards.data.new");
-        Directory.CreateDirectory(refusal);
-        File.WriteAllText(Path.Combine(folder, "changes"), journal.Replace(Encoded("{\"Level\":2}"), Encoded("{\"Level\":3}")));
-        device.Start(online: false);
-        Assert.Equal((1, 3), (device.Purse.Coins, device.Cards.Level));
-        device.Stop();
-        Directory.Delete(refusal);
-        device.Start(online: false);
-        Assert.Equal((1, 3), (device.Purse.Coins, device.Cards.Level));
-        device.Stop();
-        Assert.False(File.Exists(Path.Combine(folder, "changes")));
-        // Cut off while the journal itself was written.
-        File.WriteAllText(Path.Combine(folder, "changes"), journal.Replace("{", "").Replace("\nend", ""));
-        device.Start(online: false);
-        Assert.Equal((1, 3), (device.Purse.Coins, device.Cards.Level));
     }
 }

@@ -38,7 +38,7 @@ public sealed class KilledGameTests
                 }
             )!;
             int[] loaded = [.. game.StandardOutput.ReadLine()!.Split(' ').Select(int.Parse)];
-            Assert.Equal(loaded[0], loaded[1]);
+            Assert.Single(loaded.Distinct());
             Assert.InRange(loaded[0], saved, int.MaxValue);
 
             for (int more = random.Next(3); more > 0; more--)
@@ -62,7 +62,7 @@ public sealed class KilledGameTests
         (SkipetsData tickets, PromoCodeData codes) = (new(), new());
         var manager = new DataManager(new BackendServer(new()), [tickets, codes]);
         manager.SetDeviceId("device");
-        manager.LoadAll(() => Console.WriteLine($"{tickets.OwnedAmount} {codes.RedeemedCodes.Count}"));
+        manager.LoadAll(() => Console.WriteLine($"{tickets.OwnedAmount} {codes.RedeemedCodes.Count} {Prefs.Int("bought")}"));
         // Whoever should kill it may be killed himself.
         using var end = new Timer(_ => Environment.Exit(0), null, 10_000, Timeout.Infinite);
         while (true)
@@ -70,10 +70,11 @@ public sealed class KilledGameTests
             tickets.OwnedAmount++;
             codes.RedeemedCodes.Add($"code {tickets.OwnedAmount}");
             codes.Save();
-            manager.Tick();
+            Prefs.Set("bought", tickets.OwnedAmount);
+            run.Frames();
             if (tickets.OwnedAmount % 10 > 0)
                 continue;
-            manager.Dispose();
+            Saves.Flush();
             Console.WriteLine(tickets.OwnedAmount);
         }
     }

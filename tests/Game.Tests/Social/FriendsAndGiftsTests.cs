@@ -48,7 +48,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
         m_Game.Pass(1);
 
         Assert.Equal((coins > 0, coins, false), (given, CoinsGiven, Gifts.HasGifts));
-        Assert.Equal(staysPending, Files.Read("pendingG.dat")?.Contains("\"g\"") ?? false);
+        Assert.Equal(staysPending, Saves.Read("pendingG.dat")?.Contains("\"g\"") ?? false);
         if (!staysPending)
             return;
         m_Game.Pass(15);

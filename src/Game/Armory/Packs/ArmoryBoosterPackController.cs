@@ -4,10 +4,9 @@ using Tumbrix.Progression;
 namespace Tumbrix.Armory;
 
 /// <summary>The packs that the player has won and not opened yet. A pack leaves only when its cards are given.</summary>
-public sealed class ArmoryBoosterPackController : IInitialize
+public sealed class ArmoryBoosterPackController
 {
-    public const string PacksKey = "TBX_ABPC_boosterPacks", // no text
-        ReceiptKey = "TBX_ABPC_receipt"; // no text
+    public const string PacksKey = "TBX_ABPC_boosterPacks"; // no text
 
     private readonly BoosterPackConfigsContainer m_Kinds;
     private readonly BoosterPackTracking m_Tracking;
@@ -48,12 +47,6 @@ public sealed class ArmoryBoosterPackController : IInitialize
 
     /// <summary>The best kind that the player's cards have reached.</summary>
     public BoosterPackConfig BestKind => m_Kinds.BestAtTier(m_Armory.HighestCardTier);
-
-    void IInitialize.Initialize()
-    {
-        PersistenceUtils.LoadData<BoosterPackReceipt>(ReceiptKey)?.Settle(m_Armory);
-        Prefs.Delete(ReceiptKey);
-    }
 
     public void GiftBoosterPack(
         BoosterPackConfig config,
@@ -100,12 +93,9 @@ public sealed class ArmoryBoosterPackController : IInitialize
         if (!m_Collected.Remove(pack))
             return;
         m_Saved.Remove(pack.PackData);
-        PersistenceUtils.SaveData(ReceiptKey, BoosterPackReceipt.Of(opened, m_Armory));
         Save();
         m_Armory.AddCardsFromPack(opened.Cards, pack.Source, pack.TrackingParams);
         m_Armory.AddBlueprintsFromPack(opened.Blueprints, pack.Source, pack.TrackingParams);
-        // This reaches the disk a second later, after the cards.
-        Prefs.Delete(ReceiptKey);
 
         m_Tracking.TrackBoosterPackOpened(opened);
         EconomyTracking.Track(pack.Source, Item.cards_pack, -1, m_Collected.Count, pack.TrackingParams);

@@ -10,13 +10,11 @@ public sealed class RouletteManager(
     RouletteConfig config,
     IDateTimeProvider clock,
     ArmoryManager armory,
-    RewardsManager rewards,
-    CurrencyManager wallet
-) : IInitialize, ITick
+    RewardsManager rewards
+) : ITick
 {
     public const string SpinTimeKey = "RouletteSpinTime",
-        PendingSlotKey = "RoulettePendingSlot",
-        ReceiptKey = "RouletteReceipt";
+        PendingSlotKey = "RoulettePendingSlot";
 
     private DateTime m_LastSpinTime = LoadSpinTime();
     private bool m_NeedsToNotify,
@@ -34,13 +32,6 @@ public sealed class RouletteManager(
 
     /// <summary>Zero or less when the wheel is ready.</summary>
     public TimeSpan GetCoolDownTime() => m_LastSpinTime - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
-
-    public void Initialize()
-    {
-        if (PersistenceUtils.LoadData<CoinsReceipt>(ReceiptKey) is { Won: > 0 } receipt && receipt.Held == wallet.Coins)
-            wallet.AddCoins(receipt.Won, EGameLocation.roulette);
-        Prefs.Delete(ReceiptKey);
-    }
 
     public void Tick()
     {
@@ -76,15 +67,10 @@ public sealed class RouletteManager(
         if (!Prefs.Has(PendingSlotKey))
             return;
         var won = Slots.ElementAtOrDefault(Prefs.Int(PendingSlotKey))?.RewardDefinitions ?? [];
-        int coins = won.Where(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.Coins).Sum(reward => reward.Amount);
-        PersistenceUtils.SaveData(ReceiptKey, new CoinsReceipt(wallet.Coins, coins));
         Prefs.Delete(PendingSlotKey);
         UpdateRouletteSpinTime();
         foreach (var reward in won)
             rewards.GiveReward(reward, EGameLocation.roulette);
-        Prefs.Save();
-        // This reaches the disk a second later, after the wallet.
-        Prefs.Delete(ReceiptKey);
     }
 
     public void UpdateRouletteSpinTime()
@@ -111,7 +97,4 @@ public sealed class RouletteManager(
             return default;
         }
     }
-
-    /// <summary>The spin is struck off before the wallet is written. A start that finds this note and the wallet unchanged pays the coins.</summary>
-    private sealed record CoinsReceipt(int Held, int Won);
 }

@@ -42,7 +42,7 @@ public sealed class AccountChange(GameReloadManager reload) : IDisposable
             string his = ShelfOf(returning);
             Prefs.Rename(key => key.StartsWith(his, StringComparison.Ordinal) ? key[his.Length..] : key);
         }
-        Prefs.Save();
+        Saves.Flush();
     }
 
     private static string ShelfOf(string userId) => $"{Shelf}{userId}/";

@@ -111,7 +111,6 @@ public sealed partial class BackendServer
     {
         Prefs.Set(MergingIntoKey, keptUserId);
         Prefs.Set(MergingThroughKey, provider.GetType().Name);
-        Prefs.Save();
     }
 
     /// <summary>True when this session is already the kept account's, while the device still holds the records of the one that was given up.</summary>

@@ -21,18 +21,29 @@ internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
         Timeout = TimeSpan.FromSeconds(timeout),
         MaxResponseContentBufferSize = LargestAnswer,
     };
+    private Task m_LastRequest = Task.CompletedTask;
 
-    public Task<(int Status, byte[] Body)> Send(HttpRequestMessage message) =>
-        Task.Run(async () =>
-        {
-            using (message)
-            {
-                if (Device.ForceOffline)
-                    throw new HttpRequestException(NoCable);
-                using var answer = await m_Http.SendAsync(message);
-                return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
-            }
-        });
+    /// <summary>The server hears nothing that the disk doesn't know: a game that is killed must not find a prize struck off there and unpaid here.</summary>
+    public Task<(int Status, byte[] Body)> Send(HttpRequestMessage message)
+    {
+        // On fixed time requests also arrive in the order in which they were made, so that a run can be repeated.
+        var turn = Task.WhenAll(Saves.Written(), Time.IsFixed ? m_LastRequest : Task.CompletedTask);
+        var request = Task.Run(() => SendAfter(turn, message));
+        m_LastRequest = request;
+        return request;
+    }
 
     public void Dispose() => m_Http.Dispose();
+
+    private async Task<(int Status, byte[] Body)> SendAfter(Task turn, HttpRequestMessage message)
+    {
+        using (message)
+        {
+            await turn.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (Device.ForceOffline)
+                throw new HttpRequestException(NoCable);
+            using var answer = await m_Http.SendAsync(message);
+            return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
+        }
+    }
 }

@@ -33,6 +33,7 @@ public sealed class LevelInstaller : Installer
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();
         b.Bind<ResourcesCollectors>().Interfaces().Self();
+        b.Bind<UnpaidWinnings>().Interfaces().Self();
         b.Bind<EndLevelSequenceRewardsCollector>().Args(Content.Get<EndLevelSequenceRewardsConfig>("levels/end-rewards"));
     }
 }

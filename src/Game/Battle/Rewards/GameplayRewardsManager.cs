@@ -16,6 +16,8 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 
     public int EarnedCoins { get; set; }
 
+    public int MultipliedCoins => (int)MathF.Floor(m_Multiplier * EarnedCoins);
+
     /// <summary>Both ask and store a beaten record: once a level.</summary>
     public bool HasNewCoinsRecord => wallet.HasNewCoinsRecord(EarnedCoins);
     public bool HasNewBricksRecord => bricks.HasNewBricksRecord;
@@ -37,7 +39,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
         bricks.ApplyMultiplier(multiplier, EGameLocation.level_end_rv);
         foreach (var reward in extraRewards)
             reward.MultiplyAmount(multiplier);
-        return new((int)MathF.Floor(m_Multiplier * EarnedCoins), bricks.CollectedResources);
+        return new(MultipliedCoins, bricks.CollectedResources);
     }
 
     public void CommitRewards()

@@ -11,7 +11,7 @@ public sealed class PresentHuntResourcesCollector(
     RoundManager rounds
 )
 {
-    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false);
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false) { Receiver = "hunt" };
     private readonly Stack<int> m_ResourcesToCollectPerChunk = new();
 
     private bool IsCollectionActive => data.Points < table.GetRow(data.BoxIndex)?.RequiredPoints;

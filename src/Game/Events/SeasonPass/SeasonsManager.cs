@@ -104,7 +104,6 @@ public sealed class SeasonsManager(
         if (!ExistNonClaimedReward)
             return;
         Prefs.Set(PaidKey(m_Data.StartingTime), 1);
-        Prefs.Save();
         m_Rewards.ClaimPendingRewards();
         tracker.TrackEventFinish();
         ClaimEvent();

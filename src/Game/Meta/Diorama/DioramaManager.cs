@@ -23,12 +23,7 @@ public sealed class DioramaManager
         m_Provider = provider;
         m_Diorama = diorama;
         data.MaxResources = remote.Get<PvpUpdateConfig>().MaxAllowedBricksInTheStash;
-        diorama.OnDioramaCompleted += _ =>
-        {
-            bonusLevels.BonusLevelFlag = true;
-            // The record of the finished diorama doesn't wait either.
-            Prefs.Save();
-        };
+        diorama.OnDioramaCompleted += _ => bonusLevels.BonusLevelFlag = true;
     }
 
     public event Action<EGameLocation>? OnResourcesAdded;

@@ -64,7 +64,6 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
             new ChestOpeningSequenceProperties(bundle.Rewards, EGameLocation.diorama, () => isCollected = true)
         );
         Prefs.Delete(OwedKey(dioramaIndex));
-        Prefs.Save();
         yield return Wait.Until(() => isCollected);
     }
 
@@ -83,7 +82,6 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         if (diorama.DioramaIndex >= m_Bases || GetRewards(diorama.DioramaIndex)[^1]?.RewardTypeDef is not BundleRewardDefinition)
             return;
         Prefs.Set(OwedKey(diorama.DioramaIndex), 1);
-        Prefs.Save();
     }
 
     private RewardDefinition? CardOf(int segment)

@@ -4,9 +4,12 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>The player's code, the friends who have used it, and what both sides get. Rewards are given here, whether or not a screen still waits.</summary>
-public sealed class InviteFriendsManager : ISettingsNews
+public sealed class InviteFriendsManager : ISettingsNews, IInitialize
 {
     private const string CheatKey = "PP_Cheat_invites"; // no text
+
+    /// <summary>The reward whose claim is under way: the server may strike it off, and the game end before the answer.</summary>
+    private const string BegunKey = "InviteRewardBeingClaimed"; // no text
 
     private readonly InviteFriendsBackend m_Backend;
     private readonly InviteFriendsConfig m_Config;
@@ -40,6 +43,15 @@ public sealed class InviteFriendsManager : ISettingsNews
     /// <summary>One at a time: the lowest that is not claimed, if enough friends have come.</summary>
     public InviteReward? Claimable => Milestone.Rewards.Find(x => x.Invite > HighestClaimedInvitedPlayer && x.Invite <= InvitedPlayers);
 
+    public void Initialize()
+    {
+        if (!Prefs.Has(BegunKey))
+            return;
+        int invite = Prefs.Int(BegunKey);
+        if (RewardsConfig.GetMilestoneForInvites(invite - 1).Rewards.Find(x => x.Invite == invite) is { } reward)
+            Claim(reward, () => { });
+    }
+
     public void UpdateLastSeenInvitation() => m_LastInvitesShown = InvitedPlayers;
 
     public void SyncInvitations() => m_Backend.SyncInvitations();
@@ -63,16 +75,22 @@ public sealed class InviteFriendsManager : ISettingsNews
 
     public void ClaimReward(InviteReward reward, Action onGiven)
     {
-        if (reward.Invite != Claimable?.Invite)
-            return;
-        m_Backend.ClaimReward(reward.Invite, () =>
-        {
-            m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
-            onGiven();
-        });
+        if (reward.Invite == Claimable?.Invite)
+            Claim(reward, onGiven);
     }
 
     public void AddCheatInvites(int count) => Prefs.Set(CheatKey, Prefs.Int(CheatKey) + count);
 
     public void SetCheatCanClaim() => m_CheatedClaim = true;
+
+    private void Claim(InviteReward reward, Action onGiven)
+    {
+        Prefs.Set(BegunKey, reward.Invite);
+        m_Backend.ClaimReward(reward.Invite, () =>
+        {
+            Prefs.Delete(BegunKey);
+            m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
+            onGiven();
+        });
+    }
 }

@@ -13,6 +13,9 @@ namespace Tumbrix.Social;
 public sealed class UserGiftingManager : IInitialize, IDisposable
 {
     private const string PendingFile = "pendingG.dat";
+
+    /// <summary>The gift whose claim is under way. The server lists it no more, so a game that ends before the answer finds it only here.</summary>
+    private const string BegunKey = "GiftBeingClaimed"; // no text
     private const int CooldownSeconds = 15,
         LevelRequirementToEnableGifts = 3;
 
@@ -27,6 +30,8 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
 
     /// <summary>A list that was made before a claim may arrive after the answer to it.</summary>
     private readonly HashSet<string> m_Confirmed = [];
+    private readonly Dictionary<string, BackendHttp.Gift> m_Records = [];
+    private string? m_InterruptedId;
     private bool m_IsRequestRunning;
 
     public UserGiftingManager(
@@ -51,6 +56,7 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
 
     public void Initialize()
     {
+        InitialState.OnGameLoaded += OfferInterrupted;
         InitialState.OnGameLoaded += LookForPendingGifts;
         GameFlowManager.OnMainMenuEnter += LookForPendingGifts;
         ClaimPending();
@@ -58,6 +64,7 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
 
     public void Dispose()
     {
+        InitialState.OnGameLoaded -= OfferInterrupted;
         InitialState.OnGameLoaded -= LookForPendingGifts;
         GameFlowManager.OnMainMenuEnter -= LookForPendingGifts;
     }
@@ -75,13 +82,15 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
     /// <param name="onDone">With false when the gift had been claimed before, and nothing was given.</param>
     public void Redeem(Gift gift, Action<bool> onDone)
     {
+        if (m_Records.TryGetValue(gift.BackendId, out var record))
+            PersistenceUtils.SaveData(BegunKey, record);
         m_Server.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.BackendId] }, m_Lifetime, OnAnswer, GiveOnTrust);
 
         void OnAnswer(ClaimGiftsResp answer)
         {
             if (answer.ClaimedGifts.TryGetValue(gift.BackendId, out bool isNew))
             {
-                End(isNew);
+                End(isNew || gift.BackendId == m_InterruptedId);
                 return;
             }
             BackendLog.LogError("The answer to a claim does not name its gift.");
@@ -96,6 +105,7 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
 
         void End(bool isNew)
         {
+            Prefs.Delete(BegunKey);
             bool isGiven = m_Gifts.Remove(gift) && isNew;
             if (isGiven)
                 gift.RewardDefinitions.ForEach(reward => m_Rewards.GiveReward(reward, EGameLocation.gift));
@@ -107,7 +117,7 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
     {
         try
         {
-            return Json.Plain.Read<List<string>>(Files.Read(PendingFile) ?? "") ?? [];
+            return Json.Plain.Read<List<string>>(Saves.Read(PendingFile) ?? "") ?? [];
         }
         catch (JsonException e)
         {
@@ -120,19 +130,28 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
     {
         m_IsRequestRunning = false;
         foreach (var record in answer.Data?.Gifts ?? [])
-        {
-            if (
-                m_Gifts.Exists(x => x.BackendId == record.Id)
-                || m_GiftsPendingServerRedeem.Contains(record.Id ?? "")
-                || m_Confirmed.Contains(record.Id ?? "")
-            )
-                continue;
-            var gift = Gift.Of(record, m_Rewards);
-            if (gift.IsEmpty)
-                ClaimSilently(gift);
-            else
-                m_Gifts.Add(gift);
-        }
+            Offer(record);
+    }
+
+    private void OfferInterrupted()
+    {
+        if (PersistenceUtils.LoadData<BackendHttp.Gift>(BegunKey) is not { } record)
+            return;
+        m_InterruptedId = record.Id;
+        Offer(record);
+    }
+
+    private void Offer(BackendHttp.Gift record)
+    {
+        string id = record.Id ?? "";
+        if (m_Gifts.Exists(x => x.BackendId == id) || m_GiftsPendingServerRedeem.Contains(id) || m_Confirmed.Contains(id))
+            return;
+        m_Records[id] = record;
+        var gift = Gift.Of(record, m_Rewards);
+        if (gift.IsEmpty)
+            ClaimSilently(gift);
+        else
+            m_Gifts.Add(gift);
     }
 
     private void ClaimSilently(Gift gift)
@@ -155,5 +174,5 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
         WritePending();
     }
 
-    private void WritePending() => Files.Replace(PendingFile, Json.Plain.Write(m_GiftsPendingServerRedeem));
+    private void WritePending() => Saves.Write(PendingFile, Json.Plain.Write(m_GiftsPendingServerRedeem));
 }

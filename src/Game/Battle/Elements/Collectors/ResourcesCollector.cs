@@ -19,6 +19,12 @@ public abstract class ResourcesCollector(bool isMultiplicative)
 
     public (Sprite? Icon, int Amount) CollectedResourcesWithIcon => (m_Icon, m_GamePlayResources);
 
+    /// <summary>Tells it from the other events' collectors, also at another start.</summary>
+    public string Receiver { get; init; } = "";
+
+    /// <summary>What the event would get if the level ended now.</summary>
+    internal int OwedAmount => Num.Round(m_GamePlayResources * DefaultMultiplier);
+
     /// <param name="gateUIPrefab">None for the usual counter.</param>
     /// <param name="calculateResourcesToCollectDelegate">Asked once for each carrier.</param>
     public void Init(
@@ -51,12 +57,11 @@ public abstract class ResourcesCollector(bool isMultiplicative)
     public void CompleteGame(GamePlayData gamePlayData)
     {
         if (gamePlayData.ShouldGiveCommitRewards)
-        {
-            Multiply(DefaultMultiplier);
-            m_CommitResources?.Invoke(m_GamePlayResources);
-        }
+            Pay(OwedAmount);
         Reset();
     }
+
+    internal void Pay(int amount) => m_CommitResources?.Invoke(amount);
 
     public virtual void Reset() => m_GamePlayResources = 0;
 

@@ -23,6 +23,17 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
     /// <summary>In this level so far. Multiplying one of them multiplies what its event will get.</summary>
     public IReadOnlyList<CollectedResourceReward> GetCollectedResources() => Array.ConvertAll(Allowed, RewardOf);
 
+    /// <summary>By their receivers.</summary>
+    public Dictionary<string, int> GetOwedAmounts() => Allowed.DistinctBy(c => c.Receiver).ToDictionary(c => c.Receiver, c => c.OwedAmount);
+
+    /// <summary>Of a level of an earlier start. An event that has ended since gets nothing.</summary>
+    public void PayOwedAmounts(Dictionary<string, int> amounts)
+    {
+        foreach (var collector in m_ResourcesCollectors.ToArray())
+            if (amounts.TryGetValue(collector.Receiver, out int amount))
+                collector.Pay(amount);
+    }
+
     public void Dispose()
     {
         gameEvents.onStartChunk -= OnStarChunk;

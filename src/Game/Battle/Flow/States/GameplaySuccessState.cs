@@ -22,7 +22,8 @@ public sealed class GameplaySuccessState(
     ProgressionManager progression,
     GameUnlocks unlocks,
     ArmoryBoosterPackController packs,
-    ResourcesCollectors collectors
+    ResourcesCollectors collectors,
+    UnpaidWinnings unpaid
 ) : IState
 {
     private bool m_MultiplyApplied;
@@ -73,6 +74,8 @@ public sealed class GameplaySuccessState(
     private GameplayRewardsManager.Rewards ApplyRewardMultiplier(float multiplier)
     {
         m_MultiplyApplied = true;
-        return rewards.GiveMinigameReward(multiplier, m_ExtraRewards);
+        var multiplied = rewards.GiveMinigameReward(multiplier, m_ExtraRewards);
+        unpaid.NoteAgain();
+        return multiplied;
     }
 }

@@ -10,7 +10,7 @@ public sealed class CollectChallengeResourcesCollector(
     ResourcesCollectors collectors
 )
 {
-    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false);
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false) { Receiver = "challenge" };
     private int m_TargetAmount;
 
     public void Activate(int targetAmount, Sprite? icon)

@@ -6,7 +6,7 @@ namespace Tumbrix.Events;
 public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, RoundManager rounds) : IRacePointCollector
 {
     private readonly ResourcesGateCollectionSettings m_Settings = Content.Get<ResourcesGateCollectionSettings>("races/space-gates")!;
-    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true);
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true) { Receiver = "race" };
     private Stack<int> m_ResourcesToCollectPerChunk = [];
 
     public int PointsToNotify { get; private set; }
