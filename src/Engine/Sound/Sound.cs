@@ -11,6 +11,9 @@ public static class Sound
     /// <summary>Hears the game where nobody else does.</summary>
     internal static SoundRecording? Recording { get; set; }
 
+    /// <summary>How many were posted so far, heard or not.</summary>
+    internal static long Posts { get; private set; }
+
     private static Mixer Mixer => s_Mixer ??= new(Content.All<SoundBank>());
 
     private static bool IsHeard => SoundCard.IsOpen || Recording is not null;
@@ -35,6 +38,8 @@ public static class Sound
     /// <summary>A name that is empty posts nothing. When the emitter is destroyed, its loops end.</summary>
     public static Voice Post(string name, Thing? emitter = null)
     {
+        if (name.Length > 0)
+            Posts++;
         if (IsHeard)
         {
             var voice = Mixer.Post(name, emitter);
@@ -49,11 +54,16 @@ public static class Sound
     }
 
     /// <summary>Changes what is heard of the music, over a second.</summary>
-    public static void State(string group, string state) => Mixer.State(group, state);
+    public static void State(string group, string state)
+    {
+        if (state != StateOf(group))
+            Recording?.Note($"{group}={state}");
+        Mixer.State(group, state);
+    }
 
-    /// <summary>0 to 100.</summary>
     public static string StateOf(string group) => Mixer.StateOf(group);
 
+    /// <summary>0 to 100.</summary>
     public static void Set(string parameter, float value) => Mixer.Set(parameter, value);
 
     public static float Get(string parameter) => Mixer.Get(parameter);

@@ -27,6 +27,9 @@ public abstract class Graphic : Component, IColored
     /// <summary>The finger meets it; otherwise what lies behind.</summary>
     public bool CatchesHits { get; set; } = true;
 
+    /// <summary>False for what is only there to catch the finger.</summary>
+    internal virtual bool IsSeen => Alpha > 0;
+
     /// <summary>The next graphic of the same node, drawn over this one.</summary>
     internal Graphic? NextOnNode { get; private set; }
 

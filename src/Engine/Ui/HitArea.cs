@@ -8,6 +8,8 @@ public sealed class HitArea : Graphic
     /// <summary>Things of the world behind it hear the finger, too.</summary>
     public bool SeeThrough { get; set; }
 
+    internal override bool IsSeen => false;
+
     internal override void Paint(ref Brush brush) { }
 }
 

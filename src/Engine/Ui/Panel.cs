@@ -100,6 +100,8 @@ public sealed class Panel : Graphic, IFilled
         }
     }
 
+    internal override bool IsSeen => base.IsSeen && ((m_Face ?? m_Style.Face).A > 0 || m_Style.Stroke > 0);
+
     internal override void Paint(ref Brush brush)
     {
         var (min, max) = Rect.Bounds;

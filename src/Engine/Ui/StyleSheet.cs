@@ -18,6 +18,14 @@ public sealed class StyleSheet : Asset
             Down = 0.08f,
             Up = 0.18f;
 
+        /// <summary>The ring that spreads where a whole screen is tapped.</summary>
+        public float RippleRadius = 96,
+            RippleStroke = 12,
+            RippleTime = 0.32f;
+
+        /// <summary>Of a press whose listener posts no sound.</summary>
+        public string TapSound = "tap";
+
         /// <summary>What a greyed button answers: it shakes its head.</summary>
         public string DenySound = "deny";
         public float Shake = 14,

@@ -138,6 +138,7 @@ public static partial class Ui
         foreach (var canvas in s_Canvases)
             if (canvas.Rect.Root is { InWorld: false } root)
                 UiBatch.Draw(canvas.Quads, root.Node.WorldMatrix * window, inWorld: false);
+        Ripples.Draw(window);
     }
 
     /// <summary>Canvases that stand in the world: after everything solid, hidden by what is before them.</summary>

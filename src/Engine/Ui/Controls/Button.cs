@@ -3,18 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>A brick to press: it sinks under the finger and springs back.</summary>
-public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasured
+public sealed class Button : Component, IPointerDown, IClick, IMeasured
 {
-    // Those on their way down or up.
-    private static readonly List<Button> s_Moving = [];
-
     private string m_StyleName = "neutral";
     private ButtonStyle m_Style = StyleSheet.Current.Button("neutral");
     private Row? m_Face;
     private bool m_IsInteractable = true,
-        m_IsPressed;
-    private float m_Sink,
-        m_Shake;
+        m_HasDenied;
 
     public event Action? Clicked;
 
@@ -56,7 +51,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
 
     private string? m_TextStyle;
 
-    /// <summary>In place of the style's sound; empty: none.</summary>
+    /// <summary>In place of the style's sound; empty where its listener posts one.</summary>
     public string? Sound { get; set; }
 
     /// <summary>The label's text.</summary>
@@ -85,8 +80,6 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
                 return;
             m_IsInteractable = value;
             Rect.IsGrey = !value;
-            if (!value)
-                m_IsPressed = false;
             Rect.Disturb();
         }
     }
@@ -136,16 +129,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
         return new(own, MathF.Max(own, m_Face.Rect.WantOn(0).Best));
     }
 
-    void IPointerDown.OnPointerDown(Pointer pointer)
-    {
-        if (!m_IsInteractable || !Ui.IsUsable(Node))
-            return;
-        m_IsPressed = true;
-        if (!s_Moving.Contains(this))
-            s_Moving.Add(this);
-    }
-
-    void IPointerUp.OnPointerUp(Pointer pointer) => m_IsPressed = false;
+    // The press is its own: what stands above it does not hear of it.
+    void IPointerDown.OnPointerDown(Pointer pointer) { }
 
     void IClick.OnClick(Pointer pointer)
     {
@@ -156,7 +141,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
             Deny();
             return;
         }
-        float shake = m_Shake;
+        m_HasDenied = false;
         foreach (Action listener in Clicked?.GetInvocationList() ?? [])
         {
             try
@@ -169,7 +154,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
             }
         }
         // Who was pressed in vain has answered already.
-        if (m_Shake <= shake)
+        if (!m_HasDenied)
             Engine.Sound.Post(Sound ?? m_Style.Sound);
     }
 
@@ -180,44 +165,11 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasu
     /// <summary>Answers that it can't be used: a sound, and it shakes its head.</summary>
     public void Deny()
     {
-        var press = StyleSheet.Current.Press;
-        Engine.Sound.Post(press.DenySound);
-        m_Shake = press.ShakeTime;
-        if (!s_Moving.Contains(this))
-            s_Moving.Add(this);
+        m_HasDenied = true;
+        Ui.Refuse(this);
     }
 
-    protected override void OnDisable()
-    {
-        All.Remove(this);
-        (m_IsPressed, m_Sink, m_Shake, Rect.Sink, Rect.Sway) = (false, 0, 0, 0, 0);
-        s_Moving.Remove(this);
-    }
-
-    /// <summary>Moves the pressed buttons down and the released ones up, on real time.</summary>
-    internal static void Spring()
-    {
-        var press = StyleSheet.Current.Press;
-        for (int i = s_Moving.Count - 1; i >= 0; i--)
-        {
-            var b = s_Moving[i];
-            b.m_Sink = b.m_IsPressed ? MathF.Min(1, b.m_Sink + Time.RealDelta / press.Down) : MathF.Max(0, b.m_Sink - Time.RealDelta / press.Up);
-            // Up with a little bounce; down without.
-            b.Rect.Sink = b.m_IsPressed ? b.m_Sink : 1 - Ease.OutBack.At(1 - b.m_Sink);
-            b.m_Shake = MathF.Max(0, b.m_Shake - Time.RealDelta);
-            float left = b.m_Shake / press.ShakeTime;
-            b.Rect.Sway = press.Shake * left * MathF.Sin(left * MathF.Tau * 2);
-            b.Rect.Disturb();
-            if (b is { m_Sink: 0, m_Shake: 0, m_IsPressed: false })
-                s_Moving.RemoveAt(i);
-        }
-    }
-
-    internal static void Reset()
-    {
-        s_Moving.Clear();
-        All.Clear();
-    }
+    protected override void OnDisable() => All.Remove(this);
 }
 
 public sealed partial class Builder

@@ -118,8 +118,13 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (!Interactable || !Ui.IsUsable(Node))
+        if (!Ui.IsUsable(Node))
             return;
+        if (!Interactable)
+        {
+            Ui.Refuse(this);
+            return;
+        }
         Focus();
         m_Caret = IndexAt(m_Text!.Node.FromWorld(new(pointer.Position, 0)).X - m_Text.Rect.Bounds.Min.X);
         Show();

@@ -66,8 +66,13 @@ public sealed class Toggle : Component, IClick, IMeasured
 
     void IClick.OnClick(Pointer pointer)
     {
-        if (!Interactable || !Ui.IsUsable(Node))
+        if (!Ui.IsUsable(Node))
             return;
+        if (!Interactable)
+        {
+            Ui.Refuse(this);
+            return;
+        }
         Value = !Value;
         Sound.Post(Value ? StyleSheet.Current.Press.OnSound : StyleSheet.Current.Press.OffSound);
     }

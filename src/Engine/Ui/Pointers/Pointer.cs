@@ -19,6 +19,9 @@ public sealed class Pointer
     internal Node? InWorld { get; set; }
     internal bool IsDragging { get; set; }
 
+    /// <summary>What lies sunk under it.</summary>
+    internal Rect? Sunk { get; set; }
+
     /// <summary>Hands a running drag to another element: this one's ends, that one's starts.</summary>
     public void GiveTo(Thing element)
     {

@@ -111,7 +111,8 @@ public static partial class Ui
         if (Input.Wheel != 0)
             Top(Input.Pointer.Position)?.Above<Scroll>()?.Turn(Input.Wheel);
         TextInput.Listen();
-        Button.Spring();
+        PressMotion.Update();
+        Ripples.Update();
     }
 
     private static Pointer? PointerOf(Touch touch)
@@ -145,7 +146,7 @@ public static partial class Ui
         pointer.Dragged = TakerOf(PointerEvent.Drag, hit);
         for (var scroll = hit?.Above<Scroll>(); scroll is not null; scroll = scroll.Parent?.Above<Scroll>())
             scroll.Catch();
-        Send(PointerEvent.Down, pointer.Pressed, pointer);
+        SendPress(pointer);
         Send(PointerEvent.Down, pointer.InWorld, pointer);
     }
 
@@ -169,6 +170,7 @@ public static partial class Ui
     /// <summary>Somebody else took the finger: up, and no click.</summary>
     private static void EndPress(Pointer pointer)
     {
+        LetGo(pointer, wasClick: false);
         Send(PointerEvent.Up, pointer.Pressed, pointer);
         Send(PointerEvent.Up, pointer.InWorld, pointer);
         pointer.Pressed = pointer.Clicked = pointer.InWorld = null;
@@ -180,8 +182,10 @@ public static partial class Ui
         pointer.Delta = default;
         var graphic = Aim(pointer.Position);
         Send(PointerEvent.Up, pointer.Pressed, pointer);
-        if (pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node))
-            Send(PointerEvent.Click, pointer.Clicked, pointer);
+        bool isClick = pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node);
+        LetGo(pointer, isClick);
+        if (isClick)
+            SendAloud(PointerEvent.Click, pointer.Clicked!, pointer);
         if (pointer.InWorld is not null)
         {
             Send(PointerEvent.Up, pointer.InWorld, pointer);
@@ -291,7 +295,9 @@ public static partial class Ui
         s_Pointers.Clear();
         s_Free.Clear();
         s_Hits.Clear();
-        Button.Reset();
+        Button.All.Clear();
+        PressMotion.Reset();
+        Ripples.Reset();
         TextInput.Reset();
         Scroll.Reset();
     }

@@ -106,6 +106,8 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         bool wantsOut = Keys.Down(Key.Escape) || Input.Pointer.Pressed && Properties!.CompletedAnimation;
         if (!wantsOut || State != ScreenState.Opened || m_IsPresenting)
             return;
+        if (Input.Pointer.Pressed)
+            Ui.AnswerTap(Input.Pointer.Position);
         StopAll();
         Finish(closes: true);
     }

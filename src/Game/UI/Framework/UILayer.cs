@@ -171,7 +171,9 @@ public sealed class UILayer : Component
 
     private void OnBackgroundBlockerClick()
     {
-        if (TopVisible is { State: ScreenState.Opened } top && InfoOf(top).CloseWithBgClick)
-            CloseScreen(top.GetType());
+        if (TopVisible is not { State: ScreenState.Opened } top || !InfoOf(top).CloseWithBgClick)
+            return;
+        Sound.Post("tapBack");
+        CloseScreen(top.GetType());
     }
 }

@@ -97,7 +97,7 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
         if (CanTriggerUltimate)
             m_OnUltimateTriggered();
         else
-            Sound.Post("deny", this);
+            Ui.Refuse(this);
     }
 
     /// <summary>The finger that pulls it out of its button goes on to aim it.</summary>

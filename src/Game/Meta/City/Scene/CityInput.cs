@@ -14,7 +14,10 @@ public sealed class CityInput(CityBuildingsController buildings)
         else if (touch.Phase == TouchPhase.Began)
             m_TouchingBuilding = BuildingAt(touch.Position) is not null;
         else if (touch.Phase == TouchPhase.Ended && m_TouchingBuilding && BuildingAt(touch.Position) is { } building)
+        {
+            Ui.AnswerTap(touch.Position);
             buildings.OpenBuildingView(building);
+        }
     }
 
     private static Building? BuildingAt(Vector2 point) =>
