@@ -10,11 +10,18 @@ public sealed class Mixer
     /// <summary>Of what is seen at the edge of the picture.</summary>
     private const float WidestPan = 0.7f;
 
+    /// <summary>So many sounds at once keep their loudness; more of them share it.</summary>
+    private const float Few = 5;
+
+    /// <summary>What is left of the small sounds while a great one rings.</summary>
+    private const float HushedCrowd = 0.55f;
+
     private readonly Dictionary<string, SoundEvent> m_Events = [];
     private readonly Dictionary<string, float> m_Parameters = [];
     private readonly Dictionary<string, string> m_States = [];
     private readonly Dictionary<SoundEvent, Run> m_Runs = [];
     private readonly List<Voice> m_Voices = [];
+    private readonly Stack<Voice> m_Spare = [];
     private readonly List<Sounding> m_Soundings = [];
     private readonly Lock m_Lock = new();
     private readonly Room m_Room = new();
@@ -67,7 +74,9 @@ public sealed class Mixer
         if (others >= sound.MostVoices)
             oldest!.Stop(0.02f);
         // Each further one is 3 dB softer, so that a crowd stays small.
-        var voice = new Voice(sound, emitter, MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)) * run.Volume);
+        float volume = MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)) * run.Volume * RoomFor(sound);
+        var voice = sound.IsShort && m_Spare.TryPop(out var spare) ? spare : new();
+        voice.Begin(sound, emitter, volume);
         m_Voices.Add(voice);
         if (sound.IsMusic)
             StartMusic(voice, sound);
@@ -75,7 +84,7 @@ public sealed class Mixer
         {
             float pitch = run.Pitch * (1 + sound.PitchSpread / 100 * (Random.Shared.NextSingle() * 2 - 1));
             int delay = sound.Grid > 0 && !run.IsFirst && m_Tune is { IsOver: false } tune ? tune.Until(sound.Grid) : 0;
-            Start(voice, new SampleSounding(sound.Samples, VolumeOf(voice), pitch, PanOf(emitter), delay, sound.Loop));
+            Start(voice, sound.Samples, pitch, delay);
         }
         else
             voice.Stop();
@@ -112,9 +121,12 @@ public sealed class Mixer
             var voice = m_Voices[i];
             if (voice.Emitter is { Alive: false } && voice.Event!.Loop)
                 voice.Stop(0.2f);
-            if (!voice.IsPlaying)
+            if (voice.Sounding?.IsOver ?? voice.IsStopped)
             {
                 m_Voices.RemoveAt(i--);
+                voice.Emitter = null;
+                if (voice.Event!.IsShort)
+                    m_Spare.Push(voice);
                 continue;
             }
             if (voice.Sounding is Tune tune)
@@ -182,6 +194,26 @@ public sealed class Mixer
                 Log.Exception(e);
             }
         }
+    }
+
+    private void Start(Voice voice, float[] samples, float pitch, int delay)
+    {
+        var sounding = voice.Sounding as SampleSounding ?? new();
+        float volume = VolumeOf(voice),
+            pan = PanOf(voice.Emitter);
+        lock (m_Lock)
+        {
+            sounding.Begin(samples, volume, pitch, pan, delay, voice.Event!.Loop);
+            Start(voice, sounding);
+        }
+    }
+
+    /// <summary>A great fight is denser than a small one but hardly louder, and its fanfares are heard above it.</summary>
+    private float RoomFor(SoundEvent sound)
+    {
+        if (!sound.IsShort || sound.MostVoices == 1)
+            return 1;
+        return MathF.Sqrt(Few / MathF.Max(Few, m_Voices.Count)) * (Time.RealNow < m_HushedUntil ? HushedCrowd : 1);
     }
 
     private void Start(Voice voice, Sounding sounding)

@@ -40,7 +40,7 @@ public sealed class SoundEvent
     /// <summary>Those soon after the last wait for the music's next such part of a beat; 0 waits for nothing.</summary>
     public float Grid;
 
-    /// <summary>For so many seconds the music steps back.</summary>
+    /// <summary>For so many seconds the music steps back, and so do sounds of which there may be several at once.</summary>
     public float Hushes;
 
     /// <summary>Meanwhile the music runs down like a toy whose spring is spent.</summary>
@@ -57,6 +57,9 @@ public sealed class SoundEvent
     internal SoundBank? Bank { get; set; }
 
     public bool IsMusic => Layers.Count > 0;
+
+    /// <summary>It is heard once, and ends by itself.</summary>
+    internal bool IsShort => !Loop && !IsMusic && (Tones.Count > 0 || Sample is not null);
 
     /// <summary>Made once; any thread may ask.</summary>
     internal float[] Samples => m_Samples ??= Sample is null ? Synth.Render(Tones) : Read(Content.PathOf(Sample));

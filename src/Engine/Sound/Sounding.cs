@@ -34,5 +34,12 @@ internal abstract class Sounding(float volume)
             IsOver = true;
     }
 
+    /// <summary>Only while nobody mixes it.</summary>
+    protected void Restart(float volume)
+    {
+        m_IsEnding = m_IsOver = false;
+        Volume.Jump(volume);
+    }
+
     protected abstract void Add(Span<float> buffer);
 }

@@ -137,6 +137,44 @@ public class MixerTests
     }
 
     [Fact]
+    public void AFightIsHeardWithoutGarbage()
+    {
+        using var run = Headless.Start();
+        var mixer = new Mixer([Bank()]);
+        var buffer = new float[Synth.Rate / 50 * 2];
+        long garbage = 0;
+        for (int frame = 0; frame < 200; frame++)
+        {
+            run.Frames();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            // At first there are more than ever after.
+            for (int i = frame < 50 ? 3 : 1; i > 0; i--)
+                mixer.Post("hit");
+            mixer.Update();
+            mixer.Mix(buffer);
+            if (frame >= 100)
+                garbage += GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, garbage);
+        Assert.True(buffer.Max() > 0.05f);
+    }
+
+    [Fact]
+    public void SmallSoundsStepBackForAGreatOne()
+    {
+        using var run = Headless.Start();
+        var bank = Bank();
+        bank.Events["fanfare"] = new() { Tones = [new() { Gain = 0 }], Hushes = 1 };
+        var mixer = new Mixer([bank]);
+        mixer.Post("fanfare");
+        mixer.Post("hit");
+        float hushed = Hear(run, mixer);
+        Hear(run, mixer, 1);
+        mixer.Post("hit");
+        Assert.InRange(hushed / Hear(run, mixer), 0.4f, 0.7f);
+    }
+
+    [Fact]
     public void GatesOneAfterTheOtherClimbTheScale()
     {
         using var run = Headless.Start();

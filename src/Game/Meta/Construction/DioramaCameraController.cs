@@ -23,6 +23,7 @@ public sealed class DioramaCameraController : Component
         FieldOfView = 40;
 
     private VirtualCamera m_Camera = null!;
+    private Vector3? m_Place;
 
     public VirtualCamera Camera => m_Camera;
 
@@ -35,6 +36,8 @@ public sealed class DioramaCameraController : Component
         });
 
     protected override void OnUpdate() => m_Camera.FieldOfView = BaseLens.FieldOfView(FieldOfView);
+
+    public bool IsZoomedOut => m_Place is not { } place || place == ZoomedOutCamPosition;
 
     public void CamZoomOut() => Frame(ZoomedOutCamPosition);
 
@@ -61,6 +64,7 @@ public sealed class DioramaCameraController : Component
 
     private void Frame(Vector3 place)
     {
+        m_Place = place;
         m_Camera.StopTweens();
         m_Camera.LocalMoveTo(place, FramingDuration).Ease(Ease.OutSine);
     }

@@ -105,8 +105,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     public void SetHomeScreenCameraMode()
     {
+        if (!m_DioramaCameraController.IsZoomedOut)
+            Sound.Post(CloseSound, this);
         m_DioramaCameraController.CamZoomOut();
-        Sound.Post(CloseSound, this);
     }
 
     public void SetGodTierCameraMode() => m_DioramaCameraController.SetGodTierZoom();

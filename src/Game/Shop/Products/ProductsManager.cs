@@ -76,6 +76,7 @@ public sealed class ProductsManager(
         var info = new ProductGrantInfo(productConfig.Id, price.Amount, price.Currency, Guid.NewGuid().ToString("N"));
         analytics.Purchase(info.ProductId, info.CurrencyCode, info.LocalizedPrice, info.TransactionId);
         GiveProductRewards(productConfig, info, metadata);
+        Sound.Post("purchase");
         return true;
     }
 

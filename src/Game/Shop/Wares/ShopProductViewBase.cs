@@ -63,7 +63,7 @@ public abstract class ShopProductViewBase : Component
 
     protected void AnimatePurchase()
     {
-        Sound.Post("unlock", this);
+        Sound.Post("purchase", this);
         if (m_RewardsEmitter.ExistAnyReceiverForRewards(m_Items.Select(item => item.Reward.RewardTypeDef!.RewardType).ToHashSet()))
             Run(SendRewards());
         else

@@ -19,6 +19,7 @@ public sealed class MultiRoundBoss : Component
     {
         (m_KillUnits, m_FinishCallback) = (killUnits, finishCallback);
         m_Director.Play();
+        Sound.Post("bossFall");
     }
 
     /// <summary>He falls on, but nobody hears of it.</summary>

@@ -14,7 +14,9 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     public string VictorySound = "storm",
         BlockedSound = "shielded",
-        CountdownSound = "countdown";
+        CountdownSound = "countdown",
+        TimeUpSound = "timeUp",
+        BarFullSound = "upgrade";
 
     /// <summary>Seconds in which the storm is only seen.</summary>
     public float DelayBeforeVictory = 1;
@@ -121,6 +123,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         m_ResourcesToUpdate = 0;
         if (isFull)
         {
+            Sound.Post(BarFullSound, this);
             m_ProgressBar.SetProgress(1);
             m_ProgressBar.SetExtraBar(m_RewardsCollector.Rewards);
             if (Properties!.ShowFortifiedFeedback)
@@ -167,6 +170,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         yield return Wait.Seconds(DelayBeforeVictory);
         yield return Anim.Play("Victory");
         yield return Anim.Play("Countdown");
+        Sound.Post(TimeUpSound, this);
         Properties!.OnSequenceEnds();
     }
 

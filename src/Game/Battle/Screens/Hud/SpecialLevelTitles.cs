@@ -31,5 +31,6 @@ public sealed class SpecialLevelTitles : Component
             return;
         m_Title.Value = Localization.Compose(() => Localization.GetTranslation(title) + m_Suffix);
         Anim.Play("Appear");
+        Sound.Post(mode == GameMode.Bonus ? "bonusLevel" : "bossLevel", this);
     }
 }

@@ -67,7 +67,6 @@ public sealed class VolkronsInAppPopup : UIScreen<VolkronsInAppPopupProperties>
     {
         if (!m_Products.Buy(Story.Settings.DoubleResourcesProduct))
             return;
-        Sound.Post("unlock", this);
         UI_Close();
     }
 }

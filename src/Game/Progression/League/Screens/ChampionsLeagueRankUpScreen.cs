@@ -72,7 +72,7 @@ public sealed class ChampionsLeagueRankUpScreen : UIScreen
         m_Badge.ScaleTo(1.15f, 0.6f).Ease(Ease.OutBounce).Then(() => m_Badge.ScaleTo(1, 0.6f));
         m_Page.Title.PopUp();
         m_Confetti.Play();
-        Sound.Post("tierUp", this);
+        Sound.Post("promotion", this);
         Haptics.Play(Haptic.Success);
         yield return Wait.Seconds(0.5f);
         m_Page.CloseButton.Active = m_Continue.Active = true;

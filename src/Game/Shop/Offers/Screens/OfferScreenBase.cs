@@ -97,7 +97,6 @@ public abstract class OfferScreenBase(string look, string titleKey, string hero 
         if (m_CloseAction == CloseAction.Purchased || !m_Products.Buy(Properties!.Product))
             return;
         m_CloseAction = CloseAction.Purchased;
-        Sound.Post("unlock", this);
         m_Offers.OnRecommendationPurchase(Properties.InAppOfferId);
         OnProductBought();
     }

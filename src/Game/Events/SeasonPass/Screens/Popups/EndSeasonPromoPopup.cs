@@ -62,7 +62,6 @@ public sealed class EndSeasonPromoPopup : UIScreen
     {
         if (!m_Products.Buy(Product))
             return;
-        Sound.Post("unlock", this);
         UI_Close();
     }
 }

@@ -73,7 +73,6 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     {
         if (!m_Products.Buy(m_SeasonsManager.GetPassProduct()!))
             return;
-        Sound.Post("unlock", this);
         UI_Close();
         Properties!.OnPurchaseCompleted?.Invoke();
     }
