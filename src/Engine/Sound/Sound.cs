@@ -12,7 +12,7 @@ public static class Sound
     internal static SoundRecording? Recording { get; set; }
 
     /// <summary>How many were posted so far, heard or not.</summary>
-    internal static long Posts { get; private set; }
+    public static long Posts { get; private set; }
 
     private static Mixer Mixer => s_Mixer ??= new(Content.All<SoundBank>());
 

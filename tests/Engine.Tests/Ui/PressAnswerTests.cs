@@ -69,7 +69,7 @@ public class PressAnswerTests
             yield return "sinks";
         if (face.Sway != 0)
             yield return "shakes";
-        if (Ripples.Count > 0)
+        if (Ui.IsRippling)
             yield return "ripples";
     }
 }

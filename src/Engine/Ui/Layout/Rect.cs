@@ -46,10 +46,10 @@ public sealed class Rect : IPlacement
     internal bool IsGrey { get; set; }
 
     /// <summary>How deep a pressed button has sunk, 0 to 1. Only drawing knows of it, so that it disturbs neither layout nor tweens.</summary>
-    internal float Sink { get; set; }
+    public float Sink { get; internal set; }
 
     /// <summary>How far a greyed button swings aside; only drawn, too.</summary>
-    internal float Sway { get; set; }
+    public float Sway { get; internal set; }
 
     internal Rect? Parent => Canvas is { IsRoot: true } ? null : Node.ParentNode?.Placement as Rect;
 

@@ -3,6 +3,8 @@ namespace Tumbrix.Engine;
 // Every press answers with motion and sound. Who hears it may post a sound of his own; all the rest happens here.
 public static partial class Ui
 {
+    public static bool IsRippling => Ripples.Count > 0;
+
     /// <summary>For those who read the finger themselves: a ring at this window pixel, and the sound of a tap.</summary>
     public static void AnswerTap(Vector2 pixel)
     {

@@ -41,6 +41,7 @@ public sealed class CardDiscoverScreen : UIScreen<CardDiscoverScreenProperties>
     {
         m_Popup.Title.Value = Localization.GetTranslation(Properties!.CardData.CardNameKey);
         m_Card.InitDeck(Properties.CardData, showLevel: false, forceTier: null, forceIsUnlocked: false, clickCallback: null);
+        Sound.Post("packReady", this);
     }
 
     protected override void OnClosed() => Properties!.CloseCallback?.Invoke();

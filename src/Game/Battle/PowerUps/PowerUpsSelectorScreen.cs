@@ -65,7 +65,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
             card.Refresh();
             card.StopTweens();
             card.Scale = Vector3.Zero;
-            card.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).After(i * PopEvery);
+            card.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).After(i * PopEvery).OnBegin(() => Sound.Post("packCard", this));
         }
     }
 

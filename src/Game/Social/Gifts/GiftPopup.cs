@@ -41,6 +41,7 @@ public sealed class GiftPopup : UIScreen<GiftPopupProperties>
     protected override void OnOpening()
     {
         var (_, message, rewards) = Properties!.Gift;
+        Sound.Post("unlock", this);
         m_Message.Value = message.Length > 0 ? message : Localization.GetTranslation("PlayerSupportGifting_Gift_DefaultSub");
         for (int i = 0; i < m_Rewards.Length; i++)
         {

@@ -41,7 +41,11 @@ public class BattleHighlightPopup : UIScreen<BattleHighlightPopupScreenPropertie
 
     protected override void OnCreated() => m_Play.OnClick(GoGameplay);
 
-    protected override void OnOpening() => Anim.Play("Beckon");
+    protected override void OnOpening()
+    {
+        Anim.Play("Beckon");
+        Sound.Post("popupIn", this);
+    }
 
     protected override void OnClosed() => Properties!.CloseCallback();
 
