@@ -62,6 +62,7 @@ void main() {
             float grow = vShape.z;
             c = solid(vShadow, .5 - box(vAt + vec2(0, vParts.w), vHalf + grow, vShape.x + grow, lower + grow) / pixel);
             c = over(solid(vStroke, .5 - (d - vShape.y) / pixel), c);
+            c *= mix(clamp(1.0 + d / pixel, 0.0, 1.0), 1.0, fill.a);             // a face that is seen through shows the inner edge
         }
         if (d < pixel) {
             if (vParts.x > 0.0) fill.rgb = mix(fill.rgb, vLip.rgb, vLip.a * clamp(.5 + box(vAt - vec2(0, vParts.x), vHalf, vShape.x, lower) / pixel, 0.0, 1.0));
