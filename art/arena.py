@@ -134,14 +134,6 @@ def player_line(width=ROAD, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
-def danger_line(width=ROAD, at=(0, 0, 0), **k):
-    """Red and white blocks: enemies that come this far are dangerous."""
-    p, n = Part('danger-line'), 24
-    for i in range(n):
-        p.box('red' if i % 2 else 'paper', (width / n - .02, .22, .06), .015, at=((i + .5) * width / n - width / 2, 0, .03))
-    return p.done(at=at, **k)
-
-
 def finish_line(width=4., at=(0, 0, 0), **k):
     """Chequered, between two posts: who runs over it first has won something."""
     p, n = Part('finish-line'), 16
@@ -401,21 +393,6 @@ def door(width=3., at=(0, 0, 0), **k):
             d.box('sun', (w - .06, .3, .12), .03, at=(s * w / 2, 0, z))
         d.done(parent=root)
     return root
-
-
-def platform(width=5., length=4., at=(0, 0, 0), **k):
-    """Carries units over a gap; flush with the road. Origin in the middle."""
-    p = Part('platform').box('tinDark', (width, length, .3), .08, at=(0, 0, -.42))
-    n = round(length / .8)
-    for i in range(n):
-        p.box(ground('sand', (1, .96)[i % 2]), (width - .5, length / n - .06, .26), 0, at=(0, (i + .5) * length / n - length / 2, -.13))
-    for s in (-1, 1):
-        p.box('violet', (.34, length, .6), .1, at=(s * (width / 2 - .1), 0, -.02))
-        for i in range(n):
-            p.cyl('sun', .11, .08, bevel=.02, sides=12, at=(s * (width / 2 - .1), (i + .5) * length / n - length / 2, .27))
-        for y in (-1, 1):
-            p.cyl('ink', .4, .3, bevel=.06, at=(s * (width / 2 - .7) - .15, y * (length / 2 - .6), -.7), rot=(0, 90, 0))
-    return p.done(at=at, **k)
 
 
 # ---------------------------------------------------------------- opponents

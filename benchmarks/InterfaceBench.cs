@@ -89,7 +89,7 @@ public static class InterfaceBench
                                     r.Size(1008, 120)
                                         .Panel("tile")
                                         .Text("paper-heading", "12", at: new(-400, 0))
-                                        .Image("icons/smile", size: new(72, 72), at: new(-250, 0))
+                                        .Image("icons/star", size: new(72, 72), at: new(-250, 0))
                                         .Text("body", "Mr. Spring")
                                         .Text("paper-heading", "9000", at: new(200, 0))
                                         .Button(out _, "neutral", "Visit", size: new(150, 84), at: new(400, 0))

@@ -163,11 +163,6 @@ def story():
     camera((0, -12, 5.8), (0, 0, 1.0), ortho=4.5)
 
 
-@picture(300, 300)
-def boss():
-    champion('knight', 'red', rot=(0, 0, 166)), camera((0, -6, 1.5), (0, 0, .72), ortho=1.62)
-
-
 @picture(900, 420)
 def hunt():
     present(0, 0, 0, 1.5, 'pink', 'paper', 14, .7, False), toy(0, 0, .55, 1.5, lean=-6)

@@ -25,10 +25,10 @@ public sealed class Rng
     /// <summary>Without b; equal bounds give a, reversed ones are swapped.</summary>
     public static int Int(int a, int b) => s_Shared.NextInt(a, b);
 
-    /// <summary>With b.</summary>
+    /// <summary>From a to b, with b.</summary>
     public static int IntTo(int a, int b) => s_Shared.NextIntTo(a, b);
 
-    /// <summary>With both ends.</summary>
+    /// <summary>From a to b, with both ends.</summary>
     public static float Float(float a = 0, float b = 1) => s_Shared.NextFloat(a, b);
 
     /// <summary>Anywhere in the disc of radius 1, evenly.</summary>
@@ -72,35 +72,6 @@ public sealed class Rng
         {
             int other = NextInt(0, list.Count);
             (list[i], list[other]) = (list[other], list[i]);
-        }
-    }
-
-    // Noise
-
-    /// <summary>Smooth hills and valleys, 0 to 1, always the same at the same place.</summary>
-    public static float Noise(float x, float y)
-    {
-        int column = (int)MathF.Floor(x),
-            row = (int)MathF.Floor(y);
-        float u = x - column,
-            v = y - row;
-        float a = Slope(column, row, u, v),
-            b = Slope(column + 1, row, u - 1, v);
-        float c = Slope(column, row + 1, u, v - 1),
-            d = Slope(column + 1, row + 1, u - 1, v - 1);
-        float s = Fade(u),
-            t = Fade(v);
-        float value = Num.LerpFree(Num.LerpFree(a, b, s), Num.LerpFree(c, d, s), t);
-        return Num.Clamp01(0.5f + value * 0.7071f);
-
-        static float Fade(float t) => t * t * t * (t * (t * 6 - 15) + 10);
-
-        static float Slope(int column, int row, float x, float y)
-        {
-            uint h = (uint)column * 374761393 + (uint)row * 668265263;
-            h = (h ^ (h >> 13)) * 1274126177;
-            var (sin, cos) = MathF.SinCos((h ^ (h >> 16)) * (MathF.Tau / 4294967296f));
-            return x * cos + y * sin;
         }
     }
 }

@@ -16,10 +16,6 @@ public static class Spring
         return result;
     }
 
-    /// <summary>Degrees, the short way round.</summary>
-    public static float FollowAngle(float value, float target, ref float velocity, float smooth, float dt, float maxSpeed = float.PositiveInfinity) =>
-        Follow(value, value + Num.DeltaAngle(value, target), ref velocity, smooth, dt, maxSpeed);
-
     public static Vector2 Follow(Vector2 value, Vector2 target, ref Vector2 velocity, float smooth, float dt, float maxSpeed = float.PositiveInfinity)
     {
         var v = new Vector3(velocity, 0);

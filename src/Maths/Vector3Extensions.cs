@@ -6,6 +6,4 @@ public static class Vector3Extensions
 {
     /// <summary>The point on the ground.</summary>
     public static Vector2 xz(this Vector3 v) => new(v.X, v.Z);
-
-    public static Vector2 xy(this Vector3 v) => new(v.X, v.Y);
 }

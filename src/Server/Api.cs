@@ -172,7 +172,9 @@ internal sealed class Api
         Add(Routes.TbxPvpResetDebug, (call, _) => call.With(
                 (Attacks.State state) =>
                 {
-                    (state.Received, state.Fought, state.NextFoe) = ([], [], 0);
+                    state.Received = [];
+                    state.Fought = [];
+                    state.NextFoe = 0;
                     return new TbxPvpResetDebugResp();
                 }
             ));

@@ -17,7 +17,10 @@ public abstract class Route
     protected Route(HttpMethod method, string template, Credentials credentials, string name)
     {
         string[] parts = template.Split('?');
-        (Name, Method, Path, Credentials) = (name, method, parts[0], credentials);
+        Name = name;
+        Method = method;
+        Path = parts[0];
+        Credentials = credentials;
         Query = parts.Length == 1 ? [] : parts[1].Split('&');
         HasBody = method != HttpMethod.Get && method != HttpMethod.Delete && !Path.Contains('{');
     }

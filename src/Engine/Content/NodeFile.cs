@@ -8,22 +8,7 @@ namespace Tumbrix.Engine;
 /// <summary>A tree of nodes as a file describes it: level chunks, for example. Classes and public fields go by name.</summary>
 internal sealed class NodeFile
 {
-    private static readonly string[] s_Known =
-    [
-        "with",
-        "use",
-        "set",
-        "on",
-        "children",
-        "name",
-        "at",
-        "turn",
-        "scale",
-        "active",
-        "tag",
-        "layer",
-        "notes",
-    ];
+    private static readonly string[] s_Known = ["with", "use", "set", "on", "children", "name", "at", "turn", "scale", "active", "layer", "notes"];
     private static readonly Dictionary<string, NodeFile?> s_Files = [];
 
     private readonly JObject m_Json;
@@ -78,7 +63,7 @@ internal sealed class NodeFile
         file.m_Lines = null;
     }
 
-    /// <summary>Of the node itself, or of the nearest one above that the file describes.</summary>
+    /// <summary>The line of the node itself, or of the nearest one above it that the file describes.</summary>
     private int LineOf(Node node)
     {
         int line = 0;
@@ -167,8 +152,6 @@ internal sealed class NodeFile
             node.LocalEuler = turn is JArray ? Read<Vector3>(turn) : new(0, (float)turn, 0);
         if (json["scale"] is { } scale)
             node.Scale = Read<Vector3>(scale);
-        if (json["tag"] is { } tag)
-            node.Tag = (string)tag!;
         if (json["layer"] is { } layer)
             node.SetLayer(layer.Type == JTokenType.Integer ? (int)layer : Layers.Number((string)layer!));
         if (json["active"] is { } active)

@@ -15,9 +15,6 @@ public static class App
 
     public static event Action<bool>? FocusChanged;
 
-    /// <summary>Everything is still alive.</summary>
-    public static event Action? Quitting;
-
     public static event Action? LowMemory;
 
     public static event Action<string>? LinkOpened;
@@ -179,23 +176,17 @@ public static class App
         return problems.Count == 0 ? 0 : 1;
     }
 
-    internal static void Begin(string link) => (LaunchLink, s_HasFocus, s_HadFocus) = (link, true, false);
+    internal static void Begin(string link)
+    {
+        LaunchLink = link;
+        s_HasFocus = true;
+        s_HadFocus = false;
+    }
 
-    /// <summary>Everything is told, then closed, written and put back to where a new process has it.</summary>
+    /// <summary>Everything is closed, written and put back to where a new process has it.</summary>
     internal static void End()
     {
         IsQuitting = true;
-        foreach (Action listener in Quitting?.GetInvocationList() ?? [])
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e);
-            }
-        }
         Loop.End();
         Headless.RaiseEnded();
     }
@@ -220,9 +211,13 @@ public static class App
 
     internal static void Reset()
     {
-        (FocusChanged, Quitting, LowMemory, LinkOpened) = (null, null, null, null);
+        FocusChanged = null;
+        LowMemory = null;
+        LinkOpened = null;
         Shared = null;
-        (LaunchLink, IsQuitting, s_IsShort) = ("", false, false);
+        LaunchLink = "";
+        IsQuitting = false;
+        s_IsShort = false;
         Player = null;
     }
 }

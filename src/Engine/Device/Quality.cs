@@ -27,6 +27,8 @@ public static class Quality
     internal static void Reset()
     {
         (Levels, s_Level) = ([new()], 0);
-        (TargetFps, VSync, SolverIterations) = (0, true, 4);
+        TargetFps = 0;
+        VSync = true;
+        SolverIterations = 4;
     }
 }

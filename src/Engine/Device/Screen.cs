@@ -1,11 +1,5 @@
 namespace Tumbrix.Engine;
 
-public enum Orientation
-{
-    Portrait,
-    Landscape,
-}
-
 /// <summary>The window's inside, in pixels. Without a window it has the size for which the interface is drawn.</summary>
 public static partial class Screen
 {
@@ -18,8 +12,6 @@ public static partial class Screen
     public static int Width { get; private set; } = CanvasWidth;
 
     public static int Height { get; private set; } = CanvasHeight;
-
-    public static Orientation Orientation => Width > Height ? Orientation.Landscape : Orientation.Portrait;
 
     /// <summary>Left, bottom, width and height of the part that nothing covers: on a desktop the whole window.</summary>
     public static Vector4 SafeArea => new(0, 0, Width, Height);

@@ -19,7 +19,9 @@ public sealed unsafe class Batch
 
     internal Batch(Mesh mesh, Material material, bool isMirrored)
     {
-        (Mesh, Material, IsMirrored) = (mesh, material, isMirrored);
+        Mesh = mesh;
+        Material = material;
+        IsMirrored = isMirrored;
         m_Size = Rows + material.Shader.Defaults.Length;
     }
 
@@ -157,6 +159,8 @@ public sealed unsafe class Batch
             Rlgl.UnloadVertexBuffer(m_Buffer);
         if (m_Array != 0)
             Rlgl.UnloadVertexArray(m_Array);
-        (m_Buffer, m_Array, m_Room) = (0, 0, 0);
+        m_Buffer = 0;
+        m_Array = 0;
+        m_Room = 0;
     }
 }

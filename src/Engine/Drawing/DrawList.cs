@@ -51,7 +51,10 @@ public sealed class DrawList
         View = new Frustum(viewProjection);
         Eye = camera.Position + camera.Shaken;
         m_Zoom = 0.5f / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
-        (Right, Up, Forward, Layers) = (camera.Right, camera.Up, camera.Forward, camera.Layers);
+        Right = camera.Right;
+        Up = camera.Up;
+        Forward = camera.Forward;
+        Layers = camera.Layers;
     }
 
     /// <summary>Takes in everything, wherever it is.</summary>

@@ -17,7 +17,7 @@ internal static partial class Renderer
         s_IsForShadows;
     private static Batch? s_Sky;
 
-    /// <summary>Of the frame drawn last.</summary>
+    /// <summary>The draw calls of the frame that was drawn last.</summary>
     public static int DrawCalls { get; private set; }
 
     public static int Triangles { get; private set; }

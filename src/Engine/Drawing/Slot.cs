@@ -21,14 +21,13 @@ internal sealed class Slot(Mesh mesh, Material usual)
 
     public bool IsFar { get; set; }
 
-    public bool IsOwn { get; set; }
-
     public void Use(Material material)
     {
         if (Material == material)
             return;
         Material = material;
-        (IsOwn, m_Batch, m_MaterialVersion) = (false, null, -1);
+        m_Batch = null;
+        m_MaterialVersion = -1;
     }
 
     public Batch BatchFor(in Matrix4x4 place)

@@ -46,18 +46,6 @@ public abstract class Visual : Component
             slot.Use(slot.Usual);
     }
 
-    /// <summary>A copy that only this one wears, made at the first call.</summary>
-    public Material OwnMaterial(int slot = 0)
-    {
-        var s = Slots[slot];
-        if (!s.IsOwn)
-        {
-            s.Use(new Material(s.Material));
-            s.IsOwn = true;
-        }
-        return s.Material;
-    }
-
     // Values of this one alone; the material stays as it is
 
     public void Set(ShaderValue name, float value) => Set(name, new Vector4(value));

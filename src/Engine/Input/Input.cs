@@ -31,8 +31,6 @@ public static partial class Input
 
     private static float s_HeardWheel;
 
-    internal static List<Touch> Touches => s_Touches;
-
     /// <summary>A scripted touch takes the same way as a real one; places are points of the canvas, from the lower left.</summary>
     public static void Script(TouchPhase phase, Vector2 canvasPoint, int id = 0)
     {
@@ -118,7 +116,11 @@ public static partial class Input
     {
         s_Heard.Clear();
         s_Touches.Clear();
-        (s_Mouse, s_LastHeard, s_IsDown, Wheel, s_HeardWheel) = (default, default, false, 0, 0);
+        s_Mouse = default;
+        s_LastHeard = default;
+        s_IsDown = false;
+        Wheel = 0;
+        s_HeardWheel = 0;
         Keys.Reset();
     }
 }

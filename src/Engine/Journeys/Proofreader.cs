@@ -10,7 +10,7 @@ public sealed partial class Proofreader
 
     private readonly List<Drawn> m_Drawn = [];
 
-    /// <summary>Of everything that shows on the screen right now.</summary>
+    /// <summary>What is wrong with the texts that are on the screen right now.</summary>
     public static List<(Text Label, string What)> Faults()
     {
         Ui.Layout();

@@ -20,7 +20,7 @@ internal static class Sight
 
     public static bool Shows(string name) => FindAll(name).Exists(IsVisible);
 
-    /// <summary>Of the topmost node of this name that can be pressed.</summary>
+    /// <summary>Where to press the topmost node of this name that can be pressed.</summary>
     public static Vector2? PressPoint(string name) => FindAll(name).Select(PressPoint).FirstOrDefault(p => p is not null);
 
     /// <summary>Everything of the interface that would hear a press right now, the topmost first.</summary>

@@ -35,7 +35,6 @@ internal static class Loop
         Sound.Run();
         using (Profile.Mark("Particles"))
             Particles.RunAll();
-        CrowdUnit.RaiseReady();
         VirtualCamera.RunAll();
         Updates.Run(Hooks.LateUpdate);
 

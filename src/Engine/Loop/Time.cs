@@ -98,8 +98,16 @@ public static class Time
 
     internal static void Reset()
     {
-        (s_Scale, s_Step, s_StepNow, s_DueSteps, s_FrameDelta) = (1, 0.02f, 0, 0, 0);
-        (Delta, RealDelta, Now, RealNow, Frame) = (0, 0, 0, 0, 0);
+        s_Scale = 1;
+        s_Step = 0.02f;
+        s_StepNow = 0;
+        s_DueSteps = 0;
+        s_FrameDelta = 0;
+        Delta = 0;
+        RealDelta = 0;
+        Now = 0;
+        RealNow = 0;
+        Frame = 0;
         (s_IsFixed, s_UtcShift) = (false, TimeSpan.Zero);
     }
 }

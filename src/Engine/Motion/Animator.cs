@@ -39,7 +39,7 @@ public sealed class Animator : ClipPlayer
         : m_Clip.Length > 0 ? (float)(m_Time / m_Clip.Length)
         : 1;
 
-    /// <summary>Of the current clip, in seconds.</summary>
+    /// <summary>The current clip's length in seconds.</summary>
     public float Length => m_Clip?.Length ?? 0;
 
     public float Speed { get; set; } = 1;
@@ -64,12 +64,6 @@ public sealed class Animator : ClipPlayer
 
     /// <summary>Plays a clip after the current one.</summary>
     public void Next(string name) => Do(new(Ask.Next, name));
-
-    public void Restart()
-    {
-        if (Current.Length > 0)
-            Play(Current);
-    }
 
     /// <summary>Poses the end of the current clip; what it still has to call comes in its next turn.</summary>
     public void JumpToEnd()
@@ -276,7 +270,11 @@ public sealed class Animator : ClipPlayer
         var cut = m_Play;
         if (IsBusy && m_Clip != clip)
             m_Clip!.End();
-        (m_Clip, m_Play, m_IsBack, m_Time, m_Pass) = (clip, play, isBack, time, 0);
+        m_Clip = clip;
+        m_Play = play;
+        m_IsBack = isBack;
+        m_Time = time;
+        m_Pass = 0;
         m_NextCall = time > 0 ? clip.CallAfter(time) : 0;
         StartClock(isTurn);
         Pose();

@@ -64,12 +64,6 @@ public sealed partial class ClipBuilder
     public ClipBuilder LocalMoveTo(float to, Axis axis, Ease ease = default, float? from = null, float at = 0, float seconds = 0) =>
         LocalMoveTo("", to, axis, ease, from, at, seconds);
 
-    public ClipBuilder MoveTo(string node, Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
-        Lead(node, Property.Position, new(to, 0), ease, from is { } f ? new(f, 0) : null, at, seconds);
-
-    public ClipBuilder MoveTo(Vector3 to, Ease ease = default, Vector3? from = null, float at = 0, float seconds = 0) =>
-        MoveTo("", to, ease, from, at, seconds);
-
     /// <summary>One angle, the way the number says: 360 is a whole turn.</summary>
     public ClipBuilder LocalTurnTo(
         string node,
@@ -96,9 +90,6 @@ public sealed partial class ClipBuilder
 
     public ClipBuilder ScaleTo(float to, Ease ease = default, float? from = null, float at = 0, float seconds = 0, Axis axis = Axis.All) =>
         ScaleTo("", to, ease, from, at, seconds, axis);
-
-    public ClipBuilder LocalMoveBy(string node, Vector3 way, Ease ease = default, float at = 0, float seconds = 0) =>
-        Add(node, at, seconds, ease, n => new OffsetChange(n, Property.LocalPosition, part => way * part));
 
     public ClipBuilder Jump(string node, float height, int count = 1, float at = 0, float seconds = 0) =>
         Add(node, at, seconds, default, n => new OffsetChange(n, Property.LocalPosition, OffsetChange.Jump(height, count)));

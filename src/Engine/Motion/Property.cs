@@ -16,7 +16,6 @@ internal sealed class Property(Func<Thing, Vector4> read, Action<Thing, Vector4>
         Scale = Of3(t => t.Scale, (t, v) => t.Scale = v),
         Rotation = new(t => t.Rotation.AsVector4(), (t, v) => t.Rotation = v.AsQuaternion()) { IsRotation = true },
         LocalRotation = new(t => t.LocalRotation.AsVector4(), (t, v) => t.LocalRotation = v.AsQuaternion()) { IsRotation = true },
-        Angles = Of3(t => t.Euler, (t, v) => t.Euler = v, isAngles: true),
         LocalAngles = Of3(t => t.LocalEuler, (t, v) => t.LocalEuler = v, isAngles: true);
 
     // Of the interface
@@ -39,15 +38,6 @@ internal sealed class Property(Func<Thing, Vector4> read, Action<Thing, Vector4>
                 {
                     if (t.Node.Get<IFilled>() is { } filled)
                         filled.Fill = v.X;
-                }
-            ),
-        Scroll =
-            new(
-                t => new(t.Node.Get<Scroll>()?.Fraction ?? default, 0, 0),
-                (t, v) =>
-                {
-                    if (t.Node.Get<Scroll>() is { } scroll)
-                        scroll.Fraction = new(v.X, v.Y);
                 }
             );
 

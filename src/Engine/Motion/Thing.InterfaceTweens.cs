@@ -2,6 +2,9 @@ namespace Tumbrix.Engine;
 
 public abstract partial class Thing
 {
+    /// <summary>Called in every frame, it keeps rays and spinners turning, also while the game's time stands still.</summary>
+    public void TurnWithTime(float degreesPerSecond) => LocalEuler = new(0, 0, (float)(Time.RealNow * degreesPerSecond % 360));
+
     // Tweens of the interface
 
     /// <summary>Moves a rectangle against its anchors.</summary>
@@ -9,16 +12,11 @@ public abstract partial class Thing
 
     public Tween SizeTo(Vector2 to, float seconds) => Lead(Property.Size, new(to, 0), seconds);
 
-    public Tween ColorTo(Rgba to, float seconds) => new(new PropertyChange(this, Property.Color, new(to.R, to.G, to.B, to.A)), seconds);
-
     /// <summary>Fades the node with everything below it, or a graphic that stands alone.</summary>
     public Tween FadeTo(float to, float seconds) => Lead(Property.Fade, new(to), seconds);
 
-    /// <summary>Of an image or a panel.</summary>
+    /// <summary>Fills or empties an image or a panel.</summary>
     public Tween FillTo(float to, float seconds) => Lead(Property.Fill, new(to), seconds);
-
-    /// <summary>Moves the content to a fraction: vertical 1 is the top, horizontal 0 the left.</summary>
-    public Tween ScrollTo(Vector2 to, float seconds) => Lead(Property.Scroll, new(to, 0), seconds);
 
     /// <summary>Counts a text's number up or down.</summary>
     public Tween CountTo(long to, float seconds) => new(new CountChange(Node.Get<Text>()!, to), seconds);

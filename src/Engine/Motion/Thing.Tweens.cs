@@ -11,13 +11,7 @@ public abstract partial class Thing
 
     public Tween LocalMoveTo(float to, float seconds, Axis axis) => Lead(Property.LocalPosition, new(to), seconds, axis);
 
-    /// <summary>The shortest way to these angles.</summary>
-    public Tween TurnTo(Vector3 angles, float seconds) => TurnTo(Maths.Euler.ToRotation(angles), seconds);
-
     public Tween TurnTo(Quaternion to, float seconds) => new(new PropertyChange(this, Property.Rotation, to.AsVector4()), seconds);
-
-    /// <summary>One angle, the way the number says: 360 is a whole turn.</summary>
-    public Tween TurnTo(float angle, float seconds, Axis axis = Axis.Y) => Lead(Property.Angles, new(angle), seconds, axis);
 
     public Tween LocalTurnTo(Vector3 angles, float seconds) => LocalTurnTo(Maths.Euler.ToRotation(angles), seconds);
 
@@ -29,9 +23,6 @@ public abstract partial class Thing
 
     public Tween ScaleTo(Vector3 to, float seconds) => Lead(Property.Scale, to, seconds);
 
-    /// <summary>Adds up with whatever else moves the node.</summary>
-    public Tween MoveBy(Vector3 way, float seconds) => new(new OffsetChange(this, Property.Position, part => way * part), seconds);
-
     public Tween LocalMoveBy(Vector3 way, float seconds) => new(new OffsetChange(this, Property.LocalPosition, part => way * part), seconds);
 
     /// <summary>Up and down again, in place.</summary>
@@ -41,9 +32,6 @@ public abstract partial class Thing
     /// <summary>Swings about the present scale and ends there.</summary>
     public Tween PunchScale(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
         new(new PunchChange(this, Property.Scale, by, vibrato, elasticity), seconds);
-
-    public Tween PunchPosition(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
-        new(new PunchChange(this, Property.LocalPosition, by, vibrato, elasticity), seconds);
 
     public Tween PunchRotation(Vector3 by, float seconds, int vibrato = 10, float elasticity = 1) =>
         new(new PunchChange(this, Property.LocalAngles, by, vibrato, elasticity), seconds);

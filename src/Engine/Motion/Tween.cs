@@ -180,7 +180,9 @@ public class Tween : Waitable
 
     internal virtual void Rewind(bool reversed)
     {
-        (m_Time, m_IsOver, IsReversed) = (0, false, reversed);
+        m_Time = 0;
+        m_IsOver = false;
+        IsReversed = reversed;
     }
 
     private protected virtual double Play(double time)

@@ -59,12 +59,6 @@ public sealed partial class Builder
         return this;
     }
 
-    public Builder Tag(string tag)
-    {
-        Node.Tag = tag;
-        return this;
-    }
-
     public Builder Inactive()
     {
         Node.Active = false;

@@ -19,11 +19,6 @@ public static class Layers
         return 0;
     }
 
-    public static string Name(int number) => s_Names[number] ?? $"Layer {number}";
-
-    /// <summary>Several layers as one bit mask.</summary>
-    public static int Mask(params string[] names) => names.Aggregate(0, (mask, name) => mask | 1 << Number(name));
-
     internal static void Reset()
     {
         Array.Clear(s_Names);

@@ -8,8 +8,7 @@ public sealed partial class Node : Thing
     internal readonly List<Node> ChildNodes = [];
     internal List<Component> Parts = NoParts;
     internal Scene? OwnScene;
-    internal string OwnName,
-        OwnTag = "";
+    internal string OwnName;
     internal int OwnLayer;
     internal bool IsKept;
 

@@ -11,13 +11,6 @@ public abstract partial class Thing
         set => Node.OwnName = value;
     }
 
-    /// <summary>Free for the game; empty at first.</summary>
-    public string Tag
-    {
-        get => Node.OwnTag;
-        set => Node.OwnTag = value;
-    }
-
     /// <summary>0 to 31, for drawing and physics.</summary>
     public int Layer
     {

@@ -3,7 +3,7 @@ namespace Tumbrix.Engine;
 /// <summary>A box, ball or mesh on a node, for rays and taps only.</summary>
 public sealed class Collider : Component
 {
-    /// <summary>Of a box, in the node's own space.</summary>
+    /// <summary>The size of a box, in the node's own space.</summary>
     public Vector3 Size = Vector3.One;
 
     public Vector3 Centre;

@@ -19,7 +19,7 @@ public sealed class Collider2D : Component
     /// <summary>Above 0 it is a circle.</summary>
     public float Radius;
 
-    /// <summary>Of the box that it is without a radius or an outline.</summary>
+    /// <summary>Without a radius or an outline the shape is a box of this size.</summary>
     public Vector2 Size = Vector2.One;
 
     /// <summary>One that is not solid only tells an <see cref="ITrigger"/> who enters.</summary>

@@ -138,7 +138,10 @@ internal static class Ground
                 s_Target[at] = s_Target[at - 1];
                 s_Radius[at] = s_Radius[at - 1];
             }
-            (s_Low[at], s_Row[at], s_Target[at], s_Radius[at]) = (low, body, to, radius);
+            s_Low[at] = low;
+            s_Row[at] = body;
+            s_Target[at] = to;
+            s_Radius[at] = radius;
         }
         if (s_Count < s_Bodies.Count)
             CollectionsMarshal.SetCount(s_Bodies, s_Count);

@@ -41,8 +41,13 @@ public readonly struct Wait
     internal readonly float Length;
     internal readonly object? What;
 
-    internal Wait(WaitKind kind, float length = 0, Clock clock = Clock.Game, object? what = null) =>
-        (Kind, Length, Clock, What) = (kind, length, clock, what);
+    internal Wait(WaitKind kind, float length = 0, Clock clock = Clock.Game, object? what = null)
+    {
+        Kind = kind;
+        Length = length;
+        Clock = clock;
+        What = what;
+    }
 
     /// <summary>Until the routines' turn in the next frame.</summary>
     public static Wait Frame => new(WaitKind.Frame);

@@ -16,6 +16,4 @@ public interface IPublisher
     bool DebugLogging { get; set; }
 
     void ShowPrivacySettings();
-
-    void ShowDebugger();
 }

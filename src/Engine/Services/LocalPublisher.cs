@@ -17,6 +17,4 @@ internal sealed class LocalPublisher(ServiceSettings settings, IStandInScreens? 
     public bool DebugLogging { get; set; }
 
     public void ShowPrivacySettings() => screens?.ShowPrivacy();
-
-    public void ShowDebugger() => DebugPanel.Show();
 }

@@ -23,7 +23,7 @@ internal sealed class Fader(float value)
         m_Aim = value;
     }
 
-    /// <summary>So many samples later.</summary>
+    /// <summary>Moves the fade on by so many samples, and answers its value there.</summary>
     public float Next(int samples = 1)
     {
         float aim = m_Aim,

@@ -7,7 +7,7 @@ public sealed class Mixer
         Hushed = 0.35f,
         RunDown = 0.3f;
 
-    /// <summary>Of what is seen at the edge of the picture.</summary>
+    /// <summary>How far to one side a sound is heard when its source is at the edge of the picture.</summary>
     private const float WidestPan = 0.7f;
 
     /// <summary>So many sounds at once keep their loudness; more of them share it.</summary>

@@ -14,10 +14,10 @@ public sealed class SoundEvent
 
     internal const int BeatsPerChord = 4;
 
-    /// <summary>Of the layers, as "C" or "Am", one for each bar of four beats; then from the first one on again.</summary>
+    /// <summary>The chords that the layers play, as "C" or "Am", one for each bar of four beats; after the last they begin again.</summary>
     public List<string> Chords = ["C"];
 
-    /// <summary>Of the layers, in beats a minute; the second half of each beat comes so much of a beat late.</summary>
+    /// <summary>The layers' tempo in beats a minute, and by how much of a beat the second half of each beat comes late.</summary>
     public float Tempo = 110,
         Swing;
 

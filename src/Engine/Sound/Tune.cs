@@ -104,7 +104,9 @@ internal sealed class Tune : Sounding
         int next = m_Chance.Next(lines.Length);
         if (lines[next] == part.Line)
             next = (next + 1) % lines.Length;
-        (part.Line, part.Step, part.LineBegin) = (lines[next], 0, beat);
+        part.Line = lines[next];
+        part.Step = 0;
+        part.LineBegin = beat;
     }
 
     private double BeatsPerSample(float speed) => m_Piece.Tempo * speed / 60 / Synth.Rate;

@@ -133,6 +133,8 @@ public static class Files
     {
         if (s_IsTemporary && Directory.Exists(s_DataFolder))
             Directory.Delete(s_DataFolder, recursive: true);
-        (s_DataFolder, s_IsTemporary, s_HasComplained) = (null, false, false);
+        s_DataFolder = null;
+        s_IsTemporary = false;
+        s_HasComplained = false;
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Tumbrix.Engine;
@@ -21,6 +22,21 @@ public static class Prefs
     public static float Float(string key, float otherwise = 0) => Values.GetValueOrDefault(key) is double n ? (float)n : otherwise;
 
     public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key) as string ?? otherwise;
+
+    /// <summary>Null where none is kept, or what is kept is no date.</summary>
+    public static DateTime? Date(string key)
+    {
+        try
+        {
+            return long.TryParse(Text(key), CultureInfo.InvariantCulture, out long binary) ? DateTime.FromBinary(binary) : null;
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    public static void Set(string key, DateTime value) => Change(key, value.ToBinary().ToString(CultureInfo.InvariantCulture));
 
     public static void Set(string key, int value) => Change(key, (long)value);
 
@@ -48,12 +64,6 @@ public static class Prefs
             if (newKey is not null)
                 Change(newKey, value);
         }
-    }
-
-    public static void DeleteAll()
-    {
-        Values.Clear();
-        s_ChangedAt ??= Time.RealNow;
     }
 
     /// <summary>What has changed doesn't wait its second, but goes at the end of this frame.</summary>

@@ -234,7 +234,12 @@ public sealed partial class Builder
         [CallerArgumentExpression(nameof(canvas))] string name = ""
     )
     {
-        AddChild(out canvas, name, (Canvas c) => (c.SortingLayer, c.Order, c.InWorld) = (layer, order, world));
+        AddChild(out canvas, name, (Canvas c) =>
+        {
+            c.SortingLayer = layer;
+            c.Order = order;
+            c.InWorld = world;
+        });
         contents(new Builder(canvas.Node, Making));
         return this;
     }

@@ -117,9 +117,13 @@ public sealed class Panel : Graphic, IFilled
         if (brush.IsGrey && (style.Lip > 0 || style.Stroke > 0))
         {
             var tin = StyleSheet.Current.Panel("tin");
-            (face, lower, edge) = (tin.Face, tin.Face, tin.Edge);
+            face = tin.Face;
+            lower = tin.Face;
+            edge = tin.Edge;
         }
-        (face, lower, edge) = (face * Color, lower * Color, edge * Color);
+        face = face * Color;
+        lower = lower * Color;
+        edge = edge * Color;
         float radius = m_Radius >= 0 ? m_Radius : style.Radius;
         if (style is { Stroke: 0, Lip: 0, Light: 0, Ring: 0, Shadow: 0, GradientEnd: 1 })
         {

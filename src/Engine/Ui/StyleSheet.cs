@@ -31,7 +31,7 @@ public sealed class StyleSheet : Asset
         public float Shake = 14,
             ShakeTime = 0.22f;
 
-        /// <summary>Of switches, and of a slider for each tenth of its way.</summary>
+        /// <summary>The sounds of switches, and of a slider at each tenth of its way.</summary>
         public string OnSound = "tap",
             OffSound = "tapBack",
             SlideSound = "notch";

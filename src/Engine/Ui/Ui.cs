@@ -154,7 +154,9 @@ public static partial class Ui
     {
         s_Canvases.Clear();
         s_Roots.Clear();
-        (IsLayoutDue, s_IsLaying, s_IsSorted) = (false, false, true);
+        IsLayoutDue = false;
+        s_IsLaying = false;
+        s_IsSorted = true;
         (s_Width, s_Height) = (0, 0);
         ResetPointers();
         SortingLayers.Reset();

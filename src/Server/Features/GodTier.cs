@@ -184,7 +184,9 @@ internal static class GodTier
 
     private static void Enter(Season season, Moment at)
     {
-        (season.IsJoined, season.IsDeclined, season.IsWatched) = (true, false, false);
+        season.IsJoined = true;
+        season.IsDeclined = false;
+        season.IsWatched = false;
         season.JoinedWeek = season.AckedWeeks = season.EndedWeeks(at.Now);
     }
 

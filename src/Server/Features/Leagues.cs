@@ -31,7 +31,11 @@ internal static class Leagues
     public static ChampionsLeagueAckResp Ack(State state, ChampionsLeagueRequestData? request, Account account, Moment at)
     {
         if (state.IsPromoted)
-            (state.League, state.EntryTime, state.IsPromoted) = (state.League + 1, 0, false);
+        {
+            state.League = state.League + 1;
+            state.EntryTime = 0;
+            state.IsPromoted = false;
+        }
         return new() { Data = Data(state, See(state, request, account, at), request, at), Enabled = true };
     }
 

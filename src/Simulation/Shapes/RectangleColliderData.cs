@@ -11,7 +11,7 @@ public sealed class RectangleColliderData : GeometryCollision.ICollider
     public GeometryCollision.ColliderType ColliderType => GeometryCollision.ColliderType.Rectangle;
     public Vector2 Center { get; private set; }
 
-    /// <summary>Of the circle that holds the rectangle.</summary>
+    /// <summary>The radius of the circle that holds the rectangle.</summary>
     public float ContainerSphereRadius { get; private set; }
 
     /// <summary>The corners in order around the rectangle.</summary>

@@ -87,7 +87,7 @@ internal sealed class TriggerBoxes
         }
     }
 
-    /// <summary>Of any other four corners the inside can reach beyond them.</summary>
+    /// <summary>Four corners that form no rectangle can have an inside that reaches beyond them.</summary>
     private static bool IsTrueRectangle(RectangleColliderData r)
     {
         float slack = 1e-4f * r.ContainerSphereRadius;

@@ -45,7 +45,7 @@ public class DrawListTests
         world.Camera.Gather();
         Assert.Equal([1, 1, 1, 0.5f], Enumerable.Range(0, 4).Select(RageOf));
 
-        world.Units[5].OwnMaterial().Set(s_Rage, 0);
+        world.Units[5].Material = new Material(material);
         world.Units[6].Scale = new(-1, 1, 1);
         world.Units[7].Position = new(0, 0, -50);
         world.Units[8].Active = false;

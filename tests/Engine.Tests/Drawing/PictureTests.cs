@@ -12,25 +12,6 @@ public class PictureTests
         Assert.Equal((1f, 0f), (texture.Pixel(2, 0).R, texture.Pixel(2, 0).B));
         Assert.Equal(0.5f, texture.Pixel(2, 0).A, 0.01f);
         Assert.Equal(Rgba.White, texture.Pixel(2, 1));
-        texture.Resize(8, 8);
-        Assert.Equal((8, Rgba.Clear), (texture.Width, texture.Pixel(2, 1)));
-    }
-
-    [Fact]
-    public void CombinedMeshesKeepTheirSeenSide()
-    {
-        var one = new Mesh();
-        one.Set([new(0, 0, 0), new(0, 0, 1), new(1, 0, 0)], [], [], [0, 1, 2]);
-        var both = Mesh.Combine([(one, Matrix4x4.CreateTranslation(0, 2, 0)), (one, Matrix4x4.CreateScale(-1, 1, 1))]);
-        Assert.Equal((6, 2), (both.VertexCount, both.TriangleCount));
-        Assert.Equal(new Vector3(0, 2, 1), both.PositionOf(1));
-        for (int i = 0; i < 6; i += 3)
-        {
-            Vector3 a = both.PositionOf(both.Triangles[i]),
-                b = both.PositionOf(both.Triangles[i + 1]),
-                c = both.PositionOf(both.Triangles[i + 2]);
-            Assert.True(Vector3.Cross(b - a, c - a).Y > 0);
-        }
     }
 
     [Fact]

@@ -55,7 +55,5 @@ public class CurveTests
         for (int i = 0; i < 10; i++)
             limited = Spring.Follow(limited, 100, ref speed, 0.1f, 0.1f, maxSpeed: 20);
         Assert.InRange(limited, 17, 20);
-        speed = 0;
-        Assert.Equal(350, Num.Repeat(Spring.FollowAngle(10, 350, ref speed, 0.1f, 5), 360), 2);
     }
 }

@@ -65,11 +65,9 @@ public class NumTests
             Assert.InRange(rng.NextInt(5, 2), 2, 4);
             Assert.InRange(rng.NextFloat(-2, 2), -2, 2);
             Assert.True(rng.NextInDisc().Length() <= 1.0001f);
-            Assert.InRange(Rng.Noise(i * 0.13f, -i * 0.07f), 0, 1);
         }
         Assert.Equal([1, 2, 3], seen.Order());
         Assert.Equal(4, rng.NextInt(4, 4));
         Assert.Equal(int.MaxValue, rng.NextIntTo(int.MaxValue, int.MaxValue));
-        Assert.Equal(Rng.Noise(3.2f, 1.9f), Rng.Noise(3.2001f, 1.9f), 2);
     }
 }

@@ -46,7 +46,7 @@ public class RayTests
     }
 
     [Fact]
-    public void SpinSlowsDownAndRailsAnswerInTheWorld()
+    public void SpinSlowsDown()
     {
         using var run = Headless.Start();
         var badge = run.Create<Spin>(values: s => s.Drag = 10);
@@ -55,18 +55,5 @@ public class RayTests
         Assert.Equal(90 * 0.8f * 0.02f, badge.Euler.Y, 3);
         run.Frames(100);
         Assert.True(badge.Velocity.Length() < 0.01f);
-
-        var rail = run.Create<Rail>(values: r =>
-        {
-            r.Spline = new(new(0, 0, 0), new(0, 0, 2));
-            r.LocalPosition = new(1, 0, 0);
-            r.Scale = new(3);
-            r.LocalEuler = new(0, 90, 0);
-        });
-        Assert.Equal(6, rail.Length, 3);
-        Assert.True(Vector3.Distance(new(4, 0, 0), rail.Point(0.5f)) < 1e-4f);
-        rail.LocalPosition = default;
-        Assert.True(Vector3.Distance(new(3, 0, 0), rail.Point(0.5f)) < 1e-4f);
-        Assert.True(Vector3.Distance(Vector3.UnitX, rail.Tangent(0.5f)) < 1e-4f);
     }
 }

@@ -4,7 +4,7 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Tests;
 
 /// <summary>Events gather from the two gates of one of the game's own chunks.</summary>
-public sealed class CollectorsTests : IDisposable
+public sealed class CollectorsTests : FreshWorld
 {
     private readonly Headless m_Run;
     private readonly GameEventsDispatcher m_Events = new();
@@ -15,7 +15,6 @@ public sealed class CollectorsTests : IDisposable
 
     public CollectorsTests()
     {
-        GameController.StartOver();
         m_Run = Headless.Start(seed: 2);
         var scene = m_Run.Create<ChunkShowcase>(
             b => new ChunkShowcase.Services().Install(b),
@@ -30,10 +29,10 @@ public sealed class CollectorsTests : IDisposable
 
     private static List<CollectionGateUI> Counters => Scenes.All(new List<CollectionGateUI>());
 
-    public void Dispose()
+    public override void Dispose()
     {
         m_Run.Dispose();
-        GameController.StartOver();
+        base.Dispose();
     }
 
     [Theory]

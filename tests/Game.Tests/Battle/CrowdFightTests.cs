@@ -3,12 +3,8 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
-public sealed class CrowdFightTests : IDisposable
+public sealed class CrowdFightTests : FreshWorld
 {
-    public CrowdFightTests() => GameController.StartOver();
-
-    public void Dispose() => GameController.StartOver();
-
     private static CrowdFight Start(Headless run, Action<CrowdFight> values) => run.Create(new CrowdFight.FightInstaller().Install, values);
 
     [Fact]

@@ -4,12 +4,8 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Tests;
 
 /// <summary>The arena's elements, in the game's own chunks.</summary>
-public sealed class ElementsTests : IDisposable
+public sealed class ElementsTests : FreshWorld
 {
-    public ElementsTests() => GameController.StartOver();
-
-    public void Dispose() => GameController.StartOver();
-
     private static LevelDesignChunk Start(Headless run, string chunk)
     {
         var showcase = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => (s.File, s.PlaysItself) = (chunk, false));

@@ -30,13 +30,11 @@ internal sealed class LevelTrial
         var core = m_Core = run.Use(new Trial());
         Scenes.Define(GameplayScene, "Gameplay", SceneNumbers.Core, [new GameplayInstaller(), .. more], b => b.Use<BattleScene>());
         (m_Matches, m_Pvp) = (core.Resolve<MatchMaker>(), core.Resolve<ITruePvp>());
-        (m_Rounds, m_Levels, m_Rewards, Events, PlayerData) = (
-            core.Resolve<RoundManager>(),
-            core.Resolve<LevelManager>(),
-            core.Resolve<GameplayRewardsManager>(),
-            core.Resolve<GameEventsDispatcher>(),
-            core.Resolve<PlayerData>()
-        );
+        m_Rounds = core.Resolve<RoundManager>();
+        m_Levels = core.Resolve<LevelManager>();
+        m_Rewards = core.Resolve<GameplayRewardsManager>();
+        Events = core.Resolve<GameEventsDispatcher>();
+        PlayerData = core.Resolve<PlayerData>();
     }
 
     /// <summary>Is called in each frame of a fight, with its seconds so far.</summary>

@@ -3,12 +3,8 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
-public sealed class OpponentsTests : IDisposable
+public sealed class OpponentsTests : FreshWorld
 {
-    public OpponentsTests() => GameController.StartOver();
-
-    public void Dispose() => GameController.StartOver();
-
     private static ChunkShowcase Start(Headless run)
     {
         var siege = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => s.PlaysItself = false);

@@ -16,6 +16,7 @@ public sealed class ContentCheckTests
         ("remote/GameplayCameraSettings.json", "\"FOV\"", "\"FOW\"", @"remote/GameplayCameraSettings\.json:\d+: .*'FOW'"),
         ("remote/PlayerDeathConfiguration.json", "true", "\"often\"", @"remote/PlayerDeathConfiguration\.json: .*often"),
         ("remote/RemoteConfig.json", "FromLevel", "FormLevel", @"remote/RemoteConfig\.json: .*'FormLevel'"),
+        ("icons/orphan.png", "^", "", @"icons/orphan\.png: nothing uses it"),
         ("remote/Nobody.json", "^", "{}", @"remote/Nobody\.json: no class"),
         ("screens/battle.json", "\"RevivePopup\"", "\"SettingsPopup\"", @"RevivePopup\.cs:\d+: RevivePopup is in no group"),
         ("texts/battle.csv", @"\z", "Battle_New,New,Neu,,Nouveau\n", @"texts/battle\.csv:\d+: 'Battle_New' has no text in ES, ID, IT, PT"),

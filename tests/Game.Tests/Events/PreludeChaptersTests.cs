@@ -8,12 +8,8 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Tests;
 
 /// <summary>The chapters that the game ships. The first is played in a journey.</summary>
-public sealed class PreludeChaptersTests : IDisposable
+public sealed class PreludeChaptersTests : FreshWorld
 {
-    public PreludeChaptersTests() => GameController.StartOver();
-
-    public void Dispose() => GameController.StartOver();
-
     [Fact]
     public void Every_later_mission_that_cannot_be_skipped_counts_what_it_asks_for()
     {

@@ -18,8 +18,12 @@ public sealed class PresentHuntTests : IDisposable
         var services = m_Level.Get<Instantiator>();
         var table = Content.Get<PresentHuntRewardsConfig>("present-hunt/rewards")!;
         var config = m_Level.Get<ConfigurationProvider<PresentHuntConfiguration>>();
-        (config.Config.StartYear, config.Config.StartMonth, config.Config.StartDay) = (2023, 12, 30);
-        (config.Config.EndYear, config.Config.EndMonth, config.Config.EndDay) = (2024, 1, 10);
+        config.Config.StartYear = 2023;
+        config.Config.StartMonth = 12;
+        config.Config.StartDay = 30;
+        config.Config.EndYear = 2024;
+        config.Config.EndMonth = 1;
+        config.Config.EndDay = 10;
         var collector = services.New<PresentHuntResourcesCollector>(table, Content.Get<ResourcesGateCollectionSettings>("present-hunt/sweets")!);
         m_Hunt = services.New<PresentHuntEvent>(table, collector, services.New<PresentHuntTracking>());
         m_Hunt.Initialize();

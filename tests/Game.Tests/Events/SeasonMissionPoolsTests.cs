@@ -8,12 +8,8 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Tests;
 
 /// <summary>The missions that the game ships.</summary>
-public sealed class SeasonMissionPoolsTests : IDisposable
+public sealed class SeasonMissionPoolsTests : FreshWorld
 {
-    public SeasonMissionPoolsTests() => GameController.StartOver();
-
-    public void Dispose() => GameController.StartOver();
-
     [Fact]
     public void Each_of_them_moves_when_the_player_wins_a_level_opens_a_pack_and_improves_his_cards()
     {

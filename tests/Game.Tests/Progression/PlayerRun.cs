@@ -17,7 +17,9 @@ internal sealed class PlayerRun : IDisposable
     {
         EconomyTracking.Analytics = Analytics;
         Player.InitFromDefaults();
-        (Wallet, Progression, Stars) = (new(Player), new(Player), new(Player));
+        Wallet = new(Player);
+        Progression = new(Player);
+        Stars = new(Player);
         (EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (Progression, Stars);
         Provider = new DioramaConfigProvider(
             new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true))

@@ -31,7 +31,7 @@ public sealed class Camera : Component
 
     public int PixelHeight => PixelSize?.Height ?? Screen.Height;
 
-    /// <summary>Of the picture it draws into; none is the window.</summary>
+    /// <summary>The size of the picture that it draws into; null for the window.</summary>
     internal (int Width, int Height)? PixelSize { get; set; }
 
     public float Aspect => (float)PixelWidth / PixelHeight;

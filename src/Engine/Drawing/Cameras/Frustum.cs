@@ -16,7 +16,12 @@ public readonly struct Frustum
             y = new(m.M12, m.M22, m.M32, m.M42),
             z = new(m.M13, m.M23, m.M33, m.M43),
             w = new(m.M14, m.M24, m.M34, m.M44);
-        (m_Left, m_Right, m_Lower, m_Upper, m_Near, m_Far) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y), Unit(w + z), Unit(w - z));
+        m_Left = Unit(w + x);
+        m_Right = Unit(w - x);
+        m_Lower = Unit(w + y);
+        m_Upper = Unit(w - y);
+        m_Near = Unit(w + z);
+        m_Far = Unit(w - z);
 
         static Plane Unit(Vector4 v) => Plane.Normalize(new Plane(v));
     }

@@ -61,8 +61,12 @@ public sealed class VirtualCamera : Component
         {
             // With nothing shown yet there is nothing to glide from.
             bool cuts = s_Current is null || best is null || best.BlendIn <= 0;
-            (s_FromPosition, s_FromRotation, s_FromField) = (camera.Position, camera.Rotation, camera.FieldOfView);
-            (s_Current, s_Blended, s_BlendLength) = (best, 0, cuts ? 0 : best!.BlendIn);
+            s_FromPosition = camera.Position;
+            s_FromRotation = camera.Rotation;
+            s_FromField = camera.FieldOfView;
+            s_Current = best;
+            s_Blended = 0;
+            s_BlendLength = cuts ? 0 : best!.BlendIn;
         }
         else
             s_Blended += Time.RealDelta;

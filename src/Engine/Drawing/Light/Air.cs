@@ -62,7 +62,7 @@ public sealed class Air : Component
         FogEnd = 260,
         FogDensity = 0.01f;
 
-    /// <summary>Of the active scene, else the last one that is there.</summary>
+    /// <summary>The air of the active scene, or else of the last scene that has one.</summary>
     public static Air Current
     {
         get

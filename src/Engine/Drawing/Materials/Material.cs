@@ -33,7 +33,11 @@ public sealed class Material : Asset
 
     public Material(Material other)
     {
-        (Path, ShaderName, Phase, TwoSided, NearestOnly) = (other.Path, other.ShaderName, other.Phase, other.TwoSided, other.NearestOnly);
+        Path = other.Path;
+        ShaderName = other.ShaderName;
+        Phase = other.Phase;
+        TwoSided = other.TwoSided;
+        NearestOnly = other.NearestOnly;
         m_Shader = other.Shader;
         m_Values = [.. other.m_Values];
         m_Pictures = [.. other.m_Pictures];
@@ -52,7 +56,7 @@ public sealed class Material : Asset
     /// <summary>Shows the back of its triangles too.</summary>
     public bool TwoSided;
 
-    /// <summary>Of something see-through only the nearest surface shows, not all that lies behind it in the same thing.</summary>
+    /// <summary>A see-through thing shows only its nearest surface, not its own parts that lie behind that.</summary>
     public bool NearestOnly;
 
     /// <summary>Grows with every change, so that copies of the values know when they are old.</summary>

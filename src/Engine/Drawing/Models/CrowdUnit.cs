@@ -12,7 +12,6 @@ public sealed class CrowdUnit : Visual
         s_RageValue = new("_Rage"),
         s_Foot = new("_Foot"),
         s_Color = new("_Color");
-    private static readonly List<CrowdUnit> s_New = [];
     private static Rng s_Luck = new(1);
 
     /// <summary>The part of its height that darkens towards the ground, and by how much its size may differ from the usual one.</summary>
@@ -38,11 +37,6 @@ public sealed class CrowdUnit : Visual
     public float Speed = 1;
 
     public bool HasShadow = true;
-
-    /// <summary>Raised once, in the frame after creation: its clips can be played.</summary>
-    public event Action? Ready;
-
-    public bool IsReady { get; private set; }
 
     /// <summary>In the order of the file; all loop.</summary>
     public IReadOnlyList<ModelClip> Clips => Asset?.File.Clips ?? [];
@@ -141,8 +135,6 @@ public sealed class CrowdUnit : Visual
             Log.Warn($"{File} has no clip '{clip}'.", this);
     }
 
-    protected override void OnCreate() => s_New.Add(this);
-
     internal override void Gather(DrawList list)
     {
         if (Asset is null || (list.Layers & 1 << Node.Layer) == 0 || list.IsForShadows)
@@ -174,31 +166,7 @@ public sealed class CrowdUnit : Visual
             Gather(list, Slots[isFar ? parts + i : i], Matrix4x4.Lerp(frames[frame * parts + i], frames[next * parts + i], at - frame) * own);
     }
 
-    internal static void RaiseReady()
-    {
-        for (int i = 0; i < s_New.Count; i++)
-        {
-            var unit = s_New[i];
-            if (!unit.Alive)
-                continue;
-            unit.IsReady = true;
-            try
-            {
-                unit.Ready?.Invoke();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, unit);
-            }
-        }
-        s_New.Clear();
-    }
-
-    internal static new void Reset()
-    {
-        s_New.Clear();
-        s_Luck = new(1);
-    }
+    internal static new void Reset() => s_Luck = new(1);
 }
 
 public sealed partial class Builder

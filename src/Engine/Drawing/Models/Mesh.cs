@@ -88,7 +88,9 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Empties it and keeps its room.</summary>
     public void Clear()
     {
-        (m_VertexCount, m_IndexCount, m_HasPoints) = (0, 0, false);
+        m_VertexCount = 0;
+        m_IndexCount = 0;
+        m_HasPoints = false;
         Touch();
     }
 
@@ -148,36 +150,6 @@ public sealed unsafe class Mesh : IDisposable
             AddCorner(positions[i], i < normals.Length ? normals[i] : Vector3.UnitY, i < texturePoints.Length ? texturePoints[i] : default);
         for (int i = 0; i + 2 < triangles.Length; i += 3)
             AddTriangle(triangles[i], triangles[i + 1], triangles[i + 2]);
-    }
-
-    /// <summary>One mesh from several, each moved to its place.</summary>
-    public static Mesh Combine(IEnumerable<(Mesh Mesh, Matrix4x4 Place)> pieces)
-    {
-        var all = new Mesh();
-        foreach (var (mesh, place) in pieces)
-        {
-            int first = all.m_VertexCount;
-            bool mirrors = place.GetDeterminant() < 0;
-            for (int i = 0; i < mesh.m_VertexCount; i++)
-            {
-                var v = mesh.m_Vertices[i];
-                var normal = Vector3.Normalize(Vector3.TransformNormal(v.Normal, place));
-                int at = all.AddCorner(Vector3.Transform(v.Position, place), normal, mesh.m_HasPoints ? mesh.m_Points[i] : default);
-                ref var made = ref all.m_Vertices[at];
-                (made.R, made.G, made.B, made.A, made.Team, made.Open, made.Order, made.Glow) = (v.R, v.G, v.B, v.A, v.Team, v.Open, v.Order, v.Glow);
-            }
-            for (int i = 0; i < mesh.m_IndexCount; i += 3)
-            {
-                int a = first + mesh.m_Indices[i],
-                    b = first + mesh.m_Indices[i + 1],
-                    c = first + mesh.m_Indices[i + 2];
-                if (mirrors)
-                    all.AddTriangle(a, c, b);
-                else
-                    all.AddTriangle(a, b, c);
-            }
-        }
-        return all;
     }
 
     private void SetPoint(int vertex, Vector2 point)
@@ -300,7 +272,9 @@ public sealed unsafe class Mesh : IDisposable
             Rlgl.UnloadVertexBuffer(m_PointBuffer);
         if (m_IndexBuffer != 0)
             Rlgl.UnloadVertexBuffer(m_IndexBuffer);
-        (m_VertexBuffer, m_PointBuffer, m_IndexBuffer) = (0, 0, 0);
+        m_VertexBuffer = 0;
+        m_PointBuffer = 0;
+        m_IndexBuffer = 0;
     }
 
     public void Dispose()
@@ -312,6 +286,8 @@ public sealed unsafe class Mesh : IDisposable
             batch.Dispose();
         m_Batches.Clear();
         FreeBuffers();
-        (m_VertexRoom, m_IndexRoom, m_UploadedVersion) = (0, 0, -1);
+        m_VertexRoom = 0;
+        m_IndexRoom = 0;
+        m_UploadedVersion = -1;
     }
 }

@@ -82,7 +82,9 @@ public sealed class Model : Visual
                 continue;
             }
             var part = m_Parts[track.Node];
-            (part.LocalPosition, part.LocalRotation, part.Scale) = (pose.Position, pose.Rotation, pose.Scale);
+            part.LocalPosition = pose.Position;
+            part.LocalRotation = pose.Rotation;
+            part.Scale = pose.Scale;
         }
     }
 
@@ -111,7 +113,9 @@ public sealed class Model : Visual
     {
         if (m_Parts.Length > 0)
             m_Parts[0].DestroyNow();
-        (m_Parts, m_RootPose, Asset) = ([], Matrix4x4.Identity, null);
+        m_Parts = [];
+        m_RootPose = Matrix4x4.Identity;
+        Asset = null;
     }
 }
 

@@ -27,7 +27,7 @@ public sealed class ModelAsset : Asset
     /// <summary>For crowds: clip by clip, frame by frame, the place of each mesh in the space of the model.</summary>
     internal Matrix4x4[][] Frames => m_Frames ??= Bake();
 
-    /// <summary>Of the soft shadow under a toy that stands on the ground.</summary>
+    /// <summary>How far the soft shadow reaches under a toy that stands on the ground.</summary>
     internal float ShadowRadius => 0.9f * MathF.Max(MathF.Max(File.Max.X, -File.Min.X), MathF.Max(File.Max.Z, -File.Min.Z));
 
     private Matrix4x4[][] Bake()

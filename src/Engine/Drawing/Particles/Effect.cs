@@ -83,7 +83,7 @@ public sealed class Effect : Asset
     /// <summary>Each takes one of these; without any it keeps its own.</summary>
     public List<Rgba> Colors = [];
 
-    /// <summary>Of a model: wide, high and deep.</summary>
+    /// <summary>Stretches a model in width, height and depth.</summary>
     public Vector3 Proportions = Vector3.One;
 
     /// <summary>Models show the camera their back, which is where flat ones have their picture.</summary>

@@ -68,7 +68,9 @@ public sealed class Particles : Visual
         if (!IsPlaying)
         {
             IsPlaying = true;
-            (m_Clock, m_Due, m_Bursts) = (-Effect.Delay, 0, 0);
+            m_Clock = -Effect.Delay;
+            m_Due = 0;
+            m_Bursts = 0;
         }
         Start();
         if (children)
@@ -327,7 +329,9 @@ public sealed class Particles : Visual
             var place = faces ? Towards(list, TurnOf(p)) : Tumbled(p);
             // The size of a picture is its height, whatever its pixels say.
             var scales = Effect.Proportions * (isModel ? size : size * picture.PixelsPerUnit / picture.Size.Y);
-            (place.X, place.Y, place.Z) = (place.X * scales.X, place.Y * scales.Y, place.Z * scales.Z);
+            place.X = place.X * scales.X;
+            place.Y = place.Y * scales.Y;
+            place.Z = place.Z * scales.Z;
             place.Translation = p.Position;
             if (IsLocal)
                 place *= own;

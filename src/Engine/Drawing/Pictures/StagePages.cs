@@ -50,7 +50,11 @@ internal static class StagePages
     {
         place = default;
         if (page.X + width > Size)
-            (page.X, page.Y, page.Row) = (0, page.Y + page.Row, 0);
+        {
+            page.X = 0;
+            page.Y = page.Y + page.Row;
+            page.Row = 0;
+        }
         if (page.Y + height > Size)
             return false;
         place = new(page.Target, page.X, page.Y, width, height);

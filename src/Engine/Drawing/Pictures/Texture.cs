@@ -25,8 +25,13 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
 
     internal Texture(string file) => m_File = file;
 
-    /// <summary>Of a picture that is drawn into on the graphics card.</summary>
-    internal Texture(uint id, int width, int height) => (m_Id, m_Width, m_Height) = (id, width, height);
+    /// <summary>Stands for a picture that is drawn into on the graphics card.</summary>
+    internal Texture(uint id, int width, int height)
+    {
+        m_Id = id;
+        m_Width = width;
+        m_Height = height;
+    }
 
     /// <summary>A picture from a file is shared, so nobody disposes it.</summary>
     ~Texture()
@@ -135,7 +140,10 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         {
             var c = colours[row * width + column];
             byte* p = (byte*)m_Image.Data + ((y + row) * m_Width + x + column) * 4;
-            (p[0], p[1], p[2], p[3]) = (Part(c.R * c.A), Part(c.G * c.A), Part(c.B * c.A), Part(c.A));
+            p[0] = Part(c.R * c.A);
+            p[1] = Part(c.G * c.A);
+            p[2] = Part(c.B * c.A);
+            p[3] = Part(c.A);
         }
         m_IsChanged = true;
 
@@ -143,32 +151,6 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     }
 
     public void SetPixels(ReadOnlySpan<Rgba> colours) => SetPixels(0, 0, Width, Height, colours);
-
-    /// <summary>Empties the picture and gives it another size; sprites over it stay valid.</summary>
-    public void Resize(int width, int height)
-    {
-        Forget();
-        (m_Width, m_Height) = (width, height);
-    }
-
-    /// <summary>Takes over what was drawn into a target, in the target's size.</summary>
-    public void CopyFrom(RenderTarget target)
-    {
-        Forget();
-        (m_Width, m_Height) = (target.Width, target.Height);
-        if (!Window.IsOpen)
-            return;
-        var image = new Raylib_cs.Image
-        {
-            Data = Rlgl.ReadTexturePixels(target.Texture.Id, target.Width, target.Height, PixelFormat.UncompressedR8G8B8A8),
-            Width = target.Width,
-            Height = target.Height,
-            Mipmaps = 1,
-            Format = PixelFormat.UncompressedR8G8B8A8,
-        };
-        Raylib.ImageFlipVertical(ref image);
-        (m_Image, m_HasImage) = (image, true);
-    }
 
     public void Dispose() => Forget();
 
@@ -178,7 +160,10 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
             Raylib.UnloadImage(m_Image);
         if (m_Id != 0 && Window.IsOpen)
             Rlgl.UnloadTexture(m_Id);
-        (m_HasImage, m_IsChanged, m_Id, m_Image) = (false, false, 0, default);
+        m_HasImage = false;
+        m_IsChanged = false;
+        m_Id = 0;
+        m_Image = default;
     }
 
     private void MakeEmpty()
@@ -230,7 +215,13 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         return image;
     }
 
-    private void Take(Raylib_cs.Image image) => (m_Image, m_HasImage, m_Width, m_Height) = (image, true, image.Width, image.Height);
+    private void Take(Raylib_cs.Image image)
+    {
+        m_Image = image;
+        m_HasImage = true;
+        m_Width = image.Width;
+        m_Height = image.Height;
+    }
 
     private void Upload()
     {

@@ -16,14 +16,13 @@ public sealed class TextInput : Component, IClick, IMeasured
     private Image? m_Line;
     private Node? m_Window;
 
-    /// <summary>Also for text set by code.</summary>
+    /// <summary>Raised also when code sets the text.</summary>
     public event Action<string>? Changed;
 
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
-    public event Action? Focused,
-        Unfocused;
+    public event Action? Unfocused;
 
     /// <summary>Who has the keyboard.</summary>
     internal static TextInput? Current { get; private set; }
@@ -80,7 +79,6 @@ public sealed class TextInput : Component, IClick, IMeasured
         Current?.Unfocus();
         Current = this;
         CaretToEnd();
-        Focused?.Invoke();
     }
 
     public void Unfocus()
@@ -105,12 +103,20 @@ public sealed class TextInput : Component, IClick, IMeasured
     protected internal override void Build(Builder b)
     {
         b.Panel("input");
-        m_Window = b.Add("Window", w =>
-            w.Fill(new Edges(Margin, 0))
+        m_Window = b.Add("Window", w => w.Fill(new Edges(Margin, 0))
                 .With<Mask>()
-                .Text(out m_Text, "input", t => (t.Rich, t.Wrap, t.Align) = (false, false, Align.Left), pin: Align.Left)
-                .Image(out m_Line, null, i => i.Color = Palette.Of("ink"), size: new(5, 52), pin: Align.Left)
-        );
+                .Text(
+                    out m_Text,
+                    "input",
+                    t =>
+                    {
+                        t.Rich = false;
+                        t.Wrap = false;
+                        t.Align = Align.Left;
+                    },
+                    pin: Align.Left
+                )
+                .Image(out m_Line, null, i => i.Color = Palette.Of("ink"), size: new(5, 52), pin: Align.Left));
         Show();
     }
 

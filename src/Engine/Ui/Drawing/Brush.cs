@@ -80,7 +80,9 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
     public readonly void Box(Vector2 min, Vector2 max, float radius, Rgba upper, Rgba lower, float soft = 0)
     {
         ref var q = ref Add(min, max, new(Round(min, max, radius), 0, soft, Quad.Box));
-        (q.Upper, q.Lower, q.More) = (Quad.Pack(upper), Quad.Pack(lower), Quad.Pack(1, 0, 0, Alpha));
+        q.Upper = Quad.Pack(upper);
+        q.Lower = Quad.Pack(lower);
+        q.More = Quad.Pack(1, 0, 0, Alpha);
     }
 
     public readonly void Brick(Vector2 min, Vector2 max, in BrickLook look)
@@ -89,13 +91,11 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
         ref var q = ref Add(min, max, new(radius, look.Stroke, look.ShadowGrow, Quad.Brick));
         q.Place.Z = look.FlatBelow ? 0 : radius;
         q.Source = new(look.Lip, look.Light > 0 ? look.LightHeight : 0, look.Ring, look.ShadowDrop);
-        (q.Upper, q.Lower, q.Stroke, q.Lip, q.Shadow) = (
-            Quad.Pack(look.Upper),
-            Quad.Pack(look.Lower),
-            Quad.Pack(look.StrokeColor),
-            Quad.Pack(look.LipColor),
-            Quad.Pack(look.ShadowColor)
-        );
+        q.Upper = Quad.Pack(look.Upper);
+        q.Lower = Quad.Pack(look.Lower);
+        q.Stroke = Quad.Pack(look.StrokeColor);
+        q.Lip = Quad.Pack(look.LipColor);
+        q.Shadow = Quad.Pack(look.ShadowColor);
         q.More = Quad.Pack(look.GradientEnd, look.Light, 0, Alpha);
     }
 
@@ -107,13 +107,18 @@ internal struct Brush(QuadList quads, float pixelsPerUnit)
         ref var q = ref AddPicture(source, min, max, new(radius, pie, 0, Quad.Picture));
         var size = new Vector2(area.Z - area.X, area.W - area.Y);
         q.Source = new(area.X + size.X * part.X, area.Y + size.Y * part.Y, area.X + size.X * part.Z, area.Y + size.Y * part.W);
-        (q.Upper, q.Lower, q.More) = (Quad.Pack(upper), Quad.Pack(lower), Quad.Pack(1, 0, Grey, Alpha));
+        q.Upper = Quad.Pack(upper);
+        q.Lower = Quad.Pack(lower);
+        q.More = Quad.Pack(1, 0, Grey, Alpha);
     }
 
     public readonly void Letter(Vector2 min, Vector2 max, Vector4 source, float grow, Rgba upper, Rgba lower)
     {
         ref var q = ref Add(min, max, new(grow, 0, 0, Quad.Letter));
-        (q.Source, q.Upper, q.Lower, q.More) = (source, Quad.Pack(upper), Quad.Pack(lower), Quad.Pack(1, 0, 0, Alpha));
+        q.Source = source;
+        q.Upper = Quad.Pack(upper);
+        q.Lower = Quad.Pack(lower);
+        q.More = Quad.Pack(1, 0, 0, Alpha);
     }
 
     private readonly ref Quad AddPicture(IPictureSource source, Vector2 min, Vector2 max, Vector4 shape)

@@ -34,7 +34,11 @@ internal static unsafe class PictureAtlas
         {
             area = default;
             if (m_X + width > Size)
-                (m_X, m_Y, m_Row) = (0, m_Y + m_Row, 0);
+            {
+                m_X = 0;
+                m_Y = m_Y + m_Row;
+                m_Row = 0;
+            }
             if (m_Y + height > Size)
                 return false;
             m_ToUpload.Enqueue((sprite, m_X, m_Y, width, height));

@@ -99,6 +99,9 @@ public abstract class LayoutGroup : Component
     internal static void SetUp(LayoutGroup group, float gap, Edges pad, Align align, bool reverse, Axes stretch)
     {
         group.m_Gap = new(gap);
-        (group.m_Pad, group.m_Align, group.m_Reverse, group.m_Stretch) = (pad, align, reverse, stretch);
+        group.m_Pad = pad;
+        group.m_Align = align;
+        group.m_Reverse = reverse;
+        group.m_Stretch = stretch;
     }
 }

@@ -25,7 +25,11 @@ public abstract class LineGroup : LayoutGroup
                 gaps += Gap;
             }
             else
-                (min, best, flexible) = (MathF.Max(min, want.Min), MathF.Max(best, want.Best), MathF.Max(flexible, want.Flexible));
+            {
+                min = MathF.Max(min, want.Min);
+                best = MathF.Max(best, want.Best);
+                flexible = MathF.Max(flexible, want.Flexible);
+            }
         }
         float around = Pad.Both(axis) + (axis == Along ? MathF.Max(gaps, 0) : 0);
         return new(min + around, best + around, flexible);
@@ -65,7 +69,10 @@ public abstract class LineGroup : LayoutGroup
             if (node.Placement is not Rect { IsInLayout: true } child)
                 continue;
             var want = child.WantOn(axis);
-            (min, best, flexible, count) = (min + want.Min, best + want.Best, flexible + want.Flexible, count + 1);
+            min = min + want.Min;
+            best = best + want.Best;
+            flexible = flexible + want.Flexible;
+            count = count + 1;
         }
         if (count == 0)
             return;

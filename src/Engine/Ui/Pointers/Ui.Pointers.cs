@@ -127,13 +127,11 @@ public static partial class Ui
     {
         var pointer = s_Free.Count > 0 ? s_Free[^1] : new Pointer();
         s_Free.Remove(pointer);
-        (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta, pointer.IsDragging) = (
-            touch.Id,
-            touch.Position,
-            touch.Position,
-            default,
-            false
-        );
+        pointer.Id = touch.Id;
+        pointer.Position = touch.Position;
+        pointer.PressPosition = touch.Position;
+        pointer.Delta = default;
+        pointer.IsDragging = false;
         s_Pointers.Add(pointer);
 
         var graphic = Aim(touch.Position);

@@ -29,11 +29,16 @@ internal sealed class ListPage : Component
                             : i % 3 == 1 ? "sun"
                             : "pink"
                         ))
-                    .Image("icons/smile", size: new(72, 72)))
+                    .Image("icons/star", size: new(72, 72)))
             .Text(
                 out _,
                 "body",
-                t => (t.Rich, t.Value, t.Align) = (false, s_Names[i % s_Names.Length], Align.Left),
+                t =>
+                {
+                    t.Rich = false;
+                    t.Value = s_Names[i % s_Names.Length];
+                    t.Align = Align.Left;
+                },
                 size: new(320, 60),
                 at: new(256, 4),
                 pin: Align.Left

@@ -72,10 +72,16 @@ internal static unsafe class GlyphAtlas
         if (field.Width == 0)
             return default;
         if (s_X + field.Width > Size)
-            (s_X, s_Y, s_Row) = (0, s_Y + s_Row, 0);
+        {
+            s_X = 0;
+            s_Y = s_Y + s_Row;
+            s_Row = 0;
+        }
         if (s_Y + field.Height > Size)
         {
-            (s_X, s_Y, s_Row) = (0, 0, 0);
+            s_X = 0;
+            s_Y = 0;
+            s_Row = 0;
             s_Glyphs.Clear();
             s_ToUpload.Clear();
             Version++;
@@ -116,7 +122,9 @@ internal static unsafe class GlyphAtlas
     public static void Reset()
     {
         s_Texture = default;
-        (s_X, s_Y, s_Row) = (0, 0, 0);
+        s_X = 0;
+        s_Y = 0;
+        s_Row = 0;
         s_Glyphs.Clear();
         s_Asked.Clear();
         s_ToUpload.Clear();
@@ -215,7 +223,9 @@ internal static unsafe class GlyphAtlas
             for (int i = 0; i < count; i++)
                 f[i] = grid[start + i * step];
             int k = 0;
-            (v[0], z[0], z[1]) = (0, float.NegativeInfinity, float.PositiveInfinity);
+            v[0] = 0;
+            z[0] = float.NegativeInfinity;
+            z[1] = float.PositiveInfinity;
             for (int q = 1; q < count; q++)
             {
                 float s;

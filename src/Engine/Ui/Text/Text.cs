@@ -105,16 +105,17 @@ public sealed class Text : Graphic, IMeasured
         {
             m_StyleName = value;
             var s = StyleSheet.Current.Text(value);
-            (m_Font, m_Size, m_Spacing, m_LineHeight, m_Shrink, m_Wrap, m_Align) = (
-                s.Font,
-                s.Size,
-                s.Spacing,
-                s.LineHeight,
-                s.Shrink,
-                s.Wrap,
-                s.Align
-            );
-            (m_Outline, m_OutlineColor, m_Shadow, m_ShadowColor) = (s.Outline, s.OutlineColor, s.Shadow, s.ShadowColor);
+            m_Font = s.Font;
+            m_Size = s.Size;
+            m_Spacing = s.Spacing;
+            m_LineHeight = s.LineHeight;
+            m_Shrink = s.Shrink;
+            m_Wrap = s.Wrap;
+            m_Align = s.Align;
+            m_Outline = s.Outline;
+            m_OutlineColor = s.OutlineColor;
+            m_Shadow = s.Shadow;
+            m_ShadowColor = s.ShadowColor;
             m_Gradient = s.Lower is { } lower ? (s.Color, lower) : null;
             Color = s.Lower is null ? s.Color : Rgba.White;
             Reread();
@@ -294,7 +295,7 @@ public sealed class Text : Graphic, IMeasured
         }
     }
 
-    /// <summary>Of the first letters on one line, in canvas units.</summary>
+    /// <summary>The width of the first letters on one line, in canvas units.</summary>
     internal float WidthOf(int letters)
     {
         Read();
@@ -423,7 +424,9 @@ public sealed class Text : Graphic, IMeasured
             if (letter.Code == '\n')
             {
                 AddLine(first, i);
-                (first, lastBreak, used) = (i + 1, -1, 0);
+                first = i + 1;
+                lastBreak = -1;
+                used = 0;
                 continue;
             }
             if (breaks && letter.Code != ' ' && used + letter.Advance > room && i > first)
@@ -431,7 +434,9 @@ public sealed class Text : Graphic, IMeasured
                 int end = lastBreak > first ? lastBreak : i;
                 float rest = lastBreak > first ? used - usedToBreak : 0;
                 AddLine(first, end);
-                (first, lastBreak, used) = (end, -1, rest);
+                first = end;
+                lastBreak = -1;
+                used = rest;
             }
             used += letter.Advance;
             // A line may end after a blank, and anywhere in scripts that have none.

@@ -11,19 +11,20 @@ public sealed class CardProgressEffect : Component
     private Particles m_Sparks = null!;
     private float m_ElapsedUpdateProgressParticlesDuration = -1;
 
-    protected override void Build(Builder b) =>
-        b.Child(out m_Progress, c =>
-            c.Fill()
+    protected override void Build(Builder b) => b.Child(out m_Progress, c => c.Fill()
                 .Image(out m_FillProgressImage, values: i =>
-                    (i.Color, i.FillWay, i.Radius, i.CatchesHits) = (Rgba.White.WithAlpha(0.4f), FillWay.Vertical, 26, false)
-                )
+                {
+                    i.Color = Rgba.White.WithAlpha(0.4f);
+                    i.FillWay = FillWay.Vertical;
+                    i.Radius = 26;
+                    i.CatchesHits = false;
+                })
                 .Child(out m_Edge, e =>
                     e.Strip(Align.Bottom, 6, 10, 10)
                         .Image(values: i => (i.Color, i.CatchesHits) = (Rgba.White.WithAlpha(0.8f), false))
                         .Particles(out m_Sparks, "fx/card-sparks")
                 )
-                .Inactive()
-        );
+                .Inactive());
 
     protected override void OnCreate() => m_FillProgressImage.Rect.Fill();
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
@@ -89,9 +90,7 @@ public sealed class CardVisual : Component
                                 .Panel("chip")
                                 .Text(out m_LevelValue, "badge", t => t.Wrap = false, size: new(200, 40))
                         )
-                        .Child(out m_SelectedCheckMark, m =>
-                            m.Size(66, 66).Pin(Align.TopRight).At(13, -26).Panel("mark-on").Image("icons/check", size: new(46, 46))
-                        )
+                        .CheckMark(out m_SelectedCheckMark, 66, at: new(13, -26))
                         .Text(out m_NameText, "tag", t => t.Wrap = false, size: new(214, 40), at: new(0, 18), pin: Align.Bottom)
                         .Child(out m_Foot, f => f.Size(202, 44).Pin(Align.Bottom).At(0, 26))
             );
@@ -116,7 +115,9 @@ public sealed class CardVisual : Component
         m_ClickCallback = clickCallback;
         m_Tier = Math.Clamp(cardTier, 0, Tiers - 1);
         ShowAs(isLocked ? LockedStyle : $"card-{m_Tier + 1}", artwork, isLocked ? s_Silhouette : Rgba.White);
-        (m_Lock.Active, m_Blueprint.Active, m_GoldLine.Active) = (isLocked, false, !isLocked && m_Tier == Tiers - 1);
+        m_Lock.Active = isLocked;
+        m_Blueprint.Active = false;
+        m_GoldLine.Active = !isLocked && m_Tier == Tiers - 1;
         m_NameText.Value = Localization.GetTranslation(keyName);
         m_NameText.Active = ShowsName && !IsFlat;
         if (!IsFlat)
@@ -139,7 +140,11 @@ public sealed class CardVisual : Component
     {
         m_ClickCallback = clickCallback;
         ShowAs(LockedStyle, null, Rgba.Clear);
-        (m_Lock.Active, m_Blueprint.Active, m_GoldLine.Active, m_LevelChip.Active, m_NameText.Active) = (true, false, false, false, true);
+        m_Lock.Active = true;
+        m_Blueprint.Active = false;
+        m_GoldLine.Active = false;
+        m_LevelChip.Active = false;
+        m_NameText.Active = true;
         m_NameText.Value = text;
         SetSelectedStateVisibility(false);
     }
@@ -189,6 +194,8 @@ public sealed class CardVisual : Component
     {
         m_CardButton.Style = style;
         m_CardButton.Panel!.Studs = -1;
-        (m_Art.Sprite, m_Art.Color, m_Art.Active) = (artwork, colour, artwork is not null);
+        m_Art.Sprite = artwork;
+        m_Art.Color = colour;
+        m_Art.Active = artwork is not null;
     }
 }

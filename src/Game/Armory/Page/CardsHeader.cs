@@ -17,7 +17,18 @@ public sealed class CardsHeader : Component
 
     protected override void Build(Builder b) =>
         b.Size(1008, 60)
-            .Text(out m_SectionName, "heading", t => (t.Align, t.Size, t.Wrap) = (Align.Left, 46, false), size: new(500, 60), pin: Align.Left)
+            .Text(
+                out m_SectionName,
+                "heading",
+                t =>
+                {
+                    t.Align = Align.Left;
+                    t.Size = 46;
+                    t.Wrap = false;
+                },
+                size: new(500, 60),
+                pin: Align.Left
+            )
             .Child(out m_Line, c => c.Strip(Align.Center, 6).Panel("bare", p => (p.Face, p.Radius) = (new(1, 1, 1, 0.35f), 3)))
             .Child("Count", c => c.Size(94, 54).Pin(Align.Right).Panel("pill", p => p.Radius = 27).Text(out m_Counter, "badge", size: new(84, 44)));
 
@@ -32,11 +43,9 @@ public sealed class CardsHeader : Component
             CardType.Ultimate => Localization.GetTranslation("ArmoryUltimatesHead"),
             _ => "",
         };
-        (m_Line.Rect.AnchorMin, m_Line.Rect.AnchorMax, m_Line.Rect.SizeDelta) = (
-            new(0, 0.5f),
-            new(1, 0.5f),
-            new(-m_SectionName.PreferredSize.X - 94 - 48, 6)
-        );
+        m_Line.Rect.AnchorMin = new(0, 0.5f);
+        m_Line.Rect.AnchorMax = new(1, 0.5f);
+        m_Line.Rect.SizeDelta = new(-m_SectionName.PreferredSize.X - 94 - 48, 6);
         m_Line.Rect.Anchored = new((m_SectionName.PreferredSize.X - 94) / 2, 0);
         Refresh();
     }

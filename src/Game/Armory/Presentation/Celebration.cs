@@ -16,7 +16,7 @@ public sealed class Celebration : Component
             .Child(out m_Rays, r => r.At(0, 300).Image("pictures/rays", i => i.Alpha = 0.3f, size: new(3000, 3000)))
             .Child("Stars", s => s.At(0, 380).Particles(out _, "fx/pack-twinkle"));
 
-    protected override void OnUpdate() => m_Rays.LocalEuler = new(0, 0, (float)(Time.RealNow * DegreesPerSecond % 360));
+    protected override void OnUpdate() => m_Rays.TurnWithTime(DegreesPerSecond);
 
     public void Show(string lookName)
     {

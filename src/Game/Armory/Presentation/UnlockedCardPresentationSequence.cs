@@ -19,7 +19,5 @@ public sealed class UnlockedCardPresentationSequence : ISequenceTrigger
 
     public bool ShouldTriggerSequence => m_ArmoryManager.CardsToPresent.Count > 0;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public IEnumerator<Wait> TriggerSequence() => m_Presenter.PresentationRoutine();
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 
@@ -77,7 +76,7 @@ public sealed class RouletteManager(
     {
         m_LastSpinTime = clock.Now.ToUniversalTime();
         m_NeedsToNotify = true;
-        Prefs.Set(SpinTimeKey, clock.Now.ToBinary().ToString(CultureInfo.InvariantCulture));
+        Prefs.Set(SpinTimeKey, clock.Now);
     }
 
     internal void CHEAT_EndCoolDown()
@@ -86,15 +85,5 @@ public sealed class RouletteManager(
         Prefs.Delete(SpinTimeKey);
     }
 
-    private static DateTime LoadSpinTime()
-    {
-        try
-        {
-            return DateTime.FromBinary(long.Parse(Prefs.Text(SpinTimeKey, "0"), CultureInfo.InvariantCulture)).ToUniversalTime();
-        }
-        catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
-        {
-            return default;
-        }
-    }
+    private static DateTime LoadSpinTime() => Prefs.Date(SpinTimeKey)?.ToUniversalTime() ?? default;
 }

@@ -55,7 +55,7 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
         );
     }
 
-    /// <summary>Of a mob or a champion.</summary>
+    /// <summary>Reads a stat from the parameters of a mob or a champion.</summary>
     public static ArmoryCardStatData FromUnit(CardStatDefinition definition, UnitParameters parameters, UnitParameters? next, bool canBeUpgraded)
     {
         if (Value(parameters) is { } value)

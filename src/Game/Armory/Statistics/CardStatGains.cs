@@ -77,7 +77,13 @@ public sealed class CardStatGains : Component
                 .Text(
                     out m_Gain,
                     "badge",
-                    t => (t.Align, t.Wrap, t.Size, t.Color) = (Align.Right, false, 26, Palette.Of("mint")),
+                    t =>
+                    {
+                        t.Align = Align.Right;
+                        t.Wrap = false;
+                        t.Size = 26;
+                        t.Color = Palette.Of("mint");
+                    },
                     size: new(72, 40),
                     at: new(-10, 0),
                     pin: Align.Right

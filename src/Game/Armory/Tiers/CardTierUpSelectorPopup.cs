@@ -77,7 +77,7 @@ public sealed class CardTierUpSelectorPopup : UIScreen<CardTierUpSelectorPopupPr
             foreach (var kind in m_BoosterPackController.PresentBoosterPackUnlockedAtTier(tierUp.CardData.Tier))
             {
                 m_UIFrame.Open<BoosterPackPresentationPopup>(new BoosterPackPresentationPopupProperties(kind, new(kind.RewardType, 1)));
-                yield return Wait.Until(() => !m_UIFrame.IsVisible<BoosterPackPresentationPopup>());
+                yield return m_UIFrame.UntilClosed<BoosterPackPresentationPopup>();
             }
         }
         if (m_IncomeManager.ShouldPresentShopLevelUp())

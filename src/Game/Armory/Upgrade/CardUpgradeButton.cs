@@ -22,7 +22,9 @@ public sealed class CardUpgradeButton : Component
 
     public void Refresh(CardData card, SpendCurrencyDisplay display)
     {
-        (m_LockedContent.Active, m_DiscoveredContent.Active, m_UnlockedContent.Active) = (card.IsLocked, card.IsDiscovered, card.IsUsable);
+        m_LockedContent.Active = card.IsLocked;
+        m_DiscoveredContent.Active = card.IsDiscovered;
+        m_UnlockedContent.Active = card.IsUsable;
         if (card.IsLocked)
             m_LockedContent.Refresh(card);
         else if (card.IsDiscovered)

@@ -168,7 +168,9 @@ public abstract class CardUpgraderBase : Component
             return;
         }
         Haptics.Play(Haptic.Success);
-        (m_CurrentPrice, m_LevelPrice, m_CardPrevTier) = (Card.CurrentPrice, Card.LevelPrice, Card.Tier);
+        m_CurrentPrice = Card.CurrentPrice;
+        m_LevelPrice = Card.LevelPrice;
+        m_CardPrevTier = Card.Tier;
         int level = Card.Level;
         m_Spending = Spending.Part;
         if (shouldSpendCoins)

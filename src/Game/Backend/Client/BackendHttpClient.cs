@@ -31,7 +31,11 @@ public sealed class BackendHttpClient : IDisposable
     )
     {
         BaseUri = new UriBuilder(scheme, host, port).Uri;
-        (m_ServerKey, m_Callbacks, Timeout, m_Version, m_Platform) = (serverKey, callbacks, timeout, version, platform);
+        m_ServerKey = serverKey;
+        m_Callbacks = callbacks;
+        Timeout = timeout;
+        m_Version = version;
+        m_Platform = platform;
         m_HttpAdapter = adapter ?? (m_Transport = new(timeout, useProxy: !BaseUri.IsLoopback)).Send;
     }
 

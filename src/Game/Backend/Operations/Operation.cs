@@ -46,7 +46,10 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
         Action<BackendApiError?>? onFailure = null
     )
     {
-        (m_Route, m_TimedElementsManager, m_Server, m_SuccessCallback) = (route, timedElementsManager, server, onSuccess);
+        m_Route = route;
+        m_TimedElementsManager = timedElementsManager;
+        m_Server = server;
+        m_SuccessCallback = onSuccess;
         (m_CooldownSeconds, m_RetryCooldownSeconds) = (cooldownSeconds, retryCooldownSeconds ?? cooldownSeconds);
         m_FailureCallback = onFailure;
         m_RetryTimer = new(this);

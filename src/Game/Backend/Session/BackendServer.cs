@@ -54,7 +54,9 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
 
     public void StartServer(string brokkaId, BackendEnvironmentType? env = null)
     {
-        (m_BrokkaId, m_CustomEnv, IsUserAuthenticated) = (brokkaId, env, false);
+        m_BrokkaId = brokkaId;
+        m_CustomEnv = env;
+        IsUserAuthenticated = false;
         BackendLog.Level = settings.LogLevel;
         LoadDeviceId();
         Timer = new BackendTimer();
@@ -213,7 +215,9 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             foreach (var provider in AuthProviders.Where(provider => provider.IsLinked()))
                 provider.SetUnlinked();
         Secrets.Set(TokenKey, session.AuthToken);
-        (IsUserAuthenticated, m_AuthenticationAttempts, m_SignedInAt) = (true, 0, Time.RealNow);
+        IsUserAuthenticated = true;
+        m_AuthenticationAttempts = 0;
+        m_SignedInAt = Time.RealNow;
         long seconds = session.ExpireTime - Now;
         // A new session that is over already: the device's clock is ahead.
         Schedule(seconds > 0 ? Math.Max(seconds, InitialSecondsToWait) : MaxSecondsToWait);

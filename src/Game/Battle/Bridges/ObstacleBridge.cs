@@ -34,7 +34,9 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
     {
         NotePosition();
         m_Obstacle = obstacle;
-        (m_HealthPoints, m_InteractWithAlly, m_InteractWithEnemy) = (healthPoint, interactWithAlly, interactWithEnemy);
+        m_HealthPoints = healthPoint;
+        m_InteractWithAlly = interactWithAlly;
+        m_InteractWithEnemy = interactWithEnemy;
         (m_SpecialDamageTaken, m_IsDeathProtected) = (specialDamageTaken, isDeathProtected);
         m_Trigger = OnlyTrigger("Obstacle", LineTrigger, RectangleTrigger, CircleTrigger);
         Register();

@@ -7,7 +7,7 @@ public sealed class ChampionSkillVisualDefinition
 {
     public ChampionSkillType Type;
 
-    /// <summary>Of its name in the text tables.</summary>
+    /// <summary>The key of the skill's name in the text tables.</summary>
     public string NameKey = "";
     public Sprite? Icon;
     public int UnlockLevel;

@@ -56,13 +56,24 @@ public sealed class CrowdFight : Component
             });
         b.Use(out m_Allies, new Template<CrowdController>(c => c.TeamID = 0)).Use(out m_Enemies, new Template<CrowdController>(c => c.TeamID = 1));
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            b.Use<Gate>(g => (g.StartMultiplier, g.Width, g.LocalPosition) = (GateMultiplier, 5.4f, new(side * 3, 0, 6)));
+            b.Use<Gate>(g =>
+            {
+                g.StartMultiplier = GateMultiplier;
+                g.Width = 5.4f;
+                g.LocalPosition = new(side * 3, 0, 6);
+            });
         // Each crowd ends at the other's home.
         b.Use<PlayerLine>(line => line.LocalPosition = new(0, 0, -3));
         b.Use<TeamBasedAttackableObstacle>(tower =>
         {
-            (tower.Look, tower.LookScale, tower.Size, tower.TeamAffected) = ("tower-big", 1.6f, new(2 * Arena.HalfWidth, 1), UnitTeam.ALLY);
-            (tower.Health, tower.IsDeathProtected, tower.LabelHeight, tower.HitSound) = (0, true, 0, "");
+            tower.Look = "tower-big";
+            tower.LookScale = 1.6f;
+            tower.Size = new(2 * Arena.HalfWidth, 1);
+            tower.TeamAffected = UnitTeam.ALLY;
+            tower.Health = 0;
+            tower.IsDeathProtected = true;
+            tower.LabelHeight = 0;
+            tower.HitSound = "";
             tower.LocalPosition = new(0, 0, Length - 3);
         });
     }

@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>What a won fight looks like: confetti from the kerbs, a crowd that bursts into stars, and fireworks over the storm.</summary>
 public sealed class Celebration(GameEventsDispatcher events, LevelManager levels, EffectPools effects) : IInitialize, IDisposable
 {
-    /// <summary>Of a crowd that leaves, so many toys burst at most.</summary>
+    /// <summary>When a crowd leaves, no more than so many of its toys burst.</summary>
     private const int MostCheers = 70;
 
     private const int Rockets = 22;

@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>Short effects of the battle by the name of their file. One returns to its pool when its last particle is gone.</summary>
 public sealed class EffectPools(Instantiator instantiator)
 {
-    /// <summary>Of one kind. Where more toys fall within half a second, nobody misses a puff.</summary>
+    /// <summary>The limit for each kind of effect: where more toys fall within half a second, nobody misses a puff.</summary>
     private const int MostAtOnce = 120;
 
     private sealed class Pool

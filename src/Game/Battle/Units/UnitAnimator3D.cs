@@ -103,7 +103,9 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         LocalPosition = default;
         LocalRotation = Quaternion.Identity;
         m_Crowd.Tint = Rgba.Clear;
-        (m_Rage, m_RageTarget, m_RageDuration) = (0, 0, 0);
+        m_Rage = 0;
+        m_RageTarget = 0;
+        m_RageDuration = 0;
         m_Crowd.Rage = 0;
         m_Crowd.Speed = 1;
     }
@@ -156,8 +158,12 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
             AnimateRageTo(0, look.AnimationSpeed, look.RageDurationOut);
     }
 
-    private void AnimateRageTo(float target, float speedAtMaxRage, float duration) =>
-        (m_RageTarget, m_RageSpeed, m_RageDuration) = (target, speedAtMaxRage, duration);
+    private void AnimateRageTo(float target, float speedAtMaxRage, float duration)
+    {
+        m_RageTarget = target;
+        m_RageSpeed = speedAtMaxRage;
+        m_RageDuration = duration;
+    }
 
     private void RunDrop()
     {

@@ -51,18 +51,25 @@ public sealed class GameLoadingScreen : Component
                 c =>
                     c.Image(out m_Picture, "pictures/hero", size: new(PictureWidth, PictureHeight))
                         .Child("Dusk", Shade)
-                        .Use<Logo>(l => (l.Rect.AnchorMin, l.Rect.AnchorMax, l.Rect.Anchored) = (new(0.5f, 1), new(0.5f, 1), new(0, -240)))
+                        .Use<Logo>(l =>
+                        {
+                            l.Rect.AnchorMin = new(0.5f, 1);
+                            l.Rect.AnchorMax = new(0.5f, 1);
+                            l.Rect.Anchored = new(0, -240);
+                        })
                         .Text(out m_Description, "button", size: new(900, 70), at: new(0, 250), pin: Align.Bottom)
-                        .Child("Bar", x =>
-                            x.Pin(Align.Bottom)
+                        .Child("Bar", x => x.Pin(Align.Bottom)
                                 .Size(852, 82)
                                 .At(0, 144)
                                 .Panel("bar", p => (p.Radius, p.Face) = (41, Rgba.White))
                                 .Child("Well", y => y.Fill(6).Panel("bar", p => p.Radius = 35))
-                                .Child("In", y =>
-                                    y.Fill(16).Panel(out m_Progress, "bar-fill", p => (p.Face, p.Radius, p.Fill) = (Palette.Of("sun"), 25, 0))
-                                )
-                        )
+                                .Child("In", y => y.Fill(16)
+                                        .Panel(out m_Progress, "bar-fill", p =>
+                                        {
+                                            p.Face = Palette.Of("sun");
+                                            p.Radius = 25;
+                                            p.Fill = 0;
+                                        })))
                         .Text(
                             out m_VersionCodeLabel,
                             "caption",

@@ -50,7 +50,9 @@ public sealed class PlayerDataInstaller : Installer
         b.Instance(progression).Interfaces().Self();
         b.Instance(stars).Interfaces().Self();
         // Reports begin with the coins of a new player, before anybody asks for a service.
-        (EconomyTracking.Analytics, EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (b.Get<IAnalytics>(), progression, stars);
+        EconomyTracking.Analytics = b.Get<IAnalytics>();
+        EconomyTracking.ProgressionManager = progression;
+        EconomyTracking.StartsManager = stars;
     }
 
     private T Add<T>(Bindings b)

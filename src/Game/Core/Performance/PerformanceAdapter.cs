@@ -64,7 +64,7 @@ public sealed class PerformanceAdapter : IPerformanceAdapter
 
     public void EnableDifferentFPSConfigInMenus() => ApplyMenuSettings();
 
-    /// <summary>Of one quality level.</summary>
+    /// <summary>What one quality level sets.</summary>
     public sealed class Settings
     {
         public int SolverIterations = 4;

@@ -15,7 +15,9 @@ public sealed class AudioManager : IDisposable
 
     public AudioManager(AudioManagerConfig config, IRemoteConfig remote, IAds ads)
     {
-        (m_Config, m_RemoteConfig, m_Ads) = (config, remote.Get<RemoteConfig>(), ads);
+        m_Config = config;
+        m_RemoteConfig = remote.Get<RemoteConfig>();
+        m_Ads = ads;
         ads.SoundStarted += TurnDown;
         ads.SoundEnded += TurnUp;
     }

@@ -14,7 +14,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         Wild = 3;
     private const float WildChance = 0.2f;
 
-    /// <summary>Of a bonus level's time.</summary>
+    /// <summary>The shares of a bonus level's time after which its music gets livelier.</summary>
     private const float LivelyAfter = 0.33f,
         WildAfter = 0.58f;
 
@@ -48,8 +48,14 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         ISeasonsManager seasons
     )
     {
-        (m_Provider, m_Dynamic, m_Events, m_Rounds, m_Progression) = (provider, dynamic, events, rounds, progression);
-        (m_BonusLevels, m_Diorama, m_Armory) = (bonusLevels, diorama, armory);
+        m_Provider = provider;
+        m_Dynamic = dynamic;
+        m_Events = events;
+        m_Rounds = rounds;
+        m_Progression = progression;
+        m_BonusLevels = bonusLevels;
+        m_Diorama = diorama;
+        m_Armory = armory;
         m_League = league;
         m_Seasons = seasons;
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;

@@ -74,7 +74,7 @@ public sealed class AdvertCard : StandInCard
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        m_Rays.LocalEuler = new(0, 0, (float)(Time.RealNow * 8 % 360));
+        m_Rays.TurnWithTime(8);
         if (m_Countdown is null)
             return;
         m_Watched += Time.RealDelta;

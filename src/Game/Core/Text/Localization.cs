@@ -16,7 +16,14 @@ public static class Localization
     private static HashSet<string> s_Keys = [];
     private static string s_LanguageCode = English;
 
-    static Localization() => Headless.Ended += () => (s_Set, ForcedLanguage, LongestMode, LanguageChanged) = (null, null, false, null);
+    static Localization() =>
+        Headless.Ended += () =>
+        {
+            s_Set = null;
+            ForcedLanguage = null;
+            LongestMode = false;
+            LanguageChanged = null;
+        };
 
     /// <summary>Raised when the labels have been translated: for what else depends on the language.</summary>
     public static event Action? LanguageChanged;

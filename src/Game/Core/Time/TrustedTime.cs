@@ -22,7 +22,13 @@ public sealed class TrustedTime : Component
     [Inject]
     private LocalBackend m_Backend = null!;
 
-    static TrustedTime() => Headless.Ended += () => (s_Instance, s_LastCallTime, Trusted) = (null, default, false);
+    static TrustedTime() =>
+        Headless.Ended += () =>
+        {
+            s_Instance = null;
+            s_LastCallTime = default;
+            Trusted = false;
+        };
 
     /// <summary>A server has answered.</summary>
     public static bool Trusted { get; private set; }
@@ -74,9 +80,13 @@ public sealed class TrustedTime : Component
             long seconds = WireJson.Read<ServerTime>(await http.GetByteArrayAsync(m_Backend.TimeAddress)).EpochSeconds;
             if (seconds <= 0)
                 throw new InvalidDataException("The answer has no time in it.");
-            (s_EpochSecs, s_LastCallTime, Trusted) = (seconds, Engine.Time.Utc, true);
+            s_EpochSecs = seconds;
+            s_LastCallTime = Engine.Time.Utc;
+            Trusted = true;
             // What passed since the question counts on top.
-            (s_LocalSecs, s_NextQuestion, s_AskedAt) = (s_LocalSecs - s_AskedAt, s_NextQuestion - s_AskedAt, 0);
+            s_LocalSecs = s_LocalSecs - s_AskedAt;
+            s_NextQuestion = s_NextQuestion - s_AskedAt;
+            s_AskedAt = 0;
         }
         catch (Exception e)
         {

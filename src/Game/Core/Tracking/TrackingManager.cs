@@ -16,6 +16,15 @@ public sealed class TrackingManager : IDisposable
     public void TrackCustomEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null) =>
         m_Analytics.Event(eventName, context: properties);
 
+    /// <summary>A step of a live event: which event it is, and what the step has to tell.</summary>
+    public void TrackLiveEvent(string step, string eventType, object? eventId, params ReadOnlySpan<(string Key, object Value)> details)
+    {
+        var properties = new Dictionary<string, object?> { ["event_id"] = eventId, ["event_type"] = eventType };
+        foreach (var (key, value) in details)
+            properties[key] = value;
+        TrackCustomEvent(step, properties);
+    }
+
     /// <summary>The publisher gets the properties as context, the gameplay provider as the event's own.</summary>
     public void TrackCustomGameplayEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null)
     {

@@ -144,7 +144,7 @@ public sealed class ScriptedPlayer : Component
 
     // Where to stand
 
-    /// <summary>Of two that are worth the same, the one that leads to a tower; and he doesn't run about for nothing.</summary>
+    /// <summary>Between lanes that are worth the same he takes the one that leads to a tower, and he doesn't run about for nothing.</summary>
     private float BestLane(FightView view) =>
         AllLanes()
             .MaxBy(lane =>

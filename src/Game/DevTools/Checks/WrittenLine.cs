@@ -4,11 +4,11 @@ namespace Tumbrix.DevTools;
 internal readonly record struct WrittenLine(string File, int Number, string Text)
 {
     /// <summary>Without comments that have a line to themselves. A game that was shipped without its code has none.</summary>
-    public static IEnumerable<WrittenLine> OfCode()
+    public static IEnumerable<WrittenLine> OfCode(string project = "src/Game")
     {
         for (var top = new DirectoryInfo(AppContext.BaseDirectory); top is not null; top = top.Parent)
-            if (Path.Combine(top.FullName, "src/Game") is var folder && Directory.Exists(folder))
-                return Read(folder, "src/Game", "*.cs").Where(line => !line.Text.AsSpan().TrimStart().StartsWith("//"));
+            if (Path.Combine(top.FullName, project) is var folder && Directory.Exists(folder))
+                return Read(folder, project, "*.cs").Where(line => !line.Text.AsSpan().TrimStart().StartsWith("//"));
         return [];
     }
 

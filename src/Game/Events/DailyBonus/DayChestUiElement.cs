@@ -31,7 +31,7 @@ public sealed class DayChestUiElement : Component
                         pin: Align.Bottom
                     )
                     .Label(out m_Day, "card-condition", "", size: new(Width - 10, 34), at: new(0, 14), pin: Align.Bottom)
-                    .Child(out m_Check, k => k.Size(46, 46).Pin(Align.TopRight).At(10, 14).Panel("mark-on").Image("icons/check", size: new(34, 34)))
+                    .CheckMark(out m_Check, 46, at: new(10, 14))
             )
             .Clip("Selected", 1.4f, k => k.PunchRotation("Chest", new(0, 0, 9), 4, seconds: 0.6f).Loop());
         m_Plate.Panel!.Radius = 28;

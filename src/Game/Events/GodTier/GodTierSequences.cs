@@ -6,12 +6,11 @@ public sealed class GodTierJoinSequenceTrigger(IGodTierManager godTier, UIFrame 
 {
     public SequenceOrder Order => SequenceOrder.GodTierJoin;
     public bool ShouldTriggerSequence => godTier.IsUserInvitedToJoin;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {
         frame.Open<GodTierJoinScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
-        yield return Wait.Until(() => !frame.IsVisible<GodTierJoinScreen>());
+        yield return frame.UntilClosed<GodTierJoinScreen>();
     }
 }
 
@@ -25,11 +24,10 @@ public sealed class GodTierResultSequenceTrigger(IGodTierManager godTier, UIFram
 
     public SequenceOrder Order => SequenceOrder.GodTierResult;
     public bool ShouldTriggerSequence => godTier.AreResultsAvailable;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {
         frame.Open<GodTierResultScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
-        yield return Wait.Until(() => !frame.IsVisible<GodTierResultScreen>());
+        yield return frame.UntilClosed<GodTierResultScreen>();
     }
 }

@@ -8,7 +8,7 @@ public interface IPreludeSeasonManager
     /// <summary>Also one that is not visible yet.</summary>
     event Action? OnMissionCompleted;
 
-    /// <summary>Not for a skip.</summary>
+    /// <summary>A mission that is skipped does not raise it.</summary>
     event Action? OnMissionClaimed;
 
     /// <summary>With the chapter's index, while it is still the current one.</summary>

@@ -13,7 +13,7 @@ public sealed class PresentHuntData : EventData
         set => Change(ref field, value);
     }
 
-    /// <summary>Not yet spent.</summary>
+    /// <summary>The points that have not been spent yet.</summary>
     public int Points
     {
         get;

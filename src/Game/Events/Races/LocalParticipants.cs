@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 
@@ -33,7 +32,7 @@ public sealed class LocalParticipants(PiggyRaceData data, PiggyRaceConfiguration
         if (!data.HasJoined)
             return false;
         var start = data.StartingTime;
-        var last = long.TryParse(Prefs.Text(LastUpdateKey), CultureInfo.InvariantCulture, out long mark) ? DateTime.FromBinary(mark) : start;
+        var last = Prefs.Date(LastUpdateKey) ?? start;
         var until = clock.Now < data.EndingTime ? clock.Now : data.EndingTime;
         // With the clock set back, nobody runs the same hours twice.
         if (until <= last)
@@ -43,7 +42,7 @@ public sealed class LocalParticipants(PiggyRaceData data, PiggyRaceConfiguration
         bool moved = false;
         foreach (var rival in data.OtherParticipants)
             moved |= rival.Progress.UpdateByBricks(config, PointsBetween(rival, from, to, config.InitialAverageBricksPerDay));
-        Prefs.Set(LastUpdateKey, until.ToBinary().ToString(CultureInfo.InvariantCulture));
+        Prefs.Set(LastUpdateKey, until);
         return moved;
     }
 

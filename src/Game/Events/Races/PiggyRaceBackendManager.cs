@@ -1,4 +1,3 @@
-using System.Text;
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
@@ -32,7 +31,7 @@ public sealed class PiggyRaceBackendManager
         m_EventUpdater = new(data, clock);
         m_SyncOperation = new(Routes.PiggyRaceSync, OperationCoolDown, timed, server, OnSyncSuccess);
         m_FinishOperation = new(Routes.PiggyRaceEnd, OperationCoolDown, timed, server, answer => Take(answer.Data, maySilentlyJoin: false));
-        ServerData = LoadCache();
+        ServerData = KeptAnswers.Load<ServerRace>(PlayerPrefsCachedKey);
     }
 
     public event Action<EEventAction>? OnApplyAction;
@@ -84,19 +83,6 @@ public sealed class PiggyRaceBackendManager
     public void DEBUG_DeleteRace() =>
         m_Server.Ask(Routes.PiggyRaceTeamDeleteDebug, new() { RaceId = (int)m_Data.EventId }, m_Lifetime, _ => SyncRace(0, atOnce: true));
 
-    private static ServerRace? LoadCache()
-    {
-        try
-        {
-            return Prefs.Text(PlayerPrefsCachedKey) is { Length: > 0 } text ? WireJson.Read<ServerRace>(Encoding.UTF8.GetBytes(text)) : null;
-        }
-        catch (System.Text.Json.JsonException e)
-        {
-            Log.Exception(e);
-            return null;
-        }
-    }
-
     private void OnSyncSuccess(PiggyRaceSyncResponse answer)
     {
         m_LastSyncTime = m_Clock.Now;
@@ -113,7 +99,7 @@ public sealed class PiggyRaceBackendManager
         {
             m_EventUpdater.UpdateTimesFromServer(race);
             ServerData = race;
-            Prefs.Set(PlayerPrefsCachedKey, Encoding.UTF8.GetString(WireJson.Write(race)));
+            KeptAnswers.Store(PlayerPrefsCachedKey, race);
             action = m_EventUpdater.GetEventAction(race.Status);
         }
         OnApplyAction?.Invoke(action == EEventAction.SilentJoin && !maySilentlyJoin ? EEventAction.None : action);

@@ -17,7 +17,6 @@ public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, MainM
 
     public SequenceOrder Order => SequenceOrder.RaceResult;
     public bool ShouldTriggerSequence => true;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public void Initialize()
     {

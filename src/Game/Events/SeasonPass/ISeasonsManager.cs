@@ -30,7 +30,7 @@ public interface ISeasonsManager : IEventManager
 
     int MaxRewardTier { get; }
 
-    /// <summary>With those of the stars machine.</summary>
+    /// <summary>The tiers of the stars machine count too.</summary>
     int CurrentReachedTier { get; }
 
     /// <summary>Towards the next tier.</summary>

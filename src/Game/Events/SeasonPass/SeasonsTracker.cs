@@ -27,16 +27,6 @@ public sealed class SeasonsTracker(TrackingManager tracking, SeasonsData data, I
 
     private static string ByContainer(int daily, int weekly, int seasonal) => $"Daily:{daily},Weekly:{weekly},Seasonal:{seasonal}";
 
-    private void Track(string name, params ReadOnlySpan<(string Key, object Value)> own)
-    {
-        var properties = new Dictionary<string, object?>
-        {
-            ["event_id"] = data.EventId.ToString(CultureInfo.InvariantCulture),
-            ["event_type"] = "Season",
-        };
-        foreach (var (key, value) in own)
-            properties[key] = value;
-        properties["league_id"] = standing.LeagueId;
-        tracking.TrackCustomEvent(name, properties);
-    }
+    private void Track(string step, params ReadOnlySpan<(string Key, object Value)> details) =>
+        tracking.TrackLiveEvent(step, "Season", data.EventId.ToString(CultureInfo.InvariantCulture), [.. details, ("league_id", standing.LeagueId)]);
 }

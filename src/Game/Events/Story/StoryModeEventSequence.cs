@@ -8,7 +8,6 @@ public sealed class StoryModeEventSequence(StoryModeEvent story, UIFrame frame, 
 {
     public SequenceOrder Order => SequenceOrder.Story;
     public bool ShouldTriggerSequence => story.HasCompletedLevel();
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -15,7 +15,7 @@ public sealed class MobWarsDataManager(IDateTimeProvider clock, MobWarsFeatureDa
     public IReadOnlyList<MobWarsDuelResult> DuelResults => data.DuelResults;
     public UIData LastSeenData { get; private set; } = new(data.MobWarsEventData);
 
-    /// <summary>Of the next duel.</summary>
+    /// <summary>The tier of the next duel.</summary>
     public int Tier => MobWarsEventData.PlayerWins + 1;
     public int TotalParticipants => MobWarsEventData is { EventId: not null } war ? war.RedTeam.TotalPlayers + war.BlueTeam.TotalPlayers : -1;
 

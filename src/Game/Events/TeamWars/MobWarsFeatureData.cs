@@ -10,7 +10,7 @@ public sealed class MobWarsFeatureData : BaseData
     public MobWarsEventData MobWarsEventData { get; set; } = new();
     public DuelData DuelData { get; set; } = new();
 
-    /// <summary>Of the next duel.</summary>
+    /// <summary>The number of the next duel.</summary>
     public int DuelNumber { get; set; } = 1;
 
     public List<MobWarsDuelResult> DuelResults { get; set; } = [];

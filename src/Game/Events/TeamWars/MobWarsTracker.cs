@@ -33,11 +33,6 @@ public sealed class MobWarsTracker(TrackingManager tracking, MobWarsDataManager 
 
     private static string AsText(double number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private void Track(string name, params ReadOnlySpan<(string Key, object Value)> own)
-    {
-        var properties = new Dictionary<string, object?> { ["event_id"] = War.EventId, ["event_type"] = "MobWars" };
-        foreach (var (key, value) in own)
-            properties[key] = value;
-        tracking.TrackCustomEvent(name, properties);
-    }
+    private void Track(string step, params ReadOnlySpan<(string Key, object Value)> details) =>
+        tracking.TrackLiveEvent(step, "MobWars", War.EventId, details);
 }

@@ -24,7 +24,6 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger
 
     public SequenceOrder Order => SequenceOrder.WinStreakWidget;
     public bool ShouldTriggerSequence => true;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     protected override void Build(Builder b) =>
         b.Size(480, 54)
@@ -61,7 +60,7 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger
     protected override void OnUpdate()
     {
         if (m_Heat > 0)
-            m_Glow.LocalEuler = new(0, 0, (float)(Time.RealNow * 30 * m_Heat % 360));
+            m_Glow.TurnWithTime(30 * m_Heat);
     }
 
     /// <summary>It catches up with the streak whenever the home page comes.</summary>

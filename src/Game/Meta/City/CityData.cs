@@ -16,7 +16,14 @@ public sealed class CityData : BaseData
     public List<BuildingData> Buildings = [];
     public CityMissionData MissionsData = new();
 
-    public override void InitFromDefaults() => (TransitionData, OnboardingData, Resources, Buildings, MissionsData) = (new(), new(), 0, [], new());
+    public override void InitFromDefaults()
+    {
+        TransitionData = new();
+        OnboardingData = new();
+        Resources = 0;
+        Buildings = [];
+        MissionsData = new();
+    }
 
     public BuildingData? FindBuilding(EBuildingId id)
     {

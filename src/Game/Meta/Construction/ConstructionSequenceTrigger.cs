@@ -34,8 +34,6 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
 
     public bool ShouldTriggerSequence => m_Data.Resources > 0;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public IEnumerator<Wait> TriggerSequence()
     {
         m_MetaManager.ShieldDomesController?.FadeOut();

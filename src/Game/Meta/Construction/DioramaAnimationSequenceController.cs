@@ -10,7 +10,7 @@ public sealed class DioramaAnimationSequenceController : Component
 {
     public SpendingPace Pace = new();
 
-    /// <summary>Of the rising buildings.</summary>
+    /// <summary>How the buildings gather speed as they rise.</summary>
     public float FillAcceleration = 3,
         MaxFillSpeed = 1.5f;
     public float HideHudDelay = 0.08f,

@@ -124,7 +124,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         if (!invites)
             yield break;
         m_Frame.Open<InviteFriendsPopup>(new InviteFriendsPopupProperties(showEnterCode: false));
-        yield return Wait.Until(() => !m_Frame.IsVisible<InviteFriendsPopup>());
+        yield return m_Frame.UntilClosed<InviteFriendsPopup>();
     }
 
     public void ShowDioramaPresentation(int dioramaIndex)

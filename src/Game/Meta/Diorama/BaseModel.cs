@@ -37,7 +37,7 @@ public sealed class BaseModel : Component
     /// <summary>The models of the digits have this name, a hyphen and their figure.</summary>
     public string DigitLook = "digit";
 
-    /// <summary>Of all that has no colour of its own: digits, and what waits beyond the last base.</summary>
+    /// <summary>The colour of all that has none of its own: digits, and what waits beyond the last base.</summary>
     public Rgba Color = Rgba.Clear,
         GroundColor = Rgba.Clear;
 

@@ -23,7 +23,12 @@ public sealed class DioramaBackground : Component
     protected override void Build(Builder b)
     {
         foreach (var (i, (place, size, turn)) in s_Islands.Index())
-            b.Model(Theme.Islands[i % Theme.Islands.Count], m => (m.LocalPosition, m.LocalEuler, m.Scale) = (place, new(0, turn, 0), new(size)));
+            b.Model(Theme.Islands[i % Theme.Islands.Count], m =>
+            {
+                m.LocalPosition = place;
+                m.LocalEuler = new(0, turn, 0);
+                m.Scale = new(size);
+            });
         foreach (var (i, place) in s_Swimmers.Index())
         {
             b.Model(out var swimmer, Theme.Swimmers[i % Theme.Swimmers.Count], m =>

@@ -33,7 +33,12 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
             .Text(
                 out m_Part,
                 "paper-heading",
-                t => (t.Align, t.Size, t.Color) = (Align.Right, 32, Palette.Of("brickDark")),
+                t =>
+                {
+                    t.Align = Align.Right;
+                    t.Size = 32;
+                    t.Color = Palette.Of("brickDark");
+                },
                 size: new(110, 40),
                 at: new(-28, -12),
                 pin: Align.TopRight

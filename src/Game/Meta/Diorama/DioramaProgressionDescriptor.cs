@@ -16,7 +16,7 @@ public sealed class DioramaProgressionDescriptor : Asset
     /// <summary>Makes the numbered ones; without it the list ends with those made by hand.</summary>
     public NumberDioramaProgressionDescriptor? DioramaNumberDescriptor;
 
-    /// <summary>Of the digits, by the colour variation of a step.</summary>
+    /// <summary>The colours of the digits; a step's colour variation picks one.</summary>
     public List<Rgba> NumberColors = [Rgba.White];
 
     /// <summary>The dioramas beyond the last one wear these in turn.</summary>
@@ -106,7 +106,7 @@ public sealed class DioramaProgressionStep
     public DioramaData DioramaData = null!;
     public int ColorVariation;
 
-    /// <summary>Of a numbered one: see <see cref="BaseModel.DigitLook"/>.</summary>
+    /// <summary>The models that a numbered base is made of: see <see cref="BaseModel.DigitLook"/>.</summary>
     public string DigitLook = "digit";
 
     internal DioramaProgressionStep WithoutEnvironment() =>

@@ -10,7 +10,7 @@ public sealed class DioramaJourneyBar : Component
         RewardSize = 112,
         RewardAside = 108;
 
-    /// <summary>Of the whole bar in a second.</summary>
+    /// <summary>The share of the whole bar that fills in a second.</summary>
     public float FillSpeed = 0.5f;
 
     private readonly List<(Node Notch, RewardSlot View)> m_Segments = [];

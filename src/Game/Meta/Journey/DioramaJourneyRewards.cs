@@ -42,8 +42,6 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
 
     public bool ShouldTriggerSequence => Enumerable.Range(0, m_Bases).Any(IsChestOwed);
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     /// <summary>An entry for each segment: the card that it unlocks, or none. A base without cards ends in a reward of its own.</summary>
     public List<RewardDefinition?> GetRewards(int dioramaIndex)
     {

@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Meta;
 
 /// <summary>One base of the journey: its picture and name on the left or the right, in turn, and its stretch of the bar.</summary>
@@ -35,9 +37,7 @@ public sealed class DioramaJourneySlot : Component
                             .At(0, -218)
                             .Panel(out m_Sign, "plate")
                             .Text(out m_Name, "paper-heading", t => (t.Size, t.Shrink) = (34, 0.6f), size: new(370, 56), at: new(0, 3))
-                            .Child(out m_Check, k =>
-                                k.Size(62, 62).Pin(Align.TopRight).At(14, 34).Panel("mark-on").Image("icons/check", size: new(46, 46))
-                            )
+                            .CheckMark(out m_Check, 62, at: new(14, 34))
                     )
             )
             .Use(out m_Bar);
@@ -76,6 +76,6 @@ public sealed class DioramaJourneySlot : Component
     protected override void OnUpdate()
     {
         if (m_Rays.Active)
-            m_Rays.LocalEuler = new(0, 0, (float)(Time.RealNow * 10 % 360));
+            m_Rays.TurnWithTime(10);
     }
 }

@@ -22,8 +22,6 @@ public sealed class CheckAchievementsSequence : ISequenceTrigger
 
     public bool ShouldTriggerSequence => m_Achievements.IsFeatureEnabled;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public IEnumerator<Wait> TriggerSequence()
     {
         m_Achievements.CheckCompletedAchievements();

@@ -23,12 +23,10 @@ public sealed class ArmoryCardUnlocker
         IPreludeSeasonManager preludeSeasonManager
     )
     {
-        (m_MetaManager, m_ArmoryManager, m_SeasonsManager, m_PreludeSeasonManager) = (
-            metaManager,
-            armoryManager,
-            seasonsManager,
-            preludeSeasonManager
-        );
+        m_MetaManager = metaManager;
+        m_ArmoryManager = armoryManager;
+        m_SeasonsManager = seasonsManager;
+        m_PreludeSeasonManager = preludeSeasonManager;
         seasonsManager.OnManagerInitialized += CheckConditions;
         metaManager.OnLoaded += CheckConditions;
         metaManager.OnMetaProgression += CheckMetaUnlockConditions;

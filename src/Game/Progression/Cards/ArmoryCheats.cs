@@ -3,7 +3,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Progression;
 
 /// <summary>Brings the cards into any state, the way the game itself would.</summary>
-public sealed class ArmoryCheats(CheatsManager cheats, ArmoryManager armory, ArmoryData armoryData) : IInitialize, IDisposable
+public sealed class ArmoryCheats(ArmoryManager armory, ArmoryData armoryData)
 {
     private static readonly int[] s_LastLevelsOfTiers = [24, 49, 74, 99];
 
@@ -56,10 +56,6 @@ public sealed class ArmoryCheats(CheatsManager cheats, ArmoryManager armory, Arm
     public void AllCardsToAlmostFoil() => BringBefore(armory.Cards, s_LastLevelsOfTiers[2]);
 
     public void LevelUpLastCard() => LevelUp([armory.Cards[^1]], armory.Cards[^1].Level + 1);
-
-    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
-
-    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
 
     private void Unlock(CardType type)
     {

@@ -18,6 +18,6 @@ public sealed class ArmoryInstaller : Installer
         b.Bind<ArmoryManager>().Interfaces().Self();
         b.Bind<ArmoryCardUnlocker>().Eager();
         b.BindDebugPage<DeckCheats>();
-        b.Bind<ArmoryCheats>();
+        b.BindDebugPage<ArmoryCheats>();
     }
 }

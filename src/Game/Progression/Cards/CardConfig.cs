@@ -16,7 +16,7 @@ public sealed class CardConfig : UniqueConfig
     public int ReferenceId;
     public UnlockCondition UnlockCondition;
 
-    /// <summary>Not shown before it is usable.</summary>
+    /// <summary>The card is not shown before it is usable.</summary>
     public bool IsHiddenByDefault;
 
     /// <summary>None before <see cref="InitConfig"/>.</summary>

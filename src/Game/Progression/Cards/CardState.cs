@@ -55,7 +55,11 @@ public sealed class CardState
     public void MergeWith(CardState other)
     {
         if (other.Level > Level)
-            (Level, RemainingCoinsToLevelUp, RvsUsedToLevelUp) = (other.Level, other.RemainingCoinsToLevelUp, other.RvsUsedToLevelUp);
+        {
+            Level = other.Level;
+            RemainingCoinsToLevelUp = other.RemainingCoinsToLevelUp;
+            RvsUsedToLevelUp = other.RvsUsedToLevelUp;
+        }
         else if (other.Level == Level)
             RemainingCoinsToLevelUp = Math.Min(RemainingCoinsToLevelUp, other.RemainingCoinsToLevelUp);
         IsUnlocked |= other.IsUnlocked;

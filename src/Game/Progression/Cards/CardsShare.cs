@@ -8,13 +8,13 @@ public sealed class CardsShare : PlayerShare
 {
     public bool HasAll;
 
-    /// <summary>Of the cards that he plays with.</summary>
+    /// <summary>The levels of the cards that he plays with.</summary>
     public Dictionary<CardType, int> DeckLevels = [];
 
-    /// <summary>Of the cards that he has and leaves at home.</summary>
+    /// <summary>The level of the cards that he has and leaves at home.</summary>
     public int OtherLevels = 1;
 
-    /// <summary>Of each card.</summary>
+    /// <summary>How many copies of each card he has left over.</summary>
     public int SpareCopies;
 
     [Inject]

@@ -19,7 +19,12 @@ public sealed class SerializableArmory : BaseData
 
     public CardState? Find(int id) => Cards.Find(card => card.Id == id).State;
 
-    public override void InitFromDefaults() => (Cards, Decks, CardTierPresented) = ([], [], false);
+    public override void InitFromDefaults()
+    {
+        Cards = [];
+        Decks = [];
+        CardTierPresented = false;
+    }
 
     public override void MergeWith(BaseData other)
     {

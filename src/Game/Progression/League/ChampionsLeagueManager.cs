@@ -1,5 +1,3 @@
-using System.Text;
-using System.Text.Json;
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Meta;
@@ -30,7 +28,7 @@ public sealed class ChampionsLeagueManager(
     private const int InitialSyncRetryLimit = 10;
     private const float InitialSyncPause = 2;
 
-    private ChampionsLeagueData? m_CachedData = LoadCache();
+    private ChampionsLeagueData? m_CachedData = KeptAnswers.Load<ChampionsLeagueData>(LeagueCacheKey);
     private LastAnimatedPlayerData m_LastAnimatedPlayerData;
     private bool m_BackendDisabled,
         m_SyncRequired,
@@ -249,18 +247,5 @@ public sealed class ChampionsLeagueManager(
         return m_CachedData;
     }
 
-    private void StoreCache() => Prefs.Set(LeagueCacheKey, Encoding.UTF8.GetString(WireJson.Write(m_CachedData!)));
-
-    private static ChampionsLeagueData? LoadCache()
-    {
-        try
-        {
-            return Prefs.Text(LeagueCacheKey) is { Length: > 0 } text ? WireJson.Read<ChampionsLeagueData>(Encoding.UTF8.GetBytes(text)) : null;
-        }
-        catch (JsonException e)
-        {
-            Log.Warn($"The league's cache can't be read: {e.Message}");
-            return null;
-        }
-    }
+    private void StoreCache() => KeptAnswers.Store(LeagueCacheKey, m_CachedData!);
 }

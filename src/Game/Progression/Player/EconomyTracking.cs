@@ -11,14 +11,14 @@ public static class EconomyTracking
 
     static EconomyTracking() =>
         Headless.Ended += () =>
-            (Analytics, MetaManager, ProgressionManager, StartsManager, ChampionsLeagueManager, ArmoryManagerInstance) = (
-                null,
-                null,
-                null,
-                null,
-                null,
-                null
-            );
+        {
+            Analytics = null;
+            MetaManager = null;
+            ProgressionManager = null;
+            StartsManager = null;
+            ChampionsLeagueManager = null;
+            ArmoryManagerInstance = null;
+        };
 
     public static IAnalytics? Analytics { get; set; }
     public static MetaManager? MetaManager { get; set; }

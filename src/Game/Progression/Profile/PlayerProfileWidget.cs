@@ -44,7 +44,11 @@ public sealed class PlayerProfileWidget : Component
             )
             .Use(out m_Stars, x =>
             {
-                (x.Style, x.TextStyle, x.TextAlign, x.IconSize, x.Width) = ("bare", "number", Align.Left, 56, 212);
+                x.Style = "bare";
+                x.TextStyle = "number";
+                x.TextAlign = Align.Left;
+                x.IconSize = 56;
+                x.Width = 212;
                 x.Rect.Pin(Align.BottomLeft);
                 x.Rect.Anchored = new(140, 4);
             });

@@ -37,8 +37,14 @@ public sealed class UserProfile
         BadgeData badgeData
     )
     {
-        (UserId, Name, AvatarId, AvatarUrl, CountryCode) = (userId, name, avatarId, avatarUrl, countryCode);
-        (IsPlayer, UserType, BadgeData) = (isPlayer, userType, badgeData);
+        UserId = userId;
+        Name = name;
+        AvatarId = avatarId;
+        AvatarUrl = avatarUrl;
+        CountryCode = countryCode;
+        IsPlayer = isPlayer;
+        UserType = userType;
+        BadgeData = badgeData;
     }
 
     // The order is that of the saved form.
@@ -83,8 +89,15 @@ public sealed class UserProfile
 
     public void SetUserId(string? userId) => UserId = userId;
 
-    public void Update(string? name, string? avatarId, string? avatarUrl, string? countryCode, UserType userType, BadgeData badgeData) =>
-        (Name, AvatarId, AvatarUrl, CountryCode, UserType, BadgeData) = (name, avatarId, avatarUrl, countryCode, userType, badgeData);
+    public void Update(string? name, string? avatarId, string? avatarUrl, string? countryCode, UserType userType, BadgeData badgeData)
+    {
+        Name = name;
+        AvatarId = avatarId;
+        AvatarUrl = avatarUrl;
+        CountryCode = countryCode;
+        UserType = userType;
+        BadgeData = badgeData;
+    }
 
     public bool IsEqual(UserProfile other) =>
         (UserId, Name, AvatarData, CountryCode, IsPlayer, UserType, BadgeData)

@@ -1,6 +1,6 @@
 namespace Tumbrix.Progression;
 
-/// <summary>So much of one kind.</summary>
+/// <summary>An amount of one kind of reward.</summary>
 public class RewardDefinition
 {
     public RewardTypeDefinition? RewardTypeDef;

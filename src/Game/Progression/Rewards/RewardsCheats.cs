@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Progression;
 
 /// <summary>Gives developers any reward, with a button for each that somebody can give.</summary>
-public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, UIFrame frame) : IOptionSource, IInitialize, IDisposable
+public sealed class RewardsCheats(RewardsManager rewards, UIFrame frame) : IOptionSource
 {
     private const string Category = "Rewards";
 
@@ -46,10 +46,6 @@ public sealed class RewardsCheats(CheatsManager cheats, RewardsManager rewards, 
             rewards.GiveReward(reward, EGameLocation.cheating);
         frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties("", given, null));
     }
-
-    void IInitialize.Initialize() => cheats.AddDebugPanelOption(this);
-
-    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
 
     private void Give(RewardTypeDefinition type) => rewards.GiveReward(new(type, m_Amount), EGameLocation.cheating);
 }

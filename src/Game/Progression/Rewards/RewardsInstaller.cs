@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.DevTools;
 using Tumbrix.Shop;
 using Tumbrix.Social;
 
@@ -18,7 +19,7 @@ public sealed class RewardsInstaller : Installer
         b.Bind<PowerUpsRewardProvider>().Interfaces();
         b.Bind<UnlockItemRewardProvider>().Interfaces();
         b.Bind<UnlockFeatureRewardProvider>().Interfaces();
-        b.Bind<StarsCheats>();
+        b.BindDebugPage<StarsCheats>();
         b.Bind<CoinsIncomeManager>();
         b.Bind<EndLevelSequenceCoinsRewardProvider>().Interfaces();
         b.Bind<EndLevelSequenceShieldRewardProvider>().Interfaces();

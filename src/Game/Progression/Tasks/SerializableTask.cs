@@ -22,13 +22,14 @@ public sealed class SerializableTask
 
     public void OverrideValues(TaskBase task)
     {
-        (CounterType, CurrentAmount, TargetAmount, Completed) = (task.CounterType, task.CurrentAmount, task.TargetAmount, task.IsComplete);
-        (TargetCardId, TargetCardType, TargetBuildingId, SeasonWonData) = (
-            task.TargetCardId,
-            task.TargetCardType,
-            task.TargetBuildingId,
-            task.SeasonWonData
-        );
+        CounterType = task.CounterType;
+        CurrentAmount = task.CurrentAmount;
+        TargetAmount = task.TargetAmount;
+        Completed = task.IsComplete;
+        TargetCardId = task.TargetCardId;
+        TargetCardType = task.TargetCardType;
+        TargetBuildingId = task.TargetBuildingId;
+        SeasonWonData = task.SeasonWonData;
         Conditions = [.. task.Conditions.Select(condition => new SerializableConditionBase(condition.ToSerializable()))];
     }
 

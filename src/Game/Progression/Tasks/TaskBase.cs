@@ -16,7 +16,9 @@ public class TaskBase : IDisposable
 
     public TaskBase(TaskConfig config, Counter counter, bool completed, ArmoryManager armoryManager)
     {
-        (m_Config, m_Counter, m_ArmoryManager) = (config, counter, armoryManager);
+        m_Config = config;
+        m_Counter = counter;
+        m_ArmoryManager = armoryManager;
         IsComplete = completed || config.TargetAmount > 0 && counter.Count >= config.TargetAmount;
         counter.CanProgress += CanProgress;
         counter.OnCounterProgress += TriggerTaskProgressed;

@@ -18,7 +18,11 @@ public sealed class ShopCardsOfferData : BaseData
     public override void MergeWith(BaseData other)
     {
         if (other is ShopCardsOfferData o && o.OfferTime >= OfferTime)
-            (OfferTime, Cards, OfferedCardIds) = (o.OfferTime, o.Cards, o.OfferedCardIds);
+        {
+            OfferTime = o.OfferTime;
+            Cards = o.Cards;
+            OfferedCardIds = o.OfferedCardIds;
+        }
     }
 }
 

@@ -22,7 +22,12 @@ public sealed class OpponentCoinsCollector : Component
     private Text3D m_CoinReward = null!;
 
     protected override void Build(Builder b) =>
-        b.Use(out m_CoinReward, t => (t.Style, t.Height, t.Active) = ("income", 1.3f, false))
+        b.Use(out m_CoinReward, t =>
+            {
+                t.Style = "income";
+                t.Height = 1.3f;
+                t.Active = false;
+            })
             .Clip("Rise", 1.1f, k =>
                 k.Active("CoinReward", true)
                     .Active("CoinReward", false, 1.08f)

@@ -27,8 +27,14 @@ public sealed class EndlessIapData : EventData
         set => Change(ref field, value);
     }
 
-    public override void InitFromDefaults() =>
-        (EventId, State, StartingTime, EventDurationInHours, RewardIndex) = (0, EventState.NoEvent, DateTime.MinValue, 0, 0);
+    public override void InitFromDefaults()
+    {
+        EventId = 0;
+        State = EventState.NoEvent;
+        StartingTime = DateTime.MinValue;
+        EventDurationInHours = 0;
+        RewardIndex = 0;
+    }
 
     public override void MergeWith(BaseData other)
     {

@@ -26,7 +26,7 @@ public sealed class BannerNoAdsController : Component
         if (Index != Parent!.Children.Count - 1)
             ToFront();
         if (m_Loading.Active)
-            m_Loading.LocalEuler = new(0, 0, (float)(-Time.RealNow * 240 % 360));
+            m_Loading.TurnWithTime(-240);
     }
 
     public void SetLoadingIconState(bool state)

@@ -61,7 +61,9 @@ public sealed class NoAdsData : BaseData
     {
         PermanentNoAds = Ads?.IsPremium == true;
         NoAdTypes = Ads?.HasPremiumPeriod == true ? [ENoAdsType.Season] : [];
-        (CanShowFirstAdExplanationPopup, FirstAdExplanationPopupShown, FirstAdShown) = (true, false, false);
+        CanShowFirstAdExplanationPopup = true;
+        FirstAdExplanationPopupShown = false;
+        FirstAdShown = false;
     }
 
     public override void MergeWith(BaseData other)

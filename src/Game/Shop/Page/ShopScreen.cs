@@ -7,7 +7,7 @@ namespace Tumbrix.Shop;
 /// <summary>The shop's page. Its wares are put out anew each time it opens.</summary>
 public sealed class ShopScreen : Component, INavBarScreenWithFocus<EShopSection>
 {
-    /// <summary>Of everything that stands on it.</summary>
+    /// <summary>The width of everything that stands on the page.</summary>
     public const float Width = 1008;
 
     [Inject]

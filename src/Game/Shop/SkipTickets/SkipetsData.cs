@@ -28,7 +28,12 @@ public sealed class SkipetsData : BaseData
         set => Change(ref field, value);
     }
 
-    public override void InitFromDefaults() => (OwnedAmount, WereSkipetsPurchased, AreSkipetsPaused) = (0, false, false);
+    public override void InitFromDefaults()
+    {
+        OwnedAmount = 0;
+        WereSkipetsPurchased = false;
+        AreSkipetsPaused = false;
+    }
 
     public override void MergeWith(BaseData other)
     {

@@ -9,13 +9,11 @@ public sealed class DailyRewardsSequence(VipClub club, UIFrame frame) : ISequenc
 
     public bool ShouldTriggerSequence => club.CanGiveRewards;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public IEnumerator<Wait> TriggerSequence()
     {
         // The season leaves its offer open behind it.
         yield return Wait.Until(() => frame.GetTopPopup() is null);
         frame.Open<VipDailyRewardScreen>();
-        yield return Wait.Until(() => !frame.IsVisible<VipDailyRewardScreen>());
+        yield return frame.UntilClosed<VipDailyRewardScreen>();
     }
 }

@@ -28,7 +28,7 @@ public static class EVipTypeExtensions
             _ => "NOT_SET", // no text
         };
 
-    /// <summary>Of the tier; of the club itself for somebody who has none.</summary>
+    /// <summary>The key of the tier's name; of the club's name for somebody who is no member.</summary>
     public static string NameKey(this EVipType type) =>
         type switch
         {

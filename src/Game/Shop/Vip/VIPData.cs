@@ -29,8 +29,13 @@ public sealed class VIPData : BaseData
     /// <summary>None in records from before there was such an announcement.</summary>
     public bool? CanShowSkipetsSelectorBenefitAnnouncement;
 
-    public override void InitFromDefaults() =>
-        (VipType, LifeTime, RewardToGive, CanShowSkipetsSelectorBenefitAnnouncement) = (EVipType.None, EVipType.None, FirstReward, false);
+    public override void InitFromDefaults()
+    {
+        VipType = EVipType.None;
+        LifeTime = EVipType.None;
+        RewardToGive = FirstReward;
+        CanShowSkipetsSelectorBenefitAnnouncement = false;
+    }
 
     public override void OnLoaded() =>
         CanShowSkipetsSelectorBenefitAnnouncement = CanShowSkipetsSelectorBenefitAnnouncement is null && VipType == EVipType.Elite;

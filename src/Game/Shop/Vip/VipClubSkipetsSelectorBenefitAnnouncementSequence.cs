@@ -9,15 +9,13 @@ public sealed class VipClubSkipetsSelectorBenefitAnnouncementSequence(VipClub cl
 
     public bool ShouldTriggerSequence => club.CanShowSkipetsSelectorBenefitAnnouncement;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public IEnumerator<Wait> TriggerSequence()
     {
         // The season leaves its offer open behind it.
         yield return Wait.Until(() => frame.GetTopPopup() is null);
         frame.Open<VipClubSkipetsSelectorBenefitPopup>();
         club.MarkSkipetsSelectorBenefitAnnouncementAsShown();
-        yield return Wait.Until(() => !frame.IsVisible<VipClubSkipetsSelectorBenefitPopup>());
+        yield return frame.UntilClosed<VipClubSkipetsSelectorBenefitPopup>();
     }
 }
 

@@ -1,5 +1,3 @@
-using System.Text;
-using System.Text.Json;
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
@@ -30,7 +28,7 @@ public sealed class InviteFriendsBackend : IInitialize, IDisposable
         m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, _ => ReportFailure());
     }
 
-    public InvitationData InvitationData { get; private set; } = ReadCache();
+    public InvitationData InvitationData { get; private set; } = KeptAnswers.Load<InvitationData>(InviteDataKey) ?? new();
 
     public bool Enabled { get; private set; } = Prefs.Int(EnabledKey) == 1;
 
@@ -77,19 +75,6 @@ public sealed class InviteFriendsBackend : IInitialize, IDisposable
         SyncInvitations();
     }
 
-    private static InvitationData ReadCache()
-    {
-        try
-        {
-            return WireJson.Read<InvitationData>(Encoding.UTF8.GetBytes(Prefs.Text(InviteDataKey, "{}")));
-        }
-        catch (JsonException e)
-        {
-            Log.Exception(e);
-            return new();
-        }
-    }
-
     private void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus)
@@ -125,7 +110,7 @@ public sealed class InviteFriendsBackend : IInitialize, IDisposable
     private void Store(InvitationData? data)
     {
         InvitationData = data ?? InvitationData;
-        Prefs.Set(InviteDataKey, Encoding.UTF8.GetString(WireJson.Write(InvitationData)));
+        KeptAnswers.Store(InviteDataKey, InvitationData);
         Prefs.Set(CodeClaimedKey, CodeClaimed ? 1 : 0);
         Prefs.Set(EnabledKey, Enabled ? 1 : 0);
     }

@@ -4,7 +4,7 @@ namespace Tumbrix.Social;
 
 public sealed class InviteReward
 {
-    /// <summary>So many friends unlock it.</summary>
+    /// <summary>The number of friends who must have joined for this reward.</summary>
     public int Invite;
     public RewardDefinition Reward = new();
 }

@@ -9,8 +9,6 @@ public sealed class UserGiftingSequence(UserGiftingManager gifts, UIFrame frame,
 
     public bool ShouldTriggerSequence => gifts.HasGifts;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public void Initialize() => sequences.AddTriggerSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()

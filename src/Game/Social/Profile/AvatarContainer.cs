@@ -25,7 +25,7 @@ public sealed class AvatarContainer : Component
             .Child("Cell", c => c.Size(Tile, Tile).Pin(Align.Top).PressablePlate(out m_Button, BuildTile))
             .Label(out m_Condition, "avatar-condition", "", size: new(320, 40), at: new(0, -Tile - 20), pin: Align.Top);
 
-    /// <summary>With a condition it is locked.</summary>
+    /// <summary>An avatar that comes with a condition is shown as locked.</summary>
     public void Init(AvatarData avatar, Sprite? sprite, bool isNew, string? unlockDescription, Action<AvatarData> onClick)
     {
         bool isLocked = unlockDescription is not null;
@@ -58,6 +58,6 @@ public sealed class AvatarContainer : Component
         b.ReadyRing(out m_Ring, 72)
             .Image(out m_Picture, values: i => i.Radius = 56, size: new(Tile - 36), at: new(0, 4))
             .Image(out m_Lock, "icons/lock", size: new(96))
-            .Child(out m_Check, c => c.Size(66, 66).Pin(Align.TopRight).At(12, 12).Panel("mark-on").Image("icons/check", size: new(48)))
+            .CheckMark(out m_Check, 66, at: new(12, 12))
             .Badge(out m_Badge);
 }

@@ -25,7 +25,7 @@ public sealed class PvpShowcase : Component
         foreach (var attack in m_Pvp.GetNonProcessedAttacksToPresent())
             m_Pvp.ProcessAttack(attack, null, out _);
         m_Frame.Open<TruePvpReceivedAttacksPopup>(new TruePvpReceivedAttacksPopupProperties(m_Pvp.GetProcessedAttacks(), m_Pvp.NotNotifiedAttacks));
-        yield return Wait.Until(() => !m_Frame.IsVisible<TruePvpReceivedAttacksPopup>());
+        yield return m_Frame.UntilClosed<TruePvpReceivedAttacksPopup>();
         m_Emojis.Open("Anna", null);
     }
 }

@@ -130,6 +130,10 @@ public sealed class UIFrame : Component
     public bool IsVisible<T>()
         where T : UIScreenBase => GetScreen<T>() is { State: not ScreenState.Closed };
 
+    /// <summary>For a routine that goes on when the player has left a screen.</summary>
+    public Wait UntilClosed<T>()
+        where T : UIScreenBase => Wait.Until(() => !IsVisible<T>());
+
     public UIScreenBase? GetTopScreen() => m_LayersById[ELayerId.Screens].GetTopScreen();
 
     public UIScreenBase? GetTopPopup() => m_LayersById[ELayerId.Popups].GetTopScreen();

@@ -12,7 +12,12 @@ public sealed class BricksCounter : ResourceCounter
     [Inject]
     private MetaProgress m_Progress = null!;
 
-    public BricksCounter() => (Type, Flight, Icon) = (ParticleType.Bricks, Content.Get<Flight>("ui/flights/bricks")!, "icons/brick");
+    public BricksCounter()
+    {
+        Type = ParticleType.Bricks;
+        Flight = Content.Get<Flight>("ui/flights/bricks")!;
+        Icon = "icons/brick";
+    }
 
     protected override int Amount => m_Diorama.Resources;
 

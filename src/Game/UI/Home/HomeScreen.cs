@@ -52,10 +52,13 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     protected override void Build(Builder b) =>
         b.Fill()
             .Child("Diorama", c => c.Fill()
-                    .Child("Shade", s =>
-                        s.Strip(Align.Top, 270, -200, -200)
-                            .With<Image>(i => (i.Color, i.Lower, i.CatchesHits) = (new(0.055f, 0.106f, 0.3f, 0.33f), new(1, 1, 1, 0), false))
-                    )
+                    .Child("Shade", s => s.Strip(Align.Top, 270, -200, -200)
+                            .With<Image>(i =>
+                            {
+                                i.Color = new(0.055f, 0.106f, 0.3f, 0.33f);
+                                i.Lower = new(1, 1, 1, 0);
+                                i.CatchesHits = false;
+                            }))
                     .Use<PlayerProfileWidget>(x =>
                     {
                         x.Rect.Pin(Align.TopLeft);

@@ -38,7 +38,10 @@ public sealed class LoadingScreen : UIScreen
     {
         b.Size(0, Height).With<Image>(i => (i.Sprite, i.Tiled) = (Content.Sprite("pictures/wall"), true));
         var rect = b.Node.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (new(0, 0.5f), new(1, 0.5f), new(0.5f, lower ? 1 : 0), new(120, Height));
+        rect.AnchorMin = new(0, 0.5f);
+        rect.AnchorMax = new(1, 0.5f);
+        rect.Pivot = new(0.5f, lower ? 1 : 0);
+        rect.SizeDelta = new(120, Height);
     }
 
     protected override void OnOpening() => m_Intro = Run(Intro());

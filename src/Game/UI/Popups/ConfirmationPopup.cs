@@ -44,7 +44,12 @@ public sealed class ConfirmationPopup : UIScreen<ConfirmationPopupProperties>
         m_CancelButton.OnClick(UI_Close);
     }
 
-    protected override void OnOpening() => (m_Title.Value, m_Content.Value, m_IsConfirmed) = (Properties!.Title, Properties.Content, false);
+    protected override void OnOpening()
+    {
+        m_Title.Value = Properties!.Title;
+        m_Content.Value = Properties.Content;
+        m_IsConfirmed = false;
+    }
 
     // Kept from here on: the next question may be on the screen before this one is answered.
     protected override void OnClosing() => m_Answer = m_IsConfirmed ? Properties!.OkCallback : Properties!.CancelCallback;

@@ -17,10 +17,20 @@ public sealed class ConfirmationPopupOver : Component
         b.Fill(-BeyondTheScreen)
             .Ignore()
             .Panel("veil")
-            .Child("Card", c =>
-                c.Size(820, 480)
+            .Child("Card", c => c.Size(820, 480)
                     .Panel("popup")
-                    .Text(out m_ConfirmText, "strong", t => (t.Size, t.Wrap, t.Align) = (40, true, Align.Center), size: new(700, 220), at: new(0, 90))
+                    .Text(
+                        out m_ConfirmText,
+                        "strong",
+                        t =>
+                        {
+                            t.Size = 40;
+                            t.Wrap = true;
+                            t.Align = Align.Center;
+                        },
+                        size: new(700, 220),
+                        at: new(0, 90)
+                    )
                     .Row(
                         r =>
                             r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel"))
@@ -28,8 +38,7 @@ public sealed class ConfirmationPopupOver : Component
                         gap: 36,
                         size: new(760, 130),
                         at: new(0, -120)
-                    )
-            )
+                    ))
             .Clip("Show", 0.2f, k => k.ScaleTo("Card", 1, Ease.OutBack, from: 0.8f));
 
     protected override void OnCreate()

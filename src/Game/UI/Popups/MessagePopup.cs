@@ -47,6 +47,8 @@ public sealed class MessagePopup : UIScreen
     protected override void OnClosed()
     {
         this.StopTweens();
-        (m_Visible, m_Group.Alpha, m_InputBlocker.CatchesHits) = (false, 0, false);
+        m_Visible = false;
+        m_Group.Alpha = 0;
+        m_InputBlocker.CatchesHits = false;
     }
 }

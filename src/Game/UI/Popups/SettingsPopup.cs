@@ -113,10 +113,8 @@ public sealed class SettingsPopup : UIScreen
         m_SoundSlider.Changed += m_SettingsManager.ChangeSoundVolume;
         m_MusicSlider.Changed += m_SettingsManager.ChangeMusicVolume;
         m_VibrationsToggle.Changed += on => m_SettingsManager.IsHapticEnabled = on;
-        (m_SoundRow.Active, m_MusicRow.Active, m_VibrationRow.Active) = (
-            m_SettingsManager.IsAudioEnabled,
-            m_SettingsManager.IsMusicEnabled,
-            m_SettingsManager.IsVibrationAllowed
-        );
+        m_SoundRow.Active = m_SettingsManager.IsAudioEnabled;
+        m_MusicRow.Active = m_SettingsManager.IsMusicEnabled;
+        m_VibrationRow.Active = m_SettingsManager.IsVibrationAllowed;
     }
 }

@@ -14,7 +14,10 @@ public sealed class LocalizedTimer
     {
         Dispose();
         m_TimeSpan = AtLeastZero(timeSpan);
-        (m_OnRemainingTimeUpdated, m_OnTimerFinished, m_FormatStyle, m_Enabled) = (onRemainingTimeUpdated, onTimerFinished, formatStyle, true);
+        m_OnRemainingTimeUpdated = onRemainingTimeUpdated;
+        m_OnTimerFinished = onTimerFinished;
+        m_FormatStyle = formatStyle;
+        m_Enabled = true;
     }
 
     /// <summary>Asks for the time anew when the player comes back to the game.</summary>

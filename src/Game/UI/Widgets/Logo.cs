@@ -32,8 +32,12 @@ public sealed class Logo : Component
                 c.Size(own, Height)
                     .At(middle, drop)
                     .Panel("brick", p =>
-                        (p.Face, p.Edge, p.Studs, p.Radius) = (Palette.Of(colour), Palette.Of(colour + "Dark"), own < 100 ? 1 : 2, 34)
-                    )
+                    {
+                        p.Face = Palette.Of(colour);
+                        p.Edge = Palette.Of(colour + "Dark");
+                        p.Studs = own < 100 ? 1 : 2;
+                        p.Radius = 34;
+                    })
                     .Text(out _, "hero", t => (t.Value, t.Size) = (letter.ToString(), 138), size: new(own, Height), at: new(0, 12));
                 c.Node.LocalEuler = new(0, 0, turn);
             });

@@ -6,7 +6,12 @@ public sealed class PageGround : Component
     protected override void Build(Builder b) =>
         b.Fill(new Edges(-40, -300, -40, -300))
             .Panel("page")
-            .Child("Dots", c =>
-                c.Fill().With<Image>(i => (i.Sprite, i.Tiled, i.Alpha, i.CatchesHits) = (Content.Sprite("pictures/dot"), true, 0.13f, false))
-            );
+            .Child("Dots", c => c.Fill()
+                    .With<Image>(i =>
+                    {
+                        i.Sprite = Content.Sprite("pictures/dot");
+                        i.Tiled = true;
+                        i.Alpha = 0.13f;
+                        i.CatchesHits = false;
+                    }));
 }

@@ -36,6 +36,8 @@ public sealed class ProgressBarWithFollowProgress : Component
         m_PreviousProgress = Num.Clamp01(progress);
         m_FillProgress.Fill = m_PreviousProgress;
         m_FillProgress.Face = Palette.Of(m_PreviousProgress >= 1 ? Full : NotFull);
-        (m_Follow.Rect.AnchorMin, m_Follow.Rect.AnchorMax, m_Follow.Rect.SizeDelta) = (default, new(m_PreviousProgress, 1), default);
+        m_Follow.Rect.AnchorMin = default;
+        m_Follow.Rect.AnchorMax = new(m_PreviousProgress, 1);
+        m_Follow.Rect.SizeDelta = default;
     }
 }

@@ -110,7 +110,9 @@ public sealed class TargetedParticleSpawner : Component
             (p.Position, p.Velocity) = (m_Particles.ToLocal(from), new(MathF.Cos(angle), MathF.Sin(angle), 0));
             if (Flight.LifetimeDependingOnDistance)
                 p.TimeLeft = p.Life *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
-            (p.First, p.Second, seconds) = (new(from, 0), new(to, 0), p.Life);
+            p.First = new(from, 0);
+            p.Second = new(to, 0);
+            seconds = p.Life;
         }
         m_InTheAir.Add(new() { Left = seconds, Landed = landed });
     }

@@ -3,18 +3,16 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
-public sealed class CannonTests : IDisposable
+public sealed class CannonTests : FreshWorld
 {
     private const float Frame = 1 / 60f;
 
     private readonly Headless m_Run = Headless.Start(seed: 3);
 
-    public CannonTests() => GameController.StartOver();
-
-    public void Dispose()
+    public override void Dispose()
     {
         m_Run.Dispose();
-        GameController.StartOver();
+        base.Dispose();
     }
 
     private Cannon Start(int cannonId = 0)

@@ -3,26 +3,29 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
-public sealed class ChampionTests : IDisposable
+public sealed class ChampionTests : FreshWorld
 {
     private const float Frame = 1 / 60f;
 
     private readonly Headless m_Run = Headless.Start(seed: 3);
     private ChampionShowcase m_Scene = null!;
 
-    public ChampionTests() => GameController.StartOver();
-
-    public void Dispose()
+    public override void Dispose()
     {
         m_Run.Dispose();
-        GameController.StartOver();
+        base.Dispose();
     }
 
     private void Start(int champion = 0)
     {
         m_Scene = m_Run.Create<ChampionShowcase>(
             b => new CannonShowcase.Services().Install(b),
-            s => (s.ChampionId, s.EnemyRate, s.PlaysItself) = (champion, 0, false)
+            s =>
+            {
+                s.ChampionId = champion;
+                s.EnemyRate = 0;
+                s.PlaysItself = false;
+            }
         );
         m_Run.Frames(2, Frame);
     }

@@ -13,8 +13,6 @@ public sealed class GiveBoosterPackFullScreenPreMainMenuSequenceTrigger(
 
     public bool ShouldTriggerSequence => packs.CollectedBoosterPacksAmount > 0;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     void IInitialize.Initialize() => sequences.AddPreMainMenuSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()

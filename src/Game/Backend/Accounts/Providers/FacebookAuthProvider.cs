@@ -2,7 +2,7 @@ using BackendHttp;
 
 namespace Tumbrix.Backend;
 
-/// <summary>Not offered by any build yet.</summary>
+/// <summary>No build offers this way of signing in yet.</summary>
 public sealed class FacebookAuthProvider(BackendServer backend, ISignIn service) : PlatformAuthProvider(backend, service, "facebook")
 {
     /// <summary>The game carries no kit for this service, so nobody is ever logged in.</summary>

@@ -43,7 +43,12 @@ public sealed class CannonModel : Component, ICannonModel
             .With(out m_MaterialSwitcher, s => (s.Renderer, s.ModifiableRenderersByType) = (m_Body, Materials))
             .Particles(out var fastCharge, "fx/fast-charge")
             .With(out m_FeverPowerUpVisual, v => v.Objects.Add(fastCharge))
-            .With(out m_ShootFeverVisual, v => (v.Body, v.FXActivations, v.MuzzleGlow) = (m_Body, FXActivations, MuzzleGlow));
+            .With(out m_ShootFeverVisual, v =>
+            {
+                v.Body = m_Body;
+                v.FXActivations = FXActivations;
+                v.MuzzleGlow = MuzzleGlow;
+            });
 
     protected override void OnCreate() => m_Pivot = m_Body.Find("cannon/barrel");
 

@@ -17,7 +17,13 @@ public sealed class ShootFeverVisual : Component
 
     protected override void Build(Builder b)
     {
-        b.Use(out m_Display).With(out m_Hint, h => (h.Body, h.HintText, h.Glow) = (Body, m_Display.HintText, MuzzleGlow));
+        b.Use(out m_Display)
+            .With(out m_Hint, h =>
+            {
+                h.Body = Body;
+                h.HintText = m_Display.HintText;
+                h.Glow = MuzzleGlow;
+            });
         b.Timeline(out m_Recoil, 0.5f, k => k.PunchScale(Body, new(0.4f, -0.35f, 0.4f), 4, 0.6f));
         foreach (var activation in FXActivations)
             b.Particles(out activation.Particles, activation.Effect);

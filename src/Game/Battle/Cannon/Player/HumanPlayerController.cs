@@ -44,8 +44,14 @@ public sealed class HumanPlayerController : Component
             .Child(out m_DeathPosition)
             .Use(out m_DeathScene)
             .VirtualCamera(out m_DeathCamera, c =>
-                (c.Priority, c.BlendIn, c.FieldOfView, c.Follow, c.Offset, c.LookAt) = (10, 0.5f, 45, m_DeathScene, s_DeathView, m_DeathScene)
-            )
+            {
+                c.Priority = 10;
+                c.BlendIn = 0.5f;
+                c.FieldOfView = 45;
+                c.Follow = m_DeathScene;
+                c.Offset = s_DeathView;
+                c.LookAt = m_DeathScene;
+            })
             .Particles(out m_Explosion, "fx/cannon-explosion");
 
     public void Initialize(IReadOnlyList<Node> levelPath, bool bonusLevel, bool aiLevel)
@@ -112,19 +118,15 @@ public sealed class HumanPlayerController : Component
     {
         var config = m_Remote.Get<PlayerDeathConfiguration>();
         var bridge = m_PlayerLine.Bridge;
-        (bridge.IsExplosionEnabled, bridge.IsCamFocusEnabled, bridge.ExplosionDelay) = (
-            config.IsExplosionEnabled,
-            config.IsCameraFocusEnabled,
-            0.05f
-        );
+        bridge.IsExplosionEnabled = config.IsExplosionEnabled;
+        bridge.IsCamFocusEnabled = config.IsCameraFocusEnabled;
+        bridge.ExplosionDelay = 0.05f;
         m_DeathScene.SetMember(m_DeathPosition, 1);
         m_DeathScene.SetMember(Cannon, 1);
-        (bridge.DeathCamera, bridge.DeathPosition, bridge.CannonExplosion, bridge.Character) = (
-            m_DeathCamera,
-            m_DeathPosition,
-            m_Explosion,
-            ((Component)Cannon.Model).Node
-        );
+        bridge.DeathCamera = m_DeathCamera;
+        bridge.DeathPosition = m_DeathPosition;
+        bridge.CannonExplosion = m_Explosion;
+        bridge.Character = ((Component)Cannon.Model).Node;
     }
 
     /// <summary>A chunk may begin again, after a revive.</summary>

@@ -19,7 +19,7 @@ public sealed class PlayerAlarm : Component
     public float ThreatRange = 7,
         ThreatOffset = -3.5f;
 
-    /// <summary>Of the glow, a second.</summary>
+    /// <summary>How much of its glow the alarm loses in a second.</summary>
     public float FadeOutSpeed = 5;
 
     /// <summary>From nearness to glow.</summary>

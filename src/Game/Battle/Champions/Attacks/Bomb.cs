@@ -50,7 +50,10 @@ public sealed class Bomb : Component
 
     public void Init(int teamId, float radiusExplosion, AreaDamage damage, float pushIntensity)
     {
-        (m_TeamId, m_RadiusExplosion, m_Damage, m_PushIntensity) = (teamId, radiusExplosion, damage, pushIntensity);
+        m_TeamId = teamId;
+        m_RadiusExplosion = radiusExplosion;
+        m_Damage = damage;
+        m_PushIntensity = pushIntensity;
         m_Blast.Scale = new(radiusExplosion / ReferenceRadiusExplosion);
     }
 

@@ -28,13 +28,7 @@ public sealed class ChampionAttackAlien : ChampionAttackController, IReadsChampi
     public override void Init(ChampionData championData, int teamId)
     {
         base.Init(championData, teamId);
-        m_Damage = new(
-            DamageSource.Champion,
-            DamageType.ChampionAttack,
-            Num.Round(championData.StatOf(ChampionSkillType.Primary)),
-            ProjectileDamageToStructures,
-            ProjectileSpecialDamageProgressionToStructures.GetIntegerValueAtLevel(championData.Level)
-        );
+        m_Damage = PrimaryDamage(championData, ProjectileDamageToStructures, ProjectileSpecialDamageProgressionToStructures);
     }
 
     public override void ExecuteAttack()

@@ -1,3 +1,5 @@
+using Tumbrix.Simulation;
+
 namespace Tumbrix.Battle;
 
 /// <summary>One of a champion's weapons. The timeline of his attack sets it off.</summary>
@@ -18,4 +20,14 @@ public abstract class ChampionAttackController : Component
     }
 
     public abstract void ExecuteAttack();
+
+    /// <summary>What the primary skill does to units, together with the weapon's own damage to structures.</summary>
+    protected static AreaDamage PrimaryDamage(ChampionData champion, int toStructures, NumberProgression specialToStructures) =>
+        new(
+            DamageSource.Champion,
+            DamageType.ChampionAttack,
+            Num.Round(champion.StatOf(ChampionSkillType.Primary)),
+            toStructures,
+            specialToStructures.GetIntegerValueAtLevel(champion.Level)
+        );
 }

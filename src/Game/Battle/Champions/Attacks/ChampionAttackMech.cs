@@ -35,13 +35,7 @@ public sealed class ChampionAttackMech : ChampionAttackController, IReadsChampio
     public override void Init(ChampionData championData, int teamId)
     {
         base.Init(championData, teamId);
-        m_Damage = new(
-            DamageSource.Champion,
-            DamageType.ChampionAttack,
-            Num.Round(championData.StatOf(ChampionSkillType.Primary)),
-            AttackDamageToStructures,
-            AttackSpecialDamageProgressionToStructures.GetIntegerValueAtLevel(championData.Level)
-        );
+        m_Damage = PrimaryDamage(championData, AttackDamageToStructures, AttackSpecialDamageProgressionToStructures);
     }
 
     public override void ExecuteAttack()

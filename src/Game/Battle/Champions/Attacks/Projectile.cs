@@ -42,12 +42,17 @@ public sealed class Projectile : Component
         Vector3 targetOffset
     )
     {
-        (m_TeamId, m_Velocity, m_AttackRadius, m_Damage) = (teamId, velocity, attackRadius, projectileDamage);
-        (m_TargetAttackable, m_GetTargetPosition, m_TargetOffset) = (attackableGenerationalId, getTargetPosition, targetOffset);
+        m_TeamId = teamId;
+        m_Velocity = velocity;
+        m_AttackRadius = attackRadius;
+        m_Damage = projectileDamage;
+        m_TargetAttackable = attackableGenerationalId;
+        m_GetTargetPosition = getTargetPosition;
+        m_TargetOffset = targetOffset;
         m_TargetPosition = getTargetPosition() + targetOffset;
     }
 
-    /// <summary>Of a structure, on the ground.</summary>
+    /// <summary>The point on the ground below the middle of a structure.</summary>
     internal static Vector3 MiddleOf(in TriggerOpti structure) => structure.Collider.Center.ToVector3xz();
 
     protected override void OnUpdate()

@@ -178,7 +178,7 @@ public record struct AbsorbedUnitCost(int Cost, AbsorbedUnitCost.CostType Type)
     {
         Unit,
 
-        /// <summary>Of all that the blob holds.</summary>
+        /// <summary>A percentage of all that the blob holds.</summary>
         Percentage,
     }
 

@@ -8,7 +8,7 @@ public sealed class ChampionFigure : Component
     public UnitAnimationSet Animations = null!;
     public ChampionTimelines Timelines = null!;
 
-    /// <summary>Of one metre; an event says how much of it.</summary>
+    /// <summary>A shake of one metre, which each cue scales down to its own strength.</summary>
     private static readonly ShakeShape s_Shake = new() { Strength = 1, Decay = 0.35f };
 
     [Inject]
@@ -34,7 +34,12 @@ public sealed class ChampionFigure : Component
                 m.Shadow = 0.8f;
                 m.Scale = new(Size);
             })
-            .With(out m_Animator, a => (a.Renderer, a.Animations, a.ModelScale) = (m_Body, Animations, Size));
+            .With(out m_Animator, a =>
+            {
+                a.Renderer = m_Body;
+                a.Animations = Animations;
+                a.ModelScale = Size;
+            });
         Idle = Direct(b, Timelines.Idle, loops: true);
         Walk = Direct(b, Timelines.Walk, loops: true);
         Attack = Direct(b, Timelines.Attack);

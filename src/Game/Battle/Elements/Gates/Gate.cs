@@ -15,13 +15,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private const float LabelSize = 1.05f,
         SignWidth = 0.85f;
 
-    private struct PendingCopy
-    {
-        public UnitDuplicateParameters Parameters;
-        public int Left;
-        public float Cooldown;
-    }
-
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
     public GateVisualType DefaultGateType;
@@ -38,13 +31,15 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     [Inject]
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
-    private readonly List<PendingCopy> m_SpawnQueue = [];
+    private readonly CopyQueue<UnitDuplicateParameters> m_SpawnQueue;
     private readonly Node[] m_Visuals = new Node[3];
     private readonly TouchedModel[] m_Films = new TouchedModel[3];
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!;
     private bool m_CanSpawn;
+
+    public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
 
     /// <summary>One of the player's units has touched the gate.</summary>
     public event Action? OnTouched;
@@ -125,14 +120,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             team = parameters.UnitTeam;
         Copy(parameters);
         if (multiplier > 2)
-            m_SpawnQueue.Add(
-                new()
-                {
-                    Parameters = parameters,
-                    Left = multiplier - 2,
-                    Cooldown = SpawnDelay,
-                }
-            );
+            m_SpawnQueue.Add(parameters, multiplier - 2, SpawnDelay);
         else
             parameters.Recycle();
         if (m_CanSpawn)
@@ -150,7 +138,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     }
 
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
-    public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.Parameters.UnitTeam == teamId);
+    public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
 
     public void CancelSpawning() => m_SpawnQueue.Clear();
 
@@ -166,24 +154,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     protected override void OnUpdate()
     {
         m_Label.Bump(m_Films[0].Swing);
-        for (int i = m_SpawnQueue.Count - 1; i >= 0; i--)
-        {
-            var copy = m_SpawnQueue[i];
-            copy.Cooldown -= Time.Delta;
-            if (copy.Cooldown <= 0)
-            {
-                Copy(copy.Parameters);
-                copy.Left--;
-                copy.Cooldown = SpawnDelay;
-            }
-            if (copy.Left > 0)
-            {
-                m_SpawnQueue[i] = copy;
-                continue;
-            }
-            m_SpawnQueue.RemoveAt(i);
-            copy.Parameters.Recycle();
-        }
+        m_SpawnQueue.Tick();
     }
 
     public IEnumerable<string> Validate()

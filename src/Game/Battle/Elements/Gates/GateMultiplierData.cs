@@ -16,7 +16,7 @@ public sealed class GateMultiplierData : Asset
     public Vector2 MinMaxMultiplier,
         MinMaxFinalMultiplier;
 
-    /// <summary>Of each chunk; all for less than 0.</summary>
+    /// <summary>How many gates of each chunk it changes; less than 0 means all.</summary>
     public int AffectedGates = -1;
 
     public override IEnumerable<string> Validate()

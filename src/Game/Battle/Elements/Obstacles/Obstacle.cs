@@ -9,7 +9,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public string Look = "bumper";
     public float LookScale = 1;
 
-    /// <summary>Of the model: it plays for ever.</summary>
+    /// <summary>A clip of the model, which plays for ever.</summary>
     public string Clip = "";
 
     /// <summary>Metres that units can touch: along its front, and in depth.</summary>

@@ -13,7 +13,7 @@ public sealed class CoinsChest : SpawnableBase
     public Vector2 CoinsAmountRange = new(100, 200);
     public int DamageReference = CoinsStock.DefaultDamageReference;
 
-    /// <summary>Of its content, for each reference damage: least and most, and the most for one blow.</summary>
+    /// <summary>The least and the most of its content, in percent, that it gives for each reference damage; and the most for one blow.</summary>
     public Vector2 PercentageOfCoinsPerDamage = new(1, 1);
     public int MaxPercentageOfCoinsPerDamage = 25;
 

@@ -55,7 +55,7 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
         return perStep * CalculateFlowStep(ConsecutiveWins, config.WinsPerStep) + 1;
     }
 
-    /// <summary>Of the coming level, or the one told last.</summary>
+    /// <summary>How hard the coming level is, or the one that was played last.</summary>
     public DifficultyLabel GetDifficultyLabel(bool isGetLastPlayedLevel)
     {
         var config = Config;

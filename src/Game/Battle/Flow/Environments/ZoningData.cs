@@ -5,11 +5,11 @@ namespace Tumbrix.Battle;
 /// <summary>The colours of an arena, which are those of the base that is being attacked: a material for each kind of thing.</summary>
 public sealed class ZoningData : Asset
 {
-    /// <summary>Of the kerbs along the roads.</summary>
+    /// <summary>The material of the kerbs along the roads.</summary>
     public Material SeparatorMaterial = null!;
     public Material GroundMaterial = null!;
 
-    /// <summary>Of the round pads between the roads.</summary>
+    /// <summary>The material of the round pads between the roads.</summary>
     public Material RingMaterial = null!;
 
     /// <summary>None: they keep their own.</summary>

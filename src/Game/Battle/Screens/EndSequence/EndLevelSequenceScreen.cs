@@ -9,7 +9,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 {
     private const int Seconds = 5;
 
-    /// <summary>Of rewards that come together: side by side, below the words.</summary>
+    /// <summary>Rewards that come together stand side by side at these places, below the words.</summary>
     private static readonly float[] s_Places = [0, -320, 320];
 
     public string VictorySound = "storm",

@@ -13,7 +13,7 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
     /// <summary>Seconds until the walls meet.</summary>
     protected const float Slam = 0.26f;
 
-    /// <summary>Of the middle of his half over the middle of the screen.</summary>
+    /// <summary>How far the middle of the rival's half lies above the middle of the screen.</summary>
     protected const float RivalHeight = 490;
 
     private const float Away = 1700,

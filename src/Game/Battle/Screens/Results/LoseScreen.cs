@@ -4,30 +4,15 @@ using Tumbrix.UI;
 namespace Tumbrix.Battle;
 
 /// <summary>The level is lost: what was won before is kept.</summary>
-public sealed class LoseScreen : UIScreen<LoseScreenProperties>
+public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 {
     /// <summary>Seconds in which the cannon's end is still seen.</summary>
     private const float Ruin = 0.6f;
 
-    private MatchTitles m_Titles = null!;
-    private ResultDifficulty m_DifficultyIndicatorController = null!;
-    private RewardsList m_Rewards = null!;
     private Button m_Home = null!;
 
-    // It stays until the loading screen has closed over it.
     protected override void Build(Builder b) =>
-        b.Fill()
-            .Group(out _)
-            .With<SimpleFadeTransition>(t =>
-            {
-                Transition = t;
-                t.OpenDuration = 0;
-                t.CloseDuration = 0.4f;
-                t.CloseEase = Ease.InQuart;
-            })
-            .Child("Back", c =>
-                c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))).HitArea(out _)
-            )
+        BuildBack(b, Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))
             .Child("Stage", c => c.Size(1080, 1840)
                     .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -310).Image("pictures/fallen", size: new(1080, 640)))
                     .Child("Banner", x => x.Size(1080, 190)
@@ -70,29 +55,17 @@ public sealed class LoseScreen : UIScreen<LoseScreenProperties>
         Run(Present());
     }
 
-    private void Close()
-    {
-        Properties!.OnHomeButtonPressed();
-        UI_Close();
-    }
-
-    private void OnPresented() => Properties!.OnPresentedCallback();
-
     private IEnumerator<Wait> Present()
     {
         var p = Properties!;
         Anim.Play("Idle");
-        m_Rewards.ResetRewards();
-        m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
         var shown = new RewardListParameters
         {
             ResourcesAmount = p.ResourcesReward,
             CoinsAmount = p.CoinsReward,
             ExtraRewards = p.ExtraRewards,
         };
-        m_Rewards.SetupRewardsVisibility(shown);
-        m_Titles.SetAttackType(p.PvpAttackType);
-        m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
+        Prepare(shown);
         yield return Anim.Play("ShowRewards");
         yield return Run(m_Rewards.ShowWithAnimation(shown));
         yield return Anim.Play("ShowContinueButton");

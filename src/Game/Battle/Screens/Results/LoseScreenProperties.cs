@@ -1,19 +1,3 @@
-using Tumbrix.Social;
-using Tumbrix.UI;
-
 namespace Tumbrix.Battle;
 
-public sealed class LoseScreenProperties : ScreenPropertiesBase
-{
-    public GameMode GameMode { get; init; }
-    public int ResourcesReward { get; init; }
-    public int CoinsReward { get; init; }
-
-    /// <summary>What events have gathered.</summary>
-    public IReadOnlyList<CollectedResourceReward> ExtraRewards { get; init; } = [];
-    public TruePvpAttackType PvpAttackType { get; init; }
-    public required Action OnHomeButtonPressed { get; init; }
-
-    /// <summary>The screen covers the arena.</summary>
-    public required Action OnPresentedCallback { get; init; }
-}
+public sealed class LoseScreenProperties : ResultScreenProperties;

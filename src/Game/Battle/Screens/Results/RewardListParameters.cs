@@ -4,7 +4,7 @@ namespace Tumbrix.Battle;
 
 public sealed class RewardListParameters
 {
-    /// <summary>Of an attack, already in the bricks.</summary>
+    /// <summary>An attack multiplies the bricks by this; their amount includes it already.</summary>
     public int BonusRewardMultiplier { get; init; } = 1;
     public int ResourcesAmount { get; init; }
     public int CoinsAmount { get; init; }

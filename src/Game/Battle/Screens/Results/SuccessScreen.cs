@@ -5,7 +5,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Battle;
 
 /// <summary>The level is won: what it brought, and the chance to multiply it.</summary>
-public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
+public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
 {
     /// <summary>The multiplied sums are counted up before the way home comes under the finger that claimed them.</summary>
     private const float SecondsToCount = 0.6f;
@@ -16,9 +16,6 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     [Inject]
     private IVipClub m_VipClub = null!;
 
-    private MatchTitles m_Titles = null!;
-    private ResultDifficulty m_DifficultyIndicatorController = null!;
-    private RewardsList m_Rewards = null!;
     private RewardedEndMinigameController m_Minigame = null!;
     private Button m_Home = null!,
         m_FreeMultiply = null!;
@@ -28,20 +25,8 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
     private Image m_Light = null!;
     private float m_ShownMultiplier;
 
-    // It stays until the loading screen has closed over it.
     protected override void Build(Builder b) =>
-        b.Fill()
-            .Group(out _)
-            .With<SimpleFadeTransition>(t =>
-            {
-                Transition = t;
-                t.OpenDuration = 0;
-                t.CloseDuration = 0.4f;
-                t.CloseEase = Ease.InQuart;
-            })
-            .Child("Back", c =>
-                c.Fill(new Edges(0, -250)).With<Image>(i => (i.Color, i.Lower) = (Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))).HitArea(out _)
-            )
+        BuildBack(b, Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))
             .Child("Rays", c =>
                 c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.6f, size: new(1500, 1500))
             )
@@ -114,20 +99,12 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
 
     protected override void OnUpdate()
     {
-        m_Light.LocalEuler = new(0, 0, (float)(Time.RealNow * 6 % 360));
+        m_Light.TurnWithTime(6);
         if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow)
             return;
         m_ShownMultiplier = m_Minigame.MultiplierUnderArrow;
         m_Multiply.Button.Caption = m_FreeMultiply.Caption = Localization.GetFormattedTranslation("Battle_Claim", m_ShownMultiplier);
     }
-
-    private void Close()
-    {
-        Properties!.OnHomeButtonPressed();
-        UI_Close();
-    }
-
-    private void OnPresented() => Properties!.OnPresentedCallback();
 
     private void DisplayResult()
     {
@@ -160,10 +137,6 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
         var p = Properties!;
         Sound.Post("win", this);
         Anim.Play("Idle");
-        m_Titles.SetAttackType(p.PvpAttackType);
-        m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
-        m_Rewards.ResetRewards();
-        m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
         var shown = new RewardListParameters
         {
             BonusRewardMultiplier = p.BonusRewardMultiplier,
@@ -173,7 +146,7 @@ public sealed class SuccessScreen : UIScreen<SuccessScreenProperties>
             BoosterPacks = p.BoosterPacksReward,
             ExtraRewards = p.ExtraRewards,
         };
-        m_Rewards.SetupRewardsVisibility(shown);
+        Prepare(shown);
         if (p.IsMultiplierMinigameEnabled)
             m_Minigame.Show();
         m_Rewards.ShowNewRecordsFeedback(p.HasNewBrickLootRecord, p.HasNewCoinsLootRecord);

@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>A lane up the whole road. The width of the screen stands for the width of the road.</summary>
 public sealed class MechUltimateBattlefieldSelector : UltimateBattlefieldSelectorBase
 {
-    /// <summary>Of the lane's length.</summary>
+    /// <summary>The share of the lane's length that the marker covers.</summary>
     private const float ShownPart = 0.94f;
 
     public float Width = 3.5f;

@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>A whirlwind stands on a circle, picks off the enemies in it and batters their towers. The card's number is its seconds.</summary>
 public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
 {
-    /// <summary>Of the model by the radius of the circle.</summary>
+    /// <summary>The model's scale for each metre of the circle's radius.</summary>
     private const float FunnelSize = 0.62f;
 
     public float Radius = 3;

@@ -49,10 +49,13 @@ public sealed class MechaUltimate : ChampionUltimate
     }
 
     protected override void Build(Builder b) =>
-        b.Child(out m_MechaRoot, root =>
-                root.Model(out m_Plane, "biplane", plane => (plane.Name, plane.Scale, plane.Shadow) = ("Plane", new(UltimateWidth * Span), 0.4f))
-                    .Particles(out m_Rain, "fx/marble-rain")
-            )
+        b.Child(out m_MechaRoot, root => root.Model(out m_Plane, "biplane", plane =>
+                    {
+                        plane.Name = "Plane";
+                        plane.Scale = new(UltimateWidth * Span);
+                        plane.Shadow = 0.4f;
+                    })
+                    .Particles(out m_Rain, "fx/marble-rain"))
             .Clip("Fly", 1.2f, k => k.PunchRotation("MechaRoot", new(0, 0, 14), 2).Loop())
             .Timeline(out var propeller, 0.25f, k => k.Animate("MechaRoot/Plane", "live").Loop())
             .Clip("Climb", 1, k => k.LocalMoveTo("MechaRoot/Plane", 9, Axis.Y, Ease.InQuad).LocalTurnTo("MechaRoot/Plane", -35, Axis.X));

@@ -30,7 +30,7 @@ public sealed class ChallengeSettings : Asset
 
     public Sprite? Icon;
 
-    /// <summary>Of the information screen.</summary>
+    /// <summary>The look that the information screen wears.</summary>
     public string Look = "mint";
 
     /// <summary>The widget's upper and lower colour.</summary>

@@ -19,7 +19,7 @@ public sealed class CollectChallengeData : EventData
         set => Change(ref field, value);
     }
 
-    /// <summary>Not yet counted for a challenge.</summary>
+    /// <summary>What was collected and has not been counted for a challenge yet.</summary>
     public int CollectedResources
     {
         get;

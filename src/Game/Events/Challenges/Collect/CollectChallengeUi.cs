@@ -20,7 +20,6 @@ public sealed class CollectChallengeSequenceTrigger(MainMenuScreen menu, Collect
 
     public SequenceOrder Order => SequenceOrder.CollectChallengeWidget;
     public bool ShouldTriggerSequence => widget.ShouldTriggerSequence;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {

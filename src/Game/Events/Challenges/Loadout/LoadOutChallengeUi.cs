@@ -14,7 +14,6 @@ public sealed class LoadoutChallengeSequenceTrigger(HomeScreen home, LoadoutChal
 {
     public SequenceOrder Order => SequenceOrder.LoadoutChallengeWidget;
     public bool ShouldTriggerSequence => widget.HasProgressToShow;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {

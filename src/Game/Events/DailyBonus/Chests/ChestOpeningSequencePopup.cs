@@ -55,7 +55,7 @@ public sealed class ChestOpeningSequencePopup : Component
 
     protected override void OnCreate() => m_Collect.OnClick(() => m_IsWaitingForTap = false);
 
-    protected override void OnUpdate() => m_Rays.LocalEuler = new(0, 0, (float)(Time.RealNow * RaysTurn % 360));
+    protected override void OnUpdate() => m_Rays.TurnWithTime(RaysTurn);
 
     /// <summary>Only shows: the rewards are the player's already.</summary>
     public IEnumerator<Wait> ChestOpeningSequence(IReadOnlyList<RewardDefinition> rewards)

@@ -50,8 +50,7 @@ public sealed class GodTierPodiumItem : Component
 
     protected override void Build(Builder b) =>
         b.Size(Width, 0)
-            .Child(out m_Column, c =>
-                c.Size(Width, Height)
+            .Child(out m_Column, c => c.Size(Width, Height)
                     .Pin(Align.Bottom)
                     .Panel("plate-" + RankMedal.MetalOf(Place))
                     .Row(
@@ -59,14 +58,13 @@ public sealed class GodTierPodiumItem : Component
                         gap: 6,
                         pad: new Edges(0, 8, 0, 0)
                     )
-                    .Row(
-                        r => r.Use(out m_UserName, x => (x.TextStyle, x.TextSize, x.ShowsFlag) = ("name-member", 34, true)),
-                        size: new(Width, 56),
-                        at: new(0, 66),
-                        pin: Align.Top
-                    )
-                    .Portrait(out m_Avatar, 120, at: new(0, 194), pin: Align.Top)
-            );
+                    .Row(r => r.Use(out m_UserName, x =>
+                            {
+                                x.TextStyle = "name-member";
+                                x.TextSize = 34;
+                                x.ShowsFlag = true;
+                            }), size: new(Width, 56), at: new(0, 66), pin: Align.Top)
+                    .Portrait(out m_Avatar, 120, at: new(0, 194), pin: Align.Top));
 
     public void Init(UserProfile profile, int position, int points, bool willAnimate)
     {

@@ -9,8 +9,6 @@ public sealed class PreludeSeasonSequenceTrigger(PreludeSeasonWidget widget, Hom
 
     public bool ShouldTriggerSequence => widget.ShouldShowWidget;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public IEnumerator<Wait> TriggerSequence()
     {
         yield return Wait.For(home.ShowDioramaHomeScreen());

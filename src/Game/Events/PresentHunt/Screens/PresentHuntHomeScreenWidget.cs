@@ -24,7 +24,6 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
     public override bool IsVisible => m_Hunt.IsPlayerOnEvent;
     public SequenceOrder Order => SequenceOrder.PresentHuntWidget;
     public bool ShouldTriggerSequence => m_NewCollectedPoints > 0 && IsVisible;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     protected override void Build(Builder b) =>
         b.With(out m_Side, x => (x.Icon, x.Tile) = ("icons/gift", "glass")).Chip(out m_Collected, "icons/sweet");

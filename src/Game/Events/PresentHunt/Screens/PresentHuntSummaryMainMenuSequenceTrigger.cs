@@ -17,7 +17,6 @@ public sealed class PresentHuntSummaryMainMenuSequenceTrigger : ISequenceTrigger
 
     public SequenceOrder Order => SequenceOrder.PresentHuntSummary;
     public bool ShouldTriggerSequence => m_Hunt.ShouldShowPremiumStorage && !IsShown;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     private bool IsShown => m_Frame.IsVisible<PresentsHuntsPremiumStoragePopup>();
 

@@ -11,7 +11,6 @@ public sealed class SpaceRaceProgressWidget : PiggyRaceProgressWidget, ISequence
 
     public SequenceOrder Order => SequenceOrder.SpaceRaceWidget;
     public bool ShouldTriggerSequence => this is { Alive: true, Active: true } && m_Manager.IsPlayerOnEvent && Collector is { PointsToNotify: > 0 };
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     protected override RaceTheme Theme => RaceTheme.Space;
 

@@ -39,7 +39,7 @@ public sealed class SeasonVisualConfig : Asset
 
     // A colour, a material or a picture that is left out stays as the kit has it.
 
-    /// <summary>Of the title.</summary>
+    /// <summary>The colour of the title.</summary>
     public Rgba? BaseTextColor;
 
     /// <summary>The open tab; the closed ones wear the look's deep tone.</summary>

@@ -7,11 +7,10 @@ public sealed class SeasonsShowSummaryMainMenuSequenceTrigger(UIFrame frame, ISe
 {
     public SequenceOrder Order => SequenceOrder.SeasonSummary;
     public bool ShouldTriggerSequence => seasons.ExistNonClaimedReward;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {
         frame.Open<PostSeasonsScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
-        yield return Wait.Until(() => !frame.IsVisible<PostSeasonsScreen>());
+        yield return frame.UntilClosed<PostSeasonsScreen>();
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -12,17 +11,13 @@ public sealed class ShowEndSeasonPromoMainMenuSequenceTrigger(UIFrame frame, ISe
 
     public SequenceOrder Order => SequenceOrder.EndSeasonPromo;
     public bool ShouldTriggerSequence => seasons.NeedsToShowEndPromo && clock.Now > NextShownTime;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
-    private static DateTime NextShownTime =>
-        long.TryParse(Prefs.Text(NextShowTimePreferencesKey), CultureInfo.InvariantCulture, out long binary)
-            ? DateTime.FromBinary(binary)
-            : DateTime.MinValue;
+    private static DateTime NextShownTime => Prefs.Date(NextShowTimePreferencesKey) ?? DateTime.MinValue;
 
     public IEnumerator<Wait> TriggerSequence()
     {
         frame.Open<EndSeasonPromoPopup>();
-        Prefs.Set(NextShowTimePreferencesKey, clock.Now.AddHours(ShowDelayHours).ToBinary().ToString(CultureInfo.InvariantCulture));
+        Prefs.Set(NextShowTimePreferencesKey, clock.Now.AddHours(ShowDelayHours));
         yield return Wait.Frame;
     }
 }

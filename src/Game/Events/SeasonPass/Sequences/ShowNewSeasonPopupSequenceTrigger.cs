@@ -10,7 +10,6 @@ public sealed class ShowNewSeasonPopupSequenceTrigger(UIFrame frame, ISeasonsMan
 
     public SequenceOrder Order => SequenceOrder.NewSeason;
     public bool ShouldTriggerSequence => seasons.ShouldShowInfoPopup && progression.Level >= MinPlayerLevelToShow;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -15,7 +15,7 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
 
     public int DamageReference = 100;
 
-    /// <summary>Of its content, for each reference damage: least and most, and the most for one blow.</summary>
+    /// <summary>The least and the most of its content, in percent, that it gives for each reference damage; and the most for one blow.</summary>
     public Vector2 PercentageOfResourcesPerDamage = new(1, 5);
     public int MaxPercentageOfResourcesPerDamage = 25;
 

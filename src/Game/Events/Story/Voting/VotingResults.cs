@@ -10,7 +10,7 @@ public sealed class VotingResults : Component
     private const float Width = 900,
         BarHeight = 130;
 
-    /// <summary>Of the left bar: neither side gets too narrow for its number.</summary>
+    /// <summary>The limits of the left bar's width, so that neither side gets too narrow for its number.</summary>
     public int MinWidth = 260,
         MaxWidth = 640;
 

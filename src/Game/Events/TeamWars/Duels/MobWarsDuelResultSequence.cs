@@ -9,7 +9,6 @@ public sealed class MobWarsDuelResultSequence(MobWarsDataManager data, UIFrame f
 
     public SequenceOrder Order => SequenceOrder.DuelResult;
     public bool ShouldTriggerSequence => data.DuelData.DuelState == EDuelSate.Finish;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public void SetAsReady() => OnSequenceReadyToTrigger?.Invoke();
 

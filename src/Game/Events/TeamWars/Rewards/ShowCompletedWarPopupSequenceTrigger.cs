@@ -7,7 +7,6 @@ public sealed class ShowCompletedWarPopupSequenceTrigger(MobWarsManager manager,
 {
     public SequenceOrder Order => SequenceOrder.CompletedWar;
     public bool ShouldTriggerSequence => manager.State == EEventState.Finished;
-    public bool ShouldBreakSequenceAfterComplete => false;
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -93,7 +93,12 @@ public sealed class MobWarsJoinScreen : UIScreen
     private void BuildButtons(Builder b) =>
         b.Button(out m_Join, "action", Localization.GetTranslation("MobWars_Join"), "icons/attack")
             .Button(out m_ChangeTeam, "neutral", Localization.GetTranslation("MobWars_ChangeTeam"), "icons/refresh")
-            .Piece(out m_TeamSelected, x => (x.Height, x.Icon, x.TextStyle) = (100, "icons/check", "number"));
+            .Piece(out m_TeamSelected, x =>
+            {
+                x.Height = 100;
+                x.Icon = "icons/check";
+                x.TextStyle = "number";
+            });
 
     private void InitScreen(ETeam selected)
     {

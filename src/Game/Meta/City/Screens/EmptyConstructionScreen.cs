@@ -14,7 +14,17 @@ public sealed class EmptyConstructionScreen : UIScreen, IConstructionScreen
         b.Fill()
             .HitArea()
             .Child(out m_WidgetsContainer, c => c.Strip(Align.Top, 200, 40, 40).At(0, -230))
-            .Piece(out m_Bricks, x => (x.Icon, x.TextStyle, x.Height) = ("icons/brick", "heading", 108), at: new(0, -90), pin: Align.Top);
+            .Piece(
+                out m_Bricks,
+                x =>
+                {
+                    x.Icon = "icons/brick";
+                    x.TextStyle = "heading";
+                    x.Height = 108;
+                },
+                at: new(0, -90),
+                pin: Align.Top
+            );
 
     public void ShowBricks(int bricks)
     {

@@ -24,7 +24,12 @@ public sealed class UpgradeRewards : Component
                         .Text(out m_Name, "name", t => t.Rect.Flexible = new(1, 0))
                         .Text(out m_Value, "amount", t => (t.Size, t.Wrap) = (42, false))
                         .Child("Way", c => c.Size(48, 48).Image(out m_Arrow, "icons/up", i => i.LocalEuler = new(0, 0, -90), size: new(52)))
-                        .Text(out m_NextValue, "amount", t => (t.Size, t.Wrap, t.Color) = (42, false, Palette.Of("leafDark"))),
+                        .Text(out m_NextValue, "amount", t =>
+                        {
+                            t.Size = 42;
+                            t.Wrap = false;
+                            t.Color = Palette.Of("leafDark");
+                        }),
                 gap: 16,
                 pad: new Edges(18, 8, 32, 0)
             );

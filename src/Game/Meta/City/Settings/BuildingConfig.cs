@@ -11,7 +11,7 @@ public class BuildingConfig : Asset
         DescKey = "";
     public int MaxLevel;
 
-    /// <summary>Of the town hall.</summary>
+    /// <summary>The level of the town hall from which the building has jobs.</summary>
     public int MinBaseLevelToUnlockJobs;
     public int BricksToBuild = 100;
     public RewardDefinition BuiltStarsRewardDefinition = new();

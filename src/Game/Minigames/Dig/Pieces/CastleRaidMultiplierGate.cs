@@ -5,13 +5,11 @@ namespace Tumbrix.Minigames;
 /// <summary>Copies each unit that crosses it, once: one copy at once, the others a moment apart.</summary>
 public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializable, ITrigger, ICheckedContent
 {
-    /// <summary>Of the arena's models.</summary>
+    /// <summary>The gate is made of the arena's models, at this scale.</summary>
     private const float ModelScale = 0.62f;
 
     /// <summary>Bodies on the very same point would not know which way to part.</summary>
     private const float Scatter = 0.02f;
-
-    private record struct PendingCopy(CastleRaidUnitsSquad Squad, Vector2 Position, int Left, float Cooldown);
 
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
@@ -29,11 +27,13 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
     private EffectPools m_Effects = null!;
 
     private readonly HashSet<CastleRaidUnit> m_AlreadyDuplicatedUnits = [];
-    private readonly List<PendingCopy> m_SpawnQueue = [];
+    private readonly CopyQueue<(CastleRaidUnitsSquad Squad, Vector2 Place)> m_SpawnQueue;
     private CastleRaidMinigameController m_Controller = null!;
     private TouchedModel m_Film = null!;
     private WorldLabel m_MultiplierText = null!;
     private int m_CurrentMultiplier;
+
+    public CastleRaidMultiplierGate() => m_SpawnQueue = new(unit => Copy(unit.Squad, unit.Place));
 
     /// <summary>With the team of the unit that is copied.</summary>
     public event Action<int>? OnTouchedByUnitWithTeamId;
@@ -56,7 +56,7 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
             return;
         Copy(unit.Squad, unit.Place);
         if (m_CurrentMultiplier > 2)
-            m_SpawnQueue.Add(new(unit.Squad, unit.Place, m_CurrentMultiplier - 2, SpawnDelay));
+            m_SpawnQueue.Add((unit.Squad, unit.Place), m_CurrentMultiplier - 2, SpawnDelay);
         Sound.Post(
             m_CurrentMultiplier <= 2 ? SoundSmallGate
                 : m_CurrentMultiplier <= 5 ? SoundMediumGate
@@ -105,21 +105,7 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
     protected override void OnUpdate()
     {
         m_MultiplierText.Bump(m_Film.Swing);
-        for (int i = m_SpawnQueue.Count - 1; i >= 0; i--)
-        {
-            var copy = m_SpawnQueue[i];
-            copy.Cooldown -= Time.Delta;
-            if (copy.Cooldown <= 0)
-            {
-                Copy(copy.Squad, copy.Position);
-                copy.Left--;
-                copy.Cooldown = SpawnDelay;
-            }
-            if (copy.Left > 0)
-                m_SpawnQueue[i] = copy;
-            else
-                m_SpawnQueue.RemoveAt(i);
-        }
+        m_SpawnQueue.Tick();
     }
 
     private void Copy(CastleRaidUnitsSquad squad, Vector2 position)

@@ -32,7 +32,7 @@ public sealed class CastleRaidUnitsSquad : Component
     public int TeamId { get; private set; }
     public MobParameters MobParameters { get; private set; } = null!;
 
-    /// <summary>Of an empty squad, where its last units were.</summary>
+    /// <summary>An empty squad stays where its last units were.</summary>
     public Vector2 CenterPosition { get; private set; }
 
     /// <summary>The living ones, in the order they joined.</summary>

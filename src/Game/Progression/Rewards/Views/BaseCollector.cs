@@ -35,19 +35,22 @@ public abstract class BaseCollector : ParticlesRewardReceiver
     {
         float overhang = IconSize * 0.2f;
         b.Size(Width, IconSize * 0.8f)
-            .Child(out m_Counter, c =>
-                c.Fill()
+            .Child(out m_Counter, c => c.Fill()
                     .Panel(Style)
                     .Image(out m_Icon, Icon, size: new(IconSize, IconSize), at: new(-overhang, 0), pin: Align.Left)
                     .Text(
                         out m_Amount,
                         TextStyle,
-                        t => (t.Align, t.Wrap, t.Shrink) = (TextAlign, false, 0.7f),
+                        t =>
+                        {
+                            t.Align = TextAlign;
+                            t.Wrap = false;
+                            t.Shrink = 0.7f;
+                        },
                         size: new(Width - IconSize, IconSize * 0.9f),
                         at: new(IconSize * 0.9f, 0),
                         pin: Align.Left
-                    )
-            );
+                    ));
         Target = m_Icon;
         base.Build(b);
     }

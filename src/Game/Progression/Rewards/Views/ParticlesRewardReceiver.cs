@@ -13,7 +13,7 @@ public class ParticlesRewardReceiver : Component, IRewardReceiver
 
     private TargetedParticleSpawner m_Emitter = null!;
 
-    /// <summary>So much is about to come.</summary>
+    /// <summary>Tells the amount that is about to fly in.</summary>
     public event Action<int>? OnReceiveParticles;
 
     /// <summary>So much has come with one piece.</summary>

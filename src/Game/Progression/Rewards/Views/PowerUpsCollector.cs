@@ -5,5 +5,10 @@ namespace Tumbrix.Progression;
 /// <summary>Power-ups go to the button that leads to the battle, where they are used.</summary>
 public sealed class PowerUpsCollector : ArrivalsCollector
 {
-    public PowerUpsCollector() => (Type, Flight, Icon) = (ERewardConfigType.PowerUps, Content.Get<Flight>("ui/flights/power-ups")!, "icons/power-up");
+    public PowerUpsCollector()
+    {
+        Type = ERewardConfigType.PowerUps;
+        Flight = Content.Get<Flight>("ui/flights/power-ups")!;
+        Icon = "icons/power-up";
+    }
 }

@@ -1,3 +1,5 @@
+using Tumbrix.DevTools;
+
 namespace Tumbrix.Progression;
 
 /// <summary>How rewards are shown.</summary>
@@ -9,6 +11,6 @@ public sealed class RewardViewsInstaller : Installer
         b.Bind<ParticlesEmissionManager>();
         b.Bind<UnlockReceivers>();
         b.Bind<DioramaStarsEventListener>();
-        b.Bind<RewardsCheats>();
+        b.BindDebugPage<RewardsCheats>();
     }
 }

@@ -75,7 +75,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
         Run(Present());
     }
 
-    protected override void OnUpdate() => m_Rays.LocalEuler = new(0, 0, (float)Time.RealNow * RaysTurn % 360);
+    protected override void OnUpdate() => m_Rays.TurnWithTime(RaysTurn);
 
     protected override void OnClosing() => Sounds(ClosingSound);
 

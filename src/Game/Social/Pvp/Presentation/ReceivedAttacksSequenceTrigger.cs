@@ -27,8 +27,6 @@ public sealed class ReceivedAttacksSequenceTrigger(
 
     public bool ShouldTriggerSequence => pvp.IsFeatureEnabled && (pvp.NonProcessedAttacksCount > 0 || pvp.IsAwaitingNews);
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public void Initialize() => sequences.AddPreMainMenuSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
@@ -60,7 +58,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
         }
         pvp.Sync();
         banner.ShowOutcome([.. told], withoutFlag, onAnswer: promised.Make);
-        yield return Wait.Until(() => !frame.IsVisible<ReceivedAttacksBannerScreen>());
+        yield return frame.UntilClosed<ReceivedAttacksBannerScreen>();
         stage.ContinueAfterPvpAnimation();
         stage.SetHomeScreenCameraMode();
 

@@ -16,8 +16,6 @@ public sealed class RevengedAttackSequenceTrigger(
 
     public bool ShouldTriggerSequence => pvp.IsFeatureEnabled;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public void Initialize() => sequences.AddPreMainMenuSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()

@@ -121,7 +121,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
     private static IEnumerator<Wait> ShowProfile(UIFrame frame, OpponentProfileScreenProperties profile)
     {
         frame.TryClose<OpponentProfileScreen>();
-        yield return Wait.Until(() => !frame.IsVisible<OpponentProfileScreen>());
+        yield return frame.UntilClosed<OpponentProfileScreen>();
         frame.Open<OpponentProfileScreen>(profile);
     }
 }

@@ -11,8 +11,6 @@ public sealed class UpdateShieldsSequenceTrigger(PlayerShields shields, UIFrame 
 
     public bool ShouldTriggerSequence => shields.ShownCount < shields.SavedShieldsCount;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     public void Initialize() => sequences.AddTriggerSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()

@@ -29,8 +29,6 @@ public sealed class BattlePresentationSequenceTrigger : ISequenceTrigger
 
     public bool ShouldTriggerSequence => m_ProgressionManager.Level + 1 == BattleHighlightLevel && !AlreadyPresented;
 
-    public bool ShouldBreakSequenceAfterComplete => false;
-
     private static bool AlreadyPresented => Prefs.Int(PresentedKey) == 1;
 
     public IEnumerator<Wait> TriggerSequence()

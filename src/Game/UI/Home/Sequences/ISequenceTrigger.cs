@@ -10,7 +10,7 @@ public interface ISequenceTrigger
     bool ShouldTriggerSequence { get; }
 
     /// <summary>Asked when it has been shown: nothing else shall follow this time.</summary>
-    bool ShouldBreakSequenceAfterComplete { get; }
+    bool ShouldBreakSequenceAfterComplete => false;
 
     /// <summary>Shows it. The next one waits until this has ended.</summary>
     IEnumerator<Wait> TriggerSequence();

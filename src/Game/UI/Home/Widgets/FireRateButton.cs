@@ -74,7 +74,9 @@ public sealed class FireRateButton : Component
     {
         bool isLast = m_IncrementalData.IsMaxStep(),
             canBuy = m_IncrementalData.CanBuyNextStep(m_CurrencyManager.Coins);
-        (m_IncrementButton.Active, m_RewardedVideoButton.Active, m_IncrementButton.Interactable) = (canBuy || isLast, !canBuy && !isLast, canBuy);
+        m_IncrementButton.Active = canBuy || isLast;
+        m_RewardedVideoButton.Active = !canBuy && !isLast;
+        m_IncrementButton.Interactable = canBuy;
         m_PriceDisplay.Value = isLast
             ? Localization.GetTranslation(MaxStepTextKey)
             : "<sprite index= 0> " + NumberAbbreviation.SimpleFormat(m_IncrementalData.GetPrice());

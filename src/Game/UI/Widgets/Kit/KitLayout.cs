@@ -142,6 +142,10 @@ public static class KitLayout
     public static Builder ReadyRing(this Builder b, out Node ring, float radius) =>
         b.Child(out ring, c => c.Fill(-6).Panel("ring", p => p.Radius = radius + 6).Inactive());
 
+    /// <summary>The tick on the upper right corner of what is claimed or chosen.</summary>
+    public static Builder CheckMark(this Builder b, out Node mark, float size, Vector2 at) =>
+        b.Child(out mark, c => c.Size(size, size).Pin(Align.TopRight).At(at.X, at.Y).Panel("mark-on").Image("icons/check", size: new(size * 0.73f)));
+
     private static void AsListRoom(this Builder b, float? height) =>
         b.With<ListRoom>(room =>
         {

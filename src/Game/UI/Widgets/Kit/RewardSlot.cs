@@ -58,7 +58,7 @@ public sealed class RewardSlot : Component
                     .Image(out m_Icon)
                     .Text(out m_Amount, "amount", t => t.Size = MathF.Max(26, radius), size: new(Size - 12, Size * 0.26f), at: new(0, -Size * 0.27f))
                     .Image(out m_Corner, size: new(72, 72), at: new(26, 28), pin: Align.TopRight)
-                    .Child(out m_Check, k => k.Size(54, 54).Pin(Align.TopRight).At(18, 16).Panel("mark-on").Image("icons/check", size: new(40, 40)))
+                    .CheckMark(out m_Check, 54, at: new(18, 16))
                     .Use(out m_Badge)
             );
         m_Plate.Panel!.Radius = radius;

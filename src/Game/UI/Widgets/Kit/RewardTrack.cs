@@ -11,7 +11,7 @@ public sealed class RewardTrack : Component
     private readonly List<Stop> m_Stops = [];
     private FillBar m_Bar = null!;
 
-    /// <summary>With the index of the step.</summary>
+    /// <summary>Tells the index of the step that was tapped.</summary>
     public event Action<int>? Clicked;
 
     public RewardSlot this[int step] => m_Stops[step].Slot;

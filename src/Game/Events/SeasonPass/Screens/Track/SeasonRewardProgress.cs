@@ -58,7 +58,7 @@ public sealed class SeasonRewardProgress : Component
 
     protected override void OnDisable() => m_SeasonsManager.OnRewardClaimed -= RefreshRewards;
 
-    protected override void OnUpdate() => m_Glow.LocalEuler = new(0, 0, (float)(Time.RealNow * GlowTurn % 360));
+    protected override void OnUpdate() => m_Glow.TurnWithTime(GlowTurn);
 
     /// <summary>Shows the track as it stood at that tier with those points.</summary>
     /// <param name="premiumButtonCallback">What a locked reward leads to. Without one nothing can be pressed.</param>

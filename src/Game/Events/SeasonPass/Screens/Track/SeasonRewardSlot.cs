@@ -35,7 +35,7 @@ public sealed class SeasonRewardSlot : Component
                     .Piece(out m_Reward, x => x.Side = 136, at: new(24, -14), pin: Align.TopLeft)
                     .Label(out m_Amount, "paper-title", "", Align.Left, size: new(176, 130), at: new(176, 5), pin: Align.Left)
                     .Image(out m_Lock, "icons/lock", size: new(76, 76), at: new(12, 20), pin: Align.TopRight)
-                    .Child(out m_Check, k => k.Size(66, 66).Pin(Align.TopRight).At(16, 16).Panel("mark-on").Image("icons/check", size: new(48, 48)))
+                    .CheckMark(out m_Check, 66, at: new(16, 16))
                     .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), at: new(40, -34), pin: Align.Bottom)
             )
             .Clip("Claimable", 1.4f, k => k.PunchScale("Claim", new(0.08f), 1, seconds: 0.6f).Loop());
