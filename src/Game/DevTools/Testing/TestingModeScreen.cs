@@ -74,7 +74,7 @@ public sealed class TestingModeScreen : UIScreen<TestingModeScreenProperties>
     protected override void OnCreated()
     {
         m_Tabs.SetTabs(("Normal", m_Normal), ("Exotic", m_Exotic), ("Bonus", m_Bonus), ("Castle", m_Castle));
-        m_Normal.Init(NormalChunks(), positions: 2);
+        m_Normal.Init(NormalChunks().ToArray(), positions: 2);
         m_Exotic.Init(m_ExoticConfig.ExoticLevelChunkLinks.Select(x => x.Name!), positions: 1);
         m_Bonus.Init(Content.Get<BonusLevelConfiguration>("levels/bonus")!.BonusLevelChunkLinks.Select(x => x.Name!), positions: 1);
         m_Castle.Init(m_ExoticConfig.CastleRaidLevels.Select(x => x.Name), positions: 1);

@@ -40,6 +40,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     [Inject]
     private DioramaJourneyRewards m_Rewards = null!;
 
+    private readonly Queue<DioramaPicture> m_EmptyPictures = new();
     private Panel m_Sea = null!;
     private InfiniteScrollContent<DioramaJourneySlot> m_Scroll = null!;
     private DioramaPicture m_MainDiorama = null!;
@@ -88,6 +89,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         ShowSea(m_ProgressDioramaIndex, 0);
         m_Scroll.Init(m_Descriptor.OldDioramaCount + 1, FillSlot, slot => slot.Picture.Clear());
         m_Scroll.FocusTo(m_ProgressDioramaIndex, EFocusType.Center);
+        Run(FillPictures());
         Run(Show(finalProgress, isCompleted));
     }
 
@@ -96,6 +98,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         m_MainDiorama.StopTweens();
         m_MainDiorama.Clear();
         m_Scroll.Deinit();
+        m_EmptyPictures.Clear();
         Content.ReleaseUnused();
         Properties!.CloseCallback?.Invoke();
     }
@@ -117,6 +120,19 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         bool isCurrent = index == m_ProgressDioramaIndex;
         float progress = index < m_ProgressDioramaIndex ? 1 : 0;
         slot.Init(index, isCurrent, isCurrent ? m_CurrentProgress : progress, unlocked: index <= m_ProgressDioramaIndex);
+        m_EmptyPictures.Enqueue(slot.Picture);
+    }
+
+    /// <summary>One base a frame: all that are in view at once would hold the screen up. A slot may have left the view before its turn.</summary>
+    private IEnumerator<Wait> FillPictures()
+    {
+        while (true)
+        {
+            yield return Wait.Frame;
+            while (m_EmptyPictures.TryDequeue(out var picture))
+                if (picture.ShowOrdered())
+                    break;
+        }
     }
 
     private IEnumerator<Wait> Show(float finalProgress, bool isCompleted)

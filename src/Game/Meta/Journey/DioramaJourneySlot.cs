@@ -47,7 +47,7 @@ public sealed class DioramaJourneySlot : Component
         int side = dioramaIndex % 2 == 0 ? -1 : 1;
         m_Holder.Rect.Anchored = new(side * Aside, 0);
         m_Picture.Active = true;
-        m_Picture.Show(dioramaIndex);
+        m_Picture.Order(dioramaIndex);
         m_Name.Value = m_Descriptor.GetDioramaTitle(dioramaIndex);
         m_Check.Active = progress >= 1;
         m_Bar.Init(m_Rewards.GetRewards(dioramaIndex), side, progress, unlocked, isLast: dioramaIndex == m_Descriptor.OldDioramaCount);

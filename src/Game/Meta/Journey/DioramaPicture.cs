@@ -18,6 +18,7 @@ public sealed class DioramaPicture : Component
 
     private Stage3D m_Stage = null!;
     private DioramaController? m_Shown;
+    private int? m_Ordered;
 
     protected override void Build(Builder b)
     {
@@ -44,8 +45,25 @@ public sealed class DioramaPicture : Component
         m_Stage.Redraw();
     }
 
+    /// <summary>It stays empty until <see cref="ShowOrdered"/>, so that its owner can spread many over several frames.</summary>
+    public void Order(int dioramaIndex)
+    {
+        Clear();
+        m_Ordered = dioramaIndex;
+    }
+
+    /// <summary>False when nothing was waiting.</summary>
+    public bool ShowOrdered()
+    {
+        if (m_Ordered is not { } dioramaIndex)
+            return false;
+        Show(dioramaIndex);
+        return true;
+    }
+
     public void Clear()
     {
+        m_Ordered = null;
         m_Shown?.Destroy();
         m_Shown = null;
     }

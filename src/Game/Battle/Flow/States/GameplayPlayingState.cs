@@ -124,8 +124,8 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Level.IsBonusLevel));
         var player = m_Level.PlayerController;
         m_Camera.SetTarget(player.Transporter, player.Cannon.MovingElement);
-        // What loading has left behind goes now, and not in the middle of the fight.
-        GC.Collect();
+        // What loading has left behind goes now, and not in the middle of the fight. Older garbage is collected beside the frames anyway.
+        GC.Collect(1);
         m_Machine.SetCurrentState(m_ChunkTransit);
         m_Report.Begin(round.LevelIndex, round.LevelConfig.LevelGameMode, [.. m_Level.LevelChunks.Select(chunk => chunk.Link.Name!)]);
     }
