@@ -1,11 +1,18 @@
 using Tumbrix.Bench;
 using Tumbrix.Bench.Crowd;
+using Tumbrix.Bench.Home;
 
 // These take minutes or a window, and have options of their own.
 if (args is ["play", .. var options])
     return Tumbrix.Bench.Play.PlayBench.Run(options);
 if (args is ["frames"])
     return Tumbrix.Bench.Play.FramesBench.Run();
+
+// ./bench home starts this program again for these.
+if (args is [ScreensBench.Hand, .. var plays])
+    return ScreensBench.Play(plays);
+if (args is [IdleBench.Hand, var data])
+    return IdleBench.Watch(data);
 
 // One line a measurement. ./bench runs them all, ./bench NAME one of them.
 (string Name, Action Run)[] programs =
@@ -15,6 +22,7 @@ if (args is ["frames"])
     ("crowd", CrowdBench.Run),
     ("dig", DigBench.Run),
     ("drawing", DrawingBench.Run),
+    ("home", HomeBench.Run),
     ("interface", InterfaceBench.Run),
     ("physics", PhysicsBench.Run),
     ("save", SaveBench.Run),

@@ -14,6 +14,29 @@ public static class Profile
     }
 
     private static readonly Dictionary<string, Sum> s_Sums = [];
+    private static readonly List<string> s_Reached = [];
+
+    /// <summary>It stays through all the starts and ends of the game in this process.</summary>
+    public static IFrameWatcher? Watcher { get; set; }
+
+    /// <summary>Of the picture that was drawn last.</summary>
+    public static int DrawCalls => Renderer.DrawCalls;
+
+    /// <summary>A stage of the start. With --profile, the time at which its picture shows is printed.</summary>
+    public static void Reach(string stage) => s_Reached.Add(stage);
+
+    /// <summary>Called when a picture has gone to the screen.</summary>
+    internal static void TellReached(bool prints)
+    {
+        if (prints)
+            foreach (string stage in s_Reached)
+                Console.WriteLine(
+                    FormattableString.Invariant(
+                        $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {stage}"
+                    )
+                );
+        s_Reached.Clear();
+    }
 
     public static Block Mark(string name)
     {
@@ -21,6 +44,9 @@ public static class Profile
             s_Sums[name] = sum = new();
         return new Block(sum);
     }
+
+    /// <summary>Of all blocks of this name together.</summary>
+    public static double Milliseconds(string name) => Ms(s_Sums.GetValueOrDefault(name)?.Ticks ?? 0);
 
     public static string Report()
     {
@@ -33,6 +59,7 @@ public static class Profile
     /// <summary>Forgets what was measured so far, such as a warm-up.</summary>
     public static void Reset()
     {
+        s_Reached.Clear();
         foreach (var sum in s_Sums.Values)
             sum.Count = sum.Ticks = sum.Longest = 0;
     }

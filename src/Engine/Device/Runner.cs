@@ -125,7 +125,11 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             Time.StartFixed(options.Date);
         Screen.SetSize(Window.Width, Window.Height);
         if (!IsFixed && options.Scene is null && Content.Sprite(firstPicture) is { } picture)
+        {
             Window.Show(picture.Texture);
+            Profile.Reach("first picture");
+            Profile.TellReached(options.Profiles);
+        }
         Sound.Start();
 
         if (options.Scene is null)
@@ -162,11 +166,9 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 Loop.Frame((float)(now - last), draw: true);
             last = now;
             Window.Swap();
-            if (options.Profiles && Scenes.Active != shown)
-            {
-                shown = Scenes.Active;
-                Console.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:F2} s after the start: {shown?.Name}");
-            }
+            if (Scenes.Active is { } scene && scene != shown)
+                Profile.Reach((shown = scene).Name);
+            Profile.TellReached(options.Profiles);
             App.Listen();
             if (waits != Quality.VSync)
                 Window.WaitForMonitor(waits = Quality.VSync);

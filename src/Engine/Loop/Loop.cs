@@ -12,6 +12,7 @@ internal static class Loop
     public static void Frame(float realDelta, bool draw)
     {
         Async.AwaitOutside();
+        Profile.Watcher?.BeforeFrame();
         Scenes.Apply();
         int steps = Time.Advance(realDelta);
         MainQueue.Current.Run();
@@ -48,10 +49,10 @@ internal static class Loop
         Content.ReleaseAsked();
         Updates.RunStarts();
         Saves.Commit();
-        if (!draw)
-            return;
-        using (Profile.Mark("Draw"))
-            Renderer.Draw();
+        if (draw || Profile.Watcher?.WantsDrawLists() == true)
+            using (Profile.Mark("Draw"))
+                Renderer.Draw();
+        Profile.Watcher?.AfterFrame();
     }
 
     private static void Step()

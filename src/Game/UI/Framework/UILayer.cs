@@ -5,6 +5,8 @@ namespace Tumbrix.UI;
 /// <summary>The screens of one layer, and the stack of those that are open.</summary>
 public sealed class UILayer : Component
 {
+    public const string OpeningMark = "Opening screens";
+
     public SystemLayerInfo Info = null!;
     public UIFrame Frame = null!;
 
@@ -73,6 +75,7 @@ public sealed class UILayer : Component
 
     internal UIScreenBase? OpenScreen(Type type, IScreenProperties? properties)
     {
+        using var measured = Profile.Mark(OpeningMark);
         var screen = GetScreen(type) ?? CreateScreen(m_ScreenInfos[type]);
         if (screen.State != ScreenState.Closed)
         {

@@ -94,6 +94,7 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
         ReturnToNavBarScreens();
         m_NavBarScreens.SelectHomeScreen(shouldCloseOpenedPopups: false);
         m_NavBarScreens.Arrive();
+        Profile.Reach("home page");
     }
 
     public void ReturnToNavBarScreens() => m_NavBarScreens.Active = true;

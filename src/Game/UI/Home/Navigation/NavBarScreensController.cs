@@ -27,6 +27,9 @@ public sealed class NavBarScreensController : Component
 
     public HomeScreen HomeScreen => m_HomeScreen;
 
+    /// <summary>The page that shows, or is gliding in.</summary>
+    public Component? SelectedScreen => m_SelectedScreen;
+
     /// <summary>What a page keeps free below.</summary>
     public float BarHeight => m_NewFooter.Enabled ? NavBarController.SmallHeight : NavBarController.Height;
 
