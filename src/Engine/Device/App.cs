@@ -12,6 +12,7 @@ public static class App
     private static bool s_HasFocus,
         s_HadFocus,
         s_IsShort;
+    private static int s_Collections;
 
     public static event Action<bool>? FocusChanged;
 
@@ -200,8 +201,10 @@ public static class App
         if (s_HadFocus)
             SetFocus(focus);
 
-        if (Time.Frame % 300 != 0)
+        // These figures are those of the last collection, and asking for them allocates.
+        if (GC.CollectionCount(0) == s_Collections)
             return;
+        s_Collections = GC.CollectionCount(0);
         var memory = GC.GetGCMemoryInfo();
         bool isShort = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
         if (isShort && !s_IsShort)

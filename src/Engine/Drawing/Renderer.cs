@@ -26,10 +26,7 @@ internal static partial class Renderer
     {
         if (!Window.IsOpen)
         {
-            // All that the game contributes to a picture still runs.
-            if (Camera.Main is { } unseen)
-                Gather(unseen, Air.Current);
-            Ui.Prepare();
+            Prepare();
             return;
         }
         (DrawCalls, Triangles) = (0, 0);
@@ -46,6 +43,14 @@ internal static partial class Renderer
         }
         using (Profile.Mark("Interface"))
             Ui.Draw();
+    }
+
+    /// <summary>All that the game contributes to a picture, without drawing it.</summary>
+    public static void Prepare()
+    {
+        if (Camera.Main is { } camera)
+            Gather(camera, Air.Current);
+        Ui.Prepare();
     }
 
     /// <summary>Into the part of the target that begins there and has the camera's size; of the world only what is below a node, if one is given.</summary>

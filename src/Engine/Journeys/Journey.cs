@@ -155,6 +155,7 @@ internal sealed class Journey(string file, StartOptions options)
             "shot" when options.Proofreads => Proofread(w[1]),
             "shot" => Now(() => Picture = w[1]),
             "memory" => Now(() => CompareMemory(Number(w[1]))),
+            "idle" => Idle(Number(w[1])),
 
             // The player
             "tap" => Tap(w[1]),
@@ -319,6 +320,20 @@ internal sealed class Journey(string file, StartOptions options)
         if (m_Memory > 0 && now > m_Memory + mostGrowth)
             throw new JourneyException($"{now - m_Memory:F1} MB more than before");
         m_Memory = now;
+    }
+
+    private static IEnumerable<bool> Idle(float seconds)
+    {
+        // The lists of a page that was never drawn have to grow first.
+        Renderer.Prepare();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (double begin = Time.RealNow; Time.RealNow < begin + seconds; )
+        {
+            yield return true;
+            Renderer.Prepare();
+            if (GC.GetAllocatedBytesForCurrentThread() - before is > 0 and var bytes)
+                throw new JourneyException($"a frame allocated {bytes} bytes, after {Time.RealNow - begin:0.00} s");
+        }
     }
 
     /// <summary>* stands for anything.</summary>

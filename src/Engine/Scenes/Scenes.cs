@@ -49,7 +49,14 @@ public static class Scenes
     /// <summary>The loaded scenes by position; null past the end.</summary>
     public static Scene? At(int position) => position >= 0 && position < s_Loaded.Count ? s_Loaded[position] : null;
 
-    public static Scene? Find(int number) => s_Loaded.Find(s => s.Number == number);
+    public static Scene? Find(int number)
+    {
+        // Some ask in every frame, and a lambda would allocate.
+        foreach (var scene in s_Loaded)
+            if (scene.Number == number)
+                return scene;
+        return null;
+    }
 
     public static List<T> All<T>(List<T> list, bool inactive = false)
         where T : class

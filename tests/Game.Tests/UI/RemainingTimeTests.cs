@@ -24,10 +24,20 @@ public sealed class RemainingTimeTests
     public void A_time_is_told_in_the_units_of_its_style(string time, FormatStyle style, string text)
     {
         using var run = Headless.Start();
-        Assert.Equal(
-            text,
-            LocalizedRemainingTime.GetLocalizedTimeFor(TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture), style)
-        );
+        var span = TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture);
+        var label = run.Create<Text>();
+        LocalizedRemainingTime.Write(label, span, style);
+        Assert.Equal((text, text), (LocalizedRemainingTime.GetLocalizedTimeFor(span, style), label.Value));
+    }
+
+    [Fact]
+    public void A_countdown_follows_the_language_at_once()
+    {
+        using var run = Headless.Start();
+        var chip = run.Create<TimerChip>();
+        chip.CountDown(() => new(2, 3, 0, 0));
+        Core.Localization.SetLanguage("DE");
+        Assert.Equal("2T 3h", chip.Text);
     }
 
     [Fact]

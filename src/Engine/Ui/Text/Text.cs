@@ -6,6 +6,8 @@ namespace Tumbrix.Engine;
 /// <summary>Letters with outline, shadow and gradient. A label shrinks a little before it wraps.</summary>
 public sealed class Text : Graphic, IMeasured
 {
+    /// <summary>So long a text may be for <see cref="Write"/> to need no string.</summary>
+    public const int MostWritten = 32;
     private const float CapitalHeight = 0.72f;
 
     private static readonly RichText s_Reader = new();
@@ -13,8 +15,11 @@ public sealed class Text : Graphic, IMeasured
 
     private readonly List<Letter> m_Letters = [];
     private readonly List<(float Width, int First, int End)> m_Lines = [];
+
+    /// <summary>Null while the text is the one in <see cref="m_Written"/>.</summary>
     private string? m_Value = "";
-    private long m_Number;
+    private ShortText m_Written;
+    private int m_WrittenLength;
     private string m_StyleName = "",
         m_Font = "text";
     private float m_Size = 34,
@@ -44,12 +49,12 @@ public sealed class Text : Graphic, IMeasured
 
     public string Value
     {
-        get => m_Value ??= m_Number.ToString(CultureInfo.InvariantCulture);
+        get => m_Value ??= new(Shows);
         set
         {
             value ??= "";
             // An equal text is kept too: whoever translates the label knows a text by its identity.
-            bool differs = m_Value != value;
+            bool differs = !Shows.SequenceEqual(value);
             m_Value = value;
             if (differs)
                 Reread();
@@ -59,17 +64,25 @@ public sealed class Text : Graphic, IMeasured
     /// <summary>Shows a whole number; the same one again costs nothing.</summary>
     public long Number
     {
-        get =>
-            m_Value is null ? m_Number
-            : long.TryParse(m_Value, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long n) ? n
-            : 0;
+        get => long.TryParse(Shows, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out long n) ? n : 0;
         set
         {
-            if (m_Value is null && m_Number == value)
-                return;
-            (m_Value, m_Number) = (null, value);
-            Reread();
+            Span<char> digits = stackalloc char[MostWritten];
+            value.TryFormat(digits, out int count, default, CultureInfo.InvariantCulture);
+            Write(digits[..count]);
         }
+    }
+
+    private ReadOnlySpan<char> Shows => m_Value is null ? m_Written[..m_WrittenLength] : m_Value;
+
+    /// <summary>For what changes all the time, such as a countdown: a short text is shown without a string being made.</summary>
+    public void Write(ReadOnlySpan<char> text)
+    {
+        bool differs = !Shows.SequenceEqual(text);
+        m_Value = text.TryCopyTo(m_Written) ? null : new(text);
+        m_WrittenLength = text.Length;
+        if (differs)
+            Reread();
     }
 
     /// <summary>Only this many letters show; pictures count as one, tags not at all.</summary>
@@ -351,11 +364,7 @@ public sealed class Text : Graphic, IMeasured
         if (m_IsRead)
             return;
         m_IsRead = true;
-        Span<char> digits = stackalloc char[24];
-        int count = 0;
-        if (m_Value is null)
-            m_Number.TryFormat(digits, out count, default, CultureInfo.InvariantCulture);
-        s_Reader.Read(m_Value is null ? digits[..count] : m_Value, this, m_Letters);
+        s_Reader.Read(Shows, this, m_Letters);
         m_Natural = 0;
         float width = 0;
         foreach (ref readonly var letter in Letters)
@@ -584,6 +593,12 @@ public sealed class Text : Graphic, IMeasured
             if (letter is { Sprite: null, Code: not '\n' })
                 letter.Picture = GlyphAtlas.Find(letter.Font, letter.Code);
         m_AtlasVersion = GlyphAtlas.Version;
+    }
+
+    [InlineArray(MostWritten)]
+    private struct ShortText
+    {
+        private char m_First;
     }
 }
 

@@ -97,9 +97,7 @@ public static class Localization
             return "";
         }
         if (LongestMode)
-            return set
-                .Values.Select(t => t.GetValueOrDefault(key, ""))
-                .Aggregate("", (kept, text) => RoughLength(text) > RoughLength(kept) ? text : kept);
+            return Longest(key);
         // A text that is not translated yet shows in English.
         if (set.TryGetValue(languageCode ?? LanguageCode, out var texts) && texts.TryGetValue(key, out string? found) && found.Length > 0)
             return found;
@@ -174,6 +172,9 @@ public static class Localization
             _ => English,
         };
     }
+
+    private static string Longest(string key) =>
+        Mount().Values.Select(t => t.GetValueOrDefault(key, "")).Aggregate("", (kept, text) => RoughLength(text) > RoughLength(kept) ? text : kept);
 
     /// <summary>Wide letters count twice as much as others, thin ones half.</summary>
     private static int RoughLength(string text)

@@ -8,9 +8,10 @@ public abstract class TimerUi : Component
     public FormatStyle TimerFormat = FormatStyle.TwoFromDayToSecond;
 
     private readonly LocalizedTimer m_LocalizedTimer = new();
-    private Text? m_TimerLabel;
 
     protected abstract TimeSpan RemainingTime { get; }
+
+    private Text Label => field ??= Node.Below<Text>(inactive: true)!;
 
     protected override void OnEnable()
     {
@@ -24,7 +25,7 @@ public abstract class TimerUi : Component
 
     protected virtual void OnTimerFinished() => SetLabel(m_LocalizedTimer.GetLocalizedTime(TimeSpan.Zero));
 
-    protected void SetLabel(string text) => (m_TimerLabel ??= Node.Below<Text>(inactive: true)!).Value = text;
+    protected void SetLabel(string text) => Label.Value = text;
 
-    private void ShowTime() => SetLabel(m_LocalizedTimer.GetLocalizedTime());
+    private void ShowTime() => m_LocalizedTimer.ShowIn(Label);
 }

@@ -81,8 +81,11 @@ public sealed class TruePvpCachedData
     public bool DropExpired(DateTime utc)
     {
         long now = new DateTimeOffset(utc).ToUnixTimeSeconds();
-        return TbxPvpData.ReceivedAttacks.RemoveAll(x =>
-                x.Status != TbxPvpReceivedAttackStatus.RECEIVED && now >= (long)x.CreatedAtUnix + x.SecondsUntilExpiry
-            ) > 0;
+        var attacks = TbxPvpData.ReceivedAttacks;
+        int before = attacks.Count;
+        for (int i = before - 1; i >= 0; i--)
+            if (attacks[i].Status != TbxPvpReceivedAttackStatus.RECEIVED && now >= (long)attacks[i].CreatedAtUnix + attacks[i].SecondsUntilExpiry)
+                attacks.RemoveAt(i);
+        return attacks.Count < before;
     }
 }

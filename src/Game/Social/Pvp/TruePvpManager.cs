@@ -1,6 +1,7 @@
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 
@@ -24,8 +25,9 @@ public sealed class TruePvpManager(
     CityModel city,
     MetaManager meta,
     GameplayCollectedBricks bricks,
+    TimedElementsManager timers,
     Lifetime lifetime
-) : ITruePvp, IInitialize, IDisposable
+) : ITruePvp, ITimedElement, IInitialize, IDisposable
 {
     private const int MostResultsInASync = 50,
         NeighboursInLeague = 5,
@@ -76,10 +78,15 @@ public sealed class TruePvpManager(
         meta.OnLoaded += Sync;
         server.OnUserAuthenticated += Sync;
         bricks.OnResourceCollected += CountStolen;
-        WatchTimeouts();
+        DropExpired();
+        timers.AddForSeconds(this, TimeoutCheckSeconds);
     }
 
-    public void Dispose() => server.OnUserAuthenticated -= Sync;
+    public void Dispose()
+    {
+        server.OnUserAuthenticated -= Sync;
+        timers.RemoveFromSeconds(this, TimeoutCheckSeconds);
+    }
 
     public string GetConfigId() => remote.ConfigurationId;
 
@@ -139,14 +146,16 @@ public sealed class TruePvpManager(
         OnReceivedAttacksDataUpdated?.Invoke();
     }
 
-    private async void WatchTimeouts()
+    bool ITimedElement.UpdateForTime(float deltaTime)
     {
-        while (true)
-        {
-            if (Cache.DropExpired(Time.Utc))
-                OnReceivedAttacksDataUpdated?.Invoke();
-            await Async.Seconds(TimeoutCheckSeconds, lifetime.Token);
-        }
+        DropExpired();
+        return true;
+    }
+
+    private void DropExpired()
+    {
+        if (Cache.DropExpired(Time.Utc))
+            OnReceivedAttacksDataUpdated?.Invoke();
     }
 
     private void Save() => Cache.Save(CacheKey);

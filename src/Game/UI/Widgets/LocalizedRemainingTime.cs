@@ -45,6 +45,33 @@ public static class LocalizedRemainingTime
         return "";
     }
 
+    /// <summary>The same words without a string, for a countdown. The label does not follow the language by itself.</summary>
+    public static void Write(Text label, TimeSpan timeSpan, FormatStyle formatStyle)
+    {
+        if (Read(timeSpan, formatStyle) is not { } reading)
+        {
+            label.Value = GetLocalizedTimeFor(timeSpan, formatStyle);
+            return;
+        }
+        ReadOnlySpan<int> units = [reading.First, reading.Second, reading.Third];
+        ReadOnlySpan<char> format = Localization.GetTranslation(reading.Key);
+        Span<char> text = stackalloc char[format.Length + Text.MostWritten];
+        int length = 0;
+        while (!format.IsEmpty)
+            if (format is ['{', >= '0' and <= '2' and var unit, '}', ..])
+            {
+                units[unit - '0'].TryFormat(text[length..], out int digits);
+                length += digits;
+                format = format[3..];
+            }
+            else
+            {
+                text[length++] = format[0];
+                format = format[1..];
+            }
+        label.Write(text[..length]);
+    }
+
     /// <summary>Whether the second time would be told in other words than the first.</summary>
     public static bool AreDifferent(TimeSpan left, TimeSpan right, FormatStyle formatStyle) =>
         Read(left, formatStyle) is not { } reading || Read(right, formatStyle) != reading;

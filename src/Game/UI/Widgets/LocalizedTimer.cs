@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.UI;
 
 /// <summary>A countdown that its owner ticks, and that speaks up only when the player would read something else.</summary>
@@ -18,6 +20,7 @@ public sealed class LocalizedTimer
         m_OnTimerFinished = onTimerFinished;
         m_FormatStyle = formatStyle;
         m_Enabled = true;
+        Localization.LanguageChanged += OnLanguageChanged;
     }
 
     /// <summary>Asks for the time anew when the player comes back to the game.</summary>
@@ -41,7 +44,7 @@ public sealed class LocalizedTimer
             SetTime(AtLeastZero(ask()));
     }
 
-    public string GetLocalizedTime() => GetLocalizedTime(m_TimeSpan);
+    public void ShowIn(Text label) => LocalizedRemainingTime.Write(label, m_TimeSpan, m_FormatStyle);
 
     public string GetLocalizedTime(TimeSpan timeSpan) => LocalizedRemainingTime.GetLocalizedTimeFor(timeSpan, m_FormatStyle);
 
@@ -51,7 +54,10 @@ public sealed class LocalizedTimer
         m_OnRemainingTimeUpdated = m_OnTimerFinished = null;
         m_RemainingTimeDelegate = null;
         App.FocusChanged -= OnFocusChanged;
+        Localization.LanguageChanged -= OnLanguageChanged;
     }
+
+    private void OnLanguageChanged() => m_OnRemainingTimeUpdated?.Invoke();
 
     private void OnFocusChanged(bool focus)
     {

@@ -71,7 +71,7 @@ public sealed class BuildingProgress : Component
         m_Video.Active = !m_Free.Active;
     }
 
-    private void ShowTime() => m_Bar.Label.Value = m_Timer.GetLocalizedTime();
+    private void ShowTime() => m_Timer.ShowIn(m_Bar.Label);
 
     private void Accelerate() => m_Job?.Accelerate();
 }

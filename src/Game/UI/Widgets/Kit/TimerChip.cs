@@ -40,7 +40,8 @@ public sealed class TimerChip : Chip
 
     private void ShowTime()
     {
-        Text = m_Timer.GetLocalizedTime();
+        m_Timer.ShowIn(Label);
+        Active = true;
         Face = m_Remaining!() < LateFrom ? "red" : "ink";
     }
 
