@@ -27,9 +27,6 @@ public static class Num
 
     public static Vector3 Lerp(Vector3 a, Vector3 b, float t) => a + (b - a) * Clamp01(t);
 
-    /// <summary>Goes on beyond a and b.</summary>
-    public static float LerpFree(float a, float b, float t) => a + (b - a) * t;
-
     /// <summary>Where value lies between a and b, 0 to 1; 0 when they are equal.</summary>
     public static float Fraction(float a, float b, float value) => a == b ? 0 : Clamp01((value - a) / (b - a));
 
@@ -69,15 +66,7 @@ public static class Num
         return MathF.Abs(delta) <= most ? target : angle + MathF.Sign(delta) * most;
     }
 
-    public static Quaternion TurnTowards(Quaternion from, Quaternion to, float most)
-    {
-        float angle = Angle(from, to);
-        return angle <= most || angle == 0 ? to : Slerp(from, to, most / angle);
-    }
-
     public static Quaternion Slerp(Quaternion from, Quaternion to, float t) => Quaternion.Slerp(from, to, Clamp01(t));
-
-    public static float Angle(Quaternion from, Quaternion to) => 2 * MathF.Acos(MathF.Min(MathF.Abs(Quaternion.Dot(from, to)), 1)) * Degrees;
 
     /// <summary>0 to 180; 0 when one of them has hardly any length.</summary>
     public static float Angle(Vector3 from, Vector3 to)

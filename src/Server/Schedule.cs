@@ -58,7 +58,7 @@ public sealed record Schedule
 
     public long FriendEvery { get; init; } = 5 * Day;
 
-    /// <summary>After the account was made.</summary>
+    /// <summary>How long after the account was made its first gift comes.</summary>
     public long FirstGift { get; init; } = 2 * Day;
 
     public long GiftEvery { get; init; } = 14 * Day;

@@ -71,12 +71,6 @@ public sealed class Binding<T> : Binding
         return this;
     }
 
-    public Binding<T> From(Func<T> make)
-    {
-        Source = _ => make()!;
-        return this;
-    }
-
     /// <summary>Only this class, or one derived from it, receives the service.</summary>
     public Binding<T> OnlyFor<TReceiver>()
     {

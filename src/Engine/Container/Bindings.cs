@@ -41,9 +41,6 @@ public sealed class Bindings
         m_Container.Adopt(inner, typeof(T));
     }
 
-    /// <summary>Fills the [Inject] fields of something that exists, once all services are bound.</summary>
-    public void Inject(object existing) => m_Container.InjectAtStart(existing);
-
     /// <summary>A service of the scenes above; those of this one are not there yet.</summary>
     public T Get<T>()
         where T : class => (T)(m_Visible.Resolve(typeof(T), null) ?? throw new InvalidOperationException($"Nobody above offers {typeof(T).Name}."));

@@ -13,7 +13,6 @@ public sealed class Container : IDisposable
     private readonly List<Binding> m_All = [];
     private readonly List<(Binding Binding, Type[]? As)> m_Offers = [];
     private readonly Dictionary<Type, List<Binding>> m_ByType = [];
-    private readonly List<object> m_ToInject = [];
     private readonly Container? m_Parent;
     private readonly Lifetime m_Lifetime = new();
     private ITick[] m_Ticks = [];
@@ -49,8 +48,6 @@ public sealed class Container : IDisposable
         m_Offers.Add((core, [.. core.Class.GetInterfaces().Prepend(service).Distinct()]));
     }
 
-    internal void InjectAtStart(object existing) => m_ToInject.Add(existing);
-
     private void Register(Type type, Binding binding)
     {
         if (!m_ByType.TryGetValue(type, out var list))
@@ -78,8 +75,6 @@ public sealed class Container : IDisposable
 
     internal void MakeEager()
     {
-        foreach (var existing in m_ToInject)
-            InjectFields(existing);
         foreach (var binding in m_All.ToArray())
             if (binding.StartsWithScene || binding.Made is IInitialize or ITick)
                 Make(binding, null);

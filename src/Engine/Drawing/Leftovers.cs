@@ -15,7 +15,7 @@ internal static class Leftovers
 
     private static readonly ConcurrentQueue<(Kind Kind, uint Id)> s_Waiting = [];
 
-    /// <summary>From any thread.</summary>
+    /// <summary>May be called from any thread.</summary>
     public static void Add(Kind kind, uint id)
     {
         if (id != 0)

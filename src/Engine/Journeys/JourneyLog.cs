@@ -11,7 +11,7 @@ internal sealed class JourneyLog
 
     public void Allow(string text) => m_Allowed = [.. m_Allowed, text];
 
-    /// <summary>From any thread.</summary>
+    /// <summary>May be called from any thread.</summary>
     public void Read(LogLine line)
     {
         if (line.Kind < LogKind.Error || Array.Exists(m_Allowed, line.Text.Contains) || Guide?.Excuses(line.Text) == true)

@@ -44,8 +44,6 @@ public sealed class Animator : ClipPlayer
 
     public float Speed { get; set; } = 1;
 
-    public bool Has(string name) => ClipOf(name) is not null;
-
     // What the game asks for
 
     /// <summary>Starts a clip, and cuts the current one.</summary>

@@ -93,7 +93,7 @@ public sealed class GroundShape : Component
 
     protected override void OnDisable() => Ground.Remove(this);
 
-    /// <summary>On its way within the step.</summary>
+    /// <summary>Its outline at a fraction of the way that it moves in this step.</summary>
     internal Outline Between(float part)
     {
         if (part >= 1)

@@ -5,6 +5,6 @@ public interface ICrashLog
 {
     string UserId { get; set; }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>May be called from any thread.</summary>
     void Add(string line);
 }

@@ -12,7 +12,7 @@ internal sealed class Fader(float value)
     /// <summary>Silent, and to stay so.</summary>
     public bool IsDown => m_Value == 0 && m_Aim == 0;
 
-    /// <summary>Only while nobody mixes it.</summary>
+    /// <summary>Safe only while the mixer's thread is not reading it.</summary>
     public void Jump(float value) => m_Aim = m_Value = value;
 
     public void Aim(float value, float seconds)

@@ -17,7 +17,7 @@ internal static class Notes
 
     public static int Nearest(float hertz) => (int)MathF.Round(A4 + Octave * MathF.Log2(hertz / 440));
 
-    /// <summary>Against a4.</summary>
+    /// <summary>The note's frequency as a multiple of that of a4.</summary>
     public static float Pitch(int note) => MathF.Pow(2, (note - A4) / (float)Octave);
 
     /// <summary>Root, third and fifth of a chord as "C" or "Am", within an octave; none when it is no chord.</summary>

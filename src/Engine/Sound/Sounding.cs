@@ -34,7 +34,7 @@ internal abstract class Sounding(float volume)
             IsOver = true;
     }
 
-    /// <summary>Only while nobody mixes it.</summary>
+    /// <summary>Safe only while the mixer's thread is not reading it.</summary>
     protected void Restart(float volume)
     {
         m_IsEnding = m_IsOver = false;

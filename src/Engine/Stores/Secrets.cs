@@ -19,8 +19,6 @@ public static class Secrets
 
     public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
 
-    public static bool Has(string key) => Values.ContainsKey(key);
-
     public static void Set(string key, string value)
     {
         if (Values.TryGetValue(key, out string? old) && old == value)

@@ -3,7 +3,7 @@ namespace Tumbrix.Meta;
 /// <summary>How far the base is, whatever its form.</summary>
 public interface IMetaProgressController
 {
-    /// <summary>As the index of a diorama.</summary>
+    /// <summary>The player's progress, as the index of a diorama.</summary>
     int ProgressIndex { get; }
 
     /// <summary>The segment under construction, within the diorama.</summary>

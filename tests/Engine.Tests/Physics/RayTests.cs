@@ -44,16 +44,4 @@ public class RayTests
             return (hit.Distance, hit.Node);
         }
     }
-
-    [Fact]
-    public void SpinSlowsDown()
-    {
-        using var run = Headless.Start();
-        var badge = run.Create<Spin>(values: s => s.Drag = 10);
-        badge.Push(new(0, 4500, 0));
-        run.Frames();
-        Assert.Equal(90 * 0.8f * 0.02f, badge.Euler.Y, 3);
-        run.Frames(100);
-        Assert.True(badge.Velocity.Length() < 0.01f);
-    }
 }

@@ -16,12 +16,6 @@ public sealed class TargetGroup : Component
         Refresh();
     }
 
-    public void Remove(Thing member)
-    {
-        m_Members.RemoveAll(m => m.Member == member);
-        Refresh();
-    }
-
     protected override void OnUpdate() => Refresh();
 
     private void Refresh()

@@ -7,7 +7,7 @@ internal struct Letter
         Font,
         Glyph;
 
-    /// <summary>Against the text's own letter size.</summary>
+    /// <summary>Its size as a multiple of the text's own letter size.</summary>
     public float Size;
 
     /// <summary>Width with what follows, in parts of the text's letter size.</summary>

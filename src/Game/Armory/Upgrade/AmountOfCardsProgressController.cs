@@ -11,7 +11,7 @@ public sealed class AmountOfCardsProgressController : Component
     public int NumberAbbreviationDecimalNumbers = 1,
         NumberAbbreviationMaxDigits = 4;
 
-    /// <summary>On its left end.</summary>
+    /// <summary>The icon on the bar's left end.</summary>
     public string Icon = "";
 
     private ProgressBarWithFollowProgress m_ProgressBar = null!;

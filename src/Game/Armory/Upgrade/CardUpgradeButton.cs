@@ -5,7 +5,7 @@ namespace Tumbrix.Armory;
 /// <summary>On the foot of a card: what it needs next.</summary>
 public sealed class CardUpgradeButton : Component
 {
-    /// <summary>For a card's own page.</summary>
+    /// <summary>The larger form, for a card's own page.</summary>
     public bool IsWide;
 
     private UbLockedState m_LockedContent = null!;

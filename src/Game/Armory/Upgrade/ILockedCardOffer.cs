@@ -5,7 +5,7 @@ namespace Tumbrix.Armory;
 /// <summary>A feature that sells a locked card: the season pass, a special offer, the VIP club. Wherever the card shows, a button leads to it.</summary>
 public interface ILockedCardOffer
 {
-    /// <summary>On the button.</summary>
+    /// <summary>The key of the button's caption.</summary>
     string CaptionKey { get; }
 
     bool Offers(CardData card);

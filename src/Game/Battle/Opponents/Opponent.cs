@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>A tower or base of the enemy: it fires his units, and falls when its life is gone.</summary>
 public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheckedContent
 {
-    /// <summary>As the player reads it.</summary>
+    /// <summary>Its life, in the numbers that the player reads on it.</summary>
     public int MaxLife = 50;
     public int TeamID = 1;
     public ESpawnPriority SpawnPriority = ESpawnPriority.LOW;

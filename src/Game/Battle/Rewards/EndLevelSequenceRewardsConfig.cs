@@ -6,7 +6,7 @@ public sealed class EndLevelSequenceRewardsConfig : Asset
     public int ProgressBarRewards = 3;
     public List<EndLevelRewardConfig> LevelRewardsByLevel = [];
 
-    /// <summary>With the one at the full bar.</summary>
+    /// <summary>Counts the reward at the full bar too.</summary>
     public int ProgressBarMaxRewards => ProgressBarRewards + 1;
 }
 

@@ -14,7 +14,7 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
     /// <summary>Raised when another whole brick is there, with the place it came from.</summary>
     public event Action<ResourceCollectionData>? OnResourceCollected;
 
-    /// <summary>Before any multiplier.</summary>
+    /// <summary>The bricks before any multiplier.</summary>
     public float GameplayResources { get; set; }
 
     public int CollectedResources

@@ -5,6 +5,6 @@ public interface IEndLevelSequenceRewardProvider
 {
     void AddNormalRewardsForLevel(List<CollectableReward> rewards);
 
-    /// <summary>For the full bar.</summary>
+    /// <summary>Adds what the full bar gives.</summary>
     void AddSpecialRewardsForLevel(List<CollectableReward> rewards);
 }

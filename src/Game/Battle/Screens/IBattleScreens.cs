@@ -46,7 +46,7 @@ public interface IBattleScreens
     /// <summary>On from the first touch of a chunk to its end.</summary>
     void SetUltimateCollectorActive(bool active);
 
-    /// <summary>At the first touch.</summary>
+    /// <summary>Called at the first touch of a chunk.</summary>
     void OnChunkStarted();
 
     void OnChunkCompleted();

@@ -5,7 +5,7 @@ public interface IGameplayTracking
 {
     void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak);
 
-    /// <summary>Also when the same chunk begins again.</summary>
+    /// <summary>Called also when the same chunk begins again.</summary>
     void OnChunkStarted();
 
     void OnChunkFinished();

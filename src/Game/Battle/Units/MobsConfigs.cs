@@ -4,7 +4,7 @@ namespace Tumbrix.Battle;
 
 public sealed class MobsConfigs : UniqueConfigsContainer<MobConfig>
 {
-    /// <summary>Where no card says otherwise.</summary>
+    /// <summary>The mob that fights where no card says otherwise.</summary>
     public MobConfig DefaultMob = null!;
 
     public override IEnumerable<string> Validate() => DefaultMob is null ? base.Validate().Append("names no DefaultMob") : base.Validate();

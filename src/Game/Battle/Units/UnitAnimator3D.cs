@@ -19,7 +19,7 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     public string AllyModel = "mob-blue",
         EnemyModel = "mob-red";
 
-    /// <summary>From a muzzle to the ground.</summary>
+    /// <summary>How long a unit falls from the muzzle to the ground.</summary>
     private const float DropSeconds = 0.2f;
 
     /// <summary>Out of a gate and down again.</summary>

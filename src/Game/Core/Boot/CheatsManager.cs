@@ -37,7 +37,7 @@ public sealed class CheatsManager : ITick, IDisposable
         m_ShorcutsToAdd.RemoveAll(gone.IsShortcut);
     }
 
-    /// <summary>As if these keys were pressed.</summary>
+    /// <summary>Acts as if these keys were pressed.</summary>
     public void DoShortcut(IReadOnlyCollection<Key> keys)
     {
         foreach (var shortcut in m_ShortcutsList.ToArray())

@@ -28,7 +28,7 @@ public static class Localization
     /// <summary>Raised when the labels have been translated: for what else depends on the language.</summary>
     public static event Action? LanguageChanged;
 
-    /// <summary>For developers who look at layouts.</summary>
+    /// <summary>Overrides the player's language, for developers who look at layouts.</summary>
     public static string? ForcedLanguage { get; set; }
 
     /// <summary>Shows the longest translation of each text.</summary>

@@ -47,6 +47,6 @@ public sealed class Wheel : ColorWhitness, IPointerDown, IDrag
 
     private static float HueAt(Vector2 way) => Num.Repeat(MathF.Atan2(way.Y, way.X) / MathF.Tau, 1);
 
-    /// <summary>From the middle, in radii.</summary>
+    /// <summary>The way from the wheel's middle to the pointer, in radii.</summary>
     private Vector2 WayTo(Pointer pointer) => m_Ring.ToLocal(new(pointer.Position, 0)).AsVector2() * 2 / Diameter;
 }

@@ -13,7 +13,7 @@ public interface IDailyBonusManager
     /// <summary>1 to 7.</summary>
     int DayCounter { get; }
 
-    /// <summary>From 1.</summary>
+    /// <summary>Counted from 1.</summary>
     int WeekCounter { get; }
 
     bool IsClaimAvailable { get; }

@@ -26,7 +26,7 @@ public interface IPreludeSeasonManager
     bool CanPresentFeature { get; }
     bool HasFeatureBeenPresented { get; }
 
-    /// <summary>From 0.</summary>
+    /// <summary>Counted from 0.</summary>
     int CurrentChapterIndex { get; }
 
     int TotalChapterCount { get; }

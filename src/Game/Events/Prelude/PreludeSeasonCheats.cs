@@ -2,7 +2,7 @@ namespace Tumbrix.Events;
 
 public sealed class PreludeSeasonCheats(PreludeSeasonManager prelude)
 {
-    /// <summary>Among the visible ones.</summary>
+    /// <summary>The mission's place among the visible ones.</summary>
     public int MissionIndex { get; set; }
 
     public void CompleteMission() => prelude.VisibleMissions.ElementAtOrDefault(MissionIndex)?.ForceComplete();

@@ -172,7 +172,7 @@ public sealed class SerializedPiggyRaceParticipant
 
 public sealed class SerializedProgress : IComparable<SerializedProgress>
 {
-    /// <summary>From 1.</summary>
+    /// <summary>Counted from 1.</summary>
     public int Position { get; set; }
 
     public int TierIndex { get; set; }

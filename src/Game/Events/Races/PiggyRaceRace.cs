@@ -19,7 +19,7 @@ public sealed class PiggyRaceRace(PiggyRaceData data, PiggyRaceConfiguration con
     public bool HasPlayerProgressedTier => PlayerTierIndex != PlayerParticipant.PreviousProgress.TierIndex;
     public RacePot CurrentPot => PotOf(racer => racer.CurrentProgress);
 
-    /// <summary>As the player saw it last.</summary>
+    /// <summary>The pot as the player saw it last.</summary>
     public RacePot PreviousPot => PotOf(racer => racer.PreviousProgress);
 
     /// <summary>False for one who has not come far enough into space.</summary>

@@ -83,7 +83,7 @@ public sealed class MobWarsEventData
     public int PlayerPoints { get; set; }
     public int PlayerWins { get; set; }
 
-    /// <summary>Among those of his team.</summary>
+    /// <summary>The player's rank within his team.</summary>
     public int PlayerRank { get; set; }
 
     public MobWarsTeamData RedTeam { get; set; } = new();

@@ -11,7 +11,7 @@ public sealed class CityCheats(CityBuildingsController buildings, CityModel city
     public int Level { get; set; } = 1;
     public int MissionIndex { get; set; }
 
-    /// <summary>As if a level had brought them.</summary>
+    /// <summary>Adds bricks as if a level had brought them.</summary>
     public void AddResources()
     {
         bank.AddResources(Bricks, EGameLocation.cheating);

@@ -13,7 +13,7 @@ public sealed class MissionSetting
     /// <summary>The player may leave it out.</summary>
     public bool Optional;
 
-    /// <summary>For the asset that holds the list.</summary>
+    /// <summary>Tells the faults of a list of missions to the asset that holds it.</summary>
     public static IEnumerable<string> Validate(IEnumerable<MissionSetting> missions)
     {
         var ids = new HashSet<int>();

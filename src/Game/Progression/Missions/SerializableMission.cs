@@ -3,7 +3,7 @@ namespace Tumbrix.Progression;
 /// <summary>A mission as the records of its owners keep it.</summary>
 public record struct SerializableMission(int SettingsId, SerializableTask? Task, bool IsClaimed, bool CanBeSkipped)
 {
-    /// <summary>Only of the same mission.</summary>
+    /// <summary>Only copies of the same mission are merged.</summary>
     public void Merge(SerializableMission other)
     {
         if (other.SettingsId != SettingsId)

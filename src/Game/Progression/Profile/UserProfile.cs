@@ -13,7 +13,7 @@ public enum UserType
 /// <summary>Best places in the god tier.</summary>
 public readonly record struct BadgeData(int BestPosition, int Counter)
 {
-    /// <summary>As it stands before a name.</summary>
+    /// <summary>The badge's text, which stands before a name.</summary>
     internal string Label => "G" + UI.NumberAbbreviation.Abbreviate(BestPosition, 0, 10);
 
     public static bool IsNewBadgeBetterAndVisuallyDifferent(BadgeData previous, BadgeData current) =>

@@ -8,13 +8,13 @@ public sealed class CoinsIncomeManager(IRemoteConfig remote, IPlayerStanding sta
     private readonly CoinsIncomeConfiguration m_Config = remote.Get<CoinsIncomeConfiguration>();
     private readonly int[] m_CardUpgradeRvCaps = remote.Get<CardUpgradeRvCapConfiguration>().CoinsGivenByRvForTieredCards;
 
-    /// <summary>For an enemy structure that falls.</summary>
+    /// <summary>What an enemy structure pays when it falls.</summary>
     public int GetCoinsAmountFromTower() => Income(m_Config.TowerCoinsRewardByLeagueTier, standing.LeagueId);
 
     /// <summary>For a place on the bar of the end sequence.</summary>
     public int GetEndLevelCoinsReward() => Income(m_Config.EgsCoinRewardByLeagueTier, standing.LeagueId);
 
-    /// <summary>For the full bar.</summary>
+    /// <summary>What the full bar at the level's end pays.</summary>
     public int GetEndLevelFinalCoinsReward() => Income(m_Config.EgsFullBarCoinRewardByLeagueTier, standing.LeagueId);
 
     public float GetLeagueMultiplierForCurrentRank() => GetLeagueMultiplier(standing.LeagueId);

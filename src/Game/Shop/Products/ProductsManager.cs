@@ -30,7 +30,7 @@ public sealed class ProductsManager(
     /// <param name="id">In lower case.</param>
     public ProductConfig? GetProductConfigById(string id) => m_Products.Find(product => product.IsSameProduct(id));
 
-    /// <summary>For one that ought to be there.</summary>
+    /// <summary>Looks up a product that ought to be there.</summary>
     public ProductConfig? GetShopProductConfig(string productId)
     {
         var product = GetProductConfigById(productId);

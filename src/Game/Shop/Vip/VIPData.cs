@@ -20,7 +20,7 @@ public sealed class VIPData : BaseData
     /// <summary>What he has for good.</summary>
     public EVipType LifeTime;
 
-    /// <summary>As it stands on his card.</summary>
+    /// <summary>The member's number, as it stands on his card.</summary>
     public string VipNumber = "";
 
     public string RewardToGive = FirstReward,

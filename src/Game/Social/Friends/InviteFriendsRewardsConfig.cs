@@ -19,7 +19,7 @@ public sealed class InviteMilestone
 
 public sealed class InviteFriendsRewardsConfig : Asset
 {
-    /// <summary>For entering a friend's code.</summary>
+    /// <summary>What a player gets for entering a friend's code.</summary>
     public RewardDefinition JoinReward = new();
     public List<InviteMilestone> Milestones = [];
 

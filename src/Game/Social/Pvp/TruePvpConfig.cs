@@ -8,7 +8,7 @@ public sealed class TruePvpConfig
         CounterAttackCost = 500,
         DirectAttackCost = 1000;
 
-    /// <summary>On the bricks of a won battle.</summary>
+    /// <summary>These multiply the bricks of a won battle.</summary>
     public int RevengeRewardMultiplier = 3,
         CounterAttackRewardMultiplier = 2;
 

@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>The player's side of a level: his cannons on their carrier, his crowd, his line, and the finger that steers.</summary>
 public sealed class HumanPlayerController : Component
 {
-    /// <summary>From screen heights to drag units.</summary>
+    /// <summary>Turns a drag, measured in screen heights, into the units in which the cannon is steered.</summary>
     private const float MouseSpaceRatio = 5.3589835f;
 
     [Inject]

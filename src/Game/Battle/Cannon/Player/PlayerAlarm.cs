@@ -22,7 +22,7 @@ public sealed class PlayerAlarm : Component
     /// <summary>How much of its glow the alarm loses in a second.</summary>
     public float FadeOutSpeed = 5;
 
-    /// <summary>From nearness to glow.</summary>
+    /// <summary>How strongly it glows for each nearness of the enemy.</summary>
     public Curve FadeInCurve = Curve.Lines((0, 0), (0.85f, 1));
     public string AlarmEvent = "alarm";
 

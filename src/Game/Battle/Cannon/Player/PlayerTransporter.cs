@@ -29,7 +29,7 @@ public sealed class PlayerTransporter : Component
 
     public void RemoveCannon(Cannon cannon) => m_Cannons.Remove(cannon);
 
-    /// <summary>To the first chunk.</summary>
+    /// <summary>Travels to the first chunk.</summary>
     public void Intro(Action? onArrived) => Run(Travel(StartIntro, FinishIntro, onArrived));
 
     /// <summary>To the next chunk. The cannons first go back to the middle, for as long as the finished chunk takes to sink.</summary>

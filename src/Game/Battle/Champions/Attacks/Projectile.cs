@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 /// <summary>Follows its target, and hits where that was last seen when it is gone.</summary>
 public sealed class Projectile : Component
 {
-    /// <summary>Where it hits.</summary>
+    /// <summary>The effect and the sound of its hit.</summary>
     public string ProjectileOnTargetFx = "",
         HitSound = "";
 

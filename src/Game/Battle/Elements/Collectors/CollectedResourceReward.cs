@@ -8,7 +8,7 @@ public sealed class CollectedResourceReward(Sprite? icon, int amount, bool isMul
 
     public Sprite? Icon => icon;
 
-    /// <summary>As it was at the level's end.</summary>
+    /// <summary>The amount as it was at the level's end.</summary>
     public int Amount => amount;
 
     /// <summary>What multiplies the level's coins multiplies it as well.</summary>

@@ -23,7 +23,7 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
     /// <summary>In this level so far. Multiplying one of them multiplies what its event will get.</summary>
     public IReadOnlyList<CollectedResourceReward> GetCollectedResources() => Array.ConvertAll(Allowed, RewardOf);
 
-    /// <summary>By their receivers.</summary>
+    /// <summary>The amounts that are still owed, by the name of their receiver.</summary>
     public Dictionary<string, int> GetOwedAmounts() => Allowed.DistinctBy(c => c.Receiver).ToDictionary(c => c.Receiver, c => c.OwedAmount);
 
     /// <summary>Of a level of an earlier start. An event that has ended since gets nothing.</summary>

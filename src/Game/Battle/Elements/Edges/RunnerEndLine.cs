@@ -15,7 +15,7 @@ public sealed class RunnerEndLine : Component, ITrigger, ICheckedContent
 
     private bool m_Flag;
 
-    /// <summary>For what chunk files wire to it.</summary>
+    /// <summary>No code listens: a chunk's file can wire something to it.</summary>
     public event Action? Crossed;
 
     public void OnEnter(Thing other)

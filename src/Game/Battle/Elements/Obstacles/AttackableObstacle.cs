@@ -32,7 +32,7 @@ public class AttackableObstacle : Obstacle
 
     public event Action<int>? onTakenDamage;
 
-    /// <summary>For what chunk files wire to it.</summary>
+    /// <summary>No code listens: a chunk's file can wire something to these.</summary>
     public event Action? Hit,
         Died;
 

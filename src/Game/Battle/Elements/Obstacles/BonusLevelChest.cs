@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>A chest of bonus levels: it turns damage into coins, which a won level pays.</summary>
 public sealed class BonusLevelChest : Component, ICheckedContent
 {
-    /// <summary>For each whole hundred of damage.</summary>
+    /// <summary>The coins that it pays for each whole hundred of damage.</summary>
     public int CoinPerDamageTaken = 1;
     public string FX = "fx/falling-coins",
         CoinsSpawnSound = "coin";

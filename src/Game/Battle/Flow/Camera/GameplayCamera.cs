@@ -69,7 +69,7 @@ public sealed class GameplayCamera : Component
         SetPosition(m_CameraTarget.ToWorld(Offset));
     }
 
-    /// <summary>At the first touch of a chunk.</summary>
+    /// <summary>Called at the first touch of a chunk.</summary>
     public void GameplayStarted()
     {
         if (!m_Settings.IsLateralMovementEnabled || !m_CameraTarget.IsAlive() || m_SecondaryTarget is null)

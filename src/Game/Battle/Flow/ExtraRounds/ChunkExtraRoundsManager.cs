@@ -17,7 +17,7 @@ public sealed class ChunkExtraRoundsManager : Component
     /// <summary>Another one follows.</summary>
     public bool HasRound => CurrentRound < Rounds.Count - 1;
 
-    /// <summary>Before the chunk looks for its opponents.</summary>
+    /// <summary>Must be called before the chunk looks for its opponents.</summary>
     public void Init(LevelDesignChunk chunk)
     {
         m_Chunk = chunk;

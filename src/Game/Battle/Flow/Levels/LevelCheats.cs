@@ -27,7 +27,7 @@ public sealed class LevelCheats(
         }
     } = "";
 
-    /// <summary>As story levels can.</summary>
+    /// <summary>The next level offers a revive, as story levels do.</summary>
     public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
 
     public void NextLevelHasBoss() => Prepare([new("chunks/boss")]);

@@ -131,7 +131,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     public void SetUltimateCollectorActive(bool active) => m_UltimateCollector.SetEnabled(active);
 
-    /// <summary>At the first touch.</summary>
+    /// <summary>Called at the first touch of a chunk.</summary>
     public void OnChunkStarted()
     {
         var round = m_RoundManager.CurrentRound!;

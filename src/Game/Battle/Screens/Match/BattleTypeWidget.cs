@@ -18,7 +18,7 @@ public sealed class BattleTypeWidget : Component
             .Child(out m_DirectAttackRoot, c => Label(c, "Battle_DirectAttack"))
             .Use(out m_DifficultyIndicator);
 
-    /// <summary>Only where the player fights other players.</summary>
+    /// <summary>It shows only where the player fights other players.</summary>
     public void Show(GameplayRoundConfig round, TruePvpAttackType attackType)
     {
         Active = round.LevelConfig.IsPlayerVsPlayer && round.Rivals.Length > 0;

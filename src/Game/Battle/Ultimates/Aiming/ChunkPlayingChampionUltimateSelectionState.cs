@@ -18,7 +18,7 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     private Tween? m_Return;
     private bool m_ShowingSelector;
 
-    /// <summary>After a strike, and after a cancel.</summary>
+    /// <summary>Called after a strike, and after a cancel.</summary>
     public Action OnFinished { get; set; } = null!;
 
     public void OnEnter()

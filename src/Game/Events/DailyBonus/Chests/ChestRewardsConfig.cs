@@ -7,7 +7,7 @@ public sealed class ChestRewardsConfig : Asset
 {
     public CurrencyByRankConfig CurrencyByRankConfig = null!;
 
-    /// <summary>Before the league multiplies it.</summary>
+    /// <summary>The coins before the league multiplies them.</summary>
     public RewardDefinition CoinRewardConfig = new();
 
     public List<RewardDefinition> OtherRewardsConfig = [];

@@ -37,7 +37,7 @@ public sealed class GodTierPodiumItem : Component
         HeightOffset = -30,
         Seconds = 0.8f;
 
-    /// <summary>From 1.</summary>
+    /// <summary>Counted from 1.</summary>
     public int Place;
 
     private Node m_Column = null!;

@@ -69,7 +69,7 @@ public sealed class PreludeSeasonWidget : Component
     private void OpenPreludeSeason() =>
         Above<NavBarScreensController>()?.SelectScreen(ENavBarButton.PreludeSeasonScreen, shouldCloseOpenedPopups: true);
 
-    /// <summary>As the player last saw it.</summary>
+    /// <summary>Shows the mission as the player last saw it.</summary>
     private void Show(PreludeSeasonMission mission)
     {
         var shown = mission.BaseMission;

@@ -12,7 +12,7 @@ public sealed class PreludeRandomCardCarousel : Component
     private const float ElementSize = 264,
         Length = Count * ElementSize;
 
-    /// <summary>By tier.</summary>
+    /// <summary>The weight of each tier.</summary>
     private static readonly int[] s_Probabilities = [4, 3, 2, 1];
 
     /// <summary>Cards a second; to the left, or below 0 to the right.</summary>

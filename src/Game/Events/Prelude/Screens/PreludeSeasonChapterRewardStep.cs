@@ -6,7 +6,7 @@ namespace Tumbrix.Events;
 /// <summary>One chapter on the way: its number, the stretch down to the next number, and beside that stretch what it pays.</summary>
 public sealed class PreludeSeasonChapterRewardStep : Component
 {
-    /// <summary>From one number to the next.</summary>
+    /// <summary>The distance from one number to the next.</summary>
     public const float Pitch = 208;
 
     /// <summary>The middle of the way, from the left.</summary>

@@ -47,7 +47,7 @@ public sealed record SeasonStepDefinition
     /// <summary>For every player. Either side may be without a reward.</summary>
     public SeasonRewardDefinition? RewardDefinition;
 
-    /// <summary>For those with the pass.</summary>
+    /// <summary>Only players with the pass get it.</summary>
     public SeasonRewardDefinition? PremiumRewardDefinition;
 
     public SeasonRewardDefinition? Side(bool isPremium) =>

@@ -56,7 +56,7 @@ public sealed class CityCamera : Component
     /// <summary>In the middle, while it is built or celebrated.</summary>
     public void FocusOnboardingBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 32, raise: 0));
 
-    /// <summary>From 1.</summary>
+    /// <summary>Steps are counted from 1.</summary>
     public void FocusSlideShow(int step) => GlideTo(s_Slides[step - 1], 0.8f);
 
     public Tween FlyIn(float seconds)

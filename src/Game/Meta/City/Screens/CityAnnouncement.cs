@@ -17,7 +17,7 @@ public abstract class CityAnnouncement<TProps> : UIScreen<TProps>
 
     protected abstract void OnConfirmed();
 
-    /// <summary>Between the lines and the button.</summary>
+    /// <summary>Builds what stands between the lines and the button.</summary>
     protected virtual void BuildMore(Builder b) { }
 
     protected override void Build(Builder b) =>

@@ -57,7 +57,7 @@ public class BuildingConfig : Asset
     /// <summary>What it takes to leave that level; out of reach where there is no way on.</summary>
     public int ExpForLevel(int level) => level <= 0 ? 0 : GetUpgradeJobConfigForLevel(level)?.CostOf(JobCostDefinition.EType.Xp) ?? int.MaxValue;
 
-    /// <summary>From 1.</summary>
+    /// <summary>Which of its models the building wears at a level, counted from 1.</summary>
     public int GetVisualLevelFromLevel(int level) => Math.Max(1, BuildingLevelConfigs.Count(stage => stage.Level <= level));
 
     public string GetModelForVisualLevel(int visualLevel) => BuildingLevelConfigs[Math.Clamp(visualLevel, 1, BuildingLevelConfigs.Count) - 1].Model;

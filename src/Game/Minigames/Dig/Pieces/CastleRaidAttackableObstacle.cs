@@ -17,7 +17,7 @@ public sealed class CastleRaidAttackableObstacle : Component, ICastleRaidInitial
 
     private WorldLabel? m_HealthText;
 
-    /// <summary>For what its file wires to it.</summary>
+    /// <summary>No code listens: a chunk's file can wire something to it.</summary>
     public event Action? Hit;
 
     /// <summary>In hundredths.</summary>

@@ -68,7 +68,7 @@ public abstract class BaseCollector : ParticlesRewardReceiver
         Refresh();
     }
 
-    /// <summary>Without counting.</summary>
+    /// <summary>Shows the amount at once, without counting up to it.</summary>
     public void Refresh() => Show(Amount, isVisible: false);
 
     protected void ShowIcon(Sprite? sprite) => m_Icon.Sprite = sprite;

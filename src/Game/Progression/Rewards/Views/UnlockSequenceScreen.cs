@@ -81,7 +81,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
 
     protected override void OnClosed() => OnClosedCallback?.Invoke();
 
-    /// <summary>For the log.</summary>
+    /// <summary>The line for the log when it is opened with nothing to show.</summary>
     protected abstract string NothingToShow { get; }
 
     protected abstract (string Name, string Description, string Amount, Sprite? Icon) Describe(TItem item);

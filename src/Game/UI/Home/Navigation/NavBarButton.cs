@@ -15,7 +15,7 @@ public sealed class NavBarButton : Component
 
     public NavBarPage Page = null!;
 
-    /// <summary>Without a name.</summary>
+    /// <summary>A small button shows no name.</summary>
     public bool IsSmall;
 
     private Button m_Button = null!;

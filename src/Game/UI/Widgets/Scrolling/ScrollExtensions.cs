@@ -6,7 +6,7 @@ public static class ScrollExtensions
     /// <summary>To the window's upper edge, or a margin below it.</summary>
     public static void SnapTo(this Scroll scroll, Thing target, float margin = 0) => Show(scroll, TopOf(scroll, target) - margin);
 
-    /// <summary>To the window's middle.</summary>
+    /// <summary>Scrolls the target to the window's middle.</summary>
     public static void FocusTo(this Scroll scroll, Thing target) => Show(scroll, MiddleOf(scroll, target));
 
     public static IEnumerator<Wait> FocusToWithAnimation(this Scroll scroll, Thing target, float duration)

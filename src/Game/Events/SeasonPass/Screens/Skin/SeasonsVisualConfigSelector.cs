@@ -51,7 +51,7 @@ public sealed class SeasonsSpriteSelector : SeasonsVisualConfigSelector
 /// <summary>Gives a panel the skin's darkest tone.</summary>
 public sealed class SeasonColorSelector : SeasonsVisualConfigSelector
 {
-    /// <summary>From nothing at its upper edge.</summary>
+    /// <summary>It fades in from nothing at its upper edge.</summary>
     public bool FadesIn;
 
     protected override void SelectAssets(SeasonVisualConfig skin)

@@ -5,7 +5,7 @@ namespace Tumbrix.Events;
 /// <summary>One tier of the track: its number between its two rewards, and the way down to the next.</summary>
 public sealed class SeasonRewardStep : Component
 {
-    /// <summary>From one tier to the next.</summary>
+    /// <summary>The distance from one tier to the next.</summary>
     public const float Pitch = 228;
 
     private const float NumberSize = 112,

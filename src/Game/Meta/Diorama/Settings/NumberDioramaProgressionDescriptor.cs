@@ -89,6 +89,6 @@ public sealed class NumberDioramaProgressionDescriptor : Asset
                     .Zip(SegmentCostIncreasePerDiorama, (first, more) => first + more * Math.Min(ordinal, StopCalculatingAt)),
             ];
 
-    /// <summary>Without its maximum.</summary>
+    /// <summary>The maximum itself is not in the range.</summary>
     public readonly record struct CostRange(int Min, int Max);
 }

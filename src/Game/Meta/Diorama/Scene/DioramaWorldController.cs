@@ -9,7 +9,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 {
     private const float JourneyCoverSeconds = 0.5f;
 
-    /// <summary>From one diorama to the next.</summary>
+    /// <summary>The way from one diorama to the next.</summary>
     public Vector3 DioramaWorldOffset = new(44, 0, 0);
     public string CloseSound = "cameraAway";
 
