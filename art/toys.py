@@ -236,10 +236,13 @@ def cannon(kind='popper', team='blue', at=(0, 0, 0), pitch=14, **k):
             w.box(trim, (.12, .12, .12), .03, at=(s * .86, .33 * math.cos(a), .33 * math.sin(a)), rot=(tooth * 45, 0, 0))
     w.done(at=(0, 0, .95), parent=root)
     g = Part('barrel', team)
-    for x in ((-.3, .3) if kind == 'twin' else (0,)):
-        w = .62 if kind == 'twin' else 1
+    tubes = {'twin': ((-.3, 0), (.3, 0)), 'brass': ((-.31, -.14), (.31, -.14), (0, .38))}.get(kind, ((0, 0),))
+    w = 1 if len(tubes) == 1 else .62 if kind == 'twin' else .58
+    for x, z in tubes:
         g.lathe([(0, -.72, shell), (.3 * w, -.68, shell), (.52 * w, -.42, shell), (.56 * w, -.05, 'paper'), (.53 * w, .16, shell), (.45 * w, .62, shell), (.42 * w, 1.0, trim),
-                 (.56 * w, 1.1, trim), (.6 * w, 1.26, trim), (.55 * w, 1.38, trim), (.42 * w, 1.4, 'ink'), (.38 * w, 1.2, 'ink'), (0, 1.18, 'ink')], at=(x, 0, 0), rot=(-90, 0, 0))
+                 (.56 * w, 1.1, trim), (.6 * w, 1.26, trim), (.55 * w, 1.38, trim), (.42 * w, 1.4, 'ink'), (.38 * w, 1.2, 'ink'), (0, 1.18, 'ink')], at=(x, 0, z), rot=(-90, 0, 0))
+    if kind == 'brass':
+        g.cyl(trim, .66, .24, bevel=.07, at=(0, -.14, .03), rot=(-90, 0, 0)).ball(shell, .7, at=(0, -.5, .02))
     if kind == 'bubble':
         g.ball(material('glass', alpha=.45, rough=.1), 1.0, at=(0, 0, .42)).ball('pink', .3, at=(-.14, .1, .5)).ball('sun', .26, at=(.16, -.06, .42))
     barrel = g.done(at=(0, 0, .95), rot=(pitch, 0, 0), parent=root)

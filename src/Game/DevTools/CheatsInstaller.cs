@@ -11,6 +11,7 @@ public sealed class CheatsInstaller : Installer
             return;
         b.Get<CheatsManager>().AddDebugPanelOption(new DebugPanelCustomOptions(Content.All<CheatConfiguration>()));
         b.BindDebugPage<GeneralOptions>();
+        b.BindDebugPage<ScreenOptions>();
         b.BindDebugPage<StandInsCheats>();
         b.BindDebugPage<GameplayCheats>();
         b.BindDebugPage<AutoplayCheats>();

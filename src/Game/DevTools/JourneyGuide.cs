@@ -21,7 +21,8 @@ public sealed class JourneyGuide : IJourneyGuide
         set => Localization.SetLanguage(value);
     }
 
-    public string TopScreen => (Frame?.GetTopPopup() ?? Frame?.GetTopScreen())?.GetType().Name ?? "Scene";
+    public string TopScreen =>
+        (Frame?.GetLayerById(ELayerId.Toast)?.GetTopScreen() ?? Frame?.GetTopPopup() ?? Frame?.GetTopScreen())?.GetType().Name ?? "Scene";
 
     public bool IsOnHomePage => Frame?.GetScreen<MainMenuScreen>() is { ActiveInTree: true, HomeScreen.ActiveInTree: true };
 

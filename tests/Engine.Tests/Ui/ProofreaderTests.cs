@@ -6,8 +6,8 @@ public class ProofreaderTests
 
     private static readonly Dictionary<string, Action<Builder>> s_Pages = new()
     {
-        [""] = b => Plate(b, "Fine words that wrap", 300),
-        ["is broken in the middle of a word"] = b => Plate(b, Long, 200),
+        [""] = b => Plate(b, $"{Long} shrinks to stay whole", 240),
+        ["is broken in the middle of a word"] = b => Plate(b, Long, 150),
         ["spills over its panel"] = b => Plate(b, Long, 200, wraps: false),
         ["leaves the window"] = b => b.Text("body", Long, new(600, 60), new(500, 0)),
         ["shows a key or a placeholder"] = b => Plate(b, "Win {0} fights", 600),
@@ -31,7 +31,9 @@ public class ProofreaderTests
     }
 
     private static void Plate(Builder b, string text, float width, bool wraps = true) =>
-        b.Child("Plate", c => c.Size(width, 300).Panel("well").Text(out _, "body", t => (t.Value, t.Wrap) = (text, wraps), new(width, 300)));
+        b.Child("Plate", c =>
+            c.Size(width, 300).Panel("well").Text(out _, "body", t => (t.Value, t.Wrap, t.Shrink) = (text, wraps, 0.9f), new(width, 300))
+        );
 
     private sealed class Page : Component
     {

@@ -294,6 +294,17 @@ public sealed class Rect : IPlacement
         }
     }
 
+    /// <summary>Anchors stretch it no further; it then stays at its pivot.</summary>
+    public float MostWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkDirty();
+        }
+    } = float.MaxValue;
+
     /// <summary>The layout of its parent leaves it where it is.</summary>
     public bool Ignore
     {
@@ -502,7 +513,7 @@ public sealed class Rect : IPlacement
         if ((m_Fit & (Axes)(1 << axis)) != 0)
             return WantOn(axis).Best;
         if (span != 0)
-            return room * span + m_SizeDelta[axis];
+            return MathF.Min(room * span + m_SizeDelta[axis], axis == 0 ? MostWidth : float.MaxValue);
         if ((m_HasOwnSize & (Axes)(1 << axis)) != 0)
             return m_SizeDelta[axis];
         if (Content is null)

@@ -10,6 +10,9 @@ public sealed class Text : Graphic, IMeasured
     public const int MostWritten = 32;
     private const float CapitalHeight = 0.72f;
 
+    /// <summary>A label that may shrink goes down to this before it breaks a word.</summary>
+    private const float LeastForAWord = 0.55f;
+
     private static readonly RichText s_Reader = new();
     private static readonly List<int> s_Order = [];
 
@@ -321,8 +324,7 @@ public sealed class Text : Graphic, IMeasured
     internal int LineCount => m_Lines.Count;
 
     /// <summary>A word was too long for a line of its own.</summary>
-    internal bool BreaksAWord =>
-        m_Lines.Skip(1).Any(line => line.First > 0 && m_Letters[line.First - 1].Code is not (' ' or '-' or '\n' or >= 0x2E80));
+    internal bool BreaksAWord => m_Lines.Skip(1).Any(line => line.First > 0 && !MayEndALine(m_Letters[line.First - 1].Code));
 
     /// <summary>The box around its capitals, in its node.</summary>
     internal (Vector2 Min, Vector2 Max) Ink
@@ -419,6 +421,8 @@ public sealed class Text : Graphic, IMeasured
         if (m_Natural > room)
         {
             m_Scale = MathF.Max(m_Shrink, room / m_Natural);
+            if (m_Wrap && m_Shrink < 1)
+                m_Scale = MathF.Min(m_Scale, MathF.Max(LeastForAWord, room / LongestWord()));
             room /= m_Scale;
             breaks = m_Wrap && m_Natural > room + 0.01f;
         }
@@ -448,11 +452,28 @@ public sealed class Text : Graphic, IMeasured
                 used = rest;
             }
             used += letter.Advance;
-            // A line may end after a blank, and anywhere in scripts that have none.
-            if (letter.Code is ' ' or '-' or >= 0x2E80 and < 0xFB00)
+            if (MayEndALine(letter.Code))
                 (lastBreak, usedToBreak) = (i + 1, used);
         }
         AddLine(first, m_Letters.Count);
+    }
+
+    /// <summary>A line may end after a blank, and anywhere in scripts that have none.</summary>
+    private static bool MayEndALine(int code) => code is ' ' or '-' or '\n' or >= 0x2E80 and < 0xFB00;
+
+    private float LongestWord()
+    {
+        float longest = 0,
+            word = 0;
+        foreach (ref readonly var letter in Letters)
+        {
+            if (letter.Code is not (' ' or '\n'))
+                longest = MathF.Max(longest, word += letter.Advance);
+            if (MayEndALine(letter.Code))
+                word = 0;
+        }
+        // A hair more, so that rounding doesn't push its last letter over.
+        return longest + 0.01f;
     }
 
     private void AddLine(int first, int end)

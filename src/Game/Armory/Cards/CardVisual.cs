@@ -91,7 +91,7 @@ public sealed class CardVisual : Component
                                 .Text(out m_LevelValue, "badge", t => t.Wrap = false, size: new(200, 40))
                         )
                         .CheckMark(out m_SelectedCheckMark, 66, at: new(13, -26))
-                        .Text(out m_NameText, "tag", t => t.Wrap = false, size: new(214, 40), at: new(0, 18), pin: Align.Bottom)
+                        .Text(out m_NameText, "card-name", size: new(204, 40), at: new(0, 18), pin: Align.Bottom)
                         .Child(out m_Foot, f => f.Size(202, 44).Pin(Align.Bottom).At(0, 26))
             );
 

@@ -65,6 +65,11 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
                 ))
             // Cards don't end at a hard edge.
             .Child("Edge", c => c.Strip(Align.Top, 30, -40, -40).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
+            .Child("Head", BuildHead)
+            .Child(out m_RvCoinsStartPosition, c => c.Pin(Align.Bottom).At(0, NavBarController.Height + 80));
+
+    private void BuildHead(Builder b) =>
+        b.FillMiddle(KitLayout.PageWidth)
             .Text(
                 out _,
                 "title",
@@ -83,8 +88,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
             {
                 x.Rect.Pin(Align.TopRight);
                 x.Rect.Anchored = new(-36, -76);
-            })
-            .Child(out m_RvCoinsStartPosition, c => c.Pin(Align.Bottom).At(0, NavBarController.Height + 80));
+            });
 
     protected override void OnCreate()
     {

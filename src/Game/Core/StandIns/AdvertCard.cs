@@ -20,6 +20,7 @@ public sealed class AdvertCard : StandInCard
     {
         var tip = Tips.Next();
         b.Size(940, 1200)
+            .Panel("popup")
             .Child("Screen", c =>
                 c.Size(868, 640)
                     .Pin(Align.Top)

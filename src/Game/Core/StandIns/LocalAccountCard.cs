@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Core;
 
 /// <summary>In place of a provider's sign-in: the same name is the same account.</summary>
@@ -12,20 +14,11 @@ public sealed class LocalAccountCard : StandInCard
     public string AccountName { get; private set; } = "";
 
     protected override void BuildSheet(Builder b) =>
-        b.Size(900, 760)
-            .Image("icons/key", size: new(210, 210), at: new(0, 96), pin: Align.Top)
-            .Text("paper-title", Localization.GetTranslation("StandIn_Account"), size: new(780, 80), at: new(0, -130), pin: Align.Top)
-            .Text("body", Localization.GetTranslation("StandIn_AccountText"), size: new(760, 130), at: new(0, -215), pin: Align.Top)
-            .TextInput(out m_Account, Localization.GetTranslation("StandIn_AccountName"), size: new(740, 116), at: new(0, -380), pin: Align.Top)
-            .Row(
-                r =>
-                    r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel"))
-                        .Button(out m_Ok, "confirm", Localization.GetTranslation("Common_Ok")),
-                gap: 36,
-                size: new(800, 130),
-                at: new(0, 70),
-                pin: Align.Bottom
-            );
+        b.Notice(out _, null, "blue", "StandIn_Account", "icons/key", c =>
+            c.Label("notice", "StandIn_AccountText")
+                .TextInput(out m_Account, Localization.GetTranslation("StandIn_AccountName"), size: new(860, 116))
+                .Line(KitLayout.AnswerHeight, r => r.Answer(out m_Cancel, "cancel", "Common_Cancel").Answer(out m_Ok, "confirm", "Common_Ok"))
+        );
 
     protected override void OnCreate()
     {

@@ -20,10 +20,7 @@ public abstract class StandInCard : Component
     protected abstract void BuildSheet(Builder b);
 
     protected sealed override void Build(Builder b) =>
-        b.Canvas(
-            c => c.Group(out m_Fade).Child("Veil", v => v.Fill().Panel("veil")).Child(out m_Sheet, s => BuildSheet(s.Panel("popup"))),
-            order: StandInScreens.Order
-        );
+        b.Canvas(c => c.Group(out m_Fade).Child("Veil", v => v.Fill().Panel("veil")).Child(out m_Sheet, BuildSheet), order: StandInScreens.Order);
 
     protected override void OnCreate()
     {

@@ -15,11 +15,12 @@ public sealed class DioramaConstructionScreen : UIScreen<DioramaConstructionScre
     protected override void Build(Builder b) =>
         b.Fill()
             .Use(out m_DioramaConstructionSequence)
-            .Use<CollectStarsDisplay>(x =>
-            {
-                x.Rect.Pin(Align.TopLeft);
-                x.Rect.Anchored = new(36, -72);
-            });
+            .Child("Corners", c => c.FillMiddle()
+                    .Use<CollectStarsDisplay>(x =>
+                    {
+                        x.Rect.Pin(Align.TopLeft);
+                        x.Rect.Anchored = new(36, -72);
+                    }));
 
     protected override void OnOpening() => m_DioramaConstructionSequence.ShowsSegments = Properties is { Diorama: true };
 }

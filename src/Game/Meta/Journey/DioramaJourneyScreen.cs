@@ -68,12 +68,14 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
             .Child("Head", c =>
                 c.Strip(Align.Top, HeadHeight)
                     .Child("Shade", s => s.Fill(new Edges(-300, 0, -300, -300)).Panel("journey-head"))
-                    .Label("page-title", "Journey_Title", size: new(440, 130), at: new(0, -10))
-                    .Child("Bricks", x =>
-                        x.Size(270, 76).Pin(Align.Left).At(36, -10).Panel("pill").IconAmount(out m_Resources, "icons/brick", "counter", 38)
-                    )
-                    .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -10), pin: Align.Right)
+                    .Child("Controls", BuildHead)
             );
+
+    private void BuildHead(Builder b) =>
+        b.FillMiddle(KitLayout.PageWidth)
+            .Label("page-title", "Journey_Title", size: new(440, 130), at: new(0, -10))
+            .Child("Bricks", x => x.Size(270, 76).Pin(Align.Left).At(36, -10).Panel("pill").IconAmount(out m_Resources, "icons/brick", "counter", 38))
+            .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -10), pin: Align.Right);
 
     protected override void OnCreated() => m_Close.OnClick(UI_Close);
 

@@ -8,6 +8,7 @@ public sealed class DioramaJourneySlot : Component
     public const float Height = 600,
         PictureSize = 520;
     private const float Aside = 282;
+    private const int Waves = 25;
 
     [Inject]
     private DioramaProgressionDescriptor m_Descriptor = null!;
@@ -16,6 +17,7 @@ public sealed class DioramaJourneySlot : Component
     private DioramaJourneyRewards m_Rewards = null!;
 
     private Node m_Holder = null!,
+        m_Waves = null!,
         m_Check = null!;
     private Image m_Rays = null!;
     private Panel m_Sign = null!;
@@ -29,6 +31,7 @@ public sealed class DioramaJourneySlot : Component
 
     protected override void Build(Builder b) =>
         b.Size(1080, Height)
+            .Child(out m_Waves, BuildWaves)
             .Child(out m_Holder, c =>
                 c.Image(out m_Rays, "pictures/rays", i => i.Alpha = 0.45f, size: new(820, 820), at: new(0, 20))
                     .Child("Island", i => i.Size(PictureSize, PictureSize).At(0, 30).With(out m_Picture))
@@ -42,10 +45,22 @@ public sealed class DioramaJourneySlot : Component
             )
             .Use(out m_Bar);
 
+    /// <summary>Strewn over the open water, out to the sides of a wide window.</summary>
+    private static void BuildWaves(Builder b)
+    {
+        for (int i = 0; i < Waves; i++)
+        {
+            var place = new Vector2((i - Waves / 2f) * 150, (i * 0.618f % 1 - 0.5f) * Height);
+            b.Child("Wave", w => w.Size(70 + i % 3 * 30, 10).At(place.X, place.Y).Panel("journey-wave"))
+                .Child("Wave", w => w.Size(44, 10).At(place.X + 46, place.Y - 22).Panel("journey-wave"));
+        }
+    }
+
     public void Init(int dioramaIndex, bool selected, float progress, bool unlocked)
     {
         int side = dioramaIndex % 2 == 0 ? -1 : 1;
         m_Holder.Rect.Anchored = new(side * Aside, 0);
+        m_Waves.Scale = new(side, 1, 1);
         m_Picture.Active = true;
         m_Picture.Order(dioramaIndex);
         m_Name.Value = m_Descriptor.GetDioramaTitle(dioramaIndex);

@@ -56,7 +56,7 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
                     .Text(out m_Title, "paper-title", t => t.Shrink = 0.6f, size: new(650, 80), at: new(0, -24), pin: Align.Top)
                     .FillBar(out m_Progress, "brick", size: new(600, 44), at: new(0, 36), pin: Align.Bottom)
             )
-            .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -72), pin: Align.TopRight)
+            .Child("Corners", c => c.FillMiddle().Button(out m_Close, "close", icon: "icons/close", at: new(-36, -72), pin: Align.TopRight))
             .Label("heading", "Journey_DragToTurn", size: new(560, 70), at: new(0, 195), pin: Align.Bottom)
             .Button(out m_Previous, "journey-arrow", icon: "icons/back", at: new(-400, 160), pin: Align.Bottom)
             .Button(out m_Next, "journey-arrow", icon: "icons/onward", at: new(400, 160), pin: Align.Bottom);

@@ -24,4 +24,4 @@ public sealed class NoAdsBanner : Component
     public void Refresh() => Active = m_NoAdsManager is { GiveNoAdsOnPurchase: true, HasPermanentNoAds: false, HasTemporalNoAds: false };
 }
 
-public sealed class NoAdsInfoPopup() : NoticePopup("NoAds_Title", "Shop_AnyPurchase_Info", "icons/no-ads");
+public sealed class NoAdsInfoPopup() : NoticePopup("NoAds_Title", "Shop_AnyPurchase_Info", "icons/no-ads", "no-ads");

@@ -8,17 +8,20 @@ public sealed class ShopAwning : Component
     /// <summary>So far down nothing shines through between its stripes.</summary>
     public const float Covered = 140;
 
-    private const int Stripes = 9;
+    /// <summary>Enough for the widest window.</summary>
+    private const int Stripes = 41;
     private const float Height = 204,
+        StripeWidth = 114,
+        ShadowRoom = 30,
         AboveTheWindow = 300;
 
     protected override void Build(Builder b) =>
         b.Strip(Align.Top, Height)
-            .Child("Cloth", c => c.Fill(new Edges(0, 0, 0, -AboveTheWindow)).Row(BuildStripes, gap: 6))
+            .Child("Cloth", c => c.Fill(new Edges(0, -ShadowRoom, 0, -AboveTheWindow)).With<Mask>().Child("Stripes", BuildStripes))
             .Child("Sign", c =>
                 c.Size(280, 104)
-                    .Pin(Align.TopLeft)
-                    .At(36, -60)
+                    .Pin(Align.Top)
+                    .At(-364, -60)
                     .Turn(new Vector3(0, 0, 3))
                     .Panel("shop-sign")
                     .Child("Rim", r => r.Fill(10).Panel("shop-sign-rim"))
@@ -35,7 +38,10 @@ public sealed class ShopAwning : Component
 
     private static void BuildStripes(Builder b)
     {
+        b.Fill(new Edges(0, ShadowRoom, 0, 0));
         for (int i = 0; i < Stripes; i++)
-            b.Child("Stripe", s => s.Size(0, 0).Flex(1, 1).Panel(i % 2 == 0 ? "shop-stripe" : "shop-stripe-pale"));
+            b.Child("Stripe", s =>
+                s.Strip(Align.Center, StripeWidth).At((i - Stripes / 2) * (StripeWidth + 6), 0).Panel(i % 2 == 0 ? "shop-stripe" : "shop-stripe-pale")
+            );
     }
 }

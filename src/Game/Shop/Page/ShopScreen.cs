@@ -39,6 +39,10 @@ public sealed class ShopScreen : Component, INavBarScreenWithFocus<EShopSection>
                 s.Column(out m_ProductsRoot, c => c.Use(out m_NoAdsBanner), gap: 34, pad: new Edges(36, 70, 36, 140), align: Align.Top)
             )
             .Use<ShopAwning>()
+            .Child("Counters", BuildCounters);
+
+    private void BuildCounters(Builder b) =>
+        b.FillMiddle(KitLayout.PageWidth)
             .Child("Tickets", c =>
                 c.Size(190, 76)
                     .Pin(Align.TopRight)

@@ -15,26 +15,21 @@ public sealed class PromoCodePopup : UIScreen
     [Inject]
     private UIFrame m_Frame = null!;
 
+    private EventPopup m_Popup = null!;
     private TextInput m_Code = null!;
     private Text m_Reason = null!;
     private Button m_Confirm = null!;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 860, 780, Localization.GetTranslation("PromoCodes_Title"))
-            .Image("icons/gift", size: new(200), at: new(0, 160))
-            .TextInput(out m_Code, values: x => x.Most = LongestCode, size: new(720, 108), at: new(0, -16))
-            .Label(out m_Reason, "shop-refusal", "", size: new(740, 90), at: new(0, -132))
-            .Button(
-                out m_Confirm,
-                "confirm",
-                Localization.GetTranslation("PromoCodes_Redeem"),
-                size: new(440, 120),
-                at: new(0, 64),
-                pin: Align.Bottom
-            );
+        b.Notice(out m_Popup, this, "gift", "PromoCodes_Title", "pictures/features/gift", c =>
+            c.TextInput(out m_Code, values: x => x.Most = LongestCode, size: new(860, 116))
+                .Label(out m_Reason, "shop-refusal", "", size: new(860, 50))
+                .Answer(out m_Confirm, "confirm", "PromoCodes_Redeem")
+        );
 
     protected override void OnCreated()
     {
+        m_Popup.CloseButton.Active = true;
         m_Confirm.OnClick(ConfirmCode);
         m_Code.Submitted += _ => ConfirmCode();
         m_Code.Changed += _ => m_Reason.Value = "";

@@ -41,7 +41,7 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
             .HitArea()
             .Label("heading", "Premium_Title", size: new(760, 70), at: new(0, -70), pin: Align.Top)
             .Label(out m_Title, "ribbon", "", size: new(900, 150), at: new(0, -140), pin: Align.Top)
-            .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -72), pin: Align.TopRight)
+            .Child("Corners", c => c.FillMiddle().Button(out m_Close, "close", icon: "icons/close", at: new(-36, -72), pin: Align.TopRight))
             .Column(
                 c =>
                     c.Fit(Axes.Vertical)

@@ -19,4 +19,5 @@ public sealed class VipClubSkipetsSelectorBenefitAnnouncementSequence(VipClub cl
     }
 }
 
-public sealed class VipClubSkipetsSelectorBenefitPopup() : NoticePopup("Subscription_Selector_Title", "Subscription_Selector_Text", "icons/ticket");
+public sealed class VipClubSkipetsSelectorBenefitPopup()
+    : NoticePopup("Subscription_Selector_Title", "Subscription_Selector_Text", "icons/tickets-3", "vip");

@@ -1,4 +1,3 @@
-using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Social;
@@ -9,10 +8,9 @@ public sealed class GiftAlreadyClaimedPopup : UIScreen
     private Button m_Ok = null!;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 860, 640, canClose: false)
-            .Image("icons/gift", i => i.Grey = true, size: new(200, 200), at: new(0, -50), pin: Align.Top)
-            .Label("paper-heading", "Gift_AlreadyClaimed", size: new(720, 130), at: new(0, -20))
-            .Button(out m_Ok, "confirm", Localization.GetTranslation("Common_Ok"), at: new(0, 62), pin: Align.Bottom);
+        b.Notice(out _, this, "slate", "", "pictures/features/gift", c =>
+            c.Label("notice", "Gift_AlreadyClaimed").Answer(out m_Ok, "confirm", "Common_Ok")
+        );
 
     protected override void OnCreated() => m_Ok.OnClick(UI_Close);
 }

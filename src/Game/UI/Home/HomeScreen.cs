@@ -9,7 +9,8 @@ namespace Tumbrix.UI;
 /// <summary>The centre of the main menu: the player's base with the way into the next level. Features put their buttons and widgets around it.</summary>
 public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNotification
 {
-    private const float SwitchSeconds = 0.45f;
+    private const float SwitchSeconds = 0.45f,
+        BeyondTheWindow = 3000;
 
     /// <summary>How far the page moves down to make room for the god tier.</summary>
     private static readonly Vector2 s_Floor = new(0, -2400);
@@ -51,8 +52,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     protected override void Build(Builder b) =>
         b.Fill()
-            .Child("Diorama", c => c.Fill()
-                    .Child("Shade", s => s.Strip(Align.Top, 270, -200, -200)
+            .Child("Diorama", c => c.FillMiddle()
+                    .Child("Shade", s => s.Strip(Align.Top, 270, -BeyondTheWindow, -BeyondTheWindow)
                             .With<Image>(i =>
                             {
                                 i.Color = new(0.055f, 0.106f, 0.3f, 0.33f);

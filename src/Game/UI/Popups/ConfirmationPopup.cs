@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.UI;
 
 public sealed class ConfirmationPopupProperties(string title, string content, Action? okCallback, Action? cancelCallback = null)
@@ -14,28 +12,24 @@ public sealed class ConfirmationPopupProperties(string title, string content, Ac
 /// <summary>Asks once more. Whoever asked hears exactly one answer, after the popup has gone; closed in any other way, it is "no".</summary>
 public sealed class ConfirmationPopup : UIScreen<ConfirmationPopupProperties>
 {
-    private Text m_Title = null!,
-        m_Content = null!;
+    private EventPopup m_Popup = null!;
+    private Text m_Content = null!;
     private Button m_OkButton = null!,
         m_CancelButton = null!;
     private bool m_IsConfirmed;
     private Action? m_Answer;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 900, 620, out m_Title, out _, canClose: false)
-            .Text(out m_Content, "body", size: new(760, 230), at: new(0, 30))
-            .Row(
-                r =>
-                    r.Button(out m_CancelButton, "cancel", Localization.GetTranslation("Common_Cancel"))
-                        .Button(out m_OkButton, "confirm", Localization.GetTranslation("Common_Ok")),
-                gap: 36,
-                size: new(800, 130),
-                at: new(0, 62),
-                pin: Align.Bottom
-            );
+        b.EventPopup(out m_Popup, this, "blue", "", headHeight: EventPopup.LowBanner, body: c =>
+            c.Label(out m_Content, "notice", "")
+                .Line(KitLayout.AnswerHeight, r =>
+                    r.Answer(out m_CancelButton, "cancel", "Common_Cancel").Answer(out m_OkButton, "confirm", "Common_Ok")
+                )
+        );
 
     protected override void OnCreated()
     {
+        m_Popup.CloseButton.Active = false;
         m_OkButton.OnClick(() =>
         {
             m_IsConfirmed = true;
@@ -46,7 +40,7 @@ public sealed class ConfirmationPopup : UIScreen<ConfirmationPopupProperties>
 
     protected override void OnOpening()
     {
-        m_Title.Value = Properties!.Title;
+        m_Popup.Title.Value = Properties!.Title;
         m_Content.Value = Properties.Content;
         m_IsConfirmed = false;
     }

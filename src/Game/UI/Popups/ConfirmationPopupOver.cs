@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.UI;
 
 /// <summary>A question inside a screen, over its contents. It stays until it is put away.</summary>
@@ -17,28 +15,14 @@ public sealed class ConfirmationPopupOver : Component
         b.Fill(-BeyondTheScreen)
             .Ignore()
             .Panel("veil")
-            .Child("Card", c => c.Size(820, 480)
-                    .Panel("popup")
-                    .Text(
-                        out m_ConfirmText,
-                        "strong",
-                        t =>
-                        {
-                            t.Size = 40;
-                            t.Wrap = true;
-                            t.Align = Align.Center;
-                        },
-                        size: new(700, 220),
-                        at: new(0, 90)
-                    )
-                    .Row(
-                        r =>
-                            r.Button(out m_Cancel, "cancel", Localization.GetTranslation("Common_Cancel"))
-                                .Button(out m_Confirm, "confirm", Localization.GetTranslation("Common_Ok")),
-                        gap: 36,
-                        size: new(760, 130),
-                        at: new(0, -120)
-                    ))
+            .Child("Card", c =>
+                c.Notice(out _, null, "coral", "", "icons/key", p =>
+                    p.Label(out m_ConfirmText, "notice", "")
+                        .Line(KitLayout.AnswerHeight, r =>
+                            r.Answer(out m_Cancel, "cancel", "Common_Cancel").Answer(out m_Confirm, "confirm", "Common_Ok")
+                        )
+                )
+            )
             .Clip("Show", 0.2f, k => k.ScaleTo("Card", 1, Ease.OutBack, from: 0.8f));
 
     protected override void OnCreate()

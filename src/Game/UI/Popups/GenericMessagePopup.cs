@@ -11,12 +11,11 @@ public sealed class GenericMessagePopupProperties(string message, bool canBeClos
 public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties>
 {
     private Text m_MessageText = null!;
-    private Button m_CloseButton = null!;
+    private EventPopup m_Popup = null!;
 
     public override bool MayBeDismissed => Properties!.CanBeClosedByUser;
 
-    protected override void Build(Builder b) =>
-        b.Sheet(this, 860, 440, out _, out m_CloseButton).Text(out m_MessageText, "paper-heading", size: new(740, 300));
+    protected override void Build(Builder b) => b.Notice(out m_Popup, this, "blue", "", "icons/mail", c => c.Label(out m_MessageText, "notice", ""));
 
     protected override void OnOpening() => Refresh();
 
@@ -29,5 +28,9 @@ public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties
     /// <summary>While it still opens, it goes as soon as it is there.</summary>
     public void Close() => UI_Close();
 
-    private void Refresh() => (m_MessageText.Value, m_CloseButton.Active) = (Properties!.Message, Properties.CanBeClosedByUser);
+    private void Refresh()
+    {
+        m_MessageText.Value = Properties!.Message;
+        m_Popup.CloseButton.Active = Properties.CanBeClosedByUser;
+    }
 }

@@ -13,5 +13,6 @@ public sealed class PageGround : Component
                         i.Tiled = true;
                         i.Alpha = 0.13f;
                         i.CatchesHits = false;
-                    }));
+                    }))
+            .Wings();
 }

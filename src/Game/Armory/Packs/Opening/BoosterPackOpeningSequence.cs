@@ -41,7 +41,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
                 stage.Fill().Group(out var group).Use(out m_Pack).Child(out m_Grid, g => g.At(0, -300));
                 group.CatchesHits = false;
             })
-            .Piece(out m_Step, x => x.Icon = "icons/pack", at: new(60, -70), pin: Align.TopLeft)
+            .Child("Corners", c => c.FillMiddle().Piece(out m_Step, x => x.Icon = "icons/pack", at: new(60, -70), pin: Align.TopLeft))
             .Label(out m_Hint, "section", "Pack_TapToOpen", size: new(900, 70), at: new(0, 60), pin: Align.Bottom)
             .Clip("CloseSequence", 0.2f, k => k.FadeTo(0, Ease.InQuad).ScaleTo("Stage", 0.85f, Ease.InBack));
 

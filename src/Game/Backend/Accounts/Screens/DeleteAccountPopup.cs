@@ -1,4 +1,3 @@
-using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Backend;
@@ -16,18 +15,12 @@ public sealed class DeleteAccountPopup : UIScreen<DeleteAccountPopupProperties>
     private bool m_IsConfirmed;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 900, 820, Localization.GetTranslation("Settings_DeleteAccount"), canClose: false)
-            .Image("pictures/fallen", x => x.KeepsShape = true, size: new(400, 250), at: new(0, 140))
-            .Label("note", "Account_DeleteText", size: new(760, 170), at: new(0, -90))
-            .Row(
-                r =>
-                    r.Button(out m_Cancel, "neutral", Localization.GetTranslation("Common_Cancel"), size: new(370, 120))
-                        .Button(out m_Confirm, "cancel", Localization.GetTranslation("Account_Delete"), size: new(370, 120)),
-                gap: 36,
-                size: new(800, 130),
-                at: new(0, 62),
-                pin: Align.Bottom
-            );
+        b.Notice(out _, this, "coral", "Settings_DeleteAccount", "pictures/fallen", c =>
+            c.Label("notice", "Account_DeleteText")
+                .Line(KitLayout.AnswerHeight, r =>
+                    r.Answer(out m_Cancel, "neutral", "Common_Cancel").Answer(out m_Confirm, "cancel", "Account_Delete")
+                )
+        );
 
     protected override void OnCreated()
     {

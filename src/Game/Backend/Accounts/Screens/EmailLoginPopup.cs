@@ -11,25 +11,21 @@ public sealed class EmailLoginPopupProperties(Action<string, string>? loginButto
 
 public sealed class EmailLoginPopup : UIScreen<EmailLoginPopupProperties>
 {
+    private EventPopup m_Popup = null!;
     private TextInput m_Email = null!,
         m_Password = null!;
     private Button m_LoginButton = null!;
 
     protected override void Build(Builder b) =>
-        b.Sheet(this, 900, 680, Localization.GetTranslation("Account_EmailLogIn"))
-            .TextInput(out m_Email, Localization.GetTranslation("Account_Email"), size: new(760, 116), at: new(0, -170), pin: Align.Top)
-            .TextInput(out m_Password, Localization.GetTranslation("Account_Password"), size: new(760, 116), at: new(0, -316), pin: Align.Top)
-            .Button(
-                out m_LoginButton,
-                "confirm",
-                Localization.GetTranslation("Account_LogIn"),
-                size: new(440, 120),
-                at: new(0, 66),
-                pin: Align.Bottom
-            );
+        b.Notice(out m_Popup, this, "blue", "Account_EmailLogIn", "icons/mail", c =>
+            c.TextInput(out m_Email, Localization.GetTranslation("Account_Email"), size: new(860, 116))
+                .TextInput(out m_Password, Localization.GetTranslation("Account_Password"), size: new(860, 116))
+                .Answer(out m_LoginButton, "confirm", "Account_LogIn")
+        );
 
     protected override void OnCreated()
     {
+        m_Popup.CloseButton.Active = true;
         m_Password.Masked = true;
         m_Email.Changed += _ => Refresh();
         m_Password.Changed += _ => Refresh();

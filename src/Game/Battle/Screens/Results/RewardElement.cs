@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -31,12 +30,7 @@ public sealed class RewardElement : Component
                 x.Rect.Anchored = new(-2, 16);
             })
             .Child(out m_BonusMultiplier, c =>
-                c.Size(96, 54)
-                    .Pin(Align.BottomRight)
-                    .At(14, -16)
-                    .Panel("badge")
-                    .Text(out m_BonusMultiplierText, "badge", size: new(90, 50))
-                    .Inactive()
+                c.Size(96, 54).Pin(Align.Right).At(14, -8).Panel("badge").Text(out m_BonusMultiplierText, "badge", size: new(90, 50)).Inactive()
             )
             .Child(out m_NewRecord, c =>
                 c.Size(110, 56)
@@ -88,7 +82,7 @@ public sealed class RewardElement : Component
             shown =>
             {
                 int now = (int)MathF.Round(shown);
-                m_ValueText.Value = now.ToString(CultureInfo.InvariantCulture);
+                m_ValueText.Value = IconAmount.Format(now);
                 if (now == heard)
                     return;
                 heard = now;

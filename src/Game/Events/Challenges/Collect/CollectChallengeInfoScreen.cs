@@ -58,7 +58,7 @@ public sealed class CollectChallengeInfoScreen : UIScreen<CollectChallengeInfoSc
         var settings = challenge.Settings;
         m_ShownReward = challenge.Reward;
         m_Popup.SetLook(FeatureLook.Named(settings.Look));
-        m_Popup.Title.Value = $"{Localization.GetTranslation(settings.TitleKey)} #{challenge.Number}";
+        m_Popup.Title.Value = Localization.Compose(() => $"{Localization.GetTranslation(settings.TitleKey)} #{challenge.Number}");
         m_Popup.Timer.CountDown(Properties.GetRemainingTime);
         m_LeftResource.Sprite = m_RightResource.Sprite = settings.Icon;
         m_CalendarText.Value = Properties.CalendarText;

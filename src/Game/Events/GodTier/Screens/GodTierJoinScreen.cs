@@ -36,7 +36,11 @@ public sealed class GodTierJoinScreen : UIScreen
                     out m_Presentation,
                     p =>
                         p.Flex(1, 1)
-                            .Image("icons/mail", size: new(400))
+                            .Child("Envelope", e =>
+                                e.Size(520, 460)
+                                    .Image("pictures/rays", i => (i.Color, i.Alpha) = (Palette.Of("sun"), 0.45f), size: new(860))
+                                    .Image("icons/mail", size: new(520))
+                            )
                             .Label("title", "GodTier_Invite_Title")
                             .Label(out m_Invited, "god-fact", "", Align.Center, size: new(860, 130))
                             .ActionButton(out m_Continue, "GodTier_Letter_Open"),

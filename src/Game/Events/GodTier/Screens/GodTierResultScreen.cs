@@ -66,6 +66,9 @@ public sealed class GodTierResultScreen : UIScreen
         m_WeeksRecap.ShowWithAnimation(weeks, last);
         foreach (var week in weeks.Where(week => week.WeekStatus != WeekStatus.NONE))
             Create<GodTierWeekResultElement>(m_WeekResult).Show(m_Profiles.PlayerProfile, week, canAnimate: week.WeekIndex == last);
+        // Weeks that are still to come keep their places, so that the page shows the whole season from the first week on.
+        for (int i = weeks.FindLastIndex(week => week.WeekStatus != WeekStatus.NONE) + 1; i < m_GodTier.TotalWeeks; i++)
+            Create<GodTierWeekResultElement>(m_WeekResult).ShowToCome(i);
     }
 
     private void ShowSeasonResult(GodTierProgressData? season)

@@ -14,6 +14,7 @@ public sealed class GodTierWeekResultElement : Component
     private Text m_Title = null!,
         m_NewBadge = null!,
         m_DidNotParticipate = null!;
+    private Image m_Lock = null!;
     private PlayerRow m_Slot = null!;
 
     protected override void Build(Builder b)
@@ -24,6 +25,7 @@ public sealed class GodTierWeekResultElement : Component
                 c.Strip(Align.Bottom, PlayerRow.Height)
                     .Panel("god-plate")
                     .Label(out m_DidNotParticipate, "note-light", "GodTier_DidNotParticipate")
+                    .Image(out m_Lock, "icons/lock", i => i.Active = false, size: new(72))
                     .Use(out m_Slot, x => x.HasEnd = false)
             )
             .Label(out m_NewBadge, "number", "GodTier_NewBadge", Align.Right, size: new(600, 56), at: new(-16, 0), pin: Align.TopRight);
@@ -42,6 +44,14 @@ public sealed class GodTierWeekResultElement : Component
             Run(Reveal(player.CloneWithBadge(isNew ? before : after), week.WeekPosition, week.WeekScore, isNew ? after : null));
         else
             m_Slot.Show(week.WeekPosition, player.CloneWithBadge(after), week.WeekScore);
+    }
+
+    public void ShowToCome(int weekIndex)
+    {
+        m_Title.Value = Localization.GetFormattedTranslation("GodTier_WeeklyResult_Week", weekIndex + 1);
+        m_Title.Alpha = 0.5f;
+        m_Slot.Active = m_DidNotParticipate.Active = false;
+        m_Lock.Active = true;
     }
 
     public void ShowSeason(UserProfile player, int position, int score)

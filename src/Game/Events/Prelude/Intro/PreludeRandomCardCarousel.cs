@@ -4,12 +4,14 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
-/// <summary>An endless row of cards: one that leaves at one end comes back at the other with a new face.</summary>
+/// <summary>An endless row of cards: one that shrinks away at one end comes back at the other with a new face.</summary>
 public sealed class PreludeRandomCardCarousel : Component
 {
     private const int Count = 6,
         UnlockedCardsPercentage = 80;
     private const float ElementSize = 264,
+        Width = 1080,
+        ShrinksWithin = 150,
         Length = Count * ElementSize;
 
     /// <summary>The weight of each tier.</summary>
@@ -24,7 +26,7 @@ public sealed class PreludeRandomCardCarousel : Component
 
     protected override void Build(Builder b)
     {
-        b.Size(1080, 320).With<Mask>();
+        b.Size(Width, 320);
         for (int i = 0; i < Count; i++)
         {
             b.Use(out CardController card);
@@ -53,6 +55,7 @@ public sealed class PreludeRandomCardCarousel : Component
                 ShowRandomCard(view);
             }
             view.Rect.Anchored = new(x, 0);
+            view.Scale = new(Num.Clamp01((Width / 2 - MathF.Abs(x)) / ShrinksWithin));
         }
     }
 

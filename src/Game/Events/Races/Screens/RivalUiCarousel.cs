@@ -7,8 +7,9 @@ namespace Tumbrix.Events;
 /// <summary>The player, and an endless queue of others that passes him by.</summary>
 public sealed class RivalUiCarousel : Component
 {
-    private const int Cards = 6;
-    private const float Pitch = 186,
+    private const int Cards = 4;
+    private const float Pitch = 148,
+        CardWidth = 140,
         CardsPerSecond = 0.6f;
 
     [Inject]
@@ -24,11 +25,11 @@ public sealed class RivalUiCarousel : Component
     {
         b.Strip(Align.Top, 220).Panel("well");
         m_Player = BuildCard(b);
-        m_Player.Node.Rect.Anchored = new(24, 0);
-        b.Label("heading", "Race_Versus", size: new(110, 70), at: new(196, 18), pin: Align.Left)
+        m_Player.Node.Rect.Anchored = new(36, 0);
+        b.Label("heading", "Race_Versus", size: new(110, 70), at: new(186, 18), pin: Align.Left)
             .Child("Queue", c =>
             {
-                c.Fill(new Edges(316, 0, 16, 0)).With<Mask>();
+                c.Fill(new Edges(290, 0, 16, 0));
                 for (int i = 0; i < Cards; i++)
                     m_Rivals.Add(BuildCard(c));
             });
@@ -45,16 +46,22 @@ public sealed class RivalUiCarousel : Component
     {
         m_Travel += CardsPerSecond * Time.Delta;
         for (int i = 0; i < Cards; i++)
-            m_Rivals[i].Node.Rect.Anchored = new((Num.Repeat(i - m_Travel, Cards) - 1) * Pitch, 0);
+        {
+            // Each grows out of the right end, and shrinks away at the left one.
+            float place = Num.Repeat(i - m_Travel, Cards),
+                size = Num.Clamp01(MathF.Min(place, Cards - place) / 0.7f);
+            m_Rivals[i].Node.Scale = new(size);
+            m_Rivals[i].Node.Rect.Anchored = new(place * Pitch - size * CardWidth / 2, 0);
+        }
     }
 
     private static Card BuildCard(Builder b)
     {
         b.Child(out var card, c =>
-            c.Size(170, 200)
+            c.Size(CardWidth, 200)
                 .Pin(Align.Left)
                 .Portrait(out _, 128, at: new(0, 22))
-                .Text(out _, "race-name", t => t.Rich = false, size: new(170, 40), at: new(0, -74))
+                .Text(out _, "race-name", t => t.Rich = false, size: new(CardWidth, 40), at: new(0, -74))
         );
         return new(card, card.Below<Portrait>(inactive: true)!, card.Below<Text>(inactive: true)!);
     }

@@ -23,13 +23,16 @@ public sealed class StoryConversation : Component, ISignalReceiver
                 c.Fill().Use(out m_Speakers[0], x => x.IsRight = false, "Left").Use(out m_Speakers[1], x => x.IsRight = true, "Right")
             )
             .Child("Input", c => c.Fill().HitArea(out _).With<PointerRelay>(relay => relay.Pressed += _ => ProcessInput()))
-            .Button(
-                out m_Skip,
-                "small-tin",
-                Localization.GetTranslation("StoryMode_Skip"),
-                size: new(320, 96),
-                at: new(-36, 60),
-                pin: Align.BottomRight
+            .Child("Corners", c =>
+                c.FillMiddle(KitLayout.PageWidth)
+                    .Button(
+                        out m_Skip,
+                        "small-tin",
+                        Localization.GetTranslation("StoryMode_Skip"),
+                        size: new(320, 96),
+                        at: new(-36, 60),
+                        pin: Align.BottomRight
+                    )
             )
             .Timeline(out m_Director, (Track.Signals.Count + 1) * SignalGap, k =>
             {

@@ -24,10 +24,11 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
         b.Fill()
             .Group(out _)
             .With<SimpleFadeTransition>(t => Transition = t)
-            .Child("Shade", c => c.Fill(-250).Panel("veil"))
-            .Image("pictures/rays", i => i.Alpha = 0.25f, size: new(1100))
-            .Label("page-title", "MobWars_Reward_Spoils", size: new(960, 130), at: new(0, 260))
-            .Row(out m_Rewards, _ => { }, gap: 28, size: new(1040, 220))
+            .Child("Spoils", c =>
+                c.Notice(out _, null, "war", "MobWars_Reward_Spoils", "icons/chest-gold", p =>
+                    p.Row(out m_Rewards, _ => { }, gap: 24, size: new(900, 200))
+                )
+            )
             .Use<RewardCounters>();
 
     protected override void OnOpening() => Run(Present());
@@ -40,7 +41,7 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
         // Packs open a screen of their own, so they come last.
         foreach (var reward in Properties!.Rewards.OrderBy(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack))
         {
-            var view = Create(new Template<RewardSlot>(x => x.Size = 180), m_Rewards);
+            var view = Create(new Template<RewardSlot>(x => x.Size = 160), m_Rewards);
             view.Show(new SpriteRef(reward.RewardTypeDef!.Icon), reward.Amount);
             view.PopUp();
             Sound.Post("star", this);

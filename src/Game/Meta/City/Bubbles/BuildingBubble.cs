@@ -6,7 +6,7 @@ namespace Tumbrix.Meta;
 
 /// <summary>
 /// Stands over a building's roof: its name and level, and the one thing that can be done there now. When the city is seen from afar it
-/// would hide the neighbours, so only level and button are left of it, before the door.
+/// would hide the neighbours, so it stands before the door, without its card.
 /// </summary>
 public sealed class BuildingBubble : WorldLabel, IClick
 {
@@ -38,8 +38,10 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Upgrade = null!,
         m_Claim = null!;
     private Node m_Tail = null!,
+        m_NameTag = null!,
         m_LevelChip = null!;
     private Text m_Name = null!,
+        m_TagName = null!,
         m_Level = null!;
     private BuildingProgress m_Progress = null!;
     private IconAmount m_News = null!;
@@ -60,6 +62,14 @@ public sealed class BuildingBubble : WorldLabel, IClick
             .Child(out m_Tail, c => c.Size(34, 34).Ignore().Turn(new Vector3(0, 0, 45)).Panel("frame", p => p.Radius = 6))
             .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
             .Column(BuildLines, gap: 4, pad: new Edges(16, 22, 16, 10))
+            .Child(out m_NameTag, c =>
+                c.Size(Inner, 44)
+                    .Pin(Align.Top)
+                    .At(0, 32)
+                    .Ignore()
+                    .Panel("chip")
+                    .Text(out m_TagName, "city-tag", size: new(Inner - 40, 40), at: new(10, 1))
+            )
             .Child(out m_LevelChip, c =>
                 c.Size(58, 58)
                     .Pin(Align.TopLeft)
@@ -80,7 +90,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     protected override void OnCreate()
     {
-        m_Name.Value = Building.BuildingConfig.BuildingName;
+        m_Name.Value = m_TagName.Value = Building.BuildingConfig.BuildingName;
         m_Start.OnClick(StartJob);
         m_Upgrade.OnClick(() => City.OpenBuildingView(Building, upgrade: true));
         m_Claim.OnClick(() => ClaimJob(JobInHand!));
@@ -188,7 +198,8 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
         m_Tail.Active = m_Name.Active = !m_IsLow;
-        m_LevelChip.Rect.Anchored = m_IsLow && (m_Start.Active || m_Upgrade.Active) ? new(-20, 14) : new(-26, 32);
+        m_NameTag.Active = m_IsLow;
+        m_LevelChip.Rect.Anchored = m_IsLow ? new(-16, 40) : new(-26, 32);
         m_Card.Active = !m_IsLow || m_News.Active || m_Claim.Active;
         m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
     }

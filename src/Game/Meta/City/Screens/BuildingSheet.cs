@@ -37,7 +37,10 @@ public abstract class BuildingSheet : UIScreen<BuildingViewProperties>
             .Group(out _)
             .With<SimpleFadeTransition>(t => Transition = t)
             .Child("Outside", c => c.Fill().HitArea().With(out m_Outside))
-            .Piece<SpendCurrencyDisplay>(out _, x => x.FollowsWallet = true, at: new(-36, -92), pin: Align.TopRight, name: "Coins")
+            .Child("Corners", c =>
+                c.FillMiddle(KitLayout.PageWidth)
+                    .Piece<SpendCurrencyDisplay>(out _, x => x.FollowsWallet = true, at: new(-36, -92), pin: Align.TopRight, name: "Coins")
+            )
             .Child("Sheet", c => c.EventPopup(out m_Sheet, null, "city", "", BuildBody, EventPopup.LowBanner).Pin(Align.Bottom).At(0, 44));
 
     private void BuildBody(Builder b)

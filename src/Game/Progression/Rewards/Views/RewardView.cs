@@ -4,6 +4,7 @@ namespace Tumbrix.Progression;
 public sealed class RewardView : Component
 {
     public float Side = 200;
+    public bool IsOnTile;
 
     private Image m_Icon = null!;
     private Text m_Amount = null!;
@@ -13,10 +14,15 @@ public sealed class RewardView : Component
 
     public Vector3 RewardIconPosition => CurrentIcon.Rect.Center;
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
+        float margin = IsOnTile ? 20 : 0;
+        if (IsOnTile)
+            b.Panel("plate-gold");
         b.Size(Side, Side * 1.2f)
-            .Image(out m_Icon, size: new(Side, Side), at: new(0, 0), pin: Align.Top)
-            .Text(out m_Amount, "number", size: new(Side * 1.3f, 56), pin: Align.Bottom);
+            .Image(out m_Icon, size: new(Side, Side), at: new(0, -margin), pin: Align.Top)
+            .Text(out m_Amount, IsOnTile ? "paper-title" : "number", size: new(Side * 1.3f - margin, 56), at: new(0, margin), pin: Align.Bottom);
+    }
 
     public void SetReward(RewardDefinition reward)
     {

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
@@ -16,6 +17,9 @@ public sealed class RewardsSummaryProperties(string title, List<RewardDefinition
 public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
 {
     private const int PerRow = 3;
+    private const string TitleKey = "Kit_Rewards";
+
+    private static readonly Template<RewardView> s_Slot = new(x => x.IsOnTile = true);
 
     public float RewardsDelay = 0.2f,
         MinimumScreenTime = 2;
@@ -24,31 +28,17 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
     private RewardsEmitter m_RewardEmitter = null!;
 
     private readonly List<RewardView> m_RewardSlots = [];
-    private Text m_Title = null!;
+    private EventPopup m_Popup = null!;
     private Grid m_RewardsRoot = null!;
 
     protected override void Build(Builder b) =>
-        b.Fill()
-            .Group(out _)
-            .With<PopupTransition>(t => Transition = t)
-            .Child("Plate", plate =>
-                plate
-                    .Size(960, 0)
-                    .Fit(Axes.Vertical)
-                    .Panel("stat-gains", p => p.Radius = 56)
-                    .Column(
-                        c =>
-                            c.Text(out m_Title, "title", size: new(880, 120))
-                                .Grid(out m_RewardsRoot, _ => { }, cell: new(270, 260), columns: PerRow, gap: 30, align: Align.Center),
-                        gap: 20,
-                        pad: 44
-                    )
-            );
+        b.Notice(out m_Popup, this, "profile", TitleKey, "icons/chest-gold", c =>
+            c.Grid(out m_RewardsRoot, _ => { }, cell: new(270, 290), columns: PerRow, gap: 30, align: Align.Center)
+        );
 
     protected override void OnOpening()
     {
-        m_Title.Value = Properties!.Title;
-        m_Title.Active = Properties.Title.Length > 0;
+        m_Popup.Title.Value = Properties!.Title.Length > 0 ? Properties.Title : Localization.GetTranslation(TitleKey);
         foreach (var slot in m_RewardSlots)
             slot.Destroy();
         m_RewardSlots.Clear();
@@ -61,7 +51,7 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
     {
         foreach (var reward in rewards)
         {
-            var slot = Create<RewardView>(m_RewardsRoot);
+            var slot = Create(s_Slot, m_RewardsRoot);
             slot.SetReward(reward);
             slot.Scale = default;
             m_RewardSlots.Add(slot);

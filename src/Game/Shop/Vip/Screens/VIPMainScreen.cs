@@ -13,6 +13,9 @@ public sealed class VIPMainScreenProperties(EVipType screenType) : ScreenPropert
 /// <summary>The club's two tiers side by side: their cards, what they bring and what they cost.</summary>
 public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
 {
+    /// <summary>A wide window shows the other card whole.</summary>
+    private const float CardsWidth = 2300;
+
     private const int GoldPage = 0,
         ElitePage = 1;
 
@@ -49,7 +52,7 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
                 c.Size(1080, 1920)
                     .Image(out m_Hero, "pictures/features/vip", size: new(490, 380), at: new(0, -146), pin: Align.Top)
                     .Label("vip-title", "Subscription_Title", size: new(700, 110), at: new(0, -52), pin: Align.Top)
-                    .Piece(out m_Cards, DescribeCards, new(1080, 350), new(0, -510), Align.Top)
+                    .Piece(out m_Cards, DescribeCards, new(CardsWidth, 350), new(0, -510), Align.Top)
                     .Piece(out m_Dots, at: new(0, -864), pin: Align.Top)
                     .Piece(out m_RewardsList, at: new(0, -912), pin: Align.Top)
                     .Piece(out m_Buttons, at: new(0, -1584), pin: Align.Top)
@@ -60,7 +63,7 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
     private void DescribeCards(HorizontalSnapScrollRect cards)
     {
         cards.PageWidth = 764;
-        cards.MinViewportNormalizedDistance = 0.15f;
+        cards.MinViewportNormalizedDistance = 160 / CardsWidth;
         cards.Pages = pages => pages.Child("Gold", c => c.Use(out m_GoldCard)).Child("Elite", c => c.Use(out m_EliteCard));
     }
 

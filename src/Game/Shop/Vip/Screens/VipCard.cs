@@ -53,7 +53,8 @@ public sealed class VipCard : Component
     private void ShowMember()
     {
         m_UserName.Rich = false;
-        m_UserName.Value = m_ProfileManager.PlayerProfile.Name ?? "";
+        string? name = m_ProfileManager.PlayerProfile.Name;
+        m_UserName.Value = m_ProfileManager.IsDefaultName(name) ? Localization.GetTranslation("Subscription_Cards_Member") : name ?? "";
         m_UserNumber.Value = m_Club.VipNumber is { Length: > 0 } number ? "#" + number : "";
     }
 }

@@ -46,7 +46,9 @@ public sealed class NavBarController : Component
                 c.Size(420, 84)
                     .At(0, 30)
                     .Panel("chip")
-                    .Text(out m_LockText, "caption", t => (t.Size, t.Wrap) = (30, false), size: new(900, 44))
+                    .Fit(Axes.Horizontal)
+                    .With<Row>(row => row.Pad = new Edges(30, 0))
+                    .Text(out m_LockText, "lock-text")
                     .Inactive()
             );
 
@@ -91,11 +93,10 @@ public sealed class NavBarController : Component
     private void ShowLock(NavBarButton button)
     {
         m_LockText.Value = button.LockText;
-        m_LockBubble.Rect.Width = m_LockText.PreferredSize.X + 60;
+        m_LockBubble.Active = true;
         float room = (Rect.Width - m_LockBubble.Rect.Width) / 2 - 24,
             place = button.PlaceIn(this).X;
         m_LockBubble.Rect.Anchored = new(Math.Clamp(place, -room, room), OwnHeight / 2 + 70);
-        m_LockBubble.Active = true;
         m_LockBubble.StopTweens();
         m_LockBubble.Scale = new(0.6f);
         m_LockBubble.ScaleTo(1, 0.22f).Ease(Ease.OutBack).On(Clock.Real);

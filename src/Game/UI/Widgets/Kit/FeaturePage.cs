@@ -3,8 +3,7 @@ namespace Tumbrix.UI;
 /// <summary>A feature's whole page: its head in the upper third, and a sheet in its darker tone below, which grows with the window.</summary>
 public sealed class FeaturePage : FeatureFrame
 {
-    private const float Width = 1080,
-        BottomMargin = 44,
+    private const float BottomMargin = 44,
         BeyondSafeArea = 300;
 
     internal string[] TabKeys = [];
@@ -29,11 +28,12 @@ public sealed class FeaturePage : FeatureFrame
                 c.Fill(new Edges(0, -BeyondSafeArea, 0, HeadHeight))
                     .Panel(out m_Sheet, "bare")
                     .Child("Dots", d => d.Fill().With<Image>(Dotted))
+                    .Wings()
                     .Child("Line", l => l.Strip(Align.Top, Line).At(0, Line).Panel("frame", p => p.Radius = 0))
             )
             .Child("Page", c =>
             {
-                c.Strip(Align.Center, Width).Child("Head", BuildHead);
+                c.Strip(Align.Center, KitLayout.PageWidth).Child("Head", BuildHead);
                 c.Column(out m_Body, BodyContents!, gap: Gap, align: Align.Top);
                 BuildCorners(c, new(Margin, -72));
             });

@@ -6,6 +6,31 @@ namespace Tumbrix.UI;
 /// <summary>What holds the pieces of the kit together: labels, headings, plates and lists.</summary>
 public static class KitLayout
 {
+    public const float AnswerHeight = 124;
+
+    /// <summary>Of a page's contents, in any window.</summary>
+    public const float PageWidth = 1080;
+
+    /// <summary>That of a tablet: controls around a scene stand no further apart.</summary>
+    public const float SceneWidth = 1440;
+
+    /// <summary>Fills its parent, but in a wide window only the middle of it, so that what holds on to its corners stays near the rest.</summary>
+    public static Builder FillMiddle(this Builder b, float width = SceneWidth)
+    {
+        b.Node.Rect.MostWidth = width;
+        return b.Fill();
+    }
+
+    /// <summary>In a wide window, shades the ground on both sides of a page's contents.</summary>
+    public static Builder Wings(this Builder b) => b.Child("Wings", c =>
+        {
+            const float Wide = 2000,
+                Aside = PageWidth / 2 + 30 + Wide / 2;
+            c.Fill().With<Mask>();
+            foreach (float x in new[] { -Aside, Aside })
+                c.Child("Wing", w => w.Strip(Align.Center, Wide).At(x, 0).Panel("page-wing", p => p.CatchesHits = false));
+        });
+
     /// <summary>A text by its key.</summary>
     public static Builder Label(
         this Builder b,
@@ -71,6 +96,15 @@ public static class KitLayout
         button = room.Children[0].Get<Button>()!;
         return b;
     }
+
+    /// <summary>A button at the foot of a notice; two fit on a line.</summary>
+    public static Builder Answer(
+        this Builder b,
+        out Button button,
+        string style,
+        string key,
+        [CallerArgumentExpression(nameof(button))] string name = ""
+    ) => b.Button(out button, style, Localization.GetTranslation(key), size: new(420, AnswerHeight), name: name);
 
     /// <summary>A red sticker on the upper right corner, such as "Best value".</summary>
     public static Builder Sticker(this Builder b, out Text text, string key)

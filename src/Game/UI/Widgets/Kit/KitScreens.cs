@@ -45,6 +45,29 @@ public static class KitScreens
         return b.With(out popup, x => Describe(x, screen, look, titleKey, headHeight, body, head));
     }
 
+    /// <summary>A short message or question under a picture. It has no close button, until its owner shows it.</summary>
+    public static Builder Notice(
+        this Builder b,
+        out EventPopup popup,
+        UIScreenBase? screen,
+        string look,
+        string titleKey,
+        string picture,
+        Action<Builder> body
+    )
+    {
+        const float PictureHeight = 300,
+            Air = 40,
+            TitleRoom = 140;
+        float above = titleKey.Length > 0 ? TitleRoom : Air;
+        b.EventPopup(out popup, screen, look, titleKey, body, above + PictureHeight + Air);
+        popup.Hero.Sprite = Content.Sprite(picture);
+        popup.Hero.Active = true;
+        popup.Hero.Rect.Fill(new Edges(0, Air, 0, above));
+        popup.CloseButton.Active = false;
+        return b;
+    }
+
     /// <summary>"How it works", in up to four steps, with a button that closes it.</summary>
     public static Builder InfoPage(this Builder b, UIScreenBase? screen, string look, params InfoStep[] steps) =>
         b.InfoPage(out _, screen, look, "Kit_HowItWorks", steps);
