@@ -65,7 +65,8 @@ public sealed class DioramaProgressData : BaseData
     public override void InitFromDefaults()
     {
         Resources = 0;
-        SetPlayerDioramaIndex(0);
+        // The file may be lost and its backup not: that is what the backup is for, and no error.
+        SetPlayerDioramaIndex(GetBackUp());
         DioramaSegmentIndex = DioramaSegmentSpentResources = LastDioramaCompletedLevel = LastSegmentCompletedLevel = HighestBrickLootRecord = 0;
         IsDamaged = false;
     }

@@ -67,6 +67,9 @@ public sealed class TruePvpCachedData
     {
         TbxPvpData = data;
         BattleResults.RemoveAll(x => ackedBattles.Contains(x.AttackId!));
+        // Settled on another device, or before this one lost its preferences: it must not strike again.
+        foreach (var attack in data.ReceivedAttacks.Where(x => x.Status != TbxPvpReceivedAttackStatus.RECEIVED))
+            ProcessedAttack.TryAdd(attack.Id!, attack.Result);
         // The server hears of a revenge only with its result.
         foreach (var battle in BattleResults)
             MarkRevenged(battle.AssociatedAttackId);

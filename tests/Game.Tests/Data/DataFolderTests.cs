@@ -1,0 +1,97 @@
+using System.Text;
+using Newtonsoft.Json.Linq;
+using Tumbrix.DevTools;
+using Tumbrix.Progression;
+using Tumbrix.Social;
+
+namespace Tumbrix.Tests;
+
+/// <summary>The whole game, opened on folders that it did not leave so itself.</summary>
+public sealed class DataFolderTests : IDisposable
+{
+    private readonly string m_Folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
+    private readonly List<string> m_Errors = [];
+
+    private string Records => Directory.GetDirectories(m_Folder, "records_*").Single();
+
+    public void Dispose() => Directory.Delete(m_Folder, recursive: true);
+
+    /// <summary>Written by the game as it was before packs, events and the shop, after twelve levels and three upgrades.</summary>
+    [Fact]
+    public void A_folder_of_the_first_version_opens_with_all_that_it_had()
+    {
+        string fixture = Path.Combine(Content.Folder, "../tests/Game.Tests/Data/FirstVersion");
+        foreach (string file in Directory.GetFiles(fixture, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(m_Folder, Path.GetRelativePath(fixture, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        using var game = Open();
+
+        var owned = game.Services.New<Possessions>().Count();
+        Assert.Equal([11, 3337, 97, 1, 1, 85], new[] { "level", "coins", "stars", "base", "segment", "bricks" }.Select(thing => owned[thing]));
+        // Card 22 comes later now than he got it.
+        Assert.Equal(
+            [(0, 3), (1, 1), (20, 2), (21, 1), (22, 1), (40, 1), (43, 1)],
+            game.Services.Resolve<ArmoryManager>().GetUnlockedCards().Select(card => (card.Id, card.Level)).Order()
+        );
+        Assert.Empty(m_Errors);
+    }
+
+    [Fact]
+    public void Deleted_records_come_back_from_the_server()
+    {
+        using (var first = Open("day-60"))
+            first.Run.Frames(40, 0.5f);
+        var before = ReadRecords();
+        Directory.Delete(Records, recursive: true);
+
+        Open().Dispose();
+
+        Assert.InRange(before.Count, 20, 26);
+        var after = ReadRecords();
+        // The race's record follows the server's clock and rivals.
+        Assert.All(before.Where(record => record.Key != "PiggyRaceData"), record => Assert.Equal(record.Value, after[record.Key]));
+        Assert.Contains("PiggyRaceData", after);
+        Assert.Empty(m_Errors);
+    }
+
+    [Fact]
+    public void Attacks_that_the_server_has_as_settled_do_not_strike_a_second_device()
+    {
+        var cache = new TruePvpCachedData();
+        cache.Update(new() { ReceivedAttacks = [new() { Id = "old", Status = BackendHttp.TbxPvpReceivedAttackStatus.ACKED }, new() { Id = "new" }] }, []);
+        Assert.Equal(["old"], cache.ProcessedAttack.Keys);
+    }
+
+    private MenuRun Open(string? player = null)
+    {
+        Log.WrittenAnywhere += Note;
+        var game = new MenuRun(data: m_Folder, player: player, waitsForHome: false);
+        Log.WrittenAnywhere -= Note;
+        return game;
+
+        void Note(LogLine line)
+        {
+            if (line.Kind >= LogKind.Error)
+                m_Errors.Add(line.Text);
+        }
+    }
+
+    /// <summary>Without the marks of when and where they were saved.</summary>
+    private Dictionary<string, string> ReadRecords() =>
+        Directory
+            .GetFiles(Records)
+            .ToDictionary(
+                file => Path.GetFileNameWithoutExtension(file),
+                file =>
+                {
+                    var record = JObject.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(File.ReadAllText(file))));
+                    record.Remove("Version");
+                    record.Remove("Devices");
+                    return record.ToString();
+                }
+            );
+}
