@@ -4,6 +4,7 @@ namespace Tumbrix.Engine;
 internal sealed class Monkey(Journey journey, int seed)
 {
     private const int RememberedDeeds = 12;
+    private const float SecondsToHome = 180;
 
     private static readonly TimeSpan[] s_Absences =
     [
@@ -28,6 +29,8 @@ internal sealed class Monkey(Journey journey, int seed)
     /// <summary>How often it did what, and how far it came.</summary>
     public string Report =>
         $"The monkey did: {string.Join(", ", m_Counts.Select(c => $"{c.Value} {c.Key}"))}\nThe monkey saw: {string.Join(' ', m_Screens)}";
+
+    private bool IsCalm => seed % 2 == 1;
 
     public IEnumerable<bool> Play(float seconds)
     {
@@ -56,11 +59,13 @@ internal sealed class Monkey(Journey journey, int seed)
     private IEnumerable<bool> NextDeed() =>
         m_Random.Next(200) switch
         {
-            < 145 => Press(),
-            < 160 => TakeFavour(),
+            < 155 => Press(),
+            < 160 => GoHomeForAFavour(),
             < 176 => Drag(),
             < 184 => Once("Escape", () => Keys.Script(Key.Escape)),
             < 188 => Once("type", () => Keys.Script("Ab 1ß<")),
+            // Who is always away or without a server never gets far into an event.
+            _ when IsCalm && !journey.IsOffline && m_Random.Next(6) > 0 => Press(),
             < 192 => LookAway(),
             < 195 => MoveClock(),
             < 199 => SwitchServer(),
@@ -94,14 +99,17 @@ internal sealed class Monkey(Journey journey, int seed)
             _ => Drag(),
         };
 
-    private IEnumerable<bool> TakeFavour()
+    /// <summary>Most screens lie behind the home page, which chance alone seldom sees at rest.</summary>
+    private IEnumerable<bool> GoHomeForAFavour()
     {
-        if (journey.Guide is not { IsOnHomePage: true, IsQuiet: true, Favours: var favours })
-            return Press();
-        string name = favours[m_Random.Next(favours.Count)];
+        if (journey.Guide is not { FightKeys: null } guide)
+            yield break;
+        Note("home");
+        foreach (bool frame in new WayHome(guide).Go(SecondsToHome))
+            yield return frame;
+        string name = guide.Favours[m_Random.Next(guide.Favours.Count)];
         Note("favour", $" {name}");
         DebugPanel.Find(name).ForEach(option => option.TrySet(""));
-        return [true];
     }
 
     private IEnumerable<bool> Drag()

@@ -172,7 +172,8 @@ public sealed class BoosterPacksTests : IDisposable
         RouletteManager Start()
         {
             var started = new RouletteManager(new() { EnableSpinWheel = true, CooldownInSeconds = 60 }, wheel, clock, Armory, Get<RewardsManager>());
-            started.Tick();
+            started.Initialize();
+            started.FinishSpin();
             return started;
         }
 

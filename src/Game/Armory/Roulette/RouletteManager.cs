@@ -10,14 +10,13 @@ public sealed class RouletteManager(
     IDateTimeProvider clock,
     ArmoryManager armory,
     RewardsManager rewards
-) : ITick
+) : IInitialize, ITick, IDisposable
 {
     public const string SpinTimeKey = "RouletteSpinTime",
         PendingSlotKey = "RoulettePendingSlot";
 
     private DateTime m_LastSpinTime = LoadSpinTime();
-    private bool m_NeedsToNotify,
-        m_HasStarted;
+    private bool m_NeedsToNotify;
 
     public event Action? OnCoolDownFinished;
 
@@ -32,15 +31,17 @@ public sealed class RouletteManager(
     /// <summary>Zero or less when the wheel is ready.</summary>
     public TimeSpan GetCoolDownTime() => m_LastSpinTime - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
 
+    public void Initialize()
+    {
+        m_NeedsToNotify = IsInCoolDown;
+        // A spin that the last run left unfinished pays when all who count rewards are listening, and before the waiting packs are opened.
+        InitialState.OnGameLoaded += FinishSpin;
+    }
+
+    public void Dispose() => InitialState.OnGameLoaded -= FinishSpin;
+
     public void Tick()
     {
-        // A spin that the last run left unfinished pays in the first frame, when all who count rewards are listening.
-        if (!m_HasStarted)
-        {
-            m_HasStarted = true;
-            m_NeedsToNotify = IsInCoolDown;
-            FinishSpin();
-        }
         if (!m_NeedsToNotify || IsInCoolDown)
             return;
         m_NeedsToNotify = false;
