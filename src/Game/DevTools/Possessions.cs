@@ -30,7 +30,7 @@ public sealed class Possessions(
             ["level"] = player.Level,
             ["coins"] = player.Coins,
             ["stars"] = player.Stars,
-            ["streak"] = player.WinStreak,
+            ["best streak"] = player.AllTimeWinStreaksRecord,
             ["league"] = league.PlayerLeagueTier,
             ["base"] = diorama.DioramaIndex,
             ["segment"] = diorama.DioramaSegmentIndex,
