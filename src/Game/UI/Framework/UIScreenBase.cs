@@ -19,6 +19,13 @@ public abstract class UIScreenBase : Component
     /// <summary>Closes the screen as if the frame had been asked.</summary>
     public void UI_Close() => CloseRequested?.Invoke(this);
 
+    /// <summary>For what may come when the player has closed the screen already, such as the end of a countdown.</summary>
+    protected void CloseIfOpen()
+    {
+        if (State is ScreenState.Opening or ScreenState.Opened)
+            UI_Close();
+    }
+
     /// <summary>The frame hides or shows the screen again behind a popup.</summary>
     public virtual void SetVisible(bool isVisible) => OnSetVisible(isVisible);
 
