@@ -2,7 +2,6 @@ using System.Text;
 using Newtonsoft.Json.Linq;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
-using Tumbrix.Social;
 
 namespace Tumbrix.Tests;
 
@@ -56,14 +55,6 @@ public sealed class DataFolderTests : IDisposable
         Assert.All(before.Where(record => record.Key != "PiggyRaceData"), record => Assert.Equal(record.Value, after[record.Key]));
         Assert.Contains("PiggyRaceData", after);
         Assert.Empty(m_Errors);
-    }
-
-    [Fact]
-    public void Attacks_that_the_server_has_as_settled_do_not_strike_a_second_device()
-    {
-        var cache = new TruePvpCachedData();
-        cache.Update(new() { ReceivedAttacks = [new() { Id = "old", Status = BackendHttp.TbxPvpReceivedAttackStatus.ACKED }, new() { Id = "new" }] }, []);
-        Assert.Equal(["old"], cache.ProcessedAttack.Keys);
     }
 
     private MenuRun Open(string? player = null)

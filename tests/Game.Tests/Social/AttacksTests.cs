@@ -137,14 +137,15 @@ public sealed class AttacksTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAttacksThatTheServerKnowsAsSeenExpire()
+    public void AttacksThatTheServerKnowsAsSeenStrikeNoMoreAndOnlyTheyExpire()
     {
         var seen = Attack("seen");
         seen.Status = TbxPvpReceivedAttackStatus.ACKED;
         Receive(seen, Attack("new"));
-        Assert.Equal(2, Pvp.NonProcessedAttacksCount);
-        m_Game.Pass(61);
+        Assert.Equal(2, Pvp.Received.Count);
         Assert.Equal("new", Assert.Single(Pvp.GetNonProcessedAttacksToPresent()).Id);
+        m_Game.Pass(61);
+        Assert.Equal("new", Assert.Single(Pvp.Received).Id);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class TruePvpManager(
 
     private TruePvpCachedData Cache => m_Cache ??= TruePvpCachedData.Load(CacheKey);
 
-    private List<TbxPvpReceivedAttack> Received => Cache.TbxPvpData.ReceivedAttacks;
+    internal List<TbxPvpReceivedAttack> Received => Cache.TbxPvpData.ReceivedAttacks;
 
     public void Initialize()
     {
