@@ -32,7 +32,17 @@ public sealed class JourneyGuide : IJourneyGuide
     public (Key Win, Key Lose)? FightKeys => TopScreen == nameof(GameScreen) ? (Key.N, Key.D) : null;
 
     public IReadOnlyList<string> Favours { get; } =
-    ["GiveCoins", "AddBricks", "GoAlmostToNextDiorama", "MakeNextDropCertain", "MakeWheelReady", "NextLevelCanBeRevived", "SendGift", "AddInvite", "AddPlayerWin"];
+    [
+        "GiveCoins",
+        "AddBricks",
+        "GoAlmostToNextDiorama",
+        "MakeNextDropCertain",
+        "MakeWheelReady",
+        "NextLevelCanBeRevived",
+        "SendGift",
+        "AddInvite",
+        "AddPlayerWin",
+    ];
 
     public IReadOnlyDictionary<string, long> Possessions => Core?.New<Possessions>().Count() ?? [];
 
