@@ -18,7 +18,11 @@ public static class ScreensBench
 
     public static void Run()
     {
-        var journeys = Directory.GetFiles("tests/journeys", "*.txt").Where(file => !File.ReadLines(file).Contains("long")).Order();
+        // Watching allocates, so a journey that counts bytes would not hold.
+        var journeys = Directory
+            .GetFiles("tests/journeys", "*.txt")
+            .Where(file => !File.ReadLines(file).Any(line => line.Split(' ')[0] is "long" or "idle"))
+            .Order();
         // A scene with a slash in its name shows one file, such as a chunk.
         string[] plays = [Tour, .. journeys, .. Showcases.Names.Where(name => !name.Contains('/'))];
         int hands = Math.Max(1, Environment.ProcessorCount - 1);
