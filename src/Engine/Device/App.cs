@@ -98,7 +98,11 @@ public static class App
     {
         if (Window.IsOpen && !Time.IsFixed)
             Raylib.SetWindowFocused();
-        LinkOpened?.Invoke(url);
+        // So early that nobody listens yet, it counts as the link that started the game.
+        if (LinkOpened is null)
+            LaunchLink = url;
+        else
+            LinkOpened(url);
     }
 
     internal static void SetFocus(bool focus)

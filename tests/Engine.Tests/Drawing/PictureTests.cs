@@ -15,6 +15,18 @@ public class PictureTests
     }
 
     [Fact]
+    public void AMaskOfAnotherSizeIsStretchedOverThePicture()
+    {
+        using Texture sheet = new(6, 1),
+            mask = new(2, 1);
+        Rgba red = new(1, 0, 0, 1);
+        sheet.SetPixels([Rgba.White, Rgba.White, red, red, red, red]);
+        mask.SetPixels([Rgba.Clear, Rgba.White]);
+        using var cut = new Sprite("red", sheet, new(2, 0, 4, 1)).CutTo(new("right", mask, new(0, 0, 2, 1))).Texture;
+        Assert.Equal([Rgba.Clear, Rgba.Clear, red, red], Enumerable.Range(0, 4).Select(x => cut.Pixel(x, 0)));
+    }
+
+    [Fact]
     public void AHitShakesTheCameraOnRealTimeAndEnds()
     {
         using var run = Headless.Start();

@@ -37,6 +37,14 @@ public sealed class EconomyTests
     }
 
     [Fact]
+    public void A_loss_of_less_than_one_goes_out_too()
+    {
+        using var run = new PlayerRun();
+        EconomyTracking.Track(EGameLocation.shop, Item.coins, -0.9f, 5);
+        Assert.Equal(TransactionType.Out, Assert.Single(run.Analytics.Transactions).transactionType);
+    }
+
+    [Fact]
     public void A_report_tells_where_the_player_stands_and_what_he_paid()
     {
         using var run = new PlayerRun();

@@ -20,5 +20,25 @@ public sealed class Sprite(string name, Texture texture, Vector4 area)
     /// <summary>Left, bottom, right and top edges, in pixels, that keep their size when the picture is stretched.</summary>
     public Vector4 Border { get; init; }
 
+    /// <summary>A copy that shows only where the mask does, which is stretched over it. It takes some milliseconds: keep it.</summary>
+    public Sprite CutTo(Sprite mask)
+    {
+        int width = (int)Area.Z,
+            height = (int)Area.W;
+        var pixels = new Rgba[width * height];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            var place = new Vector2(i % width + 0.5f, i / width + 0.5f) / Size;
+            var colour = PixelAt(place);
+            pixels[i] = colour.WithAlpha(colour.A * mask.PixelAt(place).A);
+        }
+        var cut = new Texture(width, height);
+        cut.SetPixels(pixels);
+        return new(Name, cut, new(0, 0, width, height));
+    }
+
     public override string ToString() => Name;
+
+    /// <summary>0, 0 is the upper left corner, 1, 1 the lower right.</summary>
+    private Rgba PixelAt(Vector2 place) => Texture.Pixel((int)(Area.X + place.X * Area.Z), (int)(Area.Y + place.Y * Area.W));
 }

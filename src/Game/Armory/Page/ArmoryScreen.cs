@@ -98,8 +98,11 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         m_SpendCurrencyDisplay.Name = "CoinsCounter";
         m_ScrollRect.Rect.Fill(new Edges(-40, Above<NavBarScreensController>()?.BarHeight ?? NavBarController.Height, -40, HeaderHeight));
         foreach (var section in m_ArmorySectionReferences)
+        {
+            section.TierReached += RefreshCards;
             if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OpenCardDetailPopup))
                 m_ArmorySections[section.CardType] = section;
+        }
     }
 
     public void SetActive(bool isActive) => Active = isActive;

@@ -24,6 +24,9 @@ public sealed class ArmorySection : Component
     private CardsHeader m_Header = null!;
     private Grid m_CardsRoot = null!;
 
+    /// <summary>A higher tier makes a video worth more, for the cards of all sections.</summary>
+    public event Action? TierReached;
+
     private int RvCap => m_CoinsIncomeManager.GetMaxAmountRvArmoryCardLevelUp(m_ArmoryManager.HighestCardTier);
 
     protected override void Build(Builder b) =>
@@ -91,7 +94,6 @@ public sealed class ArmorySection : Component
     private void OnCardTierUp(ArmoryCardUpgrader upgrader, int prevTier)
     {
         CardTierUpSelectorPopup.Present(m_UIFrame, new(upgrader.Card, prevTier, upgrader.PresentNewTier));
-        // A higher tier makes a video worth more.
-        upgrader.Refresh(RvCap);
+        TierReached?.Invoke();
     }
 }

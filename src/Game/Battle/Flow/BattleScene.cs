@@ -8,7 +8,12 @@ public sealed class BattleScene : Component
     protected override void Build(Builder b) =>
         b.Air()
             .Camera()
-            .Use<GameplayCamera>()
+            .Use<GameplayCamera>(camera =>
+            {
+                // With the camera's own numbers it would lean only beyond the end of the cannon's rail.
+                camera.MaxLateralFollowWeight = 0.5f;
+                camera.MinNormalizedValue = 0;
+            })
             .Use(Content.Template<GameControllerBridge>("units/driver")!)
             .Use<OpponentController>()
             .Use<PoolManager>()

@@ -22,5 +22,8 @@ public interface IRuntimeDeepLinkRunner
 
 public interface IOnLaunchDeepLinkRunner
 {
+    /// <summary>No screen could follow a link yet.</summary>
+    bool IsLaunching { get; }
+
     void RunLinkOnLaunch(DeepLink deepLink);
 }

@@ -11,10 +11,18 @@ public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IO
 
     void IInitialize.Initialize()
     {
-        App.LinkOpened += RunLink;
+        App.LinkOpened += OnLinkOpened;
         if (App.LaunchLink.Length > 0)
             RunLaunchLink(App.LaunchLink);
     }
 
-    void IDisposable.Dispose() => App.LinkOpened -= RunLink;
+    void IDisposable.Dispose() => App.LinkOpened -= OnLinkOpened;
+
+    private void OnLinkOpened(string url)
+    {
+        if (onLaunchDeepLinkRunner.IsLaunching)
+            RunLaunchLink(url);
+        else
+            RunLink(url);
+    }
 }

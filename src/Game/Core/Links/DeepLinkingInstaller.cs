@@ -7,8 +7,8 @@ public sealed class DeepLinkingInstaller : Installer
     public override void Install(Bindings b)
     {
         b.Bind<TumbrixDeepLinkRunner>().Interfaces();
-        b.Bind<TumbrixOnLaunchDeepLinkRunner>().Interfaces();
         // After everybody else who waits for the arrival.
+        b.Bind<TumbrixOnLaunchDeepLinkRunner>().Interfaces().Order(1);
         b.Bind<DeepLinkManager>().Order(1);
         b.BindDebugPage<DeepLinkCheats>();
     }

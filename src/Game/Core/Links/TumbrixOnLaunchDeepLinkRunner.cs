@@ -2,18 +2,28 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
-/// <summary>Keeps the link that started the game until the arrival at the main menu has shown all that it has to show.</summary>
-public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arrival, IRuntimeDeepLinkRunner runner) : IOnLaunchDeepLinkRunner
+/// <summary>
+/// Keeps the link that started the game until the first arrival at the main menu has shown all that it has to show. One that comes meanwhile
+/// takes its place.
+/// </summary>
+public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arrival, IRuntimeDeepLinkRunner runner)
+    : IOnLaunchDeepLinkRunner,
+        IInitialize
 {
-    public void RunLinkOnLaunch(DeepLink deepLink)
-    {
-        arrival.Arrived += Follow;
+    private DeepLink? m_Link;
 
-        void Follow()
-        {
-            arrival.Arrived -= Follow;
-            App.ForgetLaunchLink();
-            runner.RunLink(deepLink);
-        }
+    public bool IsLaunching { get; private set; } = true;
+
+    public void RunLinkOnLaunch(DeepLink deepLink) => m_Link = deepLink;
+
+    void IInitialize.Initialize() => arrival.Arrived += Follow;
+
+    private void Follow()
+    {
+        arrival.Arrived -= Follow;
+        IsLaunching = false;
+        App.ForgetLaunchLink();
+        if (m_Link is not null)
+            runner.RunLink(m_Link);
     }
 }

@@ -32,12 +32,13 @@ public sealed class Footer : Component
     /// <summary>Where features put widgets of their own.</summary>
     public Thing WidgetTransform => m_WidgetTransform;
 
+    /// <summary>One that is there but keeps out of sight doesn't count.</summary>
     public bool ShowsWidget
     {
         get
         {
             for (int i = 0; i < m_WidgetTransform.Children.Count; i++)
-                if (m_WidgetTransform.Children[i] is { Active: true } child && child.Get<PowerUpsCollector>() is null)
+                if (m_WidgetTransform.Children[i] is var child && child.Get<PowerUpsCollector>() is null && child.Below<Graphic>() is not null)
                     return true;
             return false;
         }

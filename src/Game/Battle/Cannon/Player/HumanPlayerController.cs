@@ -35,8 +35,8 @@ public sealed class HumanPlayerController : Component
     /// <summary>The main one.</summary>
     public Cannon Cannon { get; private set; } = null!;
 
-    /// <summary>The camera that looks at a crossed line, from there.</summary>
-    private static readonly Vector3 s_DeathView = new(0, 18, -14);
+    /// <summary>The camera that looks at a crossed line, from so far that the breach and the cannon show at opposite kerbs.</summary>
+    private static readonly Vector3 s_DeathView = new(0, 23, -18);
 
     protected override void Build(Builder b) =>
         b.Use(out m_CrowdController, c => c.TeamID = 0)

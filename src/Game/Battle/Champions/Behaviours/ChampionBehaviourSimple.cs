@@ -34,6 +34,10 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
     private State m_State;
     private bool m_Moving;
 
+    /// <summary>For what his template wires to them: he enters the fight, and he goes back to the pool.</summary>
+    public event Action? OnChampionInitialized,
+        OnChampionDeInitialized;
+
     public override bool IsDead => m_State == State.Dying;
 
     public ChampionFigure Figure { get; private set; } = null!;
@@ -69,6 +73,7 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
         m_ElapsedAttackCooldown = 0;
         championUiController.SetCooldownFactor(1);
         SetIdleState();
+        OnChampionInitialized?.Invoke();
     }
 
     public override void UpdateBehaviour(float deltaTime)
@@ -204,6 +209,7 @@ public class ChampionBehaviourSimple : ChampionBehaviourBase
     {
         m_CurrentStateDirector?.Stop();
         m_CurrentStateDirector = null;
+        OnChampionDeInitialized?.Invoke();
     }
 
     public override void Preload() => Figure.Preload();

@@ -29,6 +29,11 @@ public sealed class CoinsChest : SpawnableBase
     private Particles m_Coins = null!;
     private CoinsStock? m_Stock;
 
+    /// <summary>For what chunk files wire to them.</summary>
+    public event Action? Hit,
+        Gave,
+        Died;
+
     public int CoinsLeft => m_Stock?.Left ?? 0;
 
     protected override void Build(Builder b)
@@ -39,6 +44,13 @@ public sealed class CoinsChest : SpawnableBase
             .Child(out m_Bubble, c =>
                 c.At(0, 0.2f, -1.3f).Scale(0).Use(out m_CoinDisplay, new Template<WorldLabel>(label => (label.Style, label.Size) = ("income", 1.15f)))
             );
+    }
+
+    /// <summary>For what chunk files wire to it: the chest is gone, with all that it still holds.</summary>
+    public void DestroyChest()
+    {
+        ActivateInChunk(false);
+        Active = false;
     }
 
     protected override void SetSpawnableState(bool isActive)
@@ -61,6 +73,7 @@ public sealed class CoinsChest : SpawnableBase
     private void TakeDamage(int damage)
     {
         m_Chest.Touch();
+        Hit?.Invoke();
         if (m_Stock!.TakeDamage(damage) is not { } coins)
             return;
         if (coins > 0)
@@ -75,6 +88,7 @@ public sealed class CoinsChest : SpawnableBase
         UpdateCoinDisplay();
         m_Coins.Emit(1);
         Sound.Post("chestCoin", this);
+        Gave?.Invoke();
     }
 
     private void UpdateCoinDisplay() => m_CoinDisplay.Show("<sprite index=0>" + NumberAbbreviation.Abbreviate(CoinsLeft, decimals: 1, maxDigits: 4));
@@ -87,5 +101,6 @@ public sealed class CoinsChest : SpawnableBase
         m_Effects.Play("power-up", Position);
         Sound.Post("chestEmpty", this);
         m_Chest.ScaleTo(0, 0.35f).Ease(Ease.InBack);
+        Died?.Invoke();
     }
 }

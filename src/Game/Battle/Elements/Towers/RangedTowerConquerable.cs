@@ -48,6 +48,12 @@ public sealed class RangedTowerConquerable : SpawnableBase
     private int m_CurrentAlliesUnits,
         m_CurrentEnemiesUnits;
 
+    /// <summary>For what chunk files wire to them.</summary>
+    public event Action? ConqueredByAllies,
+        ConqueredByEnemies,
+        Hit,
+        Died;
+
     public int RequiredUnits { get; private set; }
 
     public int CurrentHealth { get; private set; }
@@ -163,12 +169,14 @@ public sealed class RangedTowerConquerable : SpawnableBase
         m_Tower.Jump(1.2f, 1, 0.4f);
         m_Effects.Play(winnerTeam == 0 ? "power-up" : "champion-landing", Position);
         Sound.Post(winnerTeam == 0 ? "turretWon" : "turretLost", this);
+        (winnerTeam == 0 ? ConqueredByAllies : ConqueredByEnemies)?.Invoke();
     }
 
     private void TakeDamage()
     {
         m_Display.ShowHealth(--CurrentHealth, ConquerorTeamId!.Value);
         Sound.Post("towerHit", this);
+        Hit?.Invoke();
         if (CurrentHealth <= 0)
             KillTower();
     }
@@ -181,5 +189,6 @@ public sealed class RangedTowerConquerable : SpawnableBase
         m_Effects.Play("wall-bricks", Position);
         m_Effects.Play("champion-blast", Position);
         Sound.Post("wallFall", this);
+        Died?.Invoke();
     }
 }

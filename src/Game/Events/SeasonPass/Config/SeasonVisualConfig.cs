@@ -56,6 +56,10 @@ public sealed class SeasonVisualConfig : Asset
 
     public Material? ClaimedRewardsMaterial;
 
+    /// <summary>The hero shows only where these do: on the page with the tabs, and on all other screens.</summary>
+    public Sprite? HeaderWithTabsArtworkMask,
+        HeaderSquaredArtworkMask;
+
     /// <summary>Stretched over the way from one tier to the next.</summary>
     public Sprite? RewardStepFillBackground;
 
@@ -75,6 +79,12 @@ public sealed class SeasonVisualConfig : Asset
         StartMachineExtraContentTemplate,
         PreSeasonScreenEarlyAccessExtraContentTemplate;
 
+    private Sprite? m_ArtworkWithTabs,
+        m_ArtworkSquared;
+
+    public Sprite? Artwork(bool hasTabs) =>
+        hasTabs ? m_ArtworkWithTabs ??= HeroCutTo(HeaderWithTabsArtworkMask) : m_ArtworkSquared ??= HeroCutTo(HeaderSquaredArtworkMask);
+
     public Rgba? RewardBackground(bool isPremium, bool isClaimed) =>
         (isPremium, isClaimed) switch
         {
@@ -89,6 +99,8 @@ public sealed class SeasonVisualConfig : Asset
         if (Look is null || Icon is null || IconFlight is null)
             yield return "needs a Look, an Icon and an IconFlight";
     }
+
+    private Sprite? HeroCutTo(Sprite? mask) => mask is null ? Look.Hero : Look.Hero?.CutTo(mask);
 }
 
 /// <summary>From the top down.</summary>

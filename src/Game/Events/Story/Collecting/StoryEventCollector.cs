@@ -19,6 +19,10 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
     public Vector2 PercentageOfResourcesPerDamage = new(1, 5);
     public int MaxPercentageOfResourcesPerDamage = 25;
 
+    /// <summary>The first is heard when it appears; both whenever it gives.</summary>
+    public string CountSound = "storyLantern",
+        SpawnSound = "storyLanternGives";
+
     [Inject]
     private StoryModeEventsManager m_Stories = null!;
 
@@ -30,6 +34,11 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
     private CoinsStock m_Stock = null!;
 
     public event Action<int>? OnResourcesCollected;
+
+    /// <summary>For what chunk files wire to them.</summary>
+    public event Action? Hit,
+        Gave,
+        Died;
 
     protected override void Build(Builder b)
     {
@@ -47,15 +56,19 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
 
     protected override void SetSpawnableState(bool isActive)
     {
-        if (isActive)
-            m_Story.ResourceCollector.Init(this, null, Icon, () => m_Stock.Left, m_Story.AddResources);
-        else
+        if (!isActive)
+        {
             m_Story.ResourceCollector.Deinit();
+            return;
+        }
+        Sound.Post(CountSound, this);
+        m_Story.ResourceCollector.Init(this, null, Icon, () => m_Stock.Left, m_Story.AddResources);
     }
 
     protected override void OnUnitTouch(UnitOpti unit)
     {
         m_Model.Touch();
+        Hit?.Invoke();
         if (m_Stock.TakeDamage(unit.DamageToStructures) is { } amount and > 0)
             Release(amount);
         GameController.InflictDamageToUnit(unit.Id, 0, int.MaxValue, DamageSource.Structure, DamageType.Normal);
@@ -63,12 +76,15 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
 
     private void Release(int amount)
     {
-        Sound.Post("storyLantern", this);
+        Sound.Post(CountSound, this);
+        Sound.Post(SpawnSound, this);
+        Gave?.Invoke();
         OnResourcesCollected?.Invoke(amount);
         if (m_Stock.Left > 0)
             return;
         Trigger.SetActive(false);
         m_Effects.Play("power-up", Position);
         m_Model.ScaleTo(0, 0.35f).Ease(Ease.InBack);
+        Died?.Invoke();
     }
 }

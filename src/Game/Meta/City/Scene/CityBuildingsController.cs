@@ -220,7 +220,7 @@ public sealed class CityBuildingsController : Component
     public IEnumerator<Wait> TriggerGlowUpBuildingRoutine(BuildingController building, bool upgrading)
     {
         bool isDone = false;
-        CityCamera.FocusOnboardingBuilding(building.Building.Id);
+        CityCamera.FocusGlowUp(building.Building.Id);
         yield return Wait.For(building.GlowUp());
         m_Scenery.Show(isAnimated: true);
         var popup = m_UiFrame.Open<BuildingConstructionFinishedPopup>(

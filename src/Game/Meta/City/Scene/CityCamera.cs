@@ -9,7 +9,7 @@ public sealed class CityCamera : Component
 
     private const float FieldOfView = 30;
 
-    private static readonly Framing s_City = new(new(0, 0, -2.3f), 61, 50),
+    private static readonly Framing s_City = new(new(0, 0, -3.6f), 61, 50, Breadth: 1.1f),
         s_CityAfar = new(new(0, 0, -6.6f), 61, 50, Breadth: 1.42f),
         s_Sky = new(new(0, 0, 6), 120, 62, -38);
 
@@ -53,8 +53,11 @@ public sealed class CityCamera : Component
     /// <summary>In the upper part of the picture, above its sheet.</summary>
     public void FocusBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 36, raise: 0.125f));
 
-    /// <summary>In the middle, while it is built or celebrated.</summary>
-    public void FocusOnboardingBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 32, raise: 0));
+    /// <summary>While it is built: so high that what it still needs can be read above the play button.</summary>
+    public void FocusOnboardingBuilding(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 46 : 32, raise: 0.075f));
+
+    /// <summary>In the middle, while it is celebrated.</summary>
+    public void FocusGlowUp(EBuildingId id) => GlideTo(Around(id, distance: id == EBuildingId.TownHall ? 42 : 32, raise: 0));
 
     /// <summary>Steps are counted from 1.</summary>
     public void FocusSlideShow(int step) => GlideTo(s_Slides[step - 1], 0.8f);

@@ -9,6 +9,7 @@ public sealed class VipTerm : Component
     private Button m_Button = null!;
     private Text m_Term = null!,
         m_Price = null!;
+    private PriceSpinner m_Spinner = null!;
 
     public event Action? Clicked;
 
@@ -18,12 +19,13 @@ public sealed class VipTerm : Component
                 x.Contents = c =>
                     c.Label(out m_Term, "price", "", size: new(450, 48), at: new(0, 44))
                         .Label(out m_Price, "shop-title", "", size: new(450, 76), at: new(0, -14))
+                        .Piece(out m_Spinner, at: new(0, -14))
             );
 
     public void ShowPrice(string term, string price, bool isForSale = true)
     {
         isForSale &= price.Length > 0;
-        Show(isForSale ? "confirm" : "tin", term, ShopPrices.OrWaiting(price));
+        Show(isForSale ? "confirm" : "tin", term, price);
         m_Button.Enabled = true;
         m_Button.OnClick(isForSale ? () => Clicked?.Invoke() : m_Button.Deny);
     }
@@ -39,5 +41,6 @@ public sealed class VipTerm : Component
         m_Button.Style = style;
         m_Term.Value = term;
         m_Price.Value = price;
+        m_Spinner.Active = price.Length == 0;
     }
 }

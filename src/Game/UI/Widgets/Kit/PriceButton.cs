@@ -27,8 +27,7 @@ public sealed class PriceButton : Component
         Dress(affordable ? "small-confirm" : "small-tin", currency, IconAmount.Format(price), affordable);
 
     /// <summary>As the store writes it; empty while the store doesn't know it yet.</summary>
-    public void ShowMoney(string price) =>
-        Dress(price.Length > 0 ? "small-confirm" : "small-tin", "", price.Length > 0 ? price : "...", price.Length > 0);
+    public void ShowMoney(string price) => Dress(price.Length > 0 ? "small-confirm" : "small-tin", "", price, price.Length > 0);
 
     public void ShowFree() => Dress("small-confirm", "", Localization.GetTranslation("Kit_Free"), true);
 
@@ -41,7 +40,7 @@ public sealed class PriceButton : Component
     {
         m_Button.Style = style;
         m_Button.SetIcon(icon.Sprite);
-        m_Button.Caption = text;
+        PriceSpinner.ShowPrice(m_Button, text);
         m_Button.Label!.Wrap = false;
         m_IsAffordable = affordable;
     }

@@ -27,6 +27,7 @@ public sealed class SeasonsLookSelector : SeasonsVisualConfigSelector
     {
         var frame = Get<FeatureFrame>()!;
         frame.SetLook(skin.Look);
+        frame.Hero.Sprite = skin.Artwork(hasTabs: frame is FeaturePage { Tabs.Active: true });
         frame.Title.Value = Localization.Compose(() => Break(TitleOf(skin)));
         frame.Title.Color = skin.BaseTextColor ?? Rgba.White;
         Get<FeaturePage>()?.Tabs.PaintOpenTab(skin.SeasonScreenTabSelected, skin.SeasonScreenTabTextColor);
