@@ -180,7 +180,6 @@ MODELS |= {
     'player-line': Model(player_line, .6, reach=0),
     'finish-line': Model(finish_line, .6, reach=0),
     'gate-rail': Model(gate_rail, .3, reach=0),
-    'wall': Model(wall, .6, reach=.4),
     'wall-long': Model(lambda: wall(4), .6, reach=.4),
     'crate': Model(crate, .5, .9, .4),
     'bellows': Model(bellows, .5, reach=.3),

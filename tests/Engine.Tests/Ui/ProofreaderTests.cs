@@ -30,10 +30,19 @@ public class ProofreaderTests
         Assert.Empty(Proofreader.Faults());
     }
 
-    private static void Plate(Builder b, string text, float width, bool wraps = true) =>
-        b.Child("Plate", c =>
-            c.Size(width, 300).Panel("well").Text(out _, "body", t => (t.Value, t.Wrap, t.Shrink) = (text, wraps, 0.9f), new(width, 300))
-        );
+    private static void Plate(Builder b, string text, float width, bool wraps = true) => b.Child("Plate", c => c.Size(width, 300)
+                .Panel("well")
+                .Text(
+                    out _,
+                    "body",
+                    t =>
+                    {
+                        t.Value = text;
+                        t.Wrap = wraps;
+                        t.Shrink = 0.9f;
+                    },
+                    new(width, 300)
+                ));
 
     private sealed class Page : Component
     {
