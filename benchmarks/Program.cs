@@ -5,6 +5,8 @@ using Tumbrix.Bench.Home;
 // These take minutes or a window, and have options of their own.
 if (args is ["play", .. var options])
     return Tumbrix.Bench.Play.PlayBench.Run(options);
+if (args is ["days", .. var dayOptions])
+    return Tumbrix.Bench.Days.DaysBench.Run(dayOptions);
 if (args is ["frames"])
     return Tumbrix.Bench.Play.FramesBench.Run();
 

@@ -1,7 +1,7 @@
 namespace Tumbrix.Engine;
 
 /// <summary>The gestures of a scripted player. Each yields once for every frame that it takes.</summary>
-internal static class Finger
+public static class Finger
 {
     private const int FramesHeld = 3;
 

@@ -3,7 +3,7 @@ using System.Text;
 namespace Tumbrix.Engine;
 
 /// <summary>Looks for nodes as a player would: by name, and only what shows.</summary>
-internal static class Sight
+public static class Sight
 {
     private static readonly List<Graphic> s_Hits = [];
 

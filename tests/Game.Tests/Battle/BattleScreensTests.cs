@@ -49,11 +49,11 @@ public sealed class BattleScreensTests
     }
 
     [Theory]
-    [InlineData(0, 5)]
-    [InlineData(357.5f, 5)]
-    [InlineData(351, 3)]
-    [InlineData(15, 2)]
-    [InlineData(180, 2)]
+    [InlineData(0, 3)]
+    [InlineData(357.5f, 3)]
+    [InlineData(351, 2)]
+    [InlineData(15, 1.5f)]
+    [InlineData(180, 1.5f)]
     public void The_dial_gives_what_lies_under_its_arrow(float degrees, float multiplier)
     {
         using var run = Headless.Start();

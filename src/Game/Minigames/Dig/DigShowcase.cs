@@ -30,10 +30,6 @@ public sealed class DigShowcase : Component, IFileShowcase
         public void AddCoins(int coins, Vector3 place) => Coins += coins;
     }
 
-    /// <summary>It digs so many metres a second, and waits when it is so far ahead of the squad's centre.</summary>
-    private const float DigSpeed = 6,
-        Lead = 10;
-
     public string File { get; set; } = "dig/levels/first-dig";
     public string AllyMob = "mobs/tumbler",
         EnemyMob = "mobs/tumbler";
@@ -96,21 +92,11 @@ public sealed class DigShowcase : Component, IFileShowcase
     {
         yield return Wait.Seconds(1.5f);
         var clipper = Controller.RuntimeCircleClipper;
-        Vector2? finger = null;
-        foreach (var chunk in Controller.Level.Chunks)
-        foreach (var point in ((TakesRichWay ? chunk.RichWay : null) ?? chunk.SafeWay!).Points)
+        foreach (var (from, to) in DigStrokes.Along(Controller, TakesRichWay))
         {
-            var goal = chunk.ToWorld(point).AsVector2();
-            while (finger != goal)
-            {
-                var from = finger ?? goal;
-                if (from.Y < Controller.Allies!.CenterPosition.Y + Lead)
-                {
-                    finger = Num.Towards(from, goal, DigSpeed * Time.Delta);
-                    clipper.CutRoundedLine(from, finger.Value, clipper.Radius, playFxAlongTheLine: true);
-                }
-                yield return Wait.Frame;
-            }
+            if (from != to)
+                clipper.CutRoundedLine(from, to, clipper.Radius, playFxAlongTheLine: true);
+            yield return Wait.Frame;
         }
     }
 }
