@@ -10,8 +10,8 @@ public sealed class Day : IDisposable
     private const int Levels = 10,
         LevelsBetweenRounds = 5;
 
-    /// <summary>Seconds between two looks for features that he has not met yet.</summary>
-    private const float Look = 1;
+    /// <summary>Seconds between two looks for features that he has not met yet; he also looks before each press.</summary>
+    private const float Look = 5;
 
     private readonly DayResult m_Result;
     private readonly List<Timetable.Feature> m_Unmet;
@@ -34,6 +34,7 @@ public sealed class Day : IDisposable
         m_Fights = new(m_Sitting, m_Answers);
         EconomyTracking.Analytics = m_Ledger;
         m_Sitting.Passed += LookForFeatures;
+        m_Sitting.Tapping += () => Meet(Sight.Shows);
         m_Sitting.Frame.AddEventForAllScreens(OnScreenEvent.Opened, screen => Meet(sign => IsA(screen.GetType(), sign)));
     }
 
@@ -138,7 +139,7 @@ public sealed class Day : IDisposable
     {
         if (Time.RealNow < m_NextLook)
             return;
-        m_NextLook = Time.RealNow + (m_Sitting.FrameLength == Sitting.FightFrame ? 10 * Look : Look);
+        m_NextLook = Time.RealNow + Look;
         Meet(Sight.Shows);
     }
 

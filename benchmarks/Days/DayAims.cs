@@ -6,25 +6,19 @@ public static class DayAims
     private const int SettledDay = 20;
     private const double MemoryGrowth = 1.1;
 
-    /// <summary>An aim about days that were not played is left out.</summary>
-    public static IEnumerable<(string What, string Found, string Aim, bool IsMet)> Of(List<DayResult> days)
-    {
-        var late = (
-            from feature in Timetable.Features
-            let met = days.Find(day => day.New.Contains(feature.Name))?.Day
-            where met is { } day ? !feature.IsOnTime(day) : feature.Day <= days.Count && !feature.IsOnTime(days.Count + 1)
-            select $"{feature.Name} {(met is null ? "never" : $"on day {met}")}, not {feature.Day}"
-        ).ToList();
-        yield return (
-            "features met",
-            $"{days.Sum(day => day.New.Count)}; {(late.Count == 0 ? "all on time" : string.Join("; ", late))}",
-            "about on their day",
-            late.Count == 0
-        );
+    /// <param name="NeedsLuck">Any change of a fight or a draw makes it come out anew.</param>
+    public sealed record Aim(string What, string Found, string Wanted, bool IsMet, bool NeedsLuck = false);
 
+    /// <summary>An aim about days that were not played is left out.</summary>
+    public static IEnumerable<Aim> Of(List<DayResult> days)
+    {
+        yield return Features(days);
         yield return Every("wins", $"{days.Average(day => day.WinsOfTen):0.0} of 10", "7 to 9 on every day", day =>
             Math.Round(day.WinsOfTen) is >= 7 and <= 9
-        );
+        ) with
+        {
+            NeedsLuck = true,
+        };
         yield return Every("upgraded or built", $"at least {days.Min(day => day.Upgrades)}", "on every day", day => day.Upgrades > 0);
 
         yield return Screens("screens after an ordinary level", Occasion.Level, 4);
@@ -37,16 +31,35 @@ public static class DayAims
         {
             double then = days[SettledDay - 1].Megabytes,
                 now = days[^1].Megabytes;
-            yield return ($"memory on day {days.Count}", $"{now:0} MB", $"{then:0} MB, as on day {SettledDay}", now <= then * MemoryGrowth);
+            yield return new($"memory on day {days.Count}", $"{now:0} MB", $"{then:0} MB, as on day {SettledDay}", now <= then * MemoryGrowth);
         }
 
-        (string, string, string, bool) Screens(string what, Occasion occasion, int most) =>
-            Every(what, $"{days.Max(day => day.MostScreens(occasion))}", $"{most} at most", day => day.MostScreens(occasion) <= most);
+        Aim Screens(string what, Occasion occasion, int most) =>
+            Every(what, $"{days.Max(day => day.MostScreens(occasion))}", $"{most} at most", day => day.MostScreens(occasion) <= most) with
+            {
+                NeedsLuck = true,
+            };
 
-        (string, string, string, bool) Every(string what, string found, string aim, Func<DayResult, bool> holds)
+        Aim Every(string what, string found, string wanted, Func<DayResult, bool> holds)
         {
             int[] others = [.. days.Where(day => !holds(day)).Select(day => day.Day)];
-            return (what, others.Length == 0 ? found : $"{found}; not on day {string.Join(", ", others)}", aim, others.Length == 0);
+            return new(what, others.Length == 0 ? found : $"{found}; not on day {string.Join(", ", others)}", wanted, others.Length == 0);
         }
+    }
+
+    /// <summary>One that has not been met counts from the day on which it would be too late.</summary>
+    private static Aim Features(List<DayResult> days)
+    {
+        var untimely = new List<string>();
+        foreach (var feature in Timetable.Features)
+        {
+            var met = days.Find(day => day.New.Contains(feature.Name));
+            if (met is not null && !feature.IsOnTime(met.Day))
+                untimely.Add($"{feature.Name} on day {met.Day}, not {feature.Day}");
+            else if (met is null && feature.Day <= days.Count && !feature.IsOnTime(days.Count + 1))
+                untimely.Add($"{feature.Name} never");
+        }
+        string verdict = untimely.Count == 0 ? "all on time" : string.Join("; ", untimely);
+        return new("features met", $"{days.Sum(day => day.New.Count)}; {verdict}", "about on their day", untimely.Count == 0);
     }
 }

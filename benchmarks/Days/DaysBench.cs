@@ -9,6 +9,7 @@ public static class DaysBench
     private const string Help = """
         ./bench days            60 days of ten levels, a line for each. Fails when an aim is missed
           --days 3              only the first so many
+          --forgive-luck        a day's wins and the screens that happen to fall together don't fail it
           --seed 2              another player
           --each                tells of each level, the screens after it, and where the day's coins, stars and cards came from
           --keep FOLDER         keeps his data folder of each evening there
@@ -35,7 +36,8 @@ public static class DaysBench
         try
         {
             var life = new Life(work.FullName, Option("--keep"), int.Parse(Option("--seed") ?? "1"), args.Contains("--each"));
-            return Report(life.Live(int.Parse(Option("--from") ?? "1"), int.Parse(Option("--days") ?? "60"))) ? 0 : 1;
+            var days = life.Live(int.Parse(Option("--from") ?? "1"), int.Parse(Option("--days") ?? "60"));
+            return Report(days, args.Contains("--forgive-luck")) ? 0 : 1;
         }
         catch (DeadEndException e)
         {
@@ -48,13 +50,13 @@ public static class DaysBench
         }
     }
 
-    private static bool Report(List<DayResult> days)
+    private static bool Report(List<DayResult> days, bool forgivesLuck)
     {
         var aims = DayAims.Of(days).ToList();
         Console.WriteLine($"\n  {"", -34}{"Found", -30}Aim");
-        foreach (var (what, found, aim, isMet) in aims)
+        foreach (var (what, found, aim, isMet, _) in aims)
             Console.WriteLine($"  {what, -34}{found, -29} {aim}{(isMet ? "" : "   missed")}");
-        return aims.TrueForAll(aim => aim.IsMet);
+        return aims.TrueForAll(aim => aim.IsMet || forgivesLuck && aim.NeedsLuck);
     }
 
     private sealed class Life(string work, string? kept, int seed, bool tellsEach)

@@ -23,6 +23,9 @@ public sealed class Sitting : IDisposable
     /// <summary>After each frame.</summary>
     public event Action? Passed;
 
+    /// <summary>Before each press.</summary>
+    public event Action? Tapping;
+
     public float FrameLength { get; set; } = MenuFrame;
 
     public Instantiator Game => Scenes.Find(SceneNumbers.Core)!.Instantiator;
@@ -72,7 +75,11 @@ public sealed class Sitting : IDisposable
         return false;
     }
 
-    public void Tap(Vector2 pixel) => Do(Finger.Tap(pixel));
+    public void Tap(Vector2 pixel)
+    {
+        Tapping?.Invoke();
+        Do(Finger.Tap(pixel));
+    }
 
     public void PressBackKey() => m_Run.Type(Key.Escape);
 

@@ -35,7 +35,7 @@ public static class Timetable
         new(8, "loadout", "LoadoutChallengeWidget"),
         new(9, "story", "StoryModeChapterScreen"),
         new(10, "team war", "DuelWidget"),
-        new(11, "invitations", "InviteFriendsPopup"),
+        new(11, "invitations", "Celebration/Invite"),
         new(12, "present hunt", "PresentsHuntsPopup"),
         new(13, "interstitials", "FirstAdExplanationPopup"),
         new(13, "shop buttons", "LobbarNoAdsButton", "PremiumOfferButton"),
