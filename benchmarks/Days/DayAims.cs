@@ -29,9 +29,9 @@ public static class DayAims
         yield return Every("error lines", $"{days.Sum(day => day.Errors.Count)}", "none", day => day.Errors.Count == 0);
         if (days.Count > SettledDay)
         {
-            double then = days[SettledDay - 1].Megabytes,
-                now = days[^1].Megabytes;
-            yield return new($"memory on day {days.Count}", $"{now:0} MB", $"{then:0} MB, as on day {SettledDay}", now <= then * MemoryGrowth);
+            double then = Memory(days[..SettledDay]),
+                now = Memory(days);
+            yield return new($"memory, least of five days to {days.Count}", $"{now:0} MB", $"{then:0} MB, as to day {SettledDay}", now <= then * MemoryGrowth);
         }
 
         Aim Screens(string what, Occasion occasion, int most) =>
@@ -46,6 +46,9 @@ public static class DayAims
             return new(what, others.Length == 0 ? found : $"{found}; not on day {string.Join(", ", others)}", wanted, others.Length == 0);
         }
     }
+
+    /// <summary>An evening's figure holds the last level that was played, large or small. A leak shows in the least of several.</summary>
+    private static double Memory(List<DayResult> days) => days.TakeLast(5).Min(day => day.Megabytes);
 
     /// <summary>One that has not been met counts from the day on which it would be too late.</summary>
     private static Aim Features(List<DayResult> days)

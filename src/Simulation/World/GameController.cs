@@ -189,6 +189,8 @@ public static partial class GameController
     {
         s_Units[i].Id.Invalidate();
         s_Units[i].Modifiers?.Clear();
+        // A single unit would keep its whole level in memory, until a crowd as large takes its slot.
+        s_Units[i].Bridge = null;
         s_Attackables[i].Id.Invalidate();
         s_Scalers[i].Id.Invalidate();
         s_SlotUses[i] = SlotUse.NoUnit;
