@@ -116,7 +116,7 @@ public sealed class Answers
     private void Count(Node node)
     {
         var screen = ScreenOf(node);
-        if (m_Answered.Add(screen))
+        if (m_Answered.Add(screen) && screen.Get<MainMenuScreen>() is null)
             m_Waited.Add(screen.Name);
     }
 

@@ -35,7 +35,12 @@ public sealed class Fights(Sitting sitting, Answers answers)
             if (!hasDug && Scenes.All(new List<CastleRaidMinigameController>()) is [var dig])
                 hasDug = Dig(dig);
             if (sitting.Frame.IsOpen<RevivePopup>())
+            {
+                // There is one finger, and the scripted player would go on dragging it.
+                scripted.Active = false;
+                sitting.Lift();
                 sitting.TryTap("RevivePopup/Cancel");
+            }
             else if (sitting.Frame.GetTopPopup() is not null)
                 answers.Until(() => sitting.Frame.GetTopPopup() is null or RevivePopup);
             sitting.Rest(0.5f);
@@ -64,7 +69,7 @@ public sealed class Fights(Sitting sitting, Answers answers)
             Input.Script(Input.Pointer.Held ? TouchPhase.Moved : TouchPhase.Began, Input.ToCanvas(new(pixel.X, pixel.Y)));
             sitting.Step();
         }
-        Input.Script(TouchPhase.Ended, default);
+        sitting.Lift();
         return true;
     }
 

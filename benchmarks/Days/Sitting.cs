@@ -81,6 +81,13 @@ public sealed class Sitting : IDisposable
         Do(Finger.Tap(pixel));
     }
 
+    public void Lift()
+    {
+        if (Input.Pointer.Held)
+            m_Run.Release();
+        Step();
+    }
+
     public void PressBackKey() => m_Run.Type(Key.Escape);
 
     public void Dispose() => m_Run.Dispose();
