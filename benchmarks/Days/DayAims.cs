@@ -31,7 +31,12 @@ public static class DayAims
         {
             double then = Memory(days[..SettledDay]),
                 now = Memory(days);
-            yield return new($"memory, least of five days to {days.Count}", $"{now:0} MB", $"{then:0} MB, as to day {SettledDay}", now <= then * MemoryGrowth);
+            yield return new(
+                $"memory, least of five days to {days.Count}",
+                $"{now:0} MB",
+                $"{then:0} MB, as to day {SettledDay}",
+                now <= then * MemoryGrowth
+            );
         }
 
         Aim Screens(string what, Occasion occasion, int most) =>
