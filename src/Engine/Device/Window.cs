@@ -95,8 +95,9 @@ internal static class Window
     /// <summary>Takes in what the window heard since.</summary>
     public static void Poll()
     {
+        var clicks = WaitingClicks.Peek();
         Raylib.PollInputEvents();
-        Input.Listen();
+        Input.Listen(clicks);
     }
 
     /// <summary>Shows what was drawn and takes in what the window heard since.</summary>

@@ -46,22 +46,27 @@ public static partial class Input
     private static float PixelsPerUnit => MathF.Min(Screen.Width / (float)Screen.CanvasWidth, Screen.Height / (float)Screen.CanvasHeight);
 
     /// <summary>Asks the window, which is polled several times a frame. On fixed time only the script counts.</summary>
-    internal static void Listen()
+    internal static void Listen(ReadOnlySpan<(bool IsDown, Vector2 Place)> clicks)
     {
         if (Time.IsFixed || !Raylib.IsWindowReady())
             return;
-        var at =
-            Raylib.GetMousePosition() * new Vector2((float)Screen.Width / Raylib.GetScreenWidth(), (float)Screen.Height / Raylib.GetScreenHeight());
+        foreach (var (isDown, place) in clicks)
+            HearMouse(isDown, place);
+        HearMouse(Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.GetMousePosition());
+        s_HeardWheel += Raylib.GetMouseWheelMove();
+        Keys.Listen();
+    }
+
+    private static void HearMouse(bool down, Vector2 place)
+    {
+        var at = place * new Vector2((float)Screen.Width / Raylib.GetScreenWidth(), (float)Screen.Height / Raylib.GetScreenHeight());
         at.Y = Screen.Height - at.Y;
-        bool down = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (down != s_IsDown)
             Hear(0, down ? TouchPhase.Began : TouchPhase.Ended, at);
         else if (down && at != s_LastHeard)
             Hear(0, TouchPhase.Moved, at);
         s_IsDown = down;
         s_Mouse = at;
-        s_HeardWheel += Raylib.GetMouseWheelMove();
-        Keys.Listen();
     }
 
     private static void Hear(int id, TouchPhase phase, Vector2 pixel)

@@ -1,0 +1,65 @@
+using System.Runtime.InteropServices;
+
+namespace Tumbrix.Engine;
+
+/// <summary>
+/// The window library only tells whether the button is down now, so a click that begins and ends within one frame would be lost: a tap on a
+/// touchpad, or any click on a slow machine. Under X11 the events can be read while they still wait for the library.
+/// </summary>
+internal static unsafe class WaitingClicks
+{
+    private const int ButtonPress = 4,
+        ButtonRelease = 5,
+        LeftButton = 1;
+
+    private static readonly nint s_CurrentDisplay = Function("libGL.so.1", "glXGetCurrentDisplay"),
+        s_CheckIfEvent = Function("libX11.so.6", "XCheckIfEvent");
+    private static readonly List<(bool IsDown, Vector2 Place)> s_Found = [];
+
+    /// <summary>Xlib's XButtonEvent on a 64-bit system, at the size of any event.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    private struct ButtonEvent
+    {
+        [FieldOffset(0)]
+        public int Type;
+
+        [FieldOffset(64)]
+        public int X;
+
+        [FieldOffset(68)]
+        public int Y;
+
+        [FieldOffset(84)]
+        public int Button;
+    }
+
+    /// <summary>Presses and releases of the left button in their order, from the window's upper left. They stay in the queue.</summary>
+    public static ReadOnlySpan<(bool IsDown, Vector2 Place)> Peek()
+    {
+        s_Found.Clear();
+        if (s_CurrentDisplay != 0 && s_CheckIfEvent != 0 && ((delegate* unmanaged<nint>)s_CurrentDisplay)() is not 0 and var display)
+        {
+            var check = (delegate* unmanaged<nint, ButtonEvent*, delegate* unmanaged<nint, ButtonEvent*, nint, int>, nint, int>)s_CheckIfEvent;
+            ButtonEvent unused;
+            check(display, &unused, &Note, 0);
+        }
+        return CollectionsMarshal.AsSpan(s_Found);
+    }
+
+    /// <summary>Accepts no event, so that Xlib shows them all and takes none away.</summary>
+    [UnmanagedCallersOnly]
+    private static int Note(nint display, ButtonEvent* waiting, nint argument)
+    {
+        if (*waiting is { Type: ButtonPress or ButtonRelease, Button: LeftButton })
+            s_Found.Add((waiting->Type == ButtonPress, new(waiting->X, waiting->Y)));
+        return 0;
+    }
+
+    private static nint Function(string library, string name) =>
+        OperatingSystem.IsLinux()
+        && Environment.Is64BitProcess
+        && NativeLibrary.TryLoad(library, out nint handle)
+        && NativeLibrary.TryGetExport(handle, name, out nint function)
+            ? function
+            : 0;
+}
