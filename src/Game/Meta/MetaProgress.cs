@@ -43,6 +43,9 @@ public sealed class MetaProgress
     /// <summary>Counted from 1 over all dioramas: the one under construction.</summary>
     public int TotalSegmentIndex => Controller.TotalSegmentIndex;
 
+    /// <summary>A city has no segment under construction: its town hall stands for whole dioramas.</summary>
+    public int CompletedSegments => IsInCityMeta ? TotalSegmentIndex : TotalSegmentIndex - 1;
+
     public int ProgressSegmentSpentResources => Controller.ProgressSegmentSpentResources;
 
     public bool IsDamaged => Controller.IsDamaged;

@@ -39,6 +39,8 @@ public sealed class CardUnlockTests
         var events = new Events();
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager());
         run.Diorama.IncrementProgress(25, run.Provider);
+        // Nor does a start give the card of the segment that is still being built.
+        events.AskForConditions();
         Assert.True(run[2].IsLocked);
         run.Diorama.IncrementProgress(10, run.Provider);
         Assert.Equal((true, true), (run[2].IsUsable, run[31].IsLocked));

@@ -29,7 +29,7 @@ public sealed class ArmoryCardUnlocker
         m_PreludeSeasonManager = preludeSeasonManager;
         seasonsManager.OnManagerInitialized += CheckConditions;
         metaManager.OnLoaded += CheckConditions;
-        metaManager.OnMetaProgression += CheckMetaUnlockConditions;
+        metaManager.OnMetaProgression += () => CheckMetaUnlockConditions(metaManager.MetaProgress.TotalSegmentIndex);
     }
 
     /// <summary>Waits for the season, because its cards don't unlock with the base.</summary>
@@ -41,15 +41,14 @@ public sealed class ArmoryCardUnlocker
             CheckSeason(m_SeasonsManager.CurrentSeasonConfig!);
         if (m_PreludeSeasonManager.IsFeatureEnabled)
             CheckPreludeSeason();
-        CheckMetaUnlockConditions();
+        CheckMetaUnlockConditions(m_MetaManager.MetaProgress.CompletedSegments);
         CheckBlueprintsConfigChange();
     }
 
-    private void CheckMetaUnlockConditions()
+    private void CheckMetaUnlockConditions(int completedSegments)
     {
-        int segment = m_MetaManager.MetaProgress.TotalSegmentIndex;
         foreach (var card in m_ArmoryManager.Cards)
-            if (card is { IsHidden: false, IsLocked: true } && card.UnlockCondition.WouldBeUnlockedAtDiorama(segment))
+            if (card is { IsHidden: false, IsLocked: true } && card.UnlockCondition.WouldBeUnlockedAtDiorama(completedSegments))
                 m_ArmoryManager.DiscoverCard(card.Id, EGameLocation.diorama);
     }
 
