@@ -74,7 +74,9 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     private void BuildHead(Builder b) =>
         b.FillMiddle(KitLayout.PageWidth)
             .Label("page-title", "Journey_Title", size: new(440, 130), at: new(0, -10))
-            .Child("Bricks", x => x.Size(270, 76).Pin(Align.Left).At(36, -10).Panel("pill").IconAmount(out m_Resources, "icons/brick", "counter", 38))
+            .Child("Bricks", x =>
+                x.Size(270, 76).Pin(Align.Left).At(36, -10).Panel("pill").IconAmount(out m_Resources, "icons/city-hammer", "counter", 38)
+            )
             .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -10), pin: Align.Right);
 
     protected override void OnCreated() => m_Close.OnClick(UI_Close);
@@ -87,7 +89,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
         m_ProgressDioramaIndex = m_Player.DioramaIndex - (isCompleted ? 1 : 0);
         // A thief may have taken some of what was last shown.
         m_CurrentProgress = MathF.Min(Prefs.Float(LastProgressKey), finalProgress);
-        m_Resources.Show("icons/brick", NumberAbbreviation.SimpleFormat(m_Manager.TotalResources));
+        m_Resources.Show("icons/city-hammer", NumberAbbreviation.SimpleFormat(m_Manager.TotalResources));
         ShowSea(m_ProgressDioramaIndex, 0);
         m_Scroll.Init(m_Descriptor.OldDioramaCount + 1, FillSlot, slot => slot.Picture.Clear());
         m_Scroll.FocusTo(m_ProgressDioramaIndex, EFocusType.Center);

@@ -15,7 +15,7 @@ public sealed class MobWarsHomeButton : Component
     private SideButton m_Side = null!;
     private EEventState m_Shown;
 
-    protected override void Build(Builder b) => b.With(out m_Side, x => (x.Icon, x.Tile) = ("icons/attack", "redLight"));
+    protected override void Build(Builder b) => b.With(out m_Side, x => (x.Icon, x.Tile) = ("icons/friends", "redLight"));
 
     protected override void OnCreate() => m_Side.Clicked += OnButtonPressed;
 

@@ -41,7 +41,8 @@ public sealed class FireRateButton : Component
                 x.DisableAfterWatch = false;
                 x.Contents = c => c.Size(168, 176).Image("icons/video", size: new(64, 64), at: new(0, 12), pin: Align.Bottom);
             })
-            .Child(out m_Figure, c => c.Size(104, 104).At(0, 26).Image("icons/speed", i => i.CatchesHits = false, size: new(104, 104)))
+            .Child(out m_Figure, c => c.Size(76, 76).At(0, 48).Image("icons/bolt", i => i.CatchesHits = false, size: new(76, 76)))
+            .Text("tag", Localization.GetTranslation("CardStat_FireRate"), size: new(152, 34), at: new(0, -6))
             .Child("Step", c =>
                 c.Size(56, 48)
                     .Pin(Align.TopLeft)
