@@ -100,7 +100,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
     public IEnumerator<Wait> Show(int dioramaIndex, string? popup)
     {
         Begin();
-        m_Finished.Value = NameOf(dioramaIndex);
+        m_Finished.Value = Localization.Compose(() => NameOf(dioramaIndex));
         Sound.Post(CelebrationSound, this);
         Haptics.Play(Haptic.Success);
         m_Confetti.Play();

@@ -30,6 +30,8 @@ public abstract class ShopProductViewBase : Component
         BuildWare(b);
         b.Sticker(out _, "Shop_highlight");
         m_Label = Children[^1];
+        // Lower than elsewhere: the chip of the section's heading stands right above it.
+        m_Label.Rect.Anchored = new(10, 0);
     }
 
     protected abstract void BuildWare(Builder b);

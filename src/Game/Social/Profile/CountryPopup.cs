@@ -35,16 +35,19 @@ public sealed class CountryPopup : UIScreen
     {
         string? own = m_Profiles.PlayerProfile.CountryCode;
         var countries = m_Avatars
-            .Countries.Where(country => country.Value.Contains(search.Trim(), StringComparison.OrdinalIgnoreCase))
-            .OrderBy(country => country.Value, StringComparer.OrdinalIgnoreCase)
+            .Countries.Select(country => (Code: country.Key, Name: NameOf(country.Key) ?? country.Value))
+            .Where(country => country.Name.Contains(search.Trim(), StringComparison.OrdinalIgnoreCase))
+            .OrderBy(country => country.Name, StringComparer.InvariantCultureIgnoreCase)
             .ToList();
         m_List.Init(countries.Count, (row, i) =>
         {
             var (code, name) = countries[i];
             row.Show(name, code, isOwn: code == own, () => Choose(code));
         });
-        m_List.FocusTo(countries.FindIndex(country => country.Key == own), EFocusType.Center);
+        m_List.FocusTo(countries.FindIndex(country => country.Code == own), EFocusType.Center);
     }
+
+    private static string? NameOf(string code) => Localization.KeyExist("Country_" + code) ? Localization.GetTranslation("Country_" + code) : null;
 
     private void Choose(string code)
     {

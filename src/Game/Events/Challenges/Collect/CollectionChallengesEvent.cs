@@ -19,7 +19,7 @@ public sealed class CollectionChallengesEvent(
     private readonly DailyEventManagerBase<CollectChallengeData, EventConfiguration> m_Scheduler = new(data, config, clock);
 
     public Challenge Challenge => challenge;
-    public string CalendarDates => Config.GetCalendarDates();
+    public string CalendarDates => Localization.Compose(Config.GetCalendarDates);
 
     /// <summary>The player has joined just now, and has not seen the widget yet.</summary>
     public bool NeedsToPresent { get; set; }

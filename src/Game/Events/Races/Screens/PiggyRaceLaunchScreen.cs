@@ -13,8 +13,8 @@ public class PiggyRaceLaunchScreen : UIScreen
     [Inject]
     private UIFrame m_Frame = null!;
     private EventPopup m_Popup = null!;
-    private Text m_Invitation = null!,
-        m_TimerTitle = null!;
+    private Text m_Invitation = null!;
+    private Chip m_TimerTitle = null!;
     private PiggyRaceCategorySelector m_Categories = null!;
     private Button m_Join = null!;
     private EventState m_ShownState;
@@ -28,8 +28,7 @@ public class PiggyRaceLaunchScreen : UIScreen
             c.Label(out m_Invitation, "note", "").Use<RivalUiCarousel>().Use(out m_Categories).ActionButton(out m_Join, "Race_Join", Theme.Icon)
         );
 
-    protected virtual void BuildHead(Builder b) =>
-        b.Label(out m_TimerTitle, "tag", "", Align.Right, size: new(300, 50), at: new(-284, 0), pin: Align.Bottom);
+    protected virtual void BuildHead(Builder b) => b.Chip(out m_TimerTitle, at: new(6, 22), pin: Align.Bottom);
 
     protected override void OnCreated()
     {
@@ -69,7 +68,7 @@ public class PiggyRaceLaunchScreen : UIScreen
         m_Join.Parent!.Active = isOpen;
         m_Categories.Active = m_Manager.ShowCategorySelection && !isPending;
         m_Invitation.Value = Localization.GetTranslation(isPending ? "PiggyRace_PendingScreen" : Theme.InvitationKey);
-        m_TimerTitle.Value = Localization.GetTranslation(isOpen ? "PiggyRaceEndsIn" : "PiggyRaceStartIn");
+        m_TimerTitle.Text = Localization.GetTranslation(isOpen ? "PiggyRaceEndsIn" : "PiggyRaceStartIn");
         m_Popup.Timer.LateFrom = TimeSpan.FromHours(isOpen ? 1 : 0);
         m_Popup.Timer.FinishedKey = isOpen ? "PiggyRaceWidgetFinished" : "PiggyRaceStarted";
         m_Popup.Timer.CountDown(() =>

@@ -10,8 +10,8 @@ public sealed class PiggyRaceResultScreenOffline : UIScreen
     private Button m_Ok = null!;
 
     protected override void Build(Builder b) =>
-        b.EventPopup(out _, this, RaceTheme.Bricks.Look, "Race_Results", headHeight: EventPopup.LowBanner, body: c =>
-            c.Label("note", "MSG_No_Internet").ActionButton(out m_Ok, "OK_Button")
+        b.Notice(out _, this, RaceTheme.Bricks.Look, "Race_Results", "icons/offline", c =>
+            c.Label("notice", "MSG_No_Internet").Answer(out m_Ok, "neutral", "OK_Button")
         );
 
     protected override void OnCreated() => m_Ok.OnClick(UI_Close);

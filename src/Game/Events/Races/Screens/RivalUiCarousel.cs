@@ -61,7 +61,7 @@ public sealed class RivalUiCarousel : Component
             c.Size(CardWidth, 200)
                 .Pin(Align.Left)
                 .Portrait(out _, 128, at: new(0, 22))
-                .Text(out _, "race-name", t => t.Rich = false, size: new(CardWidth, 40), at: new(0, -74))
+                .Text(out _, "race-name", t => t.Rich = false, size: new(CardWidth - 12, 40), at: new(0, -74))
         );
         return new(card, card.Below<Portrait>(inactive: true)!, card.Below<Text>(inactive: true)!);
     }

@@ -14,6 +14,9 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
 {
     private const float RewardsDelay = 0.2f,
         SecondsToLook = 0.8f;
+    private const float RowWidth = 900,
+        LargestTile = 240,
+        Gap = 24;
 
     [Inject]
     private RewardsEmitter m_Emitter = null!;
@@ -26,7 +29,7 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
             .With<SimpleFadeTransition>(t => Transition = t)
             .Child("Spoils", c =>
                 c.Notice(out _, null, "war", "MobWars_Reward_Spoils", "icons/chest-gold", p =>
-                    p.Row(out m_Rewards, _ => { }, gap: 24, size: new(900, 200))
+                    p.Row(out m_Rewards, _ => { }, gap: Gap, size: new(RowWidth, LargestTile + 40))
                 )
             )
             .Use<RewardCounters>();
@@ -38,11 +41,13 @@ public sealed class MobWarsRewardsSummaryPopup : UIScreen<MobWarsRewardsSummaryP
     private IEnumerator<Wait> Present()
     {
         var shown = new List<(RewardDefinition Reward, RewardSlot View)>();
+        float side = Math.Min(LargestTile, (RowWidth + Gap) / Properties!.Rewards.Count - Gap);
         // Packs open a screen of their own, so they come last.
-        foreach (var reward in Properties!.Rewards.OrderBy(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack))
+        foreach (var reward in Properties.Rewards.OrderBy(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack))
         {
-            var view = Create(new Template<RewardSlot>(x => x.Size = 160), m_Rewards);
+            var view = Create(new Template<RewardSlot>(x => x.Size = side), m_Rewards);
             view.Show(new SpriteRef(reward.RewardTypeDef!.Icon), reward.Amount);
+            view.IsSpecial = true;
             view.PopUp();
             Sound.Post("star", this);
             shown.Add((reward, view));
