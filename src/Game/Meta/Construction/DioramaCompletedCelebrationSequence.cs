@@ -62,7 +62,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
                                     r.Size(640, 118)
                                         .Pin(Align.Bottom)
                                         .Panel("leaf")
-                                        .Text(out m_Finished, "heading", size: new(660, 90), at: new(0, 4))
+                                        .Text(out m_Finished, "heading", size: new(590, 90), at: new(0, 4))
                                 )
                         )
                         .Child(out m_Presentation, x =>
