@@ -48,6 +48,33 @@ public sealed class ChallengesTests : IDisposable
     }
 
     [Fact]
+    public void Each_loss_costs_the_streak_once_however_often_the_player_comes_home()
+    {
+        var services = Start();
+        var streak = services.Resolve<WinStreakManager>();
+        var progression = services.Resolve<ProgressionManager>();
+        int AfterTwoArrivals()
+        {
+            streak.ResetWinStreakByGameLoss();
+            streak.ResetWinStreakByGameLoss();
+            return progression.WinStreak;
+        }
+        progression.SetWinStreaks(26);
+        streak.RequestFlagReset(true);
+        Assert.Equal(24, AfterTwoArrivals());
+        streak.RequestFlagReset(false);
+        Assert.Equal(24, AfterTwoArrivals());
+        streak.RequestFlagReset(true);
+        Assert.Equal(17, AfterTwoArrivals());
+
+        streak.RequestFlagReset(true);
+        streak.HandleGameWin(true);
+        m_Clock.Now += TimeSpan.FromHours(2);
+        m_Run.Frames(3);
+        Assert.Equal(17, AfterTwoArrivals());
+    }
+
+    [Fact]
     public void What_was_collected_pays_each_challenge_once_and_is_gone_with_its_day()
     {
         m_Clock.Now = s_MondayNoon.AddDays(4);

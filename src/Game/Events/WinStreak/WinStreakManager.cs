@@ -14,6 +14,9 @@ public sealed class WinStreakManager(
     ChampionsLeagueManager league
 ) : IWinStreak, IInitialize, ITick, IDisposable
 {
+    /// <summary>The won flag stays clear until the next win; this says that the streak has already paid for that.</summary>
+    private const string LossTakenKey = "WinStreakLossTaken"; // no text
+
     private WinStreakPlace? m_Place;
     private WinStreakWidget? m_Widget;
     private int m_PreviousTier;
@@ -60,8 +63,10 @@ public sealed class WinStreakManager(
         if (!IsFeatureEnabled)
             return;
         progression.RefreshLastActiveGameDate(clock.Now);
-        if (supportWinStreak)
-            progression.ResetWinFlag();
+        if (!supportWinStreak)
+            return;
+        progression.ResetWinFlag();
+        Prefs.Delete(LossTakenKey);
     }
 
     public void HandleGameWin(bool supportWinStreak)
@@ -75,7 +80,7 @@ public sealed class WinStreakManager(
 
     public void ResetWinStreakByGameLoss()
     {
-        if (IsFeatureEnabled && !WonLastGame)
+        if (IsFeatureEnabled && !WonLastGame && !Prefs.Has(LossTakenKey))
             ResetWinStreak();
     }
 
@@ -113,6 +118,7 @@ public sealed class WinStreakManager(
         if (Place.IsMaxTier)
             progression.SetWinStreaks(row.WinStreak);
         progression.HandleGameLoss(clock.Now, Math.Min(row.StreaksToRemove, progression.WinStreak));
+        Prefs.Set(LossTakenKey, 1);
     }
 
     private void ForgetPlace() => m_Place = null;
