@@ -32,7 +32,7 @@ public sealed class StoryModeEvent(
     public bool IsActive => league.PlayerLeagueTier >= config.MinLeagueTier;
     public StoryModeChapter DefaultChapter => m_Chapters[0];
     public bool HasDoubleResources => clock.ServerNow <= data.DoubleBoostEndTime;
-    public SpawnableResourcesCollector ResourceCollector { get; } = new();
+    public SpawnableResourcesCollector ResourceCollector { get; } = new() { Receiver = settings.StoryId };
 
     /// <summary>The tier of the last story level that was played since the game started.</summary>
     public int PlayingTierIndex { get; private set; }
@@ -40,6 +40,10 @@ public sealed class StoryModeEvent(
     public void Initialize()
     {
         frame.AddEventForScreen<MainMenuScreen>(OnScreenEvent.Created, CreateButton);
+        // Until the first round it stands by for what a game that was killed on its result screen still owes.
+        ResourceCollector.Init(null, null, () => 0, AddResources);
+        collectors.AddResourceCollector(ResourceCollector);
+        gameEvents.onGamePhaseChanged += KeepWin;
         gameEvents.OnCompletedGame += UpdateLevelState;
         rounds.OnRoundCreated += StopCollecting;
         backend.Synced += RepeatLostVotes;
@@ -77,6 +81,7 @@ public sealed class StoryModeEvent(
 
     public void Dispose()
     {
+        gameEvents.onGamePhaseChanged -= KeepWin;
         gameEvents.OnCompletedGame -= UpdateLevelState;
         rounds.OnRoundCreated -= StopCollecting;
         App.FocusChanged -= TrySync;
@@ -84,6 +89,13 @@ public sealed class StoryModeEvent(
 
     /// <summary>Not before the next round: a chunk may be gone before its level has handed over what was gathered.</summary>
     private void StopCollecting(GameplayRoundConfig nextRound) => collectors.RemoveResourceCollector(ResourceCollector);
+
+    /// <summary>Already with the result screen: a later start would not know which level it was.</summary>
+    private void KeepWin(GamePhase phase)
+    {
+        if (phase == GamePhase.SUCCESS)
+            m_PlayingLevel?.SetState(ELevelState.Completed);
+    }
 
     private void UpdateLevelState(GamePlayData gameData)
     {
