@@ -121,8 +121,18 @@ public static class Saves
         if (needsJournal && !Files.Replace(Journal, JsonConvert.SerializeObject(batch)) || !batch.All(file => Files.Replace(file.Key, file.Value)))
             return false;
         if (needsJournal)
-            Files.Delete(Journal);
+            DropJournal();
         return true;
+    }
+
+    /// <summary>Another program may hold the file just now. Then it stays: it says what the files say, and the next write replaces it.</summary>
+    private static void DropJournal()
+    {
+        try
+        {
+            Files.Delete(Journal);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
     /// <summary>The last run may have been cut off between the files of one frame: the journal holds them all.</summary>

@@ -32,6 +32,7 @@ public sealed class KilledGameTests
             using var game = Process.Start(
                 new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Game.Tests"))
                 {
+                    RedirectStandardInput = true,
                     RedirectStandardOutput = true,
                     // A killed process would leave its debugger's pipes behind.
                     Environment = { [Folder] = folder, ["DOTNET_EnableDiagnostics"] = "0" },
@@ -63,8 +64,15 @@ public sealed class KilledGameTests
         var manager = new DataManager(new BackendServer(new()), [tickets, codes]);
         manager.SetDeviceId("device");
         manager.LoadAll(() => Console.WriteLine($"{tickets.OwnedAmount} {codes.RedeemedCodes.Count} {Prefs.Int("bought")}"));
-        // Whoever should kill it may be killed himself.
-        using var end = new Timer(_ => Environment.Exit(0), null, 10_000, Timeout.Infinite);
+        // Whoever should kill it may be killed himself: then its input ends.
+        new Thread(() =>
+        {
+            Console.In.ReadToEnd();
+            Environment.Exit(0);
+        })
+        {
+            IsBackground = true,
+        }.Start();
         while (true)
         {
             tickets.OwnedAmount++;
