@@ -214,6 +214,5 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         return Device.Online;
     }
 
-    private void ShowMessage(string text) =>
-        (m_Frame.IsVisible<MessagePopup>() ? m_Frame.GetScreen<MessagePopup>() : m_Frame.Open<MessagePopup>())!.ShowBriefly(text);
+    private void ShowMessage(string text) => MessagePopup.On(m_Frame).ShowBriefly(text);
 }

@@ -13,7 +13,7 @@ public sealed class OpponentLookup(ITruePvp pvp, IOpponentTooltip tooltip, UIFra
     {
         if (!CanShow(profile))
             return;
-        frame.Open<MessagePopup>()!.ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
+        MessagePopup.On(frame).ShowMessage(Localization.GetTranslation("Rival_Loading"), inputBlocked: true);
         pvp.GetPlayerData(
             profile!.UserId!,
             player =>

@@ -13,6 +13,9 @@ public sealed class MessagePopup : UIScreen
     private Tween? m_End;
     private bool m_Visible;
 
+    /// <summary>Opens it, unless an earlier message still shows: the new one takes its place.</summary>
+    public static MessagePopup On(UIFrame frame) => frame.IsVisible<MessagePopup>() ? frame.GetScreen<MessagePopup>()! : frame.Open<MessagePopup>()!;
+
     protected override void Build(Builder b) =>
         b.Fill()
             .Group(out m_Group, alpha: 0)

@@ -116,11 +116,9 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
         return Device.Online;
     }
 
-    private void Hold(string message) => Message().ShowMessage(message, inputBlocked: true);
+    private void Hold(string message) => MessagePopup.On(m_Frame).ShowMessage(message, inputBlocked: true);
 
-    private void Tell(string message) => Message().ShowBriefly(message);
-
-    private MessagePopup Message() => m_Frame.IsOpen<MessagePopup>() ? m_Frame.GetScreen<MessagePopup>()! : m_Frame.Open<MessagePopup>()!;
+    private void Tell(string message) => MessagePopup.On(m_Frame).ShowBriefly(message);
 }
 
 public sealed class AppleLoginButton() : AuthButtonBase(ELoginType.Apple, "StandIn_Account", "icons/key");

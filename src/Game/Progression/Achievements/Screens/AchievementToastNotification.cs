@@ -67,6 +67,10 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     {
         UI_Close();
         m_Achievements.Present(Properties!.Achievement);
-        m_UIFrame.Open<AchievementsDetailScreenPopup>(Properties);
+        // The toast lies above the popup, which may still show another medal.
+        if (m_UIFrame.IsVisible<AchievementsDetailScreenPopup>())
+            m_UIFrame.GetScreen<AchievementsDetailScreenPopup>()!.Show(Properties.Achievement);
+        else
+            m_UIFrame.Open<AchievementsDetailScreenPopup>(Properties);
     }
 }

@@ -31,9 +31,10 @@ public sealed class AchievementsDetailScreenPopup : UIScreen<AchievementProperti
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "space-race", "", BuildBody, headHeight: 700, head: h => h.Piece(out m_Medal, size: new(660)));
 
-    protected override void OnOpening()
+    protected override void OnOpening() => Show(Properties!.Achievement);
+
+    public void Show(Achievement achievement)
     {
-        var achievement = Properties!.Achievement;
         var task = achievement.Task;
         m_Popup.Hero.Active = false;
         m_Medal.Init(achievement.Config.AchievementVisualSettings.Model, achievement.IsComplete);
