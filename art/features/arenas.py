@@ -72,6 +72,13 @@ def lanes():
         yield rectangle(i * 1.5 - 5.95, 0, i * 1.5 - 4.55, LENGTH), (1, .88)[i % 2]
 
 
+def deck():
+    for i in range(12):
+        joint = (1, 4, 2.5, 5.5)[i % 4]
+        for y0, y1 in ((0, joint - .05), (joint + .05, LENGTH)):
+            yield rectangle(i - 5.95, y0, i - 5.05, y1), (1, .9, .95)[i % 3]
+
+
 def parquet():
     for i in range(4):
         for row in range(2):
@@ -161,6 +168,14 @@ def pearls(p, x):
         p.ball((trim(), kerb())[i % 2], (.95, .7)[i % 2], at=(x, .75 + i * 1.5, .55))
 
 
+def gunwale(p, x):
+    """A ship's side: a gun looks out to sea, a powder keg beside it."""
+    out = math.copysign(1, x)
+    p.box(kerb(), (.7, LENGTH, 1.5), .06, at=(x, 3, .2)).box(trim(), (.2, LENGTH, .14), 0, at=(x - out * .3, 3, 1))
+    p.cyl('ink', .46, 1.7, r2=.32, bevel=0, sides=14, at=(x - out * .1, 1.5, 1.35), rot=(0, out * 78, 0)).ball('ink', .92, at=(x - out * .1, 1.5, 1.35))
+    p.cyl(kerb(), .42, .9, r2=.36, bevel=0, sides=12, at=(x, 4.5, 1)).cyl('ink', .43, .12, bevel=0, sides=12, at=(x, 4.5, 1.4))
+
+
 def themed_road(floor, side, joints=.62):
     """As the pier: the floor, and the kerbs as a node of their own. joints is the shade of what shows between the tiles."""
     p = Part('road').plate(ground('sand', joints * .7), [(x, y, -.03) for x, y in rectangle(-HALF - .1, 0, HALF + .1, LENGTH)])
@@ -176,7 +191,8 @@ def themed_road(floor, side, joints=.62):
 
 
 ROADS = {'fair': (diamonds, bunting), 'kingdom': (flagstones, battlements), 'dunes': (chevrons, steps), 'frost': (hexagons, snowbank), 'stars': (panels, lights, .45),
-         'lair': (carpet, spikes), 'stadium': (lanes, boards, .55), 'evening': (parquet, lanterns), 'clouds': (scales, pearls, .8)}
+         'lair': (carpet, spikes), 'stadium': (lanes, boards, .55), 'evening': (parquet, lanterns), 'clouds': (scales, pearls, .8),
+         'pirate': (deck, gunwale, .45)}
 
 
 # ---------------------------------------------------------------- beside the road

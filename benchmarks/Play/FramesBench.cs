@@ -10,6 +10,7 @@ namespace Tumbrix.Bench.Play;
 public sealed class FramesBench : Component
 {
     private const int Units = 1500,
+        MostDrawCalls = 150,
         Turns = 8,
         FramesATurn = 8;
 
@@ -79,7 +80,8 @@ public sealed class FramesBench : Component
             [],
         ];
         double[] processor = [0, 0];
-        int seen = 0;
+        int seen = 0,
+            drawCalls = 0;
         for (int turn = 0; turn < 2 * Turns; turn++)
         {
             m_Adapter.ApplySettings(levels[turn % 2]);
@@ -95,6 +97,7 @@ public sealed class FramesBench : Component
                     continue;
                 frames[turn % 2].Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
                 processor[turn % 2] += (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / (Turns * FramesATurn);
+                drawCalls = Math.Max(drawCalls, Profile.DrawCalls);
                 seen += GameController.GetUnitCount(0) + GameController.GetUnitCount(1);
             }
         }
@@ -102,11 +105,12 @@ public sealed class FramesBench : Component
         double best = Median(frames[0]),
             last = Median(frames[1]);
         bool isMet = best >= Aim * last || !Device.HasSoftwareRenderer;
-        s_IsMet &= isMet;
+        s_IsMet &= isMet && drawCalls <= MostDrawCalls;
         Console.WriteLine(
             $"  {what}, {seen / (2 * Turns * FramesATurn)} units: {1000 / best:0} frames a second at {Quality.Levels[0].Name}, {1000 / last:0} at {Quality.Current.Name}; "
                 + $"{best / last:0.0} times as fast (at least {Aim}){(isMet ? "" : "   missed")}; all cores together {processor[0]:0} and {processor[1]:0} ms a frame"
         );
+        Console.WriteLine($"    up to {drawCalls} draw calls (at most {MostDrawCalls}){(drawCalls <= MostDrawCalls ? "" : "   missed")}");
     }
 
     private void Fill(int units)

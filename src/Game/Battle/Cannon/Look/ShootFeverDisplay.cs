@@ -11,6 +11,9 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Canvas units that stay free below its middle.</summary>
     public float Bottom = 100;
 
+    /// <summary>Canvas units that stay free at each side: the corner is the ultimate's.</summary>
+    public float Sides = 220;
+
     /// <summary>Who holds on for so many seconds is shown how to let go.</summary>
     public float Patience = 1.2f;
 
@@ -84,7 +87,7 @@ public sealed class ShootFeverDisplay : Component
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
         // A cannon that leaves the picture takes its bar along.
         float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
-        float margin = m_Place.Rect.Width / 2 * m_Canvas.PixelsPerUnit;
+        float margin = (m_Place.Rect.Width / 2 + Sides) * m_Canvas.PixelsPerUnit;
         m_Place.Position = new(
             MathF.Min(MathF.Max(place.X, margin), Screen.Width - margin),
             MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below,

@@ -5,6 +5,9 @@ public sealed class AIPlayerController : Component
 {
     private const float LaunchDelay = 0.5f;
 
+    /// <summary>It stands on a drum, so that it is seen above its own crowd.</summary>
+    private const float StandHeight = 1.5f;
+
     public ShootConfig Config = null!;
     public string File = "cannon-popper";
     public float MovementSpeed = 4;
@@ -19,8 +22,10 @@ public sealed class AIPlayerController : Component
     public Shooter Shooter => m_Shooter;
 
     protected override void Build(Builder b) => b.Child("Cannon", c => c.Child(out var muzzle, m => m.At(0, Cannon.MuzzleHeight, 2.2f))
+                .Model("bumper", stand => stand.Scale = new(3.4f, 2, 3.4f))
                 .Model(out m_Model, File, m =>
                 {
+                    m.LocalPosition = new(0, StandHeight, 0);
                     m.Scale = new(2.3f);
                     m.Shadow = 1;
                 })

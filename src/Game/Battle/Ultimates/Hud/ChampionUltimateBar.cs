@@ -5,20 +5,12 @@ namespace Tumbrix.Battle;
 /// <summary>The ultimate's round button, whose ring is its charge. Once that is full, a tap or a drag out of it begins the aiming.</summary>
 public sealed class ChampionUltimateBar : Component, IClick, IDrag
 {
-    private const float Diameter = 230,
-        PlateWidth = 144,
-        PlateHeight = 58,
+    private const float Diameter = 190,
+        PlateWidth = 132,
+        PlateHeight = 52,
         FillMinScale = 0.7f,
         ProgressAnimationDuration = 0.2f;
 
-    /// <summary>The cannon shows through the button: from so many diameters between their middles on, and at most so much.</summary>
-    private const float CannonReach = 1.05f,
-        AlphaOverCannon = 0.35f;
-
-    [Inject]
-    private LevelManager m_Levels = null!;
-
-    private Group m_Group = null!;
     private Node m_Face = null!,
         m_Ready = null!;
     private Image m_Ring = null!,
@@ -35,12 +27,11 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
 
     public bool CanTriggerUltimate => m_IsEnabled && m_Charge is { UltimateProgress: >= 1, IsBeingAimed: false };
 
-    /// <summary>Its corner of the screen, under the thumb.</summary>
-    public static Builder Place(Builder b) => b.Size(Diameter, Diameter).Pin(Align.BottomRight).At(-30, 170);
+    /// <summary>Its corner of the screen, under the thumb and behind the cannon's rail.</summary>
+    public static Builder Place(Builder b) => b.Size(Diameter, Diameter).Pin(Align.BottomRight).At(-16, 32);
 
     protected override void Build(Builder b) =>
         b.Size(Diameter, Diameter)
-            .Group(out m_Group)
             .Child(out m_Ready, c =>
                 c.Size(0, 0)
                     .Image("pictures/rays", rays => (rays.Color, rays.CatchesHits) = (Palette.Of("sun"), false), size: new(2 * Diameter))
@@ -116,15 +107,6 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
         m_Progress = Spring.Follow(m_Progress, m_Charge.UltimateProgress, ref m_ProgressUpdateVel, ProgressAnimationDuration, Time.Delta);
         UpdateProgressBar(m_Progress);
         ShowReady(m_Charge.UltimateProgress >= 1);
-        m_Group.Alpha = Num.Towards(m_Group.Alpha, IsOverCannon() ? AlphaOverCannon : 1, Time.RealDelta / ProgressAnimationDuration);
-    }
-
-    private bool IsOverCannon()
-    {
-        if (m_Levels.CurrentLevel is not { } level || Camera.Main is not { } camera)
-            return false;
-        var cannon = ToLocal(camera.ToScreen(level.PlayerController.Cannon.Position) with { Z = 0 }) - ToLocal(Rect.Center);
-        return cannon.Length() < CannonReach * Diameter;
     }
 
     private void UpdateProgressBar(float progress)
