@@ -6,7 +6,7 @@ namespace Tumbrix.Tests;
 
 public sealed class UltimatesTests : IDisposable
 {
-    private static readonly Vector2 s_Button = new(935, 285);
+    private static readonly Vector2 s_Button = new(969, 127);
 
     private readonly RealLevel m_Game = new();
 
@@ -65,15 +65,15 @@ public sealed class UltimatesTests : IDisposable
     }
 
     [Fact]
-    public void Its_button_lets_the_cannon_show_through_at_the_far_right()
+    public void The_champions_bar_stays_clear_of_its_button_at_the_far_right()
     {
         Begin("marbles");
-        var group = RealLevel.All<ChampionUltimateBar>()[0].Get<Group>()!;
-        m_Game.Wait(0.5f);
-        Assert.Equal(1, group.Alpha);
         m_Game.Level.PlayerController.Cannon.MovingElement.SetMovement(new(Arena.HalfWidth, 0, 0));
         m_Game.Wait(1.5f);
-        Assert.InRange(group.Alpha, 0.2f, 0.5f);
+        // The bar is pinned by its right end.
+        var end = RealLevel.All<ShootFeverDisplay>()[0].HintText.Parent!.Position;
+        var button = RealLevel.All<ChampionUltimateBar>()[0];
+        Assert.InRange(end.X, Screen.Width / 2f, button.ToWorld(new(-button.Rect.Width / 2, 0, 0)).X);
     }
 
     [Theory]
