@@ -72,7 +72,8 @@ public sealed class RangedTowerConquerable : SpawnableBase
                 body.Radius = MathF.Min(Size.X, Size.Y) / 2 - 0.2f;
             })
             .Use(out m_Tower, new Template<TouchedModel>(tower => tower.File = "turret"), tower => tower.Scale = new(LookScale))
-            .Use(out m_Display, display => display.LocalPosition = new(0, 0.7f, -1.5f));
+            // High enough to be read over the sign of a gate that stands before the tower.
+            .Use(out m_Display, display => display.LocalPosition = new(0, 1.8f, -1.5f));
     }
 
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>At the foot of a gun tower: how far each side has come with it, and later its health.</summary>
+/// <summary>On the wall of a gun tower: how far each side has come with it, and later its health.</summary>
 public sealed class RangedTowerDisplay : Component
 {
     /// <summary>Metres for a canvas unit.</summary>

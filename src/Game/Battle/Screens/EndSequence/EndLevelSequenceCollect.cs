@@ -12,7 +12,7 @@ public sealed class EndLevelSequenceCollect : Component
     protected override void Build(Builder b) =>
         b.Size(300, 320)
             .Panel("tile")
-            .Use(out m_Reward, view => view.Side = 230)
+            .Use(out m_Reward, view => (view.Side, view.IsOnPaper) = (230, true))
             .Clip("Collect", Seconds, k =>
                 k.ScaleTo(1, Ease.OutBack, from: 0, seconds: 0.3f).ScaleTo(0, Ease.InBack, from: 1, at: Seconds - 0.25f, seconds: 0.24f)
             );

@@ -8,7 +8,7 @@ public sealed class PreludeSeasonNavBarScreenController : Component, INavBarScre
 {
     public bool IsReadyToBeShown => true;
 
-    protected override void Build(Builder b) => b.Fill().Use<PreludeSeasonScreen>().Use<RewardCounters>();
+    protected override void Build(Builder b) => b.Fill().Use<PreludeSeasonScreen>().Use<RewardCounters>(x => x.FromTop = 180);
 
     public void SetActive(bool isActive) => Active = isActive;
 }

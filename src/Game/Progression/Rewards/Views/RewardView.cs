@@ -6,6 +6,9 @@ public sealed class RewardView : Component
     public float Side = 200;
     public bool IsOnTile;
 
+    /// <summary>Stands on something light that is not its own, and so writes in dark letters.</summary>
+    public bool IsOnPaper;
+
     private Image m_Icon = null!;
     private Text m_Amount = null!;
     private RewardContainer? m_VisualReward;
@@ -21,7 +24,13 @@ public sealed class RewardView : Component
             b.Panel("plate-gold");
         b.Size(Side, Side * 1.2f)
             .Image(out m_Icon, size: new(Side, Side), at: new(0, -margin), pin: Align.Top)
-            .Text(out m_Amount, IsOnTile ? "paper-title" : "number", size: new(Side * 1.3f - margin, 56), at: new(0, margin), pin: Align.Bottom);
+            .Text(
+                out m_Amount,
+                IsOnTile || IsOnPaper ? "paper-title" : "number",
+                size: new(Side * 1.3f - margin, 56),
+                at: new(0, margin),
+                pin: Align.Bottom
+            );
     }
 
     public void SetReward(RewardDefinition reward)
