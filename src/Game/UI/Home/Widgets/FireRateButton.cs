@@ -41,8 +41,8 @@ public sealed class FireRateButton : Component
                 x.DisableAfterWatch = false;
                 x.Contents = c => c.Size(168, 176).Image("icons/video", size: new(64, 64), at: new(0, 12), pin: Align.Bottom);
             })
-            .Child(out m_Figure, c => c.Size(76, 76).At(0, 48).Image("icons/bolt", i => i.CatchesHits = false, size: new(76, 76)))
-            .Text("tag", Localization.GetTranslation("CardStat_FireRate"), size: new(152, 34), at: new(0, -6))
+            .Child(out m_Figure, c => c.Size(64, 64).At(0, 66).Image("icons/bolt", i => i.CatchesHits = false, size: new(64, 64)))
+            .Text("tag", Localization.GetTranslation("CardStat_FireRate"), size: new(152, 34), at: new(0, 20))
             .Child("Step", c =>
                 c.Size(56, 48)
                     .Pin(Align.TopLeft)
