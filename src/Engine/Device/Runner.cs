@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Tumbrix.Engine;
@@ -202,6 +203,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         }
     }
 
+    // Compiled once and for all: replaced in mid-loop, it would allocate, and a journey that idles would blame the game.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private int RunJourney(Journey journey)
     {
         bool isOpen = false;
