@@ -134,7 +134,8 @@ public sealed partial class Builder
             g =>
             {
                 LayoutGroup.SetUp(g, gap, pad, align, reverse, stretch);
-                (g.Cell, g.Columns) = (cell, columns);
+                g.Cell = cell;
+                g.Columns = columns;
             },
             size,
             at,

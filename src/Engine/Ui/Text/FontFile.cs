@@ -19,8 +19,10 @@ internal sealed class FontFile
             m_Tables[Encoding.ASCII.GetString(Bytes, 12 + i * 16, 4)] = I32(12 + i * 16 + 8);
         m_Unit = 1f / U16(m_Tables["head"] + 18);
         int across = m_Tables["hhea"];
-        (Ascent, Descent) = (I16(across + 4) * m_Unit, -I16(across + 6) * m_Unit);
-        (m_Widths, m_WidthCount) = (m_Tables["hmtx"], U16(across + 34));
+        Ascent = I16(across + 4) * m_Unit;
+        Descent = -I16(across + 6) * m_Unit;
+        m_Widths = m_Tables["hmtx"];
+        m_WidthCount = U16(across + 34);
         ReadLetters(m_Tables["cmap"]);
         Kerning = new(this, m_Tables.GetValueOrDefault("GPOS"));
     }

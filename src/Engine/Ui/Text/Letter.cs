@@ -20,6 +20,6 @@ internal struct Letter
 
     // Layout: from the line's left end, in parts of the letter size.
     public float X;
-    public int Line;
+
     public Glyph Picture;
 }

@@ -103,7 +103,10 @@ internal sealed class RichText
             Color = m_Colors.Count > 0 ? m_Colors[^1] : null,
         };
         if (letter.Color is null && m_Materials.Count > 0 && m_Materials[^1] is { } material)
-            (letter.Color, letter.Lower) = (material.Upper, material.Lower);
+        {
+            letter.Color = material.Upper;
+            letter.Lower = material.Lower;
+        }
         if (code == '\n')
         {
             letters.Add(letter);
@@ -135,7 +138,7 @@ internal sealed class RichText
                 "color" => Pop(m_Colors),
                 "size" => Pop(m_Sizes),
                 "font" => Pop(m_Fonts),
-                "b" => m_Bold-- > 0 || (m_Bold = 0) == 0,
+                "b" => EndBold(),
                 "material" => Pop(m_Materials),
                 "i" => true,
                 _ => false,
@@ -226,6 +229,12 @@ internal sealed class RichText
     }
 
     private static ReadOnlySpan<char> Unquoted(ReadOnlySpan<char> value) => value.Trim('"').Trim();
+
+    private bool EndBold()
+    {
+        m_Bold = Math.Max(m_Bold - 1, 0);
+        return true;
+    }
 
     private static bool Pop<T>(List<T> list)
     {

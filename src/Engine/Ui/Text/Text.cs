@@ -4,20 +4,13 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>Letters with outline, shadow and gradient. A label shrinks a little before it wraps.</summary>
-public sealed class Text : Graphic, IMeasured
+public sealed partial class Text : Graphic, IMeasured
 {
     /// <summary>So long a text may be for <see cref="Write"/> to need no string.</summary>
     public const int MostWritten = 32;
     private const float CapitalHeight = 0.72f;
 
-    /// <summary>A label that may shrink goes down to this before it breaks a word.</summary>
-    private const float LeastForAWord = 0.55f;
-
-    private static readonly RichText s_Reader = new();
-    private static readonly List<int> s_Order = [];
-
-    private readonly List<Letter> m_Letters = [];
-    private readonly List<(float Width, int First, int End)> m_Lines = [];
+    private readonly TextLayout m_Layout = new();
 
     /// <summary>Null while the text is the one in <see cref="m_Written"/>.</summary>
     private string? m_Value = "";
@@ -40,13 +33,7 @@ public sealed class Text : Graphic, IMeasured
         m_RightToLeft;
     private int m_Shown = int.MaxValue;
 
-    // Layout, and for which width it holds.
-    private float m_Natural,
-        m_LaidWidth = -1,
-        m_Scale = 1;
     private bool m_IsRead;
-    private int m_AtlasVersion = -1,
-        m_AskedVersion = -1;
 
     public Text() => CatchesHits = false;
 
@@ -92,13 +79,7 @@ public sealed class Text : Graphic, IMeasured
     public int Shown
     {
         get => m_Shown;
-        set
-        {
-            if (m_Shown == value)
-                return;
-            m_Shown = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Shown, value);
     }
 
     /// <summary>How many letters there are to show.</summary>
@@ -107,7 +88,7 @@ public sealed class Text : Graphic, IMeasured
         get
         {
             Read();
-            return m_Letters.Count;
+            return m_Layout.Letters.Length;
         }
     }
 
@@ -141,75 +122,39 @@ public sealed class Text : Graphic, IMeasured
     public string Font
     {
         get => m_Font;
-        set
-        {
-            if (m_Font == value)
-                return;
-            m_Font = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_Font, value);
     }
 
     public float Size
     {
         get => m_Size;
-        set
-        {
-            if (m_Size == value)
-                return;
-            m_Size = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_Size, value);
     }
 
     /// <summary>Width of the outline, as a part of the letter size; up to 0.14.</summary>
     public float Outline
     {
         get => m_Outline;
-        set
-        {
-            if (m_Outline == value)
-                return;
-            m_Outline = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Outline, value);
     }
 
     public Rgba OutlineColor
     {
         get => m_OutlineColor;
-        set
-        {
-            if (m_OutlineColor == value)
-                return;
-            m_OutlineColor = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_OutlineColor, value);
     }
 
     /// <summary>How far below the letters their shadow lies, as a part of the letter size.</summary>
     public float Shadow
     {
         get => m_Shadow;
-        set
-        {
-            if (m_Shadow == value)
-                return;
-            m_Shadow = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Shadow, value);
     }
 
     public Rgba ShadowColor
     {
         get => m_ShadowColor;
-        set
-        {
-            if (m_ShadowColor == value)
-                return;
-            m_ShadowColor = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_ShadowColor, value);
     }
 
     /// <summary>Two colours by the name that the style sheet gives them; empty: none.</summary>
@@ -225,77 +170,41 @@ public sealed class Text : Graphic, IMeasured
     public Align Align
     {
         get => m_Align;
-        set
-        {
-            if (m_Align == value)
-                return;
-            m_Align = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Align, value);
     }
 
     /// <summary>Between the letters, as a part of their size.</summary>
     public float Spacing
     {
         get => m_Spacing;
-        set
-        {
-            if (m_Spacing == value)
-                return;
-            m_Spacing = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_Spacing, value);
     }
 
     public bool Wrap
     {
         get => m_Wrap;
-        set
-        {
-            if (m_Wrap == value)
-                return;
-            m_Wrap = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_Wrap, value);
     }
 
     /// <summary>The least part of its size to which it shrinks where there is too little room; 1: never.</summary>
     public float Shrink
     {
         get => m_Shrink;
-        set
-        {
-            if (m_Shrink == value)
-                return;
-            m_Shrink = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_Shrink, value);
     }
 
     /// <summary>Understands tags. Off for names that people typed: they show as they are.</summary>
     public bool Rich
     {
         get => m_Rich;
-        set
-        {
-            if (m_Rich == value)
-                return;
-            m_Rich = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_Rich, value);
     }
 
     /// <summary>Lines begin on the right; otherwise the first letter decides.</summary>
     public bool RightToLeft
     {
         get => m_RightToLeft;
-        set
-        {
-            if (m_RightToLeft == value)
-                return;
-            m_RightToLeft = value;
-            Reread();
-        }
+        set => ChangeLetters(ref m_RightToLeft, value);
     }
 
     /// <summary>The pictures that tags name by number; without them those of the style sheet.</summary>
@@ -307,7 +216,7 @@ public sealed class Text : Graphic, IMeasured
         get
         {
             Read();
-            return new(m_Natural * m_Size, CountBreaks() * m_LineHeight * m_Size);
+            return new(m_Layout.NaturalWidth * m_Size, m_Layout.CountParagraphs() * m_LineHeight * m_Size);
         }
     }
 
@@ -316,15 +225,15 @@ public sealed class Text : Graphic, IMeasured
     {
         Read();
         float width = 0;
-        foreach (ref readonly var letter in Letters[..Math.Clamp(letters, 0, m_Letters.Count)])
+        foreach (ref readonly var letter in m_Layout.Letters[..Math.Clamp(letters, 0, m_Layout.Letters.Length)])
             width += letter.Advance;
         return width * m_Size;
     }
 
-    internal int LineCount => m_Lines.Count;
+    internal int LineCount => m_Layout.Lines.Count;
 
     /// <summary>A word was too long for a line of its own.</summary>
-    internal bool BreaksAWord => m_Lines.Skip(1).Any(line => line.First > 0 && !MayEndALine(m_Letters[line.First - 1].Code));
+    internal bool BreaksAWord => m_Layout.BreaksAWord;
 
     /// <summary>The box around its capitals, in its node.</summary>
     internal (Vector2 Min, Vector2 Max) Ink
@@ -333,8 +242,8 @@ public sealed class Text : Graphic, IMeasured
         {
             var (min, max) = Rect.Bounds;
             Lay(max.X - min.X);
-            float size = m_Size * m_Scale;
-            var block = new Vector2(m_Lines.Max(line => line.Width), m_Lines.Count * m_LineHeight) * size;
+            float size = m_Size * m_Layout.Scale;
+            var block = new Vector2(m_Layout.Lines.Max(line => line.Width), LineCount * m_LineHeight) * size;
             var corner = min + (max - min - block) * m_Align.Point();
             var air = new Vector2(0, (m_LineHeight - CapitalHeight) * size / 2);
             return (corner + air, corner + block - air);
@@ -352,12 +261,27 @@ public sealed class Text : Graphic, IMeasured
         Rect.Content ??= this;
     }
 
+    private void ChangeLook<T>(ref T setting, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(setting, value))
+            return;
+        setting = value;
+        Redraw();
+    }
+
+    private void ChangeLetters<T>(ref T setting, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(setting, value))
+            return;
+        setting = value;
+        Reread();
+    }
+
     // Layout
 
     private void Reread()
     {
         m_IsRead = false;
-        m_LaidWidth = -1;
         Node?.Rect.ContentChanged();
     }
 
@@ -366,254 +290,30 @@ public sealed class Text : Graphic, IMeasured
         if (m_IsRead)
             return;
         m_IsRead = true;
-        s_Reader.Read(Shows, this, m_Letters);
-        m_Natural = 0;
-        float width = 0;
-        foreach (ref readonly var letter in Letters)
-        {
-            if (letter.Code == '\n')
-            {
-                width = 0;
-                continue;
-            }
-            width += letter.Advance;
-            m_Natural = MathF.Max(m_Natural, width);
-        }
+        m_Layout.Read(Shows, this);
         m_AtlasVersion = m_AskedVersion = -1;
-    }
-
-    private Span<Letter> Letters => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_Letters);
-
-    private int CountBreaks()
-    {
-        int lines = 1;
-        foreach (ref readonly var letter in Letters)
-            if (letter.Code == '\n')
-                lines++;
-        return lines;
-    }
-
-    Want IMeasured.Measure(int axis)
-    {
-        Read();
-        if (m_Letters.Count == 0)
-            return default;
-        if (axis == 0)
-        {
-            // Rounded up, so that a text which gets exactly this has room for itself.
-            float width = MathF.Ceiling(m_Natural * m_Size);
-            return new(m_Wrap ? MathF.Min(width, m_Size * 3) : width * m_Shrink, width);
-        }
-        Lay(Rect.SizeNow.X);
-        float height = m_Lines.Count * m_LineHeight * m_Size * m_Scale;
-        return new(height, height);
     }
 
     private void Lay(float width)
     {
         Read();
-        if (m_LaidWidth == width)
-            return;
-        m_LaidWidth = width;
-        m_Scale = 1;
-        float room = width > 0 ? width / m_Size + 0.01f : float.MaxValue;
-        bool breaks = false;
-        if (m_Natural > room)
-        {
-            m_Scale = MathF.Max(m_Shrink, room / m_Natural);
-            if (m_Wrap && m_Shrink < 1)
-                m_Scale = MathF.Min(m_Scale, MathF.Max(LeastForAWord, room / LongestWord()));
-            room /= m_Scale;
-            breaks = m_Wrap && m_Natural > room + 0.01f;
-        }
-        m_Lines.Clear();
-        int first = 0,
-            lastBreak = -1;
-        float used = 0,
-            usedToBreak = 0;
-        for (int i = 0; i < m_Letters.Count; i++)
-        {
-            var letter = m_Letters[i];
-            if (letter.Code == '\n')
-            {
-                AddLine(first, i);
-                first = i + 1;
-                lastBreak = -1;
-                used = 0;
-                continue;
-            }
-            if (breaks && letter.Code != ' ' && used + letter.Advance > room && i > first)
-            {
-                int end = lastBreak > first ? lastBreak : i;
-                float rest = lastBreak > first ? used - usedToBreak : 0;
-                AddLine(first, end);
-                first = end;
-                lastBreak = -1;
-                used = rest;
-            }
-            used += letter.Advance;
-            if (MayEndALine(letter.Code))
-                (lastBreak, usedToBreak) = (i + 1, used);
-        }
-        AddLine(first, m_Letters.Count);
+        m_Layout.Fit(width, this);
     }
 
-    /// <summary>A line may end after a blank, and anywhere in scripts that have none.</summary>
-    private static bool MayEndALine(int code) => code is ' ' or '-' or '\n' or >= 0x2E80 and < 0xFB00;
-
-    private float LongestWord()
-    {
-        float longest = 0,
-            word = 0;
-        foreach (ref readonly var letter in Letters)
-        {
-            if (letter.Code is not (' ' or '\n'))
-                longest = MathF.Max(longest, word += letter.Advance);
-            if (MayEndALine(letter.Code))
-                word = 0;
-        }
-        // A hair more, so that rounding doesn't push its last letter over.
-        return longest + 0.01f;
-    }
-
-    private void AddLine(int first, int end)
-    {
-        int shownEnd = end;
-        while (shownEnd > first && m_Letters[shownEnd - 1].Code == ' ')
-            shownEnd--;
-        bool turns = m_RightToLeft;
-        for (int i = first; i < shownEnd && !turns; i++)
-            turns = Reading.IsRightToLeft(m_Letters[i].Code);
-        var letters = Letters;
-        float x = 0;
-        if (turns)
-        {
-            Reading.Order(m_Letters, first, shownEnd, m_RightToLeft || StartsRightToLeft(), s_Order);
-            foreach (int i in s_Order)
-            {
-                (letters[i].X, letters[i].Line) = (x, m_Lines.Count);
-                x += letters[i].Advance;
-            }
-        }
-        else
-            for (int i = first; i < shownEnd; i++)
-            {
-                (letters[i].X, letters[i].Line) = (x, m_Lines.Count);
-                x += letters[i].Advance;
-            }
-        m_Lines.Add((x, first, shownEnd));
-    }
-
-    private bool StartsRightToLeft()
-    {
-        foreach (ref readonly var letter in Letters)
-            if (letter.Sprite is null && letter.Code < 0x10000 && char.IsLetter((char)letter.Code))
-                return Reading.IsRightToLeft(letter.Code);
-        return false;
-    }
-
-    // Drawing
-
-    internal override void Paint(ref Brush brush)
-    {
-        var (min, max) = Rect.Bounds;
-        Lay(max.X - min.X);
-        if (m_Letters.Count == 0 || m_Shown <= 0)
-            return;
-        FindPictures();
-        float size = m_Size * m_Scale,
-            height = m_LineHeight * size;
-        var font = Fonts.File(Fonts.Number(m_Font));
-        var align = m_Align.Point();
-        float top = max.Y - (max.Y - min.Y - m_Lines.Count * height) * (1 - align.Y);
-        float baseline = top - (height - (font.Ascent + font.Descent) * size) / 2 - font.Ascent * size;
-        // Three passes, so that no outline covers a neighbour's face.
-        for (
-            int pass =
-                m_Shadow > 0 ? 0
-                : m_Outline > 0 ? 1
-                : 2;
-            pass < 3;
-            pass++
-        )
-        {
-            if (pass == 1 && m_Outline <= 0)
-                continue;
-            for (int l = 0; l < m_Lines.Count; l++)
-            {
-                var line = m_Lines[l];
-                var start = new Vector2(min.X + (max.X - min.X - line.Width * size) * align.X, baseline - l * height);
-                if (pass == 0)
-                    start.Y -= m_Shadow * size;
-                for (int i = line.First; i < Math.Min(line.End, m_Shown); i++)
-                    PaintLetter(ref brush, in Letters[i], start, size, pass);
-            }
-        }
-    }
-
-    private void PaintLetter(ref Brush brush, in Letter letter, Vector2 start, float size, int pass)
-    {
-        var at = start + new Vector2(letter.X * size, 0);
-        if (letter.Sprite is not null)
-        {
-            if (pass == 2)
-                brush.Picture(
-                    letter.Sprite,
-                    at + new Vector2(0.03f, -0.2f) * size,
-                    at + new Vector2(1.09f, 0.86f) * size,
-                    new(0, 0, 1, 1),
-                    new(1, 1, 1, Color.A),
-                    new(1, 1, 1, Color.A),
-                    0,
-                    1
-                );
-            return;
-        }
-        var glyph = letter.Picture;
-        if (glyph.IsBlank)
-            return;
-        float own = size * letter.Size;
-        Vector2 min = at + glyph.Min * own,
-            max = at + glyph.Max * own;
-        if (pass < 2)
-        {
-            var dark = pass == 0 ? m_ShadowColor : m_OutlineColor;
-            dark = dark.WithAlpha(dark.A * Color.A);
-            brush.Letter(min, max, glyph.Source, m_Outline * GlyphAtlas.GrowPerEm / letter.Size, dark, dark);
-            return;
-        }
-        Rgba top = Color,
-            foot = Color;
-        if (letter.Color is { } tagged)
-            (top, foot) = (tagged.WithAlpha(tagged.A * Color.A), (letter.Lower ?? tagged).WithAlpha(tagged.A * Color.A));
-        else if (m_Gradient is { } g)
-            (top, foot) = (Color * g.Upper, Color * g.Lower);
-        // A gradient runs over the height of a capital, whatever the letter's own box is.
-        var upper = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Max.Y / CapitalHeight));
-        var lower = top == foot ? top : Rgba.Lerp(foot, top, Num.Clamp01(glyph.Min.Y / CapitalHeight));
-        brush.Letter(min, max, glyph.Source, 0, upper, lower);
-    }
-
-    /// <summary>Lets the atlas make all missing letters of all texts in one go, before the first is drawn.</summary>
-    internal void AskForPictures()
+    Want IMeasured.Measure(int axis)
     {
         Read();
-        if (m_AskedVersion == GlyphAtlas.Version)
-            return;
-        m_AskedVersion = GlyphAtlas.Version;
-        foreach (ref readonly var letter in Letters)
-            if (letter is { Sprite: null, Code: not '\n' })
-                GlyphAtlas.Ask(letter.Font, letter.Code);
-    }
-
-    private void FindPictures()
-    {
-        if (m_AtlasVersion == GlyphAtlas.Version)
-            return;
-        foreach (ref var letter in Letters)
-            if (letter is { Sprite: null, Code: not '\n' })
-                letter.Picture = GlyphAtlas.Find(letter.Font, letter.Code);
-        m_AtlasVersion = GlyphAtlas.Version;
+        if (m_Layout.Letters.IsEmpty)
+            return default;
+        if (axis == 0)
+        {
+            // Rounded up, so that a text which gets exactly this has room for itself.
+            float width = MathF.Ceiling(m_Layout.NaturalWidth * m_Size);
+            return new(m_Wrap ? MathF.Min(width, m_Size * 3) : width * m_Shrink, width);
+        }
+        Lay(Rect.SizeNow.X);
+        float height = LineCount * m_LineHeight * m_Size * m_Layout.Scale;
+        return new(height, height);
     }
 
     [InlineArray(MostWritten)]
