@@ -9,6 +9,9 @@ public sealed class GameplayInstaller : Installer
     {
         new CrowdInstaller().Install(b);
         b.Bind<PlayerRound>().Interfaces();
+        b.Bind<LevelStage>();
+        b.Bind<LevelWinnings>();
+        b.Bind<StormedRival>();
         b.Bind<OpponentRewards>().Eager();
         b.Bind<GameplayTracking>().Interfaces();
         b.Bind<UltimateProgressController>();

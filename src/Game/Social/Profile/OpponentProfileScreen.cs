@@ -112,7 +112,7 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         bool isAllowed = cooldown?.StandardAttacksAllowed ?? true;
         m_AttackSection.Active = Properties!.ShowAttackButton;
         m_Attack.Active = isAllowed;
-        m_Attack.ShowCoins(m_Pvp.GetAttackCost(Attack), m_Pvp.CanAfford(Attack));
+        m_Attack.ShowCoins(m_Pvp.GetAttackCost(Attack), m_Attacks.CanAfford(Attack));
         m_Cooldown.Active = !isAllowed;
         if (isAllowed)
             return;

@@ -14,6 +14,7 @@ public sealed class PvpInstaller : Installer
         b.Bind<PlayerShields>().Interfaces().Self();
         b.Bind<ShieldsRewardProvider>().Interfaces();
         b.Bind<PvpProfiles>();
+        b.Bind<PlunderedBase>();
         b.Bind<TruePvpManager>().Interfaces().Self();
         b.Bind<RevengedAttackSequenceTrigger>();
         b.Bind<ReceivedAttacksSequenceTrigger>();

@@ -18,11 +18,9 @@ public sealed class TruePvpManager(
     PvpProfiles profiles,
     PlayerShields shields,
     StarsManager stars,
-    CurrencyManager wallet,
     ArmoryManager armory,
     IPlayerStanding standing,
-    DioramaManager diorama,
-    CityModel city,
+    PlunderedBase ownBase,
     MetaManager meta,
     GameplayCollectedBricks bricks,
     TimedElementsManager timers,
@@ -185,12 +183,7 @@ public sealed class TruePvpManager(
         if (shouldRemoveShield)
             shields.RemoveShields(1, EGameLocation.diorama_defence);
         else if (attack is { Result: TbxPvpAttackResult.SUCCESSFUL, StolenBricks: > 0 })
-        {
-            if (meta.MetaProgress.IsInCityMeta)
-                city.LoseBricks(attack.StolenBricks);
-            else
-                diorama.AttackAndStealResourcesFromDiorama(attack.StolenBricks);
-        }
+            ownBase.LoseBricks(attack.StolenBricks);
         m_IsProcessingAttacks = false;
         Cache.ProcessedAttack[attack.Id!] = attack.Result;
         Cache.AttacksFlagIndex[attack.Id!] = flagIndex;
@@ -249,11 +242,6 @@ public sealed class TruePvpManager(
             TruePvpAttackType.CounterAttack => config.CounterAttackCost,
             _ => 0,
         };
-
-    public bool CanAfford(TruePvpAttackType type) => wallet.Coins >= GetAttackCost(type);
-
-    /// <summary>For the callback of <c>TryAttack</c>, when the level really starts.</summary>
-    public void PayFor(TruePvpAttackType type) => wallet.RemoveCoins(GetAttackCost(type), EGameLocation.level_start_pvp, type.ToString());
 
     public float GetRewardMultiplier(TruePvpAttackType attackType) =>
         attackType switch

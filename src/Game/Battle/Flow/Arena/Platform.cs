@@ -46,7 +46,8 @@ public sealed class Platform : Component
         if (StepBasePrefab is { } prefab)
         {
             b.Use(out StepBase pad, prefab);
-            UltimateEndTr = (m_StepBase = pad).Node;
+            m_StepBase = pad;
+            UltimateEndTr = pad.Node;
         }
         PlaceEnd();
     }
@@ -97,7 +98,10 @@ public sealed class Platform : Component
     {
         float end = Ahead;
         if (m_StepBase is { } pad)
-            pad.LocalPosition = new(0, 0, end += pad.DistanceToRoad);
+        {
+            end += pad.DistanceToRoad;
+            pad.LocalPosition = new(0, 0, end);
+        }
         m_End.LocalPosition = new Vector3(0, 0, end) + Vector3.Transform(new(0, 0, Beyond), Maths.Euler.Yaw(Turn));
     }
 }

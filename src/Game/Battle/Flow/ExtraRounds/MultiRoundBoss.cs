@@ -17,7 +17,8 @@ public sealed class MultiRoundBoss : Component
 
     public void TriggerDeathAnimation(Action killUnits, Action finishCallback)
     {
-        (m_KillUnits, m_FinishCallback) = (killUnits, finishCallback);
+        m_KillUnits = killUnits;
+        m_FinishCallback = finishCallback;
         m_Director.Play();
         Sound.Post("bossFall");
     }

@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Progression;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
@@ -8,22 +7,17 @@ namespace Tumbrix.Battle;
 public sealed class ChunkPlayingState : IState
 {
     private readonly ISubphaseManager m_Subphases;
-    private readonly GamePlayData m_GamePlayData;
-    private readonly LevelManager m_LevelManager;
-    private readonly RoundManager m_RoundManager;
+    private readonly LevelStage m_Stage;
     private readonly BonusLevelManager m_BonusLevels;
     private readonly GameEventsDispatcher m_Events;
-    private readonly OpponentController m_OpponentController;
-    private readonly GameplayCamera m_Camera;
     private readonly GameInput m_Input;
-    private readonly ProgressionManager m_Progression;
-    private readonly FlowDifficulty m_Difficulty;
     private readonly AudioManager m_Audio;
     private readonly CheatsManager m_Cheats;
     private readonly IBattleScreens m_Screens;
     private readonly IGameplayTracking m_Tracking;
 
     private readonly FiniteStateMachine m_Machine = new();
+    private readonly ChunkOpponents m_Opponents;
     private readonly ChunkPlayingNormalState m_Normal;
     private Action m_OnWin = null!,
         m_OnLose = null!,
@@ -35,15 +29,10 @@ public sealed class ChunkPlayingState : IState
         ISubphaseManager subphases,
         GamePlayData gamePlayData,
         Instantiator instantiator,
-        LevelManager levelManager,
-        RoundManager roundManager,
+        LevelStage stage,
         BonusLevelManager bonusLevels,
         GameEventsDispatcher events,
-        OpponentController opponentController,
-        GameplayCamera camera,
         GameInput input,
-        ProgressionManager progression,
-        FlowDifficulty difficulty,
         AudioManager audio,
         CheatsManager cheats,
         IBattleScreens screens,
@@ -51,36 +40,28 @@ public sealed class ChunkPlayingState : IState
     )
     {
         m_Subphases = subphases;
-        m_GamePlayData = gamePlayData;
-        m_LevelManager = levelManager;
-        m_RoundManager = roundManager;
+        m_Stage = stage;
         m_BonusLevels = bonusLevels;
         m_Events = events;
-        m_OpponentController = opponentController;
-        m_Camera = camera;
         m_Input = input;
-        m_Progression = progression;
-        m_Difficulty = difficulty;
         m_Audio = audio;
         m_Cheats = cheats;
         m_Screens = screens;
         m_Tracking = tracking;
+        m_Opponents = instantiator.New<ChunkOpponents>(gamePlayData);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
         var aiming = instantiator.New<ChunkPlayingChampionUltimateSelectionState>(subphases);
         m_Normal.OnUltimateAimTriggered = () => m_Machine.SetCurrentState(aiming);
         aiming.OnFinished = () => m_Machine.SetCurrentState(m_Normal);
     }
 
-    private Level Level => m_LevelManager.CurrentLevel!;
+    private Level Level => m_Stage.Level;
 
     private LevelChunk Chunk => Level.CurrentChunk!;
 
     private HumanPlayerController Player => Level.PlayerController;
 
     private ChunkExtraRoundsManager? ExtraRounds => Chunk.LDChunk!.ExtraRounds;
-
-    /// <summary>The main one, then one for each further enemy team of the chunk.</summary>
-    private IEnumerable<OpponentController> OpponentControllers => Chunk.LDChunk!.SecondaryOpponentControllers.Prepend(m_OpponentController);
 
     public void SetTransitions(Action onWin, Action onLose, Action onTransit)
     {
@@ -119,8 +100,8 @@ public sealed class ChunkPlayingState : IState
             m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
         m_IsFighting = true;
         PlayerLine.OnCrossed += OnLoseChunk;
-        m_OpponentController.CrowdController.onUnitDie += OnOpponentUnitDie;
-        SetDeathTheatrics(true);
+        m_Opponents.StartCountingKills();
+        m_Stage.SetDeathTheatrics(true);
         Player.SetIgnoreInput(false);
         m_Input.Enable();
         GameInput.OnInputDown += OnFirstTouch;
@@ -141,49 +122,20 @@ public sealed class ChunkPlayingState : IState
             ActivateOpponents();
         m_Screens.SetUltimateCollectorActive(true);
         m_Screens.OnChunkStarted();
-        m_Camera.GameplayStarted();
+        m_Stage.OnFightStarted();
     }
 
     private void ActivateOpponents()
     {
-        var round = m_RoundManager.CurrentRound!;
-        float difficulty = m_Difficulty.GetMultiplier() + Player.Cannon.DifficultyAddition;
-        var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
-        var champions = new OpponentChampionsFireChance(
-            round.ChampionsConfig.RivalChampionParameters is not null,
-            round.WavesUntilRivalsCanShootFirstChampions,
-            difficulty / 100,
-            round.RivalChampionFireChanceProbabilityIncrease
-        );
-        // After a revive, a team that was beaten before stays beaten.
-        var teams = OpponentControllers.Where(controller => controller.HasOpponentsLeft).DefaultIfEmpty(m_OpponentController);
-        foreach (var controller in teams)
-            controller.ActivateOpponents(
-                multipliers,
-                champions,
-                Player.Cannon.ChunkInitialOpponentWaitingTime,
-                OnAllEnemiesDown,
-                ProtectLastOpponentIfNeeded
-            );
+        m_Opponents.Activate(OnAllEnemiesDown);
+        // A chunk without opponents is won by now.
         if (m_IsFighting)
-            ProtectLastOpponentIfNeeded();
+            m_Opponents.ProtectLastOpponentIfNeeded();
     }
-
-    /// <summary>Where no rival's base stands at the end, the last opponent is what the end sequence storms.</summary>
-    private void ProtectLastOpponentIfNeeded()
-    {
-        if (!Level.IsEndLevelSequenceChunk || ExtraRounds is { HasRound: true } || !m_Progression.IsFTUE && Level.IsNormalLevel)
-            return;
-        var alive = OpponentControllers.Where(controller => controller.GetActiveOpponents() > 0).ToArray();
-        if (alive.Sum(controller => controller.GetActiveOpponents()) == 1)
-            alive[^1].ProtectLastOpponent();
-    }
-
-    private void OnOpponentUnitDie() => m_GamePlayData.KillCount++;
 
     private void OnAllEnemiesDown()
     {
-        if (!m_IsFighting || OpponentControllers.Any(controller => controller.IsActive))
+        if (!m_IsFighting || m_Opponents.IsAnyActive)
             return;
         if (ExtraRounds is { HasRound: true } rounds)
             rounds.GoNextRound(ClearAndFinishChunk, StartChunk);
@@ -209,8 +161,7 @@ public sealed class ChunkPlayingState : IState
     /// <summary>As after a real victory, no enemy is left who could still reach the line.</summary>
     private void BypassChunk()
     {
-        foreach (var controller in OpponentControllers)
-            controller.ClearUnitsAndStopBrain();
+        m_Opponents.ClearUnitsAndStop();
         WinChunk();
     }
 
@@ -247,19 +198,15 @@ public sealed class ChunkPlayingState : IState
         m_Screens.ShowHand(false);
         m_Screens.SetUltimateCollectorActive(false);
         if (!Level.IsBonusLevel)
-            foreach (var controller in OpponentControllers)
-                controller.DisableOpponents();
+            m_Opponents.Disable();
         m_BonusTimer?.Stop();
         GameInput.OnInputDown -= OnFirstTouch;
         Player.SetIgnoreInput(true);
         m_Input.Disable();
-        SetDeathTheatrics(false);
-        m_OpponentController.CrowdController.onUnitDie -= OnOpponentUnitDie;
+        m_Stage.SetDeathTheatrics(false);
+        m_Opponents.StopCountingKills();
         PlayerLine.OnCrossed -= OnLoseChunk;
     }
-
-    private void SetDeathTheatrics(bool on) =>
-        Player.CrowdController.DisableDeathTheatrics = m_OpponentController.CrowdController.DisableDeathTheatrics = !on;
 
     private IEnumerator<Wait> CountDown()
     {

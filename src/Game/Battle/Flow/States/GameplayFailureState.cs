@@ -1,21 +1,16 @@
 using Tumbrix.Core;
 using Tumbrix.Shop;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
 /// <summary>The level is lost; what was won before is kept.</summary>
 public sealed class GameplayFailureState(
     GameEventsDispatcher events,
-    RoundManager rounds,
-    GameplayRewardsManager rewards,
-    GameplayCollectedBricks bricks,
-    ITruePvp pvp,
+    LevelWinnings winnings,
     LevelManager levels,
     IBattleScreens screens,
     LobbarGravlo ads,
-    IRemoteConfig remote,
-    ResourcesCollectors collectors
+    IRemoteConfig remote
 ) : IState
 {
     public Action OnHomeButtonPressed { get; set; } = null!;
@@ -23,18 +18,7 @@ public sealed class GameplayFailureState(
     public void OnEnter()
     {
         events.SetPhase(GamePhase.FAILURE);
-        screens.OpenLose(
-            new()
-            {
-                GameMode = rounds.CurrentRound!.LevelConfig.LevelGameMode,
-                ResourcesReward = bricks.CollectedResources,
-                CoinsReward = rewards.EarnedCoins,
-                ExtraRewards = collectors.GetCollectedResources(),
-                PvpAttackType = pvp.IsFeatureEnabled ? pvp.CurrentAttackType : TruePvpAttackType.None,
-                OnHomeButtonPressed = OnHomeButtonPressed,
-                OnPresentedCallback = levels.DestroyLevel,
-            }
-        );
+        screens.OpenLose(winnings.DescribeDefeat(onPresented: levels.DestroyLevel, OnHomeButtonPressed));
     }
 
     public void OnExit()

@@ -1,6 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Shop;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
@@ -10,13 +8,10 @@ public sealed class LevelEndSequenceState(
     GamePlayData gamePlayData,
     EndLevelSequenceRewardsCollector rewards,
     LevelManager levels,
-    OpponentController opponentController,
+    LevelStage stage,
     TimeScaleManager time,
     IRemoteConfig remote,
-    ITruePvp pvp,
-    IEmojiMenu emojis,
-    LobbarGravlo ads,
-    IBannerNoAds noAds,
+    StormedRival rival,
     Celebration celebration,
     IBattleScreens screens
 ) : IState
@@ -31,15 +26,11 @@ public sealed class LevelEndSequenceState(
     public void OnEnter()
     {
         subphases.ChangeSubPhase(GameSubPhase.ROUND_CELEBRATION);
-        SetDeathTheatrics(true);
+        stage.SetDeathTheatrics(true);
         var config = remote.Get<EndLevelSequenceConfig>();
-        var level = levels.CurrentLevel!;
-        if (pvp.IsFeatureEnabled && pvp.CurrentRival is { } attacked && !level.IsBossLevel)
-        {
-            ads.HideBanner();
-            noAds.Hide();
-            emojis.Open(attacked.UserProfile.Name ?? "", pvp.SelectEmoji);
-        }
+        var level = stage.Level;
+        if (!level.IsBossLevel)
+            rival.OfferEmojis();
         screens.OnEndLevelSequenceStarted();
         m_DioramaObstacle = level.DioramaObstacle;
         bool isShielded = m_DioramaObstacle is { IsShielded: true };
@@ -71,8 +62,8 @@ public sealed class LevelEndSequenceState(
 
     public void OnExit()
     {
-        emojis.Close();
-        SetDeathTheatrics(false);
+        rival.CloseEmojis();
+        stage.SetDeathTheatrics(false);
         rewards.DeInitRewards();
         if (m_DioramaObstacle is not null)
             m_DioramaObstacle.OnShieldBroken -= OnShieldBroken;
@@ -81,19 +72,16 @@ public sealed class LevelEndSequenceState(
 
     private void OnShieldBroken()
     {
-        pvp.OnOpponentShieldBroken();
+        rival.LoseShield();
         gamePlayData.ShieldsDestroyed++;
     }
 
     private void OnSequenceEnds()
     {
-        foreach (var opponent in levels.CurrentLevel!.GetOpponents())
+        foreach (var opponent in stage.Level.GetOpponents())
             opponent.FallAfterStorm();
         celebration.BurstCrowd();
         levels.ClearLevel();
         screens.HideEndSequence(OnFinish);
     }
-
-    private void SetDeathTheatrics(bool on) =>
-        levels.CurrentLevel!.PlayerController.CrowdController.DisableDeathTheatrics = opponentController.CrowdController.DisableDeathTheatrics = !on;
 }

@@ -8,10 +8,7 @@ namespace Tumbrix.Battle;
 /// <summary>Tells the rest of the game that a level begins and how it ended, whether it is fought in the arena or dug in the sand.</summary>
 public sealed class LevelReport(
     GamePlayData gamePlayData,
-    GameplayRewardsManager rewards,
-    LevelProgressionProvider levels,
     ProgressionManager progression,
-    FlowDifficulty difficulty,
     ITruePvp pvp,
     LobbarGravlo ads,
     IDezEvoOffersFacade offers,
@@ -38,22 +35,5 @@ public sealed class LevelReport(
             offers.OnLevelLose(progression.Level);
         // Slow machines shoot less; each hit then counts for more.
         gamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * gamePlayData.KillCount);
-    }
-
-    /// <summary>The player goes on to his next level, unless this one was an attack on a chosen rival, or had to be won and was not.</summary>
-    public void AdvancePlayer(bool isBonusLevel, bool mustBeWon)
-    {
-        var reason = gamePlayData.EndGameReason;
-        int level = progression.Level;
-        rewards.OnLevelEnd(isBonusLevel);
-        bool isAttack = pvp.IsFeatureEnabled && pvp.CurrentAttackType != TruePvpAttackType.None;
-        if (!isAttack || pvp.CurrentAttackType == TruePvpAttackType.RandomBattle)
-        {
-            progression.IncreaseLevel(isBonusLevel, levels.IsExoticLevel, !mustBeWon || reason == EndGameReason.Success);
-            if (reason != EndGameReason.GoHome)
-                difficulty.OnLevelEnded(level, reason == EndGameReason.Success, isBonusLevel);
-        }
-        if (isAttack)
-            pvp.OnGameplayEnd(reason);
     }
 }

@@ -78,6 +78,9 @@ public sealed class CastleRaidTutorialHandController : Component, ICastleRaidIni
         if (CutGrassOrJustParticles)
             m_Clipper.CutRoundedLine(place, place, Radius, playFxAlongTheLine: true);
         else if (Vector2.Distance(place, m_LastFXPosition) >= DistanceBetweenFX)
-            m_Crumbs.Throw(m_LastFXPosition = place, Radius, Vector2.UnitY);
+        {
+            m_LastFXPosition = place;
+            m_Crumbs.Throw(place, Radius, Vector2.UnitY);
+        }
     }
 }

@@ -34,7 +34,8 @@ public sealed class SandView : Component
         m_Bands = new Mesh[(sand.ResolutionY + RowsInBand - 1) / RowsInBand];
         for (int band = 0; band < m_Bands.Length; band++)
         {
-            Create<Model>(this).Show(m_Bands[band] = new(), DigGround.Sand);
+            m_Bands[band] = new();
+            Create<Model>(this).Show(m_Bands[band], DigGround.Sand);
             m_StaleBands.Add(band);
         }
 

@@ -18,6 +18,7 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
 {
     private readonly FiniteStateMachine m_Machine = new();
     private readonly LevelReport m_Report = instantiator.New<LevelReport>(gamePlayData);
+    private readonly LevelAdvance m_Advance = instantiator.New<LevelAdvance>(gamePlayData);
     private CastleRaidMinigameController m_Controller = null!;
     private Action m_OnWin = null!,
         m_OnLose = null!,
@@ -52,7 +53,7 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
         screens.CloseGame();
         ChangeSubPhase(GameSubPhase.NONE);
         m_Report.End();
-        m_Report.AdvancePlayer(rounds.CurrentRound!.LevelConfig.IsBonusLevel, mustBeWon: false);
+        m_Advance.AfterDig(rounds.CurrentRound!.LevelConfig.IsBonusLevel);
         performance.ApplyMenuSettings();
     }
 

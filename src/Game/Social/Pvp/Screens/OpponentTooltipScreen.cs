@@ -83,7 +83,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         m_Name.Show(profile);
         bool isAllowed = player.CooldownData?.StandardAttacksAllowed ?? true;
         m_Offer.Value = Localization.GetTranslation(isAllowed ? "Pvp_Attack" : "Pvp_InPeace");
-        m_Attack.ShowCoins(m_Pvp.GetAttackCost(TruePvpAttackType.DirectAttack), m_Pvp.CanAfford(TruePvpAttackType.DirectAttack));
+        m_Attack.ShowCoins(m_Pvp.GetAttackCost(TruePvpAttackType.DirectAttack), m_Attacks.CanAfford(TruePvpAttackType.DirectAttack));
         m_Attack.Active = isAllowed;
         m_Cooldown.Say("");
         if (!isAllowed)

@@ -10,6 +10,9 @@ public sealed class TruePvpReceivedAttackCell : Component
     private TruePvpManager m_Pvp = null!;
 
     [Inject]
+    private PaidAttacks m_Attacks = null!;
+
+    [Inject]
     private IDateTimeProvider m_Clock = null!;
 
     private Panel m_Plate = null!;
@@ -77,7 +80,7 @@ public sealed class TruePvpReceivedAttackCell : Component
         m_Answered.Active = attack.AttackedBack;
         m_Answer.Active = !attack.AttackedBack && onAttack is not null;
         m_Kind.Value = Localization.GetTranslation(attack.Answer == TruePvpAttackType.Revenge ? "Pvp_Revenge" : "Pvp_CounterAttack");
-        m_Attack.ShowCoins(m_Pvp.GetAttackCost(attack.Answer), m_Pvp.CanAfford(attack.Answer));
+        m_Attack.ShowCoins(m_Pvp.GetAttackCost(attack.Answer), m_Attacks.CanAfford(attack.Answer));
         m_Multiplier.Text = $"x{(int)m_Pvp.GetRewardMultiplier(attack.Answer)}";
     }
 

@@ -94,5 +94,9 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
         ResetShieldStates();
     }
 
-    private void Store() => Prefs.Set(CountKey, SavedShieldsCount = Math.Clamp(SavedShieldsCount, 0, Most));
+    private void Store()
+    {
+        SavedShieldsCount = Math.Clamp(SavedShieldsCount, 0, Most);
+        Prefs.Set(CountKey, SavedShieldsCount);
+    }
 }
