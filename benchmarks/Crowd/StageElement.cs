@@ -36,13 +36,15 @@ public sealed class StageElement(IGeoTriggerBridge trigger, Vector3 position = d
     public bool TakeDamageFromGameController(int damage)
     {
         Heard($"takes {damage}");
-        return (CurrentLife -= damage) <= 0;
+        CurrentLife -= damage;
+        return CurrentLife <= 0;
     }
 
     public bool TakeDamageFromGameController(int attackedByTeamId, int damage, DamageSource damageSource)
     {
         Heard($"takes {damage} by {damageSource} of {attackedByTeamId}");
-        return (CurrentLife -= damage) <= 0;
+        CurrentLife -= damage;
+        return CurrentLife <= 0;
     }
 
     public void ShowDeathEffect(Vector3 deathPosition) => Heard($"death at {deathPosition}");

@@ -85,7 +85,8 @@ public sealed class FramesBench : Component
         for (int turn = 0; turn < 2 * Turns; turn++)
         {
             m_Adapter.ApplySettings(levels[turn % 2]);
-            (Quality.TargetFps, Quality.VSync) = (0, false);
+            Quality.TargetFps = 0;
+            Quality.VSync = false;
             // The first frame of a turn makes what the level needs, and doesn't count.
             for (int frame = -1; frame < FramesATurn; frame++)
             {

@@ -47,7 +47,11 @@ public readonly struct Ease : IEquatable<Ease>
     private readonly Side m_Side;
     private readonly Curve? m_Curve;
 
-    private Ease(Shape shape, Side side) => (m_Shape, m_Side) = (shape, side);
+    private Ease(Shape shape, Side side)
+    {
+        m_Shape = shape;
+        m_Side = side;
+    }
 
     private Ease(Curve curve) => m_Curve = curve;
 
@@ -104,12 +108,14 @@ public readonly struct Ease : IEquatable<Ease>
         const float High = 7.5625f,
             Part = 1 / 2.75f;
         if (t < Part)
-            return High * t * t;
+            return Arc(t);
         if (t < 2 * Part)
-            return High * (t -= 1.5f * Part) * t + 0.75f;
+            return Arc(t - 1.5f * Part) + 0.75f;
         if (t < 2.5f * Part)
-            return High * (t -= 2.25f * Part) * t + 0.9375f;
-        return High * (t -= 2.625f * Part) * t + 0.984375f;
+            return Arc(t - 2.25f * Part) + 0.9375f;
+        return Arc(t - 2.625f * Part) + 0.984375f;
+
+        static float Arc(float fromMiddle) => High * fromMiddle * fromMiddle;
     }
 
     public bool Equals(Ease other) => m_Shape == other.m_Shape && m_Side == other.m_Side && m_Curve == other.m_Curve;

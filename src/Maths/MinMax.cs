@@ -11,12 +11,20 @@ public readonly record struct MinMax
     public MinMax(float value)
         : this(value, value) { }
 
-    public MinMax(float min, float max) => (m_Min, m_Max) = (min, max);
+    public MinMax(float min, float max)
+    {
+        m_Min = min;
+        m_Max = max;
+    }
 
     public MinMax(Curve curve)
         : this(curve, curve) { }
 
-    public MinMax(Curve min, Curve max) => (m_MinCurve, m_MaxCurve) = (min, max);
+    public MinMax(Curve min, Curve max)
+    {
+        m_MinCurve = min;
+        m_MaxCurve = max;
+    }
 
     public static implicit operator MinMax(float value) => new(value);
 

@@ -195,11 +195,13 @@ internal sealed class Api
         Add(Routes.GodTierResetPlayerDataDebug, (call, request) =>
         {
             Own(call, request.UserId);
-            (call.Account.BadgeBest, call.Account.BadgeCount) = (request.NewBadge?.BestPosition ?? 0, request.NewBadge?.Counter ?? 0);
+            call.Account.BadgeBest = request.NewBadge?.BestPosition ?? 0;
+            call.Account.BadgeCount = request.NewBadge?.Counter ?? 0;
             return call.With(
                 (GodTier.State state) =>
                 {
-                    (state.Season, state.LastClosed) = (null, "");
+                    state.Season = null;
+                    state.LastClosed = "";
                     return new GodTierResetPlayerDataDebugResp();
                 }
             );

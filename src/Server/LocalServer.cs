@@ -99,7 +99,8 @@ public sealed class LocalServer : IAsyncDisposable
                 };
             if (refusal.Status == 500)
                 m_Settings.Log($"{e.GetType().Name} in {Printable(http.Request.Path)}\n{e.StackTrace}");
-            (status, code) = (refusal.Status, refusal.Code);
+            status = refusal.Status;
+            code = refusal.Code;
             answer = WireJson.Write(new ErrorAnswer { Code = code, Message = refusal.Message });
         }
 

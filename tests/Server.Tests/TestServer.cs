@@ -76,7 +76,8 @@ internal sealed class TestPlayer(HttpClient http)
         where TRequest : class, new()
     {
         var session = await Ask(route, request);
-        (Token, Id) = (session.Token!, session.UserId!);
+        Token = session.Token!;
+        Id = session.UserId!;
     }
 
     public async Task<TResponse> Ask<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest? request = null)

@@ -302,7 +302,11 @@ public sealed class ResolveException : Exception
     private readonly string m_Problem;
     private readonly List<Type> m_Chain = [];
 
-    internal ResolveException(Type service, string problem) => (m_Service, m_Problem) = (service, problem);
+    internal ResolveException(Type service, string problem)
+    {
+        m_Service = service;
+        m_Problem = problem;
+    }
 
     public override string Message => $"{string.Join(" → ", m_Chain.AsEnumerable().Reverse().Append(m_Service).Select(t => t.Name))} {m_Problem}.";
 

@@ -89,5 +89,9 @@ public static class Device
         }
     }
 
-    internal static void Reset() => (ForceOffline, s_AskedAt) = (false, double.NegativeInfinity);
+    internal static void Reset()
+    {
+        ForceOffline = false;
+        s_AskedAt = double.NegativeInfinity;
+    }
 }

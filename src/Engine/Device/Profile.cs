@@ -71,7 +71,11 @@ public static class Profile
         private readonly object m_Sum;
         private readonly long m_Start;
 
-        internal Block(object sum) => (m_Sum, m_Start) = (sum, Stopwatch.GetTimestamp());
+        internal Block(object sum)
+        {
+            m_Sum = sum;
+            m_Start = Stopwatch.GetTimestamp();
+        }
 
         public void Dispose()
         {

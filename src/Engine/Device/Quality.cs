@@ -26,7 +26,8 @@ public static class Quality
 
     internal static void Reset()
     {
-        (Levels, s_Level) = ([new()], 0);
+        Levels = [new()];
+        s_Level = 0;
         TargetFps = 0;
         VSync = true;
         SolverIterations = 4;

@@ -16,58 +16,35 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
     private bool IsFixed => options.Fixed is not null;
 
+    private bool PreparesPlayer => options.Player is not null || Showcases.StartsPlayer(options.Scene);
+
     public int Run()
     {
-        if (options is { Player: not null, Scene: not null } && !Showcases.StartsPlayer(options.Scene))
+        if (WhyNotToStart() is { } reason)
         {
-            Console.Error.WriteLine($"The scene '{options.Scene}' has no player.");
-            return WrongStart;
-        }
-        bool preparesPlayer = options.Player is not null || Showcases.StartsPlayer(options.Scene);
-        if (preparesPlayer && options.Data is { } data && (IsUsed(data) || Files.IsUsual(data)))
-        {
-            Console.Error.WriteLine(
-                $"A prepared player needs an empty folder of his own, and {data} is none. To go on with him, leave --player out."
-            );
+            Console.Error.WriteLine(reason);
             return WrongStart;
         }
         if (options is { Link: { } link, Scene: null, Player: null, Fixed: null } && LinkPipe.HandOver(options.Data ?? Files.DataFolder, link))
             return Fine;
         // What must come out the same each time starts from nothing, and a scene leaves no trace in the player's folder.
-        string? own =
-            (IsFixed || preparesPlayer || options.Scene is not null) && options.Data is null
-                ? options.Data = Directory.CreateTempSubdirectory("tumbrix-").FullName
-                : null;
+        bool needsOwnFolder = options.Data is null && (IsFixed || PreparesPlayer || options.Scene is not null);
+        string? own = needsOwnFolder ? Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
+        options.Data ??= own;
         try
         {
             if (options.Scene is null && !options.HasNoWindow)
                 Texture.Expect(Content.PathOf(firstPicture + ".png"));
             if (!IsFixed)
                 CompileAhead();
-            var (width, height) = options.Size ?? (540, 960);
-            var room = options.Proofreads ? Proofs.Room : (Width: width, Height: height);
-            if (!options.HasNoWindow)
-                Window.Open(Device.Product, room.Width, room.Height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
-            if (options.HasNoWindow || options.Proofreads)
-                Window.Pretend(width, height);
+            OpenWindow();
             using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
             using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
             if (!IsFixed)
-                Window.Dress(Content.PathOf(Icon));
-            if (options.Size is null && !IsFixed)
-                Window.FitMonitor();
+                DressWindow();
             if (options.Record is { } file)
                 Sound.Recording = new(file);
-            if (options.Journey is not null)
-                return RunJourney(new(options.Journey, options));
-            if (!Begin())
-                return WrongStart;
-            if (IsFixed)
-                RunFixed();
-            else
-                RunFree();
-            End();
-            return Fine;
+            return options.Journey is null ? RunGame() : RunJourney(new(options.Journey, options));
         }
         catch (Exception e) when (e is FormatException or IOException)
         {
@@ -84,6 +61,44 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             if (Directory.Exists(own))
                 Directory.Delete(own, recursive: true);
         }
+    }
+
+    private string? WhyNotToStart()
+    {
+        if (options is { Player: not null, Scene: not null } && !Showcases.StartsPlayer(options.Scene))
+            return $"The scene '{options.Scene}' has no player.";
+        if (PreparesPlayer && options.Data is { } data && (IsUsed(data) || Files.IsUsual(data)))
+            return $"A prepared player needs an empty folder of his own, and {data} is none. To go on with him, leave --player out.";
+        return null;
+    }
+
+    private void OpenWindow()
+    {
+        var (width, height) = options.Size ?? (540, 960);
+        var room = options.Proofreads ? Proofs.Room : (Width: width, Height: height);
+        if (!options.HasNoWindow)
+            Window.Open(Device.Product, room.Width, room.Height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
+        if (options.HasNoWindow || options.Proofreads)
+            Window.Pretend(width, height);
+    }
+
+    private void DressWindow()
+    {
+        Window.Dress(Content.PathOf(Icon));
+        if (options.Size is null)
+            Window.FitMonitor();
+    }
+
+    private int RunGame()
+    {
+        if (!Begin())
+            return WrongStart;
+        if (IsFixed)
+            RunFixed();
+        else
+            RunFree();
+        End();
+        return Fine;
     }
 
     private static bool IsUsed(string folder) => Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any();
@@ -168,25 +183,36 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             last = now;
             Window.Swap();
             if (Scenes.Active is { } scene && scene != shown)
-                Profile.Reach((shown = scene).Name);
+            {
+                shown = scene;
+                Profile.Reach(scene.Name);
+            }
             Profile.TellReached(options.Profiles);
             App.Listen();
             if (waits != Quality.VSync)
-                Window.WaitForMonitor(waits = Quality.VSync);
-            // A display without a clock of its own must not make the machine run hot for pictures that nobody sees.
-            double length =
-                1.0
-                / (
-                    Quality.TargetFps > 0 ? Quality.TargetFps
-                    : waits ? Window.RefreshRate
-                    : MostFps
-                );
-            // The window is asked often, so that a short touch isn't lost.
-            while (length - (clock.Elapsed.TotalSeconds - last) is > 0.001 and var left)
             {
-                Thread.Sleep(left > 0.005 ? 4 : 1);
-                Window.Poll();
+                waits = Quality.VSync;
+                Window.WaitForMonitor(waits);
             }
+            RestUntil(clock, last + 1.0 / FrameRate(waits));
+        }
+    }
+
+    /// <summary>A display without a clock of its own must not make the machine run hot for pictures that nobody sees.</summary>
+    private static double FrameRate(bool waitsForMonitor)
+    {
+        if (Quality.TargetFps > 0)
+            return Quality.TargetFps;
+        return waitsForMonitor ? Window.RefreshRate : MostFps;
+    }
+
+    /// <summary>The window is asked often meanwhile, so that a short touch isn't lost.</summary>
+    private static void RestUntil(Stopwatch clock, double seconds)
+    {
+        while (seconds - clock.Elapsed.TotalSeconds is > 0.001 and var left)
+        {
+            Thread.Sleep(left > 0.005 ? 4 : 1);
+            Window.Poll();
         }
     }
 

@@ -19,7 +19,11 @@ public static partial class Screen
     /// <summary>Never 0.</summary>
     public static float Dpi => Window.Dpi is > 0 and var dpi ? dpi : UnknownDpi;
 
-    internal static void SetSize(int width, int height) => (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+    internal static void SetSize(int width, int height)
+    {
+        Width = Math.Max(width, 1);
+        Height = Math.Max(height, 1);
+    }
 
     internal static void Reset() => SetSize(CanvasWidth, CanvasHeight);
 }

@@ -86,7 +86,8 @@ internal sealed class StartOptions
                     o.Touches = Next();
                     break;
                 case "--journey":
-                    o.Journeys.Add(o.Journey = Next());
+                    o.Journey = Next();
+                    o.Journeys.Add(o.Journey);
                     break;
                 case "--record":
                     o.Record = Next();
@@ -107,15 +108,7 @@ internal sealed class StartOptions
                     o.Pictures[(long)Number()] = Next();
                     break;
                 case "--date":
-                    if (
-                        !DateTime.TryParse(
-                            Next(),
-                            CultureInfo.InvariantCulture,
-                            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
-                            out o.Date
-                        )
-                    )
-                        throw new FormatException("--date takes a date such as 2026-01-05.");
+                    o.Date = ParseDate(Next());
                     break;
                 default:
                     if (!App.HasScheme(name))
@@ -131,15 +124,26 @@ internal sealed class StartOptions
                     ? n
                     : throw new FormatException($"{name} needs a number.");
         }
-        if (o.HasNoWindow && o.Journey is null)
+        o.Complete();
+        return o;
+    }
+
+    private static DateTime ParseDate(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var date)
+            ? date
+            : throw new FormatException("--date takes a date such as 2026-01-05.");
+
+    /// <summary>Refuses options that don't go together, and adds those that follow from others.</summary>
+    private void Complete()
+    {
+        if (HasNoWindow && Journey is null)
             throw new FormatException("--no-window is for journeys.");
-        if (o.Journeys.Count > 1 && (!o.HasNoWindow || o.Data is not null))
+        if (Journeys.Count > 1 && (!HasNoWindow || Data is not null))
             throw new FormatException("Several journeys need --no-window, and each has a data folder of its own.");
         // Pictures and scripts must come out the same each time.
-        if (o.Pictures.Count > 0 || o.Touches is not null || o.Journey is not null || o.Record is not null)
-            o.Fixed ??= DefaultFrame;
-        if (o.Fixed is not null)
-            o.Seed ??= 1;
-        return o;
+        if (Pictures.Count > 0 || Touches is not null || Journey is not null || Record is not null)
+            Fixed ??= DefaultFrame;
+        if (Fixed is not null)
+            Seed ??= 1;
     }
 }

@@ -36,7 +36,8 @@ internal static class Window
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0));
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
-        (IsOpen, IsSmooth) = (true, smooth);
+        IsOpen = true;
+        IsSmooth = smooth;
         s_Pretended = null;
     }
 

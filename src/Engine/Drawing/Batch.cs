@@ -90,7 +90,8 @@ public sealed unsafe class Batch
             foreach (ref readonly var vertex in Mesh.Vertices)
             {
                 var at = Vector3.Transform(vertex.Position, place);
-                (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));
+                min = Vector3.Min(min, at);
+                max = Vector3.Max(max, at);
             }
         }
     }

@@ -68,7 +68,8 @@ public sealed class DrawList
     /// <summary>Shadows don't count.</summary>
     internal bool Measure(in Matrix4x4 axes, out Vector3 min, out Vector3 max)
     {
-        (min, max) = (new(float.MaxValue), new(float.MinValue));
+        min = new(float.MaxValue);
+        max = new(float.MinValue);
         foreach (var batch in m_Solids)
             batch.Measure(axes, ref min, ref max);
         foreach (var batch in m_FilmBatches)

@@ -53,7 +53,8 @@ public sealed class Line : Visual, IColored
 
     private void Fill(Vector3 eye)
     {
-        (m_IsChanged, m_DrawnFrom) = (false, eye);
+        m_IsChanged = false;
+        m_DrawnFrom = eye;
         m_Mesh.Clear();
         for (int i = 0; i < m_Points.Count; i++)
         {

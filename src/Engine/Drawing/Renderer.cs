@@ -29,7 +29,8 @@ internal static partial class Renderer
             Prepare();
             return;
         }
-        (DrawCalls, Triangles) = (0, 0);
+        DrawCalls = 0;
+        Triangles = 0;
         Rlgl.DrawRenderBatchActive();
         Leftovers.Free();
         Stage3D.PaintAll();

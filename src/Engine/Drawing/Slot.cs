@@ -52,7 +52,8 @@ internal sealed class Slot(Mesh mesh, Material usual)
         usual.CopyTo(m_Values);
         foreach (var (name, value) in own)
             Material.Shader.Write(m_Values, name, value);
-        (m_MaterialVersion, m_OwnVersion) = (Material.Version, version);
+        m_MaterialVersion = Material.Version;
+        m_OwnVersion = version;
         return m_Values;
     }
 }

@@ -79,7 +79,8 @@ public static partial class Input
     internal static void Poll()
     {
         Keys.Poll();
-        (Wheel, s_HeardWheel) = (s_HeardWheel, 0);
+        Wheel = s_HeardWheel;
+        s_HeardWheel = 0;
         s_Touches.RemoveAll(t => t.Phase == TouchPhase.Ended);
         for (int i = 0; i < s_Touches.Count; i++)
             s_Touches[i] = s_Touches[i] with { Phase = TouchPhase.Still };

@@ -162,7 +162,7 @@ internal sealed class Journey(string file, StartOptions options)
             "through" => GoThrough(w[1], Number(w[2]), w[3..]),
             "taps" => TapAll(Number(w[1]), w[2..]),
             "home" => GoHome(Number(w[1])),
-            "monkey" => (m_Monkey = new(this, w.Length > 2 ? (int)Number(w[2]) : options.Seed!.Value)).Play(Number(w[1])),
+            "monkey" => LetMonkeyPlay(Number(w[1]), seed: w.Length > 2 ? (int)Number(w[2]) : options.Seed!.Value),
             "press" => Now(() => Input.Script(TouchPhase.Began, new(Number(w[1]), Number(w[2])))),
             "move" => Finger.Move(new(Number(w[1]), Number(w[2])), Number(w[3])),
             "release" => Now(() => Input.Script(TouchPhase.Ended, default)),
@@ -186,14 +186,32 @@ internal sealed class Journey(string file, StartOptions options)
             "remote" => Now(() => Files.Replace($"remote/{w[1]}.json", From(w, 2))),
 
             // The script itself
-            "repeat" => Now(() => (m_RepeatFrom, m_RoundsLeft) = (m_Next, (int)Number(w[1]))),
-            "kills" => Now((m_Kills = new(this, (int)Number(w[1]), w.Length > 2 ? Number(w[2]) : 0.5f, options.Seed!.Value)).Begin),
+            "repeat" => Now(() => BeginRounds((int)Number(w[1]))),
+            "kills" => BeginKills((int)Number(w[1]), luck: w.Length > 2 ? Number(w[2]) : 0.5f),
             "again" when m_Kills is { } kills => kills.EndRound().Concat(Now(() => m_Kills = kills.IsOver ? null : kills)),
             "again" => Now(() => m_Next = --m_RoundsLeft > 0 ? m_RepeatFrom : m_Next),
             "allow" when w.Length > 1 => Now(() => m_Log.Allow(From(w, 1))),
             "long" or "strict" => [],
             _ => throw new FormatException($"'{w[0]}' is no command"),
         };
+
+    private IEnumerable<bool> LetMonkeyPlay(float seconds, int seed)
+    {
+        m_Monkey = new(this, seed);
+        return m_Monkey.Play(seconds);
+    }
+
+    private void BeginRounds(int rounds)
+    {
+        m_RepeatFrom = m_Next;
+        m_RoundsLeft = rounds;
+    }
+
+    private IEnumerable<bool> BeginKills(int rounds, float luck)
+    {
+        m_Kills = new(this, rounds, luck, options.Seed!.Value);
+        return Now(m_Kills.Begin);
+    }
 
     private static IEnumerable<bool> Now(Action what)
     {

@@ -108,6 +108,7 @@ public static class Time
         Now = 0;
         RealNow = 0;
         Frame = 0;
-        (s_IsFixed, s_UtcShift) = (false, TimeSpan.Zero);
+        s_IsFixed = false;
+        s_UtcShift = TimeSpan.Zero;
     }
 }

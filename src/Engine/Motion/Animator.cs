@@ -307,7 +307,8 @@ public sealed class Animator : ClipPlayer
         var cut = m_Play;
         if (IsBusy)
             m_Clip!.End();
-        (m_Clip, m_Play) = (null, null);
+        m_Clip = null;
+        m_Play = null;
         End(cut);
         EndMissing();
     }

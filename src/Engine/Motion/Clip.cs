@@ -69,7 +69,10 @@ internal sealed class Clip(Node node, string name, float length)
     {
         var known = m_Tracks.Find(t => t.Track == track);
         if (known is null)
-            m_Tracks.Add(known = new(track));
+        {
+            known = new(track);
+            m_Tracks.Add(known);
+        }
         known.Add(clip, at, seconds);
     }
 
@@ -86,7 +89,10 @@ internal sealed class Clip(Node node, string name, float length)
     {
         Forget();
         foreach (var key in m_Keys)
-            (key.Change, key.IsLost) = (null, false);
+        {
+            key.Change = null;
+            key.IsLost = false;
+        }
     }
 
     public void Bind()

@@ -9,7 +9,11 @@ public sealed partial class ClipBuilder
     private readonly Clip m_Clip;
     private readonly Node m_Node;
 
-    internal ClipBuilder(Clip clip, Node node) => (m_Clip, m_Node) = (clip, node);
+    internal ClipBuilder(Clip clip, Node node)
+    {
+        m_Clip = clip;
+        m_Node = node;
+    }
 
     public ClipBuilder Loop()
     {

@@ -5,7 +5,11 @@ public sealed class ClipPlay : Waitable
 {
     private readonly Component m_Player;
 
-    internal ClipPlay(Component player, string name) => (m_Player, Name) = (player, name);
+    internal ClipPlay(Component player, string name)
+    {
+        m_Player = player;
+        Name = name;
+    }
 
     public string Name { get; }
 

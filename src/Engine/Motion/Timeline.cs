@@ -26,7 +26,11 @@ public sealed class Timeline : ClipPlayer
     public float Time
     {
         get => (float)m_Time;
-        set => (m_Time, m_NextCall) = (Math.Clamp(value, 0, Length), m_Clip.CallAfter(value - 0.0001));
+        set
+        {
+            m_Time = Math.Clamp(value, 0, Length);
+            m_NextCall = m_Clip.CallAfter(value - 0.0001);
+        }
     }
 
     public bool IsPlaying => m_IsRunning && !m_IsPaused;

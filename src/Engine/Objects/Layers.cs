@@ -22,6 +22,7 @@ public static class Layers
     internal static void Reset()
     {
         Array.Clear(s_Names);
-        (s_Names[0], s_Names[Stage3D.Layer3D]) = ("Default", "Stage");
+        s_Names[0] = "Default";
+        s_Names[Stage3D.Layer3D] = "Stage";
     }
 }

@@ -101,7 +101,8 @@ public sealed class Routine : Waitable
                 return;
             }
             m_Wait = m_Steps!.Current;
-            (m_SinceFrame, m_SincePass) = (Time.Frame, Routines.Pass);
+            m_SinceFrame = Time.Frame;
+            m_SincePass = Routines.Pass;
             if (IsAsleep)
                 return;
             if (!GoesOnAtOnce())

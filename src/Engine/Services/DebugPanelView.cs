@@ -38,7 +38,11 @@ internal sealed class DebugPanelView : Component
         s_Open = scene.Instantiator.Create<DebugPanelView>();
     }
 
-    public static void Reset() => (s_Open, s_Page) = (null, null);
+    public static void Reset()
+    {
+        s_Open = null;
+        s_Page = null;
+    }
 
     protected internal override void Build(Builder b) =>
         b.Canvas(

@@ -26,7 +26,8 @@ internal sealed class Limiter
             m_Gain += (Ceiling / m_Peak - m_Gain) * Attack;
             buffer[i] = Math.Clamp(m_Coming[m_Place] * m_Gain, -1, 1);
             buffer[i + 1] = Math.Clamp(m_Coming[m_Place + 1] * m_Gain, -1, 1);
-            (m_Coming[m_Place], m_Coming[m_Place + 1]) = (left, right);
+            m_Coming[m_Place] = left;
+            m_Coming[m_Place + 1] = right;
             m_Place = (m_Place + 2) % m_Coming.Length;
         }
     }

@@ -187,7 +187,8 @@ public sealed class Mixer
         {
             try
             {
-                Start(voice, m_Tune = new Tune(sound));
+                m_Tune = new Tune(sound);
+                Start(voice, m_Tune);
             }
             catch (Exception e)
             {

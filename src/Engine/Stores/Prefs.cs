@@ -77,7 +77,11 @@ public static class Prefs
         Saves.Write(FileName, JsonConvert.SerializeObject(Values, Formatting.Indented));
     }
 
-    internal static void Reset() => (s_Values, s_ChangedAt) = (null, null);
+    internal static void Reset()
+    {
+        s_Values = null;
+        s_ChangedAt = null;
+    }
 
     private static void Change(string key, object value)
     {

@@ -51,7 +51,8 @@ public sealed class Image : Graphic, IFilled, IMeasured
         {
             if (m_Material == value)
                 return;
-            (m_Material, m_Worn) = (value, (-1, 0, Rgba.White));
+            m_Material = value;
+            m_Worn = (-1, 0, Rgba.White);
             Redraw();
         }
     }
@@ -225,7 +226,8 @@ public sealed class Image : Graphic, IFilled, IMeasured
             var size = max - min;
             float scale = MathF.Min(size.X / m_Sprite.Size.X, size.Y / m_Sprite.Size.Y);
             var (middle, half) = ((min + max) / 2, m_Sprite.Size * scale / 2);
-            (min, max) = (middle - half, middle + half);
+            min = middle - half;
+            max = middle + half;
         }
         if (m_FillWay != FillWay.Radial)
             Crop(ref min, ref max, ref part);

@@ -73,7 +73,8 @@ public static partial class Ui
     {
         if (s_Width != Screen.Width || s_Height != Screen.Height)
         {
-            (s_Width, s_Height) = (Screen.Width, Screen.Height);
+            s_Width = Screen.Width;
+            s_Height = Screen.Height;
             foreach (var canvas in s_Canvases)
             {
                 canvas.Rect.MarkDirty();
@@ -122,7 +123,8 @@ public static partial class Ui
         if (s_Pictures == PictureAtlas.Version && s_Glyphs == GlyphAtlas.Version)
             return;
         // An atlas began anew while painting: what was painted before that is wrong.
-        (s_Pictures, s_Glyphs) = (PictureAtlas.Version, GlyphAtlas.Version);
+        s_Pictures = PictureAtlas.Version;
+        s_Glyphs = GlyphAtlas.Version;
         foreach (var canvas in s_Canvases)
         {
             canvas.AskForDrawing();
@@ -157,7 +159,8 @@ public static partial class Ui
         IsLayoutDue = false;
         s_IsLaying = false;
         s_IsSorted = true;
-        (s_Width, s_Height) = (0, 0);
+        s_Width = 0;
+        s_Height = 0;
         ResetPointers();
         SortingLayers.Reset();
         UiBatch.Reset();

@@ -131,7 +131,8 @@ public sealed partial class CloudRecords(BackendServer server)
 
     private async Task Read(IEnumerable<string> keys)
     {
-        (m_IsReading, m_LastRead) = (true, Now);
+        m_IsReading = true;
+        m_LastRead = Now;
         string user = server.UserId;
         var missing = keys.ToHashSet();
         bool isAll = missing.Count == m_Records.Count;

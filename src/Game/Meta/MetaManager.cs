@@ -12,7 +12,8 @@ public sealed class MetaManager
 
     public MetaManager(MetaProgress metaProgress, ICity city)
     {
-        (MetaProgress, m_City) = (metaProgress, city);
+        MetaProgress = metaProgress;
+        m_City = city;
         EconomyTracking.MetaManager = this;
     }
 

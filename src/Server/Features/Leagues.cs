@@ -59,7 +59,10 @@ internal static class Leagues
     {
         state.Stars = Math.Max(0, request?.PlayerScore ?? 0);
         if (state.EntryTime == 0)
-            (state.EntryTime, state.EntryStars) = (at.Now, state.Stars);
+        {
+            state.EntryTime = at.Now;
+            state.EntryStars = state.Stars;
+        }
         return Group(state, account.Entry(state.Stars), at);
     }
 

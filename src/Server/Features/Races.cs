@@ -44,7 +44,8 @@ internal static class Races
         if (state.Joined == null && Calendar(state, at) is { } race && race.Start <= at.Now)
         {
             race.MatchedAt = request.Category == PiggyRaceCategory.LOCAL ? 0 : at.Now + at.Schedule.Matchmaking;
-            (race.Category, race.Type) = (request.Category, request.NextRaceType);
+            race.Category = request.Category;
+            race.Type = request.NextRaceType;
             state.Joined = race;
         }
         return Data(state, request.NextRaceType, account, at);
@@ -54,7 +55,10 @@ internal static class Races
     public static PiggyRaceData End(State state, PiggyRaceEndRequest request, Account account, Moment at)
     {
         if (state.Joined is { } race && (request.RaceId == 0 || request.RaceId == race.Id))
-            (state.Joined, state.LastClosed) = (null, race.Id);
+        {
+            state.Joined = null;
+            state.LastClosed = race.Id;
+        }
         return Data(state, request.NextRaceType, account, at);
     }
 

@@ -73,7 +73,10 @@ internal static class Wars
     public static MobWarsData End(State state, string? id, Account account, Moment at)
     {
         if (state.Joined is { } war && war.Id == id)
-            (state.Joined, state.LastClosed) = (null, war.Id);
+        {
+            state.Joined = null;
+            state.LastClosed = war.Id;
+        }
         return Data(state, account, at);
     }
 

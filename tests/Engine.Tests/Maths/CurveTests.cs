@@ -27,7 +27,8 @@ public class CurveTests
         for (int i = 0; i < 20; i++)
         {
             float way = Vector3.Distance(road.Point(i / 20f), road.Point((i + 1) / 20f));
-            (least, most) = (MathF.Min(least, way), MathF.Max(most, way));
+            least = MathF.Min(least, way);
+            most = MathF.Max(most, way);
         }
         Assert.True(most < least * 1.1f && MathF.Abs(most * 20 - road.Length) < road.Length * 0.1f, $"{least} to {most}, {road.Length} in all");
         Assert.Equal(new(3, 0, 9), road.Point(1));

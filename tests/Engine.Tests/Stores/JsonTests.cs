@@ -15,7 +15,11 @@ public sealed class JsonTests
 
     private sealed class Place
     {
-        public Place(string town, int floor) => (Town, Floor) = (town, floor);
+        public Place(string town, int floor)
+        {
+            Town = town;
+            Floor = floor;
+        }
 
         public string Town { get; }
         public int Floor { get; }

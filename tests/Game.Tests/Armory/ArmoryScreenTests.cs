@@ -11,7 +11,11 @@ public sealed class ArmoryScreenTests : IDisposable
     private readonly ArmoryManager m_Armory;
     private readonly CurrencyManager m_Wallet;
 
-    public ArmoryScreenTests() => (m_Armory, m_Wallet) = (m_Menu.Services.Resolve<ArmoryManager>(), m_Menu.Services.Resolve<CurrencyManager>());
+    public ArmoryScreenTests()
+    {
+        m_Armory = m_Menu.Services.Resolve<ArmoryManager>();
+        m_Wallet = m_Menu.Services.Resolve<CurrencyManager>();
+    }
 
     public void Dispose() => m_Menu.Dispose();
 

@@ -44,7 +44,8 @@ public sealed class ElementsTests : FreshWorld
         using var run = Headless.Start(seed: 2);
         var block = Start(run, "chunks/push-block").Below<PushableBlock>()!;
         GameController.Enabled = false;
-        (block.AllyPower, block.EnemyPower) = (allies, enemies);
+        block.AllyPower = allies;
+        block.EnemyPower = enemies;
         run.Frames(60);
         float before = block.Position.Z;
         run.Frames(60, 0.02f);

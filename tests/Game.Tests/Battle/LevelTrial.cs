@@ -29,7 +29,8 @@ internal sealed class LevelTrial
         m_Run = run;
         var core = m_Core = run.Use(new Trial());
         Scenes.Define(GameplayScene, "Gameplay", SceneNumbers.Core, [new GameplayInstaller(), .. more], b => b.Use<BattleScene>());
-        (m_Matches, m_Pvp) = (core.Resolve<MatchMaker>(), core.Resolve<ITruePvp>());
+        m_Matches = core.Resolve<MatchMaker>();
+        m_Pvp = core.Resolve<ITruePvp>();
         m_Rounds = core.Resolve<RoundManager>();
         m_Levels = core.Resolve<LevelManager>();
         m_Rewards = core.Resolve<GameplayRewardsManager>();
@@ -55,7 +56,8 @@ internal sealed class LevelTrial
     /// <summary>Answers how it ended, and the game seconds of each fight.</summary>
     public (GamePhase End, List<float> Seconds) Play(string[] chunks, int level, float? standsAt = null, float patience = 240)
     {
-        (PlayerData.Level, PlayerData.IsFTUE) = (level, level == 0);
+        PlayerData.Level = level;
+        PlayerData.IsFTUE = level == 0;
         // As in the game: after the first level a rival brings his own mobs and champion.
         if (level > 0)
             m_Matches.SetupMatchMaker(m_Pvp, GameMode.Normal);

@@ -40,7 +40,8 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
 
     public void Open(string attackedUserName, Action<int>? onEmojiSelected)
     {
-        (IsMenuOpen, Greeted) = (true, (attackedUserName, 0));
+        IsMenuOpen = true;
+        Greeted = (attackedUserName, 0);
         onEmojiSelected!(7);
     }
 

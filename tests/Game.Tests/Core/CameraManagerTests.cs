@@ -24,7 +24,8 @@ public sealed class CameraManagerTests
         var home = run.Create<World>();
         run.Create<View>();
         var offer = run.Create<View>().Camera;
-        (offer.Enabled, offer.Position) = (false, new(9, 0, 0));
+        offer.Enabled = false;
+        offer.Position = new(9, 0, 0);
         var cameras = new CameraManager(home.Scene!.Instantiator) { CannonSpecialOfferCamera = offer };
         var seen = new List<string>();
 

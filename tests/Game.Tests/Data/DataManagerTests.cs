@@ -12,7 +12,11 @@ public sealed class DataManagerTests
         public int Coins { get; set; }
         public List<string> Bought { get; set; } = ["nothing"];
 
-        public override void InitFromDefaults() => (Coins, Bought) = (100, []);
+        public override void InitFromDefaults()
+        {
+            Coins = 100;
+            Bought = [];
+        }
 
         public override void MergeWith(BaseData other) => Coins = Math.Max(Coins, ((Purse)other).Coins);
     }
@@ -46,7 +50,8 @@ public sealed class DataManagerTests
             Run.Server.StopServer();
             if (online)
                 Run.Server.StartServer("");
-            (Purse, Cards) = (new(), new());
+            Purse = new();
+            Cards = new();
             Manager = new(Run.Server, [Purse, Cards]);
             Manager.SetDeviceId("device");
             Run.Ticked += Manager.Tick;

@@ -20,7 +20,8 @@ internal sealed class PlayerRun : IDisposable
         Wallet = new(Player);
         Progression = new(Player);
         Stars = new(Player);
-        (EconomyTracking.ProgressionManager, EconomyTracking.StartsManager) = (Progression, Stars);
+        EconomyTracking.ProgressionManager = Progression;
+        EconomyTracking.StartsManager = Stars;
         Provider = new DioramaConfigProvider(
             new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true))
         );

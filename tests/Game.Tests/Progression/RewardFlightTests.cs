@@ -16,7 +16,8 @@ public sealed class RewardFlightTests
     )
     {
         var emitter = new RewardsEmitter();
-        (s_Player.Coins, s_Player.Stars) = (3000, 100);
+        s_Player.Coins = 3000;
+        s_Player.Stars = 100;
         var wallet = new CurrencyManager(s_Player);
         var stars = new StarsManager(s_Player);
         var page = run.Create(new Template<Page>(), b =>

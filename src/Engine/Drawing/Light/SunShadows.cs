@@ -42,7 +42,8 @@ internal static class SunShadows
             foreach (float y in (ReadOnlySpan<float>)[-Height / 3, Height])
             {
                 var p = Vector3.Transform(ground with { Y = y }, turn);
-                (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
+                min = Vector3.Min(min, p);
+                max = Vector3.Max(max, p);
             }
         }
         float wide = MathF.Ceiling((max.X - min.X) / Step) * Step,
@@ -82,5 +83,9 @@ internal static class SunShadows
         Rlgl.FramebufferAttach(s_Frame, s_Depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 
-    public static void Reset() => (s_Frame, s_Depth) = (0, 0);
+    public static void Reset()
+    {
+        s_Frame = 0;
+        s_Depth = 0;
+    }
 }

@@ -29,7 +29,11 @@ public sealed class Material : Asset
 
     public Material() { }
 
-    public Material(string shader, DrawPhase phase = DrawPhase.Solid) => (ShaderName, Phase) = (shader, phase);
+    public Material(string shader, DrawPhase phase = DrawPhase.Solid)
+    {
+        ShaderName = shader;
+        Phase = phase;
+    }
 
     public Material(Material other)
     {

@@ -125,7 +125,9 @@ public sealed unsafe class Mesh : IDisposable
     {
         if (m_IndexCount + 3 > m_Indices.Length)
             Array.Resize(ref m_Indices, Math.Max(48, m_Indices.Length * 2));
-        (m_Indices[m_IndexCount], m_Indices[m_IndexCount + 1], m_Indices[m_IndexCount + 2]) = (a, b, c);
+        m_Indices[m_IndexCount] = a;
+        m_Indices[m_IndexCount + 1] = b;
+        m_Indices[m_IndexCount + 2] = c;
         m_IndexCount += 3;
         Touch();
     }
@@ -176,7 +178,10 @@ public sealed unsafe class Mesh : IDisposable
         Vector3 min = new(float.MaxValue),
             max = new(float.MinValue);
         foreach (ref readonly var v in Vertices)
-            (min, max) = (Vector3.Min(min, v.Position), Vector3.Max(max, v.Position));
+        {
+            min = Vector3.Min(min, v.Position);
+            max = Vector3.Max(max, v.Position);
+        }
         m_Centre = m_VertexCount == 0 ? default : (min + max) / 2;
         m_Radius = 0;
         foreach (ref readonly var v in Vertices)
@@ -230,7 +235,8 @@ public sealed unsafe class Mesh : IDisposable
             {
                 FreeBuffers();
                 Rlgl.DisableVertexArray();
-                (m_VertexRoom, m_IndexRoom) = (m_VertexCount, indexBytes);
+                m_VertexRoom = m_VertexCount;
+                m_IndexRoom = indexBytes;
                 m_VertexBuffer = Rlgl.LoadVertexBuffer(vertices, m_VertexCount * sizeof(ModelVertex), false);
                 m_PointBuffer = m_HasPoints ? Rlgl.LoadVertexBuffer(points, m_VertexCount * sizeof(Vector2), false) : 0;
                 m_IndexBuffer = Rlgl.LoadVertexBufferElement(indices, indexBytes, false);

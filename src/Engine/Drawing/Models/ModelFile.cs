@@ -99,11 +99,15 @@ public sealed class ModelFile
             foreach (ref readonly var vertex in mesh.Vertices.AsSpan())
             {
                 var p = Vector3.Transform(vertex.Position, place);
-                (min, max) = (Vector3.Min(min, p), Vector3.Max(max, p));
+                min = Vector3.Min(min, p);
+                max = Vector3.Max(max, p);
             }
         }
         if (Meshes.Length > 0)
-            (Min, Max) = (min, max);
+        {
+            Min = min;
+            Max = max;
+        }
     }
 
     private static T[] Many<T>(int count, Func<T> read)

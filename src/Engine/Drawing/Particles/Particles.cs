@@ -112,12 +112,17 @@ public sealed class Particles : Visual
         if (!Make())
             return 0;
         ref var p = ref m_Items[m_Count - 1];
-        (p.Position, p.Velocity) = (place, velocity);
+        p.Position = place;
+        p.Velocity = velocity;
         return 1;
     }
 
     /// <summary>Draws the living ones in; they are there, and gone, after so many seconds.</summary>
-    public void PullTo(Thing target, float seconds) => (m_PullTarget, m_PullLeft) = (target.Node, MathF.Max(seconds, 0.001f));
+    public void PullTo(Thing target, float seconds)
+    {
+        m_PullTarget = target.Node;
+        m_PullLeft = MathF.Max(seconds, 0.001f);
+    }
 
     // Life
 
@@ -195,7 +200,10 @@ public sealed class Particles : Visual
         if (m_Clock < Effect.Duration)
             return;
         if (Effect.Loop)
-            (m_Clock, m_Bursts) = (Effect.Duration <= 0 ? 0 : m_Clock % Effect.Duration, 0);
+        {
+            m_Clock = Effect.Duration <= 0 ? 0 : m_Clock % Effect.Duration;
+            m_Bursts = 0;
+        }
         else if (m_Count == 0 || !HasMoreToCome())
             IsPlaying = false;
     }
@@ -239,7 +247,10 @@ public sealed class Particles : Visual
             alive++;
         }
         m_Count = alive;
-        if (m_PullTarget is not null && (m_PullLeft -= dt) <= 0)
+        if (m_PullTarget is null)
+            return;
+        m_PullLeft -= dt;
+        if (m_PullLeft <= 0)
             m_PullTarget = null;
     }
 

@@ -9,7 +9,11 @@ public sealed unsafe class RenderTarget : IDisposable
         m_Depth;
     private Texture? m_Texture;
 
-    public RenderTarget(int width, int height) => (Width, Height) = (width, height);
+    public RenderTarget(int width, int height)
+    {
+        Width = width;
+        Height = height;
+    }
 
     public int Width { get; }
 

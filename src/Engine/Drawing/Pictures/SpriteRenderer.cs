@@ -75,7 +75,10 @@ public sealed class SpriteRenderer : Visual, IColored
             right = left + sprite.Area.Z / w,
             bottom = top + sprite.Area.W / h;
         if (sprite.Texture.IsUpsideDown)
-            (top, bottom) = (1 - top, 1 - bottom);
+        {
+            top = 1 - top;
+            bottom = 1 - bottom;
+        }
         var mesh = new Mesh();
         mesh.Set(
             [new(min, 0), new(min.X, max.Y, 0), new(max, 0), new(max.X, min.Y, 0)],

@@ -71,7 +71,11 @@ public sealed class Stage3D : Graphic
         });
 
     /// <summary>Paints it again, once, after its models changed.</summary>
-    public new void Redraw() => (m_IsDue, m_IsFitted) = (true, false);
+    public new void Redraw()
+    {
+        m_IsDue = true;
+        m_IsFitted = false;
+    }
 
     protected override void OnEnable()
     {
@@ -145,7 +149,8 @@ public sealed class Stage3D : Graphic
             across = upright * m_Camera.Aspect;
         float away = MathF.Max(half.X / across, half.Y / upright) + half.Z * 0.5f;
         m_Camera.Position = Vector3.Transform(middle - new Vector3(0, 0, away), m_Camera.Rotation);
-        (m_Camera.Near, m_Camera.Far) = (MathF.Max(0.05f, away - half.Z * 2), away + half.Z * 2 + 0.1f);
+        m_Camera.Near = MathF.Max(0.05f, away - half.Z * 2);
+        m_Camera.Far = away + half.Z * 2 + 0.1f;
     }
 
     private void Free()

@@ -21,7 +21,11 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         m_IsChanged;
 
     /// <summary>An empty picture, see-through everywhere.</summary>
-    public Texture(int width, int height) => (m_Width, m_Height) = (width, height);
+    public Texture(int width, int height)
+    {
+        m_Width = width;
+        m_Height = height;
+    }
 
     internal Texture(string file) => m_File = file;
 
@@ -231,7 +235,8 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
         if (m_File is null)
             return;
         Raylib.UnloadImage(m_Image);
-        (m_HasImage, m_Image) = (false, default);
+        m_HasImage = false;
+        m_Image = default;
     }
 
     private void RefreshMipmaps()

@@ -70,7 +70,10 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
             var longest = VideoReturn * Videos;
             // A clock that was set back costs no more than all videos do.
             if (left > longest)
-                Store(AllVideosBackKey, Time.Utc + (left = longest));
+            {
+                left = longest;
+                Store(AllVideosBackKey, Time.Utc + left);
+            }
             return left > TimeSpan.Zero ? left : TimeSpan.Zero;
         }
     }

@@ -190,7 +190,8 @@ public sealed partial class Builder
             name,
             b =>
             {
-                (b.Style, b.Caption) = (style, caption);
+                b.Style = style;
+                b.Caption = caption;
                 values?.Invoke(b);
             },
             size,

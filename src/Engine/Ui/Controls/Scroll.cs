@@ -89,7 +89,8 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
         b.With<Mask>().With<HitArea>();
         Content = new Node("Content", Node) { Layer = Node.Layer };
         var rect = Content.Rect;
-        (rect.AnchorMin, rect.AnchorMax) = (new(0, (Axes & Axes.Vertical) != 0 ? 1 : 0), new((Axes & Axes.Horizontal) != 0 ? 0 : 1, 1));
+        rect.AnchorMin = new(0, (Axes & Axes.Vertical) != 0 ? 1 : 0);
+        rect.AnchorMax = new((Axes & Axes.Horizontal) != 0 ? 0 : 1, 1);
         rect.Pivot = new(0, 1);
         rect.SizeDelta = default;
         rect.Fit = Axes;
@@ -100,7 +101,8 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
     protected override void OnDisable()
     {
         s_Scrolls.Remove(this);
-        (m_Velocity, m_IsDragged) = (default, false);
+        m_Velocity = default;
+        m_IsDragged = false;
     }
 
     // The finger

@@ -135,7 +135,8 @@ public sealed partial class Builder
             name,
             s =>
             {
-                (s.Low, s.High) = (low, high);
+                s.Low = low;
+                s.High = high;
                 s.SetQuietly(value);
                 values?.Invoke(s);
             },

@@ -32,7 +32,10 @@ public sealed class CardProgressEffect : Component
 
     protected override void OnUpdate()
     {
-        if (m_ElapsedUpdateProgressParticlesDuration >= 0 && (m_ElapsedUpdateProgressParticlesDuration -= Time.Delta) < 0)
+        if (m_ElapsedUpdateProgressParticlesDuration < 0)
+            return;
+        m_ElapsedUpdateProgressParticlesDuration -= Time.Delta;
+        if (m_ElapsedUpdateProgressParticlesDuration < 0)
             StopSparks();
     }
 

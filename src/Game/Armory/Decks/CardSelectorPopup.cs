@@ -117,7 +117,8 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
 
     private void RefreshButton(int index)
     {
-        var card = m_Cards[m_Centred = index];
+        m_Centred = index;
+        var card = m_Cards[index];
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
         m_Equip.Active = card.IsUsable;
         m_Locked.Active = card.IsLocked;

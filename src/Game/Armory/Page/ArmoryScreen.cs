@@ -82,7 +82,8 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
             {
                 x.Rect.Pin(Align.TopRight);
                 x.Rect.Anchored = new(-334, -76);
-                (x.Width, x.CountsOnlyArrivals) = (220, true);
+                x.Width = 220;
+                x.CountsOnlyArrivals = true;
             })
             .Use(out m_SpendCurrencyDisplay, x =>
             {

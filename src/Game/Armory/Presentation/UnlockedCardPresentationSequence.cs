@@ -11,7 +11,8 @@ public sealed class UnlockedCardPresentationSequence : ISequenceTrigger
 
     public UnlockedCardPresentationSequence(ArmoryManager armoryManager, CardsPresenter presenter, MainMenuSequenceManager sequences)
     {
-        (m_ArmoryManager, m_Presenter) = (armoryManager, presenter);
+        m_ArmoryManager = armoryManager;
+        m_Presenter = presenter;
         sequences.AddPreMainMenuSequence(this);
     }
 

@@ -88,8 +88,12 @@ public abstract class CardUpgraderBase : Component
 
     protected override void OnUpdate()
     {
-        if (m_CardVibrationElapsed >= 0 && (m_CardVibrationElapsed -= Time.Delta) < 0)
-            Anim.Set("Spend", false);
+        if (m_CardVibrationElapsed >= 0)
+        {
+            m_CardVibrationElapsed -= Time.Delta;
+            if (m_CardVibrationElapsed < 0)
+                Anim.Set("Spend", false);
+        }
         m_HapticTimeCounter += Time.Delta;
     }
 

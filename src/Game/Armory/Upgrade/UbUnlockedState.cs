@@ -124,7 +124,11 @@ public sealed class UbUnlockedState : Component
     }
 
     /// <summary>A video takes the place of the price that the player can't pay.</summary>
-    public void ShowRvButton(bool showRv) => (m_UpgradeButton.Active, m_UpgradeWithRvButton.Active) = (!showRv, showRv);
+    public void ShowRvButton(bool showRv)
+    {
+        m_UpgradeButton.Active = !showRv;
+        m_UpgradeWithRvButton.Active = showRv;
+    }
 
     /// <summary>What a video has paid, until the card is refreshed.</summary>
     public void ShowRVUpgradeFeedBack(int amount)

@@ -130,6 +130,7 @@ public sealed partial class BackendServer
         Secrets.Set(TokenKey, session.AuthToken);
         Client?.AssignSession(session);
         Timer?.CancelCallback(Renew);
-        (IsUserAuthenticated, m_IsAnotherAccount) = (false, true);
+        IsUserAuthenticated = false;
+        m_IsAnotherAccount = true;
     }
 }

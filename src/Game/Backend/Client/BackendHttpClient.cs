@@ -36,7 +36,12 @@ public sealed class BackendHttpClient : IDisposable
         Timeout = timeout;
         m_Version = version;
         m_Platform = platform;
-        m_HttpAdapter = adapter ?? (m_Transport = new(timeout, useProxy: !BaseUri.IsLoopback)).Send;
+        if (adapter is null)
+        {
+            m_Transport = new(timeout, useProxy: !BaseUri.IsLoopback);
+            adapter = m_Transport.Send;
+        }
+        m_HttpAdapter = adapter;
     }
 
     public Uri BaseUri { get; }

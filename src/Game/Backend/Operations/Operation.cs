@@ -50,7 +50,8 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
         m_TimedElementsManager = timedElementsManager;
         m_Server = server;
         m_SuccessCallback = onSuccess;
-        (m_CooldownSeconds, m_RetryCooldownSeconds) = (cooldownSeconds, retryCooldownSeconds ?? cooldownSeconds);
+        m_CooldownSeconds = cooldownSeconds;
+        m_RetryCooldownSeconds = retryCooldownSeconds ?? cooldownSeconds;
         m_FailureCallback = onFailure;
         m_RetryTimer = new(this);
     }
@@ -121,7 +122,10 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
     {
         m_Retries = 0;
         if (request == m_CurrentRequest)
-            (m_CurrentRequest, m_Retrying) = (null, false);
+        {
+            m_CurrentRequest = null;
+            m_Retrying = false;
+        }
         // A newer request waits for its turn, and its pause begins again.
         else if (m_Retrying)
             Retry();

@@ -75,9 +75,12 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
     public void StopServer()
     {
         Client?.Dispose();
-        (Client, Timer) = (null, null);
-        (IsInitFinished, IsUserAuthenticated) = (false, false);
-        (m_AuthenticationAttempts, m_RefusedSessions) = (0, 0);
+        Client = null;
+        Timer = null;
+        IsInitFinished = false;
+        IsUserAuthenticated = false;
+        m_AuthenticationAttempts = 0;
+        m_RefusedSessions = 0;
     }
 
     public void Dispose() => StopServer();

@@ -37,7 +37,8 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
         m_HealthPoints = healthPoint;
         m_InteractWithAlly = interactWithAlly;
         m_InteractWithEnemy = interactWithEnemy;
-        (m_SpecialDamageTaken, m_IsDeathProtected) = (specialDamageTaken, isDeathProtected);
+        m_SpecialDamageTaken = specialDamageTaken;
+        m_IsDeathProtected = isDeathProtected;
         m_Trigger = OnlyTrigger("Obstacle", LineTrigger, RectangleTrigger, CircleTrigger);
         Register();
     }

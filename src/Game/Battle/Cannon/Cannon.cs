@@ -62,7 +62,11 @@ public sealed class Cannon : Component
             .With(out m_DoubleCannon, d => (d.CannonOffset, d.DoubleCannonOffset) = (CannonOffset, DoubleCannonOffset))
             .With(out m_MovingElement, m => (m.MovementSpeed, m.CannonWidth) = (MovementSpeed, CannonWidth));
 
-        void SetUp(Shooter shooter) => (shooter.Config, shooter.FirePositions) = (Config!.ShootConfig, firePositions);
+        void SetUp(Shooter shooter)
+        {
+            shooter.Config = Config!.ShootConfig;
+            shooter.FirePositions = firePositions;
+        }
     }
 
     /// <summary>Only a main cannon charges champions.</summary>

@@ -112,7 +112,9 @@ public class CannonShowcase : Component
     {
         m_Player.DeInitialize();
         m_Player.Destroy();
-        Begin(CannonId = cannonId, ChampionId = championId);
+        CannonId = cannonId;
+        ChampionId = championId;
+        Begin(cannonId, championId);
     }
 
     private void Begin(int cannonId, int championId)

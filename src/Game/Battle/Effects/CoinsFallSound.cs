@@ -15,9 +15,13 @@ public sealed class CoinsFallSound : Component
 
     protected override void OnUpdate()
     {
-        if (m_SoundEnabled || (m_ElapsedTime += Time.Delta) <= Pause)
+        if (m_SoundEnabled)
             return;
-        (m_SoundEnabled, m_ElapsedTime) = (true, 0);
+        m_ElapsedTime += Time.Delta;
+        if (m_ElapsedTime <= Pause)
+            return;
+        m_SoundEnabled = true;
+        m_ElapsedTime = 0;
     }
 
     private void OnCollided(Vector3 place)

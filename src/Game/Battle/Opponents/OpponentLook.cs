@@ -98,7 +98,10 @@ public sealed class OpponentLook : Component
         m_LastShot = Time.Now;
         m_Effects.Play("champion-step", Opponent.Shooter.FirePositions[0].Position);
         if (m_SwingLeft <= 0)
-            (m_Swing, m_SwingLeft) = (Stretch, SwingSeconds);
+        {
+            m_Swing = Stretch;
+            m_SwingLeft = SwingSeconds;
+        }
     }
 
     private void OnHit(int damage)
@@ -108,7 +111,8 @@ public sealed class OpponentLook : Component
             return;
         if (life.CurrentLife <= 0)
             m_Life.Active = false;
-        (m_Swing, m_SwingLeft) = (Duck, SwingSeconds);
+        m_Swing = Duck;
+        m_SwingLeft = SwingSeconds;
         if (Time.Now >= m_NextChip)
         {
             m_NextChip = Time.Now + ChipEvery;

@@ -39,7 +39,10 @@ public sealed class UltimateProgressController
     /// <summary>Only whole seconds count; the rest waits.</summary>
     public void UpdateTimedIncrement(float deltaTime)
     {
-        if (UltimateParameters is not { } ultimate || (m_PercentageIncrementElapsed += deltaTime) <= 1)
+        if (UltimateParameters is not { } ultimate)
+            return;
+        m_PercentageIncrementElapsed += deltaTime;
+        if (m_PercentageIncrementElapsed <= 1)
             return;
         float seconds = MathF.Floor(m_PercentageIncrementElapsed);
         m_PercentageIncrementElapsed -= seconds;

@@ -97,7 +97,10 @@ public sealed class GameLoadingScreen : Component
         float scale = Math.Max(window.X / PictureWidth, window.Y / PictureHeight);
         m_Picture.Rect.Size = new(PictureWidth * scale, PictureHeight * scale);
         m_Progress.Fill += (Num.Lerp(m_Target, 1, m_StepPart) - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
-        if (Content.HasFaults && (m_SecondsSinceFault += Engine.Time.RealDelta) > SecondsToGetOverFault)
+        if (!Content.HasFaults)
+            return;
+        m_SecondsSinceFault += Engine.Time.RealDelta;
+        if (m_SecondsSinceFault > SecondsToGetOverFault)
             m_Description.Value = Localization.GetTranslation("Boot_Broken");
     }
 }

@@ -15,7 +15,8 @@ public sealed class GameReloadManager : IDisposable
 
     public GameReloadManager(CheatsManager cheats, DataManager data)
     {
-        (m_Cheats, m_Data) = (cheats, data);
+        m_Cheats = cheats;
+        m_Data = data;
         cheats.AddShortcut(Key.R, TrySafeReload);
         App.FocusChanged += OnFocusChange;
         data.Outdated += TrySafeReload;

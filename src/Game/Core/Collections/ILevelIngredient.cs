@@ -25,8 +25,11 @@ public static class LevelIngredientExtension
             total += WeightIn(item, currentLevel);
         float left = Rng.Float(0, total);
         for (int i = 0; i < items.Count; i++)
-            if ((left -= WeightIn(items[i], currentLevel)) <= 0)
+        {
+            left -= WeightIn(items[i], currentLevel);
+            if (left <= 0)
                 return i;
+        }
         return items.Count - 1;
     }
 

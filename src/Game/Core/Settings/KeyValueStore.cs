@@ -35,7 +35,11 @@ public abstract class KeyValueStore
         [JsonIgnore]
         public Dictionary<string, string> Values { get; } = [];
 
-        public void BeforeWriting() => (m_Keys, m_Values) = ([.. Values.Keys], [.. Values.Values]);
+        public void BeforeWriting()
+        {
+            m_Keys = [.. Values.Keys];
+            m_Values = [.. Values.Values];
+        }
 
         public void AfterReading()
         {

@@ -11,12 +11,16 @@ public sealed class PersistentVariable<T>(string key, T defaultValue)
         get
         {
             if (!m_Init)
-                (m_Value, m_Init) = (SaveManager.Instance.Get(key, defaultValue), true);
+            {
+                m_Value = SaveManager.Instance.Get(key, defaultValue);
+                m_Init = true;
+            }
             return m_Value!;
         }
         set
         {
-            (m_Value, m_Init) = (value, true);
+            m_Value = value;
+            m_Init = true;
             SaveManager.Instance.Set(key, value);
         }
     }

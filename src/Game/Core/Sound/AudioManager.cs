@@ -44,7 +44,8 @@ public sealed class AudioManager : IDisposable
 
     private void TurnDown()
     {
-        (m_CurrentSoundVolume, m_CurrentMusicVolume) = (Sounds.Get(m_Config.SoundVolume), Sounds.Get(m_Config.MusicVolume));
+        m_CurrentSoundVolume = Sounds.Get(m_Config.SoundVolume);
+        m_CurrentMusicVolume = Sounds.Get(m_Config.MusicVolume);
         SetSoundVolume(Math.Min(m_CurrentSoundVolume, VolumeWhenAudioAds));
         SetMusicVolume(Math.Min(m_CurrentMusicVolume, VolumeWhenAudioAds));
     }

@@ -84,6 +84,9 @@ public sealed class AdvertCard : StandInCard
         if (left <= 0)
             Close(true);
         else if (left != m_ShownSeconds)
-            m_Countdown.Value = Localization.GetFormattedTranslation("StandIn_RewardIn", m_ShownSeconds = left);
+        {
+            m_ShownSeconds = left;
+            m_Countdown.Value = Localization.GetFormattedTranslation("StandIn_RewardIn", left);
+        }
     }
 }

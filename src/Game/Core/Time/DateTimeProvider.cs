@@ -11,5 +11,9 @@ public sealed class DateTimeProvider : IDateTimeProvider, ITick
 
     public DateTime ServerNow => m_ServerNow ??= TrustedTime.ServerNowNew;
 
-    public void Tick() => (m_Now, m_ServerNow) = (null, null);
+    public void Tick()
+    {
+        m_Now = null;
+        m_ServerNow = null;
+    }
 }

@@ -23,7 +23,10 @@ public sealed class TimedElementsManager : ITick
     {
         var collection = Find(seconds);
         if (collection == null)
-            m_ElementsForSeconds.Add(collection = new(seconds));
+        {
+            collection = new(seconds);
+            m_ElementsForSeconds.Add(collection);
+        }
         collection.Elements.Add(element);
     }
 

@@ -84,8 +84,8 @@ public sealed class TrustedTime : Component
             s_LastCallTime = Engine.Time.Utc;
             Trusted = true;
             // What passed since the question counts on top.
-            s_LocalSecs = s_LocalSecs - s_AskedAt;
-            s_NextQuestion = s_NextQuestion - s_AskedAt;
+            s_LocalSecs -= s_AskedAt;
+            s_NextQuestion -= s_AskedAt;
             s_AskedAt = 0;
         }
         catch (Exception e)

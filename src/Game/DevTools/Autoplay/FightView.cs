@@ -94,7 +94,9 @@ public sealed class FightView
                     toys *= BehindDoor;
                     break;
                 case Portal portal when aside < portal.Radius * 0.7f:
-                    (x, z) = (Flat(portal.Exit.Position).X, Flat(portal.Exit.Position).Y);
+                    var exit = Flat(portal.Exit.Position);
+                    x = exit.X;
+                    z = exit.Y;
                     break;
                 case EnemyUnitGuide { LeadsAllies: true } guide when aside < guide.Size.X / 3:
                     var way = Flat(m_Chunk.Position + guide.Forward);

@@ -218,7 +218,11 @@ public sealed class ScriptedPlayer : Component
         } while (m_IsAiming);
     }
 
-    private void Press() => Input.Script(TouchPhase.Began, m_Finger = s_Rest);
+    private void Press()
+    {
+        m_Finger = s_Rest;
+        Input.Script(TouchPhase.Began, m_Finger);
+    }
 
     private void Drag()
     {

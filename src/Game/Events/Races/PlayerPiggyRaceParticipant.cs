@@ -49,7 +49,10 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
     /// <summary>Asked in every frame: the points that came before a pause, once.</summary>
     public int GetBricksToTrack()
     {
-        if (m_BricksToTrack == 0 || (m_TimeToTrack -= Time.Delta) >= 0)
+        if (m_BricksToTrack == 0)
+            return 0;
+        m_TimeToTrack -= Time.Delta;
+        if (m_TimeToTrack >= 0)
             return 0;
         int batch = m_BricksToTrack;
         m_BricksToTrack = 0;

@@ -325,7 +325,10 @@ public sealed class SerializedSeasonMissions
     {
         ShouldMissionsRotate |= other.ShouldMissionsRotate;
         if (RefreshTime < other.RefreshTime)
-            (RefreshTime, Missions) = (other.RefreshTime, other.Missions);
+        {
+            RefreshTime = other.RefreshTime;
+            Missions = other.Missions;
+        }
         else
             SerializableMission.MergeAll(Missions, other.Missions);
     }

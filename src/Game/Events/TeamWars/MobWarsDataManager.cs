@@ -176,7 +176,10 @@ public sealed class MobWarsDataManager(IDateTimeProvider clock, MobWarsFeatureDa
             player.PositionInRanking = 1;
         foreach (var team in new[] { answer.TeamBlue, answer.TeamRed })
             if (team?.TopContributors.Find(entry => entry.UserId == player.UserId) is { } own)
-                (own.DisplayName, own.AvatarId) = (profiles.PlayerProfile.Name, profiles.PlayerProfile.AvatarId);
+            {
+                own.DisplayName = profiles.PlayerProfile.Name;
+                own.AvatarId = profiles.PlayerProfile.AvatarId;
+            }
     }
 }
 

@@ -17,7 +17,8 @@ public sealed class MobWarsServerManager
 
     public MobWarsServerManager(MobWarsDataManager data, BackendServer server, TimedElementsManager timers)
     {
-        (m_Data, m_Server) = (data, server);
+        m_Data = data;
+        m_Server = server;
         m_Sync = new(Routes.MobWarsSync, OperationCoolDown, timers, server, CheckDuelIdsAndUpdate);
         m_Join = new(Routes.MobWarsJoinEvent, OperationCoolDown, timers, server, answer => UpdateDataFromServer(answer.Data));
         m_Finish = new(Routes.MobWarsEndEvent, OperationCoolDown, timers, server, answer => UpdateDataFromServer(answer.Data));

@@ -58,7 +58,10 @@ public sealed class JobData
         if (State == JobState.Completed)
             return;
         if (State == JobState.Idle || other.State == JobState.Completed)
-            (State, StartTime) = (other.State, other.StartTime);
+        {
+            State = other.State;
+            StartTime = other.StartTime;
+        }
         else if (other.StartTime > StartTime)
             StartTime = other.StartTime;
     }

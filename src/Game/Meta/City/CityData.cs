@@ -72,7 +72,11 @@ public sealed class CityTransitionFromDioramaData
     public bool TransitionCompleted;
     public TransitionSteps TransitionStep;
 
-    public void CompleteTransition() => (TransitionCompleted, TransitionStep) = (true, TransitionSteps.Completed);
+    public void CompleteTransition()
+    {
+        TransitionCompleted = true;
+        TransitionStep = TransitionSteps.Completed;
+    }
 
     public void MergeWith(CityTransitionFromDioramaData other)
     {

@@ -23,7 +23,8 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
         MainMenuSequenceManager sequences
     )
     {
-        (m_Data, m_MetaManager) = (data, metaManager);
+        m_Data = data;
+        m_MetaManager = metaManager;
         m_League = league;
         m_Race = race;
         m_Frame = frame;

@@ -120,7 +120,8 @@ public sealed class DioramaConstructionSequence : Component
 
     public void OutroSequence()
     {
-        (m_TapCallback, Skipped) = (null, null);
+        m_TapCallback = null;
+        Skipped = null;
         Active = false;
     }
 

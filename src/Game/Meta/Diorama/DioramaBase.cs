@@ -130,8 +130,11 @@ public abstract class DioramaBase
     public void OverrideDioramaSegmentIndexFromGameplay(int segmentIndex) => DioramaSegmentIndex = segmentIndex;
 
     /// <summary>Index and costs change together.</summary>
-    private protected void Place(int dioramaIndex, DioramaConfiguration configuration) =>
-        (DioramaIndex, Configuration) = (dioramaIndex, configuration);
+    private protected void Place(int dioramaIndex, DioramaConfiguration configuration)
+    {
+        DioramaIndex = dioramaIndex;
+        Configuration = configuration;
+    }
 
     private protected virtual void OnSegmentIndexUpdated() { }
 

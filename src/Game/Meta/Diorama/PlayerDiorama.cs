@@ -51,7 +51,8 @@ public sealed class PlayerDiorama : DioramaBase
         int segment = data.DioramaSegmentIndex,
             spent = data.DioramaSegmentSpentResources;
         DioramaFactory.Sanitise(configuration, ref segment, ref spent);
-        (data.DioramaSegmentIndex, data.DioramaSegmentSpentResources) = (segment, spent);
+        data.DioramaSegmentIndex = segment;
+        data.DioramaSegmentSpentResources = spent;
         return configuration;
     }
 

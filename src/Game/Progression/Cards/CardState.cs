@@ -46,7 +46,10 @@ public sealed class CardState
     public void BringIntoRange(CardProgressionConfig costs)
     {
         if (Level < 1)
-            (Level, RemainingCoinsToLevelUp) = (1, costs.GetCost(1));
+        {
+            Level = 1;
+            RemainingCoinsToLevelUp = costs.GetCost(1);
+        }
         Tier = Math.Max(Tier, 0);
         Blueprints = Math.Max(Blueprints, 0);
     }

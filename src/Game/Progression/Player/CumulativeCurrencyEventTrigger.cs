@@ -11,7 +11,8 @@ public sealed class CumulativeCurrencyEventTrigger
 
     public CumulativeCurrencyEventTrigger(PlayerData playerData, CurrencyManager currencyManager, IAttribution attribution)
     {
-        (m_PlayerData, m_Attribution) = (playerData, attribution);
+        m_PlayerData = playerData;
+        m_Attribution = attribution;
         currencyManager.OnCoinsAdded += OnCoinsAdded;
     }
 

@@ -52,7 +52,11 @@ public sealed class InventoryData : BaseData
             Save();
     }
 
-    public override void InitFromDefaults() => (m_Items, m_Storage) = ([], []);
+    public override void InitFromDefaults()
+    {
+        m_Items = [];
+        m_Storage = [];
+    }
 
     public override void MergeWith(BaseData other)
     {

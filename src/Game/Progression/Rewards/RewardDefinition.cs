@@ -8,7 +8,11 @@ public class RewardDefinition
 
     public RewardDefinition() { }
 
-    public RewardDefinition(RewardTypeDefinition? typeDef, int amount) => (RewardTypeDef, Amount) = (typeDef, amount);
+    public RewardDefinition(RewardTypeDefinition? typeDef, int amount)
+    {
+        RewardTypeDef = typeDef;
+        Amount = amount;
+    }
 
     public virtual IEnumerable<string> Validate()
     {

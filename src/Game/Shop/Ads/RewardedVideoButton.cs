@@ -79,7 +79,10 @@ public sealed class RewardedVideoButton : Component
         float passed = CheckInterval - m_CheckTimeBuffer;
         m_CheckTimeBuffer = CheckInterval;
         CheckAvailability();
-        if (!m_CountForImpression || (m_ImpressionTimer += passed) < TimeToValidateImpression)
+        if (!m_CountForImpression)
+            return;
+        m_ImpressionTimer += passed;
+        if (m_ImpressionTimer < TimeToValidateImpression)
             return;
         TrackRewardedVideoButtonImpression();
         ClearImpressionTimer();

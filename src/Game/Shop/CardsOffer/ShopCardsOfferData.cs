@@ -13,7 +13,11 @@ public sealed class ShopCardsOfferData : BaseData
     /// <summary>They don't come again before all others have.</summary>
     public List<int> OfferedCardIds = [];
 
-    public override void InitFromDefaults() => (Cards, OfferedCardIds) = ([], []);
+    public override void InitFromDefaults()
+    {
+        Cards = [];
+        OfferedCardIds = [];
+    }
 
     public override void MergeWith(BaseData other)
     {

@@ -46,6 +46,7 @@ public sealed class EndlessIapData : EventData
             return;
         }
         TakeSchedule(o);
-        (RewardIndex, VariantsType) = (o.RewardIndex, o.VariantsType);
+        RewardIndex = o.RewardIndex;
+        VariantsType = o.VariantsType;
     }
 }

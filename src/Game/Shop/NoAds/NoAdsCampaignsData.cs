@@ -17,6 +17,9 @@ public sealed class NoAdsCampaignsData : BaseData
             other is NoAdsCampaignsData { FirstCampaignStartDate: > 0 } o
             && (FirstCampaignStartDate == 0 || o.FirstCampaignStartDate < FirstCampaignStartDate)
         )
-            (FirstCampaignStartDate, FirstCampaignEndDate) = (o.FirstCampaignStartDate, o.FirstCampaignEndDate);
+        {
+            FirstCampaignStartDate = o.FirstCampaignStartDate;
+            FirstCampaignEndDate = o.FirstCampaignEndDate;
+        }
     }
 }

@@ -47,6 +47,7 @@ public sealed class VIPData : BaseData
             VipType = o.VipType;
         if (o.LifeTime > LifeTime)
             LifeTime = o.LifeTime;
-        (VipNumber, CanShowSkipetsSelectorBenefitAnnouncement) = (o.VipNumber, o.CanShowSkipetsSelectorBenefitAnnouncement);
+        VipNumber = o.VipNumber;
+        CanShowSkipetsSelectorBenefitAnnouncement = o.CanShowSkipetsSelectorBenefitAnnouncement;
     }
 }

@@ -67,7 +67,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                     })
                     .Use<SpendCurrencyDisplay>(x =>
                     {
-                        (x.Name, x.FollowsWallet) = ("CoinsCounter", true);
+                        x.Name = "CoinsCounter";
+                        x.FollowsWallet = true;
                         x.Rect.Pin(Align.TopRight);
                         x.Rect.Anchored = new(-392, -92);
                     })

@@ -21,7 +21,8 @@ public sealed class GenericMessagePopup : UIScreen<GenericMessagePopupProperties
 
     public void UpdateMessage(string message, bool canBeClosed)
     {
-        (Properties!.Message, Properties.CanBeClosedByUser) = (message, canBeClosed);
+        Properties!.Message = message;
+        Properties.CanBeClosedByUser = canBeClosed;
         Refresh();
     }
 

@@ -17,7 +17,8 @@ public sealed class NotificationBadge : Component
 
     protected override void OnCreate()
     {
-        (Rect.Height, Rect.Min) = (52, new(52, 52));
+        Rect.Height = 52;
+        Rect.Min = new(52, 52);
         m_Icon.Active = m_Icon.Sprite is not null;
     }
 
@@ -33,7 +34,10 @@ public sealed class NotificationBadge : Component
     {
         m_Text.Value = text;
         if (icon is not null)
-            (m_Icon.Sprite, m_Icon.Active) = (icon, true);
+        {
+            m_Icon.Sprite = icon;
+            m_Icon.Active = true;
+        }
         ShowNotification();
         if (withAnimation)
             Anim.Next("Beat");

@@ -29,7 +29,8 @@ public sealed class TargetedParticleSpawner : Component
         for (int i = 0; i < m_InTheAir.Count; i++)
         {
             var piece = m_InTheAir[i];
-            if ((piece.Left -= dt) > 0)
+            piece.Left -= dt;
+            if (piece.Left > 0)
                 continue;
             m_InTheAir.RemoveAt(i--);
             piece.Landed?.Invoke();
@@ -107,7 +108,8 @@ public sealed class TargetedParticleSpawner : Component
         {
             ref var p = ref m_Particles.Items[^1];
             float angle = ((p.Seed % 1000 / 1000f - 0.5f) * Flight.ShapeAngle + Flight.ShapeDirection) * MathF.PI / 180;
-            (p.Position, p.Velocity) = (m_Particles.ToLocal(from), new(MathF.Cos(angle), MathF.Sin(angle), 0));
+            p.Position = m_Particles.ToLocal(from);
+            p.Velocity = new(MathF.Cos(angle), MathF.Sin(angle), 0);
             if (Flight.LifetimeDependingOnDistance)
                 p.TimeLeft = p.Life *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
             p.First = new(from, 0);

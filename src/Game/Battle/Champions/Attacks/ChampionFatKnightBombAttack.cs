@@ -36,7 +36,8 @@ public sealed class ChampionFatKnightBombAttack : ChampionAttackController, IRea
 
     public override void ExecuteAttack() => Create(BombPrefab.Load()!, values: bomb =>
         {
-            (bomb.Position, bomb.Rotation) = (Position, Rotation);
+            bomb.Position = Position;
+            bomb.Rotation = Rotation;
             bomb.Init(TeamId, m_ExplosionRadius, m_Damage, PushIntensity);
         });
 }

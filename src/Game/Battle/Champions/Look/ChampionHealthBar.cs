@@ -30,7 +30,8 @@ public sealed class ChampionHealthBar : Component
     public void Init(float factor)
     {
         SetFactor(factor);
-        (m_BackgroundCurrentFactor, m_BackgroundFactorVelocity) = (factor, 0);
+        m_BackgroundCurrentFactor = factor;
+        m_BackgroundFactorVelocity = 0;
         m_BackgroundBar.Fill = factor;
     }
 

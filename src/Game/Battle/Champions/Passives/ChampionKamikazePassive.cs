@@ -12,7 +12,8 @@ public sealed class ChampionKamikazePassive : ChampionPassiveController
     public override void Init(ChampionData championData, UnitOpti unit)
     {
         m_ChampionTargetDetector = Above<ChampionBridge>()!.Below<ChampionTargetDetector>()!;
-        (m_GenerationalId, m_TeamId) = (unit.Id, unit.TeamId);
+        m_GenerationalId = unit.Id;
+        m_TeamId = unit.TeamId;
     }
 
     public override void Deinit() { }

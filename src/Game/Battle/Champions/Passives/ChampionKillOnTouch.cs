@@ -11,7 +11,8 @@ public sealed class ChampionKillOnTouch : ChampionPassiveController, IClick
 
     public override void Init(ChampionData championData, UnitOpti unit)
     {
-        (m_UnitId, m_TeamId) = (unit.Id, unit.TeamId);
+        m_UnitId = unit.Id;
+        m_TeamId = unit.TeamId;
         m_IsActive = m_TeamId == 0;
     }
 

@@ -6,5 +6,9 @@ public sealed class ChampionPassiveExtraLineTrigger : ChampionPassiveExtraTrigge
     public Vector2 Point1,
         Point2;
 
-    protected override void Describe(GeoLineTrigger trigger) => (trigger.Point1, trigger.Point2) = (Point1, Point2);
+    protected override void Describe(GeoLineTrigger trigger)
+    {
+        trigger.Point1 = Point1;
+        trigger.Point2 = Point2;
+    }
 }

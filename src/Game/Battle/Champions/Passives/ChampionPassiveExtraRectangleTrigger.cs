@@ -6,5 +6,9 @@ public sealed class ChampionPassiveExtraRectangleTrigger : ChampionPassiveExtraT
     public float Length = 1,
         Width = 1;
 
-    protected override void Describe(GeoRectangleTrigger trigger) => (trigger.Width, trigger.Height) = (Length, Width);
+    protected override void Describe(GeoRectangleTrigger trigger)
+    {
+        trigger.Width = Length;
+        trigger.Height = Width;
+    }
 }

@@ -17,7 +17,8 @@ public abstract class ChampionPassiveExtraTrigger<T> : ChampionPassiveController
     {
         m_EntityId = unit.Id;
         // Only the other side's units hit him.
-        (m_TriggerBridge.CanInteractWithAlly, m_TriggerBridge.CanInteractWithEnemy) = (unit.TeamId != 0, unit.TeamId == 0);
+        m_TriggerBridge.CanInteractWithAlly = unit.TeamId != 0;
+        m_TriggerBridge.CanInteractWithEnemy = unit.TeamId == 0;
         m_TriggerBridge.SetActive(true);
         GameController.RegisterAttackableTrigger(m_EntityId, m_TriggerBridge, isLinkedToUnit: true);
         UpdatePassive();

@@ -20,7 +20,10 @@ public sealed class TransformShuffle : Component
         if (ShuffleRotation)
             rotations.Shuffle();
         for (int i = 0; i < targets.Count; i++)
-            (targets[i].Position, targets[i].Rotation) = (positions[i], rotations[i]);
+        {
+            targets[i].Position = positions[i];
+            targets[i].Rotation = rotations[i];
+        }
     }
 
     protected override void OnEnable()

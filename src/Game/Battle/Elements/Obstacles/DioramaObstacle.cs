@@ -42,7 +42,11 @@ public sealed class DioramaObstacle : Obstacle
     private int m_DamageAmountToApply;
     private bool m_IsShieldShown;
 
-    public DioramaObstacle() => (Look, Radius) = ("", 6.6f);
+    public DioramaObstacle()
+    {
+        Look = "";
+        Radius = 6.6f;
+    }
 
     /// <summary>The first blow found a shield.</summary>
     public event Action? OnShieldBroken;

@@ -14,8 +14,11 @@ public sealed class Spawner : Asset
         }
         float draw = Rng.Float(0, SpawnablesList.Sum(spawnable => spawnable.Weight));
         foreach (var spawnable in SpawnablesList)
-            if ((draw -= spawnable.Weight) <= 0)
+        {
+            draw -= spawnable.Weight;
+            if (draw <= 0)
                 return spawnable;
+        }
         Log.Error("Failed to spawn object!");
         return null;
     }

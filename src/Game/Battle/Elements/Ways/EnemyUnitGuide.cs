@@ -39,7 +39,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
             {
                 a.Width = Size.Y;
                 a.Height = Size.X;
-                (a.CanInteractWithAlly, a.CanInteractWithEnemy) = (LeadsAllies, LeadsEnemies);
+                a.CanInteractWithAlly = LeadsAllies;
+                a.CanInteractWithEnemy = LeadsEnemies;
             })
             .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
             .Use(out m_Arrow, arrow =>

@@ -25,7 +25,8 @@ public sealed class ProgressBarReward : Component
 
     public void Init(CollectableReward reward, bool isLastReward, Action? onRewardCollected)
     {
-        (m_CollectProgress, m_OnRewardCollected) = (reward.CollectionProgress, onRewardCollected);
+        m_CollectProgress = reward.CollectionProgress;
+        m_OnRewardCollected = onRewardCollected;
         var type = reward.RewardDefinition.RewardTypeDef;
         m_Reward.Sprite = type?.Icon;
         m_Amount.Value = type?.RewardAmountText(reward.RewardDefinition.Amount) ?? "";

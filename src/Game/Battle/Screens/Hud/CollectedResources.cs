@@ -25,10 +25,17 @@ public sealed class CollectedResources : Component
         b.Size(290, 76).Use(out m_ResourcesDisplay).Use(out m_ParticleSpawner, s => s.Flight = Content.Get<Flight>("ui/flights/battle-bricks")!);
 
     /// <summary>The end sequence lets them fly to its bar, and hears of each as it is won.</summary>
-    public void ChangeTarget(Thing target, Action<int> onResourceCollected) =>
-        (m_ParticleSpawner.Target, m_OnResourceCollected) = (target, onResourceCollected);
+    public void ChangeTarget(Thing target, Action<int> onResourceCollected)
+    {
+        m_ParticleSpawner.Target = target;
+        m_OnResourceCollected = onResourceCollected;
+    }
 
-    public void RestoreTarget() => (m_ParticleSpawner.Target, m_OnResourceCollected) = (m_ResourcesDisplay.Target, null);
+    public void RestoreTarget()
+    {
+        m_ParticleSpawner.Target = m_ResourcesDisplay.Target;
+        m_OnResourceCollected = null;
+    }
 
     protected override void OnCreate() => RestoreTarget();
 

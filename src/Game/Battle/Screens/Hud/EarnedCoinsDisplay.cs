@@ -31,7 +31,8 @@ public sealed class EarnedCoinsDisplay : Component
     {
         if (m_AmountOfCoinsFlying != 0)
             StopAnimation();
-        (m_OnAddCoinsFinished, m_OnLastCoinEmitted) = (finishCallback, lastCoinEmittedCallback);
+        m_OnAddCoinsFinished = finishCallback;
+        m_OnLastCoinEmitted = lastCoinEmittedCallback;
         if (coins > 0 && IsOn)
         {
             m_CoinsRoutine = Run(Emit(coins, origin));
@@ -108,7 +109,11 @@ public sealed class EarnedCoinsDisplay : Component
         CallOnce(ref m_OnLastCoinEmitted);
     }
 
-    private void SetEarnedCoins(int coins) => (m_EarnedCoins, m_CoinsChangedFlag) = (coins, true);
+    private void SetEarnedCoins(int coins)
+    {
+        m_EarnedCoins = coins;
+        m_CoinsChangedFlag = true;
+    }
 
     private static void CallOnce(ref Action? callback)
     {

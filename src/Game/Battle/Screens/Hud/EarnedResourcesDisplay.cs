@@ -10,7 +10,11 @@ public sealed class EarnedResourcesDisplay : Component
     public int Resources
     {
         get => m_Resources;
-        set => (m_Resources, m_Dirty) = (value, true);
+        set
+        {
+            m_Resources = value;
+            m_Dirty = true;
+        }
     }
 
     /// <summary>Where bricks land.</summary>

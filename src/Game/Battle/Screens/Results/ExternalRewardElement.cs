@@ -56,7 +56,11 @@ public sealed class ExternalRewardElement : Component
         m_AmountText.Value = Num.Round(m_Amount * multiplier).ToString(CultureInfo.InvariantCulture);
     }
 
-    private void ShowMultiplier(float multiplier) => m_Multiplier.Show(m_CurrentMultiplier *= multiplier);
+    private void ShowMultiplier(float multiplier)
+    {
+        m_CurrentMultiplier *= multiplier;
+        m_Multiplier.Show(m_CurrentMultiplier);
+    }
 
     private Tween Count(float seconds) =>
         Tween.Value(0, m_Amount, seconds, shown => m_AmountText.Value = NumberAbbreviation.SimpleFormat((int)MathF.Round(shown)), owner: this);

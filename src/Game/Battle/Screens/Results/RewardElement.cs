@@ -73,7 +73,8 @@ public sealed class RewardElement : Component
     {
         int old = m_Value,
             heard = old;
-        (m_Value, m_CurrentMultiplier) = (value, multiplier);
+        m_Value = value;
+        m_CurrentMultiplier = multiplier;
         m_Count?.Kill();
         m_Count = Tween.Value(
             old,

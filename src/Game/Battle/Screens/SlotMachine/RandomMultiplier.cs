@@ -8,9 +8,14 @@ public sealed class RandomMultiplier : Asset
     /// <summary>Nothing at all when no weight is above 0.</summary>
     public Multiplier SelectRandomMultiplier()
     {
-        int drawn = Rng.Int(0, Multipliers.Sum(multiplier => multiplier.Weight)),
-            sum = 0;
-        return Multipliers.Find(multiplier => drawn < (sum += multiplier.Weight));
+        int drawn = Rng.Int(0, Multipliers.Sum(multiplier => multiplier.Weight));
+        foreach (var multiplier in Multipliers)
+        {
+            if (drawn < multiplier.Weight)
+                return multiplier;
+            drawn -= multiplier.Weight;
+        }
+        return default;
     }
 
     public override IEnumerable<string> Validate()

@@ -92,7 +92,11 @@ public sealed class ChestOpeningSequencePopup : Component
     {
         m_Hint.Value = hint;
         m_IsWaitingForTap = true;
-        return Wait.Until(() => !(m_Hint.Active = m_IsWaitingForTap));
+        return Wait.Until(() =>
+        {
+            m_Hint.Active = m_IsWaitingForTap;
+            return !m_IsWaitingForTap;
+        });
     }
 
     private void Burst()

@@ -13,7 +13,8 @@ public sealed class GodTierLettersShare : PlayerShare
 
     public override Task Give()
     {
-        (m_Data.MessageIndexThatShouldBeShown, m_Data.MessageIndexWasShown) = (Received, Read);
+        m_Data.MessageIndexThatShouldBeShown = Received;
+        m_Data.MessageIndexWasShown = Read;
         m_Data.Save();
         return Task.CompletedTask;
     }

@@ -27,7 +27,11 @@ public sealed class PiggyRaceBowl : Component
 
     protected override void OnUpdate()
     {
-        if ((m_RainLeft -= Time.Delta) < 0 || (m_NextDrop -= Time.Delta) > 0)
+        m_RainLeft -= Time.Delta;
+        if (m_RainLeft < 0)
+            return;
+        m_NextDrop -= Time.Delta;
+        if (m_NextDrop > 0)
             return;
         m_NextDrop = 1 / DropsPerSecond;
         m_Coins.Emit(2);

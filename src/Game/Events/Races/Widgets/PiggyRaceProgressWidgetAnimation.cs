@@ -155,7 +155,8 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
             Sound.Post("raceOvertake", this);
             m_Player.Rank.Bounce(0.6f);
         }
-        m_Player.Rank.Show(m_Rank = rank);
+        m_Rank = rank;
+        m_Player.Rank.Show(rank);
     }
 
     private IEnumerator<Wait> CompleteTier()

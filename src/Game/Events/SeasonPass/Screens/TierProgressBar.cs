@@ -67,7 +67,8 @@ public sealed class TierProgressBar : Component
     {
         if (m_TierUpLeft > 0)
         {
-            if ((m_TierUpLeft -= Time.Delta) > 0)
+            m_TierUpLeft -= Time.Delta;
+            if (m_TierUpLeft > 0)
                 return;
             Aim(m_TargetTier);
             Show(0);
@@ -98,7 +99,10 @@ public sealed class TierProgressBar : Component
     {
         m_AnimatedCurrentAmount = amount;
         if (m_WrittenAmount != Num.Round(amount))
-            m_Bar.Show(m_WrittenAmount = Num.Round(amount), m_TargetAmount);
+        {
+            m_WrittenAmount = Num.Round(amount);
+            m_Bar.Show(m_WrittenAmount, m_TargetAmount);
+        }
         m_Bar.Fraction = amount / m_TargetAmount;
     }
 }

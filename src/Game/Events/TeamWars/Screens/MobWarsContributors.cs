@@ -31,7 +31,11 @@ public sealed class MobWarsContributors : Component
         ShowPlayer(m_Own, war);
     }
 
-    private static void Describe(InfiniteScrollContent<MobWarsContributorSlot> list) => (list.ContentOffset, list.SlotsSpacing) = (new(24, 14), 20);
+    private static void Describe(InfiniteScrollContent<MobWarsContributorSlot> list)
+    {
+        list.ContentOffset = new(24, 14);
+        list.SlotsSpacing = 20;
+    }
 
     private void Fill(InfiniteScrollContent<MobWarsContributorSlot> list, UIData war, ETeam team)
     {

@@ -61,7 +61,8 @@ public sealed class MobWarsDuelMatchmakingScreen : UIScreen<MobWarsScreenPropert
         UserProfile rival = null!;
         for (int i = 0; i < count; i++)
         {
-            m_Rival.Show(rival = m_Rivals.GetRandomRival(generic: Rng.Float() < 0.5f));
+            rival = m_Rivals.GetRandomRival(generic: Rng.Float() < 0.5f);
+            m_Rival.Show(rival);
             Sound.Post("notch", this);
             yield return Wait.Seconds(AvatarAnimationTime / count);
         }

@@ -58,8 +58,10 @@ public sealed class MobWarsTeamDetail : Component
     public void AnimatePoints(UIData war)
     {
         long points = war.GetTeamData(m_Team).TotalPoints;
-        if (points != m_ShownPoints)
-            m_Points.TextTo(Abbreviate(m_ShownPoints = points, 2), 0.1f, scramble: true);
+        if (points == m_ShownPoints)
+            return;
+        m_ShownPoints = points;
+        m_Points.TextTo(Abbreviate(points, 2), 0.1f, scramble: true);
     }
 
     public void Crown()

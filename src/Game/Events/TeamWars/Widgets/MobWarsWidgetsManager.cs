@@ -53,7 +53,8 @@ public sealed class MobWarsWidgetsManager(MobWarsDataManager data, MobWarsDuelsM
     {
         if (wanted && m_EventButton is null)
         {
-            home.AddEventButton(m_EventButton = instantiator.Create<MobWarsHomeButton>(home), HomePlace.TeamWar);
+            m_EventButton = instantiator.Create<MobWarsHomeButton>(home);
+            home.AddEventButton(m_EventButton, HomePlace.TeamWar);
         }
         else if (!wanted)
         {
@@ -66,7 +67,8 @@ public sealed class MobWarsWidgetsManager(MobWarsDataManager data, MobWarsDuelsM
     {
         if (wanted && m_DuelWidget is null)
         {
-            home.ProgressWidgetSelector.AddProgressionWidget(m_DuelWidget = instantiator.Create<DuelWidget>(home), EProgressWidgetPriority.MobWars);
+            m_DuelWidget = instantiator.Create<DuelWidget>(home);
+            home.ProgressWidgetSelector.AddProgressionWidget(m_DuelWidget, EProgressWidgetPriority.MobWars);
         }
         else if (!wanted && m_DuelWidget is not null)
         {

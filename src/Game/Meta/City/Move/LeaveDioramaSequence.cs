@@ -28,7 +28,10 @@ public sealed class LeaveDioramaSequence : Component
     public IEnumerator<Wait> TriggerLeaveDioramaRoutine()
     {
         if (Camera.Main is { } camera)
-            (Position, Rotation) = (camera.Position, camera.Rotation);
+        {
+            Position = camera.Position;
+            Rotation = camera.Rotation;
+        }
         m_Memento.Scale = new(1.2f);
         m_Memento.LocalPosition = s_Below;
         Sound.Post("cityRise", this);

@@ -55,7 +55,8 @@ public sealed class CityController : Component, IMetaController
         m_Missions.LoadMissions();
         m_BuildingsController.Onboarding.OnFinished += TryShowMissions;
         TryShowMissions();
-        DebugPanel.Add(m_Cheats = m_Instantiator.New<CityCheats>(m_BuildingsController));
+        m_Cheats = m_Instantiator.New<CityCheats>(m_BuildingsController);
+        DebugPanel.Add(m_Cheats);
     }
 
     protected override void OnDestroy()
@@ -99,7 +100,9 @@ public sealed class CityController : Component, IMetaController
     {
         if (m_BuildingsController.Onboarding.InOnboarding || m_MissionButton is not null || m_Missions.ActiveMissions.Count == 0)
             return;
-        if (m_UiFrame.GetScreen<MainMenuScreen>()?.HomeScreen is { } home)
-            home.AddEventButton(m_MissionButton = Create<CityMissionButton>(home), HomePlace.CityMissions);
+        if (m_UiFrame.GetScreen<MainMenuScreen>()?.HomeScreen is not { } home)
+            return;
+        m_MissionButton = Create<CityMissionButton>(home);
+        home.AddEventButton(m_MissionButton, HomePlace.CityMissions);
     }
 }

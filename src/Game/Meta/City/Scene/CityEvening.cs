@@ -22,5 +22,9 @@ public sealed class CityEvening : Component
     /// <summary>For a camera that comes from afar, and would see nothing but haze.</summary>
     public void Fall(float seconds) => Tween.Value(ClearAir, HazeStart, seconds, SetHaze, owner: this).Ease(Ease.InOutSine);
 
-    private void SetHaze(float start) => (m_Air.FogStart, m_Air.FogEnd) = (start, start + HazeDepth);
+    private void SetHaze(float start)
+    {
+        m_Air.FogStart = start;
+        m_Air.FogEnd = start + HazeDepth;
+    }
 }

@@ -44,7 +44,11 @@ public class BuildingConfig : Asset
 
     public void LoadConfig(int configIndex) => Loader.LoadDefinitions(this, configIndex);
 
-    public void Init(List<JobConfig> jobConfigs, List<JobConfig> upgradeJobs) => (m_JobConfigs, m_UpgradeJobs) = (jobConfigs, upgradeJobs);
+    public void Init(List<JobConfig> jobConfigs, List<JobConfig> upgradeJobs)
+    {
+        m_JobConfigs = jobConfigs;
+        m_UpgradeJobs = upgradeJobs;
+    }
 
     public bool IsMaxLevel(int level) => level >= MaxLevel;
 

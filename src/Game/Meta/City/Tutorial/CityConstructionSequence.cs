@@ -42,7 +42,8 @@ public sealed class CityConstructionSequence(BuildingController site, CityModel 
                 int carried = Math.Min(perParticle, bricks - sent);
                 sent += carried;
                 screen.EmitParticleFromResourceDisplayToTarget(ScreenPoint(), 1, () => OnParticleArrived(carried));
-            } while ((due -= SpendingPace.SpendingCooldown) > 0 && sent < bricks);
+                due -= SpendingPace.SpendingCooldown;
+            } while (due > 0 && sent < bricks);
             screen.SetResourceCounterText(held - sent);
             yield return Wait.Frame;
         }

@@ -49,7 +49,8 @@ public sealed class CityIntroSlides : CityAnnouncement<CityIntroSlidesProperties
 
     private void SelectedDot(int dot)
     {
-        var (title, text, icons) = s_Slides[m_Dot = dot];
+        m_Dot = dot;
+        var (title, text, icons) = s_Slides[dot];
         m_Dots.SetDot(dot);
         Announce(Localization.GetTranslation(title), Localization.GetTranslation(text));
         for (int i = 0; i < m_Icons.Length; i++)

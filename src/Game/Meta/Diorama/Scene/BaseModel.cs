@@ -139,8 +139,11 @@ public sealed class BaseModel : Component
             model.Pose(model.Clips[0].Name, (float)(Time.Now % 600));
     }
 
-    private static void Place(Model model, Vector3 position, Quaternion rotation) =>
-        (model.LocalPosition, model.LocalRotation) = (position, rotation);
+    private static void Place(Model model, Vector3 position, Quaternion rotation)
+    {
+        model.LocalPosition = position;
+        model.LocalRotation = rotation;
+    }
 
     private void AddBuilding(Builder b, int number, string file, Vector3 position, Quaternion rotation, float scale = 1)
     {

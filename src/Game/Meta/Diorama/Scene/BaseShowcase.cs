@@ -22,7 +22,8 @@ internal sealed class BaseShowcase : Component
         if (m_Shown != index)
         {
             m_Base?.Destroy();
-            m_Base = Create(m_Descriptor.GetDioramaPrefab(m_Shown = index), this);
+            m_Shown = index;
+            m_Base = Create(m_Descriptor.GetDioramaPrefab(index), this);
         }
         for (int i = 0; i < BaseModel.Buildings; i++)
             m_Base!.SetFill(i, Num.Clamp01((float)(time % 1) * (BaseModel.Buildings + 1) - i));

@@ -23,7 +23,11 @@ public sealed class DioramaSea : Component
 
     protected override void Build(Builder b) => b.Air(out m_Air, a => a.Sky = m_Sea = new Material(m_Usual).Set(s_Level, Level));
 
-    protected override void OnCreate() => (m_UsualSun, m_UsualAmbient) = (m_Air.SunColor, m_Air.Ambient);
+    protected override void OnCreate()
+    {
+        m_UsualSun = m_Air.SunColor;
+        m_UsualAmbient = m_Air.Ambient;
+    }
 
     public void Show(int dioramaIndex, float seconds = 0)
     {

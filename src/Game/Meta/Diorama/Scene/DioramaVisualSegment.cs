@@ -121,7 +121,8 @@ public sealed class DioramaVisualSegment : Component
     /// <summary>Bricks have arrived; the building follows at its own pace.</summary>
     public void ApplyProgress(float progress, int remainingResources)
     {
-        (m_TargetProgress, m_RemainingResources) = (progress, remainingResources);
+        m_TargetProgress = progress;
+        m_RemainingResources = remainingResources;
         m_Hud?.Bump();
         Shake();
     }

@@ -84,7 +84,8 @@ public sealed class Inhabitants : Component
             toy.Play("idle");
             // Towards what is built, or else more or less towards the player.
             toy.Turn(m_Attraction is { } look ? look - toy.Unit.LocalPosition : new(toy.Glance, 0, -1), Time.Delta);
-            if ((toy.Pause -= Time.Delta) > 0)
+            toy.Pause -= Time.Delta;
+            if (toy.Pause > 0)
                 continue;
             toy.Pause = m_Luck.NextFloat(1, 5);
             toy.Glance = m_Luck.NextFloat(-1, 1);

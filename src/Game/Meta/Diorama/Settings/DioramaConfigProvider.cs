@@ -16,8 +16,12 @@ public sealed class DioramaConfigProvider(DioramaProgressionConfiguration config
         if (segmentIndex < 1)
             return -1;
         int index = 0;
-        for (int left = segmentIndex; (left -= GetDioramaConfiguration(index).SegmentsCount) > 0; )
+        int left = segmentIndex - GetDioramaConfiguration(index).SegmentsCount;
+        while (left > 0)
+        {
             index++;
+            left -= GetDioramaConfiguration(index).SegmentsCount;
+        }
         return index;
     }
 

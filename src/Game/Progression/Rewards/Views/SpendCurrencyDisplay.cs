@@ -18,7 +18,11 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
     private int m_CommittedCoins,
         m_CurrentEmitCoinAnimationId;
 
-    public SpendCurrencyDisplay() => (Type, Flight) = (ERewardConfigType.Coins, Content.Get<Flight>("ui/flights/coins")!);
+    public SpendCurrencyDisplay()
+    {
+        Type = ERewardConfigType.Coins;
+        Flight = Content.Get<Flight>("ui/flights/coins")!;
+    }
 
     /// <summary>What is left after all payments that have begun.</summary>
     public event Action<int>? OnCurrencyChanged;
@@ -40,7 +44,11 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
         base.Build(b);
     }
 
-    private static void Plain(CoinsDisplay display) => (display.Formatting, display.DoAbbreviate) = ("", true);
+    private static void Plain(CoinsDisplay display)
+    {
+        display.Formatting = "";
+        display.DoAbbreviate = true;
+    }
 
     protected override void OnCreate() => SetCoinsDisplayVisibility(!AutoVisibility);
 

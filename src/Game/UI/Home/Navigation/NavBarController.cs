@@ -127,8 +127,10 @@ public sealed class NavBarController : Component
     {
         m_PaperPlace = middle;
         var rect = m_Paper.Rect;
-        (rect.AnchorMin, rect.AnchorMax) = (new(middle - width / 2, 0), new(middle + width / 2, 1));
-        (rect.SizeDelta, rect.Anchored) = (new(14, 10), new(0, 29));
+        rect.AnchorMin = new(middle - width / 2, 0);
+        rect.AnchorMax = new(middle + width / 2, 1);
+        rect.SizeDelta = new(14, 10);
+        rect.Anchored = new(0, 29);
     }
 
     private void OnNavBarButtonClicked(NavBarButton navBarButton)

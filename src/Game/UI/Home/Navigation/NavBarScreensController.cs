@@ -92,7 +92,8 @@ public sealed class NavBarScreensController : Component
 
         var previous = m_SelectedScreen;
         int way = previous is null ? 0 : Math.Sign(m_NavBarController.PlaceOf(buttonType) - m_NavBarController.PlaceOf(m_SelectedType));
-        (m_SelectedScreen, m_SelectedType) = (screen, buttonType);
+        m_SelectedScreen = screen;
+        m_SelectedType = buttonType;
         // Its end puts away what it was about to leave.
         m_Switch?.Stop();
         ((INavBarScreen)screen).SetActive(true);

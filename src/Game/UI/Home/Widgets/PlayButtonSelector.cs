@@ -63,6 +63,9 @@ public sealed class PlayButtonSelector : Component
     /// <summary>A feature's own word for it; empty: the usual one.</summary>
     public void SetPlayButtonText(string text) => m_Play.Caption = text.Length > 0 ? text : Localization.GetTranslation("HomePlay_Button");
 
-    private void UpdateButtonType() =>
-        (m_Play.Active, m_BonusPlay.Active) = (!m_BonusLevelManager.BonusLevelFlag, m_BonusLevelManager.BonusLevelFlag);
+    private void UpdateButtonType()
+    {
+        m_Play.Active = !m_BonusLevelManager.BonusLevelFlag;
+        m_BonusPlay.Active = m_BonusLevelManager.BonusLevelFlag;
+    }
 }

@@ -39,8 +39,10 @@ internal sealed class ListRoom : Component
     private void Fit()
     {
         var reach = new Edges(-FeatureFrame.Margin, -ReachTowards(1), -FeatureFrame.Margin, -ReachTowards(-1));
-        if (reach != m_Reach)
-            Window.Rect.Fill(m_Reach = reach);
+        if (reach == m_Reach)
+            return;
+        m_Reach = reach;
+        Window.Rect.Fill(reach);
     }
 
     private float ReachTowards(int way)
