@@ -29,6 +29,7 @@ public sealed record Schedule
             Vote = new(0, 10 * Minute, 0, 10 * Minute),
             RacePace = 300_000,
             AttackEvery = 2 * Minute,
+            AwayAfter = 0,
             AttackPause = Minute,
             FriendEvery = 2 * Minute,
             LeagueAhead = 3,
@@ -52,6 +53,9 @@ public sealed record Schedule
 
     public long Matchmaking { get; init; } = 10;
     public long AttackEvery { get; init; } = 8 * Hour;
+
+    /// <summary>A player who has not been heard of for so long is away, and finds the attacks that fell due.</summary>
+    public long AwayAfter { get; init; } = Hour / 2;
 
     /// <summary>Before the same player can be attacked again.</summary>
     public long AttackPause { get; init; } = Hour;

@@ -226,7 +226,12 @@ public class EventTests
         };
         var first = Sync(new() { PlayerData = own });
         Assert.Empty(first.Data!.ReceivedAttacks);
-        m_Now += 20 * 28800;
+        // One falls due while he plays, and waits until he has been away.
+        m_Now += 28800 - 60;
+        Assert.Empty(Sync(new()).Data!.ReceivedAttacks);
+        m_Now += 60;
+        Assert.Empty(Sync(new()).Data!.ReceivedAttacks);
+        m_Now += 19 * 28800;
         var attacks = Sync(new()).Data!.ReceivedAttacks;
         Assert.Equal(Enumerable.Range(0, 5).Select(x => (int)m_Now - 28800 * (4 - x)), attacks.Select(x => x.CreatedAtUnix));
         Assert.All(attacks, x =>

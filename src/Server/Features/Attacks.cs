@@ -26,7 +26,8 @@ internal static class Attacks
 
         public int NextFoe,
             NextRaid;
-        public long LastRaid;
+        public long LastRaid,
+            LastSync;
 
         /// <summary>Nobody meets a shield before he has had all of his own once.</summary>
         public bool MeetsShields;
@@ -52,6 +53,7 @@ internal static class Attacks
                 Acknowledge(attack);
         }
         AddDue(state, account, at);
+        state.LastSync = at.Now;
         state.Received.RemoveAll(x => x.Status != TbxPvpReceivedAttackStatus.RECEIVED && x.Time + Life <= at.Now);
         state.Received.Sort((a, b) => a.Time.CompareTo(b.Time));
         foreach (var (id, time) in state.Fought)
@@ -153,7 +155,7 @@ internal static class Attacks
     private static IEnumerable<string> Foes(State state, Account account) =>
         Enumerable.Range(state.NextFoe, Offered).Select(x => SimulatedPlayers.Id(SimulatedPlayers.At($"foe:{account.Id}", x)));
 
-    /// <summary>Who was away for long finds the latest attacks, not all of them.</summary>
+    /// <summary>Nobody is attacked while he plays. Who was away for long finds the latest attacks, not all of them.</summary>
     private static void AddDue(State state, Account account, Moment at)
     {
         bool hasBase = state.Own is { DioramaProgress: { } x } && x.Index + x.SegmentIndex > 0 || state.Own?.BaseBuilderProgress?.Buildings.Count > 0;
@@ -161,6 +163,8 @@ internal static class Attacks
             return;
         if (state.LastRaid == 0)
             state.LastRaid = at.Now;
+        if (at.Now - state.LastSync < at.Schedule.AwayAfter)
+            return;
         long every = at.Schedule.AttackEvery,
             due = (at.Now - state.LastRaid) / every;
         int free = Math.Max(0, MostWaiting - state.Received.Count(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED));

@@ -19,6 +19,13 @@ public abstract class UIScreenBase : Component
     /// <summary>Closes the screen as if the frame had been asked.</summary>
     public void UI_Close() => CloseRequested?.Invoke(this);
 
+    /// <summary>For news that needs no answer: the screen closes once it has stood in front for so long, unless the player touches it.</summary>
+    public void LeaveAfter(float seconds) => Create<LeavingBar>(this, bar =>
+        {
+            bar.Screen = this;
+            bar.Seconds = seconds;
+        });
+
     /// <summary>For what may come when the player has closed the screen already, such as the end of a countdown.</summary>
     protected void CloseIfOpen()
     {
