@@ -116,6 +116,7 @@ internal static class Ground
 
     private static void Begin(float time)
     {
+        int countBefore = s_Count;
         s_Count = 0;
         if (s_Row.Length < s_Bodies.Count)
             Grow(s_Bodies.Count * 2);
@@ -143,6 +144,9 @@ internal static class Ground
             s_Target[at] = to;
             s_Radius[at] = radius;
         }
+        // A single body behind the end of the row would keep its whole level in memory.
+        if (s_Count < countBefore)
+            Array.Clear(s_Row, s_Count, countBefore - s_Count);
         if (s_Count < s_Bodies.Count)
             CollectionsMarshal.SetCount(s_Bodies, s_Count);
         for (int i = 0; i < s_Count; i++)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tumbrix.Engine.Tests;
 
 public class GroundTests
@@ -32,6 +34,26 @@ public class GroundTests
 
     private static void Near(Vector3 expected, Vector3 found) =>
         Assert.True(Vector3.Distance(expected, found) < 1e-3f, $"{expected} expected, {found} found");
+
+    [Fact]
+    public void ABodyThatIsGoneIsNotKept()
+    {
+        using var run = Headless.Start();
+        var field = run.Create<Field>();
+        var body = LiveAndGo();
+        run.Frames(2);
+        GC.Collect();
+        Assert.False(body.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference LiveAndGo()
+        {
+            var walker = field.Instantiator.Create<GroundBody>(field);
+            run.Frames(2);
+            walker.Destroy();
+            return new(walker);
+        }
+    }
 
     [Fact]
     public void VelocityStaysAndActivationClearsIt()

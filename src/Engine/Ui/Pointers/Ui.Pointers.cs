@@ -62,9 +62,10 @@ public static partial class Ui
 
     private static Graphic? Top(Vector2 point)
     {
-        s_Hits.Clear();
         Hits(point, s_Hits);
-        return s_Hits.Count > 0 ? s_Hits[0] : null;
+        var top = s_Hits.Count > 0 ? s_Hits[0] : null;
+        s_Hits.Clear();
+        return top;
     }
 
     /// <param name="at">In the rectangle's own space.</param>

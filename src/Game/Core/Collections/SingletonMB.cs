@@ -17,7 +17,14 @@ public abstract class SingletonMB<T> : Component
             var found = Scenes.All(new List<T>());
             if (found.Count > 1)
                 Log.Warn($"There is more than one manager of this type in this scene : {typeof(T).Name}");
-            return s_Instance = found.FirstOrDefault();
+            s_Instance = found.FirstOrDefault();
+            return s_Instance;
         }
+    }
+
+    protected override void OnDestroy()
+    {
+        if (s_Instance == this)
+            s_Instance = null;
     }
 }

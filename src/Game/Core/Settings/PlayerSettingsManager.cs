@@ -1,7 +1,7 @@
 namespace Tumbrix.Core;
 
 /// <summary>What the player chose for this device: how loud, and whether the hand feels the game.</summary>
-public sealed class PlayerSettingsManager(AudioManager audio, IMusicManager music, IRemoteConfig remote, IPublisher publisher)
+public sealed class PlayerSettingsManager(AudioManager audio, IMusicManager music, IRemoteConfig remote, IPublisher publisher, Lifetime lifetime)
 {
     private const string HapticKey = "Haptic",
         SoundVolumeKey = "SoundVolume",
@@ -35,7 +35,7 @@ public sealed class PlayerSettingsManager(AudioManager audio, IMusicManager musi
         IsHapticEnabled = Prefs.Int(HapticKey, 1) != 0;
         SoundVolume = Prefs.Float(SoundVolumeKey, 1);
         MusicVolume = Prefs.Float(MusicVolumeKey, MusicMaxVolume * 0.5f);
-        await Async.Until(() => Engine.Sound.Ready);
+        await Async.Until(() => Engine.Sound.Ready, lifetime.Token);
         audio.SetSoundVolumeProportion(SoundVolume);
         audio.SetMusicVolumeProportion(MusicVolume);
     }

@@ -1,7 +1,7 @@
 namespace Tumbrix.Core;
 
 /// <summary>Shows the local stand-ins of the outside services, over everything else. A reload takes them away, and they answer as if they were closed.</summary>
-public sealed class StandInScreens : IStandInScreens, IInitialize
+public sealed class StandInScreens : IStandInScreens, IInitialize, ITick
 {
     /// <summary>Over the frame of screens and the loading picture, under the debug panel.</summary>
     public const int Order = 25_000;
@@ -17,6 +17,14 @@ public sealed class StandInScreens : IStandInScreens, IInitialize
 
     void IInitialize.Initialize() =>
         App.Shared += () => Notify(Localization.GetTranslation("StandIn_Copied"), Localization.GetTranslation("StandIn_CopiedText"), CopiedSeconds);
+
+    /// <summary>This outlives a reload, and a card that is gone would keep the whole game before it in memory.</summary>
+    void ITick.Tick()
+    {
+        ForgetIfGone(ref m_Banner);
+        ForgetIfGone(ref m_Line);
+        ForgetIfGone(ref m_Card);
+    }
 
     public void ShowVideo(float seconds, Action<bool> done) => m_Card = Show<AdvertCard>(card => (card.Seconds, card.Closed) = (seconds, done));
 
@@ -45,6 +53,13 @@ public sealed class StandInScreens : IStandInScreens, IInitialize
             line.Message = text;
             line.Seconds = seconds;
         });
+    }
+
+    private static void ForgetIfGone<T>(ref T? shown)
+        where T : Component
+    {
+        if (!shown.IsAlive())
+            shown = null;
     }
 
     // Values are set before the build, which reads them.
