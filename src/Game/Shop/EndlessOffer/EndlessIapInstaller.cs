@@ -14,16 +14,3 @@ public sealed class EndlessIapInstaller : EventInstaller<NullEndlessIapManager, 
 
     protected override void InstallGameDependencies(Bindings b) => b.Bind<EndlessIapRewardProvider>().Interfaces();
 }
-
-public sealed class EndlessIapCheats(EndlessIapData data)
-{
-    public int Index { get; set; }
-
-    public void SetIndex() => data.RewardIndex = Math.Max(Index, 0);
-
-    public void DebugInfo() =>
-        Log.Info(
-            $"Start: {data.StartingTime} \nDuration: {data.EventDurationInHours} \nEnd: {data.StartingTime.AddHours(data.EventDurationInHours)} \n"
-                + $"State: {data.State} \nIndex: {data.RewardIndex} \n"
-        );
-}
