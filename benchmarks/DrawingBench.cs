@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tumbrix.Engine;
 
 namespace Tumbrix.Bench;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tumbrix.Engine;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 

@@ -1,4 +1,3 @@
 using Tumbrix.Core;
-using Tumbrix.Engine;
 
 return App.Run(args, GameStart.Run, firstPicture: "pictures/hero");

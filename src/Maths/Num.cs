@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tumbrix.Maths;
 
-/// <summary>Small exact helpers for numbers, angles (in degrees) and directions.</summary>
+/// <summary>Small exact functions for numbers, angles (in degrees) and directions.</summary>
 public static class Num
 {
     private const float Degrees = 180 / MathF.PI;

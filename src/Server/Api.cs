@@ -22,24 +22,38 @@ internal sealed class Api
 
         Add(Routes.ServerTime, Caller.Anybody, _ => (_, now) => new() { EpochSeconds = (int)now });
 
-        // Accounts
+        AddAccountRoutes();
+        AddRecordRoutes();
+        AddPlayerRoutes();
+        AddRivalRoutes();
+        AddEventRoutes();
+        if (settings.DebugRoutes)
+            AddDebugRoutes();
+    }
+
+    public Endpoint Find(string method, string path) =>
+        m_Endpoints.GetValueOrDefault((method, path))
+        ?? throw (m_Paths.Contains(path) ? new Refusal(405, 12, "The route has no such method.") : new Refusal(404, 12, "There is no such route."));
+
+    private void AddAccountRoutes()
+    {
         Add(Routes.AuthenticateDevice, Caller.Game, request => (_, now) =>
             {
                 string device = Needed(request.Account?.Id);
-                if (accounts.OfCredential("device", device) is { } known)
-                    return accounts.SignIn(known, created: false, now);
-                var fresh = accounts.Create(now);
-                accounts.Link(fresh, "device", device);
-                return accounts.SignIn(fresh, created: true, now);
+                if (m_Accounts.OfCredential("device", device) is { } known)
+                    return m_Accounts.SignIn(known, created: false, now);
+                var fresh = m_Accounts.Create(now);
+                m_Accounts.Link(fresh, "device", device);
+                return m_Accounts.SignIn(fresh, created: true, now);
             });
         Add(Routes.AuthenticateEmail, Caller.Game, request =>
         {
             string email = Email(request.Account?.Email);
-            byte[]? stored = database.InTransaction(() => accounts.PasswordOf(email));
+            byte[]? stored = m_Database.InTransaction(() => m_Accounts.PasswordOf(email));
             byte[] given = Accounts.HashPassword(request.Account?.Password ?? "", stored);
             return (_, now) =>
-                accounts.PasswordOf(email) is { } password && CryptographicOperations.FixedTimeEquals(password, given)
-                    ? accounts.SignIn(accounts.OfCredential("email", email)!, created: false, now)
+                m_Accounts.PasswordOf(email) is { } password && CryptographicOperations.FixedTimeEquals(password, given)
+                    ? m_Accounts.SignIn(m_Accounts.OfCredential("email", email)!, created: false, now)
                     : throw Refusal.NoSuchCredential();
         });
         Add(Routes.LinkEmail, Caller.Account, request =>
@@ -62,25 +76,29 @@ internal sealed class Api
         );
         Add(Routes.MergeAccount, (call, request) =>
         {
-            var other = accounts.OfSession(request.FromAccountSessionToken ?? "", call.At.Now)
+            var other = m_Accounts.OfSession(request.FromAccountSessionToken ?? "", call.At.Now)
                 ?? throw Refusal.Unreadable("The other session is unknown or over.");
             if (other.Id != call.Account.Id)
-                accounts.Merge(call.Account, other);
+                m_Accounts.Merge(call.Account, other);
             return new() { Account = new() { User = new() { Id = call.Account.Id } } };
         });
         Add(Routes.DeleteAccount, (call, _) =>
         {
-            accounts.Delete(call.Account);
+            m_Accounts.Delete(call.Account);
             return new();
         });
+    }
 
-        // Saved records
-        var records = new Records(database);
+    private void AddRecordRoutes()
+    {
+        var records = new Records(m_Database);
         Add(Routes.ReadStorageObjects, (call, request) => records.Read(call.Account, request));
         Add(Routes.WriteStorageObjects, (call, request) => records.Write(call.Account, request, call.At.Now));
+    }
 
-        // Update, profile, gifts, invitations, club
-        Add(Routes.UpdateCheck, (_, _) => new() { Action = settings.UpdateAction, UpdateUrl = settings.UpdateUrl });
+    private void AddPlayerRoutes()
+    {
+        Add(Routes.UpdateCheck, (_, _) => new() { Action = m_Settings.UpdateAction, UpdateUrl = m_Settings.UpdateUrl });
         Add(Routes.GetPlayerProfile, (call, _) => new() { PlayerProfile = call.Account.Entry() });
         Add(Routes.UpdatePlayerProfile, (call, request) => Profiles.Update(call.Account, request));
         Add(Routes.GetPlayerProfilesWithFallback, (_, request) => new() { PlayerProfiles = request.UserIds.Distinct().ToDictionary(x => x, Entry) });
@@ -92,9 +110,11 @@ internal sealed class Api
         Add(Routes.InvitationsAccept, (call, request) =>
             call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call)))
         );
-        Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, accounts.NextClubNumber, call.At.Now));
+        Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, m_Accounts.NextClubNumber, call.At.Now));
+    }
 
-        // League and attacks
+    private void AddRivalRoutes()
+    {
         Add(Routes.ChampionsLeagueSync, (call, request) =>
             call.With((Leagues.State state) => Leagues.Sync(state, request.Data, call.Account, call.At))
         );
@@ -103,17 +123,19 @@ internal sealed class Api
         );
         Add(Routes.TbxPvpSync, (call, request) =>
         {
-            var others = new Neighbours(call, accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
+            var others = new Neighbours(call, m_Accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
             return call.With((Attacks.State state) => Attacks.Sync(state, request, call.Account, id => others.Look(state, id), call.At));
         });
         Add(Routes.TbxGetPlayersData, (call, request) =>
         {
-            var others = new Neighbours(call, accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
+            var others = new Neighbours(call, m_Accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
             var own = call.Of<Attacks.State>(call.Account.Id);
             return new() { PlayersData = request.UserIds.Distinct().ToDictionary(id => id, id => others.Look(own, id)) };
         });
+    }
 
-        // Events
+    private void AddEventRoutes()
+    {
         Add(Routes.PiggyRaceSync, (call, request) =>
             new() { Data = call.With((Races.State state) => Races.Sync(state, request, call.Account, call.At)) }
         );
@@ -142,14 +164,7 @@ internal sealed class Api
         Add(Routes.StoryEventList, (_, _) => new());
         Add(Routes.StoryEventSync, (call, request) => call.With((Stories.State state) => Stories.Sync(state, request, call.At)));
         Add(Routes.StoryEventVote, (call, request) => call.With((Stories.State state) => Stories.Cast(state, request, call.At)));
-
-        if (settings.DebugRoutes)
-            AddDebugRoutes();
     }
-
-    public Endpoint Find(string method, string path) =>
-        m_Endpoints.GetValueOrDefault((method, path))
-        ?? throw (m_Paths.Contains(path) ? new Refusal(405, 12, "The route has no such method.") : new Refusal(404, 12, "There is no such route."));
 
     /// <summary>They change what is stored for the caller, and for nobody else.</summary>
     private void AddDebugRoutes()

@@ -54,7 +54,10 @@ public sealed class LinkPipe : IDisposable
                 received(Encoding.UTF8.GetString(link, 0, length));
             }
         }
-        catch (OperationCanceledException) { }
+        catch (OperationCanceledException)
+        {
+            // The game is closing.
+        }
         catch (Exception e)
         {
             Log.Warn($"Links can't reach this game while it runs: {e.Message}");

@@ -25,6 +25,6 @@ internal static partial class NativeHeap
             _ = mallopt(TopPad, 64 << 20);
             _ = mallopt(MapThreshold, 32 << 20);
         }
-        catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException) { } // another C library
+        catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException) { } // Not every C library has this function.
     }
 }

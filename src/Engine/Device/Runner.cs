@@ -130,7 +130,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     {
         Loop.Begin();
         App.Begin(options.Link ?? "");
-        // Only the first start makes him; the next finds him there.
+        // Only the first start of a run prepares the player; later ones find him in the data folder.
         App.Player = options.Player;
         options.Player = null;
         if (options.Data is { } folder)

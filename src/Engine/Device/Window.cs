@@ -45,7 +45,7 @@ internal static class Window
     public static void Dress(string iconFile)
     {
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
-        // There the icon belongs to the program, not to its window.
+        // On macOS the icon belongs to the program, not to its window.
         if (OperatingSystem.IsMacOS())
             return;
         var icon = Raylib.LoadImage(iconFile);

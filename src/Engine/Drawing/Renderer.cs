@@ -150,7 +150,7 @@ internal static partial class Renderer
         Rlgl.DisableColorBlend();
         foreach (var batch in list.Solids)
             Draw(batch);
-        // The sky last of what is solid: only the pixels that nothing covers cost anything.
+        // The sky is drawn after all that is solid, so that only the pixels that nothing covers cost anything.
         if (camera.ShowsSky && s_Air.SkyOn)
             DrawSky();
 

@@ -48,18 +48,32 @@ public sealed partial class Proofreader
                 yield return (label, "leaves the window");
             if (mask is { } cut && label.Node.Above<Scroll>() is null && !cut.Grown(Slack).Holds(ink))
                 yield return (label, "is cut off");
-            if (
-                mask is null
-                && ink.Grown(-Slack) is var core
-                && (IsCovered(ink.Middle with { X = core.Min.X }, i) || IsCovered(ink.Middle with { X = core.Max.X }, i))
-            )
+            if (mask is null && IsAnEndCovered(i))
                 yield return (label, "is partly hidden");
             if (Spills(i))
                 yield return (label, "spills over its panel");
-            for (int below = 0; below < i; below++)
-                if (m_Drawn[below].Graphic is Text other && m_Drawn[below].Seen.Cut(m_Drawn[i].Seen) is var both)
-                    if (both.Size is { X: > Slack, Y: > Slack } && !IsCovered(both.Middle, below))
-                        yield return (label, $"overlaps \"{other.Value}\"");
+            foreach (var other in LabelsUnder(i))
+                yield return (label, $"overlaps \"{other.Value}\"");
+        }
+    }
+
+    private bool IsAnEndCovered(int index)
+    {
+        var ink = m_Drawn[index].Box;
+        var core = ink.Grown(-Slack);
+        return IsCovered(ink.Middle with { X = core.Min.X }, index) || IsCovered(ink.Middle with { X = core.Max.X }, index);
+    }
+
+    /// <summary>The labels drawn earlier that share room with this one and can be seen there.</summary>
+    private IEnumerable<Text> LabelsUnder(int index)
+    {
+        for (int below = 0; below < index; below++)
+        {
+            if (m_Drawn[below].Graphic is not Text other)
+                continue;
+            var shared = m_Drawn[below].Seen.Cut(m_Drawn[index].Seen);
+            if (shared.Size is { X: > Slack, Y: > Slack } && !IsCovered(shared.Middle, below))
+                yield return other;
         }
     }
 

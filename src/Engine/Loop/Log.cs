@@ -59,7 +59,10 @@ public static class Log
             {
                 Console.Error.WriteLine($"The log itself failed: {e.Message}");
             }
-            catch (IOException) { }
+            catch (IOException)
+            {
+                // There is nowhere left to tell it.
+            }
         }
     }
 

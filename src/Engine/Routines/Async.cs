@@ -152,7 +152,10 @@ internal sealed class MainQueue : SynchronizationContext
             {
                 next.Run(next.State);
             }
-            catch (OperationCanceledException) { }
+            catch (OperationCanceledException)
+            {
+                // The owner of a wait has ended, which is no fault.
+            }
             catch (Exception e)
             {
                 Log.Exception(e);

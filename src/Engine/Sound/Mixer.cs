@@ -62,17 +62,7 @@ public sealed class Mixer
         if (sound.Slows)
             m_RunsDownUntil = m_HushedUntil;
 
-        int others = 0;
-        Voice? oldest = null;
-        foreach (var v in m_Voices)
-        {
-            if (v.Event != sound || v.IsStopped)
-                continue;
-            oldest ??= v;
-            others++;
-        }
-        if (others >= sound.MostVoices)
-            oldest!.Stop(0.02f);
+        int others = MakeRoomAmongVoicesOf(sound);
         // Each further one is 3 dB softer, so that a crowd stays small.
         float volume = MathF.Pow(0.708f, Math.Min(others, sound.MostVoices - 1)) * run.Volume * RoomFor(sound);
         var voice = sound.IsShort && m_Spare.TryPop(out var spare) ? spare : new();
@@ -89,6 +79,23 @@ public sealed class Mixer
         else
             voice.Stop();
         return voice;
+    }
+
+    /// <summary>Stops the oldest voice of a sound that has as many as it may, and tells how many were playing.</summary>
+    private int MakeRoomAmongVoicesOf(SoundEvent sound)
+    {
+        int playing = 0;
+        Voice? oldest = null;
+        foreach (var voice in m_Voices)
+        {
+            if (voice.Event != sound || voice.IsStopped)
+                continue;
+            oldest ??= voice;
+            playing++;
+        }
+        if (playing >= sound.MostVoices)
+            oldest!.Stop(0.02f);
+        return playing;
     }
 
     /// <summary>Changes what is heard of the music, over a second.</summary>

@@ -84,7 +84,10 @@ public static class Files
         {
             File.Delete(PathOf(name));
         }
-        catch (DirectoryNotFoundException) { }
+        catch (DirectoryNotFoundException)
+        {
+            // Without its folder the file is gone already.
+        }
     }
 
     /// <summary>Gives a file that can't be used another name, so that nothing takes its place and somebody may look at it.</summary>

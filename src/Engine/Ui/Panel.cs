@@ -121,9 +121,9 @@ public sealed class Panel : Graphic, IFilled
             lower = tin.Face;
             edge = tin.Edge;
         }
-        face = face * Color;
-        lower = lower * Color;
-        edge = edge * Color;
+        face *= Color;
+        lower *= Color;
+        edge *= Color;
         float radius = m_Radius >= 0 ? m_Radius : style.Radius;
         if (style is { Stroke: 0, Lip: 0, Light: 0, Ring: 0, Shadow: 0, GradientEnd: 1 })
         {

@@ -27,7 +27,10 @@ public sealed class LocalRecords
             if (Decode(text) is { Length: > 0 } json)
                 return json;
         }
-        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException) { }
+        catch (Exception e) when (e is FormatException or IOException or UnauthorizedAccessException)
+        {
+            // Putting it aside says so in the log.
+        }
         PutAside(key);
         return null;
     }

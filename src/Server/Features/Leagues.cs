@@ -32,7 +32,7 @@ internal static class Leagues
     {
         if (state.IsPromoted)
         {
-            state.League = state.League + 1;
+            state.League++;
             state.EntryTime = 0;
             state.IsPromoted = false;
         }

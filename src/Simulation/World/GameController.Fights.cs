@@ -47,7 +47,7 @@ public static partial class GameController
                 {
                     if (!CanBeFought(enemy))
                         continue;
-                    // Who has a longer reach widens it for all that come after.
+                    // A unit with a longer reach widens the search for all that come after it.
                     reach = Math.Max(reach, s_Units[enemy].AttackRadius);
                     if (Distances.Sqr(s_Units[ally].Position, s_Units[enemy].Position) <= reach * reach)
                         Exchange(ally, enemy);

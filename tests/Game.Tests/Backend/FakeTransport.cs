@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Text;
-using Tumbrix.Backend;
 
 namespace Tumbrix.Tests;
 

@@ -1,6 +1,5 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
-using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Social;

@@ -1,8 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
-using Tumbrix.Events;
 using Tumbrix.Meta;
-using Tumbrix.Progression;
 using Tumbrix.Social;
 
 namespace Tumbrix.Tests;

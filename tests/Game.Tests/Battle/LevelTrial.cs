@@ -1,11 +1,9 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.DevTools;
-using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Social;
-using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
 

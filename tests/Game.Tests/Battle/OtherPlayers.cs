@@ -22,10 +22,6 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
     public StarRankDioramaProgressPlayerProfile? CurrentRival { get; } =
         new(new("id", "Bo", UserType.Normal, false, null, null, null, default), 0, new(null), default);
 
-    public int GetAttackCost(TruePvpAttackType type) => 100;
-
-    public void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess) => onSuccess();
-
     public override void Install(Bindings b)
     {
         b.Instance<ITruePvp>(this).Replaces();

@@ -2,7 +2,7 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Tests;
 
-public sealed class HelperTests
+public sealed class CollectionsTests
 {
     [Fact]
     public void A_pooled_collection_returned_twice_serves_one_user()

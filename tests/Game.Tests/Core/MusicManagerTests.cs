@@ -1,6 +1,5 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
-using Tumbrix.Engine;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Tests;

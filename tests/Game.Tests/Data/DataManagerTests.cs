@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json;
-using BackendHttp;
 using Tumbrix.Data;
 
 namespace Tumbrix.Tests;

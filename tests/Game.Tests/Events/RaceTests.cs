@@ -147,11 +147,9 @@ public sealed class RaceTests(ITestOutputHelper output)
     public void The_prize_is_paid_once_and_in_space_only_from_its_tier_on(PiggyRaceType type, int minTier)
     {
         using var game = new MenuRun(player: "day-60");
-        var (manager, data, player) = (
-            game.Services.Resolve<PiggyRaceManager>(),
-            game.Services.Resolve<PiggyRaceData>(),
-            game.Services.Resolve<PlayerData>()
-        );
+        var manager = game.Services.Resolve<PiggyRaceManager>();
+        var data = game.Services.Resolve<PiggyRaceData>();
+        var player = game.Services.Resolve<PlayerData>();
         var heard = new List<CounterType>();
         game.Services.Resolve<TaskSignals>().Happened += (what, _, _) => heard.Add(what);
         manager.Settings.MinTierForPrize = minTier;

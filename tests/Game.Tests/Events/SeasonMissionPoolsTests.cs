@@ -3,7 +3,6 @@ using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
-using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 

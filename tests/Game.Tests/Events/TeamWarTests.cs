@@ -1,6 +1,5 @@
 using BackendHttp;
 using Tumbrix.Core;
-using Tumbrix.DevTools;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using static BackendHttp.MobWarsStatus;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tumbrix.Core;
-using Tumbrix.Engine;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 
@@ -43,14 +41,7 @@ public sealed class CityHomeTests
         menu.Run.Frames(200);
         Assert.True(city.BuildingsController.CityCamera.IsAfar);
 
-        long least = long.MaxValue;
-        for (int round = 0; round < 20 && least > 0; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            menu.Run.Frames(100);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        Assert.Equal(0, menu.BytesAllocatedIdling());
     }
 
     [Fact]

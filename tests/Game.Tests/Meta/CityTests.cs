@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Engine;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 

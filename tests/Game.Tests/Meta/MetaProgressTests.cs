@@ -1,4 +1,3 @@
-using Tumbrix.Engine;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Social;

@@ -1,6 +1,5 @@
 using System.Text;
 using BackendHttp;
-using Tumbrix.Backend;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 using Entry = BackendHttp.PlayerData;

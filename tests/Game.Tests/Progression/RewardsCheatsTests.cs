@@ -41,12 +41,10 @@ public sealed class RewardsCheatsTests
 
     private static string Owned(MenuRun menu)
     {
-        var (wallet, stars, inventory, armory) = (
-            menu.Services.Resolve<CurrencyManager>(),
-            menu.Services.Resolve<StarsManager>(),
-            menu.Services.Resolve<InventoryManager>(),
-            menu.Services.Resolve<ArmoryManager>()
-        );
+        var wallet = menu.Services.Resolve<CurrencyManager>();
+        var stars = menu.Services.Resolve<StarsManager>();
+        var inventory = menu.Services.Resolve<InventoryManager>();
+        var armory = menu.Services.Resolve<ArmoryManager>();
         return $"{wallet.Coins} coins, {stars.Stars} stars, {string.Join(" ", Enum.GetValues<EInventoryID>().Select(inventory.GetItems))} power-ups, "
             + string.Join(", ", armory.Cards.Select(card => $"{card.CardTrackingName} {card.State} {armory.GetNumberOfCards(card)}"));
     }

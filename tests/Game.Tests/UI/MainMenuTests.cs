@@ -256,14 +256,7 @@ public sealed class MainMenuTests
     public void An_idle_home_page_allocates_nothing()
     {
         using var menu = new MenuRun();
-        // An answer of the server may still come in; what every frame allocates shows in each round.
-        long least = long.MaxValue;
-        for (int round = 0; round < 20 && least > 0; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            menu.Run.Frames(100);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+
+        Assert.Equal(0, menu.BytesAllocatedIdling());
     }
 }

@@ -39,6 +39,19 @@ internal sealed class MenuRun : IDisposable
         Assert.True(test());
     }
 
+    /// <summary>The least of several rounds: an answer of the server may still come in, but what every frame allocates shows in each.</summary>
+    public long BytesAllocatedIdling()
+    {
+        long least = long.MaxValue;
+        for (int round = 0; round < 20 && least > 0; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Run.Frames(100);
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        return least;
+    }
+
     /// <summary>Presses the middle of a control.</summary>
     public void Tap(Thing control)
     {

@@ -340,9 +340,9 @@ public sealed class Particles : Visual
             var place = faces ? Towards(list, TurnOf(p)) : Tumbled(p);
             // The size of a picture is its height, whatever its pixels say.
             var scales = Effect.Proportions * (isModel ? size : size * picture.PixelsPerUnit / picture.Size.Y);
-            place.X = place.X * scales.X;
-            place.Y = place.Y * scales.Y;
-            place.Z = place.Z * scales.Z;
+            place.X *= scales.X;
+            place.Y *= scales.Y;
+            place.Z *= scales.Z;
             place.Translation = p.Position;
             if (IsLocal)
                 place *= own;

@@ -127,7 +127,7 @@ public sealed class Stage3D : Graphic
             base.Redraw();
         }
         m_Camera.PixelSize = (m_Place.Width, m_Place.Height);
-        // What moves in it must not make it breathe.
+        // The camera is not fitted anew in each frame, or whatever moves on the stage would make it zoom in and out.
         if (FitsModels && !(Live && m_IsFitted))
             FitCamera();
         m_IsFitted = true;

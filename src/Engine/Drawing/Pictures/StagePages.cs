@@ -52,7 +52,7 @@ internal static class StagePages
         if (page.X + width > Size)
         {
             page.X = 0;
-            page.Y = page.Y + page.Row;
+            page.Y += page.Row;
             page.Row = 0;
         }
         if (page.Y + height > Size)

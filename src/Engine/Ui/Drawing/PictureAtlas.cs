@@ -36,7 +36,7 @@ internal static unsafe class PictureAtlas
             if (m_X + width > Size)
             {
                 m_X = 0;
-                m_Y = m_Y + m_Row;
+                m_Y += m_Row;
                 m_Row = 0;
             }
             if (m_Y + height > Size)

@@ -69,10 +69,10 @@ public abstract class LineGroup : LayoutGroup
             if (node.Placement is not Rect { IsInLayout: true } child)
                 continue;
             var want = child.WantOn(axis);
-            min = min + want.Min;
-            best = best + want.Best;
-            flexible = flexible + want.Flexible;
-            count = count + 1;
+            min += want.Min;
+            best += want.Best;
+            flexible += want.Flexible;
+            count++;
         }
         if (count == 0)
             return;

@@ -4,8 +4,7 @@ internal sealed class ControlsPage : Component
 {
     private Toggle m_Toggle = null!;
     private Slider m_Slider = null!;
-    private TextInput m_Input = null!,
-        m_Secret = null!;
+    private TextInput m_Input = null!;
     private Text m_Said = null!;
     private Image m_Pie = null!;
     private Panel m_Bar = null!;
@@ -18,7 +17,7 @@ internal sealed class ControlsPage : Component
                             .Row(r => r.Text("body", "Sound").Toggle(out m_Toggle, true).Text("body", "Vibration").Toggle(out _), gap: 30)
                             .Slider(out m_Slider, value: 0.4f, size: new(700, 84))
                             .TextInput(out m_Input, "Your name", size: new(700, 100))
-                            .TextInput(out m_Secret, "Password", p => p.Masked = true, size: new(700, 100))
+                            .TextInput(out _, "Password", p => p.Masked = true, size: new(700, 100), name: "Secret")
                             .Row(
                                 r =>
                                     r.Image(out m_Pie, "icons/clock", p => p.FillWay = FillWay.Radial, size: new(180, 180))

@@ -74,7 +74,7 @@ internal static unsafe class GlyphAtlas
         if (s_X + field.Width > Size)
         {
             s_X = 0;
-            s_Y = s_Y + s_Row;
+            s_Y += s_Row;
             s_Row = 0;
         }
         if (s_Y + field.Height > Size)

@@ -209,7 +209,7 @@ internal sealed class RichText
 
     private static bool TrySprite(ReadOnlySpan<char> key, ReadOnlySpan<char> value, Text owner, List<Letter> letters)
     {
-        Sprite? sprite = null;
+        Sprite? sprite;
         if (key is "index" or "" && int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int index))
             sprite = owner.SpriteAt(index);
         else if (key is "name" or "")

@@ -50,7 +50,7 @@ public sealed class ArmoryNavBarButton : Component
     protected override void OnEnable()
     {
         RefreshUpgrade();
-        // Found while the menu was away.
+        // Cards may have been found while the menu was away.
         if (m_ArmoryManager.NotPresentedCards.Count > 0 && !m_NavBarButton.IsSelected)
             OnCardStateChanged(m_ArmoryManager.NotPresentedCards[^1]);
     }

@@ -91,7 +91,9 @@ public sealed class CardStatGains : Component
 
         public void Show(ArmoryCardStatData stat, float seconds)
         {
-            var (style, from, to) = (stat.Definition.NumberStyle, stat.Value, stat.NextLevelValue!.Value);
+            var style = stat.Definition.NumberStyle;
+            var from = stat.Value;
+            var to = stat.NextLevelValue!.Value;
             m_Icon.Sprite = stat.Definition.StatIcon;
             m_Gain.Value = "+" + style.Format(to - from);
             Tween.Value(from, to, seconds, value => m_Value.Value = style.Format(value), owner: this).On(Clock.Real);

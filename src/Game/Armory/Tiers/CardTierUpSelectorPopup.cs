@@ -52,7 +52,7 @@ public sealed class CardTierUpSelectorPopup : UIScreen<CardTierUpSelectorPopupPr
         var finished = m_OnSequenceFinished;
         m_OnSequenceFinished = null;
         finished?.Invoke();
-        // One that came while the popup closed.
+        // Another tier-up may have come while the popup closed.
         if (TakeNext() is { } late)
             m_UIFrame.Open<CardTierUpSelectorPopup>(late);
     }

@@ -1,5 +1,4 @@
 using BackendHttp;
-using Tumbrix.Core;
 using Tumbrix.Data;
 
 namespace Tumbrix.Backend;

@@ -182,7 +182,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             failure = e;
         }
 
-        // Stopped or started anew meanwhile.
+        // The connection may have been stopped or started anew meanwhile.
         if (client != Client)
             return;
         if (failure == null)

@@ -147,7 +147,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
             DisposeChampionPools(1, 2);
         else if (m_ChampionPoolsByTeam[1, 1]?.PrefabLink != rival.RivalPrefabLink)
             MakeChampionPools(rival, 1, 2);
-        // The first one leaps out without a hitch.
+        // A champion is made in advance, so that the first one leaps out without a hitch.
         m_ChampionPoolsByTeam[0, 0]!.Warm(1);
         m_ChampionPoolsByTeam[1, 1]?.Warm(1);
     }

@@ -1,5 +1,3 @@
-using Tumbrix.Simulation;
-
 namespace Tumbrix.Battle;
 
 /// <summary>Champions against a stream of enemies and a tower. It plays by itself until somebody touches it; key H changes the champion.</summary>

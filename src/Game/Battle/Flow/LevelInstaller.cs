@@ -1,9 +1,6 @@
-using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.DevTools;
-using Tumbrix.Events;
 using Tumbrix.Progression;
-using Tumbrix.Shop;
 using Tumbrix.Social;
 
 namespace Tumbrix.Battle;

@@ -1,5 +1,3 @@
-using Tumbrix.Maths;
-
 namespace Tumbrix.Battle;
 
 /// <summary>A force that grows from its least to its most while a requirement does.</summary>

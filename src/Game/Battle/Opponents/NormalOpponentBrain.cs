@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Maths;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Battle;
@@ -229,7 +228,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Also what an earlier wave left to an opponent counts.</summary>
     private bool TakeUnit(Opponent opponent, bool forceShot)
     {
-        if (!m_Active && !forceShot || !opponent.IsAlive() || !opponent.IsActive || m_UnitsToSpawnPerSpawnpoint[opponent] <= 0)
+        if ((!m_Active && !forceShot) || !opponent.IsAlive() || !opponent.IsActive || m_UnitsToSpawnPerSpawnpoint[opponent] <= 0)
             return false;
         m_UnitsToSpawnPerSpawnpoint[opponent]--;
         return true;

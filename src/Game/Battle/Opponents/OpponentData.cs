@@ -1,5 +1,3 @@
-using Tumbrix.Maths;
-
 namespace Tumbrix.Battle;
 
 /// <summary>How the enemy fights: the size and rhythm of his waves, and how he answers the player's crowd.</summary>

@@ -31,7 +31,7 @@ public sealed class GameplayTracking(
     public void OnGameStart(string playerLevel, GameMode gameMode, IReadOnlyList<string> chunkNames, int leagueId, int winStreak)
     {
         var attack = pvp.GameplayAttackData;
-        var data = m_GameTrackingData = new(
+        var data = new GameTrackingData(
             playerLevel,
             Convert(gameMode),
             attack?.UserId ?? "",
@@ -43,6 +43,7 @@ public sealed class GameplayTracking(
             leagueId,
             winStreak
         );
+        m_GameTrackingData = data;
         tracking.OnGameStarted(new GameStartedParameters(data.Level, data.GameMode, StartContext(data)));
     }
 

@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Battle;
 
 /// <summary>Owns a level's ultimates: the one that is being aimed, and those that have struck. They outlast a chunk, but not the level.</summary>

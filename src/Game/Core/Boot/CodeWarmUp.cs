@@ -19,7 +19,7 @@ internal static class CodeWarmUp
         Compile(battle, null);
         InitialState.OnGameLoaded += CompileRest;
 
-        // There is more of it, and the start itself needs every core.
+        // The rest waits until the game has loaded: it is the larger part, and the start needs every core.
         void CompileRest()
         {
             InitialState.OnGameLoaded -= CompileRest;

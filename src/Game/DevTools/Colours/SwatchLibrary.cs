@@ -8,7 +8,7 @@ public sealed class SwatchLibrary : Component
     private const int MostSwatches = 1001;
 
     private readonly List<Swatch> m_Swatches = [];
-    private readonly List<Node> m_Hits = [];
+
     private Grid m_Content = null!;
     private bool m_DeleteMode;
 

@@ -1,5 +1,4 @@
 using Tumbrix.Battle;
-using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 

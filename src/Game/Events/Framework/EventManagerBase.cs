@@ -30,7 +30,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     public TimeSpan RemainingTime => IsOver ? TimeSpan.Zero : EndingTime - Now;
 
     public bool ExistNonJoinedEvent =>
-        m_Data.State == EventState.EventRunningWithoutPlayer || HasStarted && !IsOver && !IsPlayerOnEvent && !ExistNonClaimedReward;
+        m_Data.State == EventState.EventRunningWithoutPlayer || (HasStarted && !IsOver && !IsPlayerOnEvent && !ExistNonClaimedReward);
 
     protected abstract TConfig Config { get; }
     protected abstract IEventManagerScheduler Scheduler { get; }

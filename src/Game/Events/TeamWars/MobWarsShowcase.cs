@@ -1,7 +1,6 @@
 using BackendHttp;
 using Tumbrix.Battle;
 using Tumbrix.Core;
-using Tumbrix.DevTools;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;

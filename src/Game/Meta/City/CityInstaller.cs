@@ -1,5 +1,3 @@
-using Tumbrix.DevTools;
-
 namespace Tumbrix.Meta;
 
 /// <summary>The city that follows the bases. Its rules are always bound: whether the player lives there, <see cref="MetaProgress"/> decides.</summary>

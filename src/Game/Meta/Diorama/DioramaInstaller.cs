@@ -1,5 +1,4 @@
 using Tumbrix.Battle;
-using Tumbrix.Progression;
 
 namespace Tumbrix.Meta;
 

@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Progression;
 
 public sealed class StarsCheats(StarsManager stars, ICHEATStarsManager cheatStars)

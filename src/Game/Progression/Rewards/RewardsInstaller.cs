@@ -1,4 +1,3 @@
-using Tumbrix.Battle;
 using Tumbrix.DevTools;
 using Tumbrix.Shop;
 using Tumbrix.Social;

@@ -28,7 +28,7 @@ public sealed class NoAdsPopup() : ShopProductPopup("no-ads", "NoAds_Title")
         Hold(true);
     }
 
-    // Whichever way it is closed.
+    // This runs however the popup is closed.
     protected override void OnClosing() => Hold(false);
 
     protected override void OnDestroyed()

@@ -1,5 +1,3 @@
-using Tumbrix.UI;
-
 namespace Tumbrix.Shop;
 
 /// <summary>A section of the page: a header over its elements. Without elements it takes no room.</summary>

@@ -1,6 +1,5 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
-using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 

@@ -1,4 +1,3 @@
-using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Shop;

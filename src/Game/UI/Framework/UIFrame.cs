@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.UI;
 
 /// <summary>

@@ -8,7 +8,7 @@ public sealed class MessagePopup : UIScreen
 
     private Group m_Group = null!;
     private HitArea m_InputBlocker = null!;
-    private Node m_Bubble = null!;
+
     private Text m_Text = null!;
     private Tween? m_End;
     private bool m_Visible;
@@ -20,7 +20,7 @@ public sealed class MessagePopup : UIScreen
         b.Fill()
             .Group(out m_Group, alpha: 0)
             .HitArea(out m_InputBlocker, a => a.CatchesHits = false)
-            .Child(out m_Bubble, c =>
+            .Child("Bubble", c =>
                 c.Size(820, 150).Panel("chip", p => p.Radius = 48).Text(out m_Text, "heading", t => t.Size = 44, size: new(760, 120))
             );
 

@@ -1,6 +1,5 @@
 using Tumbrix.Backend;
 using Tumbrix.Core;
-using Tumbrix.Progression;
 using Tumbrix.Shop;
 
 namespace Tumbrix.UI;

@@ -49,8 +49,9 @@ public abstract class BackendAuthProvider(BackendServer backend, string title)
             BackendLog.LogError($"Failed To link {title}. -> {e.Message}");
             return LinkResult.Fail;
         }
-        catch (Exception)
+        catch (Exception e)
         {
+            BackendLog.LogWarning($"Linking {title} got no answer: {e.Message}");
             return LinkResult.Fail;
         }
         BackendLog.LogInfo($"Successfully linked {title}!");

@@ -14,8 +14,7 @@ public sealed class NewCannonModel : Component, ICannonModel
     public List<ModifiableRenderer> Materials = [];
 
     private readonly Dictionary<EEffectType, TimelineEffect> m_Effects = [];
-    private Node m_Root = null!,
-        m_Muzzle = null!;
+
     private Model m_Body = null!;
     private Particles m_Flash = null!,
         m_ChampionFlash = null!,
@@ -27,13 +26,13 @@ public sealed class NewCannonModel : Component, ICannonModel
 
     protected override void Build(Builder b)
     {
-        b.Child(out m_Root, r => r.Model(out m_Body, File, m =>
+        b.Child("Root", r => r.Model(out m_Body, File, m =>
                     {
                         m.Scale = new(Size);
                         m.Shadow = 1;
                     })
                     .Particles(out m_FastCharge, FastChargeEffect))
-            .Child(out m_Muzzle, m =>
+            .Child("Muzzle", m =>
                 m.At(0, 0.85f * Size, 1.3f * Size).Scale(Size).Particles(out m_Flash, FlashEffect).Particles(out m_ChampionFlash, ChampionEffect)
             )
             .With<SteeringLean>()

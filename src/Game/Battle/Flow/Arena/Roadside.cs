@@ -17,7 +17,7 @@ public sealed class Roadside : Component
 
     protected override void OnCreate()
     {
-        // Of its own, so that another dressing doesn't make another fight.
+        // It has random numbers of its own, so that another dressing doesn't make another fight.
         var luck = new Rng(Rng.Int(0, int.MaxValue));
         float Draw(Vector2 pair) => luck.NextFloat(pair.X, pair.Y);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Battle;

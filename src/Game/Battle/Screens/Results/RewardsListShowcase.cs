@@ -1,5 +1,3 @@
-using Tumbrix.Armory;
-
 namespace Tumbrix.Battle;
 
 [Showcase("rewards-list")]

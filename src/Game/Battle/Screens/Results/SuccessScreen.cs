@@ -1,6 +1,5 @@
 using Tumbrix.Core;
 using Tumbrix.Shop;
-using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 

@@ -1,5 +1,3 @@
-using Tumbrix.UI;
-
 namespace Tumbrix.Events;
 
 /// <summary>The chapters from the top down to a flag, and an arrow where the player stands.</summary>

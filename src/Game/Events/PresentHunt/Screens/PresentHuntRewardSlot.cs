@@ -63,7 +63,14 @@ public sealed class PresentHuntRewardSlot : Component
 
     private PresentHuntRewardsConfig Table => m_Hunt.RewardsConfig!;
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
+        BuildPlate(b);
+        BuildButtons(b);
+        b.Child("Confetti", c => c.At(280, 80).Particles(out m_Confetti, "fx/canvas-confetti", p => p.Stop()));
+    }
+
+    private void BuildPlate(Builder b) =>
         b.Size(Width, Height)
             .Pin(Align.Top)
             .Panel(out m_Plate, "plate")
@@ -87,8 +94,11 @@ public sealed class PresentHuntRewardSlot : Component
                     .FillBar(out m_Points, "pink", size: new(720, 52), at: new(30, -26))
                     .Image("icons/sweet", size: new(110, 110), at: new(-350, -26))
             )
-            .TimerChip(out m_Timer, at: new(150, 62), pin: Align.BottomLeft)
-            .Button(out m_Open, "neutral", Localization.GetTranslation("Holiday_Open"), size: s_ButtonSize, at: s_ButtonPlace, pin: Align.BottomRight)
+            .TimerChip(out m_Timer, at: new(150, 62), pin: Align.BottomLeft);
+
+    /// <summary>The state of the slot decides which of them show.</summary>
+    private void BuildButtons(Builder b) =>
+        b.Button(out m_Open, "neutral", Localization.GetTranslation("Holiday_Open"), size: s_ButtonSize, at: s_ButtonPlace, pin: Align.BottomRight)
             .Button(out m_Claim, "confirm", Localization.GetTranslation("Kit_Claim"), size: s_ButtonSize, at: s_ButtonPlace, pin: Align.BottomRight)
             .Button(
                 out m_FreeSkip,
@@ -122,13 +132,9 @@ public sealed class PresentHuntRewardSlot : Component
                 Localization.GetTranslation("Mission_refresh"),
                 "icons/piggy",
                 size: s_ButtonSize,
-                at: s_ButtonPlace with
-                {
-                    X = 32,
-                },
+                at: new(32, s_ButtonPlace.Y),
                 pin: Align.BottomLeft
-            )
-            .Child("Confetti", c => c.At(280, 80).Particles(out m_Confetti, "fx/canvas-confetti", p => p.Stop()));
+            );
 
     public void Init(Action onClaimButtonPressed, Action onSkipButtonPressed)
     {

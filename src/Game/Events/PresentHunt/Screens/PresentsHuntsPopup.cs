@@ -1,4 +1,3 @@
-using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;

@@ -36,7 +36,10 @@ public sealed class DioramaSea : Component
         var next = data.GetEnvironmentSettingsLink().Load();
         m_Goal.Set(s_Deep, water.Sea).Set(s_Shallow, water.Shallow);
         m_Change?.Kill();
-        var (deep, shallow, sun, ambient) = (m_Sea.Get(s_Deep), m_Sea.Get(s_Shallow), m_Air.SunColor, m_Air.Ambient);
+        var deep = m_Sea.Get(s_Deep);
+        var shallow = m_Sea.Get(s_Shallow);
+        var sun = m_Air.SunColor;
+        var ambient = m_Air.Ambient;
         m_Change = Tween.Value(
             0f,
             1,

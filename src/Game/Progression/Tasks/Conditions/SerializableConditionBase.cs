@@ -57,7 +57,10 @@ public sealed class SerializableConditionBase(SerializableCondition? condition)
                 if (s_Kinds.TryGetValue(name, out var kind))
                     return new((SerializableCondition?)Json.Record.Read(text, kind.Class));
             }
-            catch (JsonException) { }
+            catch (JsonException)
+            {
+                // It is reported below, like a kind that is unknown.
+            }
             ZorvicLogger.LogError($"A task's condition can't be read and is left out: {text}");
             return new(null);
         }

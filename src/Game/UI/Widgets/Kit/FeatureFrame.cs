@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.UI;
 
 /// <summary>What a feature's page and its popup share: a hero on rays, title, timer, the buttons in the corners, and a column for the rest.</summary>

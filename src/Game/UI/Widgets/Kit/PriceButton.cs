@@ -10,9 +10,6 @@ public sealed class PriceButton : Component
 
     public event Action? Clicked;
 
-    /// <summary>Pressed although it is too dear; it has shaken its head already.</summary>
-    public event Action? Refused;
-
     public Button Button => m_Button;
 
     protected override void Build(Builder b)
@@ -48,11 +45,8 @@ public sealed class PriceButton : Component
     private void OnPressed()
     {
         if (m_IsAffordable)
-        {
             Clicked?.Invoke();
-            return;
-        }
-        m_Button.Deny();
-        Refused?.Invoke();
+        else
+            m_Button.Deny();
     }
 }

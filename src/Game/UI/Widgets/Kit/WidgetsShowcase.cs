@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
 

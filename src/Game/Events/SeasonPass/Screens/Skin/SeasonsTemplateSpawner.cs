@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Events;
 
 /// <summary>Shows the ornament that the season's skin has for this place, and changes it with the season.</summary>
