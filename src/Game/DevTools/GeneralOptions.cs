@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.DevTools;
 
 /// <summary>What a developer wants at hand in every part of the game.</summary>
-public sealed class GeneralOptions(GameReloadManager reload, UIFrame frame)
+public sealed class GeneralOptions(GameReloadManager reload, UIFrame frame, DlcManager downloads)
 {
     public float TimeScale
     {
@@ -23,6 +23,8 @@ public sealed class GeneralOptions(GameReloadManager reload, UIFrame frame)
     /// <summary>Over whatever is open.</summary>
     public void ShowQuestion() =>
         frame.Open<ConfirmationPopup>(new ConfirmationPopupProperties("Really?", "Nothing happens, whatever you answer.", null));
+
+    public void ClearDownloads() => downloads.ClearCache();
 
     public void AddAnHour() => Time.ShiftUtc(TimeSpan.FromHours(1));
 

@@ -147,6 +147,8 @@ public sealed class LevelsTests
 
         public void OnChunkFinished() => Lines.Add("won");
 
+        public void OnRvEgpUsed() => Lines.Add("revived");
+
         public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) =>
             Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
     }

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.DevTools;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Simulation;
@@ -18,6 +19,8 @@ public sealed class ChunkShowcase : Component, IFileShowcase
             b.Bind<ProgressionManager>();
             b.Bind<NullLevelPurse>().Interfaces();
             b.FromScene<OpponentController>();
+            b.BindDebugPage<ArenaCheats>();
+            b.BindDebugPage<OpponentWeightChanger>();
         }
     }
 

@@ -26,6 +26,8 @@ public sealed class LevelInstaller : Installer
         b.Bind<MatchMaker>();
         b.Bind<DioramaZoningProvider>().Eager();
         b.Bind<LevelCheats>().Interfaces();
+        b.BindDebugPage<ArenaCheats>();
+        b.BindDebugPage<OpponentWeightChanger>();
 
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();

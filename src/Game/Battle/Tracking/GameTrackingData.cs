@@ -15,6 +15,8 @@ public sealed record GameTrackingData(
 )
 {
     public int FinishedChunks { get; set; }
+
+    public int Revives { get; set; }
 }
 
 // The publisher reads these names as they are written here.

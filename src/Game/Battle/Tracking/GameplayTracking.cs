@@ -55,6 +55,8 @@ public sealed class GameplayTracking(
         m_GameTrackingData?.FinishedChunks += 1;
     }
 
+    public void OnRvEgpUsed() => m_GameTrackingData?.Revives += 1;
+
     public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards)
     {
         if (m_GameTrackingData is not { } data)
@@ -84,7 +86,7 @@ public sealed class GameplayTracking(
             _ => null,
         };
         tracking.OnGameFinished(
-            new GameFinishedParameters(data.Level, reason, endGameReason == EndGameReason.Success, score, egpsUsed: 0, egpsRvUsed: 0, context)
+            new GameFinishedParameters(data.Level, reason, endGameReason == EndGameReason.Success, score, data.Revives, data.Revives, context)
         );
     }
 

@@ -10,5 +10,8 @@ public interface IGameplayTracking
 
     void OnChunkFinished();
 
+    /// <summary>The player has bought another try with a video.</summary>
+    void OnRvEgpUsed();
+
     void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards);
 }

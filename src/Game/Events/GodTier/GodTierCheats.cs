@@ -35,6 +35,15 @@ public sealed class GodTierCheats(GodTierServerManager link, GodTierDataManager 
             reply => data.UpdateData(reply.Data)
         );
 
+    public string PointsToAddToBots => string.Join(", ", Debug.PointsToAddToBots);
+
+    /// <summary>One number for each bot that the settings name; where they name none, as many as before.</summary>
+    public void RandomizeBotsPoints()
+    {
+        var bots = Debug.BotPoints.Count > 0 ? Debug.BotPoints : Debug.PointsToAddToBots;
+        Debug.PointsToAddToBots = bots.ConvertAll(_ => Rng.Int(0, 100));
+    }
+
     public void AdvanceBots() =>
         Send(
             Routes.GodTierAdvanceBotsDebug,

@@ -11,6 +11,8 @@ public sealed class PiggyRaceCheats(PiggyRaceManager manager, PiggyRaceBackendMa
     public int RaceAnticipationTime { get; set; } = 10;
     public int MatchmakingDurationSecs { get; set; } = 10;
     public int RacePointsToAdd { get; set; } = 100;
+    public int DebugTier { get; set; }
+    public string DebugTierDistance => SpaceRaceVisualConfig.Shipped.GetVisualsForTier(DebugTier).DistanceWithUnit;
 
     public void CreateRace() =>
         backend.DEBUG_CreateRace(

@@ -4,7 +4,7 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
-public sealed class WinStreakCheats(WinStreakManager streak, WinStreakConfiguration config, ProgressionManager progression)
+public sealed class WinStreakCheats(WinStreakManager streak, WinStreakConfiguration config, WinStreakSettings settings, ProgressionManager progression)
 {
     public bool DidWinLastGame => streak.WonLastGame;
     public string LastActiveGameDate => Written(progression.LastActiveGameDate);
@@ -16,6 +16,16 @@ public sealed class WinStreakCheats(WinStreakManager streak, WinStreakConfigurat
     public GameMode GameModeForCurrentWinStreak => streak.GameModeForCurrentWinStreak;
     public int TierStreak => progression.TierStreak;
     public int ForcedWinStreak { get; set; }
+
+    /// <summary>What the table says for the forced streak, before it is the player's.</summary>
+    public string TestSetting
+    {
+        get
+        {
+            var (row, _, tier, _) = settings.GetSettingsForCurrentTier(ForcedWinStreak);
+            return $"tier {tier}, step {row.Step}/{row.TotalStepsInTier}, {row.LevelType}, loss -{row.StreaksToRemove}";
+        }
+    }
 
     public void OverwriteWinStreak()
     {

@@ -9,7 +9,8 @@ public sealed class WinStreakInstaller : Installer
     public override void Install(Bindings b)
     {
         b.Instance(new ConfigurationProvider<WinStreakConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>()).Config);
-        b.Bind<WinStreakManager>().Interfaces().Self().Args(Content.Get<WinStreakSettings>("challenges/win-streak"));
+        b.Instance(Content.Get<WinStreakSettings>("challenges/win-streak")!);
+        b.Bind<WinStreakManager>().Interfaces().Self();
         b.BindDebugPage<WinStreakCheats>();
     }
 }

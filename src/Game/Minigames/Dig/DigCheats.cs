@@ -3,7 +3,7 @@ using Tumbrix.Social;
 
 namespace Tumbrix.Minigames;
 
-/// <summary>Makes the next level one of the dig game.</summary>
+/// <summary>Makes the next level one of the dig game, and ends one that runs.</summary>
 public sealed class DigCheats(MatchMaker matchMaker, RoundManager rounds, ITruePvp pvp, GameEventsDispatcher events)
 {
     /// <summary>Counted from 1.</summary>
@@ -17,4 +17,11 @@ public sealed class DigCheats(MatchMaker matchMaker, RoundManager rounds, ITrueP
         matchMaker.SetupMatchMaker(pvp, GameMode.CastleRaid);
         rounds.CreateRound(new GameplayLevelConfig(level), matchMaker.CurrentMatch);
     }
+
+    /// <summary>The storm begins, wherever the squad is.</summary>
+    public void WinLevel() => Running?.OnLastChunkEntered();
+
+    public void LoseLevel() => Running?.LoseLevel();
+
+    private static CastleRaidLevelLifecycle? Running => Scenes.All(new List<CastleRaidMinigameController>()).FirstOrDefault()?.Lifecycle;
 }

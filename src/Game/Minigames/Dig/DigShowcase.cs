@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.DevTools;
 
 namespace Tumbrix.Minigames;
 
@@ -16,6 +17,7 @@ public sealed class DigShowcase : Component, IFileShowcase
             new LocalServices().Install(b);
             b.Bind<EffectPools>();
             b.Bind<CountedLoot>().Interfaces().Self();
+            b.BindDebugPage<ArenaCheats>();
         }
     }
 

@@ -32,6 +32,8 @@ public sealed class EndlessIapRewardsConfig : Asset
                 yield return $"ProductConfig in step {index} is null";
             else if (step.IsPaid && step.ProductConfig!.Rewards is not [{ RewardTypeDef: EndlessIapReward }])
                 yield return $"the product of step {index} must hold the endless offer's reward and nothing else";
+            else if (!step.IsPaid && step.ProductConfig is not null)
+                yield return $"step {index} is not paid, but names a product";
             foreach (string problem in step.RewardDefinition.SelectMany(reward => reward.Validate()))
                 yield return $"step {index}: {problem}";
         }

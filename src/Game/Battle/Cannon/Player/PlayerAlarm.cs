@@ -78,7 +78,13 @@ public sealed class PlayerAlarm : Component
     private void OnUnitTouch(UnitOpti unit)
     {
         if (unit.Bridge is Thing threat)
-            m_Threats.Add(threat);
+            AddThreat(threat);
+    }
+
+    /// <summary>It counts until it is switched off or destroyed.</summary>
+    public void AddThreat(Thing threat)
+    {
+        m_Threats.Add(threat);
         if (IsRunning)
             return;
         IsRunning = true;

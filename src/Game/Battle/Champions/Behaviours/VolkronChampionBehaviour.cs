@@ -51,6 +51,15 @@ public sealed class VolkronChampionBehaviour : ChampionBehaviourBase
 
     public override bool IsDead => m_CurrentBehaviour.IsDead;
 
+    public bool IsDrifting => CurrentState == State.Car && EnableDrifting && m_UnitId.IsValid() && !IsDead;
+
+    /// <summary>The rays with which it feels ahead, from left to right.</summary>
+    public IEnumerable<Ray> Feelers => Enumerable.Range(0, 2 * RaysPerSide).Select(i => Feeler(i, Num.Look(Heading, Rotation)));
+
+    private int RaysPerSide => Math.Max(1, RaysAmountPerSide);
+
+    private Vector3 Heading => MovementController.GetMovementComponent(m_UnitId).Direction;
+
     protected override void OnCreate()
     {
         m_CurrentBehaviour = CarBehaviour;
@@ -104,7 +113,7 @@ public sealed class VolkronChampionBehaviour : ChampionBehaviourBase
 
     private void Drift(float deltaTime)
     {
-        var heading = MovementController.GetMovementComponent(m_UnitId).Direction;
+        var heading = Heading;
         float factor = CalculateDriftingFactor(Num.Look(heading, Rotation));
         var car = CarBehaviour.Figure;
         car.LocalRotation = Num.Slerp(car.LocalRotation, Maths.Euler.Yaw(MaxCarRotation * factor), DriftingRotationSpeed * deltaTime);
@@ -126,14 +135,12 @@ public sealed class VolkronChampionBehaviour : ChampionBehaviourBase
     {
         const int DefaultLayer = 1;
         const float Touching = 0.01f;
-        int perSide = Math.Max(1, RaysAmountPerSide);
-        Vector3 centre = Position + Vector3.Transform(RayCastOffset, Rotation),
-            ahead = Vector3.Transform(Vector3.UnitZ, movementRotation);
+        int perSide = RaysPerSide;
         float sum = 0,
             nearest = RayCastDistance;
         for (int i = 0; i < 2 * perSide; i++)
         {
-            var ray = new Ray(centre + Right * (RayCastWidth * (i / (2f * perSide - 1) - 0.5f)), ahead);
+            var ray = Feeler(i, movementRotation);
             float free = Physics.GroundRay(ray, RayCastDistance, DefaultLayer);
             if (Physics.Ray(ray, free, DefaultLayer, out var hit))
                 free = hit.Distance;
@@ -141,6 +148,12 @@ public sealed class VolkronChampionBehaviour : ChampionBehaviourBase
             sum += i < perSide ? -free : free;
         }
         return Math.Clamp(sum / (perSide * MathF.Max(nearest, Touching)), -1, 1);
+    }
+
+    private Ray Feeler(int i, Quaternion movementRotation)
+    {
+        var centre = Position + Vector3.Transform(RayCastOffset, Rotation);
+        return new(centre + Right * (RayCastWidth * (i / (2f * RaysPerSide - 1) - 0.5f)), Vector3.Transform(Vector3.UnitZ, movementRotation));
     }
 
     // The transformation

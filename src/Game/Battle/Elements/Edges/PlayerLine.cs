@@ -37,6 +37,8 @@ public sealed class PlayerLine : Component
 
     public void OnUnitTouch() => Run(CrossLine());
 
+    public void ShakeCamera() => Camera.Shake(s_Shake, Position, -Vector3.UnitY);
+
     protected override void OnCreate()
     {
         m_Bridge.Init(this);
@@ -53,7 +55,7 @@ public sealed class PlayerLine : Component
         if (!m_CanTriggerCameraShake)
             yield break;
         m_CanTriggerCameraShake = false;
-        Camera.Shake(s_Shake, Position, -Vector3.UnitY);
+        ShakeCamera();
         yield return Wait.Seconds(ShakeSeconds);
         OnCameraShakeFinished?.Invoke();
     }

@@ -70,7 +70,7 @@ public sealed class CoinsChest : SpawnableBase
         GameController.InflictDamageToUnit(unit.Id, 0, int.MaxValue, DamageSource.Structure, DamageType.Normal);
     }
 
-    private void TakeDamage(int damage)
+    internal void TakeDamage(int damage)
     {
         m_Chest.Touch();
         Hit?.Invoke();

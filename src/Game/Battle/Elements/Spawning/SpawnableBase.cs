@@ -12,6 +12,9 @@ public abstract class SpawnableBase : Component, IChunkElement
     private GeoRectangleTrigger m_Trigger = null!;
     private bool m_IsActive;
 
+    /// <summary>Its chunk is being played, and it is not used up.</summary>
+    public bool IsInPlay => m_IsActive && m_Trigger.IsActive;
+
     protected GeoRectangleTrigger Trigger => m_Trigger;
 
     protected override void Build(Builder b) =>

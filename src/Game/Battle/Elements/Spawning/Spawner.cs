@@ -5,8 +5,13 @@ public sealed class Spawner : Asset
 {
     public List<Spawnable> SpawnablesList = [];
 
+    /// <summary>For trying gun towers: where the list has one, nothing else is drawn.</summary>
+    public bool SpawnRangedOnly;
+
     public Spawnable? GetRandomElement()
     {
+        if (SpawnRangedOnly && SpawnablesList.Find(spawnable => spawnable.Prefab.Sample is RangedTowerConquerable) is { } tower)
+            return tower;
         if (SpawnablesList.Count == 0)
         {
             Log.Error("Spawnable list is empty!");

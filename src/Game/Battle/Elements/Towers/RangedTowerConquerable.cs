@@ -86,6 +86,13 @@ public sealed class RangedTowerConquerable : SpawnableBase
         m_OnMobCollected = OnMobCollected;
     }
 
+    /// <summary>For what chunk files wire to it: the tower is gone, without a fall.</summary>
+    public void DestroyTower()
+    {
+        ActivateInChunk(false);
+        Active = false;
+    }
+
     protected override void SetSpawnableState(bool isActive)
     {
         m_Shooter.StopShooting();
@@ -144,7 +151,7 @@ public sealed class RangedTowerConquerable : SpawnableBase
     private void UpdateProgressBars() => m_Display.ShowConquest(m_CurrentAlliesUnits, m_CurrentEnemiesUnits, RequiredUnits);
 
     /// <summary>The toy is seen to hop in.</summary>
-    private void ShowEntrance(Vector3 from)
+    internal void ShowEntrance(Vector3 from)
     {
         if (InvasionProjectilePool.Get<TweenedProjectile>() is not { } toy)
             return;
@@ -160,7 +167,7 @@ public sealed class RangedTowerConquerable : SpawnableBase
         Sound.Post("turretEnter", this);
     }
 
-    private void ConquestComplete(int winnerTeam)
+    internal void ConquestComplete(int winnerTeam)
     {
         ConquerorTeamId = winnerTeam;
         m_Body.Enabled = true;
@@ -182,7 +189,7 @@ public sealed class RangedTowerConquerable : SpawnableBase
             KillTower();
     }
 
-    private void KillTower()
+    internal void KillTower()
     {
         Trigger.SetActive(false);
         m_Body.Enabled = m_Display.Active = m_Tower.Active = false;

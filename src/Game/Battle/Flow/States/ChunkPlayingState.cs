@@ -187,7 +187,13 @@ public sealed class ChunkPlayingState : IState
     private void OfferRevive()
     {
         if (Level.Config.CanRevive)
-            m_Screens.OfferRevive(new(StartChunk, m_OnLose, Level.Config.Tag));
+            m_Screens.OfferRevive(new(Revive, m_OnLose, Level.Config.Tag));
+    }
+
+    private void Revive()
+    {
+        m_Tracking.OnRvEgpUsed();
+        StartChunk();
     }
 
     private void FinishChunk()

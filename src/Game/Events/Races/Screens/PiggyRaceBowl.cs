@@ -16,6 +16,7 @@ public sealed class PiggyRaceBowl : Component
     private int m_BowlCoinsActive;
     private float m_RainLeft,
         m_NextDrop;
+    private bool m_IsPlayersRain;
 
     protected override void Build(Builder b)
     {
@@ -27,19 +28,23 @@ public sealed class PiggyRaceBowl : Component
 
     protected override void OnUpdate()
     {
-        m_RainLeft -= Time.Delta;
-        if (m_RainLeft < 0)
+        if (m_RainLeft <= 0)
             return;
-        m_NextDrop -= Time.Delta;
-        if (m_NextDrop > 0)
-            return;
-        m_NextDrop = 1 / DropsPerSecond;
-        m_Coins.Emit(2);
-        m_Stars.Emit(1);
-        Sound.Post("raceCoin", this);
+        if ((m_RainLeft -= Time.Delta) <= 0)
+            Sound.Post(m_IsPlayersRain ? "raceCoinsEnd" : "raceRivalCoinsEnd", this);
+        else if ((m_NextDrop -= Time.Delta) <= 0)
+            Drop();
     }
 
-    public void SpawnCoins() => m_RainLeft = RainSeconds;
+    /// <summary>A rain sounds brighter when the player has a part in it.</summary>
+    public void SpawnCoins(bool isPlayer)
+    {
+        bool isRaining = m_RainLeft > 0;
+        if (!isRaining || isPlayer)
+            Sound.Post(isPlayer ? "racePour" : "raceRivalPour", this);
+        m_IsPlayersRain = isPlayer || isRaining && m_IsPlayersRain;
+        m_RainLeft = RainSeconds;
+    }
 
     /// <summary>The first coins show soonest: a pot of a quarter fills half of the bowl.</summary>
     public void Fill(int coins, int expected)
@@ -47,6 +52,14 @@ public sealed class PiggyRaceBowl : Component
         int count = coins <= 0 ? 0 : Num.Round((0.9f * MathF.Sqrt(Num.Clamp01(coins / (float)expected)) + 0.1f) * m_BowlCoins.Count);
         for (int k = 0; m_BowlCoinsActive < count; k++)
             m_BowlCoins[m_BowlCoinsActive++].ScaleTo(1, 0.25f).Ease(Ease.OutBack).After(k * 0.015f);
+    }
+
+    private void Drop()
+    {
+        m_NextDrop = 1 / DropsPerSecond;
+        m_Coins.Emit(2);
+        m_Stars.Emit(1);
+        Sound.Post(m_IsPlayersRain ? "raceCoin" : "raceRivalCoin", this);
     }
 
     private void BuildHeap(Builder b)

@@ -55,6 +55,7 @@ public class PiggyRaceLaunchScreen : UIScreen
 
     protected override void OnClosing()
     {
+        Sound.Post("raceClose", this);
         // Only the player's own leaving is reported: not a join, and not the end of the race.
         if (m_Join.Interactable && HasInvitation)
             m_Manager.TrackLaunchScreenClosed();

@@ -82,7 +82,7 @@ public sealed class PiggyRaceMainScreen : RaceScreenBase<PiggyRaceTierProgressEl
     protected override void OnTierCompleted(RaceReplay.Runner runner, int tier)
     {
         base.OnTierCompleted(runner, tier);
-        m_Bowl.SpawnCoins();
+        m_Bowl.SpawnCoins(runner.IsPlayer);
     }
 
     protected override void AnimateTierCompletion(int tier, RacePot added) => m_Tiers.GetSlotFromIndex(tier).AnimateTierCompletion(added);

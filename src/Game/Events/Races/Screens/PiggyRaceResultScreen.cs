@@ -68,6 +68,8 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
             Refresh();
     }
 
+    protected override void OnClosing() => Sound.Post("raceClose", this);
+
     protected override void OnClosed() => Properties?.OnScreenClosed?.Invoke();
 
     private void BuildHead(Builder b)

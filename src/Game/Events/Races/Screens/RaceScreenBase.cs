@@ -68,6 +68,8 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
         Sound.Post("raceOpen", this);
     }
 
+    protected override void OnClosing() => Sound.Post("raceClose", this);
+
     protected override void OnUpdate()
     {
         m_Replay.Advance(Time.Delta);
@@ -93,6 +95,7 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
         if (m_Racers.Index != m_Racers.Parent!.Children.Count - 1)
             m_Racers.ToFront();
         var (low, high) = m_Tiers.Window();
+        bool isOffline = m_Manager.LastSyncTooLongAgo;
         for (int i = 0; i < m_Views.Count; i++)
         {
             var (view, runner) = (m_Views[i], m_Replay.Runners[i]);
@@ -102,6 +105,7 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
                 continue;
             view.Rect.Anchored = place;
             view.Rank.Show(runner.Rank);
+            view.SetOfflineOverlay(isOffline && !runner.IsPlayer);
             Pose(view, runner);
         }
     }

@@ -14,4 +14,7 @@ public abstract class RacerView : Component
     public RaceRank Rank => m_Rank;
 
     public void Show(AvatarData avatar) => m_Face.Sprite = m_Avatars.GetAvatarSprite(avatar);
+
+    /// <summary>A grey face: he may be further by now.</summary>
+    public void SetOfflineOverlay(bool isOffline) => m_Face.Grey = isOffline;
 }

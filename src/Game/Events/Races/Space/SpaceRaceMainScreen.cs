@@ -7,7 +7,8 @@ namespace Tumbrix.Events;
 public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier, SpaceRacePlayerRocket>
 {
     private const int RowsAboveTheLeader = 5;
-    private const float PlayerLane = 108;
+    private const float PlayerLane = 108,
+        GlideSeconds = 0.6f;
 
     /// <summary>Neighbours in the ranking fly side by side.</summary>
     private static readonly float[] s_Lanes = [362, -40, 250, -150, 472];
@@ -16,12 +17,15 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
     private TimerChip m_Timer = null!;
     private Button m_Info = null!,
         m_Close = null!,
-        m_Results = null!;
+        m_Results = null!,
+        m_ToPlayer = null!;
 
     protected override RaceTheme Theme => RaceTheme.Space;
     protected override TimerChip Timer => m_Timer;
     protected override float DelayPerRank => 0;
     protected override float RunSeconds => 2;
+
+    private float PlayerFocus => FocusOf(m_Replay.Player.Height);
 
     protected override void Build(Builder b) =>
         b.Fill()
@@ -46,12 +50,15 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
         m_Info.OnClick(OpenInfoScreen);
         m_Close.OnClick(UI_Close);
         m_Results.OnClick(OpenRaceResults);
+        m_ToPlayer.OnClick(MoveToPlayer);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        m_Sky.Travel = m_Tiers.Window().Low;
+        var (low, high) = m_Tiers.Window();
+        m_Sky.Travel = low;
+        m_ToPlayer.Active = PlayerFocus < low || PlayerFocus > high;
     }
 
     protected override void BuildTiers()
@@ -81,6 +88,13 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
         image.CatchesHits = false;
     }
 
+    private void MoveToPlayer()
+    {
+        var (low, high) = m_Tiers.Window();
+        m_Tiers.Scroll.Velocity = default;
+        Tween.Value((low + high) / 2, PlayerFocus, GlideSeconds, m_Tiers.CentreOn, owner: this).Ease(Ease.OutCubic);
+    }
+
     private void BuildPage(Builder b) =>
         b.Strip(Align.Center, 1080)
             .Label("page-title", Theme.TitleKey, size: new(760, 130), at: new(0, -51), pin: Align.Top)
@@ -90,6 +104,7 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
             .Piece(out RaceCategoryIndicator category, at: new(-36, -196), pin: Align.TopRight)
             .Button(out m_Info, "square", "i", values: x => x.TextStyle = "action", at: new(FeatureFrame.Margin, -72), pin: Align.TopLeft)
             .Button(out m_Close, "close", icon: "icons/close", at: new(-FeatureFrame.Margin, -72), pin: Align.TopRight)
+            .Button(out m_ToPlayer, "square", icon: "icons/rocket", at: new(-FeatureFrame.Margin, 40), pin: Align.BottomRight)
             .Button(
                 out m_Results,
                 "neutral",

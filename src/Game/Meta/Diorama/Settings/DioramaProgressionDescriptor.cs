@@ -32,10 +32,10 @@ public sealed class DioramaProgressionDescriptor : Asset
     public DioramaData GetDioramaData(int dioramaIndex) => StepOf(dioramaIndex).DioramaData;
 
     /// <summary>How it looks, the number included on which a numbered one is built.</summary>
-    public ITemplate<BaseModel> GetDioramaPrefab(int dioramaIndex)
+    public ITemplate<BaseModel> GetDioramaPrefab(int dioramaIndex, bool asNumber = false)
     {
         var step = StepOf(dioramaIndex);
-        bool hasNumber = IsNumberDiorama(dioramaIndex);
+        bool hasNumber = asNumber || IsNumberDiorama(dioramaIndex);
         return new Template<BaseModel>(m =>
         {
             m.Theme = step.DioramaData.Theme;
@@ -96,7 +96,7 @@ public sealed class DioramaProgressionDescriptor : Asset
             yield return "the dioramas beyond the last one have no colours";
     }
 
-    private DioramaProgressionStep StepOf(int dioramaIndex) => dioramaIndex < DioramaCount ? Steps[dioramaIndex] : ComingSoonDioramaProgressionStep;
+    internal DioramaProgressionStep StepOf(int dioramaIndex) => dioramaIndex < DioramaCount ? Steps[dioramaIndex] : ComingSoonDioramaProgressionStep;
 }
 
 public sealed class DioramaProgressionStep

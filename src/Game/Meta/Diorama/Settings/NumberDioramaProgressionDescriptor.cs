@@ -3,9 +3,10 @@ namespace Tumbrix.Meta;
 /// <summary>Generates the numbered dioramas that follow those made by hand: their themes, colours and costs.</summary>
 public sealed class NumberDioramaProgressionDescriptor : Asset
 {
+    public const int HighestNumber = 9999;
+
     /// <summary>Four digits and the landmark; an isle of three digits has one segment less.</summary>
-    private const int Segments = 5,
-        HighestNumber = 9999;
+    private const int Segments = 5;
 
     /// <summary>All players get the same isles from it, and are in the middle of them: another seed changes what they have built.</summary>
     public int Seed = 1;

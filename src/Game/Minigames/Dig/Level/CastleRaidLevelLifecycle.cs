@@ -36,9 +36,18 @@ public sealed class CastleRaidLevelLifecycle(Action onLevelLost, Action? onLevel
 
     public void OnLastChunkEntered()
     {
+        if (m_LastChunkEntered)
+            return;
         m_LastChunkEntered = true;
         if (IsRunning)
             onLastChunkEntered?.Invoke();
+    }
+
+    /// <summary>Too late once the castle is reached.</summary>
+    public void LoseLevel()
+    {
+        if (IsRunning && !m_LastChunkEntered)
+            End();
     }
 
     /// <summary>Every frame.</summary>

@@ -27,6 +27,8 @@ public sealed class CastleRaidMinigameController : Component
     private CastleRaidUnitsDeathDistanceController m_DeathDistance = null!;
     private CastleRaidLevelLifecycle m_Lifecycle = null!;
 
+    public CastleRaidLevelLifecycle Lifecycle => m_Lifecycle;
+
     public CastleRaidLevel Level { get; private set; } = null!;
     public GameplayMobsConfiguration MobsConfiguration { get; private set; } = null!;
 

@@ -37,5 +37,7 @@ public sealed class PopupTriggerConfig
         return before % TriggerRate == 0;
     }
 
+    public static void ClearLocalData() => Prefs.Delete(TriggerRateKey);
+
     public bool ShouldBeRecommended(bool isProductAlreadyPurchased) => ReDisplayAfterPurchase || !isProductAlreadyPurchased;
 }

@@ -23,6 +23,13 @@ public sealed class PromotionCycle : Asset
         record.Store(PurchasedProductsKey);
     }
 
+    /// <summary>Forgets what was bought today, and how often an offer could have come.</summary>
+    public static void ClearLocalData()
+    {
+        Prefs.Delete(PurchasedProductsKey);
+        PopupTriggerConfig.ClearLocalData();
+    }
+
     public static InAppOfferProduct KindOf(RewardTypeDefinition? reward) =>
         reward switch
         {
@@ -51,7 +58,8 @@ public sealed class PromotionCycle : Asset
         PromotionConfigs
             .SelectMany(promotion => promotion.DailyProducts)
             .Where(daily => daily.ProductConfig?.Rewards.All(reward => KindOf(reward.RewardTypeDef) != InAppOfferProduct.Unsupported) != true)
-            .Select(daily => $"the product of {daily.Day} is missing, or holds something that the cycle can't offer");
+            .Select(daily => $"the product of {daily.Day} is missing, or holds something that the cycle can't offer")
+            .Concat(UserSegmentConfiguration.Validate());
 }
 
 public sealed class PromotionConfig

@@ -29,4 +29,6 @@ public sealed class PromotionCycleCheats(PromotionCycle cycle, BrokkaInAppOffers
     public UserSegment CurrentUserSegment => offers.CurrentUserSegment;
 
     public void ShowTodaysOffers() => offers.HandleRecommendation();
+
+    public void ClearLocalData() => PromotionCycle.ClearLocalData();
 }

@@ -23,6 +23,9 @@ public sealed class SegmentDefinition
 public sealed class UserSegmentConfiguration
 {
     public int NumberOfDaysToKeep = 30;
+
+    /// <summary>From the most of one segment to the least of the next.</summary>
+    public float Step = 0.01f;
     public List<SegmentDefinition> Segments = [];
 
     public UserSegment GetUserSegment(double spending)
@@ -38,6 +41,16 @@ public sealed class UserSegmentConfiguration
         return (Segments.Find(segment => segment.Min > spent) ?? Segments.FindLast(segment => segment.Max < spent)) is { } closest
             ? Instead(closest.UserSegment, $"There is no segment for this user spending, returning the closest one: {closest.UserSegment}")
             : Instead(UserSegment.AllUsers, "There is no segment for this user spending, returning the segment AllUsers");
+    }
+
+    /// <summary>Every sum belongs to one segment.</summary>
+    public IEnumerable<string> Validate()
+    {
+        foreach (var (before, next) in Segments.Zip(Segments.Skip(1)))
+            if (MathF.Abs(next.Min - before.Max - Step) > Step / 2)
+                yield return $"the segment {next.UserSegment} must begin one Step above the Max of {before.UserSegment}";
+        if (Segments is [.., { Max: < float.MaxValue } last])
+            yield return $"the last segment, {last.UserSegment}, must have no Max";
     }
 
     private static UserSegment Instead(UserSegment segment, string problem)
