@@ -10,13 +10,16 @@ namespace Tumbrix.DevTools;
 /// </summary>
 public sealed class Gizmos : Component
 {
-    private const int CircleSides = 12;
+    /// <summary>Circles around every mob would cover the road.</summary>
+    private const int MobsPerSample = 25;
+
+    private const int CircleSides = 16;
     private const float MarkHeight = 3,
         MarkRadius = 0.25f;
 
     /// <summary>All lines lie so near the camera that nothing hides them; there they are so wide.</summary>
     private const float Depth = 2,
-        HalfWidth = 0.003f;
+        HalfWidth = 0.002f;
 
     private readonly Mesh m_Mesh = new();
     private readonly List<Component> m_Things = [];
@@ -32,6 +35,8 @@ public sealed class Gizmos : Component
         if (Camera.Main is not { } camera)
             return;
         m_Camera = camera;
+        m_Things.Clear();
+        int mobs = 0;
         foreach (var thing in Scenes.All(m_Things))
             switch (thing)
             {
@@ -41,7 +46,7 @@ public sealed class Gizmos : Component
                 case ElementBridge bridge:
                     Circle(bridge.Position + Vector3.UnitY * MarkHeight, MarkRadius, Palette.Of(bridge.IsRegistered ? "mint" : "red"));
                     break;
-                case UnitBridgeBase { IsAliveInWorld: true } unit:
+                case UnitBridgeBase { IsAliveInWorld: true } unit when unit.Data.Type != UnitType.NORMAL || ++mobs % MobsPerSample == 1:
                     Circle(unit.Position, unit.Data.TriggerCollisionRadius, Rgba.White);
                     Circle(unit.Position, unit.Data.AttackRadius, Palette.Of("pink"));
                     break;

@@ -9,6 +9,10 @@ public sealed class CollectionGateUI : Component
     /// <summary>Metres for a canvas unit.</summary>
     private const float SignScale = 0.0105f;
 
+    /// <summary>Metres beside and behind a gate that its sign covers, seen from the cannon.</summary>
+    private const float HiddenAcross = 2.5f,
+        HiddenBehind = 8;
+
     private const int EffectsCount = 6;
 
     public static readonly Template<CollectionGateUI> Usual = new();
@@ -16,8 +20,12 @@ public sealed class CollectionGateUI : Component
     /// <summary>From the foot of the gate.</summary>
     public Vector3 PositionOffset = new(0, 3.6f, 0);
 
+    /// <summary>Where the sign stands instead when it would hide the number of a chest or a gun tower behind the gate.</summary>
+    public Vector3 LowOffset = new(0, 0.3f, -1.5f);
+
     private readonly CollectionGateEffect[] m_Effects = new CollectionGateEffect[EffectsCount];
-    private Node m_Presence = null!;
+    private Node m_Presence = null!,
+        m_Tip = null!;
     private Image m_Resource = null!;
     private Text m_Amount = null!;
     private Thing? m_Target;
@@ -38,7 +46,7 @@ public sealed class CollectionGateUI : Component
     private void BuildSign(Builder b)
     {
         b.Child("Sign", sign =>
-            sign.Child("Tip", c => c.Size(40, 40).At(0, -52).Turn(new Vector3(0, 0, 45)).Panel("chip", p => p.Radius = 8))
+            sign.Child(out m_Tip, c => c.Size(40, 40).At(0, -52).Turn(new Vector3(0, 0, 45)).Panel("chip", p => p.Radius = 8))
                 .Child("Plate", c => c.Size(270, 112).Panel("portrait", p => (p.Face, p.Edge) = (Palette.Of("paper"), Palette.Of("line"))))
                 .Image(out m_Resource, size: new(132, 132), at: new(-92, 10))
                 .Text(out m_Amount, "paper-title", t => t.Size = 68, size: new(140, 90), at: new(46, 4))
@@ -55,6 +63,11 @@ public sealed class CollectionGateUI : Component
         m_Amount.Number = Amount = amount;
         foreach (var effect in m_Effects)
             effect.Init(icon);
+        if (target is Gate gate && HasNumberBehind(gate))
+        {
+            PositionOffset = LowOffset;
+            m_Tip.Rect.Anchored = -m_Tip.Rect.Anchored;
+        }
         Follow(target);
         m_Presence.Scale = IsVisible ? Vector3.One : Vector3.Zero;
     }
@@ -77,6 +90,15 @@ public sealed class CollectionGateUI : Component
         else
             Destroy();
     }
+
+    private static bool HasNumberBehind(Gate gate) =>
+        gate.Above<LevelDesignChunk>() is { } chunk
+        && chunk
+            .AllBelow(new List<SpawnableBase>())
+            .Exists(piece =>
+                piece is CoinsChest or RangedTowerConquerable
+                && chunk.ToLocal(piece.Position) - chunk.ToLocal(gate.Position) is { X: > -HiddenAcross and < HiddenAcross, Z: > 0 and < HiddenBehind }
+            );
 
     private void Follow(Thing target)
     {
