@@ -34,7 +34,8 @@ public sealed class DioramaProgressionDescriptor : Asset
     /// <summary>How it looks, the number included on which a numbered one is built.</summary>
     public ITemplate<BaseModel> GetDioramaPrefab(int dioramaIndex, bool asNumber = false)
     {
-        var step = StepOf(dioramaIndex);
+        // What waits beyond the last base has no buildings to stand around a number.
+        var step = StepOf(asNumber ? Math.Min(dioramaIndex, DioramaCount - 1) : dioramaIndex);
         bool hasNumber = asNumber || IsNumberDiorama(dioramaIndex);
         return new Template<BaseModel>(m =>
         {
