@@ -41,8 +41,9 @@ public sealed class CoinsChest : SpawnableBase
         base.Build(b);
         b.Child("Look", c => c.Scale(LookScale).Use(out m_Chest, new Template<TouchedModel>(chest => (chest.File, chest.Squash) = ("chest", 0.12f))))
             .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, "fx/falling-coins", coins => coins.Emits = false))
+            // Over the open lid, where a gate that stands before the chest doesn't hide it.
             .Child(out m_Bubble, c =>
-                c.At(0, 0.2f, -1.3f).Scale(0).Use(out m_CoinDisplay, new Template<WorldLabel>(label => (label.Style, label.Size) = ("income", 1.15f)))
+                c.At(0, 3.7f, 0).Scale(0).Use(out m_CoinDisplay, new Template<WorldLabel>(label => (label.Style, label.Size) = ("income", 1.15f)))
             );
     }
 
