@@ -45,6 +45,14 @@ public sealed class SpawnablesTests : IDisposable
         Assert.Equal(coins, new CoinsStock(225, reference, new(1, 1), maxPercentage: 25).TakeDamage(damage));
 
     [Fact]
+    public void A_spawner_can_be_held_to_its_gun_tower()
+    {
+        using var run = Headless.Start();
+        var spawner = new Spawner { SpawnablesList = Content.Get<Spawner>("elements/surprises")!.SpawnablesList, SpawnRangedOnly = true };
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.IsType<RangedTowerConquerable>(spawner.GetRandomElement()!.Prefab.Sample));
+    }
+
+    [Fact]
     public void A_chest_pays_its_content_once_though_its_chunk_begins_again()
     {
         var chest = Begin<CoinsChest>("treasure");

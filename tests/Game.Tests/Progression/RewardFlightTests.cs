@@ -49,6 +49,19 @@ public sealed class RewardFlightTests
     }
 
     [Fact]
+    public void A_counter_that_appears_for_its_coins_counts_up_to_the_balance_and_not_beyond()
+    {
+        using var run = Headless.Start();
+        var (coins, _, emitter) = Start(run);
+        coins.AutoVisibility = true;
+        coins.SetCoinsDisplayVisibility(false);
+        emitter.EmitParticles(s_Coins, 1000, new(540, 900, 0));
+        Assert.Equal(2000, coins.RemainingCoins);
+        run.Frames(90, 0.02f);
+        Assert.Equal(3000, coins.RemainingCoins);
+    }
+
+    [Fact]
     public void Coins_that_were_paid_leave_the_counter_from_what_it_held()
     {
         using var run = Headless.Start();

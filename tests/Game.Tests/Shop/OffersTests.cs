@@ -26,6 +26,19 @@ public sealed class OffersTests : IDisposable
     public void Spending_finds_its_segment(double spending, UserSegment segment) =>
         Assert.Equal(segment, Cycle.UserSegmentConfiguration.GetUserSegment(spending));
 
+    [Theory]
+    [InlineData(10, float.MaxValue, 0)]
+    [InlineData(9, float.MaxValue, 1)]
+    [InlineData(12, float.MaxValue, 1)]
+    [InlineData(10, 50, 1)]
+    public void Segments_must_neither_overlap_nor_leave_a_sum_out(float min, float max, int faults) =>
+        Assert.Equal(
+            faults,
+            new UserSegmentConfiguration { Segments = [new() { Max = 9.99f }, new() { Min = min, Max = max }] }
+                .Validate()
+                .Count()
+        );
+
     [Fact]
     public void Moments_and_purchases_are_counted_by_the_day()
     {
@@ -37,6 +50,8 @@ public sealed class OffersTests : IDisposable
         PromotionCycle.TrackProductPurchase(Cycle.GetRecommendations(UserSegment.NonPayer, s_Wednesday).Single().Id, s_Wednesday);
         Assert.Empty(Cycle.GetRecommendations(UserSegment.NonPayer, s_Wednesday));
         Assert.Single(Cycle.GetRecommendations(UserSegment.NonPayer, s_Wednesday.AddDays(7)));
+        PromotionCycle.ClearLocalData();
+        Assert.Single(Cycle.GetRecommendations(UserSegment.NonPayer, s_Wednesday));
     }
 
     [Fact]

@@ -4,7 +4,12 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
-public sealed class WinStreakCheats(WinStreakManager streak, WinStreakConfiguration config, WinStreakSettings settings, ProgressionManager progression)
+public sealed class WinStreakCheats(
+    WinStreakManager streak,
+    WinStreakConfiguration config,
+    WinStreakSettings settings,
+    ProgressionManager progression
+)
 {
     public bool DidWinLastGame => streak.WonLastGame;
     public string LastActiveGameDate => Written(progression.LastActiveGameDate);

@@ -97,7 +97,8 @@ public sealed class CollectionGateUI : Component
             .AllBelow(new List<SpawnableBase>())
             .Exists(piece =>
                 piece is CoinsChest or RangedTowerConquerable
-                && chunk.ToLocal(piece.Position) - chunk.ToLocal(gate.Position) is { X: > -HiddenAcross and < HiddenAcross, Z: > 0 and < HiddenBehind }
+                && chunk.ToLocal(piece.Position) - chunk.ToLocal(gate.Position)
+                    is { X: > -HiddenAcross and < HiddenAcross, Z: > 0 and < HiddenBehind }
             );
 
     private void Follow(Thing target)

@@ -90,17 +90,14 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
 
     void IParticlesEmitter.EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
     {
-        // The wallet has paid already, so the number starts from what it held.
-        m_CoinsDisplay.Refresh();
-        m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount + amount);
+        ShowWalletBefore(-amount);
         EmitSpending(destination, amount, onIndividualParticleDone, onAllParticlesDone);
     }
 
     /// <summary>Coins that the wallet already holds fly in.</summary>
     public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)
     {
-        m_CoinsDisplay.Refresh();
-        m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - amount);
+        ShowWalletBefore(amount);
         Fly(origin, CoinIconPosition, amount, +1, onIndividualParticleDone, onAllParticlesDone);
     }
 
@@ -116,6 +113,16 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
             m_CommittedCoins -= coins;
             m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - coins);
         });
+
+    /// <summary>The wallet has changed already, so the number starts from what it held.</summary>
+    private void ShowWalletBefore(int change)
+    {
+        // A counter that appears takes the wallet's number, so it must appear first.
+        if (AutoVisibility)
+            SetCoinsDisplayVisibility(true);
+        m_CoinsDisplay.Refresh();
+        m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - change);
+    }
 
     /// <summary>Only the latest flight moves the number.</summary>
     private void Fly(Vector3 from, Vector3 to, int amount, int sign, Action<int>? onIndividualParticleDone, Action? onAllParticlesDone)
