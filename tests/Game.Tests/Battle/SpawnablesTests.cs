@@ -47,7 +47,6 @@ public sealed class SpawnablesTests : IDisposable
     [Fact]
     public void A_spawner_can_be_held_to_its_gun_tower()
     {
-        using var run = Headless.Start();
         var spawner = new Spawner { SpawnablesList = Content.Get<Spawner>("elements/surprises")!.SpawnablesList, SpawnRangedOnly = true };
         Assert.All(Enumerable.Range(0, 20), _ => Assert.IsType<RangedTowerConquerable>(spawner.GetRandomElement()!.Prefab.Sample));
     }

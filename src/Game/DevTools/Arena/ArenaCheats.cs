@@ -14,7 +14,11 @@ public sealed class ArenaCheats(Instantiator instantiator)
     public bool ShowGizmos
     {
         get => m_Gizmos is { Active: true };
-        set => (m_Gizmos ??= instantiator.Create<Gizmos>()).Active = value;
+        set
+        {
+            m_Gizmos ??= instantiator.Create<Gizmos>();
+            m_Gizmos.Active = value;
+        }
     }
 
     /// <summary>From the next level on, no chest appears by chance.</summary>

@@ -36,7 +36,6 @@ public sealed class Gizmos : Component
             return;
         m_Camera = camera;
         m_Things.Clear();
-        int mobs = 0;
         foreach (var thing in Scenes.All(m_Things))
             switch (thing)
             {
@@ -46,7 +45,8 @@ public sealed class Gizmos : Component
                 case ElementBridge bridge:
                     Circle(bridge.Position + Vector3.UnitY * MarkHeight, MarkRadius, Palette.Of(bridge.IsRegistered ? "mint" : "red"));
                     break;
-                case UnitBridgeBase { IsAliveInWorld: true } unit when unit.Data.Type != UnitType.NORMAL || ++mobs % MobsPerSample == 1:
+                case UnitBridgeBase { IsAliveInWorld: true } unit
+                    when unit.Data.Type != UnitType.NORMAL || unit.UnitDataId.EntityId % MobsPerSample == 0:
                     Circle(unit.Position, unit.Data.TriggerCollisionRadius, Rgba.White);
                     Circle(unit.Position, unit.Data.AttackRadius, Palette.Of("pink"));
                     break;

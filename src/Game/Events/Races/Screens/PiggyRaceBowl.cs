@@ -30,9 +30,11 @@ public sealed class PiggyRaceBowl : Component
     {
         if (m_RainLeft <= 0)
             return;
-        if ((m_RainLeft -= Time.Delta) <= 0)
+        m_RainLeft -= Time.Delta;
+        m_NextDrop -= Time.Delta;
+        if (m_RainLeft <= 0)
             Sound.Post(m_IsPlayersRain ? "raceCoinsEnd" : "raceRivalCoinsEnd", this);
-        else if ((m_NextDrop -= Time.Delta) <= 0)
+        else if (m_NextDrop <= 0)
             Drop();
     }
 
