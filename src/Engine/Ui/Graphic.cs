@@ -9,13 +9,7 @@ public abstract class Graphic : Component, IColored
     public Rgba Color
     {
         get => m_Color;
-        set
-        {
-            if (m_Color == value)
-                return;
-            m_Color = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Color, value);
     }
 
     public float Alpha
@@ -51,6 +45,15 @@ public abstract class Graphic : Component, IColored
     protected override void OnDisable() => Redraw();
 
     internal abstract void Paint(ref Brush brush);
+
+    /// <summary>For a setting that changes what is drawn, but no size.</summary>
+    private protected void ChangeLook<T>(ref T setting, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(setting, value))
+            return;
+        setting = value;
+        Redraw();
+    }
 
     private protected void Redraw() => (Node?.Placement as Rect)?.Disturb();
 }

@@ -61,116 +61,69 @@ public sealed class Image : Graphic, IFilled, IMeasured
     public Rgba Lower
     {
         get => m_Lower;
-        set
-        {
-            if (m_Lower == value)
-                return;
-            m_Lower = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Lower, value);
     }
 
     /// <summary>0 to 1; begins at the left, at the bottom, or at the top and then clockwise.</summary>
     public float Fill
     {
         get => m_Fill;
-        set
-        {
-            value = Num.Clamp01(value);
-            if (m_Fill == value)
-                return;
-            m_Fill = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Fill, Num.Clamp01(value));
     }
 
     public FillWay FillWay
     {
         get => m_FillWay;
-        set
-        {
-            m_FillWay = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_FillWay, value);
     }
 
     /// <summary>Fills from the right, from the top, or counter-clockwise.</summary>
     public bool FillsFromEnd
     {
         get => m_FillsFromEnd;
-        set
-        {
-            m_FillsFromEnd = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_FillsFromEnd, value);
     }
 
     /// <summary>The edges that the sprite names keep their size.</summary>
     public bool Sliced
     {
         get => m_Sliced;
-        set
-        {
-            m_Sliced = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Sliced, value);
     }
 
     /// <summary>Repeats the picture in its own size, from the upper left.</summary>
     public bool Tiled
     {
         get => m_Tiled;
-        set
-        {
-            m_Tiled = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Tiled, value);
     }
 
     /// <summary>Fits the picture into the rectangle instead of stretching it.</summary>
     public bool KeepsShape
     {
         get => m_KeepsShape;
-        set
-        {
-            m_KeepsShape = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_KeepsShape, value);
     }
 
     /// <summary>Fills the whole rectangle and keeps its shape: what is too much is cut off on both sides.</summary>
     public bool Covers
     {
         get => m_Covers;
-        set
-        {
-            m_Covers = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Covers, value);
     }
 
     /// <summary>Without colour, as what is not there yet.</summary>
     public bool Grey
     {
         get => m_IsGrey;
-        set
-        {
-            if (m_IsGrey == value)
-                return;
-            m_IsGrey = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_IsGrey, value);
     }
 
     /// <summary>Rounds the corners.</summary>
     public float Radius
     {
         get => m_Radius;
-        set
-        {
-            m_Radius = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Radius, value);
     }
 
     internal override void OnAdded()

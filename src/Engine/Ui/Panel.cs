@@ -27,77 +27,42 @@ public sealed class Panel : Graphic, IFilled
     public Rgba? Face
     {
         get => m_Face;
-        set
-        {
-            if (m_Face == value)
-                return;
-            m_Face = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Face, value);
     }
 
     /// <summary>In place of the colour in which the face ends below.</summary>
     public Rgba? Lower
     {
         get => m_Lower;
-        set
-        {
-            m_Lower = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Lower, value);
     }
 
     /// <summary>In place of the style's lip.</summary>
     public Rgba? Edge
     {
         get => m_Edge;
-        set
-        {
-            if (m_Edge == value)
-                return;
-            m_Edge = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Edge, value);
     }
 
     /// <summary>In place of the style's number; below 0 the style decides.</summary>
     public int Studs
     {
         get => m_Studs;
-        set
-        {
-            if (m_Studs == value)
-                return;
-            m_Studs = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Studs, value);
     }
 
     /// <summary>In place of the style's; below 0 the style decides.</summary>
     public float Radius
     {
         get => m_Radius;
-        set
-        {
-            if (m_Radius == value)
-                return;
-            m_Radius = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Radius, value);
     }
 
     /// <summary>The part of its width that it covers.</summary>
     public float Fill
     {
         get => m_Fill;
-        set
-        {
-            value = Num.Clamp01(value);
-            if (m_Fill == value)
-                return;
-            m_Fill = value;
-            Redraw();
-        }
+        set => ChangeLook(ref m_Fill, Num.Clamp01(value));
     }
 
     internal override bool IsSeen => base.IsSeen && ((m_Face ?? m_Style.Face).A > 0 || m_Style.Stroke > 0);

@@ -261,14 +261,6 @@ public sealed partial class Text : Graphic, IMeasured
         Rect.Content ??= this;
     }
 
-    private void ChangeLook<T>(ref T setting, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(setting, value))
-            return;
-        setting = value;
-        Redraw();
-    }
-
     private void ChangeLetters<T>(ref T setting, T value)
     {
         if (EqualityComparer<T>.Default.Equals(setting, value))

@@ -15,16 +15,7 @@ public sealed class ExternalRewardElement : Component
     private int m_Amount;
     private float m_CurrentMultiplier = 1;
 
-    protected override void Build(Builder b) =>
-        b.Size(220, 236)
-            .Panel("tile")
-            .Image(out m_Icon, size: new(142, 142), at: new(0, 32))
-            .Text(out m_AmountText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
-            .Use(out m_Multiplier, x =>
-            {
-                x.Rect.Pin(Align.TopLeft);
-                x.Rect.Anchored = new(-2, 16);
-            });
+    protected override void Build(Builder b) => b.RewardTile(out m_Icon, out m_AmountText, out m_Multiplier);
 
     protected override void OnCreate()
     {

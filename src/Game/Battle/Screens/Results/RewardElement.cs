@@ -20,15 +20,7 @@ public sealed class RewardElement : Component
     private float m_CurrentMultiplier;
 
     protected override void Build(Builder b) =>
-        b.Size(220, 236)
-            .Panel("tile")
-            .Image(Icon, size: new(142, 142), at: new(0, 32))
-            .Text(out m_ValueText, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68))
-            .Use(out m_Multiplier, x =>
-            {
-                x.Rect.Pin(Align.TopLeft);
-                x.Rect.Anchored = new(-2, 16);
-            })
+        b.RewardTile(out _, out m_ValueText, out m_Multiplier, Icon)
             .Child(out m_BonusMultiplier, c =>
                 c.Size(96, 54).Pin(Align.Right).At(14, -8).Panel("badge").Text(out m_BonusMultiplierText, "badge", size: new(90, 50)).Inactive()
             )
