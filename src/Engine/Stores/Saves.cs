@@ -68,6 +68,7 @@ public static class Saves
         if (!isUrgent && s_New.Count == 0)
             return;
         Commits++;
+        Secrets.SaveIfRefused();
         StartWriting(s_Awaited);
         s_Awaited = null;
     }

@@ -14,6 +14,7 @@ public static class Secrets
         Head = NonceSize + TagSize;
 
     private static Dictionary<string, string>? s_Values;
+    private static bool s_WasRefused;
 
     private static Dictionary<string, string> Values => s_Values ??= Load();
 
@@ -33,7 +34,18 @@ public static class Secrets
             Save();
     }
 
-    internal static void Reset() => s_Values = null;
+    /// <summary>Progress that reaches the disk without the device's sign-in would belong to nobody at the next start.</summary>
+    internal static void SaveIfRefused()
+    {
+        if (s_WasRefused)
+            Save();
+    }
+
+    internal static void Reset()
+    {
+        s_Values = null;
+        s_WasRefused = false;
+    }
 
     private static void Save()
     {
@@ -42,7 +54,7 @@ public static class Secrets
         RandomNumberGenerator.Fill(whole.AsSpan(0, NonceSize));
         using var cipher = new AesGcm(Key(), TagSize);
         cipher.Encrypt(whole.AsSpan(0, NonceSize), plain, whole.AsSpan(Head), whole.AsSpan(NonceSize, TagSize));
-        Files.Replace(FileName, whole, ownerOnly: true);
+        s_WasRefused = !Files.Exists(KeyName) || !Files.Replace(FileName, whole, ownerOnly: true);
     }
 
     private static Dictionary<string, string> Load()

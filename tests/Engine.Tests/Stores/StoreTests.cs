@@ -63,6 +63,19 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(1, Prefs.Int("wins"));
     }
 
+    [Theory, InlineData("secrets.new"), InlineData("secrets.key.new")]
+    public void A_secret_that_the_disk_refused_is_kept_once_there_is_room(string refused)
+    {
+        string refusal = Directory.CreateDirectory(Path.Combine(m_Data, refused)).FullName;
+        using (Headless.Start(data: m_Data))
+        {
+            Secrets.Set("device", "mine");
+            Directory.Delete(refusal);
+        }
+        using (Headless.Start(data: m_Data))
+            Assert.Equal("mine", Secrets.Text("device"));
+    }
+
     [Fact]
     public void Secrets_are_unreadable_on_the_disk_and_come_back()
     {
