@@ -99,6 +99,29 @@ public sealed class UIFrameTests
     }
 
     [Fact]
+    public void The_back_key_gets_no_further_than_the_finger_and_a_late_close_does_no_harm()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        var wait = new LayerInfo { LayerId = ELayerId.Toast, Screens = [new() { Prefab = new Template<LoadingUI>() }] };
+        frame.AddScreens(new ScreenInfoGroup { Layers = [wait] });
+        var errors = new List<string>();
+        Log.Written += line => errors.Add(line.Text);
+        var popup = frame.Open<Second>()!;
+        frame.Open<LoadingUI>();
+        run.Frames(20);
+        run.Type(Key.Escape);
+        run.Frames(20);
+        Assert.True(frame.IsOpen<Second>());
+        frame.Close<LoadingUI>();
+        run.Type(Key.Escape);
+        run.Frames(20);
+        Assert.False(frame.IsVisible<Second>());
+        popup.UI_Close();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
     public void The_veil_lies_right_below_the_topmost_popup()
     {
         using var run = Headless.Start();

@@ -2,14 +2,14 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Core;
 
-/// <summary>Hands a link to the screen on top. One that comes during a level or a popup is dropped.</summary>
+/// <summary>Hands a link to the screen on top. One that comes during a level, a popup or a wait is dropped.</summary>
 public sealed class TumbrixDeepLinkRunner(UIFrame frame) : IRuntimeDeepLinkRunner
 {
     public void RunLink(DeepLink deepLink)
     {
         // The system has chosen the game by the scheme already.
         deepLink.DropToken();
-        if (deepLink.HasToken && frame.GetTopPopup() is null)
+        if (deepLink.HasToken && frame.TakesInput && frame.GetTopPopup() is null)
             (frame.GetTopScreen() as IRuntimeDeepLinkRunner)?.RunLink(deepLink);
     }
 }

@@ -92,10 +92,10 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
         Properties!.OnClosedCallback();
     }
 
+    protected internal override void OnBackKey() => UI_Close();
+
     protected override void OnUpdate()
     {
-        if (Keys.Down(Key.Escape) && State == ScreenState.Opened)
-            UI_Close();
         // One that is at rest is left alone: it may be turning back by itself.
         if (m_CurrentRotation == m_TargetRotation)
             return;

@@ -77,12 +77,7 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
             Scenes.Load(SceneNumbers.SpecialOffer).Completed += load => StartPreview(load.Scene!, card);
     }
 
-    // The frame hands the back key to popups only.
-    protected override void OnUpdate()
-    {
-        if (State == ScreenState.Opened && Keys.Down(Key.Escape))
-            UI_Close();
-    }
+    protected internal override void OnBackKey() => UI_Close();
 
     protected override void OnClosing() => m_Preview?.StopShoot();
 

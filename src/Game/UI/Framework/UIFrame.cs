@@ -28,6 +28,9 @@ public sealed class UIFrame : Component
     /// <summary>No transition runs and nobody blocks the finger.</summary>
     public bool IsInteractable => m_ScreenBlockCount == m_LiftedBlockCount;
 
+    /// <summary>Nor does the player wait behind a screen that holds the finger off.</summary>
+    public bool TakesInput => IsInteractable && !m_Layers.Exists(layer => layer.HoldsInput);
+
     protected override void Build(Builder b)
     {
         b.With(out m_MainCanvas, c =>
@@ -170,7 +173,7 @@ public sealed class UIFrame : Component
 
     protected override void OnUpdate()
     {
-        if (!IsInitialized || !IsInteractable || !Keys.Down(Key.Escape))
+        if (!IsInitialized || !Keys.Down(Key.Escape) || !TakesInput)
             return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.
         for (int i = m_Layers.Count - 1; i >= 0; i--)
@@ -178,8 +181,11 @@ public sealed class UIFrame : Component
             {
                 if (m_Layers[i].InfoOf(top).CloseWithEscape && top.MayBeDismissed)
                     Close(top.GetType());
+                else
+                    top.OnBackKey();
                 return;
             }
+        GetTopScreen()?.OnBackKey();
     }
 
     // Events

@@ -24,6 +24,8 @@ public sealed class UILayer : Component
     /// <summary>The visible screen that is drawn on top.</summary>
     internal UIScreenBase? TopVisible => m_Screens.Values.Where(s => s.State != ScreenState.Closed).MaxBy(s => s.Index);
 
+    internal bool HoldsInput => m_Stack.Exists(screen => screen.HoldsInput);
+
     protected override void Build(Builder b)
     {
         b.Fill().With<SafeArea>();

@@ -16,8 +16,8 @@ public abstract class UIScreenBase : Component
     /// <summary>False while the back key must leave it open, although its entry allows that key.</summary>
     public virtual bool MayBeDismissed => true;
 
-    /// <summary>Closes the screen as if the frame had been asked.</summary>
-    public void UI_Close() => CloseRequested?.Invoke(this);
+    /// <summary>True for a screen above the popups that makes the player wait: the back key and links then get no further than the finger.</summary>
+    public virtual bool HoldsInput => false;
 
     /// <summary>For news that needs no answer: the screen closes once it has stood in front for so long, unless the player touches it.</summary>
     public void LeaveAfter(float seconds) => Create<LeavingBar>(this, bar =>
@@ -26,11 +26,11 @@ public abstract class UIScreenBase : Component
             bar.Seconds = seconds;
         });
 
-    /// <summary>For what may come when the player has closed the screen already, such as the end of a countdown.</summary>
-    protected void CloseIfOpen()
+    /// <summary>Closes the screen, unless the player was quicker: a countdown or an answer may well come after him.</summary>
+    public void UI_Close()
     {
         if (State is ScreenState.Opening or ScreenState.Opened)
-            UI_Close();
+            CloseRequested?.Invoke(this);
     }
 
     /// <summary>The frame hides or shows the screen again behind a popup.</summary>
@@ -42,6 +42,9 @@ public abstract class UIScreenBase : Component
     internal abstract bool Open(IScreenProperties? props, Action whenDone);
 
     internal abstract void Close(Action whenDone);
+
+    /// <summary>Heard only in front of all others and while the finger could reach it, and not by a popup that the key closes anyway.</summary>
+    protected internal virtual void OnBackKey() { }
 
     protected virtual void OnSetVisible(bool isVisible) { }
 }

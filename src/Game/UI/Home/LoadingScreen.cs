@@ -12,6 +12,8 @@ public sealed class LoadingScreen : UIScreen
 
     private Routine? m_Intro;
 
+    public override bool HoldsInput => true;
+
     protected override void Build(Builder b) =>
         b.Fill()
             .Child("InputBlocker", c => c.HitArea(out _))

@@ -11,6 +11,8 @@ public sealed class LoadingUI : UIScreen
     private Image m_Key = null!;
     private float m_Seconds;
 
+    public override bool HoldsInput => true;
+
     protected override void Build(Builder b) =>
         b.Fill().HitArea().Group(out m_Veil, alpha: 0).Child("Veil", c => c.Fill(-300).Panel("veil")).Image(out m_Key, "icons/gear", size: new(180));
 

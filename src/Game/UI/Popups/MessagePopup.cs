@@ -13,6 +13,8 @@ public sealed class MessagePopup : UIScreen
     private Tween? m_End;
     private bool m_Visible;
 
+    public override bool HoldsInput => m_InputBlocker.CatchesHits;
+
     /// <summary>Opens it, unless an earlier message still shows: the new one takes its place.</summary>
     public static MessagePopup On(UIFrame frame) => frame.IsVisible<MessagePopup>() ? frame.GetScreen<MessagePopup>()! : frame.Open<MessagePopup>()!;
 

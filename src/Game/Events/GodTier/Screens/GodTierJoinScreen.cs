@@ -98,7 +98,7 @@ public sealed class GodTierJoinScreen : UIScreen
             return;
         }
         AllowAnswer(false);
-        m_GodTier.Join(true, CloseIfOpen, OnJoinFailed, OnJoinFailed);
+        m_GodTier.Join(true, UI_Close, OnJoinFailed, OnJoinFailed);
     }
 
     private void OnJoinFailed()

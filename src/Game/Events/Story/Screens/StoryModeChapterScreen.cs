@@ -26,8 +26,7 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
     private StoryVotingWidget m_Voting = null!;
     private Button m_Offer = null!;
     private Chip m_Tier = null!;
-    private bool m_HasCaughtUp,
-        m_WasOnTop;
+    private bool m_HasCaughtUp;
 
     private StoryModeEvent Story => Properties!.StoryEvent;
     private StoryModeChapter Chapter => Properties!.Chapter;
@@ -71,13 +70,10 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
 
     protected override void OnOpened() => Run(OpeningRoutine());
 
-    /// <summary>The Escape that closes a popup over the chapter must not close the chapter too.</summary>
-    protected override void OnUpdate()
+    protected internal override void OnBackKey()
     {
-        bool isOnTop = m_HasCaughtUp && State == ScreenState.Opened && m_Frame.IsInteractable && m_Frame.GetTopPopup() is null;
-        if (isOnTop && m_WasOnTop && Keys.Down(Key.Escape))
+        if (m_HasCaughtUp)
             UI_Close();
-        m_WasOnTop = isOnTop;
     }
 
     protected override void OnClosing() => StopAll();

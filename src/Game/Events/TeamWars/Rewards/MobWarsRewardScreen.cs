@@ -54,9 +54,9 @@ public sealed class MobWarsRewardScreen : UIScreen
     }
 
     /// <summary>Escape leaves the preview, but not rewards that wait.</summary>
-    protected override void OnUpdate()
+    protected internal override void OnBackKey()
     {
-        if (m_Page.CloseButton.Active && State == ScreenState.Opened && Keys.Down(Key.Escape))
+        if (m_Page.CloseButton.Active)
             UI_Close();
     }
 

@@ -71,11 +71,7 @@ public abstract class BuildingSheet : UIScreen<BuildingViewProperties>
             OpenUpgrade();
     }
 
-    protected override void OnUpdate()
-    {
-        if (Keys.Down(Key.Escape) && m_UiFrame.IsInteractable && m_UiFrame.GetTopPopup() is null)
-            Leave();
-    }
+    protected internal override void OnBackKey() => Leave();
 
     protected override void OnClosing()
     {
