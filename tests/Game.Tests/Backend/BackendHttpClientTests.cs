@@ -76,6 +76,24 @@ public class BackendHttpClientTests : IBackendCallbacks
         Assert.Null(m_Client.Session);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Nobody_hears_of_a_call_that_outlasts_its_client(bool isAnswered)
+    {
+        using var run = Headless.Start();
+        run.StopWaitingForAnswers();
+        var answer = new TaskCompletionSource<(int, byte[])>();
+        var client = new BackendHttpClient("http", "127.0.0.1", 7350, "key", this, 15, "1.0", "Linux", _ => answer.Task);
+        var call = client.SendAsync(Routes.AuthenticateDevice, new());
+        client.Dispose();
+        if (isAnswered)
+            answer.SetResult((401, "{}"u8.ToArray()));
+        else
+            answer.SetException(new HttpRequestException());
+        run.Frames(5);
+        Assert.False(call.IsCompleted);
+        Assert.Equal(0, m_SignInsAsked);
+    }
+
     [Fact]
     public async Task A_silent_server_is_given_up()
     {

@@ -8,6 +8,7 @@ namespace Tumbrix.Backend;
 /// <summary>
 /// Sends one row of <see cref="Routes"/> and reads its answer. It repeats nothing and logs nothing.
 /// Start calls on the main thread: their answers come back to it.
+/// It ends when the game starts over. A call that is then on its way never ends: whoever asked is gone, and another player may be there.
 /// </summary>
 public sealed class BackendHttpClient : IDisposable
 {
@@ -17,6 +18,7 @@ public sealed class BackendHttpClient : IDisposable
     private readonly string m_ServerKey,
         m_Version,
         m_Platform;
+    private bool m_HasEnded;
 
     public BackendHttpClient(
         string scheme,
@@ -63,7 +65,11 @@ public sealed class BackendHttpClient : IDisposable
         if (route.HasBody)
             message.Content = new ByteArrayContent(route.Body(request));
 
-        var (status, body) = await Async.Outside(m_HttpAdapter(message));
+        var call = Async.Outside(m_HttpAdapter(message));
+        await ((Task)call).ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        if (m_HasEnded)
+            await new TaskCompletionSource().Task;
+        var (status, body) = await call;
         if (status is < 200 or > 299)
         {
             var error = Error(status, body);
@@ -107,7 +113,11 @@ public sealed class BackendHttpClient : IDisposable
         onSuccess(answer);
     }
 
-    public void Dispose() => m_Transport?.Dispose();
+    public void Dispose()
+    {
+        m_HasEnded = true;
+        m_Transport?.Dispose();
+    }
 
     private void AddHeaders(HttpRequestHeaders headers, Credentials credentials)
     {

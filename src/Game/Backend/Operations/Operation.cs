@@ -93,20 +93,7 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
         }
         // An older request that still waits would undo this one.
         m_RequestToRetry = null;
-        client.Send(
-            m_Route,
-            request,
-            answer => Hear(() => OnSuccess(request, answer)),
-            refusal => Hear(() => OnApiFailure(request, refusal)),
-            failure => Hear(() => OnGenericFailure(failure))
-        );
-
-        // Once the game has started over the owner is gone, and perhaps another player is there.
-        void Hear(Action outcome)
-        {
-            if (m_Server.Client == client)
-                outcome();
-        }
+        client.Send(m_Route, request, answer => OnSuccess(request, answer), refusal => OnApiFailure(request, refusal), OnGenericFailure);
     }
 
     private void Defer(TRequest request)

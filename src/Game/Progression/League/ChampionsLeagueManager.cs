@@ -204,23 +204,20 @@ public sealed class ChampionsLeagueManager(
             MaxBehindScores = definitions.SyncBehindPlayersCount,
         };
 
-    /// <summary>None without an answer, and after a reload: the game may be another account's by then.</summary>
+    /// <summary>None without an answer.</summary>
     private async Task<TResponse?> Ask<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request)
         where TRequest : class, new()
         where TResponse : class, new()
     {
         if (!IsOnline() || !IsFeatureEnabled())
             return null;
-        var token = lifetime.Token;
         try
         {
-            var answer = await server.Client!.SendAsync(route, request);
-            return token.IsCancellationRequested ? null : answer;
+            return await server.Client!.SendAsync(route, request);
         }
         catch (Exception e)
         {
-            if (!token.IsCancellationRequested)
-                BackendLog.LogError($"{route.Name} failed: {e.Message}");
+            BackendLog.LogError($"{route.Name} failed: {e.Message}");
             return null;
         }
     }
