@@ -63,6 +63,9 @@ public static class Device
     /// <summary>For tests: as if the cable were out.</summary>
     public static bool ForceOffline { get; set; }
 
+    /// <summary>For tests: what goes wrong although the cable is in.</summary>
+    public static ServerFault ForcedFault { get; set; }
+
     /// <summary>True with any network: the local server needs no more than the machine itself.</summary>
     public static bool Online
     {
@@ -92,6 +95,18 @@ public static class Device
     internal static void Reset()
     {
         ForceOffline = false;
+        ForcedFault = ServerFault.None;
         s_AskedAt = double.NegativeInfinity;
     }
+}
+
+public enum ServerFault
+{
+    None,
+
+    /// <summary>It does nothing, and answers with an error.</summary>
+    Failing,
+
+    /// <summary>It does what it is asked, and its answer is lost.</summary>
+    Mute,
 }

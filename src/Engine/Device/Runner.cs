@@ -56,6 +56,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             // A journey may end while the game is closed, with a clock that it has moved.
             Time.Reset();
             Device.Reset();
+            Async.Lag = 0;
             Sound.Recording?.Dispose();
             Window.Close();
             if (Directory.Exists(own))
@@ -250,7 +251,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                     journey.AfterOpening();
                 }
                 else if (wantsGame)
-                    FixedFrame(journey.Picture is { } name ? Path.Combine(options.Shots, name) : null, journey.StopsTime);
+                    FixedFrame(journey.Picture is { } name ? Path.Combine(options.Shots, name) : null, journey.FrameSeconds);
                 if (App.IsQuitting)
                     journey.NoteOwnQuit();
                 isOpen |= wantsGame;
@@ -278,13 +279,15 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     }
 
     /// <summary>Draws only for a picture.</summary>
-    private void FixedFrame(string? picture, bool stopsTime = false)
+    private void FixedFrame(string? picture, float? seconds = null)
     {
         picture ??= App.WantedPicture;
         App.WantedPicture = null;
         Screen.SetSize(Window.Width, Window.Height);
         using (Profile.Mark("Frame"))
-            Loop.Frame(stopsTime ? 0 : options.Fixed!.Value, draw: picture is not null);
+            Loop.Frame(seconds ?? options.Fixed!.Value, draw: picture is not null);
+        // The server is done before a journey moves the clock or pulls the cable.
+        Async.AwaitOutside();
         if (!Window.IsOpen)
             return;
         if (picture is null)

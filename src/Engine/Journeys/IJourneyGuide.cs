@@ -28,6 +28,9 @@ public interface IJourneyGuide
     /// <summary>Options of the debug panel that only bring sooner what play would bring.</summary>
     IReadOnlyList<string> Favours { get; }
 
+    /// <summary>Addresses that lead somewhere in the game.</summary>
+    IReadOnlyList<string> Links { get; }
+
     /// <summary>How much the player has of each thing that can be won or bought.</summary>
     IReadOnlyDictionary<string, long> Possessions { get; }
 

@@ -16,7 +16,7 @@ internal sealed class Journey(string file, StartOptions options)
     private const float Glance = 0.25f;
 
     /// <summary>These need no game, so at the head of a journey they come before its first start.</summary>
-    private static readonly string[] s_Settings = ["long", "strict", "allow", "player", "remote", "service", "server", "clock"];
+    private static readonly string[] s_Settings = ["long", "strict", "allow", "player", "remote", "service", "server", "lag", "clock"];
 
     private readonly string[] m_Lines = File.ReadAllLines(file);
     private readonly JourneyLog m_Log = new();
@@ -40,8 +40,8 @@ internal sealed class Journey(string file, StartOptions options)
     /// <summary>The name of the picture of this frame.</summary>
     public string? Picture { get; private set; }
 
-    /// <summary>No time passes in this frame.</summary>
-    public bool StopsTime { get; private set; }
+    /// <summary>How long a frame lasts, where that is not what the start option says.</summary>
+    public float? FrameSeconds { get; set; }
 
     public IJourneyGuide? Guide => m_Log.Guide;
 
@@ -49,6 +49,12 @@ internal sealed class Journey(string file, StartOptions options)
     {
         get;
         set => Device.ForceOffline = field = value;
+    }
+
+    public ServerFault Fault
+    {
+        get;
+        set => Device.ForcedFault = field = value;
     }
 
     /// <summary>The line that is played next.</summary>
@@ -74,9 +80,17 @@ internal sealed class Journey(string file, StartOptions options)
         left.PutBack();
     }
 
+    /// <param name="state">"on", "off", or the name of a fault.</param>
+    public void SetServer(string state)
+    {
+        Fault = Enum.TryParse(state, ignoreCase: true, out ServerFault fault) ? fault : ServerFault.None;
+        IsOffline = Fault == ServerFault.None && !IsOn(state);
+    }
+
     public void BeforeOpening()
     {
         Device.ForceOffline = IsOffline;
+        Device.ForcedFault = Fault;
         Log.WrittenAnywhere += m_Log.Read;
         m_WasOpened = true;
         m_HasQuitByItself = false;
@@ -180,7 +194,8 @@ internal sealed class Journey(string file, StartOptions options)
             "focus" => Now(() => App.SetFocus(IsOn(w[1]))),
             "link" => Now(() => App.ReceiveLink(From(w, 1))),
             "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
-            "server" when w.Length == 2 => Now(() => IsOffline = !IsOn(w[1])),
+            "lag" => Now(() => Async.Lag = Number(w[1])),
+            "server" when w.Length == 2 => Now(() => SetServer(w[1])),
             "server" => Now(() => SetInFile("server.json", w[1], From(w, 2))),
             "service" => Now(() => SetInFile("services.json", w[1], JsonOrText(From(w, 2)))),
             "remote" => Now(() => Files.Replace($"remote/{w[1]}.json", From(w, 2))),
@@ -233,13 +248,13 @@ internal sealed class Journey(string file, StartOptions options)
 
     private IEnumerable<bool> Proofread(string picture)
     {
-        StopsTime = true;
+        FrameSeconds = 0;
         foreach (string? name in m_Proofs.Take(picture, m_Log.Guide ?? throw new JourneyException("this scene has no languages")))
         {
             Picture = name;
             yield return true;
         }
-        StopsTime = false;
+        FrameSeconds = null;
         // The picture takes a frame in every run.
         yield return true;
     }

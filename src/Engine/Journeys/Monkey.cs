@@ -3,8 +3,19 @@ namespace Tumbrix.Engine;
 /// <summary>Does at random whatever a player and his machine can do. The same seed does the same.</summary>
 internal sealed class Monkey(Journey journey, int seed)
 {
+    public const string Name = "The monkey";
+
     private const int RememberedDeeds = 12;
     private const float SecondsToHome = 180;
+
+    /// <summary>For so many deeds a screen is new to it.</summary>
+    private const int FirstDeeds = 6;
+
+    private static readonly string[] s_ServerStates = ["on", "off", "failing", "mute"];
+
+    /// <summary>Long frames bring together what short ones keep apart, and cost less.</summary>
+    private static readonly float[] s_Frames = [1 / 60f, 1 / 30f, 1 / 20f, 1 / 10f];
+    private static readonly float[] s_Lags = [0, 0, 0.3f, 1.5f, 4, 10];
 
     private static readonly TimeSpan[] s_Absences =
     [
@@ -21,25 +32,29 @@ internal sealed class Monkey(Journey journey, int seed)
     private readonly Queue<string> m_Deeds = new();
     private readonly Dictionary<string, int> m_Presses = [];
     private readonly SortedDictionary<string, int> m_Counts = [];
-    private readonly SortedSet<string> m_Screens = [];
+    private readonly SortedDictionary<string, int> m_Screens = [];
 
     /// <summary>What it did last, for the report of a failure.</summary>
     public string Deeds => string.Join(", ", m_Deeds);
 
     /// <summary>How often it did what, and how far it came.</summary>
     public string Report =>
-        $"The monkey did: {string.Join(", ", m_Counts.Select(c => $"{c.Value} {c.Key}"))}\nThe monkey saw: {string.Join(' ', m_Screens)}";
+        $"{Name} did: {string.Join(", ", m_Counts.Select(c => $"{c.Value} {c.Key}"))}{Environment.NewLine}{Name} saw: {string.Join(' ', m_Screens.Keys)}";
 
     private bool IsCalm => seed % 2 == 1;
 
+    private bool IsServerWell => journey is { IsOffline: false, Fault: ServerFault.None };
+
     public IEnumerable<bool> Play(float seconds)
     {
+        var (width, height) = (Window.Width, Window.Height);
+        ChangePace();
         // Counted here, because the game's clock begins anew with each start.
         for (double left = seconds; left > 0; )
         {
-            if (journey.Guide is { } guide)
-                m_Screens.Add(guide.TopScreen);
-            foreach (bool frame in NextDeed().Concat(Finger.Rest(Pause())))
+            string screen = journey.Guide?.TopScreen ?? "Scene";
+            bool isNew = (m_Screens[screen] = m_Screens.GetValueOrDefault(screen) + 1) <= FirstDeeds;
+            foreach (bool frame in NextDeed(isNew).Concat(Finger.Rest(Pause())))
             {
                 yield return frame;
                 left -= Time.RealDelta;
@@ -49,28 +64,48 @@ internal sealed class Monkey(Journey journey, int seed)
                 break;
             }
         }
-        journey.IsOffline = false;
+        journey.SetServer("on");
+        Async.Lag = 0;
+        journey.FrameSeconds = null;
+        Window.Pretend(width, height);
         Console.WriteLine(Report);
     }
 
     /// <summary>Often none: the second press of an impatient player comes while the first still acts.</summary>
     private float Pause() => m_Random.Next(4) == 0 ? 0 : m_Random.NextSingle() * 0.8f;
 
-    private IEnumerable<bool> NextDeed() =>
+    /// <summary>A screen that it may never see again gets more than its share of trouble.</summary>
+    private IEnumerable<bool> NextDeed(bool isOnNewScreen) =>
         m_Random.Next(200) switch
         {
-            < 155 => Press(),
-            < 160 => GoHomeForAFavour(),
-            < 176 => Drag(),
-            < 184 => Once("Escape", () => Keys.Script(Key.Escape)),
+            < 24 when isOnNewScreen && !IsCalm => Trouble(),
+            < 165 => Press(),
+            < 170 => GoHomeForAFavour(),
+            < 177 => Drag(),
+            < 185 => Once("Escape", () => Keys.Script(Key.Escape)),
             < 188 => Once("type", () => Keys.Script("Ab 1ß<")),
             // Who is always away or without a server never gets far into an event.
-            _ when IsCalm && !journey.IsOffline && m_Random.Next(6) > 0 => Press(),
-            < 192 => LookAway(),
-            < 195 => MoveClock(),
-            < 199 => SwitchServer(),
+            _ when IsCalm && IsServerWell && m_Random.Next(4) > 0 => Press(),
+            _ => Trouble(),
+        };
+
+    private IEnumerable<bool> Trouble() =>
+        m_Random.Next(19) switch
+        {
+            < 4 => LookAway(),
+            < 8 => MoveClock(),
+            < 12 => SwitchServer(),
+            < 14 => Once("pace", ChangePace),
+            < 16 => FollowLink(),
+            < 17 => Once("resize", () => Window.Pretend(m_Random.Next(400, 1600), m_Random.Next(700, 1100))),
             _ => Restart(),
         };
+
+    private void ChangePace()
+    {
+        Async.Lag = s_Lags[m_Random.Next(s_Lags.Length)];
+        journey.FrameSeconds = s_Frames[m_Random.Next(s_Frames.Length)];
+    }
 
     private IEnumerable<bool> Press()
     {
@@ -83,19 +118,22 @@ internal sealed class Monkey(Journey journey, int seed)
         string? screen = journey.Guide?.TopScreen;
         var kind = targets
             .GroupBy(target => $"{screen}/{target.Node.OwnName}")
-            .MinBy(k => (m_Presses.GetValueOrDefault(k.Key) + 1) * (0.2 + m_Random.NextDouble()))!;
+            .MinBy(k => (m_Presses.GetValueOrDefault(k.Key) + (IsWayOut(k.First().Node) ? 3 : 1)) * (0.2 + m_Random.NextDouble()))!;
         m_Presses[kind.Key] = m_Presses.GetValueOrDefault(kind.Key) + 1;
         var (node, pixel) = kind.ElementAt(m_Random.Next(kind.Count()));
-        Note("tap", $" {node.ParentNode?.OwnName}/{node.OwnName}");
-        return Finger.Tap(pixel);
+        Note("tap", $" {screen}/{node.ParentNode?.OwnName}/{node.OwnName}");
+        return m_Random.Next(8) > 0 ? Finger.Tap(pixel) : Finger.Tap(pixel).Concat(Finger.Tap(pixel));
     }
+
+    /// <summary>Taken first, it would leave the rest of its screen untried.</summary>
+    private bool IsWayOut(Node node) => node.OwnName is "BackgroundBlocker" or "Close" or "CloseButton" or "Back" or "BackButton";
 
     /// <summary>By the finger alone it would hardly ever see the end of a fight, and all that comes after.</summary>
     private IEnumerable<bool> Fight((Key Win, Key Lose) keys) =>
         m_Random.Next(16) switch
         {
             0 => Once("lose", () => Keys.Script(keys.Lose)),
-            < 9 => Once("win", () => Keys.Script(keys.Win)),
+            < 14 => Once("win", () => Keys.Script(keys.Win)),
             _ => Drag(),
         };
 
@@ -107,6 +145,8 @@ internal sealed class Monkey(Journey journey, int seed)
         Note("home");
         foreach (bool frame in new WayHome(guide).Go(SecondsToHome))
             yield return frame;
+        if (guide.Possessions.FirstOrDefault(thing => thing.Value < 0) is { Key: not null } debt)
+            throw new JourneyException($"he has {debt.Value} {debt.Key}");
         string name = guide.Favours[m_Random.Next(guide.Favours.Count)];
         Note("favour", $" {name}");
         DebugPanel.Find(name).ForEach(option => option.TrySet(""));
@@ -120,6 +160,16 @@ internal sealed class Monkey(Journey journey, int seed)
         foreach (bool frame in Finger.Move(Anywhere(), m_Random.NextSingle() * 2))
             yield return frame;
         Input.Script(TouchPhase.Ended, default);
+        yield return true;
+    }
+
+    private IEnumerable<bool> FollowLink()
+    {
+        if (journey.Guide is not { Links: var links })
+            yield break;
+        string link = links[m_Random.Next(links.Count)];
+        Note("link", $" {link}");
+        App.ReceiveLink(link);
         yield return true;
     }
 
@@ -166,10 +216,11 @@ internal sealed class Monkey(Journey journey, int seed)
     }
 
     /// <summary>It comes back sooner than it goes: most of the game needs it.</summary>
-    private IEnumerable<bool> SwitchServer() =>
-        journey.IsOffline ? Once("server on", () => journey.IsOffline = false)
-        : m_Random.Next(2) == 0 ? Once("server off", () => journey.IsOffline = true)
-        : [];
+    private IEnumerable<bool> SwitchServer()
+    {
+        string state = IsServerWell ? s_ServerStates[m_Random.Next(s_ServerStates.Length)] : "on";
+        return Once($"server {state}", () => journey.SetServer(state));
+    }
 
     private Vector2 Anywhere() => new(m_Random.Next(Screen.CanvasWidth), m_Random.Next(Screen.CanvasHeight));
 

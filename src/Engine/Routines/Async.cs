@@ -15,6 +15,9 @@ public static class Async
     /// <summary>How long the fixed clock stands still for an answer from outside.</summary>
     internal static TimeSpan Patience { get; set; } = s_UsualPatience;
 
+    /// <summary>On fixed frame time: the seconds that an answer from outside is on its way. It outlasts the end of a game, like the server.</summary>
+    internal static float Lag { get; set; }
+
     public static Task Seconds(float seconds, CancellationToken token = default, Clock clock = Clock.Game)
     {
         double until = Time.At(clock) + seconds;
@@ -40,10 +43,12 @@ public static class Async
             var turn = new TaskCompletionSource();
             s_Outside.Add((work, turn));
             await turn.Task;
+            await Seconds(Lag, clock: Clock.Real);
         }
         return await work;
     }
 
+    /// <summary>Waits for what was asked, and then lets the answers come in the next frame.</summary>
     internal static void AwaitOutside()
     {
         if (s_Outside.Count == 0)

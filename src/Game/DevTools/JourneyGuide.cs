@@ -44,6 +44,16 @@ public sealed class JourneyGuide : IJourneyGuide
         "AddPlayerWin",
     ];
 
+    public IReadOnlyList<string> Links { get; } =
+    [
+        "tumbrix://home",
+        "tumbrix://shop",
+        "tumbrix://armory",
+        "tumbrix://season",
+        "tumbrix://champions-league",
+        "tumbrix://home/widgets/treasure-hunt",
+    ];
+
     public IReadOnlyDictionary<string, long> Possessions => Core?.New<Possessions>().Count() ?? [];
 
     private static Instantiator? Core => Scenes.Find(SceneNumbers.Core)?.Instantiator;

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Tumbrix.Backend;
 
@@ -42,7 +43,11 @@ internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
             await turn.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (Device.ForceOffline)
                 throw new HttpRequestException(NoCable);
+            if (Device.ForcedFault == ServerFault.Failing)
+                return (500, Encoding.UTF8.GetBytes($$"""{"code":13,"message":"{{NoCable}}"}"""));
             using var answer = await m_Http.SendAsync(message);
+            if (Device.ForcedFault == ServerFault.Mute)
+                throw new HttpRequestException(NoCable);
             return ((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync());
         }
     }

@@ -19,7 +19,6 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
     // The device id alone opens the account, so it lies beside the token and not among the plain settings.
     private const string LoginStateKey = "backend.login_state",
         TokenKey = "backend.token";
-    private const int Timeout = 15;
 
     private Action? m_OnInitFinished;
     private string m_BrokkaId = "";
@@ -48,6 +47,9 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
 
     /// <summary>In tests, what answers instead of a server.</summary>
     internal HttpAdapter? HttpAdapter { get; init; }
+
+    /// <summary>Seconds of the machine. On fixed time a busy machine must not change what happens in the game.</summary>
+    private static int Timeout => Time.IsFixed ? 120 : 15;
 
     /// <summary>Unix seconds that also count while the machine sleeps, as those of a session do.</summary>
     private static long Now => new DateTimeOffset(TrustedTime.ServerNowNew).ToUnixTimeSeconds();
@@ -182,9 +184,6 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             failure = e;
         }
 
-        // The connection may have been stopped or started anew meanwhile.
-        if (client != Client)
-            return;
         if (failure == null)
             SessionCreated(client.Session!);
         else

@@ -21,7 +21,7 @@ public sealed class BackendServerManager(BackendServer server, LocalBackend loca
     {
         m_StartedCallback = onServerStarted;
         server.StopServer();
-        await Async.Outside(local.Ready);
+        await local.Ready;
         server.SubscribeOnInitFinishedEvent(OnServerStarted);
         server.StartServer(analytics.UserId, UsesDevEnvironment ? BackendEnvironmentType.Dev : null);
     }

@@ -26,6 +26,9 @@ public sealed class LocalBackend : IDisposable
             Log = x => Log.Info("[Server] " + x),
         };
         m_Start = IsHere(m_Environment) ? Task.Run(() => Start(WithOwnOptions(server))) : Task.FromResult<LocalServer?>(null);
+        // Else the first sign-in would come a frame sooner or later, as the threads happen to run, and all that follows with it.
+        if (Time.IsFixed)
+            m_Start.Wait();
     }
 
     /// <summary>Ends when the server listens, or cannot.</summary>

@@ -77,7 +77,7 @@ public sealed class TrustedTime : Component
         {
             await m_Backend.Ready;
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !m_Backend.TimeAddress.IsLoopback });
-            long seconds = WireJson.Read<ServerTime>(await http.GetByteArrayAsync(m_Backend.TimeAddress)).EpochSeconds;
+            long seconds = WireJson.Read<ServerTime>(await Async.Outside(http.GetByteArrayAsync(m_Backend.TimeAddress))).EpochSeconds;
             if (seconds <= 0)
                 throw new InvalidDataException("The answer has no time in it.");
             s_EpochSecs = seconds;
