@@ -30,6 +30,30 @@ public class ProofreaderTests
         Assert.Empty(Proofreader.Faults());
     }
 
+    /// <summary>Each text is a little too long for one line, and a lid lies on the last fifth of its label.</summary>
+    [Theory]
+    [InlineData("toys toys toys toys toys toys", Align.Left, true)]
+    [InlineData("toys toys toys toys toys toys", Align.Center, false)]
+    [InlineData("toys toys toys !", Align.Left, false)]
+    public void Centred_lines_are_evened_out_and_a_sign_takes_its_word_along(string text, Align align, bool reachesTheLid)
+    {
+        using var run = Headless.Start();
+        run.Create(
+            new Template<Page>(p =>
+                p.Make = b =>
+                {
+                    b.Text(out var label, "body", t => t.Value = text);
+                    float width = label.PreferredSize.X * 0.95f;
+                    label.Shrink = 1;
+                    label.Align = align;
+                    label.Rect.Size = new(width, 200);
+                    b.Child("Lid", c => c.Size(width * 0.2f, 300).At(width * 0.4f, 0).Panel("well"));
+                }
+            )
+        );
+        Assert.Equal(reachesTheLid ? "is partly hidden" : "", string.Join("; ", Proofreader.Faults().Select(f => f.What)));
+    }
+
     private static void Plate(Builder b, string text, float width, bool wraps = true) => b.Child("Plate", c => c.Size(width, 300)
                 .Panel("well")
                 .Text(

@@ -69,23 +69,48 @@ internal sealed class TextLayout
         }
         bool wraps = owner.Wrap && NaturalWidth > room + Hair;
         BreakLines(wraps ? room : float.PositiveInfinity, owner.RightToLeft);
+        if (wraps && owner.Align is Align.Top or Align.Center or Align.Bottom)
+            EvenOutLines(room, owner.RightToLeft);
+    }
+
+    /// <summary>Takes the narrowest room that needs no more lines, so that no word stands alone under a full line.</summary>
+    private void EvenOutLines(float room, bool rightToLeft)
+    {
+        const int Halvings = 5;
+        int lines = m_Lines.Count;
+        float tooNarrow = MathF.Max(room / 2, LongestWord() + Hair);
+        if (tooNarrow >= room)
+            return;
+        for (int i = 0; i < Halvings; i++)
+        {
+            float tried = (tooNarrow + room) / 2;
+            BreakLines(tried, rightToLeft);
+            if (m_Lines.Count > lines)
+                tooNarrow = tried;
+            else
+                room = tried;
+        }
+        BreakLines(room, rightToLeft);
     }
 
     /// <summary>A line may end after a blank or a hyphen, and anywhere in scripts that have no blanks.</summary>
     private static bool MayEndALine(int code) => code is ' ' or '-' or '\n' or >= 0x2E80 and < 0xFB00;
 
+    /// <summary>Some languages put a blank before a sign, which must not begin a line.</summary>
+    private bool MayEndAfter(int letter) =>
+        MayEndALine(m_Letters[letter].Code)
+        && !(m_Letters[letter].Code == ' ' && letter + 1 < m_Letters.Count && m_Letters[letter + 1].Code is '!' or '?' or ':' or ';' or '%');
+
     private float LongestWord()
     {
         float longest = 0,
             word = 0;
-        foreach (ref readonly var letter in Letters)
+        for (int i = 0; i < m_Letters.Count; i++)
         {
-            if (letter.Code is not (' ' or '\n'))
-            {
-                word += letter.Advance;
+            word += m_Letters[i].Advance;
+            if (m_Letters[i].Code is not (' ' or '\n'))
                 longest = MathF.Max(longest, word);
-            }
-            if (MayEndALine(letter.Code))
+            if (MayEndAfter(i))
                 word = 0;
         }
         return longest;
@@ -117,7 +142,7 @@ internal sealed class TextLayout
                 used = keepsWord ? used - usedToBreak : 0;
             }
             used += letter.Advance;
-            if (MayEndALine(letter.Code))
+            if (MayEndAfter(i))
             {
                 lastBreak = i + 1;
                 usedToBreak = used;
