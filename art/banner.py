@@ -1,6 +1,6 @@
-"""Flat pictures: the tails of the ribbons, the light behind the winners, the marker of the dial, the bricks of the curtain. Needs python3-pil."""
+"""Flat pictures: the tails of the ribbons, the light behind the winners, the marker of the dial, the bricks of the curtain, the sides of a wide page. Needs python3-pil."""
 import math, os
-from PIL import Image, ImageDraw
+from PIL import Image, ImageChops, ImageDraw
 
 OUT = os.path.join(os.path.dirname(__file__), '..', 'content', 'pictures')
 S = 4
@@ -69,6 +69,33 @@ def disc(size=256):
     picture.save(f'{OUT}/disc.png', optimize=True)
 
 
+def wrapping(side=720, size=132):
+    """Icons in white, their ink left out, staggered so that the picture can be laid side by side without end."""
+    names = 'brick star cards key trophy flag gift shield rocket music heart attack chest bolt home lantern'.split()
+    alpha = Image.new('L', (side, side))
+    for i, name in enumerate(names):
+        icon = Image.open(f'{OUT}/../icons/{name}.png').convert('RGBA').rotate((i * 37) % 50 - 25, Image.BICUBIC, expand=False)
+        shape = ImageChops.multiply(icon.convert('L').point(lambda v: min(255, max(0, v - 50) * 3 // 2)), icon.getchannel('A')).resize((size, size), Image.LANCZOS)
+        x, y = (i % 4 + i // 4 % 2 / 2) * side / 4 + 24, i // 4 * side / 4 + 24
+        for left in (x, x - side):
+            alpha.paste(shape, (int(left), int(y)))
+    white = Image.new('RGBA', (side, side), (255, 255, 255, 255))
+    white.putalpha(alpha.point(lambda v: v // 16 * 17))
+    white.save(f'{OUT}/wrapping.png', optimize=True)
+
+
+def kerb(w=36, h=288, studs=4):
+    """A strip with studs, to be laid over any colour."""
+    picture = Image.new('RGBA', (w * S, h * S), (14, 27, 77, 150))
+    draw = ImageDraw.Draw(picture)
+    draw.rectangle((4 * S, 0, (w - 4) * S - 1, h * S), fill=(255, 255, 255, 64))
+    for i in range(studs):
+        for drop, colour in ((4, (14, 27, 77, 60)), (0, (255, 255, 255, 140))):
+            y = (i + 0.5) * h / studs + drop
+            draw.ellipse(((w / 2 - 9) * S, (y - 9) * S, (w / 2 + 9) * S, (y + 9) * S), fill=colour)
+    picture.resize((w, h), Image.LANCZOS).save(f'{OUT}/kerb.png', optimize=True)
+
+
 tail('ribbon-won', (34, 83, 212, 255))
 tail('ribbon-lost', (124, 140, 179, 255))
 rays('rays', 512, 1, 0.6)
@@ -76,3 +103,5 @@ rays('rays-wide', 768, 2, 1.6)
 marker()
 wall()
 disc()
+wrapping()
+kerb()

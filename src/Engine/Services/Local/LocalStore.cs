@@ -11,6 +11,6 @@ internal sealed class LocalStore(ServiceSettings settings) : IStore
         if (!settings.Get("store.available", true))
             return new("", 0, "");
         double amount = Math.Round(tier * settings.Get("store.rate", 1.0), 2);
-        return new(FormattableString.Invariant($"¤{amount:0.00}"), amount, Currency);
+        return new($"¤{amount:0.00}", amount, Currency);
     }
 }

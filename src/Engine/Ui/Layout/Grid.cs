@@ -29,6 +29,9 @@ public sealed class Grid : LayoutGroup
         }
     }
 
+    /// <summary>A last line that is not full is aligned by itself; otherwise it keeps to the columns.</summary>
+    public bool AlignsLastLine { get; set; }
+
     /// <summary>Between columns and between lines.</summary>
     public Vector2 Spacing
     {
@@ -70,7 +73,7 @@ public sealed class Grid : LayoutGroup
                 continue;
             int place = Reverse ? count - 1 - index : index;
             index++;
-            int inLine = axis == 0 ? Math.Min(columns, count) : lines;
+            int inLine = axis == 0 ? Math.Min(columns, AlignsLastLine ? count - place / columns * columns : count) : lines;
             float used = inLine * step - Gaps[axis],
                 start = Pad.Before(axis) + (room - used) * align;
             child.PlaceInLayout(axis, axis == 0 ? start + place % columns * step : start + used - cell - place / columns * step, cell);

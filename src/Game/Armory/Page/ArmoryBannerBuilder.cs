@@ -19,5 +19,5 @@ internal static class ArmoryBannerBuilder
             })
             .Image(picture, size: new(204, 204), at: new(14, 14), pin: Align.Left)
             .Label("section", titleKey, Align.Left, new(450, 60), new(232, 40), Align.Left)
-            .Label("caption", textKey, Align.Left, new(450, 76), new(232, -32), Align.Left);
+            .Label("card-note", textKey, Align.Left, new(450, 76), new(232, -32), Align.Left);
 }

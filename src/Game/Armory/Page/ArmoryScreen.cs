@@ -64,7 +64,7 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
                     pad: new Edges(36, 60, 36, 40)
                 ))
             // Cards don't end at a hard edge.
-            .Child("Edge", c => c.Strip(Align.Top, 30, -40, -40).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
+            .Child("Edge", c => c.Size(2 * PageWings.Inside, 30).Pin(Align.Top).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
             .Child("Head", BuildHead)
             .Child(out m_RvCoinsStartPosition, c => c.Pin(Align.Bottom).At(0, NavBarController.Height + 80));
 

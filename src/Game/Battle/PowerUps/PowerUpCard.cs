@@ -62,7 +62,7 @@ public sealed class PowerUpCard : Component
         b.Image(out _, null, icon => icon.Sprite = PowerUp.Icon, size: new(122, 122), at: new(0, -6), pin: Align.Top)
             .Text(
                 out _,
-                "card-condition",
+                "card-note",
                 title => (title.Value, title.Wrap) = (Localization.GetTranslation(PowerUp.NameKey), true),
                 size: new(Width - 22, 62),
                 at: new(0, 14),

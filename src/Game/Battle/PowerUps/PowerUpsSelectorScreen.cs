@@ -33,7 +33,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     protected override void Build(Builder b)
     {
-        b.Fill()
+        b.FillMiddle()
             .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 880), at: new(-18, 310), pin: Align.Right)
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
         for (int i = 0; i < m_Rivals.Length; i++)

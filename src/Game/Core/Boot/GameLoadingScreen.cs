@@ -7,9 +7,6 @@ namespace Tumbrix.Core;
 [Showcase("loading")]
 public sealed class GameLoadingScreen : Component
 {
-    private const float PictureWidth = 1080,
-        PictureHeight = 1920;
-
     /// <summary>The game gets over most faults in its files; a start that has not ended so many seconds after one never will.</summary>
     private const float SecondsToGetOverFault = 5;
 
@@ -49,7 +46,7 @@ public sealed class GameLoadingScreen : Component
         b.With<PreloadLoadingScreenHandle>()
             .Canvas(
                 c =>
-                    c.Image(out m_Picture, "pictures/hero", size: new(PictureWidth, PictureHeight))
+                    c.Child("Picture", p => p.Fill().With(out m_Picture, i => i.Covers = true))
                         .Child("Dusk", Shade)
                         .Use<Logo>(l =>
                         {
@@ -92,10 +89,7 @@ public sealed class GameLoadingScreen : Component
 
     protected override void OnLateUpdate()
     {
-        // The picture covers the window, whatever its shape.
-        var window = m_Picture.Parent!.Rect.Size;
-        float scale = Math.Max(window.X / PictureWidth, window.Y / PictureHeight);
-        m_Picture.Rect.Size = new(PictureWidth * scale, PictureHeight * scale);
+        m_Picture.Sprite = Content.Sprite(Screen.Width > Screen.Height ? "pictures/hero-wide" : "pictures/hero");
         m_Progress.Fill += (Num.Lerp(m_Target, 1, m_StepPart) - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
         if (!Content.HasFaults)
             return;

@@ -1,5 +1,6 @@
 using BackendHttp;
 using Newtonsoft.Json;
+using Tumbrix.Core;
 
 namespace Tumbrix.Progression;
 
@@ -50,6 +51,11 @@ public sealed class UserProfile
     // The order is that of the saved form.
     public string? UserId { get; private set; }
     public string? Name { get; private set; }
+
+    /// <summary>Who has chosen no name is "You" on his own screen, and a label that shows it follows the language.</summary>
+    [JsonIgnore]
+    public string? ShownName =>
+        IsPlayer && Localization.GetTranslation(PlayerProfileData.DefaultNameLocalizationKey) is var you && Name == you ? you : Name;
     public string? AvatarId { get; private set; }
 
     /// <summary>Where the picture of the avatar "UrlAvatar" is.</summary>

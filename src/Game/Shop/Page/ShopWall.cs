@@ -14,6 +14,6 @@ public sealed class ShopWall : Component
         b.Fill(new Edges(0, -300)).Panel("shop-wall").With<Mask>();
         for (int i = 0; i < Joints; i++)
             b.Child("Joint", j => j.Strip(Align.Center, 5).At((i - Joints / 2) * PlankWidth, 0).Panel("shop-joint"));
-        b.Wings();
+        b.Use<PageWings>(wings => wings.HasPaper = false).Use<ShopShelves>();
     }
 }

@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -22,6 +23,9 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
 
     [Inject]
     private CameraManager m_CameraManager = null!;
+
+    [Inject]
+    private MetaManager m_Meta = null!;
 
     [Inject]
     private RewardsEmitter m_Emitter = null!;
@@ -92,6 +96,8 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
             m_ZoningManager.SetZoning(ForcedZone);
         var mob = Content.Get<MobsConfigs>("mobs/all")!.DefaultMob.GetMobParameters(1);
         m_Preview.Init(card.Id, new(mob, mob));
+        // A wide window would show the signs of the base beside the preview.
+        m_Meta.HideMetaUi();
         m_CameraManager.CannonSpecialOfferCamera = m_Preview.Camera;
         m_CameraManager.TransitionToCannonSpecialOfferCamera();
     }
@@ -109,6 +115,7 @@ public sealed class SpecialOfferScreen : UIScreen<SpecialOfferScreenProperties>
         m_Preview?.DeInit();
         m_Preview = null;
         m_CameraManager.CannonSpecialOfferCamera = null;
+        m_Meta.ShowMetaUi();
         Scenes.Unload(SceneNumbers.SpecialOffer);
         Properties!.CloseCallback?.Invoke();
         // The pages are back, and with them those who present the new card and count the rest.

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -42,6 +43,10 @@ public sealed class ShootFeverDisplay : Component
 
     /// <summary>Says what to do while the champion waits.</summary>
     public Node HintText => m_Hint.Node;
+
+    /// <summary>The lowest place of its middle, in window pixels: a banner must not cover it.</summary>
+    private float Floor =>
+        MathF.Max(Bottom * m_Canvas.PixelsPerUnit, SafeArea.BannerHeightInPixels + m_Place.Rect.Height / 2 * m_Canvas.PixelsPerUnit);
 
     protected override void Build(Builder b) =>
         b.Canvas(out m_Canvas, c =>
@@ -87,12 +92,9 @@ public sealed class ShootFeverDisplay : Component
         var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
         // A cannon that leaves the picture takes its bar along.
         float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
-        float margin = (m_Place.Rect.Width / 2 + Sides) * m_Canvas.PixelsPerUnit;
-        m_Place.Position = new(
-            MathF.Min(MathF.Max(place.X, margin), Screen.Width - margin),
-            MathF.Max(place.Y, Bottom * m_Canvas.PixelsPerUnit) + below,
-            0
-        );
+        float beyondHud = MathF.Max(0, Screen.Width - KitLayout.SceneWidth * m_Canvas.PixelsPerUnit) / 2;
+        float margin = beyondHud + (m_Place.Rect.Width / 2 + Sides) * m_Canvas.PixelsPerUnit;
+        m_Place.Position = new(MathF.Min(MathF.Max(place.X, margin), Screen.Width - margin), MathF.Max(place.Y, Floor) + below, 0);
         ShowWaiting();
     }
 

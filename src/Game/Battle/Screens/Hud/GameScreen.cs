@@ -41,7 +41,25 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         b.Fill()
             .Child(out m_FullScreenEffectsRoot, c => c.Fill())
             .Use(out m_UltimateAim)
-            .Child("TopLeft", c =>
+            .Child("Hud", c => BuildHud(c.FillMiddle()))
+            .Use(out m_Hand, x => x.Active = false)
+            .Clip("ShowUi", SlideSeconds, k =>
+                k.AnchorTo("Hud/TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
+                    .AnchorTo("Hud/TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
+                    .On(Clock.Real)
+            )
+            .Clip("HideUi", SlideSeconds, k =>
+                k.AnchorTo("Hud/TopLeft", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
+                    .AnchorTo("Hud/TopRight", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
+                    .On(Clock.Real)
+            )
+            // The coins take the place of the home button.
+            .Clip("EndLevelSequence", SlideSeconds, k =>
+                k.AnchorTo("Hud/TopLeft/CoinsPlace", new(36, 0), Ease.OutBack, from: new(CoinsPlace, 0), seconds: SlideSeconds)
+            );
+
+    private void BuildHud(Builder b) =>
+        b.Child("TopLeft", c =>
                 c.Size(520, 120)
                     .Pin(Align.TopLeft)
                     .At(0, Top)
@@ -63,22 +81,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             {
                 x.Rect.Pin(Align.BottomLeft);
                 x.Rect.Anchored = new(36, 36);
-            })
-            .Use(out m_Hand, x => x.Active = false)
-            .Clip("ShowUi", SlideSeconds, k =>
-                k.AnchorTo("TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
-                    .AnchorTo("TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
-                    .On(Clock.Real)
-            )
-            .Clip("HideUi", SlideSeconds, k =>
-                k.AnchorTo("TopLeft", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
-                    .AnchorTo("TopRight", new(0, Away), Ease.InSine, from: new(0, Top), seconds: SlideSeconds)
-                    .On(Clock.Real)
-            )
-            // The coins take the place of the home button.
-            .Clip("EndLevelSequence", SlideSeconds, k =>
-                k.AnchorTo("TopLeft/CoinsPlace", new(36, 0), Ease.OutBack, from: new(CoinsPlace, 0), seconds: SlideSeconds)
-            );
+            });
 
     protected override void OnOpening()
     {
@@ -86,7 +89,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         foreach (var effect in m_FullScreenEffectsRoot.Children.ToArray())
             effect.Destroy();
         m_EffectsController = new(Instantiator, () => m_FullScreenEffectsRoot);
-        Find("TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
+        Find("Hud/TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
         m_UltimatePlace.Active = m_IsHudVisible = m_ShouldShowUltimateBar = false;
         m_UltimateAim.Hide();
         m_HomeButton.OnClick(Properties!.OnHomeButtonPressed);

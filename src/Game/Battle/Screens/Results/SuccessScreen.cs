@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Shop;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -27,7 +28,7 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
     protected override void Build(Builder b) =>
         BuildBack(b, Rgba.Parse("#9DEBFDD9"), Rgba.Parse("#6AB8E8E6"))
             .Child("Rays", c =>
-                c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.6f, size: new(1500, 1500))
+                c.Size(1500, 1500).Pin(Align.Top).At(0, 50).Image(out m_Light, "pictures/rays", i => i.Alpha = 0.4f, size: new(KitLayout.RaysSize))
             )
             .Child("Stage", c =>
                 c.Size(1080, 1840)

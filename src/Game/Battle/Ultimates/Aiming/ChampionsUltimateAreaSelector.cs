@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -22,17 +23,23 @@ public sealed class ChampionsUltimateAreaSelector : Component, IPointerDown, IPo
             .Use<ScreenGlow>(glow => glow.Color = Palette.Of("ink").WithAlpha(0.6f))
             .Text(out m_Hint, "heading", size: new(960, 80), at: new(0, -110), pin: Align.Top)
             // Where the ultimate's own button stands: the finger cancels by going back.
-            .Child("CancelPlace", c =>
-                ChampionUltimateBar
-                    .Place(c)
-                    .Button(
-                        out m_Cancel,
-                        "close",
-                        values: cancel => cancel.Contents = face => face.Image("icons/close", size: new(130), at: new(0, 6)),
-                        size: new(CancelSize, CancelSize)
+            .Child("Corners", corners =>
+                corners
+                    .FillMiddle()
+                    .Child("CancelPlace", c =>
+                        ChampionUltimateBar
+                            .Place(c)
+                            .Button(
+                                out m_Cancel,
+                                "close",
+                                values: cancel => cancel.Contents = face => face.Image("icons/close", size: new(130), at: new(0, 6)),
+                                size: new(CancelSize, CancelSize)
+                            )
                     )
             )
-            .Clip("Show", 0.25f, k => k.ScaleTo("Hint", 1, Ease.OutBack, from: 0).ScaleTo("CancelPlace", 1, Ease.OutBack, from: 0).On(Clock.Real))
+            .Clip("Show", 0.25f, k =>
+                k.ScaleTo("Hint", 1, Ease.OutBack, from: 0).ScaleTo("Corners/CancelPlace", 1, Ease.OutBack, from: 0).On(Clock.Real)
+            )
             .Inactive();
 
     protected override void OnCreate() => m_Cancel.Clicked += () => m_OnUltimateCanceled();

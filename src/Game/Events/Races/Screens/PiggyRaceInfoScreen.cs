@@ -42,7 +42,7 @@ public class PiggyRaceInfoScreen : UIScreen
 
     protected override void OnOpened() => m_Manager.OnEventPresented();
 
-    internal static string Percent(float share) => (share * 100).ToString("0.#", CultureInfo.InvariantCulture) + "%";
+    internal static string Percent(float share) => (share * 100).ToString("0.#", CultureInfo.CurrentCulture) + "%";
 
     /// <summary>The planet that a rocket must pass for a prize.</summary>
     internal static string PrizeDistance(PiggyRaceConfiguration settings) =>

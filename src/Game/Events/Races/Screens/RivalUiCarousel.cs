@@ -71,7 +71,7 @@ public sealed class RivalUiCarousel : Component
         public void Show(UserProfile profile)
         {
             Portrait.Show(profile.AvatarData);
-            Name.Value = profile.Name ?? "";
+            Name.Value = profile.ShownName ?? "";
         }
     }
 }

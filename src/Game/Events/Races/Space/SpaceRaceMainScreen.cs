@@ -97,7 +97,7 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
 
     private void BuildPage(Builder b) =>
         b.Strip(Align.Center, 1080)
-            .Label("page-title", Theme.TitleKey, size: new(760, 130), at: new(0, -51), pin: Align.Top)
+            .Label("page-title", Theme.TitleKey, size: new(720, 130), at: new(0, -51), pin: Align.Top)
             .TimerChip(out m_Timer, at: new(6, -176), pin: Align.Top)
             .Piece(out m_Pot, at: new(0, -262), pin: Align.Top)
             .Piece(out PiggyRaceOfflineIndicator offline, at: new(40, -220), pin: Align.TopLeft)

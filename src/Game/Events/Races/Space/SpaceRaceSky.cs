@@ -3,8 +3,8 @@ namespace Tumbrix.Events;
 /// <summary>Night, two clouds of colour, and stars that twinkle and drift by more slowly than the planets.</summary>
 public sealed class SpaceRaceSky : Component
 {
-    private const int StarCount = 90;
-    private static readonly Vector2 s_Field = new(1500, 2500);
+    private const int StarCount = 270;
+    private static readonly Vector2 s_Field = new(4500, 2500);
 
     private readonly List<(Image Image, Vector2 Place, float Nearness)> m_Stars = [];
 

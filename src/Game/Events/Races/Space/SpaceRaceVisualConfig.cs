@@ -81,5 +81,5 @@ public sealed record SpaceRaceVisualsForTier(
     public string DistanceWithUnit => Localization.GetFormattedTranslation(Device.IsMetric ? "SpaceRace_Km" : "SpaceRace_Miles", AbbreviatedDistance);
 
     public static string FormatDistance(float millions) =>
-        millions < 1000 ? millions.ToString("0.#M", CultureInfo.InvariantCulture) : (millions / 1000).ToString("0.#B", CultureInfo.InvariantCulture);
+        millions < 1000 ? millions.ToString("0.#M", CultureInfo.CurrentCulture) : (millions / 1000).ToString("0.#B", CultureInfo.CurrentCulture);
 }

@@ -29,7 +29,7 @@ public sealed class StoryConversation : Component, ISignalReceiver
                         out m_Skip,
                         "small-tin",
                         Localization.GetTranslation("StoryMode_Skip"),
-                        size: new(320, 96),
+                        size: new(380, 96),
                         at: new(-36, 60),
                         pin: Align.BottomRight
                     )

@@ -16,7 +16,7 @@ public sealed class MobWarsGround : Component
         b.Fill(new Edges(0, BeyondSafeArea))
             .Child("Left", c => c.Fill().With(out m_Left))
             .Child("Right", c => c.Fill().With(out m_Right, i => (i.Sprite, i.KeepsShape) = (Content.Sprite("pictures/wars/split"), false)))
-            .Image("pictures/rays", i => i.Alpha = 0.2f, size: new(1900), at: new(0, 350), pin: Align.Top);
+            .Image("pictures/rays", i => i.Alpha = 0.15f, size: new(KitLayout.RaysSize), at: new(0, KitLayout.RaysSize / 2 - 600), pin: Align.Top);
 
     public void Show(ETeam left, ETeam right)
     {

@@ -12,6 +12,19 @@ public sealed class CityScenery : Component
         ("boat", new(-4.2f, -1.42f, -12.6f), 15, 1.2f),
         ("duck", new(4.6f, -1.35f, -12.4f), 220, 1),
         ("boat", new(-10.4f, -1.42f, 9.9f), 170, 1.2f),
+        // Only a wide window shows the rest.
+        ("boat", new(17, -1.42f, 2), 200, 1.4f),
+        ("buoy", new(-16, -1.4f, -11), 0, 1.2f),
+        ("duck", new(-17, -1.35f, 12), 140, 1.2f),
+    ];
+
+    /// <summary>They fill the sides of a wide window, whatever the city's size.</summary>
+    private static readonly (string File, Vector3 Place, float Size)[] s_FarIslands =
+    [
+        ("island-1", new(-24, -1.5f, 1), 1.25f),
+        ("island-4", new(23, -1.5f, -9), 1),
+        ("island-2", new(28, -1.5f, 14), 1.4f),
+        ("island-3", new(-22, -1.5f, -18), 0.8f),
     ];
 
     [Inject]
@@ -34,6 +47,8 @@ public sealed class CityScenery : Component
                 c.Model("island-2", m => m.LocalPosition = new(-7, -1.5f, 24)).Model("island-3", m => m.LocalPosition = new(8, -1.5f, 26))
             )
             .Use(out m_Citizens);
+        foreach (var (file, place, size) in s_FarIslands)
+            b.Model(file, m => (m.LocalPosition, m.Scale) = (place, new(size)));
         foreach (var (file, place, turn, size) in s_Afloat)
         {
             b.Model(out var model, file);

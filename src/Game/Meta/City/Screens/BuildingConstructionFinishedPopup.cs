@@ -20,7 +20,7 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Piece<CollectStarsDisplay>(out _, at: new(36, -72), pin: Align.TopLeft, name: "Stars");
+        b.Child("Corners", c => c.FillMiddle().Piece<CollectStarsDisplay>(out _, at: new(36, -72), pin: Align.TopLeft, name: "Stars"));
     }
 
     protected override void OnOpening()

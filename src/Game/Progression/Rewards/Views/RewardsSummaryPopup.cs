@@ -31,10 +31,13 @@ public class RewardsSummaryPopup : UIScreen<RewardsSummaryProperties>
     private EventPopup m_Popup = null!;
     private Grid m_RewardsRoot = null!;
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
         b.Notice(out m_Popup, this, "profile", TitleKey, "icons/chest-gold", c =>
             c.Grid(out m_RewardsRoot, _ => { }, cell: new(270, 290), columns: PerRow, gap: 30, align: Align.Center)
         );
+        m_RewardsRoot.AlignsLastLine = true;
+    }
 
     protected override void OnOpening()
     {

@@ -36,7 +36,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
             .With<PopupTransition>(t => Transition = t)
             .Child("Ground", v => v.Fill(-500).Panel("unlock-ground"))
             .HitArea(out _)
-            .Child(out m_Rays, r => r.Size(1500, 1500).At(0, 60).Image("pictures/rays", i => i.Alpha = 0.35f, size: new(1500, 1500)))
+            .Child(out m_Rays, r => r.Size(1500, 1500).At(0, 60).Image("pictures/rays", i => i.Alpha = 0.22f, size: new(KitLayout.RaysSize)))
             .Child("Confetti", c => c.At(0, 250).Particles(out m_Confetti, "fx/canvas-confetti"))
             .Child(out m_Item, c =>
                 BuildMore(

@@ -38,7 +38,7 @@ public sealed class EndlessIapRewardSlot : Component
         b.Size(Size.X, Size.Y)
             .Panel(out m_Plate, "plate")
             .ReadyRing(out m_Ring, 36)
-            .Row(out m_Rewards, _ => { }, gap: IsWide ? 26 : 8, size: new(IsWide ? 520 : Size.X - 20, 170), at: IsWide ? new(-160, 12) : new(0, 68))
+            .Row(out m_Rewards, _ => { }, gap: IsWide ? 26 : 8, size: new(IsWide ? 520 : Size.X - 20, 170), at: IsWide ? new(-160, 28) : new(0, 84))
             .Child("Way", c =>
                 c.Size(button.X, button.Y)
                     .At(IsWide ? 260 : 0, IsWide ? 4 : -76)
@@ -60,14 +60,15 @@ public sealed class EndlessIapRewardSlot : Component
     /// <summary>Once for each slot.</summary>
     public void Init(bool isClaimable, Action onClaimButtonPressed, EndlessIapRewardStep step)
     {
-        float side = IsWide ? 150 : Math.Min(124, 330 / step.RewardDefinition.Count);
+        float side = IsWide ? 136 : Math.Min(104, 330 / step.RewardDefinition.Count);
         foreach (var reward in step.RewardDefinition)
         {
             var view = Create(
                 new Template<RewardElementVisuals>(x =>
                 {
                     x.Side = side;
-                    x.TextStyle = "number";
+                    x.TextStyle = "amount";
+                    x.Drop = 42;
                 }),
                 m_Rewards
             );

@@ -58,7 +58,7 @@ public abstract class FeatureFrame : Component
         const float TitleHeight = 130;
         b.Child("Hero", c => c.Fill(heroRoom).With(out m_Hero, i => i.CatchesHits = false));
         HeadContents?.Invoke(b);
-        b.Label(out m_Title, titleStyle, TitleKey, size: new(760, TitleHeight), at: new(0, TitleHeight / 2 - titleMiddle), pin: Align.Top);
+        b.Label(out m_Title, titleStyle, TitleKey, size: new(720, TitleHeight), at: new(0, TitleHeight / 2 - titleMiddle), pin: Align.Top);
     }
 
     /// <summary>The place counts from the upper left corner, and is mirrored for the right one.</summary>

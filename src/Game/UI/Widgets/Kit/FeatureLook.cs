@@ -14,6 +14,10 @@ public sealed class FeatureLook : Asset
     public Rgba Sheet,
         SheetLower;
 
+    /// <summary>Beside a pale sheet in a wide window, from the top down. Others have their own colours there, darker.</summary>
+    public Rgba? Wing,
+        WingLower;
+
     public Sprite? Hero;
 
     /// <summary>How strongly the rays show.</summary>

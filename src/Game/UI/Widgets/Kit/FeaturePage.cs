@@ -9,6 +9,7 @@ public sealed class FeaturePage : FeatureFrame
     internal string[] TabKeys = [];
 
     private Panel m_Sheet = null!;
+    private PageWings m_Wings = null!;
     private Tabs m_Tabs = null!;
 
     /// <summary>They stand on the sheet's upper edge; none without keys.</summary>
@@ -28,7 +29,7 @@ public sealed class FeaturePage : FeatureFrame
                 c.Fill(new Edges(0, -BeyondSafeArea, 0, HeadHeight))
                     .Panel(out m_Sheet, "bare")
                     .Child("Dots", d => d.Fill().With<Image>(Dotted))
-                    .Wings()
+                    .Use(out m_Wings)
                     .Child("Line", l => l.Strip(Align.Top, Line).At(0, Line).Panel("frame", p => p.Radius = 0))
             )
             .Child("Page", c =>
@@ -61,6 +62,7 @@ public sealed class FeaturePage : FeatureFrame
         base.SetLook(look);
         m_Sheet.Face = look.Sheet;
         m_Sheet.Lower = look.SheetLower;
+        m_Wings.Dye(look.Wing ?? Shaded(look.Sheet), look.WingLower ?? Shaded(look.SheetLower));
         m_Tabs.ClosedColor = look.Deep;
     }
 
@@ -83,6 +85,8 @@ public sealed class FeaturePage : FeatureFrame
         m_Tabs.Rect.Strip(Align.Bottom, Tabs.Height, Margin, Margin);
         m_Tabs.Active = TabKeys.Length > 0;
     }
+
+    private static Rgba Shaded(Rgba color) => color * new Rgba(0.78f, 0.78f, 0.86f, 1);
 
     private static void Dotted(Image image)
     {

@@ -14,22 +14,15 @@ public static class KitLayout
     /// <summary>That of a tablet: controls around a scene stand no further apart.</summary>
     public const float SceneWidth = 1440;
 
+    /// <summary>Of the rays behind a whole screen: they reach the sides of a wide window.</summary>
+    public const float RaysSize = 3600;
+
     /// <summary>Fills its parent, but in a wide window only the middle of it, so that what holds on to its corners stays near the rest.</summary>
     public static Builder FillMiddle(this Builder b, float width = SceneWidth)
     {
         b.Node.Rect.MostWidth = width;
         return b.Fill();
     }
-
-    /// <summary>In a wide window, shades the ground on both sides of a page's contents.</summary>
-    public static Builder Wings(this Builder b) => b.Child("Wings", c =>
-        {
-            const float Wide = 2000,
-                Aside = PageWidth / 2 + 30 + Wide / 2;
-            c.Fill().With<Mask>();
-            foreach (float x in new[] { -Aside, Aside })
-                c.Child("Wing", w => w.Strip(Align.Center, Wide).At(x, 0).Panel("page-wing", p => p.CatchesHits = false));
-        });
 
     /// <summary>A text by its key.</summary>
     public static Builder Label(

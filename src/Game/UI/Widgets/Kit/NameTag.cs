@@ -54,7 +54,7 @@ public sealed class NameTag : Component
 
     public void Show(UserProfile player)
     {
-        Show(player.Name, player.CountryCode, player.UserType);
+        Show(player.ShownName, player.CountryCode, player.UserType);
         m_RankPrefix.Active = ShowRankPrefix && m_GodTier.IsFeatureEnabled && player.BadgeData.Counter != 0;
         m_RankPrefix.Value = player.BadgeData.Label;
     }

@@ -33,7 +33,7 @@ public sealed class SeasonRewardSlot : Component
             .PressablePlate(out m_Plate, c =>
                 c.ReadyRing(out m_Ring, radius: 36)
                     .Piece(out m_Reward, x => x.Side = 136, at: new(24, -14), pin: Align.TopLeft)
-                    .Label(out m_Amount, "paper-title", "", Align.Left, size: new(176, 130), at: new(176, 5), pin: Align.Left)
+                    .Label(out m_Amount, "paper-title", "", Align.Left, size: new(170, 130), at: new(170, 5), pin: Align.Left)
                     .Image(out m_Lock, "icons/lock", size: new(76, 76), at: new(12, 20), pin: Align.TopRight)
                     .CheckMark(out m_Check, 66, at: new(16, 16))
                     .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), at: new(40, -34), pin: Align.Bottom)
