@@ -1,10 +1,22 @@
+using System.Reflection;
+
 namespace Tumbrix.Engine;
 
 /// <summary>Finds the classes that content files name.</summary>
 internal static class Classes
 {
     private static Dictionary<string, List<Type>> s_ByName = [];
-    private static int s_Assemblies;
+    private static volatile bool s_IsStale = true;
+
+    // Assemblies are loaded when they are first needed, by any thread.
+    static Classes() =>
+        AppDomain.CurrentDomain.AssemblyLoad += (_, load) =>
+        {
+            if (IsOwn(load.LoadedAssembly))
+                s_IsStale = true;
+        };
+
+    public static bool IsOwn(Assembly assembly) => assembly.FullName!.StartsWith("Tumbrix", StringComparison.Ordinal);
 
     public static Type? Find(string name, Type kind) => ByName().TryGetValue(name, out var types) ? types.Find(kind.IsAssignableFrom) : null;
 
@@ -14,12 +26,12 @@ internal static class Classes
 
     private static Dictionary<string, List<Type>> ByName()
     {
-        var loaded = AppDomain.CurrentDomain.GetAssemblies();
-        if (loaded.Length != s_Assemblies)
+        if (s_IsStale)
         {
-            s_Assemblies = loaded.Length;
-            s_ByName = loaded
-                .Where(a => a.GetName().Name!.StartsWith("Tumbrix", StringComparison.Ordinal))
+            s_IsStale = false;
+            s_ByName = AppDomain
+                .CurrentDomain.GetAssemblies()
+                .Where(IsOwn)
                 .SelectMany(a => a.GetTypes())
                 .Where(t => !t.IsAbstract && !t.IsGenericTypeDefinition)
                 .GroupBy(t => t.Name)

@@ -153,7 +153,7 @@ internal static class ContentJson
             && type != typeof(string)
             && !typeof(System.Collections.IEnumerable).IsAssignableFrom(type)
             && !typeof(Thing).IsAssignableFrom(type)
-            && type.Assembly.GetName().Name!.StartsWith("Tumbrix", StringComparison.Ordinal);
+            && Classes.IsOwn(type.Assembly);
 
         public override object? ReadJson(JsonReader reader, Type type, object? existing, JsonSerializer serializer)
         {

@@ -20,7 +20,12 @@ public sealed class MetaLoader : Component
 
     protected override void OnCreate() => m_MetaManager.InitMeta(m_Instantiator);
 
-    protected override void OnStart() => m_CameraManager.TransitionToDiorama(HideLoading);
+    protected override void OnStart()
+    {
+        // What loading has left behind goes now, and not while the first screens open.
+        GC.Collect(1);
+        m_CameraManager.TransitionToDiorama(HideLoading);
+    }
 
     protected override void OnDestroy() => m_MetaManager.CloseMeta();
 

@@ -25,6 +25,7 @@ internal sealed class FontFile
         m_WidthCount = U16(across + 34);
         ReadLetters(m_Tables["cmap"]);
         Kerning = new(this, m_Tables.GetValueOrDefault("GPOS"));
+        Alphabet = new(this);
     }
 
     public byte[] Bytes { get; }
@@ -33,6 +34,8 @@ internal sealed class FontFile
     public float Ascent { get; }
 
     public float Descent { get; }
+
+    public Alphabet Alphabet { get; }
 
     private Kerning Kerning { get; }
 

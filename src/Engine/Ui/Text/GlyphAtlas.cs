@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Raylib_cs;
 
 namespace Tumbrix.Engine;
@@ -10,23 +9,16 @@ internal readonly record struct Glyph(Vector2 Min, Vector2 Max, Vector4 Source)
 }
 
 /// <summary>
-/// Letters as distance fields, so that one picture serves every size and outline. What a frame lacks is made side by side on
-/// all cores. When the atlas is full, it starts anew with what is on the screen.
+/// The letters that have been drawn, on one texture. What a frame lacks is made side by side on all cores, but for the plain
+/// alphabet, which is ready by then. When the atlas is full, it starts anew with what is on the screen.
 /// </summary>
 internal static unsafe class GlyphAtlas
 {
-    // Pixels for each em; how far the field reaches around a letter (the shader knows twice that); the field is measured on a picture this much larger.
-    private const int Size = 2048,
-        Em = 64,
-        Reach = 10,
-        Fine = 2;
-    public const float GrowPerEm = (float)Em / (2 * Reach);
-
-    private readonly record struct Field(int Width, int Height, Half[] Pixels, Vector2 Min, Vector2 Max);
+    private const int Size = 2048;
 
     private static readonly Dictionary<(int Font, int Code), Glyph> s_Glyphs = [];
     private static readonly HashSet<(int Font, int Code)> s_Asked = [];
-    private static readonly Queue<(int X, int Y, Field Field)> s_ToUpload = new();
+    private static readonly Queue<(int X, int Y, LetterField Field)> s_ToUpload = new();
     private static Texture2D s_Texture;
     private static int s_X,
         s_Y,
@@ -61,13 +53,13 @@ internal static unsafe class GlyphAtlas
     {
         var asked = s_Asked.ToArray();
         s_Asked.Clear();
-        var fields = new Field[asked.Length];
-        Parallel.For(0, asked.Length, i => fields[i] = Make(Fonts.File(asked[i].Font), asked[i].Code));
+        var fields = new LetterField[asked.Length];
+        Parallel.For(0, asked.Length, i => fields[i] = Fonts.File(asked[i].Font).Alphabet.Of(asked[i].Code));
         for (int i = 0; i < asked.Length; i++)
             s_Glyphs[asked[i]] = Store(fields[i]);
     }
 
-    private static Glyph Store(in Field field)
+    private static Glyph Store(in LetterField field)
     {
         if (field.Width == 0)
             return default;
@@ -128,119 +120,5 @@ internal static unsafe class GlyphAtlas
         s_Glyphs.Clear();
         s_Asked.Clear();
         s_ToUpload.Clear();
-    }
-
-    private static Field Make(FontFile font, int code)
-    {
-        int height = (int)MathF.Round((font.Ascent + font.Descent) * Em * Fine);
-        GlyphInfo* info;
-        fixed (byte* file = font.Bytes)
-            info = Raylib.LoadFontData(file, font.Bytes.Length, height, &code, 1, FontType.Default);
-        if (info == null)
-            return default;
-        var image = info->Image;
-        var field = default(Field);
-        if (code is not (' ' or 0xA0) && image.Data != null && image.Width > 0)
-        {
-            const float unit = Em * Fine,
-                around = (float)Reach / Em;
-            float left = info->OffsetX / unit - around,
-                top = font.Ascent - info->OffsetY / unit + around;
-            field = Measure(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height), image.Width, image.Height);
-            field = field with { Min = new(left, top - (float)field.Height / Em), Max = new(left + (float)field.Width / Em, top) };
-        }
-        Raylib.UnloadFontData(info, 1);
-        return field;
-    }
-
-    // Compiled well at once: the first letters are on the way to the first picture.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static Field Measure(ReadOnlySpan<byte> picture, int width, int height)
-    {
-        int w = (width + Fine - 1) / Fine + 2 * Reach,
-            h = (height + Fine - 1) / Fine + 2 * Reach;
-        int fw = w * Fine,
-            fh = h * Fine,
-            margin = Reach * Fine;
-        var inside = new float[fw * fh];
-        var outside = new float[fw * fh];
-        const float far = 1e12f;
-        for (int y = 0; y < fh; y++)
-        {
-            for (int x = 0; x < fw; x++)
-            {
-                int px = x - margin,
-                    py = y - margin;
-                float ink = px >= 0 && py >= 0 && px < width && py < height ? picture[py * width + px] / 255f : 0;
-                // A half covered pixel says how far away the edge is: without this, large letters wobble.
-                outside[y * fw + x] =
-                    ink >= 1 ? 0
-                    : ink <= 0 ? far
-                    : MathF.Pow(MathF.Max(0, 0.5f - ink), 2);
-                inside[y * fw + x] =
-                    ink >= 1 ? far
-                    : ink <= 0 ? 0
-                    : MathF.Pow(MathF.Max(0, ink - 0.5f), 2);
-            }
-        }
-        SquaredDistance(outside, fw, fh);
-        SquaredDistance(inside, fw, fh);
-
-        var pixels = new Half[w * h];
-        for (int y = 0; y < h; y++)
-        {
-            for (int x = 0; x < w; x++)
-            {
-                float distance = 0;
-                for (int i = 0; i < Fine * Fine; i++)
-                {
-                    int at = (y * Fine + i / Fine) * fw + x * Fine + i % Fine;
-                    distance += MathF.Sqrt(inside[at]) - MathF.Sqrt(outside[at]);
-                }
-                distance /= Fine * Fine * Fine;
-                pixels[y * w + x] = (Half)Math.Clamp(0.5f + distance / (2 * Reach), 0, 1);
-            }
-        }
-        return new(w, h, pixels, default, default);
-    }
-
-    /// <summary>Exact squared distance to the nearest zero, columns then rows (Felzenszwalb and Huttenlocher).</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void SquaredDistance(float[] grid, int width, int height)
-    {
-        int n = Math.Max(width, height);
-        var f = new float[n];
-        var v = new int[n];
-        var z = new float[n + 1];
-        for (int x = 0; x < width; x++)
-            Line(x, width, height);
-        for (int y = 0; y < height; y++)
-            Line(y * width, 1, width);
-
-        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        void Line(int start, int step, int count)
-        {
-            for (int i = 0; i < count; i++)
-                f[i] = grid[start + i * step];
-            int k = 0;
-            v[0] = 0;
-            z[0] = float.NegativeInfinity;
-            z[1] = float.PositiveInfinity;
-            for (int q = 1; q < count; q++)
-            {
-                float s;
-                while ((s = (f[q] + (float)q * q - f[v[k]] - (float)v[k] * v[k]) / (2f * (q - v[k]))) <= z[k])
-                    k--;
-                v[++k] = q;
-                z[k] = s;
-                z[k + 1] = float.PositiveInfinity;
-            }
-            for (int q = 0, j = 0; q < count; q++)
-            {
-                while (z[j + 1] < q)
-                    j++;
-                grid[start + q * step] = (q - v[j]) * (float)(q - v[j]) + f[v[j]];
-            }
-        }
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class Text
         {
             var dark = pass == Pass.Shadow ? m_ShadowColor : m_OutlineColor;
             dark = dark.WithAlpha(dark.A * Color.A);
-            brush.Letter(min, max, glyph.Source, m_Outline * GlyphAtlas.GrowPerEm / letter.Size, dark, dark);
+            brush.Letter(min, max, glyph.Source, m_Outline * LetterField.GrowPerEm / letter.Size, dark, dark);
             return;
         }
         Rgba top = Color,
