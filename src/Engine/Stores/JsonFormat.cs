@@ -8,6 +8,9 @@ namespace Tumbrix.Engine;
 
 public sealed class JsonFormat
 {
+    [ThreadStatic]
+    private static StringBuilder? s_Spare;
+
     internal JsonFormat(IContractResolver members) =>
         Serializer = JsonSerializer.Create(
             new JsonSerializerSettings
@@ -26,17 +29,13 @@ public sealed class JsonFormat
 
     public string Write(object value)
     {
-        var buffer = new StringBuilder();
-        Write(value, buffer);
+        // Taken away meanwhile: a record's hook may write a text of its own.
+        var buffer = s_Spare ?? new();
+        s_Spare = null;
+        using (var writer = new JsonTextWriter(new StringWriter(buffer.Clear(), CultureInfo.InvariantCulture)))
+            Serializer.Serialize(writer, value);
+        s_Spare = buffer;
         return buffer.ToString();
-    }
-
-    /// <summary>Replaces the buffer's contents, so that one buffer serves many records.</summary>
-    public void Write(object value, StringBuilder buffer)
-    {
-        buffer.Clear();
-        using var writer = new JsonTextWriter(new StringWriter(buffer, CultureInfo.InvariantCulture));
-        Serializer.Serialize(writer, value);
     }
 
     /// <summary>Null when the text says null; a broken text throws a <see cref="JsonException"/>.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Newtonsoft.Json;
 
 namespace Tumbrix.Engine;
@@ -12,6 +13,8 @@ public static class Prefs
     private const string FileName = "prefs.json";
     private const double Delay = 1;
 
+    private static readonly JsonSerializer s_Serializer = new() { Formatting = Formatting.Indented };
+    private static readonly StringBuilder s_Text = new();
     private static Dictionary<string, object>? s_Values;
     private static double? s_ChangedAt;
 
@@ -74,7 +77,8 @@ public static class Prefs
         if (s_ChangedAt is not { } at || !isUrgent && Time.RealNow - at < Delay)
             return;
         s_ChangedAt = null;
-        Saves.Write(FileName, JsonConvert.SerializeObject(Values, Formatting.Indented));
+        s_Serializer.Serialize(new StringWriter(s_Text.Clear(), CultureInfo.InvariantCulture), Values);
+        Saves.Write(FileName, s_Text.ToString());
     }
 
     internal static void Reset()

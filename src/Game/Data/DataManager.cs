@@ -15,7 +15,6 @@ public sealed class DataManager : ITick, IDisposable
     private readonly Dictionary<BaseData, Action> m_LoadDataCallbacks = [];
     private readonly Dictionary<Type, BaseData> m_DataByTypes = [];
     private readonly Dictionary<string, BaseData> m_DataToSave = [];
-    private readonly StringBuilder m_Text = new();
     private readonly LocalRecords m_Local = new();
     private readonly CloudRecords m_Cloud;
     private string m_DeviceName = "";
@@ -220,8 +219,7 @@ public sealed class DataManager : ITick, IDisposable
             return;
         foreach (var (key, record) in m_DataToSave)
         {
-            Json.Record.Write(record, m_Text);
-            m_Local.Write(key, m_Text.ToString());
+            m_Local.Write(key, Json.Record.Write(record));
             m_Cloud.Add(key, record);
         }
         m_DataToSave.Clear();

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 
 namespace Tumbrix.Data;
@@ -66,7 +67,13 @@ public sealed class LocalRecords
         Directory.Move(found, own);
     }
 
-    private static string Encode(string json) => Convert.ToBase64String(Encoding.UTF8.GetBytes(json));
+    private static string Encode(string json)
+    {
+        byte[] room = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(json));
+        string text = Convert.ToBase64String(room, 0, Encoding.UTF8.GetBytes(json, room));
+        ArrayPool<byte>.Shared.Return(room);
+        return text;
+    }
 
     private static string Decode(string text) => Encoding.UTF8.GetString(Convert.FromBase64String(text));
 }

@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Globalization;
-using System.Text;
 using Newtonsoft.Json;
 
 namespace Tumbrix.Engine.Tests;
@@ -91,9 +90,8 @@ public sealed class JsonTests
         record.Unspecified = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Unspecified);
         record.Utc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
         record.Play();
-        var buffer = new StringBuilder("old");
-        Json.Record.Write(record, buffer);
-        string text = buffer.ToString();
+        Json.Record.Write("an earlier text");
+        string text = Json.Record.Write(record);
         Assert.Contains("\"Kinds\":{\"Gold\":3}", text);
         Assert.Contains("\"Price\":\"c30\"", text);
         Assert.Contains("\"Double\":10", text);
