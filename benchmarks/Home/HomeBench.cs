@@ -13,6 +13,9 @@ public static class HomeBench
 
     private static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(60);
 
+    /// <summary>The lines of a journey that leave day-60 on the quiet home page.</summary>
+    public static string[] ComingHome { get; } = ["player day-60", "home 90", "wait 5", "home 90"];
+
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("tumbrix-");
@@ -20,9 +23,10 @@ public static class HomeBench
         {
             string data = Path.Combine(folder.FullName, "data");
             bool starts = Prepare(data, Path.Combine(folder.FullName, "prepare.txt")) && MeasureStarts(data);
-            // Bytes and draw calls don't depend on what else runs, so the idle minute passes beside the screens.
+            // Bytes and draw calls don't depend on what else runs, so the idle minutes pass beside the screens.
             var idle = starts ? Start(Environment.ProcessPath!, IdleBench.Hand, data).StandardOutput.ReadToEndAsync() : Task.FromResult("");
             ScreensBench.Run();
+            IdleBench.WatchForHours(Path.Combine(folder.FullName, "idle.txt"));
             // The figures are indented; the rest is the game's log.
             foreach (string line in idle.Result.Split(Environment.NewLine).Where(line => line.StartsWith("  ", StringComparison.Ordinal)))
                 Console.WriteLine(line);
@@ -44,7 +48,7 @@ public static class HomeBench
     /// <summary>Leaves a data folder as day-60 does when he closes the game on the quiet home page.</summary>
     private static bool Prepare(string data, string journey)
     {
-        File.WriteAllLines(journey, ["player day-60", "home 90", "wait 5", "home 90"]);
+        File.WriteAllLines(journey, ComingHome);
         string now = DateTime.UtcNow.AddMinutes(-1).ToString("s");
         bool held = ScreensBench.PlaysThrough(journey, "--data", data, "--date", now);
         if (!held)

@@ -138,7 +138,12 @@ public sealed class OpeningWatcher : IFrameWatcher
         foreach (var screen in m_Frame.GetLayerById(layer.LayerId)!.GetAllScreens())
             if (screen.State != ScreenState.Closed)
                 m_Shown.Add(screen);
-        if (m_Frame.GetScreen<MainMenuScreen>()?.NavBarScreensController.SelectedScreen is { } page)
+        if (m_Frame.GetScreen<MainMenuScreen>() is not { } menu)
+            return;
+        // The frame never opens it: the flow of the game switches it on and off.
+        if (menu.Active)
+            m_Shown.Add(menu);
+        if (menu.NavBarScreensController.SelectedScreen is { } page)
             m_Shown.Add(page);
     }
 

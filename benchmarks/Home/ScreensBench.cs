@@ -13,8 +13,10 @@ public static class ScreensBench
     public const string Hand = "home-screens";
 
     private const double Budget = 16;
-    private const string SceneVisit = "benchmarks/Home/scene-visit.txt",
-        Tour = "tests/journeys/monkey-day-60.txt";
+    private const string SceneVisit = "benchmarks/Home/scene-visit.txt";
+
+    /// <summary>Of the long journeys only these are played: a tour of day-60, and those with screens that no short one opens.</summary>
+    private static readonly string[] s_Long = ["monkey-day-60", "rare-screens", "story-vote"];
 
     public static void Run()
     {
@@ -24,7 +26,7 @@ public static class ScreensBench
             .Where(file => !File.ReadLines(file).Any(line => line.Split(' ')[0] is "long" or "idle"))
             .Order();
         // A scene with a slash in its name shows one file, such as a chunk.
-        string[] plays = [Tour, .. journeys, .. Showcases.Names.Where(name => !name.Contains('/'))];
+        string[] plays = [.. s_Long.Select(name => $"tests/journeys/{name}.txt"), .. journeys, .. Showcases.Names.Where(name => !name.Contains('/'))];
         int hands = Math.Max(1, Environment.ProcessorCount - 1);
         var answers = Enumerable
             .Range(0, hands)
@@ -99,15 +101,16 @@ public static class ScreensBench
 
         var unreached = typeof(UIFrame)
             .Assembly.GetTypes()
-            .Where(type => type.IsSealed && (type.IsSubclassOf(typeof(UIScreenBase)) || type.IsAssignableTo(typeof(INavBarScreen))))
+            .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(UIScreenBase)) || type.IsAssignableTo(typeof(INavBarScreen))))
             .Select(type => type.Name)
             .Except(measured.Select(screen => screen.Name))
             .Order()
             .ToList();
         int slow = measured.Count(screen => Median(screen.Later) > Budget);
         Console.WriteLine($"  screens: {measured.Count} measured, {slow} over {Budget} ms (none){HomeBench.Verdict(slow == 0)}");
-        if (unreached.Count > 0)
-            Console.WriteLine($"  {unreached.Count} not reached: {string.Join(", ", unreached)}");
+        Console.WriteLine(
+            $"  not reached: {unreached.Count} (none){HomeBench.Verdict(unreached.Count == 0)} {string.Join(", ", unreached)}".TrimEnd()
+        );
         foreach (var load in all.Where(opening => opening.IsLoad).GroupBy(opening => opening.Screen))
             Console.WriteLine(
                 $"  the frame of {load.Key}, which has no budget: {Median(load.Where(opening => opening.Warmth == Warmth.First)):0} ms the first time, "

@@ -1,3 +1,4 @@
+using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.UI;
 
@@ -21,6 +22,11 @@ public sealed class ScreenOptions(UIFrame frame, RecommendationsHandler recommen
         else
             Log.Warn($"{ScreenName} is no screen that opens without properties.");
     }
+
+    public void ShowItemUnlock() =>
+        frame.Open<ItemUnlockSequenceScreen>(
+            new ItemUnlockSequenceProperties([new(Content.Get<UnlockItemRewardType>("rewards/announced/shields"), 3)], null)
+        );
 
     public void ShowMessage() => frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties("Nothing has happened.", canBeClosedByUser: true));
 }
