@@ -133,15 +133,15 @@ public sealed class ElementsTests : FreshWorld
     }
 
     [Fact]
-    public void A_chest_gives_a_coin_for_each_whole_hundred_of_damage()
+    public void A_chest_gives_its_coins_for_each_whole_hundred_of_damage()
     {
         using var run = Headless.Start(seed: 2);
         var chest = Start(run, "chunks/bonus-turbo").AllBelow(new List<BonusLevelChest>())[1];
         var obstacle = chest.Get<AttackableObstacle>()!;
         Assert.False(obstacle.TakeDamageFromGameController(250));
-        Assert.Equal(2, chest.Coin);
+        Assert.Equal(2 * chest.CoinPerDamageTaken, chest.Coin);
         obstacle.TakeDamageFromGameController(50);
-        Assert.Equal(3, chest.Coin);
+        Assert.Equal(3 * chest.CoinPerDamageTaken, chest.Coin);
     }
 
     [Fact]
