@@ -77,5 +77,5 @@ public sealed record Schedule
     /// <summary>Rivals stand 1 + this × league times as far apart as in the first league.</summary>
     public int LeagueGapGrowth { get; init; } = 2;
 
-    public int GodTierFromLeague { get; init; } = 7;
+    public int GodTierFromLeague { get; init; } = 8;
 }

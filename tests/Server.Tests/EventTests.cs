@@ -115,9 +115,9 @@ public class EventTests
         };
         long start = m_Now = 345600 + 587 * 35 * 86400L;
         string id = $"season-{start}";
-        Assert.Equal(GodTierStatus.SPECTATOR, GodTier.Sync(state, request, m_Account, 6, At).Status);
-        Assert.Equal(GodTierStatus.INVITED, GodTier.Sync(state, request, m_Account, 7, At).Status);
-        Assert.Equal(GodTierStatus.DECLINED, GodTier.Join(state, new() { Data = request, SeasonId = id }, m_Account, 7, At).Status);
+        Assert.Equal(GodTierStatus.SPECTATOR, GodTier.Sync(state, request, m_Account, 7, At).Status);
+        Assert.Equal(GodTierStatus.INVITED, GodTier.Sync(state, request, m_Account, 8, At).Status);
+        Assert.Equal(GodTierStatus.DECLINED, GodTier.Join(state, new() { Data = request, SeasonId = id }, m_Account, 8, At).Status);
         Assert.Equal(
             GodTierStatus.JOINED,
             GodTier
@@ -130,7 +130,7 @@ public class EventTests
                         Accepted = true,
                     },
                     m_Account,
-                    7,
+                    8,
                     At
                 )
                 .Status
@@ -138,7 +138,7 @@ public class EventTests
 
         request.PlayerScore = 10_000;
         m_Now += 14 * 86400 + 60;
-        var back = GodTier.Sync(state, request, m_Account, 7, At);
+        var back = GodTier.Sync(state, request, m_Account, 8, At);
         Assert.Equal((2, 1, WeekStatus.FINISHED), (back.FinishedWeeks.Count, back.CurWeek!.WeekNum, back.CurWeek.Status));
         Assert.Equal((1, 2), (back.FinishedWeeks[1].Position, back.FinishedWeeks[1].BadgeProgress!.After!.Counter));
         Assert.Equal(2, back.CurWeek.ProgressData!.ParticipantData!.UserData!.Badge!.Counter);
@@ -151,13 +151,13 @@ public class EventTests
                 WeekNum = 1,
             },
             m_Account,
-            7,
+            8,
             At
         );
         Assert.Equal((2, WeekStatus.RUNNING), (seen.CurWeek!.WeekNum, seen.CurWeek.Status));
 
         m_Now = start + 28 * 86400;
-        var over = GodTier.Sync(state, request, m_Account, 7, At);
+        var over = GodTier.Sync(state, request, m_Account, 8, At);
         Assert.Equal((GodTierStatus.FINISHED, 3, 3), (over.Status, over.CurWeek!.WeekNum, over.SeasonData!.ProgressData!.TopData!.TopPlayers.Count));
         var next = GodTier.Ack(
             state,
@@ -168,7 +168,7 @@ public class EventTests
                 WeekNum = 4,
             },
             m_Account,
-            7,
+            8,
             At
         );
         Assert.Equal((GodTierStatus.ANTICIPATION, $"season-{start + 35 * 86400}"), (next.Status, next.SeasonData!.Id));

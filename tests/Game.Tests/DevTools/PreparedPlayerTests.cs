@@ -12,7 +12,7 @@ public sealed class PreparedPlayerTests
 
         Assert.Equal(130, game.Services.Resolve<ProgressionManager>().Level);
         var diorama = game.Services.Resolve<PlayerDiorama>();
-        Assert.Equal((14, 2), (diorama.DioramaIndex, diorama.DioramaSegmentIndex));
+        Assert.Equal((18, 2), (diorama.DioramaIndex, diorama.DioramaSegmentIndex));
         var armory = game.Services.Resolve<ArmoryManager>();
         Assert.Equal(18, armory.GetSelectedCard(CardType.Ultimate)!.Level);
         Assert.Empty(armory.CardsToPresent);

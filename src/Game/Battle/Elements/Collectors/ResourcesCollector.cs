@@ -63,7 +63,11 @@ public abstract class ResourcesCollector(bool isMultiplicative)
 
     internal void Pay(int amount) => m_CommitResources?.Invoke(amount);
 
-    public virtual void Reset() => m_GamePlayResources = 0;
+    public virtual void Reset()
+    {
+        m_GamePlayResources = 0;
+        m_GateUI = null;
+    }
 
     /// <summary>Puts a counter over the carrier, unless there is nothing to gather there.</summary>
     protected bool InitUI(Component target)

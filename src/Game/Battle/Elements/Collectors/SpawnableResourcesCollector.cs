@@ -21,7 +21,9 @@ public sealed class SpawnableResourcesCollector() : ResourcesCollector(isMultipl
         where T : Component, IResourcesCarrier
     {
         Deinit();
-        Init(icon, gateUIPrefab, resourcesToCollectDelegate, commitResources);
+        // Only the answer is kept: the question would keep the carrier, and with it a level that is over.
+        int amount = resourcesToCollectDelegate();
+        Init(icon, gateUIPrefab, () => amount, commitResources);
         if (!InitUI(collector))
             return;
         m_Collector = collector;
@@ -35,6 +37,12 @@ public sealed class SpawnableResourcesCollector() : ResourcesCollector(isMultipl
     }
 
     public override void StarChunk(LevelChunk chunk) { }
+
+    public override void Reset()
+    {
+        base.Reset();
+        Deinit();
+    }
 
     protected override void OnCollectionDone() => Deinit();
 }

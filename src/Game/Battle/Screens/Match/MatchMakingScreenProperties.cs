@@ -16,5 +16,7 @@ public sealed class MatchMakingScreenProperties(Action openCallback) : ScreenPro
     {
         PresentationDone = true;
         OnSequenceFinished?.Invoke();
+        // The closed screen keeps this record, which must not keep the level.
+        OnSequenceFinished = null;
     }
 }

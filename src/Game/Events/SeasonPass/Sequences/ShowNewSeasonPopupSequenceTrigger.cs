@@ -7,13 +7,14 @@ namespace Tumbrix.Events;
 public sealed class ShowNewSeasonPopupSequenceTrigger(UIFrame frame, ISeasonsManager seasons, ProgressionManager progression) : ISequenceTrigger
 {
     private const int MinPlayerLevelToShow = 10;
+    private const float SecondsToRead = 5;
 
     public SequenceOrder Order => SequenceOrder.NewSeason;
     public bool ShouldTriggerSequence => seasons.ShouldShowInfoPopup && progression.Level >= MinPlayerLevelToShow;
 
     public IEnumerator<Wait> TriggerSequence()
     {
-        frame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false));
+        frame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false))?.LeaveAfter(SecondsToRead);
         yield return Wait.Frame;
     }
 }
