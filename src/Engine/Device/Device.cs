@@ -18,7 +18,7 @@ public static class Device
         "GDI Generic",
     ];
     private static double s_AskedAt = double.NegativeInfinity;
-    private static bool s_HasNetwork;
+    private static volatile bool s_HasNetwork;
 
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
 
@@ -79,16 +79,26 @@ public static class Device
             if (Time.RealNow - s_AskedAt < 1)
                 return s_HasNetwork;
             s_AskedAt = Time.RealNow;
-            try
-            {
-                return s_HasNetwork = NetworkInterface
-                    .GetAllNetworkInterfaces()
-                    .Any(n => n.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
-            }
-            catch (NetworkInformationException)
-            {
-                return s_HasNetwork = true;
-            }
+            // Listing the networks reads dozens of files. While there is one, no frame waits to hear that it is still there.
+            if (s_HasNetwork)
+                Task.Run(LookForNetwork);
+            else
+                LookForNetwork();
+            return s_HasNetwork;
+        }
+    }
+
+    private static void LookForNetwork()
+    {
+        try
+        {
+            s_HasNetwork = NetworkInterface
+                .GetAllNetworkInterfaces()
+                .Any(n => n.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown);
+        }
+        catch (NetworkInformationException)
+        {
+            s_HasNetwork = true;
         }
     }
 
