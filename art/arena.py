@@ -424,13 +424,13 @@ def tower(team='red', levels=2, stage=0, at=(0, 0, 0), **k):
     z, rows, n = .3, levels * 3, 14
     keep = (rows, rows, max(1, round(rows * .7)), 1)[stage]
     for i in range(keep):
-        c = ('team', 'teamDark')[0 if i % 3 < 2 else 1]
+        c = ('teamDark', 'team', 'paper')[i % 3]  # white rings set it off from the red crowd at its foot
         for a in range(n):
             t = math.tau * (a + (i % 2) / 2) / n
             if stage and rnd.random() < (0, .07, .16 + .5 * (i == keep - 1), .45)[stage]:
                 continue
             out = stage * rnd.uniform(-.03, .09)
-            p.box(c if (a + i) % 5 else 'teamLight', (2 * r * math.sin(math.pi / n) * .99, .5, .49), .07, at=((r - .2 + out) * math.cos(t), (r - .2 + out) * math.sin(t), z + .25), rot=(0, stage * rnd.uniform(-3, 3), math.degrees(t) + 90))
+            p.box(c if (a + i) % 5 or c == 'paper' else 'teamLight', (2 * r * math.sin(math.pi / n) * .99, .5, .49), .07, at=((r - .2 + out) * math.cos(t), (r - .2 + out) * math.sin(t), z + .25), rot=(0, stage * rnd.uniform(-3, 3), math.degrees(t) + 90))
         z += .5
         r -= .035
     core = r - (.25 if not stage else .42)

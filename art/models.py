@@ -165,7 +165,7 @@ for kind in GATE:
     MODELS[f'gate-post-{kind}'] = Model(lambda kind=kind: gate_post(kind), .6, reach=0)
     MODELS[f'gate-film-{kind}'] = Model(lambda kind=kind: gate_film(kind), .6, reach=0)
 for stage, suffix in enumerate(('', '-cracked', '-broken', '-rubble')):
-    MODELS['tower-small' + suffix] = Model(lambda stage=stage: tower(levels=2, stage=stage), .5, .62, .5, course=.5)
+    MODELS['tower-small' + suffix] = Model(lambda stage=stage: tower(levels=3, stage=stage), .5, .62, .5, course=.5)
     MODELS['tower-big' + suffix] = Model(lambda stage=stage: tower(levels=3, stage=stage), .5, .7, .5, course=.5)
     MODELS['tower-fort' + suffix] = Model(lambda stage=stage: fort(stage=stage), .5, .72, .5, course=.5)
     MODELS['castle' + suffix] = Model(lambda stage=stage: castle(stage=stage), .5, .95, .5, course=.5)

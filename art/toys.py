@@ -129,7 +129,7 @@ def crowd_mob(team='blue', kind=None):
 def far_mob(team='blue', kind=None):
     """Seen from afar: body, face, mark, and the band of the hat."""
     tall = 1.3 if kind == 'party' else 1.0
-    p = CrowdPart(team, kind).lathe([(0, 0, 'team'), (.43, .16, 'team'), (.34, .84, 'team'), (0, tall + .03, 'team')], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
+    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), (0, tall + .07, 'team')], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):
@@ -140,8 +140,9 @@ def far_mob(team='blue', kind=None):
         for s in (-1, 1):
             flat('redDark', [(s * .08, .92), (s * .32, .86), (s * .32, 1.22)][::s], .2)
         return p.done()
-    p.plate('sun', [(-.22, -.43, .42), (.05, -.43, .42), (.22, -.43, .6), (-.05, -.43, .6)])
-    return p.plate('#CFE3FF', [(.14 * math.cos(t), .14 * math.sin(t), tall + .04) for t in (math.tau * i / 6 for i in range(6))]).done()
+    for x, z in ((-.11, .42), (.11, .53)):  # the two wings of the key
+        p.plate('sun', [(x - .13, -.46, z), (x, -.48, z - .13), (x + .13, -.46, z), (x, -.44, z + .13)])
+    return p.plate('#CFE3FF', [(.14 * math.cos(t), .14 * math.sin(t), tall + .08) for t in (math.tau * i / 6 for i in range(6))]).done()
 
 
 # ---------------------------------------------------------------- champions: the root rocks, weapons and keys are nodes of their own

@@ -1,4 +1,4 @@
-// The film between the posts of a gate: lighter towards the top, a gleam runs over it, and it ripples where something crosses.
+// The film between the posts of a gate: lighter towards the top, a gleam runs over it. While something crosses, it ripples and arrows of light race up.
 value vec4 _Color = vec4(1, 1, 1, 1);
 value float _Flash = 0;
 
@@ -29,7 +29,8 @@ void main()
     float height = clamp(vPlace.y / vReach.y, 0.0, 1.0);
     float way = fract((vPlace.x + 0.7 * vPlace.y) / 9.0 - uAir.x * 0.22);
     float gleam = smoothstep(0.0, 0.03, way) * smoothstep(0.16, 0.13, way) + 0.6 * smoothstep(0.19, 0.2, way) * smoothstep(0.23, 0.22, way);
-    float bright = 0.2 * height * height + 0.22 * gleam + 0.16 * _Flash;
+    float arrows = smoothstep(0.1, 0.3, sin((vPlace.y + 0.55 * abs(vPlace.x)) * 5.5 - uAir.x * 25.133));
+    float bright = 0.2 * height * height + 0.22 * gleam + _Flash * (0.1 + 0.6 * arrows);
     float rim = smoothstep(0.2, 0.15, min(vReach.x - abs(vPlace.x), vReach.y - vPlace.y));
     bright = max(bright, rim);
     // Above the toys' heads it is solid: a crowd behind it would take its colour away.

@@ -28,6 +28,15 @@ vec3 dropped(vec3 p)
     return p;
 }
 
+// Swells roll through a crowd the way it faces, so that it surges even where it is jammed. 1 on a crest.
+float swell()
+{
+    vec2 away = vec2(aRow0.w, aRow2.w) - uEye.xz;
+    float along = length(away) * sign(dot(away, vec2(aRow0.z, aRow2.z)));
+    float wave = 0.5 + 0.5 * sin(along * 0.95 + 0.05 * away.x * away.x - uAir.x * 6.2832);
+    return wave * wave;
+}
+
 void main()
 {
     vec3 world = placed(dropped(laid(aPosition, _Fill))), normal = turned(aNormal.xyz), eye = normalize(uEye - world);
@@ -38,6 +47,9 @@ void main()
     {
         // Faces and keys stay bright: they are what the eye counts.
         float shade = mix(0.2, 1.2, smoothstep(0.0, _Foot, aPosition.y)) * (1.0 - 0.75 * edge * edge * edge);
+        float crest = swell();
+        world.y += 0.4 * crest;
+        shade *= 0.7 + 0.85 * crest;
         paint *= aToy.x > 0.0 ? shade : mix(shade, 1.25, 0.7);
         // One that is heels over head shows its foot to the sun.
         paint = mix(paint, ownColour() * lightOn(normal), 1.0 - smoothstep(0.3, 0.8, turned(vec3(0.0, 1.0, 0.0)).y));

@@ -13,4 +13,7 @@ public sealed record QualityLevel
 
     /// <summary>Metres from the camera beyond which other things show theirs.</summary>
     public float CoarseModelsBeyond = float.PositiveInfinity;
+
+    /// <summary>Models that are marked as extra are drawn.</summary>
+    public bool Extras = true;
 }

@@ -38,32 +38,32 @@ public sealed class QualityTests
         Assert.Equal(0, Quality.Level);
     }
 
-    /// <summary>Before the first shot, with the rival's base behind the towers or the next chunk in sight.</summary>
+    /// <summary>Before the first shot, with the rival's base behind the towers or the next chunk in sight. The seeds draw costly props and bases.</summary>
     [Theory]
-    [InlineData("sea", "deluge")]
-    [InlineData("fair", "siege", "doors")]
-    [InlineData("fair", "barricade")]
-    [InlineData("lagoon", "hourglass")]
-    [InlineData("dunes", "draw-bridge")]
-    [InlineData("frost", "colonnade")]
-    [InlineData("stars", "siege")]
-    [InlineData("candy", "siege")]
-    [InlineData("pirate", "siege")]
-    [InlineData("blossom", "siege")]
-    [InlineData("dino", "siege")]
-    [InlineData("spooky", "siege")]
-    [InlineData("robot", "siege")]
-    [InlineData("lair", "boss")]
-    [InlineData("lair-lava", "boss-gap")]
-    [InlineData("lair-ice", "boss-pillars")]
-    [InlineData("lair-works", "boss-rollers")]
-    [InlineData("stadium", "duel")]
-    [InlineData("stadium-clay", "duel-gap")]
-    [InlineData("evening", "two-teams")]
-    [InlineData("clouds", "bonus-pinball")]
-    public void The_last_level_draws_an_arena_with_80_000_triangles_at_most(string environment, params string[] chunks)
+    [InlineData("sea", 6, "deluge")]
+    [InlineData("fair", 1, "siege", "doors")]
+    [InlineData("fair", 5, "barricade")]
+    [InlineData("lagoon", 6, "hourglass")]
+    [InlineData("dunes", 5, "draw-bridge")]
+    [InlineData("frost", 7, "colonnade")]
+    [InlineData("stars", 5, "siege")]
+    [InlineData("candy", 6, "siege")]
+    [InlineData("pirate", 7, "siege")]
+    [InlineData("blossom", 6, "siege")]
+    [InlineData("dino", 7, "siege")]
+    [InlineData("spooky", 5, "siege")]
+    [InlineData("robot", 5, "siege")]
+    [InlineData("lair", 1, "boss")]
+    [InlineData("lair-lava", 1, "boss-gap")]
+    [InlineData("lair-ice", 1, "boss-pillars")]
+    [InlineData("lair-works", 1, "boss-rollers")]
+    [InlineData("stadium", 1, "duel")]
+    [InlineData("stadium-clay", 1, "duel-gap")]
+    [InlineData("evening", 1, "two-teams")]
+    [InlineData("clouds", 1, "bonus-pinball")]
+    public void The_last_level_draws_an_arena_with_80_000_triangles_at_most(string environment, int seed, params string[] chunks)
     {
-        using var run = Headless.Start(seed: 1);
+        using var run = Headless.Start(seed);
         var trial = new LevelTrial(run) { Environment = Content.Get<EnvironmentSettings>($"environments/{environment}") };
         int triangles = 0;
         trial.Events.onStartChunk += _ =>

@@ -25,6 +25,7 @@ public sealed class CrowdUnit : Visual
         m_TeamColor = Rgba.Clear;
     private float m_Rage,
         m_Phase,
+        m_Brightness = 1,
         m_Size = 1;
     private Vector2 m_Stray;
     private int m_Clip;
@@ -37,6 +38,9 @@ public sealed class CrowdUnit : Visual
     public float Speed = 1;
 
     public bool HasShadow = true;
+
+    /// <summary>Metres that it is drawn above its place; its shadow stays there.</summary>
+    public float Lift;
 
     /// <summary>In the order of the file; all loop.</summary>
     public IReadOnlyList<ModelClip> Clips => Asset?.File.Clips ?? [];
@@ -102,8 +106,12 @@ public sealed class CrowdUnit : Visual
         // Each toy rocks in its own time, or a crowd looks like one machine.
         m_Phase = s_Luck.NextFloat();
         // One flat colour would melt the crowd into a blob.
-        Set(s_Color, new Vector4(s_Luck.NextFloat(0.82f, 1.18f)));
+        m_Brightness = s_Luck.NextFloat(0.82f, 1.18f);
+        Shine(0);
     }
+
+    /// <summary>Adds so many times its own light. Unlike a tint, this leaves it its shape and its side's colour.</summary>
+    public void Shine(float light) => Set(s_Color, new Vector4(m_Brightness * (1 + light)));
 
     /// <summary>For one that stands shoulder to shoulder with hundreds: a dark foot and rim, and a size and place of its own, so that it can be told from them.</summary>
     public void StandOut()
@@ -145,6 +153,7 @@ public sealed class CrowdUnit : Visual
         if (HasShadow)
             GroundShadows.Add(list, Node, Asset.ShadowRadius);
         var own = (Matrix4x4.CreateScale(m_Size) with { M41 = m_Stray.X, M43 = m_Stray.Y }) * Node.DrawnWorld;
+        own.M42 += Lift;
         int parts = Asset.Meshes.Length;
         bool isFar =
             Slots.Length > parts

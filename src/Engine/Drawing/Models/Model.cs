@@ -16,6 +16,9 @@ public sealed class Model : Visual
     /// <summary>The radius of the soft oval under it where the air has no real shadows, in metres; 0 for none.</summary>
     public float Shadow;
 
+    /// <summary>Decoration that the lowest quality does without.</summary>
+    public bool IsExtra;
+
     public ModelAsset? Asset { get; private set; }
 
     /// <summary>The first slot's mesh.</summary>
@@ -90,7 +93,7 @@ public sealed class Model : Visual
 
     internal override void Gather(DrawList list)
     {
-        if ((list.Layers & 1 << Node.Layer) == 0)
+        if ((list.Layers & 1 << Node.Layer) == 0 || IsExtra && !Quality.Current.Extras)
             return;
         if (Shadow > 0 && !list.IsForShadows && !Air.Current.ThrowsShadows)
             GroundShadows.Add(list, Node, Shadow);

@@ -18,6 +18,9 @@ public sealed class ModelAsset : Asset
     /// <summary>The same with fewer triangles, for where nobody sees the difference: the file of its name with "-far".</summary>
     internal ModelAsset? Far { get; private init; }
 
+    /// <summary>What it costs at the lowest quality.</summary>
+    public int FewestTriangles => (Far ?? this).Meshes.Sum(mesh => mesh.TriangleCount);
+
     internal static ModelAsset FromFile(string name, string path) =>
         new(ModelFile.Load(path)) { Path = name, Far = Content.Exists(name + "-far.toy") ? Content.Get<ModelAsset>(name + "-far") : null };
 

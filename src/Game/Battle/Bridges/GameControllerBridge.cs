@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Tumbrix.Core;
 using Tumbrix.Simulation;
 
@@ -23,6 +24,9 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     public Curve BoostDepleteCurve = Curve.Lines((0, 1), (1, 0));
 
     private const int Teams = 3;
+
+    /// <summary>Metres from the player's line to the end of a barrel.</summary>
+    private const float MuzzleReach = 2.6f;
 
     [Inject]
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
@@ -59,6 +63,11 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     public bool ShouldLimitUnits { get; private set; }
 
     public Vector3 EnemyUnitDirection { get; set; } = -Vector3.UnitZ;
+
+    /// <summary>Across the road at the cannon's muzzle, facing the enemy. None before the first chunk.</summary>
+    public Plane? MuzzleLine { get; private set; }
+
+    public ReadOnlySpan<MobBridge> Mobs => CollectionsMarshal.AsSpan(m_Mobs);
 
     protected override void OnCreate()
     {
@@ -312,6 +321,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
             data.UnloadData();
         m_AllyNormalUnitData = m_AllyStrongerUnitData = m_EnemyNormalUnitData = m_EnemyGiantUnitData = null;
         m_AllyChampionData = m_RivalChampionData = null;
+        MuzzleLine = null;
 
         if (m_Mobs.Exists(m => !m.IsDead) || ExistsChampionAlive())
             Log.Warn("Destroying a bridge that is still being used", this);
@@ -345,7 +355,10 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
                 element.ActivateInChunk(active);
         }
         if (Scenes.All(new List<PlayerLine>()).FirstOrDefault() is { } line)
+        {
             EnemyUnitDirection = -line.Forward;
+            MuzzleLine = new(line.Forward, -Vector3.Dot(line.Forward, line.Position) - MuzzleReach);
+        }
         else
             Log.Error("GameControllerBridge: Failed to find the Player object", this);
         foreach (var alarm in Scenes.All(new List<PlayerAlarm>()))

@@ -10,5 +10,6 @@ public sealed class CrowdInstaller : Installer
         WorldLog.Error = text => Log.Error(text);
         b.FromScene<GameControllerBridge>();
         b.Bind<EffectPools>();
+        b.Bind<CrowdWaves>();
     }
 }

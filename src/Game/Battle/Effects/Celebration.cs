@@ -14,7 +14,7 @@ public sealed class Celebration(GameEventsDispatcher events, LevelManager levels
 
     /// <summary>Metres from the cannon at which confetti comes from both kerbs.</summary>
     private static readonly float[] s_Fountains = [9, 17, 25];
-    private static readonly string[] s_Fireworks = ["firework-sun", "firework-pink", "firework-mint"];
+    private static readonly string[] s_Fireworks = ["firework-sun", "firework-pink", "firework-leaf"];
 
     /// <summary>Where rockets burst: in the sky behind the pad that follows the chunk.</summary>
     private static readonly Vector3 s_Sky = new(0, 5.8f, 52),

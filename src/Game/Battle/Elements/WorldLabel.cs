@@ -26,6 +26,12 @@ public sealed class WorldLabel : Component
     private Text m_Text = null!;
     private int m_Shown = int.MinValue;
 
+    public Rgba Color
+    {
+        get => m_Text.Color;
+        set => m_Text.Color = value;
+    }
+
     /// <summary>Makes a text only when the number changes.</summary>
     public void Show(int number, string before = "")
     {

@@ -125,6 +125,9 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     /// <summary>What its fall shows is loaded ahead.</summary>
     public void Preload() => m_Visual.Preload();
 
+    /// <summary>To be seen only: for the world it stands there at once.</summary>
+    public void DropIn(float after) => m_Visual.DropIn(after);
+
     // Damage and death
 
     /// <summary>Answers whether this blow killed it.</summary>

@@ -33,6 +33,10 @@ public sealed class OpponentLook : Component
     /// <summary>The part of that shake which a crack makes.</summary>
     private const float CrackShake = 0.3f;
 
+    /// <summary>Metres and seconds of the drop of one that joins a fight.</summary>
+    private const float DropHeight = 22,
+        DropSeconds = 0.3f;
+
     public Opponent Opponent = null!;
     public string Model = "";
     public float LabelHeight,
@@ -40,6 +44,9 @@ public sealed class OpponentLook : Component
 
     [Inject]
     private EffectPools m_Effects = null!;
+
+    [Inject]
+    private CrowdWaves m_Waves = null!;
 
     private Model m_Tower = null!;
     private WorldLabel m_Life = null!;
@@ -65,6 +72,14 @@ public sealed class OpponentLook : Component
     {
         foreach (string stage in s_Stages)
             Content.Get<ModelAsset>("models/" + Model + stage);
+    }
+
+    /// <summary>Comes down from the sky, after so many seconds.</summary>
+    public void DropIn(float after)
+    {
+        m_Life.Active = false;
+        m_Tower.LocalPosition = new(0, DropHeight, 0);
+        m_Tower.LocalMoveTo(0, DropSeconds, axis: Axis.Y).Ease(Ease.InQuad).After(after).Then(Land);
     }
 
     protected override void OnCreate()
@@ -128,8 +143,18 @@ public sealed class OpponentLook : Component
         ShowStage(stage);
     }
 
+    private void Land()
+    {
+        m_Life.Active = Opponent.AttackableComponent.CurrentLife > 0;
+        PunchScale(new(0.18f, -0.28f, 0.18f), 0.45f, 3, 0.5f);
+        Camera.Shake(s_Shake, Position, -Vector3.UnitY * CrackShake);
+        m_Effects.Play("tower-dust", Position);
+        Sound.Post("championLand", this);
+    }
+
     private void Crack()
     {
+        m_Waves.Send(Position, reach: 16, height: 1.3f);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY * CrackShake);
         m_Effects.Play("tower-crack", m_Life.Position);
         Sound.Post("wallFall", this);
@@ -141,6 +166,7 @@ public sealed class OpponentLook : Component
         m_SwingLeft = 0;
         m_Tower.Set(s_Light, Vector4.One);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
+        m_Waves.Send(Position, reach: 45, height: 2.2f);
         m_Effects.Play("tower-fall", Position);
         m_Effects.Play("tower-burst", m_Life.Position);
         ShowStage(2);

@@ -16,7 +16,11 @@ public sealed class MobBridge : UnitBridgeBase
 
     /// <summary>Metres that a copy leaps out of its gate: most of them little, a few high over the crowd.</summary>
     private const float LowestLeap = 0.25f,
-        HighestLeap = 2.8f;
+        HighestLeap = 5.5f;
+
+    /// <summary>For each metre that a toy is pressed back past the muzzle it is seen so far before it; and no higher than on the heads of the others.</summary>
+    private const float HeapDepth = 0.45f,
+        HeapHeight = 1;
 
     private Node m_Visual3DParent = null!;
     private UnitOptiBridge3D m_Unit3D = null!;
@@ -66,6 +70,9 @@ public sealed class MobBridge : UnitBridgeBase
     /// <summary>To be seen only: for the world it walks from the first moment.</summary>
     public void DropFrom(float height) => m_Unit3D.DropFrom(height / m_Visual3DParent.Scale.Y);
 
+    /// <summary>To be seen only: so many metres high, after so many seconds.</summary>
+    public void Hop(float height, float after) => m_Unit3D.Hop(height, after);
+
     protected override void DieInternal(DeathAnim deathAnim)
     {
         m_CrowdController?.OnUnitDeath(this);
@@ -110,13 +117,27 @@ public sealed class MobBridge : UnitBridgeBase
     {
         var rotation = m_Visual3DParent.Rotation;
         m_Visual3DParent.Rotation = Quaternion.Slerp(rotation, Num.Look(Movement.Direction, Vector3.UnitY, rotation), TurnPerTick);
+        if (TeamId == 0)
+            ClimbTheHeap();
         if (!m_NeedToPlayMultiplyFX)
             return;
         m_NeedToPlayMultiplyFX = false;
         // Neighbouring ids get unlike parts of 1, and the game's luck is left alone.
         float luck = UnitDataId.EntityId * 0.618034f % 1;
-        m_Unit3D.Leap(Num.Lerp(LowestLeap, HighestLeap, luck * luck * luck) / m_Visual3DParent.Scale.Y);
+        m_Unit3D.Leap(Num.Lerp(LowestLeap, HighestLeap, MathF.Pow(luck, 4)));
         m_CrowdController?.OnUnitMultiply(this);
+    }
+
+    /// <summary>A flood presses its last toys back around the cannon, which would drown in them. They are seen climbing on the crowd before it instead.</summary>
+    private void ClimbTheHeap()
+    {
+        if (m_Driver.MuzzleLine is not { } line)
+            return;
+        float behind = -Plane.DotCoordinate(line, Position);
+        if (behind > 0)
+            m_Visual3DParent.Position = Position + line.Normal * (behind * (1 + HeapDepth)) + Vector3.UnitY * MathF.Min(behind, HeapHeight);
+        else if (m_Visual3DParent.LocalPosition != default)
+            m_Visual3DParent.LocalPosition = default;
     }
 
     private void DropFlag()
@@ -134,6 +155,7 @@ public sealed class MobBridge : UnitBridgeBase
         m_CrowdController = null;
         m_NeedToPlayMultiplyFX = false;
         Scale = Vector3.One;
+        m_Visual3DParent.LocalPosition = default;
         m_Unit3D.Reset();
     }
 

@@ -22,11 +22,16 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     /// <summary>How long a unit falls from the muzzle to the ground.</summary>
     private const float DropSeconds = 0.2f;
 
-    /// <summary>Out of a gate and down again.</summary>
-    private const float LeapSeconds = 0.42f;
+    /// <summary>Up and down again: the lowest leap, and each root of a metre more.</summary>
+    private const float LeapSeconds = 0.26f,
+        LeapSecondsByHeight = 0.22f;
 
-    /// <summary>The light of the gate, which a new toy carries with it until it lands.</summary>
-    private static readonly Rgba s_Newborn = new(0.75f, 0.93f, 1);
+    /// <summary>Short, so that a wave of hops is a narrow ring and doesn't lift the whole crowd.</summary>
+    private const float HopSeconds = 0.3f;
+
+    /// <summary>A toy in the air shines, the more the higher it is, or nobody would see it against its crowd.</summary>
+    private const float ShinePerMetre = 1.3f,
+        MostShine = 2.6f;
 
     /// <summary>Radians: heels over head, and not quite round.</summary>
     private const float Somersault = -5.2f;
@@ -37,6 +42,7 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     private float m_DropHeight,
         m_DropLeft,
         m_LeapHeight,
+        m_LeapSeconds,
         m_LeapLeft,
         m_TumbleSeconds,
         m_TumbleLeft;
@@ -88,10 +94,21 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         LocalPosition = new(0, height, 0);
     }
 
+    /// <summary>Out of a gate.</summary>
     public void Leap(float height)
     {
         m_LeapHeight = height;
-        m_LeapLeft = LeapSeconds;
+        m_LeapLeft = m_LeapSeconds = LeapSeconds + LeapSecondsByHeight * MathF.Sqrt(height);
+    }
+
+    /// <summary>Who is in the air feels no blow on the road.</summary>
+    public void Hop(float height, float after)
+    {
+        if (m_LeapLeft > 0)
+            return;
+        m_LeapHeight = height;
+        m_LeapSeconds = HopSeconds;
+        m_LeapLeft = HopSeconds + after;
     }
 
     public void Tumble(float seconds) => m_TumbleLeft = m_TumbleSeconds = seconds;
@@ -103,6 +120,8 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
         LocalPosition = default;
         LocalRotation = Quaternion.Identity;
         m_Crowd.Tint = Rgba.Clear;
+        m_Crowd.Lift = 0;
+        m_Crowd.Shine(0);
         m_Rage = 0;
         m_RageTarget = 0;
         m_RageDuration = 0;
@@ -175,9 +194,9 @@ public sealed class UnitAnimator3D : UnitAnimator, ICheckedContent
     private void RunLeap()
     {
         m_LeapLeft = MathF.Max(m_LeapLeft - Time.Delta, 0);
-        float left = m_LeapLeft / LeapSeconds;
-        LocalPosition = new(0, 4 * m_LeapHeight * left * (1 - left), 0);
-        m_Crowd.Tint = Rgba.Lerp(m_OriginalColor, s_Newborn, left);
+        float left = MathF.Min(m_LeapLeft / m_LeapSeconds, 1);
+        m_Crowd.Lift = 4 * m_LeapHeight * left * (1 - left);
+        m_Crowd.Shine(MathF.Min(m_Crowd.Lift * ShinePerMetre, MostShine));
     }
 
     private void RunTumble()

@@ -47,6 +47,8 @@ public sealed class UnitOptiBridge3D : Component
 
     public void Leap(float height) => m_Animator?.Leap(height);
 
+    public void Hop(float height, float after) => m_Animator?.Hop(height, after);
+
     public void Tumble(float seconds) => m_Animator?.Tumble(seconds);
 
     public void SetShadowVisibility(bool isVisible) => m_Animator?.SetShadowVisibility(isVisible);

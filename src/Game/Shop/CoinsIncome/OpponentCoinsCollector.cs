@@ -8,6 +8,9 @@ public sealed class OpponentCoinsCollector : Component
 {
     private const float Height = 2.4f;
 
+    /// <summary>Before the ruin, where its smoke and bricks don't hide the sum.</summary>
+    private static readonly Vector3 s_SumStart = new(0, 4, 6);
+
     public Opponent Opponent = null!;
 
     [Inject]
@@ -25,13 +28,13 @@ public sealed class OpponentCoinsCollector : Component
         b.Use(out m_CoinReward, t =>
             {
                 t.Style = "income";
-                t.Height = 1.3f;
+                t.Height = 1.6f;
                 t.Active = false;
             })
             .Clip("Rise", 1.1f, k =>
                 k.Active("CoinReward", true)
                     .Active("CoinReward", false, 1.08f)
-                    .LocalMoveTo("CoinReward", new Vector3(0, Height + 2.2f, 0), Ease.OutSine, from: new Vector3(0, Height, 0))
+                    .LocalMoveTo("CoinReward", s_SumStart + new Vector3(0, 1.8f, 0), Ease.OutSine, from: s_SumStart)
                     .ScaleTo("CoinReward", 1, Ease.OutBack, from: 0, seconds: 0.25f)
                     .ScaleTo("CoinReward", 0, Ease.InSine, from: 1, at: 0.95f, seconds: 0.13f)
             );

@@ -21,7 +21,8 @@ public sealed class HumanPlayerController : Component
     private PlayerLine m_PlayerLine = null!;
     private PlayerAlarm m_PlayerAlarm = null!;
     private CrowdController m_CrowdController = null!;
-    private Node m_DeathPosition = null!;
+    private Node m_DeathPosition = null!,
+        m_RoadAhead = null!;
     private TargetGroup m_DeathScene = null!;
     private VirtualCamera m_DeathCamera = null!;
     private Particles m_Explosion = null!;
@@ -40,7 +41,13 @@ public sealed class HumanPlayerController : Component
 
     protected override void Build(Builder b) =>
         b.Use(out m_CrowdController, c => c.TeamID = 0)
-            .Child("Transporter", t => t.With(out m_Transporter).Use(out m_CannonLoader).Use(out m_PlayerLine).Use(out m_PlayerAlarm))
+            .Child("Transporter", t =>
+                t.With(out m_Transporter)
+                    .Use(out m_CannonLoader)
+                    .Use(out m_PlayerLine)
+                    .Use(out m_PlayerAlarm)
+                    .Child(out m_RoadAhead, c => c.At(0, 0, 14))
+            )
             .Child(out m_DeathPosition)
             .Use(out m_DeathScene)
             .VirtualCamera(out m_DeathCamera, c =>
@@ -123,6 +130,8 @@ public sealed class HumanPlayerController : Component
         bridge.ExplosionDelay = 0.05f;
         m_DeathScene.SetMember(m_DeathPosition, 1);
         m_DeathScene.SetMember(Cannon, 1);
+        // Else half of the picture is the empty road behind the line.
+        m_DeathScene.SetMember(m_RoadAhead, 1);
         bridge.DeathCamera = m_DeathCamera;
         bridge.DeathPosition = m_DeathPosition;
         bridge.CannonExplosion = m_Explosion;

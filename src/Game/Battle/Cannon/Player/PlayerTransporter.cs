@@ -13,7 +13,10 @@ public sealed class PlayerTransporter : Component
     private readonly List<Cannon> m_Cannons = [];
     private IReadOnlyList<Node> m_Path = [];
     private Cannon m_MainCannon = null!;
+    private Particles m_Dust = null!;
     private int m_CurrentPathIndex;
+
+    protected override void Build(Builder b) => b.Particles(out m_Dust, "fx/travel-dust");
 
     public void Initialize(Cannon cannon, IReadOnlyList<Node> path)
     {
@@ -42,7 +45,9 @@ public sealed class PlayerTransporter : Component
         foreach (var cannon in m_Cannons)
             Run(start(cannon));
         yield return Wait.For(start(m_MainCannon));
+        m_Dust.Play();
         yield return Wait.For(MoveToTarget());
+        m_Dust.Stop();
         foreach (var cannon in m_Cannons)
             Run(finish(cannon));
         yield return Wait.For(finish(m_MainCannon));

@@ -23,6 +23,9 @@ public sealed class Bomb : Component
         Decay = 0.3f,
     };
 
+    [Inject]
+    private CrowdWaves m_Waves = null!;
+
     private readonly CircleColliderData m_Area = new();
     private Timeline m_Life = null!;
     private Particles m_Blast = null!;
@@ -64,6 +67,7 @@ public sealed class Bomb : Component
         m_Area.Refresh(Position.xz(), m_RadiusExplosion);
         m_Damage.Inflict(m_TeamId, m_Area, new BoostAwayFromPositionCommand(m_PushIntensity, Position, MovementOpti.BoostSource.HitBoost));
         m_Blast.Play();
+        m_Waves.Send(Position, reach: 2 * m_RadiusExplosion, height: 1.6f);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         Sound.Post(SoundEvent, this);
     }

@@ -19,6 +19,9 @@ public sealed class ChampionLook : Component
     [Inject]
     private EffectPools m_Effects = null!;
 
+    [Inject]
+    private CrowdWaves m_Waves = null!;
+
     private readonly List<ChampionFigure> m_Figures = [];
     private ChampionUiController m_Bars = null!;
     private Timeline m_Spawn = null!;
@@ -69,6 +72,7 @@ public sealed class ChampionLook : Component
     private void Land()
     {
         Camera.Shake(s_Landing, Position, -Vector3.UnitY);
+        m_Waves.Send(Position, reach: 8, height: 1.6f);
         m_Effects.Play("champion-landing", Position);
         Sound.Post("championLand", this);
     }

@@ -7,7 +7,7 @@ public sealed class CollectionGateUI : Component
     private const float MinVisibleHeight = -0.5f;
 
     /// <summary>Metres for a canvas unit.</summary>
-    private const float SignScale = 0.0105f;
+    private const float SignScale = 0.0082f;
 
     /// <summary>Metres beside and behind a gate that its sign covers, seen from the cannon.</summary>
     private const float HiddenAcross = 2.5f,
@@ -15,12 +15,15 @@ public sealed class CollectionGateUI : Component
 
     private const int EffectsCount = 6;
 
+    /// <summary>It stands where the number of the next gate is seen, which matters more.</summary>
+    private const int BehindNumbers = -1;
+
     public static readonly Template<CollectionGateUI> Usual = new();
 
     /// <summary>From the foot of the gate.</summary>
-    public Vector3 PositionOffset = new(0, 3.6f, 0);
+    public Vector3 PositionOffset = new(0, 3.25f, 0);
 
-    /// <summary>Where the sign stands instead when it would hide the number of a chest or a gun tower behind the gate.</summary>
+    /// <summary>Where the sign stands instead when it would hide a number: of a chest or a gun tower behind its gate, or of the gates behind a lantern.</summary>
     public Vector3 LowOffset = new(0, 0.3f, -1.5f);
 
     private readonly CollectionGateEffect[] m_Effects = new CollectionGateEffect[EffectsCount];
@@ -34,7 +37,7 @@ public sealed class CollectionGateUI : Component
     public bool IsVisible { get; private set; } = true;
 
     protected override void Build(Builder b) =>
-        b.Canvas(c => c.Scale(SignScale).With<Billboard>().Child(out m_Presence, BuildSign), world: true)
+        b.Canvas(c => c.Scale(SignScale).With<Billboard>().Child(out m_Presence, BuildSign), order: BehindNumbers, world: true)
             .Clip("Collected", 0.15f, k => k.ScaleTo("Sign", 1, Ease.OutQuad, from: 1.12f))
             .Clip("Completed", 1, k =>
                 k.Active("Amount", false)
@@ -63,7 +66,7 @@ public sealed class CollectionGateUI : Component
         m_Amount.Number = Amount = amount;
         foreach (var effect in m_Effects)
             effect.Init(icon);
-        if (target is Gate gate && HasNumberBehind(gate))
+        if (target is not Gate gate || HasNumberBehind(gate))
         {
             PositionOffset = LowOffset;
             m_Tip.Rect.Anchored = -m_Tip.Rect.Anchored;

@@ -11,9 +11,17 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     /// <summary>Times the size of a post's model, across.</summary>
     private const float PostWidth = 1.7f;
 
-    /// <summary>The number's size on a wide gate, and the metres that each of its signs then takes.</summary>
-    private const float LabelSize = 1.05f,
-        SignWidth = 0.85f;
+    /// <summary>The number grows with its worth, up to this multiplier, as far as the gate has room: a sign of size 1 takes so many metres.</summary>
+    private const float SmallestLabel = 1.05f,
+        LargestLabel = 1.55f,
+        LargestAt = 20,
+        SignWidth = 0.86f;
+
+    /// <summary>What each unit adds to the heat, and the part of it that is lost in a second: a whole stream keeps a gate hot, a stray toy doesn't.</summary>
+    private const float HeatOfATouch = 0.33f,
+        Cooling = 1.8f;
+
+    private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f);
 
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
@@ -21,6 +29,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     /// <summary>Metres between the posts.</summary>
     public float Width = 3;
+
+    /// <summary>Metres above the road.</summary>
+    public float LabelHeight = 0.88f * Height;
 
     /// <summary>May become a super gate.</summary>
     public bool IsAvailableForEnhancement = true;
@@ -37,6 +48,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!;
+    private float m_Heat;
     private bool m_CanSpawn;
 
     public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
@@ -68,7 +80,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             {
                 l.Style = "hero";
                 l.IsInFront = true;
-                l.LocalPosition = new(0, 0.88f * Height, -0.3f);
+                l.LocalPosition = new(0, LabelHeight, -0.3f);
             });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
@@ -93,7 +105,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public void SetMultiplier(int value)
     {
         CurrentMultiplier = value;
-        m_Label.Size = LabelSize * MathF.Min(1, Width / (SignWidth * (value < 10 ? 2 : 3)));
+        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * (value < 10 ? 2 : 3)));
         m_Label.Show(value, "x");
     }
 
@@ -132,6 +144,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             );
         foreach (var film in m_Films)
             film.Touch();
+        m_Heat = MathF.Min(1, m_Heat + HeatOfATouch);
         if (team == 0)
             OnTouched?.Invoke();
         Touched?.Invoke();
@@ -153,7 +166,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     protected override void OnUpdate()
     {
-        m_Label.Bump(m_Films[0].Swing);
+        m_Heat = Num.Towards(m_Heat, 0, Cooling * MathF.Max(m_Heat, 0.1f) * Time.Delta);
+        m_Label.Color = Rgba.Lerp(Rgba.White, s_HotLabel, Num.Clamp01(4 * m_Heat - 1.2f));
+        m_Label.Bump(0.7f * (m_Films[0].Swing + m_Heat));
         m_SpawnQueue.Tick();
     }
 

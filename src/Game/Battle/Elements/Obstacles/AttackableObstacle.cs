@@ -51,6 +51,8 @@ public class AttackableObstacle : Obstacle
         }
     }
 
+    protected virtual bool IsLabelInFront => true;
+
     public override void ActivateInChunk(bool activate)
     {
         if (CurrentHealth > 0 || IsDeathProtected)
@@ -99,7 +101,7 @@ public class AttackableObstacle : Obstacle
             return;
         b.Use(out WorldLabel text, l =>
         {
-            l.IsInFront = true;
+            l.IsInFront = IsLabelInFront;
             l.Style = "heading";
             l.Size = 1.4f;
             l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f);

@@ -36,7 +36,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             })
             .Model("coin", coin =>
             {
-                coin.LocalPosition = new(0, 3.5f, 0);
+                coin.LocalPosition = new(0, 4.4f, 0);
                 coin.LocalEuler = new(-35, 180, 0);
                 coin.Scale = new(1.8f);
             })
@@ -45,8 +45,8 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             {
                 l.IsInFront = true;
                 l.Style = "heading";
-                l.Size = 1.5f;
-                l.LocalPosition = new(0, 2.9f, 0);
+                l.Size = 2.1f;
+                l.LocalPosition = new(0, 3.6f, 0);
             });
 
     protected override void OnCreate()
@@ -54,6 +54,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
         m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
         m_CoinDisplay.Show(Coin);
+        m_CoinDisplay.Color = Palette.Of("sun");
     }
 
     protected override void OnDestroy() => m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;

@@ -17,6 +17,9 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     /// <summary>The owner's side: what the player attacks belongs to the enemy.</summary>
     public int TeamId => TeamAffected == UnitTeam.ALLY ? 1 : 0;
 
+    /// <summary>The enemy's cannon drives before his walls, and their numbers must not stand over it.</summary>
+    protected override bool IsLabelInFront => TeamId == 0;
+
     protected override void OnStart() => TeamColorModifier.Paint(Model.Model, TeamId);
 
     protected override void Register() =>

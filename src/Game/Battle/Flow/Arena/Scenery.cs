@@ -10,6 +10,8 @@ public sealed class Scenery : Component
     private Model m_Model = null!;
     private float m_Moment;
 
+    public Model Model => m_Model;
+
     protected override void Build(Builder b) => b.Model(out m_Model, File);
 
     protected override void OnCreate()

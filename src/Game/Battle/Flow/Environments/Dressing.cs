@@ -16,6 +16,9 @@ public sealed class Dressing
     /// <summary>Earlier rows get their places first: the large things go there.</summary>
     public List<PropRow> Props = [];
 
+    /// <summary>What the props may cost at the lowest quality. A setting in which no rival's base stands can afford more.</summary>
+    public int TrianglesPerMetre = 210;
+
     public IEnumerable<string> Models => Props.SelectMany(row => row.Models.Append(row.On)).Append(Road).Where(model => model.Length > 0);
 
     public void Apply(Air air)

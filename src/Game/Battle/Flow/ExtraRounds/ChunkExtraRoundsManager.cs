@@ -3,6 +3,9 @@ namespace Tumbrix.Battle;
 /// <summary>A chunk that is fought in several rounds: each time its boss falls, the next one stands there with guards of its own.</summary>
 public sealed class ChunkExtraRoundsManager : Component
 {
+    /// <summary>Seconds: first the boss lands, then guard after guard.</summary>
+    private const float BetweenDrops = 0.16f;
+
     public List<Round> Rounds = [];
 
     private readonly List<Thing> m_Objects = [];
@@ -31,6 +34,8 @@ public sealed class ChunkExtraRoundsManager : Component
                 made.Destroy();
             CurrentRound++;
             BuildRound();
+            for (int i = 0; i < m_Chunk.Opponents.Count; i++)
+                m_Chunk.Opponents[i].DropIn(after: i * BetweenDrops);
             nextRoundCallback();
         });
 

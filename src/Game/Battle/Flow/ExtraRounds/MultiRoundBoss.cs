@@ -6,6 +6,12 @@ public sealed class MultiRoundBoss : Component
     private const float DespawnAt = 0.5f,
         Seconds = 1.6f;
 
+    /// <summary>Metres above the road, around which he bursts.</summary>
+    private const float Heart = 5;
+
+    [Inject]
+    private EffectPools m_Effects = null!;
+
     private Timeline m_Director = null!;
     private Action? m_KillUnits,
         m_FinishCallback;
@@ -14,6 +20,8 @@ public sealed class MultiRoundBoss : Component
 
     protected override void Build(Builder b) =>
         b.Timeline(out m_Director, Seconds, k => k.At(DespawnAt, DespawnAllUnits).At(Seconds, DeathAnimFinished));
+
+    protected override void OnCreate() => Opponent.OnDeathAnimationIn += () => m_Effects.Play("boss-fall", Position + new Vector3(0, Heart, 0));
 
     public void TriggerDeathAnimation(Action killUnits, Action finishCallback)
     {

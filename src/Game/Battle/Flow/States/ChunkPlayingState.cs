@@ -13,6 +13,7 @@ public sealed class ChunkPlayingState : IState
     private readonly GameInput m_Input;
     private readonly AudioManager m_Audio;
     private readonly CheatsManager m_Cheats;
+    private readonly Celebration m_Celebration;
     private readonly IBattleScreens m_Screens;
     private readonly IGameplayTracking m_Tracking;
 
@@ -35,6 +36,7 @@ public sealed class ChunkPlayingState : IState
         GameInput input,
         AudioManager audio,
         CheatsManager cheats,
+        Celebration celebration,
         IBattleScreens screens,
         IGameplayTracking tracking
     )
@@ -46,6 +48,7 @@ public sealed class ChunkPlayingState : IState
         m_Input = input;
         m_Audio = audio;
         m_Cheats = cheats;
+        m_Celebration = celebration;
         m_Screens = screens;
         m_Tracking = tracking;
         m_Opponents = instantiator.New<ChunkOpponents>(gamePlayData);
@@ -138,7 +141,7 @@ public sealed class ChunkPlayingState : IState
         if (!m_IsFighting || m_Opponents.IsAnyActive)
             return;
         if (ExtraRounds is { HasRound: true } rounds)
-            rounds.GoNextRound(ClearAndFinishChunk, StartChunk);
+            rounds.GoNextRound(FinishRound, StartChunk);
         else
             WinChunk();
     }
@@ -173,6 +176,12 @@ public sealed class ChunkPlayingState : IState
             return;
         }
         GameController.Enabled = false;
+        ClearAndFinishChunk();
+    }
+
+    private void FinishRound()
+    {
+        m_Celebration.BurstCrowd();
         ClearAndFinishChunk();
     }
 

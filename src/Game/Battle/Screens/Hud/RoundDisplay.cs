@@ -8,6 +8,7 @@ public sealed class RoundDisplay : Component
 {
     private const float Width = 900,
         GaugeWidth = 104,
+        NarrowestPlate = 300,
         Gap = 16;
 
     public float FillDuration = 0.5f,
@@ -24,7 +25,8 @@ public sealed class RoundDisplay : Component
     private ProgressionManager m_ProgressionManager = null!;
 
     private readonly List<Panel> m_Gauges = [];
-    private Node m_Display = null!;
+    private Node m_Display = null!,
+        m_Plate = null!;
     private Row m_Row = null!;
     private RivalProfile m_RivalInfo = null!;
     private Text m_RoundText = null!;
@@ -34,6 +36,7 @@ public sealed class RoundDisplay : Component
         b.Size(Width, 150)
             .Child(out m_Display, d =>
                 d.Size(Width, 150)
+                    .Child(out m_Plate, p => p.At(0, -2).Panel("chip", chip => (chip.Face, chip.Radius) = (Palette.Of("blue"), 44)))
                     .Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 208))
                     .Text(out m_RoundText, "heading", size: new(Width, 70), at: new(0, 28))
                     .Row(out m_Row, _ => { }, gap: Gap, size: new(Width, 44), at: new(0, -34))
@@ -72,6 +75,8 @@ public sealed class RoundDisplay : Component
             m_Gauges[i].Parent!.Rect.Size = new(MathF.Min(GaugeWidth, Width / total - Gap), 40);
             m_Gauges[i].Fill = i < round - 1 ? 1 : 0;
         }
+        // The numbers of the next chunk roll past behind it.
+        m_Plate.Rect.Size = new(Math.Clamp(total * (GaugeWidth + Gap), NarrowestPlate, Width) + 2 * Gap, 152);
         m_Fill = Run(FillGauge(round - 1, total));
     }
 

@@ -16,7 +16,7 @@ public sealed class SpecialLevelTitles : Component
     private string m_Suffix = "";
 
     protected override void Build(Builder b) =>
-        b.Text(out m_Title, "title", size: new(1000, 120))
+        b.Text(out m_Title, "ribbon", size: new(1000, 170))
             .Clip("Appear", 2, k =>
                 k.ScaleTo("Title", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Title", 0, Ease.InSine, from: 1, at: 1.8f, seconds: 0.2f)
             );

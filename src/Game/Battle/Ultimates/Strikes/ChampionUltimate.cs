@@ -15,6 +15,9 @@ public abstract class ChampionUltimate : Component
     [Inject]
     private LevelManager m_LevelManager = null!;
 
+    [Inject]
+    private CrowdWaves m_Waves = null!;
+
     protected Level Level => m_LevelManager.CurrentLevel!;
 
     public void TriggerUltimate(
@@ -56,5 +59,9 @@ public abstract class ChampionUltimate : Component
             area
         );
 
-    protected static void Shake(Vector3 place) => Camera.Shake(s_Shake, place, -Vector3.UnitY);
+    protected void Shake(Vector3 place)
+    {
+        Camera.Shake(s_Shake, place, -Vector3.UnitY);
+        m_Waves.Send(place, reach: 10, height: 2.4f);
+    }
 }

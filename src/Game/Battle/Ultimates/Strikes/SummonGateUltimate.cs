@@ -24,6 +24,8 @@ public sealed class SummonGateUltimate : ChampionUltimate
                         {
                             gate.StartMultiplier = MultiplierValue;
                             gate.Width = Width;
+                            // It is mostly put up just before another gate, whose number it must not cover.
+                            gate.LabelHeight = 0.5f;
                             gate.DefaultGateType = GateVisualType.PowerUp;
                         })
                     )
