@@ -216,6 +216,18 @@ public sealed class RecordTests
         """{"RewardIndex":1,"VariantsType":1}"""
     )]
     [InlineData(
+        typeof(EndlessIapData),
+        """{"StartingTime":"2026-05-08","RewardIndex":1}""",
+        """{"StartingTime":"2026-05-01","RewardIndex":4}""",
+        """{"RewardIndex":1}"""
+    )]
+    [InlineData(
+        typeof(EndlessIapData),
+        """{"StartingTime":"2026-05-08","RewardIndex":1}""",
+        """{"StartingTime":"2026-05-08","RewardIndex":4}""",
+        """{"RewardIndex":4}"""
+    )]
+    [InlineData(
         typeof(VIPData),
         """{"VipType":2,"RewardToGive":"a"}""",
         """{"VipType":1,"LifeTime":1,"VipNumber":"7","RewardToGive":"b"}""",

@@ -38,9 +38,10 @@ public sealed class EndlessIapData : EventData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is not EndlessIapData o)
+        // The steps of an earlier week say nothing of this one's chain.
+        if (other is not EndlessIapData o || o.StartingTime < StartingTime)
             return;
-        if (o.StartingTime <= StartingTime)
+        if (o.StartingTime == StartingTime)
         {
             RewardIndex = Math.Max(RewardIndex, o.RewardIndex);
             return;
