@@ -6,6 +6,10 @@ public sealed class EmojiConfig
     /// <summary>From 1; 0 travels for "none chosen".</summary>
     public int Id;
     public Sprite? Picture;
+
+    /// <summary>What bursts out from behind it: when the attacker has chosen it, and when the owner of the base sees it.</summary>
+    public Effect? MenuEffect,
+        ReceivedAttackEffect;
 }
 
 public sealed class EmojiConfigs : Asset

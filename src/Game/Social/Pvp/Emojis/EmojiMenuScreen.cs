@@ -41,8 +41,8 @@ public sealed class EmojiMenuScreen : UIScreen<EmojiMenuScreenProperties>
                     .Pin(Align.Bottom)
                     .At(0, 70)
                     .Panel("pill", p => p.CatchesHits = false)
-                    .Text(out m_SentText, "note-light", t => t.Rich = false, size: new(600, 80))
                     .Piece(out m_SentEmoji, x => x.Side = 220, at: new(0, 160))
+                    .Text(out m_SentText, "note-light", t => t.Rich = false, size: new(600, 80))
             );
 
     protected override void OnCreated()
@@ -65,7 +65,7 @@ public sealed class EmojiMenuScreen : UIScreen<EmojiMenuScreenProperties>
         m_Sent.Active = true;
         m_SentText.Value = Localization.GetFormattedTranslation("EmojisReaction_Sent", Properties!.AttackedUsername);
         m_SentEmoji.Show(emoji);
-        m_SentEmoji.StartLoop();
+        m_SentEmoji.StartLoop(emoji.MenuEffect);
         Sound.Post("emoji", this);
         Properties.OnEmojiSelected?.Invoke(emoji.Id);
     }

@@ -55,7 +55,7 @@ public sealed class FlagTooltip : Component
         m_Emoji.Active = true;
         m_Emoji.Rect.Anchored = new(Width / 2 - 50, Height / 2 + 26);
         m_Emoji.Show(emoji);
-        m_Emoji.StartLoop();
+        m_Emoji.StartLoop(emoji.ReceivedAttackEffect);
         Sound.Post("emoji", this);
     }
 
