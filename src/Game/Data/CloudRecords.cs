@@ -165,6 +165,7 @@ public sealed partial class CloudRecords(BackendServer server)
 
     private void TakeIn(StorageObject copy, BaseData record)
     {
+        BackendLog.LogInfo($"[Storage] Read from Cloud: {copy.Key}");
         if (record.Version != copy.Version)
         {
             Log.Info($"[Storage] Version mismatch: {copy.Key}");
@@ -222,6 +223,7 @@ public sealed partial class CloudRecords(BackendServer server)
             return;
         if (written != null)
         {
+            BackendLog.LogInfo($"[Storage] Saved to Cloud: {key}");
             record.Version = written.Version;
             VersionChanged?.Invoke(key, record);
         }

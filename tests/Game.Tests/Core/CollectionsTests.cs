@@ -27,6 +27,29 @@ public sealed class CollectionsTests
         Assert.Equal(2, made);
     }
 
+    [Fact]
+    public void A_pool_goes_back_to_its_default_for_a_name_that_is_empty_or_unknown()
+    {
+        using var run = Headless.Start();
+        var config = new PoolDataConfig
+        {
+            Data = new(),
+            DefaultPrefab = new("blue"),
+            PrefabByConfig = { ["war"] = new("red") },
+        };
+        List<string> errors = [];
+        Log.Written += Heard;
+        foreach (var (name, prefab) in new[] { ("war", "red"), ("War", "blue"), ("war", "red"), ("", "blue") })
+        {
+            config.ApplyConfig(name);
+            Assert.Equal(prefab, config.Data.Prefab.Name);
+        }
+        Log.Written -= Heard;
+        Assert.StartsWith("Couldn't find config War", Assert.Single(errors));
+
+        void Heard(LogLine line) => errors.Add(line.Text);
+    }
+
     [Theory]
     [InlineData(1, "dabc")]
     [InlineData(3, "abcd")]

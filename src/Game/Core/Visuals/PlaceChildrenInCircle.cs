@@ -11,6 +11,8 @@ public sealed class PlaceChildrenInCircle : Component
     /// <summary>The part of the ring that they take.</summary>
     public float Amplitude = 1;
 
+    protected override void OnCreate() => PlaceChildren();
+
     public void PlaceChildren()
     {
         for (int i = 0; i < Children.Count; i++)

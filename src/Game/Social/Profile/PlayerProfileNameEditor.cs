@@ -12,6 +12,9 @@ public sealed partial class PlayerProfileNameEditor : Component
     private const float Width = 440,
         Line = 110;
 
+    /// <summary>Any letter may be typed; the server still judges the name.</summary>
+    public bool IgnoreTextValidation;
+
     [Inject]
     private PlayerProfileManager m_Profiles = null!;
 
@@ -106,7 +109,7 @@ public sealed partial class PlayerProfileNameEditor : Component
     /// <summary>Several letters may come in one frame: only the refused ones are dropped.</summary>
     private void OnTyped(string text)
     {
-        if (Refused().IsMatch(text))
+        if (!IgnoreTextValidation && Refused().IsMatch(text))
             m_NameInput.Value = Refused().Replace(text, "");
     }
 

@@ -30,6 +30,9 @@ public sealed class PlayerAlarm : Component
     public float AlarmLevel = 0.45f,
         AlarmPause = 4;
 
+    /// <summary>It glows on whatever phase the game goes into.</summary>
+    public bool IsDebugMode;
+
     [Inject]
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
@@ -141,7 +144,7 @@ public sealed class PlayerAlarm : Component
     /// <summary>After a defeat the danger stays to be seen.</summary>
     private void OnGamePhaseChanged(GamePhase phase)
     {
-        if (phase != GamePhase.FAILURE)
+        if (phase != GamePhase.FAILURE && !IsDebugMode)
             StopAlarm();
     }
 

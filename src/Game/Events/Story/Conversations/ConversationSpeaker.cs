@@ -4,57 +4,42 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>One side of a conversation: a toy, and the box in which his lines are typed out. While he listens he steps back into the shade.</summary>
-public sealed class ConversationSpeaker : Component
+public sealed class ConversationSpeaker : Speaker
 {
     private const float ListeningScale = 0.82f,
         StepSeconds = 0.2f;
     private const int LettersPerBlip = 4;
     private static readonly Rgba s_Shade = new(0.55f, 0.55f, 0.72f, 1);
 
-    public bool IsRight;
-
-    private Node m_Figure = null!,
-        m_Box = null!;
-    private Image m_Character = null!,
-        m_Indicator = null!;
+    private Image m_Indicator = null!;
     private Chip m_Name = null!;
-    private Text m_Message = null!;
     private Tween? m_Typing;
 
     public bool Completed { get; private set; }
 
-    protected override void Build(Builder b)
+    protected override void BuildBox(Builder b)
     {
-        float side = IsRight ? 1 : -1;
-        b.Size(1080, 1200)
-            .Child(out m_Figure, c => c.Size(0, 0).At(side * 255, -70).Image(out m_Character, size: new(560, 560), at: new(0, 270)).Inactive())
-            .Child(out m_Box, c =>
-                c.Size(990, 340)
-                    .At(0, -260)
-                    .Panel("popup")
-                    .Text(out m_Message, "story-line", size: new(880, 230), at: new(0, -4))
-                    .Piece(
-                        out m_Name,
-                        x => (x.Height, x.TextStyle) = (84, "section"),
-                        at: new(side * -50, 46),
-                        pin: IsRight ? Align.TopRight : Align.TopLeft
-                    )
-                    .Image(out m_Indicator, "icons/play", size: new(64, 64), at: new(-36, 34), pin: Align.BottomRight)
-                    .Inactive()
+        base.BuildBox(b);
+        b.Piece(out m_Name, x => (x.Height, x.TextStyle) = (84, "section"), at: new(Side * -50, 46), pin: IsRight ? Align.TopRight : Align.TopLeft)
+            .Child("Next", c =>
+                c.Size(64, 64).Pin(Align.BottomRight).At(-36, 34).With<ScaleAnimation>(Beat).Image(out m_Indicator, "icons/play", size: new(64, 64))
             );
-        // The pictures all look to the right.
-        m_Character.Scale = new(-side, 1, 1);
-    }
 
-    protected override void OnCreate() => m_Indicator.ScaleTo(1.2f, 0.4f).Ease(Ease.InOutSine).Loops(-1, back: true);
+        static void Beat(ScaleAnimation beat)
+        {
+            beat.Curve = new(new(0, 1), new(0.5f, 1.2f), new(1, 1));
+            beat.Duration = 0.8f;
+            beat.Loop = true;
+        }
+    }
 
     public void SetUp(string nameKey, Sprite? picture)
     {
+        Show();
         Clear();
         m_Name.Text = Localization.GetTranslation(nameKey);
         m_Name.Face = IsRight ? "violet" : "blue";
         m_Character.Sprite = picture;
-        m_Figure.Active = true;
         m_Figure.Scale = default;
     }
 

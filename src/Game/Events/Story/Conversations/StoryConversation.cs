@@ -43,6 +43,8 @@ public sealed class StoryConversation : Component, ISignalReceiver
     public void Init(Action finishCallback)
     {
         m_FinishCallback = finishCallback;
+        foreach (var speaker in m_Speakers)
+            speaker.Hide();
         m_Skip.OnClick(NotifyFinish);
         m_Director.Stopped += NotifyFinish;
         m_Director.Play();

@@ -164,6 +164,8 @@ public sealed class DioramaVisualSegment : Component
     {
         yield return Wait.Seconds(0.5f);
         ShowDamage(false);
+        m_Complete.Position = Model.WorkPlace(SegmentIndex, m_CurrentProgress);
+        m_Complete.Play();
         Sound.Post(RepairSound, this);
         Jump();
         yield return Wait.Seconds(BuildingJumpDuration);
