@@ -79,7 +79,9 @@ internal sealed class Monkey(Journey journey, int seed)
         m_Random.Next(200) switch
         {
             < 24 when isOnNewScreen && !IsCalm => Trouble(),
-            < 165 => Press(),
+            < 160 => Press(),
+            // Buildings and whatever else stands in the world are no targets that it could look for.
+            < 165 => Noted("poke", Finger.Tap(new(m_Random.Next(Screen.Width), m_Random.Next(Screen.Height)))),
             < 170 => GoHomeForAFavour(),
             < 177 => Drag(),
             < 185 => Once("Escape", () => Keys.Script(Key.Escape)),
