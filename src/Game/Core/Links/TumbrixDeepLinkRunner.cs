@@ -9,7 +9,7 @@ public sealed class TumbrixDeepLinkRunner(UIFrame frame) : IRuntimeDeepLinkRunne
     {
         // The system has chosen the game by the scheme already.
         deepLink.DropToken();
-        if (deepLink.HasToken && frame.TakesInput && frame.GetTopPopup() is null)
+        if (deepLink.HasToken && frame.IsClear)
             (frame.GetTopScreen() as IRuntimeDeepLinkRunner)?.RunLink(deepLink);
     }
 }

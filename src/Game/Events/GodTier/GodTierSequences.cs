@@ -27,6 +27,10 @@ public sealed class GodTierResultSequenceTrigger(IGodTierManager godTier, UIFram
 
     public IEnumerator<Wait> TriggerSequence()
     {
+        // The server's answer comes whenever it likes, and the player may be in the middle of something.
+        yield return Wait.Until(() => frame.IsClear);
+        if (!ShouldTriggerSequence)
+            yield break;
         frame.Open<GodTierResultScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
         yield return frame.UntilClosed<GodTierResultScreen>();
     }

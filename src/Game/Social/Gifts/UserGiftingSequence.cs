@@ -22,5 +22,5 @@ public sealed class UserGiftingSequence(UserGiftingManager gifts, UIFrame frame,
         }
     }
 
-    private bool IsFree() => frame.GetTopPopup() is null && frame.TakesInput;
+    private bool IsFree() => frame.IsClear;
 }

@@ -31,6 +31,9 @@ public sealed class UIFrame : Component
     /// <summary>Nor does the player wait behind a screen that holds the finger off.</summary>
     public bool TakesInput => IsInteractable && !m_Layers.Exists(layer => layer.HoldsInput);
 
+    /// <summary>Nothing lies over the screen and nothing is awaited: what comes unasked may show itself.</summary>
+    public bool IsClear => TakesInput && GetTopPopup() is null;
+
     protected override void Build(Builder b)
     {
         b.With(out m_MainCanvas, c =>

@@ -46,7 +46,7 @@ public sealed class GodTierTabViewSelector : Component
     {
         if (m_Shown != Face)
             Show();
-        if (!m_Frame.TakesInput || m_Frame.GetTopPopup() is not null)
+        if (!m_Frame.IsClear)
             return;
         if (m_GodTier.IsUserInvitedToJoin)
             m_Frame.Open<GodTierJoinScreen>();

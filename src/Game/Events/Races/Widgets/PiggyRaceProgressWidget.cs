@@ -39,7 +39,7 @@ public class PiggyRaceProgressWidget : HomeScreenProgressWidgetBase
 
     protected override void OnUpdate()
     {
-        if (m_Manager.ExistNonClaimedReward && m_Sequences.IsQuiet && m_Frame.GetTopPopup() is null && m_Frame.GetTopScreen() is MainMenuScreen)
+        if (m_Manager.ExistNonClaimedReward && m_Sequences.IsQuiet && m_Frame.IsClear && m_Frame.GetTopScreen() is MainMenuScreen)
             m_Frame.Open(Theme.ResultScreen, new PiggyRaceResultScreenProperties());
     }
 

@@ -24,7 +24,7 @@ public sealed class DuelWidget : HomeScreenProgressWidgetBase
 
     public override bool ShouldShowWidget => true;
     private MobWarsDuelsManager Duels => m_War.DuelsManager;
-    private bool IsHomeQuiet => m_Home.IsQuiet && m_Frame.TakesInput && m_Frame.GetTopPopup() is null;
+    private bool IsHomeQuiet => m_Home.IsQuiet && m_Frame.IsClear;
 
     protected override void Build(Builder b) =>
         b.Size(HomeBanner.ProgressSize.X, HomeBanner.ProgressSize.Y)
