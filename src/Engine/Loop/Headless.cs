@@ -81,6 +81,8 @@ public sealed class Headless : IDisposable
 
     public void Type(Key key) => Keys.Script(key);
 
+    public void Resize(int width, int height) => Screen.SetSize(width, height);
+
     public void Release() => Input.Script(TouchPhase.Ended, default);
 
     public void Dispose()

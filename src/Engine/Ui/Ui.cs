@@ -75,7 +75,8 @@ public static partial class Ui
         {
             s_Width = Screen.Width;
             s_Height = Screen.Height;
-            foreach (var canvas in s_Canvases)
+            // Sorted now, or asking for a drawing would sort the list in the middle of this loop.
+            foreach (var canvas in Canvases)
             {
                 canvas.Rect.MarkDirty();
                 canvas.AskForDrawing();

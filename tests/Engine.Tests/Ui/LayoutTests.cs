@@ -28,6 +28,18 @@ public class LayoutTests
     }
 
     [Fact]
+    public void TheWindowMayChangeInTheFrameInWhichTheCanvasesChangeTheirOrder()
+    {
+        using var run = Headless.Start();
+        var popup = run.Create<Popup>();
+        Ui.Prepare();
+        run.Resize(2160, 1920);
+        popup.Above<Canvas>()!.Order++;
+        Ui.Prepare();
+        Assert.Equal(new(1080, 960), At(popup));
+    }
+
+    [Fact]
     public void NestedLinesStandInTheMiddleOfTheWindow()
     {
         using var run = Headless.Start();
