@@ -13,9 +13,10 @@ public static class DayAims
     public static IEnumerable<Aim> Of(List<DayResult> days)
     {
         yield return Features(days);
-        yield return Every("wins", $"{days.Average(day => day.WinsOfTen):0.0} of 10", "7 to 9 on every day", day =>
-            Math.Round(day.WinsOfTen) is >= 7 and <= 9
-        ) with
+        double wins = days.Average(day => day.WinsOfTen);
+        yield return new("wins", $"{wins:0.0} of 10", "7 to 9", AreFair(wins));
+        string range = $"{days.Min(day => day.WinsOfTen):0} to {days.Max(day => day.WinsOfTen):0}";
+        yield return Every("  on a day", range, "7 to 9 on every day", day => AreFair(day.WinsOfTen)) with
         {
             NeedsLuck = true,
         };
@@ -51,6 +52,8 @@ public static class DayAims
             return new(what, others.Length == 0 ? found : $"{found}; not on day {string.Join(", ", others)}", wanted, others.Length == 0);
         }
     }
+
+    private static bool AreFair(double winsOfTen) => Math.Round(winsOfTen) is >= 7 and <= 9;
 
     /// <summary>An evening's figure holds the last level that was played, large or small. A leak shows in the least of several.</summary>
     private static double Memory(List<DayResult> days) => days.TakeLast(5).Min(day => day.Megabytes);
