@@ -39,13 +39,16 @@ public sealed class PiggyRaceBackendManager
     public ServerRace? ServerData { get; private set; }
     public bool LastSyncTooLongAgo => m_Clock.Now > m_LastSyncTime + s_OfflineThreshold;
 
+    /// <summary>A local race that was joined again may have another id on the server than the one it began with.</summary>
+    private int RaceId => ServerData?.RaceId ?? (int)m_Data.EventId;
+
     /// <param name="atOnce">The player waits for the answer, so it skips the cooldown.</param>
     public void SyncRace(int totalBricks, bool atOnce) =>
         m_SyncOperation.Execute(
             new()
             {
                 CurrentRaceBricks = totalBricks,
-                RaceId = (int)m_Data.EventId,
+                RaceId = RaceId,
                 NextRaceType = m_Data.RaceType,
             },
             atOnce
@@ -63,7 +66,7 @@ public sealed class PiggyRaceBackendManager
         }
     }
 
-    public void EndRace() => m_FinishOperation.Execute(new() { RaceId = (int)m_Data.EventId, NextRaceType = m_Data.RaceType });
+    public void EndRace() => m_FinishOperation.Execute(new() { RaceId = RaceId, NextRaceType = m_Data.RaceType });
 
     public void ClearCache()
     {
@@ -81,7 +84,7 @@ public sealed class PiggyRaceBackendManager
     }
 
     public void DEBUG_DeleteRace() =>
-        m_Server.Ask(Routes.PiggyRaceTeamDeleteDebug, new() { RaceId = (int)m_Data.EventId }, m_Lifetime, _ => SyncRace(0, atOnce: true));
+        m_Server.Ask(Routes.PiggyRaceTeamDeleteDebug, new() { RaceId = RaceId }, m_Lifetime, _ => SyncRace(0, atOnce: true));
 
     private void OnSyncSuccess(PiggyRaceSyncResponse answer)
     {

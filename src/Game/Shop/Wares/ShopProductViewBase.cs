@@ -65,7 +65,6 @@ public abstract class ShopProductViewBase : Component
 
     protected void AnimatePurchase()
     {
-        Sound.Post("purchase", this);
         if (m_RewardsEmitter.ExistAnyReceiverForRewards(m_Items.Select(item => item.Reward.RewardTypeDef!.RewardType).ToHashSet()))
             Run(SendRewards());
         else
