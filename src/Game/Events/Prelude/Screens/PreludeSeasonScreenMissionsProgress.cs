@@ -14,6 +14,7 @@ public sealed class PreludeSeasonScreenMissionsProgress : Component
         m_RewardText = null!;
     private Node m_ProgressRoot = null!;
     private RewardSlot m_Reward = null!;
+    private Image m_RewardLockIcon = null!;
     private int m_ClaimedMissions,
         m_TotalMissions;
 
@@ -30,7 +31,9 @@ public sealed class PreludeSeasonScreenMissionsProgress : Component
             .Label(out m_ProgressText, "amount", "", Align.Right, new(140, 64), new(-230, -20), Align.TopRight)
             .Child(out m_ProgressRoot, c => c.Size(744, FillBar.Height).Pin(Align.TopLeft).At(34, -92).With<Row>(row => row.Gap = 10))
             .Label(out m_RewardText, "note", "", Align.Left, new(744, 50), new(34, -140), Align.TopLeft)
-            .RewardSlot(out m_Reward, size: 160, at: new(-32, 6), pin: Align.Right);
+            .RewardSlot(out m_Reward, size: 160, at: new(-32, 6), pin: Align.Right)
+            // Not the slot's own lock, which would pale the prize that the chapter is played for.
+            .Image(out m_RewardLockIcon, "icons/lock", size: new(64, 64), at: new(-12, -4), pin: Align.TopRight);
         m_Reward.IsSpecial = true;
     }
 
@@ -46,6 +49,7 @@ public sealed class PreludeSeasonScreenMissionsProgress : Component
             cell.Show(i < claimedMissionCount ? 1f : 0, "");
         }
         m_Reward.Show(reward.RewardTypeDef!.Icon, "");
+        m_RewardLockIcon.Active = true;
         m_RewardText.Value = PreludeRewardText.Of(reward);
         ShowCount();
     }
@@ -59,6 +63,7 @@ public sealed class PreludeSeasonScreenMissionsProgress : Component
 
     public void AnimateChapterCompleted()
     {
+        m_RewardLockIcon.Active = false;
         m_Reward.Claim();
         m_Reward.PunchScale(new(0.2f), 0.5f, 2);
     }
