@@ -4,7 +4,7 @@ namespace Tumbrix.Engine;
 internal sealed class Slot(Mesh mesh, Material usual)
 {
     private Batch? m_Batch;
-    private Vector4[] m_Values = [];
+    private Vector4[] m_Values = new Vector4[usual.Values.Length];
     private int m_MaterialVersion = -1,
         m_OwnVersion = -1;
 

@@ -27,4 +27,42 @@ public sealed class TargetedParticleTests
         spawner.Clear();
         Assert.Equal((10, 0), (landed, spawner.Below<Particles>()!.Items.Length));
     }
+
+    [Fact]
+    public void Other_effects_do_not_change_when_sparks_land()
+    {
+        Assert.Equal(Landings(otherParticles: 0), Landings(otherParticles: 7));
+
+        static List<long> Landings(int otherParticles)
+        {
+            using var run = Headless.Start();
+            var spawner = run.Create(Sparks);
+            spawner.Below<Particles>()!.Emit(otherParticles);
+            var frames = new List<long>();
+            spawner.EmitParticleAtPositionToTarget(default, Vector3.One, 10, () => frames.Add(Time.Frame));
+            run.Frames(60);
+            Assert.Equal(10, frames.Count);
+            return frames;
+        }
+    }
+
+    [Fact]
+    public void Sparks_allocate_nothing_once_as_many_have_flown()
+    {
+        using var run = Headless.Start();
+        var spawner = run.Create(Sparks);
+        Action landed = () => { };
+        Fly();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Fly();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Fly()
+        {
+            spawner.EmitParticleAtPositionToTarget(default, Vector3.One, 10, landed);
+            run.Frames(60);
+        }
+    }
+
+    private static Template<TargetedParticleSpawner> Sparks => new(s => s.Flight = Content.Get<Flight>("ui/flights/ultimate")!);
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbrix.UI;
 
 /// <summary>
@@ -18,6 +20,9 @@ public sealed class TargetedParticleSpawner : Component
     private readonly List<Stream> m_Streams = [];
     private Particles m_Particles = null!;
 
+    /// <summary>A landing may count in a fight, so the time in the air must not depend on the dice that all effects share.</summary>
+    private readonly Rng m_Luck = new(1);
+
     protected override void Build(Builder b) => b.Canvas(c => c.Particles(out m_Particles, Flight.Effect, p => p.Emits = false), order: OverScreens);
 
     protected override void OnUpdate()
@@ -28,12 +33,13 @@ public sealed class TargetedParticleSpawner : Component
                 m_Streams.Remove(stream);
         for (int i = 0; i < m_InTheAir.Count; i++)
         {
-            var piece = m_InTheAir[i];
+            ref var piece = ref CollectionsMarshal.AsSpan(m_InTheAir)[i];
             piece.Left -= dt;
             if (piece.Left > 0)
                 continue;
+            var landed = piece.Landed;
             m_InTheAir.RemoveAt(i--);
-            piece.Landed?.Invoke();
+            landed?.Invoke();
         }
     }
 
@@ -48,18 +54,11 @@ public sealed class TargetedParticleSpawner : Component
     /// <summary>Places are those of the interface: window pixels.</summary>
     public void EmitParticleAtPositionToTarget(Vector3 from, Vector3 to, int amount, Action? onParticleDead = null, Action? onAllParticlesDead = null)
     {
-        int flying = amount;
+        var landed = onAllParticlesDead is null ? onParticleDead : Counting(amount, onParticleDead, onAllParticlesDead);
         for (int i = 0; i < amount; i++)
-            Launch(from, to, Landed);
+            Launch(from, to, landed);
         if (amount <= 0)
             onAllParticlesDead?.Invoke();
-
-        void Landed()
-        {
-            onParticleDead?.Invoke();
-            if (--flying == 0)
-                onAllParticlesDead?.Invoke();
-        }
     }
 
     public void EmitParticleAtPosition(Vector3 from, int amount, Action? onParticleDead = null, Action? onAllParticlesDead = null) =>
@@ -101,6 +100,14 @@ public sealed class TargetedParticleSpawner : Component
             piece.Landed?.Invoke();
     }
 
+    private static Action Counting(int flying, Action? onEach, Action onLast) =>
+        () =>
+        {
+            onEach?.Invoke();
+            if (--flying == 0)
+                onLast();
+        };
+
     private void Launch(Vector3 from, Vector3 to, Action? landed)
     {
         float seconds = 0;
@@ -110,11 +117,12 @@ public sealed class TargetedParticleSpawner : Component
             float angle = ((p.Seed % 1000 / 1000f - 0.5f) * Flight.ShapeAngle + Flight.ShapeDirection) * MathF.PI / 180;
             p.Position = m_Particles.ToLocal(from);
             p.Velocity = new(MathF.Cos(angle), MathF.Sin(angle), 0);
+            seconds = m_Particles.Effect.Life.At(0, m_Luck.NextFloat());
             if (Flight.LifetimeDependingOnDistance)
-                p.TimeLeft = p.Life *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
+                seconds *= Vector3.Distance(p.Position, m_Particles.ToLocal(to));
+            p.TimeLeft = p.Life = seconds;
             p.First = new(from, 0);
             p.Second = new(to, 0);
-            seconds = p.Life;
         }
         m_InTheAir.Add(new() { Left = seconds, Landed = landed });
     }
@@ -130,7 +138,7 @@ public sealed class TargetedParticleSpawner : Component
         p.Position = Vector3.Lerp(free, to, Num.Clamp01(Flight.AttractionCurve.At(p.Age, luck)));
     }
 
-    private sealed class Piece
+    private struct Piece
     {
         public float Left;
         public Action? Landed;

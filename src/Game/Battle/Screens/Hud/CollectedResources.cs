@@ -17,6 +17,8 @@ public sealed class CollectedResources : Component
     private readonly Rng m_Rng = new(1);
     private TargetedParticleSpawner m_ParticleSpawner = null!;
     private Action<int>? m_OnResourceCollected;
+    private readonly Queue<int> m_Carried = new();
+    private Action m_OnArrived = null!;
     private Vector3 m_Source;
     private int m_Waiting;
     private double m_NextFlight;
@@ -37,7 +39,11 @@ public sealed class CollectedResources : Component
         m_OnResourceCollected = null;
     }
 
-    protected override void OnCreate() => RestoreTarget();
+    protected override void OnCreate()
+    {
+        m_OnArrived = OnArrived;
+        RestoreTarget();
+    }
 
     protected override void OnEnable()
     {
@@ -61,11 +67,11 @@ public sealed class CollectedResources : Component
     private void SendBrick()
     {
         m_NextFlight = Time.RealNow + Gap;
-        int carried = m_Waiting;
+        m_Carried.Enqueue(m_Waiting);
         m_Waiting = 0;
         var aside = m_Rng.NextInDisc();
         var place = Camera.Main?.ToScreen(m_Source + new Vector3(aside.X, 0, aside.Y - 1)) ?? default;
-        m_ParticleSpawner.EmitParticleAtPosition(place with { Z = 0 }, 1, () => OnArrived(carried));
+        m_ParticleSpawner.EmitParticleAtPosition(place with { Z = 0 }, 1, m_OnArrived);
     }
 
     private void OnResourceCollected(ResourceCollectionData data)
@@ -75,9 +81,9 @@ public sealed class CollectedResources : Component
         m_OnResourceCollected?.Invoke(data.Amount);
     }
 
-    private void OnArrived(int bricks)
+    private void OnArrived()
     {
         Sound.Post(UpdatedSfxEvent, this);
-        m_ResourcesDisplay.Resources += bricks;
+        m_ResourcesDisplay.Resources += m_Carried.Dequeue();
     }
 }

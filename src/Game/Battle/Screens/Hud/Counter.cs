@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumbrix.Battle;
 
 /// <summary>An icon and a number in a dark pill.</summary>
@@ -19,7 +17,7 @@ public sealed class Counter : Component
             .Text(out m_Number, "counter", t => t.Value = "0", size: new(190, 60), at: new(-20, 0), pin: Align.Right)
             .Child(out m_Picture, c => c.Size(92, 92).Pin(Align.Left).At(-10, 0).Image(Icon, size: new(92, 92)));
 
-    public void Show(int amount) => m_Number.Value = amount.ToString(CultureInfo.InvariantCulture);
+    public void Show(int amount) => m_Number.Number = amount;
 
     public void Bounce()
     {
