@@ -88,6 +88,13 @@ public static class Device
         }
     }
 
+    /// <summary>For runs that must come out the same on every machine: English, with a point in its numbers.</summary>
+    internal static void ForgetCulture()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
+    }
+
     private static void LookForNetwork()
     {
         try

@@ -25,6 +25,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             Console.Error.WriteLine(reason);
             return WrongStart;
         }
+        if (IsFixed)
+            Device.ForgetCulture();
         if (options is { Link: { } link, Scene: null, Player: null, Fixed: null } && LinkPipe.HandOver(options.Data ?? Files.DataFolder, link))
             return Fine;
         // What must come out the same each time starts from nothing, and a scene leaves no trace in the player's folder.
