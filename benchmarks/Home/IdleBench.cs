@@ -54,10 +54,10 @@ public static class IdleBench
             return;
         }
         var later = watcher.Bursts.FindAll(burst => !IsSettling(burst));
-        long unexplained = later.Where(burst => burst.Routes.Count == 0).Sum(burst => burst.Bytes);
+        long unexplained = later.Where(burst => !burst.IsTalk).Sum(burst => burst.Bytes);
         Console.WriteLine(
             $"  idle home page, {stretch}: {unexplained} bytes (none){HomeBench.Verdict(unexplained == 0)}; "
-                + $"{later.Where(burst => burst.Routes.Count > 0).Sum(burst => burst.Bytes)} more in talks with the server"
+                + $"{later.Where(burst => burst.IsTalk).Sum(burst => burst.Bytes)} more in talks with the server"
         );
         foreach (var burst in later)
             Describe(burst);

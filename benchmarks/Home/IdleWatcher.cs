@@ -7,10 +7,15 @@ namespace Tumbrix.Bench.Home;
 /// <param name="at">Seconds after the home page came to rest.</param>
 public sealed class Burst(double at)
 {
+    private const double LongestTalk = 5;
+
     public double At => at;
     public double Until { get; set; }
     public long Bytes { get; set; }
     public SortedSet<string> Routes { get; } = [];
+
+    /// <summary>What goes on and on is no talk, even if the server has answered meanwhile.</summary>
+    public bool IsTalk => Routes.Count > 0 && Until - At <= LongestTalk;
 }
 
 /// <summary>Notes all that the game's thread allocates, from when the home page has come to rest. The server's own threads don't count.</summary>
