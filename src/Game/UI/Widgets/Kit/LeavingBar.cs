@@ -16,8 +16,7 @@ public sealed class LeavingBar : Component
     private Group m_Group = null!;
     private float m_Passed;
 
-    private bool IsInFront =>
-        Screen.State == ScreenState.Opened && m_Frame.IsInteractable && (m_Frame.GetTopPopup() ?? m_Frame.GetTopScreen()) == Screen;
+    private bool IsInFront => Screen.State == ScreenState.Opened && m_Frame.TakesInput && (m_Frame.GetTopPopup() ?? m_Frame.GetTopScreen()) == Screen;
 
     protected override void Build(Builder b) =>
         b.Size(360, 22)
