@@ -31,6 +31,9 @@ public sealed class Answers
     private readonly HashSet<Node> m_Answered = [];
     private List<string> m_Waited = [];
 
+    /// <summary>What was going to leave by itself in this arrival, with the name of its screen.</summary>
+    private readonly Dictionary<Component, string> m_Leaving = [];
+
     /// <summary>The screen in front, and since when he could have tapped it.</summary>
     private (Node? Screen, double Since) m_Watched;
 
@@ -43,13 +46,15 @@ public sealed class Answers
         sitting.Frame.AddEventForAllScreens(OnScreenEvent.Opening, screen => m_Answered.Remove(screen.Node));
     }
 
-    /// <summary>Goes home after a start or a level. Gives the screens that waited for a tap.</summary>
-    public List<string> Arrive()
+    /// <summary>Goes home after a start or a level. Gives the screens that waited for a tap, and the news that left by itself.</summary>
+    public (List<string> Waited, List<string> Left) Arrive()
     {
         m_IsArriving = true;
         var waited = GoHome();
         m_IsArriving = false;
-        return waited;
+        List<string> left = [.. m_Leaving.Values.Where(name => !waited.Contains(name))];
+        m_Leaving.Clear();
+        return (waited, left);
     }
 
     /// <summary>To the quiet home page, with the base in front.</summary>
@@ -90,6 +95,8 @@ public sealed class Answers
                 continue;
             }
             lastAway = Time.RealNow;
+            if (m_IsArriving)
+                NoteWhatLeaves();
             if (Time.RealNow > giveUp)
                 throw new DeadEndException($"no way on after {string.Join(", ", m_Waited.TakeLast(5))}");
             if (Answer(idle: Time.RealNow - lastTap))
@@ -98,6 +105,14 @@ public sealed class Answers
     }
 
     private bool IsHome() => m_Guide.IsOnHomePage && m_Guide.IsQuiet && Sight.PressPoint(m_Guide.HomeButton) is not null;
+
+    private void NoteWhatLeaves()
+    {
+        foreach (var bar in Scenes.All(new List<LeavingBar>()))
+            m_Leaving.TryAdd(bar, ScreenOf(bar.Node).Name);
+        foreach (var card in Scenes.All(new List<AdvertCard>()))
+            m_Leaving.TryAdd(card, card.Name);
+    }
 
     private bool Answer(double idle)
     {

@@ -73,9 +73,11 @@ public sealed class Day : IDisposable
     public void Arrive(Occasion occasion)
     {
         int before = Base.ProgressIndex;
-        var screens = m_Answers.Arrive();
-        m_Result.Arrivals.Add(new(occasion == Occasion.Level && Base.ProgressIndex != before ? Occasion.CompletedBase : occasion, screens));
-        m_Tell($"  {m_Result.Arrivals[^1].Occasion}, {screens.Count}: {string.Join(' ', screens)}");
+        var (screens, left) = m_Answers.Arrive();
+        m_Result.Arrivals.Add(
+            new(occasion == Occasion.Level && Base.ProgressIndex != before ? Occasion.CompletedBase : occasion, screens, left.Count)
+        );
+        m_Tell($"  {m_Result.Arrivals[^1].Occasion}, {screens.Count}: {string.Join(' ', screens.Concat(left.Select(name => $"({name})")))}");
     }
 
     public void Dispose() => m_Sitting.Dispose();
