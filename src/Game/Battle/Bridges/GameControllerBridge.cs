@@ -67,6 +67,9 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     /// <summary>Across the road at the cannon's muzzle, facing the enemy. None before the first chunk.</summary>
     public Plane? MuzzleLine { get; private set; }
 
+    /// <summary>Through the farthest of the enemy's towers, facing the player. None where he has no tower.</summary>
+    public Plane? TowerLine { get; private set; }
+
     public ReadOnlySpan<MobBridge> Mobs => CollectionsMarshal.AsSpan(m_Mobs);
 
     protected override void OnCreate()
@@ -321,7 +324,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
             data.UnloadData();
         m_AllyNormalUnitData = m_AllyStrongerUnitData = m_EnemyNormalUnitData = m_EnemyGiantUnitData = null;
         m_AllyChampionData = m_RivalChampionData = null;
-        MuzzleLine = null;
+        MuzzleLine = TowerLine = null;
 
         if (m_Mobs.Exists(m => !m.IsDead) || ExistsChampionAlive())
             Log.Warn("Destroying a bridge that is still being used", this);
@@ -358,6 +361,9 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         {
             EnemyUnitDirection = -line.Forward;
             MuzzleLine = new(line.Forward, -Vector3.Dot(line.Forward, line.Position) - MuzzleReach);
+            TowerLine = chunk.LDChunk?.Opponents.Max(tower => (float?)Vector3.Dot(line.Forward, tower.Position)) is { } far
+                ? new(-line.Forward, far)
+                : null;
         }
         else
             Log.Error("GameControllerBridge: Failed to find the Player object", this);

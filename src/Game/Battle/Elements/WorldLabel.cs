@@ -11,6 +11,9 @@ public sealed class WorldLabel : Component
     /// <summary>Metres before a label that is in front, within which nothing hides it.</summary>
     private const float Clearance = 14;
 
+    private const float PlateWidth = 132,
+        PlateRim = 28;
+
     public string Style = "number";
 
     /// <summary>Metres for a hundred canvas units.</summary>
@@ -47,13 +50,16 @@ public sealed class WorldLabel : Component
         m_Text.Value = text;
     }
 
+    /// <summary>For a number that can outgrow its plate.</summary>
+    public void FitPlate() => m_Text.Parent!.Rect.Width = MathF.Max(PlateWidth, m_Text.PreferredSize.X + PlateRim);
+
     protected override void Build(Builder b) =>
         b.Canvas(
             out m_Canvas,
             c =>
             {
                 if (Plate.Length > 0)
-                    c.Child("Plate", p => p.Size(132, 66).Panel(Plate).Text(out m_Text, Style));
+                    c.Child("Plate", p => p.Size(PlateWidth, 66).Panel(Plate).Text(out m_Text, Style));
                 else
                     c.Text(out m_Text, Style);
                 c.With<Billboard>(billboard => billboard.Over = IsInFront ? Clearance : billboard.Over);

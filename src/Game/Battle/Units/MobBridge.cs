@@ -18,9 +18,13 @@ public sealed class MobBridge : UnitBridgeBase
     private const float LowestLeap = 0.25f,
         HighestLeap = 5.5f;
 
-    /// <summary>For each metre that a toy is pressed back past the muzzle it is seen so far before it; and no higher than on the heads of the others.</summary>
+    /// <summary>For each metre that a toy is pressed back past its line it is seen so far before it; and no higher than on the heads of the others.</summary>
     private const float HeapDepth = 0.45f,
         HeapHeight = 1;
+
+    /// <summary>The enemy's heap is lower, or it would hide his towers, and frays out over so many metres, or it would end as if cut off.</summary>
+    private const float EnemyHeapHeight = 0.35f,
+        EnemyHeapFringe = 2.5f;
 
     private Node m_Visual3DParent = null!;
     private UnitOptiBridge3D m_Unit3D = null!;
@@ -34,6 +38,9 @@ public sealed class MobBridge : UnitBridgeBase
     public override bool ShouldDisappear => m_IsWaitingToDisappear && Time.Now > m_TimeOfDeath;
 
     public override bool IsDead => m_IsWaitingToDisappear;
+
+    /// <summary>Neighbouring ids get unlike parts of 1, and the game's luck is left alone.</summary>
+    private float Luck => UnitDataId.EntityId * 0.618034f % 1;
 
     protected override void Build(Builder b) =>
         b.With(out RigidbodyComponent, body => body.Enabled = false).Child(out m_Visual3DParent, v => v.With(out m_Unit3D));
@@ -117,25 +124,23 @@ public sealed class MobBridge : UnitBridgeBase
     {
         var rotation = m_Visual3DParent.Rotation;
         m_Visual3DParent.Rotation = Quaternion.Slerp(rotation, Num.Look(Movement.Direction, Vector3.UnitY, rotation), TurnPerTick);
-        if (TeamId == 0)
-            ClimbTheHeap();
+        ClimbTheHeap();
         if (!m_NeedToPlayMultiplyFX)
             return;
         m_NeedToPlayMultiplyFX = false;
-        // Neighbouring ids get unlike parts of 1, and the game's luck is left alone.
-        float luck = UnitDataId.EntityId * 0.618034f % 1;
-        m_Unit3D.Leap(Num.Lerp(LowestLeap, HighestLeap, MathF.Pow(luck, 4)));
+        m_Unit3D.Leap(Num.Lerp(LowestLeap, HighestLeap, MathF.Pow(Luck, 4)));
         m_CrowdController?.OnUnitMultiply(this);
     }
 
-    /// <summary>A flood presses its last toys back around the cannon, which would drown in them. They are seen climbing on the crowd before it instead.</summary>
+    /// <summary>A flood presses its last toys back around the cannon or the towers, which would drown in them. They are seen climbing on the crowd before it instead.</summary>
     private void ClimbTheHeap()
     {
-        if (m_Driver.MuzzleLine is not { } line)
+        var (edge, fringe, height) = TeamId == 0 ? (m_Driver.MuzzleLine, 0, HeapHeight) : (m_Driver.TowerLine, EnemyHeapFringe, EnemyHeapHeight);
+        if (edge is not { } line)
             return;
-        float behind = -Plane.DotCoordinate(line, Position);
+        float behind = -Plane.DotCoordinate(line, Position) - fringe * Luck;
         if (behind > 0)
-            m_Visual3DParent.Position = Position + line.Normal * (behind * (1 + HeapDepth)) + Vector3.UnitY * MathF.Min(behind, HeapHeight);
+            m_Visual3DParent.Position = Position + line.Normal * (behind * (1 + HeapDepth)) + Vector3.UnitY * MathF.Min(behind, height);
         else if (m_Visual3DParent.LocalPosition != default)
             m_Visual3DParent.LocalPosition = default;
     }

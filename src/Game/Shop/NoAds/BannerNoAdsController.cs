@@ -2,7 +2,7 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Shop;
 
-/// <summary>The button on the banner's upper edge. Its layer already keeps clear of the banner and of the window's insets.</summary>
+/// <summary>The button on the banner's upper edge, across from the ultimate's. Its layer already keeps clear of the banner and of the window's insets.</summary>
 public sealed class BannerNoAdsController : Component
 {
     private Button m_RemoveAds = null!;
@@ -12,8 +12,8 @@ public sealed class BannerNoAdsController : Component
 
     protected override void Build(Builder b) =>
         b.Size(290, 64)
-            .Pin(Align.BottomRight)
-            .At(-12, 12)
+            .Pin(Align.BottomLeft)
+            .At(12, 12)
             .Button(out m_RemoveAds, "banner-no-ads", Localization.GetTranslation("Offer_NoAds"), "icons/no-ads")
             .Image(out m_Loading, "icons/refresh", size: new(52));
 

@@ -36,7 +36,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             })
             .Model("coin", coin =>
             {
-                coin.LocalPosition = new(0, 4.4f, 0);
+                coin.LocalPosition = new(0, 4.9f, 0);
                 coin.LocalEuler = new(-35, 180, 0);
                 coin.Scale = new(1.8f);
             })
@@ -45,7 +45,8 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             {
                 l.IsInFront = true;
                 l.Style = "heading";
-                l.Size = 2.1f;
+                l.Plate = "pill";
+                l.Size = 1.9f;
                 l.LocalPosition = new(0, 3.6f, 0);
             });
 
@@ -66,6 +67,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
             return;
         Coin += (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole));
         m_CoinDisplay.Show(Coin);
+        m_CoinDisplay.FitPlate();
         m_Coins.Emit(whole);
         Sound.Post(CoinsSpawnSound, this);
     }

@@ -5,6 +5,9 @@ namespace Tumbrix.Battle;
 /// <summary>The round pad between two roads, where the cannon turns, and where a rival's base can stand.</summary>
 public sealed class StepBase : Component
 {
+    /// <summary>Metres behind what is stormed at which the camera aims: the crowd before it must show too.</summary>
+    private const float AimBeyond = 2;
+
     public string ModelFile = "road-pad";
     public float Radius = 8.4f;
 
@@ -29,7 +32,7 @@ public sealed class StepBase : Component
                 c.Priority = 1;
             });
         m_TargetCamera.LocalPosition = CameraOffset;
-        m_TargetCamera.LocalEuler = new(MathF.Atan2(CameraOffset.Y, -CameraOffset.Z + 4) * 180 / MathF.PI, 0, 0);
+        m_TargetCamera.LocalEuler = new(MathF.Atan2(CameraOffset.Y, -CameraOffset.Z + AimBeyond) * 180 / MathF.PI, 0, 0);
         m_TargetCamera.Enabled = false;
         if (ModelFile.Length > 0)
             b.With<ZoningElement_MaterialChange>(ring => (ring.ZoningType, ring.RenderersToChange) = (ZoningType.RING, [m_Ground]));

@@ -3,7 +3,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Battle;
 
 /// <summary>The defeat, felt before it is read: the world stands still, then crawls, then goes on.</summary>
-public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManager time, IBattleScreens screens) : IState
+public sealed class GameplayPreFailureState(Instantiator instantiator, LevelManager levels, TimeScaleManager time, IBattleScreens screens) : IState
 {
     private const float Standstill = 1.3f,
         SlowMotion = 0.7f,
@@ -29,7 +29,9 @@ public sealed class GameplayPreFailureState(LevelManager levels, TimeScaleManage
             {
                 m_DeathSequence = null;
                 time.AnimateToTimeScale(1, BackToNormal);
-                levels.CurrentLevel!.PlayerController.CrowdController.ClearUnits();
+                var level = levels.CurrentLevel!;
+                instantiator.Create<Victors>(level.Root);
+                level.PlayerController.CrowdController.ClearUnits();
                 OnContinue();
             });
     }

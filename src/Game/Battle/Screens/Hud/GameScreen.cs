@@ -73,7 +73,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
                     .Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Use(out m_CollectedResources))
             )
             .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
-            .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -262).Use<RoundDisplay>())
+            .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -350).Use<RoundDisplay>())
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
             .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -680).Use(out m_SpecialLevelsTitle))
             .Child(out m_UltimatePlace, c => ChampionUltimateBar.Place(c).Use(out m_UltimateCollector))

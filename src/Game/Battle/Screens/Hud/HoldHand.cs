@@ -5,9 +5,11 @@ namespace Tumbrix.Battle;
 /// <summary>A finger drags the cannon along its rail and shows how to play. It keeps clear of the gates, which the player reads meanwhile.</summary>
 public sealed class HoldHand : Component
 {
-    /// <summary>Metres to each side of the cannon, and ahead of it to the words.</summary>
-    private const float Reach = 2.6f,
-        Ahead = 5.4f;
+    /// <summary>Metres from the cannon to words of advice.</summary>
+    public const float Ahead = 5.4f;
+
+    /// <summary>Metres to each side of the cannon.</summary>
+    private const float Reach = 2.6f;
 
     [Inject]
     private LevelManager m_Levels = null!;

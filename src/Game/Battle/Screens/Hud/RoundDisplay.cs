@@ -37,7 +37,7 @@ public sealed class RoundDisplay : Component
             .Child(out m_Display, d =>
                 d.Size(Width, 150)
                     .Child(out m_Plate, p => p.At(0, -2).Panel("chip", chip => (chip.Face, chip.Radius) = (Palette.Of("blue"), 44)))
-                    .Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 208))
+                    .Use(out m_RivalInfo, x => x.Rect.Anchored = new(0, 226))
                     .Text(out m_RoundText, "heading", size: new(Width, 70), at: new(0, 28))
                     .Row(out m_Row, _ => { }, gap: Gap, size: new(Width, 44), at: new(0, -34))
             );

@@ -13,7 +13,8 @@ public class MatchMakingScreen : MatchMakingScreenBase
         VsKey = "MatchMaker_Title3",
         LiveBattleKey = "MatchMaker_Title4";
     private const float SearchSeconds = 0.75f,
-        ReadSeconds = 1.1f;
+        ReadSeconds = 1.1f,
+        ReasonSeconds = 0.9f;
 
     [Inject]
     private RoundManager m_RoundManager = null!;
@@ -21,10 +22,14 @@ public class MatchMakingScreen : MatchMakingScreenBase
     [Inject]
     private BonusLevelManager m_BonusLevelManager = null!;
 
+    [Inject]
+    private FlowDifficulty m_Difficulty = null!;
+
     private RivalConfigurator m_Rivals = null!;
     private DifficultyIndicatorController m_DifficultyIndicatorController = null!;
     private MatchmakingAnimatedDecksContainer m_DecksContainer = null!;
-    private Text m_TextSearchOpponent = null!;
+    private Text m_TextSearchOpponent = null!,
+        m_Reason = null!;
 
     protected MatchmakingAnimatedDecksContainer DecksContainer => m_DecksContainer;
 
@@ -39,7 +44,18 @@ public class MatchMakingScreen : MatchMakingScreenBase
                     .Text(out m_TextSearchOpponent, "heading", size: new(900, 80), at: new(0, -150))
                     .Use<OpponentRoulette>(r => r.Rect.Pin(Align.Top))
             )
-            .Child("Rival", r => r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals))
+            .Child("Rival", r =>
+                r.Size(1000, 580)
+                    .At(0, RivalHeight)
+                    .Use(out m_Rivals)
+                    .Text(
+                        out m_Reason,
+                        "number",
+                        t => t.Value = Localization.GetTranslation("MatchMaker_Stronger"),
+                        size: new(960, 60),
+                        at: new(0, -340)
+                    )
+            )
             .Use(out m_DecksContainer)
             .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
                 Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds)
@@ -61,7 +77,8 @@ public class MatchMakingScreen : MatchMakingScreenBase
     {
         var round = m_RoundManager.CurrentRound!;
         var mode = round.LevelConfig.LevelGameMode;
-        m_Rivals.ShowCards(round.Rivals);
+        m_Rivals.ShowCards(round.Rivals, PlayersCards);
+        m_Reason.Active = round.LevelConfig.IsPlayerVsPlayer && round.MobsConfiguration.IsOutmatched && m_Difficulty.ConsecutiveWins > 0;
         m_TextSearchOpponent.Value = IsBonus ? "" : Localization.GetTranslation(SearchingForOpponentKey);
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         m_DifficultyIndicatorController.RefreshByGameMode(mode);
@@ -79,6 +96,8 @@ public class MatchMakingScreen : MatchMakingScreenBase
     private IEnumerator<Wait> Present(string trigger)
     {
         yield return Anim.Play(trigger);
+        if (m_Reason.Active)
+            yield return Wait.Seconds(ReasonSeconds);
         Properties!.NotifyFinished();
     }
 }

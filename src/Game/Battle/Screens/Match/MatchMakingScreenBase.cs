@@ -33,6 +33,8 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
 
     protected RivalUISetup PlayerRankDisplay => m_PlayerRankDisplay;
 
+    protected GameplayArmoryData PlayersCards => m_Player.Profile.GameplayArmoryData;
+
     protected override void Build(Builder b)
     {
         b.Fill()

@@ -46,10 +46,12 @@ public sealed class RivalConfigurator : Component
     protected override void OnDestroy() => m_MatchMaker.OnMatchMakerSetup -= Show;
 
     /// <summary>Those that the round lets them fight with.</summary>
-    public void ShowCards(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals)
+    public void ShowCards(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals, GameplayArmoryData players)
     {
         m_RivalVsOne.RefreshRivalWithRankUI(rivals);
         m_RivalVsTwo.RefreshRivalWithRankUI(rivals);
+        if (rivals.Count > 0)
+            m_RivalVsOne.ShowLeads(rivals[0].GameplayArmoryData, players);
     }
 
     private void Show(Match match)

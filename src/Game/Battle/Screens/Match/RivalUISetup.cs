@@ -17,6 +17,7 @@ public sealed class RivalUISetup : Component
 
     private readonly List<RivalUI> m_RivalUIList = [];
     private readonly Dictionary<CardType, CardController> m_Cards = [];
+    private readonly Dictionary<CardType, Text> m_Leads = [];
 
     public IReadOnlyDictionary<CardType, CardController> Cards => m_Cards;
 
@@ -45,7 +46,12 @@ public sealed class RivalUISetup : Component
                     r.Child($"{type}", c =>
                     {
                         c.Size(234 * CardScale, 148 * CardScale).Use(out CardController card, x => (x.IsFlat, x.Scale) = (true, new(CardScale)));
+                        Text lead = null!;
+                        c.Child("Lead", l =>
+                            l.Size(104, 58).Pin(Align.TopRight).At(14, 26).Panel("badge").Text(out lead, "number", size: new(88, 50)).Inactive()
+                        );
                         m_Cards[type] = card;
+                        m_Leads[type] = lead;
                     });
             },
             gap: 24,
@@ -75,6 +81,17 @@ public sealed class RivalUISetup : Component
             view.Parent!.Active = card is not null;
             if (card is not null)
                 view.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, null);
+        }
+    }
+
+    /// <summary>Each card that is well ahead of the player's says by how many levels.</summary>
+    public void ShowLeads(GameplayArmoryData cards, GameplayArmoryData players)
+    {
+        foreach (var (type, label) in m_Leads)
+        {
+            int lead = cards.Of(type)?.Level - players.Of(type)?.Level ?? 0;
+            label.Parent!.Active = lead >= GameplayMobsConfiguration.TellingLead;
+            label.Value = $"+{lead}";
         }
     }
 

@@ -5,7 +5,8 @@ namespace Tumbrix.Battle;
 /// <summary>The wall behind the rival: the harder the level, the darker it is.</summary>
 public class RivalWall : DifficultyIndicatorController
 {
-    private const float TagHeight = 900;
+    /// <summary>The wall is slanted: this is above the middle of the screen.</summary>
+    private static readonly Vector2 s_TagPlace = new(80, 874);
 
     protected override void Build(Builder b)
     {
@@ -20,7 +21,8 @@ public class RivalWall : DifficultyIndicatorController
             })
             .Use(out DifficultyTag tag);
         tag.Rect.Pin(Align.Bottom);
-        tag.Rect.Anchored = new(0, TagHeight);
+        tag.Rect.Anchored = s_TagPlace;
+        tag.Scale = new(1.12f);
         LabelDifficultySelector = tag.Selector;
     }
 }

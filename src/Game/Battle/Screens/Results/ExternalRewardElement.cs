@@ -20,13 +20,13 @@ public sealed class ExternalRewardElement : Component
     protected override void OnCreate()
     {
         m_Icon.Sprite = Reward.Icon;
-        m_Icon.Scale = default;
+        Scale = default;
         m_Amount = Reward.Amount;
     }
 
     public IEnumerator<Wait> AnimateAmount(float seconds)
     {
-        m_Icon.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+        ScaleTo(1, 0.25f).Ease(Ease.OutBack);
         Sound.Post(UpdateSfxEvent, this);
         yield return Count(seconds);
         if (Reward.DefaultMultiplier <= 1)

@@ -16,11 +16,15 @@ public sealed class IconRewardElement : Component
         foreach (var icon in m_Icons)
             icon.Destroy();
         m_Icons.Clear();
+        // An empty tile would look like a missing picture: it comes with its things.
+        StopTweens();
+        Scale = default;
     }
 
     /// <summary>All are there within the animation's time.</summary>
     public void AnimateIcons(IReadOnlyList<Sprite?> icons)
     {
+        ScaleTo(1, 0.2f).Ease(Ease.OutBack);
         float size = MathF.Min(142, 240f / Math.Max(icons.Count, 1));
         for (int i = 0; i < icons.Count; i++)
         {

@@ -8,12 +8,19 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     /// <summary>Seconds in which the cannon's end is still seen.</summary>
     private const float Ruin = 0.6f;
 
+    [Inject]
+    private RoundManager m_Rounds = null!;
+
+    [Inject]
+    private FlowDifficulty m_Difficulty = null!;
+
     private Button m_Home = null!;
+    private Text m_Advice = null!;
 
     protected override void Build(Builder b) =>
         BuildBack(b, Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))
             .Child("Stage", c => c.Size(1080, 1840)
-                    .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -310).Image("pictures/fallen", size: new(1080, 640)))
+                    .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -330).Image("pictures/fallen", size: new(1080, 640)))
                     .Child("Banner", x => x.Size(1080, 190)
                             .Pin(Align.Top)
                             .At(0, -80)
@@ -24,35 +31,53 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                                 t.Tail = "pictures/ribbon-lost";
                                 t.Letters = "hero";
                             }))
-                    .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -268).Use(out m_DifficultyIndicatorController))
+                    .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -292).Use(out m_DifficultyIndicatorController))
                     .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
+                    .Child("Advice", x =>
+                        x.Size(940, 180)
+                            .Pin(Align.Top)
+                            .At(0, -1230)
+                            .Panel("pill")
+                            .Text(out m_Advice, "note-light", t => t.Size = 38, size: new(890, 160))
+                    )
                     .Child("Buttons", x =>
                         x.Size(1000, 200)
                             .Pin(Align.Top)
-                            .At(0, -1430)
+                            .At(0, -1460)
                             .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))
                     ))
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)
+                    .ScaleTo("Stage/Difficulty", 0, from: 0)
                     .ScaleTo("Stage/Fallen", 0, from: 0)
                     .ScaleTo("Stage/Counters", 0, from: 0)
+                    .ScaleTo("Stage/Advice", 0, from: 0)
                     .ScaleTo("Stage/Buttons", 0, from: 0)
             )
             .Clip("ShowRewards", Ruin + 0.7f, k =>
                 k.FadeTo("Back", 1, from: 0, at: Ruin, seconds: 0.3f)
                     .At(Ruin + 0.3f, OnPresented)
                     .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: Ruin + 0.1f, seconds: 0.3f)
+                    .ScaleTo("Stage/Difficulty", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Fallen", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
+                    .ScaleTo("Stage/Advice", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
             )
             .Clip("ShowContinueButton", 0.25f, k => k.ScaleTo("Stage/Buttons", 1, Ease.OutBack, from: 0, seconds: 0.25f));
 
     protected override void OnOpening()
     {
         m_Home.OnClick(Close);
+        m_Advice.Value = Advise();
         Run(Present());
     }
+
+    /// <summary>Rivals grow with a run of wins: who was outmatched at its end should know that it doesn't go on like this.</summary>
+    private string Advise() =>
+        m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
+            ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
+            : Localization.GetTranslation("Tip_Cards");
 
     private IEnumerator<Wait> Present()
     {

@@ -21,7 +21,7 @@ public sealed class ChampionsUltimateAreaSelector : Component, IPointerDown, IPo
         b.Fill()
             .HitArea(area => area.Rect.Fill())
             .Use<ScreenGlow>(glow => glow.Color = Palette.Of("ink").WithAlpha(0.6f))
-            .Text(out m_Hint, "heading", size: new(960, 80), at: new(0, -110), pin: Align.Top)
+            .Text(out m_Hint, "heading", size: new(960, 80), at: new(0, -76), pin: Align.Top)
             // Where the ultimate's own button stands: the finger cancels by going back.
             .Child("Corners", corners =>
                 corners

@@ -9,10 +9,10 @@ public sealed class EmojiMenuScreenProperties(string attackedUsername, Action<in
     public Action<int>? OnEmojiSelected => onEmojiSelected;
 }
 
-/// <summary>A tray of faces at the foot of the stormed base. One can be sent; the storm goes on above it.</summary>
+/// <summary>A row of faces at the foot of the stormed base. One can be sent; the storm goes on above it.</summary>
 public sealed class EmojiMenuScreen : UIScreen<EmojiMenuScreenProperties>
 {
-    private const float Side = 104;
+    private const float Side = 80;
 
     [Inject]
     private EmojiConfigs m_Emojis = null!;
@@ -29,12 +29,12 @@ public sealed class EmojiMenuScreen : UIScreen<EmojiMenuScreenProperties>
             .Group(out _)
             .With<SimpleFadeTransition>(t => Transition = t)
             .Child(out m_Tray, c =>
-                c.Size(780, 300)
+                c.Size(1050, 156)
                     .Pin(Align.Bottom)
-                    .At(0, 20)
+                    .At(0, 12)
                     .Panel("pill")
-                    .Text(out m_Question, "note-light", t => t.Rich = false, size: new(740, 48), at: new(0, -12), pin: Align.Top)
-                    .Grid(out m_Items, _ => { }, cell: new(Side), columns: 6, gap: 14, size: new(740, 222), at: new(0, 14), pin: Align.Bottom)
+                    .Text(out m_Question, "note-light", t => t.Rich = false, size: new(1000, 48), at: new(0, -8), pin: Align.Top)
+                    .Grid(out m_Items, _ => { }, cell: new(Side), columns: 12, gap: 4, size: new(1004, Side), at: new(0, 14), pin: Align.Bottom)
             )
             .Child(out m_Sent, c =>
                 c.Size(640, 96)
