@@ -10,7 +10,7 @@ public sealed class Answers
     private const float Glance = 0.25f,
         Patience = 300;
 
-    /// <summary>Seconds for which he watches a screen that came unasked, or has no button: if it is still there, it waits for him.</summary>
+    /// <summary>Seconds for which he watches a screen without a button: if it is still there, it waits for him.</summary>
     private const float Watching = 6;
 
     /// <summary>Seconds without a new screen after which none is to come.</summary>
@@ -31,33 +31,13 @@ public sealed class Answers
     private readonly HashSet<Node> m_Answered = [];
     private List<string> m_Waited = [];
 
-    /// <summary>What was going to leave by itself in this arrival, with the name of its screen.</summary>
-    private readonly Dictionary<Component, string> m_Leaving = [];
-
-    /// <summary>The screen in front, and since when he could have tapped it.</summary>
-    private (Node? Screen, double Since) m_Watched;
-
-    /// <summary>At an arrival he lets each screen leave by itself if it will. Elsewhere he presses at once.</summary>
-    private bool m_IsArriving;
-
     public Answers(Sitting sitting)
     {
         m_Sitting = sitting;
         sitting.Frame.AddEventForAllScreens(OnScreenEvent.Opening, screen => m_Answered.Remove(screen.Node));
     }
 
-    /// <summary>Goes home after a start or a level. Gives the screens that waited for a tap, and the news that left by itself.</summary>
-    public (List<string> Waited, List<string> Left) Arrive()
-    {
-        m_IsArriving = true;
-        var waited = GoHome();
-        m_IsArriving = false;
-        List<string> left = [.. m_Leaving.Values.Where(name => !waited.Contains(name))];
-        m_Leaving.Clear();
-        return (waited, left);
-    }
-
-    /// <summary>To the quiet home page, with the base in front.</summary>
+    /// <summary>To the quiet home page, with the base in front. Gives the screens that waited for a tap.</summary>
     public List<string> GoHome()
     {
         var waited = Until(IsHome, Calm);
@@ -82,7 +62,6 @@ public sealed class Answers
     {
         m_Waited = [];
         m_Answered.Clear();
-        m_Watched = default;
         double giveUp = Time.RealNow + Patience,
             lastAway = Time.RealNow,
             lastTap = Time.RealNow;
@@ -95,8 +74,6 @@ public sealed class Answers
                 continue;
             }
             lastAway = Time.RealNow;
-            if (m_IsArriving)
-                NoteWhatLeaves();
             if (Time.RealNow > giveUp)
                 throw new DeadEndException($"no way on after {string.Join(", ", m_Waited.TakeLast(5))}");
             if (Answer(idle: Time.RealNow - lastTap))
@@ -105,14 +82,6 @@ public sealed class Answers
     }
 
     private bool IsHome() => m_Guide.IsOnHomePage && m_Guide.IsQuiet && Sight.PressPoint(m_Guide.HomeButton) is not null;
-
-    private void NoteWhatLeaves()
-    {
-        foreach (var bar in Scenes.All(new List<LeavingBar>()))
-            m_Leaving.TryAdd(bar, ScreenOf(bar.Node).Name);
-        foreach (var card in Scenes.All(new List<AdvertCard>()))
-            m_Leaving.TryAdd(card, card.Name);
-    }
 
     private bool Answer(double idle)
     {
@@ -125,24 +94,16 @@ public sealed class Answers
         var targets = Sight.Targets();
         var known = targets.Where(target => s_Buttons.Contains(target.Node.Name)).OrderBy(target => Array.IndexOf(s_Buttons, target.Node.Name));
         if (known.FirstOrDefault() is { Node: not null } button)
-            return (!m_IsArriving || Waits(button.Node)) && Press(button);
+            return Press(button);
 
         var other = targets.OrderBy(target => target.Node.Get<Button>() is not null).FirstOrDefault();
-        if (other.Node is null || !Waits(other.Node) || idle < 1)
+        if (other.Node is null || idle < (m_Answered.Contains(ScreenOf(other.Node)) ? 1 : Watching))
             return false;
         if (other.Node.Get<Button>() is null || targets.Count == 1)
             return Press(other);
         Count(other.Node);
         m_Sitting.PressBackKey();
         return true;
-    }
-
-    private bool Waits(Node target)
-    {
-        var screen = ScreenOf(target);
-        if (screen != m_Watched.Screen)
-            m_Watched = (screen, Time.RealNow);
-        return m_Answered.Contains(screen) || Time.RealNow >= m_Watched.Since + Watching;
     }
 
     private bool Press((Node Node, Vector2 Pixel) target)

@@ -73,11 +73,9 @@ public sealed class Day : IDisposable
     public void Arrive(Occasion occasion)
     {
         int before = Base.ProgressIndex;
-        var (screens, left) = m_Answers.Arrive();
-        m_Result.Arrivals.Add(
-            new(occasion == Occasion.Level && Base.ProgressIndex != before ? Occasion.CompletedBase : occasion, screens, left.Count)
-        );
-        m_Tell($"  {m_Result.Arrivals[^1].Occasion}, {screens.Count}: {string.Join(' ', screens.Concat(left.Select(name => $"({name})")))}");
+        var screens = m_Answers.GoHome();
+        m_Result.Arrivals.Add(new(occasion == Occasion.Level && Base.ProgressIndex != before ? Occasion.CompletedBase : occasion, screens));
+        m_Tell($"  {m_Result.Arrivals[^1].Occasion}, {screens.Count}: {string.Join(' ', screens)}");
     }
 
     public void Dispose() => m_Sitting.Dispose();

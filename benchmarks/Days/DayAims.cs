@@ -26,8 +26,6 @@ public static class DayAims
         yield return Screens("  after a completed base", Occasion.CompletedBase, 7);
         if (days.Exists(day => day.Arrivals.Exists(arrival => arrival.Occasion == Occasion.WeekAway)))
             yield return Screens("  after a week away", Occasion.WeekAway, 9);
-        string withNews = string.Join(", ", new[] { Occasion.Level, Occasion.CompletedBase, Occasion.WeekAway }.Select(MostWithNews));
-        yield return new("  with news that leaves by itself", withNews, "no aim", IsMet: true);
 
         yield return Every("error lines", $"{days.Sum(day => day.Errors.Count)}", "none", day => day.Errors.Count == 0);
         if (days.Count > SettledDay)
@@ -41,13 +39,6 @@ public static class DayAims
                 now <= then * MemoryGrowth
             );
         }
-
-        int MostWithNews(Occasion occasion) =>
-            days.SelectMany(day => day.Arrivals)
-                .Where(arrival => arrival.Occasion == occasion)
-                .Select(arrival => arrival.Screens.Count + arrival.News)
-                .DefaultIfEmpty()
-                .Max();
 
         Aim Screens(string what, Occasion occasion, int most) =>
             Every(what, $"{days.Max(day => day.MostScreens(occasion))}", $"{most} at most", day => day.MostScreens(occasion) <= most) with

@@ -24,8 +24,7 @@ public enum Occasion
 }
 
 /// <summary>The screens that waited for a tap between a start or a level's result and the quiet home page.</summary>
-/// <param name="News">How many more left by themselves.</param>
-public sealed record Arrival(Occasion Occasion, List<string> Screens, int News = 0);
+public sealed record Arrival(Occasion Occasion, List<string> Screens);
 
 /// <summary>How one day went, and where the player stood in the evening.</summary>
 public sealed record DayResult(int Day)

@@ -13,8 +13,6 @@ public sealed class CardDiscoverScreenProperties(CardData cardData, Action? clos
 /// <summary>A card that the player knows of now, and whose blueprints he can gather.</summary>
 public sealed class CardDiscoverScreen : UIScreen<CardDiscoverScreenProperties>
 {
-    private const float SecondsToRead = 4.5f;
-
     private EventPopup m_Popup = null!;
     private CardController m_Card = null!;
     private Button m_CloseButton = null!;
@@ -44,7 +42,6 @@ public sealed class CardDiscoverScreen : UIScreen<CardDiscoverScreenProperties>
         m_Popup.Title.Value = Localization.GetTranslation(Properties!.CardData.CardNameKey);
         m_Card.InitDeck(Properties.CardData, showLevel: false, forceTier: null, forceIsUnlocked: false, clickCallback: null);
         Sound.Post("packReady", this);
-        LeaveAfter(SecondsToRead);
     }
 
     protected override void OnClosed() => Properties!.CloseCallback?.Invoke();

@@ -1,10 +1,9 @@
 namespace Tumbrix.Core;
 
-/// <summary>In place of a video, which counts down to its reward, and of an interstitial, which can be closed at once and else ends by itself.</summary>
+/// <summary>In place of a video, which counts down to its reward, and of an interstitial, which waits to be closed.</summary>
 public sealed class AdvertCard : StandInCard
 {
-    private const float BarWidth = 780,
-        InterstitialSeconds = 5;
+    private const float BarWidth = 780;
 
     /// <summary>0 for an interstitial.</summary>
     public float Seconds;
@@ -77,15 +76,9 @@ public sealed class AdvertCard : StandInCard
     {
         base.OnUpdate();
         m_Rays.TurnWithTime(8);
+        if (m_Countdown is null)
+            return;
         m_Watched += Time.RealDelta;
-        if (m_Countdown is not null)
-            CountDown(m_Countdown);
-        else if (m_Watched >= InterstitialSeconds)
-            Close(true);
-    }
-
-    private void CountDown(Text label)
-    {
         m_Fill.Rect.Width = Num.Lerp(36, BarWidth - 12, m_Watched / Seconds);
         int left = (int)MathF.Ceiling(Seconds - m_Watched);
         if (left <= 0)
@@ -93,7 +86,7 @@ public sealed class AdvertCard : StandInCard
         else if (left != m_ShownSeconds)
         {
             m_ShownSeconds = left;
-            label.Value = Localization.GetFormattedTranslation("StandIn_RewardIn", left);
+            m_Countdown.Value = Localization.GetFormattedTranslation("StandIn_RewardIn", left);
         }
     }
 }

@@ -8,8 +8,6 @@ namespace Tumbrix.Meta;
 /// <summary>On the way to the main menu the player builds in what he brings home.</summary>
 public sealed class ConstructionSequenceTrigger : ISequenceTrigger
 {
-    private const float SecondsOnLadder = 5;
-
     private readonly DioramaProgressData m_Data;
     private readonly MetaManager m_MetaManager;
     private readonly ChampionsLeagueManager m_League;
@@ -45,7 +43,6 @@ public sealed class ConstructionSequenceTrigger : ISequenceTrigger
         if (m_Race is { PiggyRaceType: PiggyRaceType.ORIGINAL, HasPlayerProgressedTier: true })
         {
             var ladder = m_Frame.Open<PiggyRaceMainScreen>();
-            ladder?.LeaveAfter(SecondsOnLadder);
             yield return Wait.Until(() => ladder is not { Alive: true, State: not ScreenState.Closed });
         }
         if (m_MetaManager.CanTriggerChampionLeagueShowProgress)

@@ -19,13 +19,6 @@ public abstract class UIScreenBase : Component
     /// <summary>True for a screen above the popups that makes the player wait: the back key and links then get no further than the finger.</summary>
     public virtual bool HoldsInput => false;
 
-    /// <summary>For news that needs no answer: the screen closes once it has stood in front for so long, unless the player touches it.</summary>
-    public void LeaveAfter(float seconds) => Create<LeavingBar>(this, bar =>
-        {
-            bar.Screen = this;
-            bar.Seconds = seconds;
-        });
-
     /// <summary>Closes the screen, unless the player was quicker: a countdown or an answer may well come after him.</summary>
     public void UI_Close()
     {

@@ -7,14 +7,13 @@ namespace Tumbrix.Events;
 public sealed class ShowNewSeasonPopupSequenceTrigger(UIFrame frame, ISeasonsManager seasons, ProgressionManager progression) : ISequenceTrigger
 {
     private const int MinPlayerLevelToShow = 10;
-    private const float SecondsToRead = 5;
 
     public SequenceOrder Order => SequenceOrder.NewSeason;
     public bool ShouldTriggerSequence => seasons.ShouldShowInfoPopup && progression.Level >= MinPlayerLevelToShow;
 
     public IEnumerator<Wait> TriggerSequence()
     {
-        frame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false))?.LeaveAfter(SecondsToRead);
+        frame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false));
         yield return Wait.Frame;
     }
 }

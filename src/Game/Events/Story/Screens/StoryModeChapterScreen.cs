@@ -15,8 +15,6 @@ public sealed class StoryModeChapterProperties(StoryModeEvent storyEvent, StoryM
 /// <summary>A chapter's levels. Each time it opens it catches up on what is due: the intro, a won level, the next tier.</summary>
 public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties>
 {
-    private const float SecondsAfterClaim = 3;
-
     [Inject]
     private UIFrame m_Frame = null!;
 
@@ -102,9 +100,6 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
             yield return TierUp();
         Refresh();
         m_HasCaughtUp = true;
-        // Only a won level opens the chapter unasked.
-        if (levelToClaim >= 0)
-            LeaveAfter(SecondsAfterClaim);
     }
 
     private IEnumerator<Wait> StartChapter()

@@ -14,8 +14,6 @@ public sealed class TierUpPopupProperties(int tier, bool complete, Action? close
 /// <summary>The chapter begins again, dearer and richer; or its last tier is done.</summary>
 public sealed class TierUpPopup : UIScreen<TierUpPopupProperties>
 {
-    private const float SecondsToRead = 4.5f;
-
     private EventPopup m_Popup = null!;
     private Text m_Message = null!;
     private Button m_Continue = null!;
@@ -37,7 +35,6 @@ public sealed class TierUpPopup : UIScreen<TierUpPopupProperties>
             : Localization.GetFormattedTranslation("StoryMode_Tier", Properties.Tier);
         m_Message.Value = Localization.GetTranslation(complete ? "StoryMode_TheEnd_Text" : "StoryMode_Tier_Text");
         Sound.Post("tierUp", this);
-        LeaveAfter(SecondsToRead);
     }
 
     protected override void OnClosed() => Properties!.CloseCallback?.Invoke();

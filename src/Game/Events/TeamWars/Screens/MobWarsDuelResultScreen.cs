@@ -13,9 +13,6 @@ public sealed class MobWarsDuelResultScreenProperties(DuelData duel, Action onSc
 /// <summary>Who has won the duel. A win leads on to the war, where its points are added.</summary>
 public sealed class MobWarsDuelResultScreen : UIScreen<MobWarsDuelResultScreenProperties>
 {
-    private const float SecondsToRead = 3,
-        SecondsOnWar = 4.5f;
-
     [Inject]
     private MobWarsManager m_War = null!;
 
@@ -70,14 +67,13 @@ public sealed class MobWarsDuelResultScreen : UIScreen<MobWarsDuelResultScreenPr
         Sound.Post(HasWon ? "win" : "lose", this);
         if (HasWon)
             m_Confetti.Play();
-        LeaveAfter(SecondsToRead);
     }
 
     protected override void OnClosing()
     {
         if (!HasWon)
             return;
-        m_Frame.Open<MobWarsMainScreen>(new MobWarsScreenProperties(Properties!.OnScreenClosed))?.LeaveAfter(SecondsOnWar);
+        m_Frame.Open<MobWarsMainScreen>(new MobWarsScreenProperties(Properties!.OnScreenClosed));
         Properties.OnScreenClosed = null;
     }
 

@@ -14,8 +14,6 @@ public sealed class BuildingConstructionFinishedPopupProperties(Building buildin
 /// <summary>Celebrates a building that is finished, or has a new look.</summary>
 public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<BuildingConstructionFinishedPopupProperties>
 {
-    private const float SecondsToRead = 5;
-
     [Inject]
     private RewardsEmitter m_Emitter = null!;
 
@@ -43,10 +41,8 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
 
     protected override void OnOpened()
     {
-        if (Properties!.Upgrading)
-            return;
-        m_Emitter.EmitParticles(Properties.Building.BuildingConfig.BuiltStarsRewardDefinition, Rect.Center);
-        LeaveAfter(SecondsToRead);
+        if (!Properties!.Upgrading)
+            m_Emitter.EmitParticles(Properties.Building.BuildingConfig.BuiltStarsRewardDefinition, Rect.Center);
     }
 
     protected override void OnConfirmed() => UI_Close();

@@ -6,8 +6,6 @@ namespace Tumbrix.Progression;
 /// <summary>Shows the player whom he has overtaken. If that makes him first, it fetches his promotion.</summary>
 public sealed class ChampionsLeaguePopup : UIScreen
 {
-    private const float SecondsToRead = 3;
-
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
@@ -66,9 +64,7 @@ public sealed class ChampionsLeaguePopup : UIScreen
             m_Frame.RequestUIInteractionUnblock();
         }
         m_Popup.CloseButton.Active = m_Continue.Interactable = true;
-        if (isConfirmed)
-            LeaveAfter(SecondsToRead);
-        else
+        if (!isConfirmed)
             m_Frame.Open<InternetRequiredPopup>();
     }
 
