@@ -28,6 +28,8 @@ void main()
     vec3 normal = normalize(vNormal);
     tone = mix(tone, 0.66, smoothstep(-0.012, 0.012, edge));
     tone = mix(0.9, tone, normal.z * normal.z) * (1.0 + 0.2 * normal.x + 0.45 * normal.y);
+    // The walls darken away from the sand, which is 10 m wide.
+    tone *= 1.0 - 0.5 * smoothstep(5.5, 19.0, abs(vPlace.x));
     pixel = vec4(gamma(_Stone.rgb * tone), 1.0);
 }
 #endif

@@ -17,12 +17,12 @@ internal sealed class LocalNotifications(ServiceSettings settings, IStandInScree
 
     public void Tick()
     {
-        if (m_Waiting.Count == 0 || screens is { CanNotify: false })
-            return;
         foreach (var (id, (what, at)) in m_Waiting)
         {
             if (at > Time.Utc)
                 continue;
+            if (screens is { CanNotify: false })
+                return;
             m_Waiting.Remove(id);
             Log.Info($"Notification: {what.Title} - {what.Text}");
             screens?.Notify(what.Title, what.Text, settings.Get("notifications.seconds", 4f));

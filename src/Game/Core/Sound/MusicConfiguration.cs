@@ -8,11 +8,11 @@ public interface IMusicConfiguration
 
 public sealed class MusicConfiguration : IMusicConfiguration
 {
-    public bool m_IsFeatureEnabled = true;
-    public float m_MaxVolume = 1;
+    public bool IsFeatureEnabled = true;
+    public float MaxVolume = 1;
 
-    bool IMusicConfiguration.IsFeatureEnabled => m_IsFeatureEnabled;
-    float IMusicConfiguration.MaxVolume => m_MaxVolume;
+    bool IMusicConfiguration.IsFeatureEnabled => IsFeatureEnabled;
+    float IMusicConfiguration.MaxVolume => MaxVolume;
 }
 
 public sealed class MusicCheatConfiguration : CheatConfiguration, IMusicConfiguration

@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Core;
 
 /// <summary>In place of the system's notification: it slides in from above and goes again. The finger passes through it.</summary>
@@ -10,6 +12,9 @@ public sealed class NotificationLine : Component
     public string Title = "",
         Message = "";
     public float Seconds = 4;
+
+    /// <summary>The line makes way when a popup opens in this.</summary>
+    public UIFrame? Frame;
 
     private Node m_Line = null!;
 
@@ -43,8 +48,10 @@ public sealed class NotificationLine : Component
     private IEnumerator<Wait> Pass()
     {
         Sound.Post("popupIn", this);
+        var popup = Frame?.GetTopPopup();
         yield return m_Line.AnchorTo(new(0, Down), SlideSeconds).Ease(Ease.OutBack).On(Clock.Real);
-        yield return Wait.Seconds(Seconds, Clock.Real);
+        var stay = Tween.Pause(Seconds).On(Clock.Real);
+        yield return Wait.Until(() => stay.IsOver || Frame?.GetTopPopup() is { } top && top != popup);
         yield return m_Line.AnchorTo(new(0, Away), SlideSeconds).Ease(Ease.InQuad).On(Clock.Real);
         Destroy();
     }

@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Core;
 
 /// <summary>Shows the local stand-ins of the outside services, over everything else. A reload takes them away, and they answer as if they were closed.</summary>
@@ -12,8 +14,15 @@ public sealed class StandInScreens : IStandInScreens, IInitialize, ITick
     private NotificationLine? m_Line;
     private StandInCard? m_Card;
 
+    /// <summary>A reminder waits until no popup is open, whose buttons it would cover.</summary>
     public bool CanNotify =>
-        !m_Line.IsAlive() && !m_Card.IsAlive() && Scenes.Find(SceneNumbers.Gameplay) is null && Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true };
+        !m_Line.IsAlive()
+        && !m_Card.IsAlive()
+        && Scenes.Find(SceneNumbers.Gameplay) is null
+        && Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true }
+        && Frame is { IsClear: true };
+
+    private static UIFrame? Frame => Scenes.Find(SceneNumbers.Core) is { IsLoaded: true } core ? core.Instantiator.Resolve<UIFrame>() : null;
 
     void IInitialize.Initialize() =>
         App.Shared += () => Notify(Localization.GetTranslation("StandIn_Copied"), Localization.GetTranslation("StandIn_CopiedText"), CopiedSeconds);
@@ -52,6 +61,7 @@ public sealed class StandInScreens : IStandInScreens, IInitialize, ITick
             line.Title = title;
             line.Message = text;
             line.Seconds = seconds;
+            line.Frame = Frame;
         });
     }
 

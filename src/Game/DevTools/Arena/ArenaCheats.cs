@@ -43,6 +43,8 @@ public sealed class ArenaCheats(Instantiator instantiator)
 
     public void TestTowerDeath() => InPlay<RangedTowerConquerable>().ForEach(tower => tower.KillTower());
 
+    public void TestTowerVanish() => InPlay<RangedTowerConquerable>().ForEach(tower => tower.Vanish());
+
     /// <summary>In hundredths of what the player reads, as units deal it.</summary>
     public int ChestDamage { get; set; } = 1000;
 

@@ -97,7 +97,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
     protected override void OnCreate() => m_Taps.Pressed += _ => IsSkipped = true;
 
     /// <summary>After some bases there is more to say; then the player goes on when he has read it.</summary>
-    public IEnumerator<Wait> Show(int dioramaIndex, string? popup)
+    public IEnumerator<Wait> Show(int dioramaIndex, bool showTutorialPopup)
     {
         Begin();
         m_Finished.Value = Localization.Compose(() => NameOf(dioramaIndex));
@@ -107,11 +107,10 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         yield return Wait.For(Appear(m_Banner));
         yield return Wait.For(UntilSkipped(CelebrationDuration));
         bool invites = false;
-        m_Invite.Active = popup is null && m_Friends.ShowInvite;
-        if (m_Invite.Active)
-            popup = "Invite";
-        if (popup is not null)
+        m_Invite.Active = !showTutorialPopup && m_Friends.ShowInvite;
+        if (showTutorialPopup || m_Invite.Active)
         {
+            string popup = showTutorialPopup ? "First" : "Invite";
             m_PopupTitle.Value = Localization.GetTranslation($"Construction_{popup}Title");
             m_PopupText.Value = Localization.GetTranslation($"Construction_{popup}Text");
             bool isAccepted = false;

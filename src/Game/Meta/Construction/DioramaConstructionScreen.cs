@@ -14,7 +14,7 @@ public sealed class DioramaConstructionScreen : UIScreen<DioramaConstructionScre
 
     protected override void Build(Builder b) =>
         b.Fill()
-            .Use(out m_DioramaConstructionSequence)
+            .Use(out m_DioramaConstructionSequence, x => x.Transition = DioramaConstructionSequence.ResourcesTransition.FromSuccessScreen)
             .Child("Corners", c => c.FillMiddle()
                     .Use<CollectStarsDisplay>(x =>
                     {

@@ -7,10 +7,20 @@ namespace Tumbrix.Meta;
 /// <summary>The counter of bricks that flies in, the tap that lets them loose, and their flight.</summary>
 public sealed class DioramaConstructionSequence : Component
 {
-    /// <summary>The counter comes from the middle, where the player has just seen what he won.</summary>
-    private static readonly Vector2 s_Start = new(0, -900);
+    /// <summary>Where the counter starts its flight.</summary>
+    public enum ResourcesTransition
+    {
+        None,
+        FromSuccessScreen,
+        FromMiddle,
+    }
+
     private static readonly Vector2 s_Target = new(0, -90);
 
+    public ResourcesTransition Transition = ResourcesTransition.FromMiddle;
+
+    /// <summary>Where the success screen shows the bricks that were won, from the middle of the window.</summary>
+    public Vector2 OriginalResourcePlace = new(0, -140);
     public float CounterFlight = 0.7f;
 
     /// <summary>A second tap so soon is a nervous finger, not a player in a hurry.</summary>
@@ -73,7 +83,7 @@ public sealed class DioramaConstructionSequence : Component
         Active = true;
         m_TapToBuild.Active = false;
         SetResourceCounterText(initialResources);
-        m_Resources.Rect.Anchored = s_Start;
+        m_Resources.Rect.Anchored = CounterStart();
         m_Resources.Scale = new(0.4f);
         var grow = m_Resources.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
         var flight = m_Resources.AnchorTo(s_Target, CounterFlight).Ease(Ease.InOutCubic);
@@ -123,6 +133,18 @@ public sealed class DioramaConstructionSequence : Component
         m_TapCallback = null;
         Skipped = null;
         Active = false;
+    }
+
+    private Vector2 CounterStart()
+    {
+        var middle = new Vector2(0, (m_Resources.Rect.Height - Rect.Height) / 2);
+        return Transition switch
+        {
+            ResourcesTransition.None => s_Target,
+            ResourcesTransition.FromSuccessScreen => middle + OriginalResourcePlace,
+            ResourcesTransition.FromMiddle => middle,
+            _ => throw new ArgumentOutOfRangeException(nameof(Transition)),
+        };
     }
 
     private void OnTap()

@@ -1,9 +1,10 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, PlayerDiorama diorama, IDioramaConfigProvider provider)
+public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, PlayerDiorama diorama, IDioramaConfigProvider provider, UIFrame frame)
     : IInitialize,
         IDisposable
 {
@@ -33,6 +34,10 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
         manager.AddResources(1, EGameLocation.cheating);
     }
 
+    public void TestCelebration() => Celebrate(showTutorialPopup: false);
+
+    public void TestFirstCelebration() => Celebrate(showTutorialPopup: true);
+
     void IInitialize.Initialize()
     {
         cheats.AddDebugPanelOption(this);
@@ -43,6 +48,19 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
     {
         cheats.RemoveDebugPanelOption(this);
         manager.OnResourcesAdded -= OnResourcesAdded;
+    }
+
+    private static IEnumerator<Wait> WithoutMenu(MainMenuScreen menu, IEnumerator<Wait> presentation)
+    {
+        menu.HideEverything();
+        yield return Wait.For(presentation);
+        menu.ShowHomeScreen();
+    }
+
+    private void Celebrate(bool showTutorialPopup)
+    {
+        if (frame.GetScreen<MainMenuScreen>() is { Active: true } menu && Scenes.All(new List<DioramaWorldController>()) is [var world])
+            world.Run(WithoutMenu(menu, world.TestCelebration(showTutorialPopup)));
     }
 
     private void OnResourcesAdded(EGameLocation source)

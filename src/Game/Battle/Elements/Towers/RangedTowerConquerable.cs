@@ -11,7 +11,8 @@ public sealed class RangedTowerConquerable : SpawnableBase
     /// <summary>Metres before the cannon, beyond which no enemy pushes it.</summary>
     private const float Nearest = 5;
 
-    private const float LookScale = 1.3f;
+    private const float LookScale = 1.3f,
+        VanishSeconds = 0.35f;
 
     private static readonly ShaderValue s_TeamColor = new("_TeamColor");
 
@@ -91,6 +92,14 @@ public sealed class RangedTowerConquerable : SpawnableBase
     {
         ActivateInChunk(false);
         Active = false;
+    }
+
+    /// <summary>For what chunk files wire to it: the tower shrinks away in a puff, and is gone.</summary>
+    public void Vanish()
+    {
+        m_Display.Active = false;
+        m_Effects.Play("puff", m_Shooter.Gun.Position);
+        m_Tower.ScaleTo(0, VanishSeconds).Ease(Ease.InBack).Then(DestroyTower);
     }
 
     protected override void SetSpawnableState(bool isActive)

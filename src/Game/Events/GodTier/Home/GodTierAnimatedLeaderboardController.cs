@@ -66,13 +66,18 @@ public sealed class GodTierAnimatedLeaderboardController : Component
     private IEnumerator<Wait> Animate(PlayerRow own, Action onFinished)
     {
         own.ToFront();
-        m_Passing = m_Rows[m_Own].Data.PreviousProgress.AnimationIndex;
+        var data = m_Rows[m_Own].Data;
+        m_Passing = data.PreviousProgress.AnimationIndex;
         Sound.Post("leagueLift", this);
         yield return own.ScaleTo(LiftedScale, 0.35f).Ease(Ease.InOutSine);
+        var arrow = Create<RankMoveArrow>(own);
+        arrow.Show(data.PreviousProgress.Position - data.CurrentProgress.Position);
         yield return Tween.Value(0f, 1f, ScrollDuration, Advance, owner: own).Ease(Ease.InOutSine);
         ShowRows(1);
         Sound.Post("leagueLand", this);
         yield return own.ScaleTo(1, 0.25f).Ease(Ease.InQuart);
+        own.Rank.PopUp();
+        arrow.Leave();
         onFinished();
     }
 

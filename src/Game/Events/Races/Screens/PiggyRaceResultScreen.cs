@@ -149,7 +149,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
         if (prize.Coins > 0)
         {
             m_Emitter.EmitParticles(Content.Get<RewardTypeDefinition>("rewards/coins")!, prize.Coins, m_PrizeCoins.Picture.Position);
-            yield return Wait.Seconds(TimeAfterCoins);
+            yield return Wait.Seconds(prize.Stars > 0 ? TimeBetweenStarsAndCoins + TimeAfterCoins : TimeAfterCoins);
         }
         yield return Wait.For(m_League.TryShowProgress());
         UI_Close();

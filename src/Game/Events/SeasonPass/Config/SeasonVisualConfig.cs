@@ -34,7 +34,10 @@ public sealed class SeasonVisualConfig : Asset
     /// <summary>The name of a colour of the palette.</summary>
     public string MissionProgressColor = "sun";
 
-    /// <summary>The way between the tiers that is still to go, and the shade behind the pass's button.</summary>
+    /// <summary>The way between the tiers that is still to go.</summary>
+    public Rgba SeasonPassShadow;
+
+    /// <summary>The shade behind the pass's button.</summary>
     public Rgba SeasonPassDarkerShadow;
 
     // A colour, a material or a picture that is left out stays as the kit has it.

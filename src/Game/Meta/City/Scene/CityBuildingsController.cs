@@ -119,9 +119,11 @@ public sealed class CityBuildingsController : Component
     public IEnumerator<Wait> AddBricksSequence(Action<int>? onBricksAdded, Func<IEnumerator<Wait>?> closingRoutineGetter)
     {
         if (Onboarding.InOnboarding)
+        {
             yield return Wait.For(Onboarding.AddBricksSequence(onBricksAdded, closingRoutineGetter));
-        if (Onboarding.InOnboarding || m_City.BankedBricks <= 0)
-            yield break;
+            if (Onboarding.InOnboarding || m_City.BankedBricks <= 0)
+                yield break;
+        }
         m_CityUi.SetVisibilityMode(VisibilityModes.BricksPileBubble);
         yield return Wait.For(AddBricksToPileSequence(onBricksAdded, closingRoutineGetter));
         m_CityUi.SetVisibilityMode(VisibilityModes.All);

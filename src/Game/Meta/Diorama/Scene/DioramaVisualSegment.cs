@@ -3,7 +3,8 @@ namespace Tumbrix.Meta;
 /// <summary>One building of a diorama in the world: it rises as bricks arrive, tells how many are missing, and celebrates when it is done.</summary>
 public sealed class DioramaVisualSegment : Component
 {
-    private const float Reached = 1e-5f;
+    private const float Reached = 1e-5f,
+        SecondsAfterRepair = 2;
 
     // Set by the diorama before anything else
     public BaseModel Model = null!;
@@ -168,7 +169,7 @@ public sealed class DioramaVisualSegment : Component
         m_Complete.Play();
         Sound.Post(RepairSound, this);
         Jump();
-        yield return Wait.Seconds(BuildingJumpDuration);
+        yield return Wait.Seconds(SecondsAfterRepair);
     }
 
     /// <summary>A hop with a stretch, back to where it stood.</summary>

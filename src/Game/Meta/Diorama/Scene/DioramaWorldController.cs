@@ -181,8 +181,11 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         }
         m_DioramaCameraController.SetCelebrationZoom();
         diorama.Cheer();
-        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, m_PlayerDiorama.DioramaIndex == 1 ? "First" : null));
+        yield return Wait.For(m_Celebration.Show(m_ConstructionDioramaIndex, showTutorialPopup: m_PlayerDiorama.DioramaIndex == 1));
     }
+
+    /// <summary>For developers: celebrates the base as it stands, and changes nothing.</summary>
+    internal IEnumerator<Wait> TestCelebration(bool showTutorialPopup) => m_Celebration.Show(m_PlayerDiorama.DioramaIndex, showTutorialPopup);
 
     /// <summary>The camera travels on to the next diorama.</summary>
     public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()

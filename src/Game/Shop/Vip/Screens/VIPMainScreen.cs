@@ -16,6 +16,9 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
     /// <summary>A wide window shows the other card whole.</summary>
     private const float CardsWidth = 2300;
 
+    private const float CardStep = 764,
+        OtherCardScale = 0.84f;
+
     private const int GoldPage = 0,
         ElitePage = 1;
 
@@ -62,7 +65,7 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
 
     private void DescribeCards(HorizontalSnapScrollRect cards)
     {
-        cards.PageWidth = 764;
+        cards.PageWidth = CardStep;
         cards.MinViewportNormalizedDistance = 160 / CardsWidth;
         cards.Pages = pages => pages.Child("Gold", c => c.Use(out m_GoldCard)).Child("Elite", c => c.Use(out m_EliteCard));
     }
@@ -71,6 +74,8 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
     {
         m_Close.OnClick(UI_Close);
         m_OtherTier.OnClick(() => m_Cards.SnapTo(m_CurrentScreenType == EVipType.Gold ? ElitePage : GoldPage));
+        m_GoldCard.Taps.Clicked += _ => m_Cards.SnapTo(GoldPage);
+        m_EliteCard.Taps.Clicked += _ => m_Cards.SnapTo(ElitePage);
         m_Cards.Dots = m_Dots;
         m_Cards.OnItemChange += UpdateByItem;
         m_Buttons.Purchased += OnPurchased;
@@ -87,6 +92,26 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_Hero.PopUp();
         Show(showsElite ? EVipType.Elite : EVipType.Gold);
         Track("subscription_main_screen");
+    }
+
+    /// <summary>Where the window has room for both cards, the pair stands still in its middle, and the chosen one is the larger.</summary>
+    protected override void OnLateUpdate()
+    {
+        bool isPair = m_GoldCard.Active && Rect.Width >= 2 * CardStep;
+        float scrolled = -m_Cards.Content.Rect.Anchored.X,
+            elite = Num.Clamp01(scrolled / CardStep);
+        Place(m_GoldCard, 1 - elite);
+        Place(m_EliteCard, elite);
+
+        void Place(VipCard card, float chosen)
+        {
+            float shift = isPair ? scrolled - CardStep / 2 : 0;
+            var scale = new Vector3(isPair ? Num.Lerp(OtherCardScale, 1, chosen) : 1);
+            if (card.Rect.Anchored.X != shift)
+                card.Rect.Anchored = new(shift, 0);
+            if (card.Scale != scale)
+                card.Scale = scale;
+        }
     }
 
     // A new member's cards are presented to him.

@@ -17,14 +17,18 @@ public sealed class VipCard : Component
     private PlayerProfileManager m_ProfileManager = null!;
 
     private Panel m_Face = null!;
+    private PointerRelay m_Taps = null!;
     private Text m_Tier = null!,
         m_Tickets = null!,
         m_UserName = null!,
         m_UserNumber = null!;
 
+    public PointerRelay Taps => m_Taps;
+
     protected override void Build(Builder b) =>
         b.Size(720, 300)
             .Panel(out m_Face, "vip-card-gold")
+            .With(out m_Taps)
             .Child("Shine", c => Gleam(Gleam(c.Fill(new Edges(0, 10, 0, 0)).With<Mask>(), 110, 84), 200, 26))
             .Image("icons/vip", size: new(104), at: new(34, -20), pin: Align.TopLeft)
             .Label(out m_Tier, "title", "", Align.Left, size: new(500, 100), at: new(154, -24), pin: Align.TopLeft)

@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Social;
 
 /// <summary>A bubble over a flag: whose it is, and what came of it.</summary>
@@ -11,6 +13,7 @@ public sealed class FlagTooltip : Component
 
     private Panel m_Bubble = null!;
     private Image m_Icon = null!;
+    private BreakingShield m_Shield = null!;
     private Text m_Name = null!,
         m_Outcome = null!;
     private Emoji m_Emoji = null!;
@@ -22,6 +25,7 @@ public sealed class FlagTooltip : Component
         b.Size(Width, Height)
             .Panel(out m_Bubble, "plate")
             .Image(out m_Icon, size: new(92, 92), at: new(12, 4), pin: Align.Left)
+            .Piece(out m_Shield, x => x.Active = false, at: new(12, 4), pin: Align.Left)
             .Text(out m_Name, "name", t => t.Rich = false, size: new(Width - 130, 46), at: new(112, -14), pin: Align.TopLeft)
             .Text(out m_Outcome, "pvp-outcome", size: new(Width - 130, 48), at: new(112, 22), pin: Align.BottomLeft)
             .Use(out m_Emoji, x => x.Active = false);
@@ -48,6 +52,14 @@ public sealed class FlagTooltip : Component
         outcome.WriteInto(m_Outcome);
         Scale = default;
         this.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+    }
+
+    /// <summary>In place of the icon.</summary>
+    public void BreakShield()
+    {
+        m_Icon.Active = false;
+        m_Shield.Active = true;
+        m_Shield.Break();
     }
 
     public void ShowEmoji(EmojiConfig emoji)

@@ -85,6 +85,8 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
         var tooltip = Create<FlagTooltip>(m_Bubbles, x => x.Flag = flag);
         m_Tooltips.Add(tooltip);
         tooltip.Show(data.Rival.Name ?? "", AttackOutcome.Of(data));
+        if (attack.Result == TbxPvpAttackResult.DEFENDED_WITH_SHIELD)
+            tooltip.BreakShield();
         if (attack.Result.ReachedBase())
         {
             var emoji = m_Emojis.GetConfig(attack.Emoji) ?? Rng.Pick(m_Emojis.Configs);

@@ -49,16 +49,19 @@ public sealed class SeasonsSpriteSelector : SeasonsVisualConfigSelector
     protected override void SelectAssets(SeasonVisualConfig skin) => Get<Image>()!.Sprite = skin.Icon;
 }
 
-/// <summary>Gives a panel the skin's darkest tone.</summary>
+/// <summary>Gives a panel one of the skin's two dark tones.</summary>
 public sealed class SeasonColorSelector : SeasonsVisualConfigSelector
 {
+    public bool IsDarker;
+
     /// <summary>It fades in from nothing at its upper edge.</summary>
     public bool FadesIn;
 
     protected override void SelectAssets(SeasonVisualConfig skin)
     {
         var panel = Get<Panel>()!;
-        panel.Face = skin.SeasonPassDarkerShadow.WithAlpha(FadesIn ? 0 : 1);
-        panel.Lower = skin.SeasonPassDarkerShadow;
+        var shadow = IsDarker ? skin.SeasonPassDarkerShadow : skin.SeasonPassShadow;
+        panel.Face = shadow.WithAlpha(FadesIn ? 0 : 1);
+        panel.Lower = shadow;
     }
 }

@@ -35,11 +35,14 @@ public sealed class SeasonScreenRewardContentController : Component
         b.Fill()
             .Flex(1, 1)
             .Use(out m_Progress, x => x.FootRoom = FootHeight)
-            .Child(out m_PassOffer, c =>
-                c.Strip(Align.Bottom, FootHeight, -FeatureFrame.Margin, -FeatureFrame.Margin)
+            .Child(out m_PassOffer, c => c.Strip(Align.Bottom, FootHeight, -FeatureFrame.Margin, -FeatureFrame.Margin)
                     .At(0, -FeatureFrame.Gap)
                     .Panel("bare", p => p.CatchesHits = false)
-                    .With<SeasonColorSelector>(x => x.FadesIn = true)
+                    .With<SeasonColorSelector>(x =>
+                    {
+                        x.IsDarker = true;
+                        x.FadesIn = true;
+                    })
                     .Button(
                         out m_BuyPassButton,
                         "season-pass",
@@ -47,8 +50,7 @@ public sealed class SeasonScreenRewardContentController : Component
                         "icons/season-pass",
                         at: new(0, 50),
                         pin: Align.Bottom
-                    )
-            )
+                    ))
             .Child("Celebration", c => c.At(0, 200).Particles(out m_Celebration, "fx/canvas-confetti", p => p.Stop()));
 
     /// <summary>When the page is made: the first replay begins here.</summary>
