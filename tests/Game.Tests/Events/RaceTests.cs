@@ -192,7 +192,7 @@ public sealed class RaceTests(ITestOutputHelper output)
         var race = game.Services.Resolve<PiggyRaceManager>().Race;
         foreach (var racer in race.Participants)
         {
-            racer.CurrentProgress.UpdateByBricks(m_Config, 30_000);
+            racer.CurrentProgress.UpdateByBricks(m_Config, 45_000);
             racer.CurrentProgress.Updated = false;
         }
         race.Load();

@@ -25,7 +25,7 @@ public sealed class StoryTests
     [Fact]
     public void Only_a_win_completes_a_level_and_the_last_tier_stays_done()
     {
-        using var menu = new MenuRun(player: "day-14");
+        using var menu = new MenuRun(player: "day-60");
         var story = StoryOf(menu);
         var chapter = story.DefaultChapter;
         var level = chapter.CurrentLevel!;
@@ -40,7 +40,7 @@ public sealed class StoryTests
         events.TriggerGameCompleted(new() { EndGameReason = EndGameReason.Success });
         Assert.Equal(ELevelState.Completed, level.State);
 
-        for (int tier = 0; tier < chapter.Settings.MaxTier; tier++)
+        for (int tier = chapter.TierIndex; tier < chapter.Settings.MaxTier; tier++)
         {
             Assert.False(chapter.IsFinished);
             for (int i = 0; i < chapter.Levels.Count; i++)
@@ -53,7 +53,7 @@ public sealed class StoryTests
     [Fact]
     public void Blueprints_of_a_usable_card_become_the_fallback_which_grows_with_the_league()
     {
-        using var menu = new MenuRun(player: "day-14");
+        using var menu = new MenuRun(player: "day-60");
         var rewards = StoryOf(menu).DefaultChapter.Levels[3].Settings.GetRewards(0, 2, menu.Services.Resolve<ArmoryManager>());
         Assert.Equal([(ERewardConfigType.Coins, 2400), (ERewardConfigType.Stars, 9)], rewards.Select(x => (x.RewardTypeDef!.RewardType, x.Amount)));
     }
@@ -61,10 +61,12 @@ public sealed class StoryTests
     [Fact]
     public void A_vote_that_never_reached_the_server_is_sent_after_the_next_sync()
     {
-        using var menu = new MenuRun(player: "day-14");
+        using var menu = new MenuRun(player: "day-60");
         var story = StoryOf(menu);
+        var stored = menu.Services.Resolve<StoryModeEventData>().GetData(story.StoryId).Chapters[0];
+        stored.Tier = 0;
         menu.Until(() => story.DefaultChapter.CanVote);
-        menu.Services.Resolve<StoryModeEventData>().GetData(story.StoryId).Chapters[0].VotedOption = 2;
+        stored.VotedOption = 2;
         menu.Run.Frames(20, 1);
         story.Sync();
         menu.Until(() => story.DefaultChapter.GetEpisodeVoteInfo()!.HasPlayersVote);

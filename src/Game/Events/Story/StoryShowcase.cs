@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-[PlayerShowcase("story", "day-14")]
+[PlayerShowcase("story", "day-60")]
 public sealed class StoryShowcase : Component
 {
     [Inject]
