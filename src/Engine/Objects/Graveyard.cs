@@ -3,8 +3,14 @@ namespace Tumbrix.Engine;
 /// <summary>Destroyed trees wait here for the end of the frame, where their last two hooks run.</summary>
 internal static class Graveyard
 {
+    /// <summary>A list that has held more is not used again: in time every one of them would be as long as the largest scene.</summary>
+    private const int LongestReused = 256;
+
+    private static readonly Stack<List<Component>> s_Free = new();
     private static readonly List<List<Component>> s_Waiting = [];
     private static readonly List<(Node Node, double At)> s_Scheduled = [];
+
+    public static List<Component> TakeList() => s_Free.TryPop(out var list) ? list : [];
 
     public static void Add(List<Component> parts) => s_Waiting.Add(parts);
 
@@ -47,6 +53,8 @@ internal static class Graveyard
             part.AfterDeactivation();
         foreach (var part in parts)
             part.End();
-        Lists<Component>.Return(parts);
+        parts.Clear();
+        if (parts.Capacity <= LongestReused)
+            s_Free.Push(parts);
     }
 }

@@ -203,7 +203,7 @@ public sealed partial class Node : Thing
             return;
         ParentNode?.ChildNodes.Remove(this);
         ParentNode?.RaiseChildrenChanged();
-        var parts = Lists<Component>.Take();
+        var parts = Graveyard.TakeList();
         Kill(parts);
         foreach (var part in parts)
             part.StopAll();

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tumbrix.Engine.Tests;
 
 public class DrawListTests
@@ -23,6 +25,26 @@ public class DrawListTests
             b.Model(out Near, "gate-film-normal")
                 .Model(out Far, "gate-film-normal", m => m.LocalPosition = new(0, 0, 5))
                 .Model(out Cannon, "cannon-popper");
+        }
+    }
+
+    [Fact]
+    public void WhoeverStillHoldsADestroyedModelDoesNotHoldItsMesh()
+    {
+        using var run = Headless.Start();
+        var model = run.Create<World>().Near;
+        var mesh = ShowOwnMesh();
+        model.Destroy();
+        run.Frames(2);
+        GC.Collect();
+        Assert.False(mesh.IsAlive);
+        GC.KeepAlive(model);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference ShowOwnMesh()
+        {
+            model.Show(new Mesh(), model.Material!);
+            return new(model.Mesh);
         }
     }
 

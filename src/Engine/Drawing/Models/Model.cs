@@ -32,6 +32,13 @@ public sealed class Model : Visual
             Show(File);
     }
 
+    /// <summary>A closed screen may still refer to a scene that has gone; its meshes need not stay for that.</summary>
+    protected override void OnDestroy()
+    {
+        Asset = null;
+        Slots = [];
+    }
+
     public void Show(Mesh mesh, Material material)
     {
         Drop();
