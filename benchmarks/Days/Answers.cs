@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.DevTools;
+using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Bench.Days;
@@ -116,9 +117,13 @@ public sealed class Answers
     private void Count(Node node)
     {
         var screen = ScreenOf(node);
-        if (m_Answered.Add(screen) && screen.Get<MainMenuScreen>() is null)
+        if (m_Answered.Add(screen) && !IsOfHomePage(screen, node))
             m_Waited.Add(screen.Name);
     }
+
+    /// <summary>A finished job's bubble over the city can be pressed a moment before the home page's bar has slid in; it holds nobody up.</summary>
+    private static bool IsOfHomePage(Node screen, Node pressed) =>
+        screen.Get<MainMenuScreen>() is not null || screen.Get<CityUi>() is not null && pressed.Name == "Claim";
 
     /// <summary>The shade behind a popup counts as that popup, and what is no screen of the frame has a canvas of its own.</summary>
     private Node ScreenOf(Node node) =>
