@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 
 namespace Tumbrix.Bench.Days;
@@ -77,8 +78,7 @@ public static class DaysBench
                 using (var day = new Day(result, m_Folder, date, 1000 * seed + number, unmet, Tell))
                     day.Play();
                 if (number % DaysBetweenAbsences == 0)
-                    using (var day = new Day(result, Copy(m_Folder, Path.Combine(work, "away")), date.AddDays(8), seed, [], Tell))
-                        day.Arrive(Occasion.WeekAway);
+                    StayAway(result, date.AddDays(8));
                 Tell($"{GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB are left of the closed game");
                 days.Add(result);
                 Console.WriteLine(result);
@@ -86,6 +86,14 @@ public static class DaysBench
                     File.WriteAllText(Path.Combine(Copy(m_Folder, KeptFolder(number)), ResultsFile), JsonSerializer.Serialize(days));
             }
             return days;
+        }
+
+        /// <summary>A method of its own: a variable of the days' loop would keep this game in memory for ten days, where it would be measured.</summary>
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        private void StayAway(DayResult result, DateTime back)
+        {
+            using var day = new Day(result, Copy(m_Folder, Path.Combine(work, "away")), back, seed, [], Tell);
+            day.Arrive(Occasion.WeekAway);
         }
 
         private List<DayResult> Resume(int evening) =>
