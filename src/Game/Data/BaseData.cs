@@ -53,15 +53,15 @@ public abstract class BaseData
         Save();
     }
 
+    /// <summary>Whether this copy was made with all that the other one has.</summary>
+    public bool Knows(BaseData other) => other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
+
     /// <summary>
-    /// Whether the other copy is an earlier state of this one, sent from here while the answer was lost: made of the version that is known here, and saved by nobody since.
+    /// Whether the other copy brings nothing new: the same state, or an earlier one that was sent from here while the answer was lost.
     /// The times alone would lie when this device lost its files and began anew.
     /// </summary>
     public bool Includes(BaseData other) =>
-        Version is { Length: > 0 }
-        && other.Version == Version
-        && other.WasSaved
-        && other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
+        Version is { Length: > 0 } && other.WasSaved && Knows(other) && (other.Version == Version || other.Knows(this));
 
     public void MergeDevices(BaseData other)
     {

@@ -1,62 +1,71 @@
-using System.Text.RegularExpressions;
 using BackendHttp;
 using Tumbrix.Backend;
 
 namespace Tumbrix.Data;
 
 /// <summary>
-/// The records' copies on the server. Each has a version: one that this device has not seen comes from another device, and the two are merged.
-/// No record is sent before the server's copies were seen once, or a new installation would write over the player's progress.
+/// The records' copies on the server. Each has a version: one that this device has not seen comes from another device, or its answer was lost.
+/// No record is sent before the server's copies were seen, or a new installation would write over the player's progress; a refused version makes them be seen again.
+/// What is due goes in one request, all or nothing, as a frame's files do: so no other device finds the goods without the price.
 /// Features are built on the records as they were loaded. So what another device did meanwhile waits until the game starts over.
 /// </summary>
-public sealed partial class CloudRecords(BackendServer server)
+public sealed class CloudRecords(BackendServer server, LocalRecords local)
 {
     public const float CooldownInSeconds = 15;
-    private const float SecondsBetweenRestarts = 600;
+    private const float HurriedCooldown = 1;
     private const string CollectionName = "PlayerData";
 
-    // A server that knows no version again must not make the game start over without end.
-    private static double s_NextRestart;
+    /// <summary>A record, and up to which of its changes the server has it.</summary>
+    private sealed class Entry(BaseData record)
+    {
+        public readonly BaseData Record = record;
+        public int Changes,
+            Sent;
 
-    private readonly Dictionary<string, BaseData> m_Pending = [],
-        m_Writing = [];
-    private IReadOnlyDictionary<string, BaseData> m_Records = new Dictionary<string, BaseData>();
+        public bool IsDue => Sent < Changes;
+    }
+
+    /// <summary>Somebody has touched this game since it last started over for another device.</summary>
+    private static bool s_IsPlayed = true;
+
+    /// <summary>The game has started over in order to go on from another device's copies, so it must have them, however slowly they come.</summary>
+    private static bool s_MustSee;
+
+    private Dictionary<string, Entry> m_Entries = [];
     private double m_LastWrite = -CooldownInSeconds,
         m_LastRead = -CooldownInSeconds;
-    private bool m_IsReading,
+    private bool m_IsBusy,
+        m_IsHurried,
+        m_AreInUse,
         m_IsOutdated;
 
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
 
-    static CloudRecords() => Headless.Ended += () => s_NextRestart = 0;
-
-    /// <summary>The server has a text of a record that this device has not seen. False when the record can't take it in any more.</summary>
-    public Func<BaseData, string, bool>? Merge { get; set; }
+    static CloudRecords() => Headless.Ended += () => (s_IsPlayed, s_MustSee) = (true, false);
 
     /// <summary>Another device went on, and the game must start over to go on from there.</summary>
     public event Action? Outdated;
 
-    /// <summary>A record has a new version, which its file should know.</summary>
-    public event Action<string, BaseData>? VersionChanged;
-
     private bool IsOnline => server.IsUserAuthenticated && Device.Online;
+
+    private bool AreSeen => m_SeenOf is not null && m_SeenOf == server.UserId;
 
     // Not the wall clock: moving that would stop the exchange.
     private static double Now => Time.RealNow;
 
-    private bool CanRead => IsOnline && !m_IsReading && Now - m_LastRead >= CooldownInSeconds;
+    private float Cooldown => m_IsHurried ? HurriedCooldown : CooldownInSeconds;
 
     /// <summary>Reads all copies if the server can be asked; calls back in any case.</summary>
     public async void Load(IReadOnlyDictionary<string, BaseData> records, Action whenDone)
     {
-        m_Records = records;
-        if (CanRead)
+        m_Entries = records.ToDictionary(x => x.Key, x => new Entry(x.Value));
+        if (IsOnline)
         {
-            var reading = Read(records.Keys);
-            // A start that is made in order to merge must have the copies, however slowly they come.
-            await (s_NextRestart > 0 ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
+            var reading = Read();
+            await (s_MustSee ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
         }
+        m_AreInUse = true;
         whenDone();
     }
 
@@ -74,84 +83,74 @@ public sealed partial class CloudRecords(BackendServer server)
             ],
         };
 
-    /// <summary>Sends one batch without waiting for its turn. True when the server then has all that was waiting.</summary>
+    /// <summary>The record has changed, and its file has the change.</summary>
+    public void Add(string key) => m_Entries[key].Changes++;
+
+    /// <summary>Sends what has changed without waiting for its turn. True when the server has all of it.</summary>
     public async Task<bool> SendNow(float patience)
     {
         double end = Now + patience;
-        m_LastRead = -CooldownInSeconds;
-        await Async.Until(() => Now >= end || m_Writing.Count == 0 && !m_IsReading && m_SeenOf == server.UserId);
-        if (Now >= end || m_IsOutdated)
-            return false;
-        var due = m_Pending.ToDictionary(x => x.Key, x => x.Value.Version);
-        m_LastWrite = -CooldownInSeconds;
-        Tick();
-        await Async.Until(() => Now >= end || m_Writing.Count == 0);
-        // Each copy that the server has taken comes back with a new version.
-        return due.All(x => m_Records.TryGetValue(x.Key, out var record) && record.Version != x.Value) && !m_IsOutdated;
+        var due = m_Entries.Values.Select(x => (Entry: x, x.Changes)).ToArray();
+        m_IsHurried = true;
+        await Async.Until(() => Now >= end || m_IsOutdated || HasAll());
+        m_IsHurried = false;
+        return HasAll();
+
+        bool HasAll() => AreSeen && !m_IsOutdated && due.All(x => x.Entry.Sent >= x.Changes);
     }
 
-    public void Add(string key, BaseData record) => m_Pending[key] = record;
+    /// <summary>The player was away, perhaps at another device.</summary>
+    public void LookAgain() => m_SeenOf = null;
 
     /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
-    public void Forget()
-    {
-        m_Records = new Dictionary<string, BaseData>();
-        m_Pending.Clear();
-        m_Writing.Clear();
-    }
+    public void Forget() => m_Entries = [];
 
     public async void Tick()
     {
-        if (m_Records.Count == 0 || m_Writing.Count > 0)
+        s_IsPlayed |= Input.TouchCount > 0;
+        if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse)
             return;
         if (m_IsOutdated)
-        {
-            if (Now < s_NextRestart)
-                return;
-            s_NextRestart = Now + SecondsBetweenRestarts;
-            Outdated?.Invoke();
-            return;
-        }
-        if (m_SeenOf != server.UserId)
-        {
-            if (CanRead)
-                await Read(m_Records.Keys);
-            return;
-        }
-        if (m_Pending.Count == 0 || Now - m_LastWrite < CooldownInSeconds || m_IsReading || !IsOnline)
-            return;
-        m_LastWrite = Now;
-        foreach (var (key, record) in m_Pending)
-            m_Writing[key] = record;
-        // A record that is saved while its copy is under way waits here again for the next batch.
-        m_Pending.Clear();
-        foreach (var (key, record) in m_Writing.ToArray())
-            Write(key, record);
+            StartOver();
+        else if (IsOnline && !AreSeen && Now - m_LastRead >= Cooldown)
+            await Read();
+        else if (IsOnline && AreSeen && Now - m_LastWrite >= Cooldown && m_Entries.Values.Any(x => x.IsDue))
+            await Write();
     }
 
-    private async Task Read(IEnumerable<string> keys)
+    /// <summary>Two games that both lie open would call each other back without end, so one that nobody has touched since waits for its player.</summary>
+    private void StartOver()
     {
-        m_IsReading = true;
+        if (!s_IsPlayed)
+            return;
+        s_IsPlayed = false;
+        s_MustSee = true;
+        Outdated?.Invoke();
+    }
+
+    private async Task Read()
+    {
+        m_IsBusy = true;
         m_LastRead = Now;
         string user = server.UserId;
-        var missing = keys.ToHashSet();
-        bool isAll = missing.Count == m_Records.Count;
+        var entries = m_Entries;
         try
         {
-            var answer = await server.Client!.SendAsync(Routes.ReadStorageObjects, ReadRequest(missing, user));
-            if (m_Records.Count == 0)
+            var answer = await server.Client!.SendAsync(Routes.ReadStorageObjects, ReadRequest(entries.Keys, user));
+            if (m_Entries != entries)
                 return;
+            var missing = entries.Keys.ToHashSet();
             foreach (var copy in answer.Objects)
             {
                 if (copy.Key is not null && missing.Remove(copy.Key))
-                    TakeIn(copy, m_Records[copy.Key]);
+                    TakeIn(copy, entries[copy.Key]);
                 else
                     Log.Warn($"[Storage] Object key not present after reading from cloud : {copy.Key}");
             }
-            foreach (string key in missing)
-                SendOwn(key);
-            if (isAll)
-                m_SeenOf = user;
+            // First values are no news for the server.
+            foreach (var entry in missing.Select(key => entries[key]).Where(entry => entry.Record.WasSaved))
+                entry.Changes++;
+            m_SeenOf = user;
         }
         catch (Exception e)
         {
@@ -159,86 +158,94 @@ public sealed partial class CloudRecords(BackendServer server)
         }
         finally
         {
-            m_IsReading = false;
+            m_IsBusy = false;
         }
     }
 
-    private void TakeIn(StorageObject copy, BaseData record)
+    private void TakeIn(StorageObject copy, Entry own)
     {
         BackendLog.LogInfo($"[Storage] Read from Cloud: {copy.Key}");
+        var record = own.Record;
+        string text = copy.Value ?? "";
+        var other = DataManager.CreateFromRawData(record.GetType(), text);
         if (record.Version != copy.Version)
         {
             Log.Info($"[Storage] Version mismatch: {copy.Key}");
-            if (Merge?.Invoke(record, copy.Value ?? "") == false)
+            // One that can't be read is kept, and changes nothing.
+            if (other is null)
+                local.KeepAside(copy.Key!, text);
+            else if (!record.Includes(other))
             {
-                m_IsOutdated = true;
-                return;
+                m_IsOutdated |= m_AreInUse;
+                if (m_IsOutdated)
+                    return;
+                Join(record, other, text);
             }
             record.Version = copy.Version;
-            VersionChanged?.Invoke(copy.Key!, record);
+            local.Write(copy.Key!, record);
         }
         // Merged just now, or changed here and closed before the change was sent.
-        if (Content(copy.Value ?? "") != Content(Json.Record.Write(record)))
-            SendOwn(copy.Key!);
+        if (other is not null && record.WasSaved && !other.Knows(record))
+            own.Changes++;
     }
 
-    /// <summary>A copy names the version before its own, so that member always differs.</summary>
-    private static string Content(string text) => VersionMember.Replace(text, "");
-
-    [GeneratedRegex(
-        """
-            "Version":(null|"[^"]*")
-            """
-    )]
-    private static partial Regex VersionMember { get; }
-
-    /// <summary>First values are no news for the server.</summary>
-    private void SendOwn(string key)
+    /// <summary>Only two copies that both went on are merged: merging would bring back what was spent since.</summary>
+    private static void Join(BaseData record, BaseData other, string text)
     {
-        if (m_Records[key].WasSaved)
-            Add(key, m_Records[key]);
+        if (other.Knows(record))
+        {
+            DataManager.Fill(record, text);
+            return;
+        }
+        record.MergeDevices(other);
+        record.MergeWith(other);
     }
 
-    private async void Write(string key, BaseData record)
+    private async Task Write()
     {
-        StorageObjectAck? written = null;
-        Exception? failure = null;
+        m_IsBusy = true;
+        m_LastWrite = Now;
+        // A record that changes while its copy is under way stays due.
+        var due = m_Entries.Where(x => x.Value.IsDue).ToDictionary(x => x.Key, x => (Entry: x.Value, UpTo: x.Value.Changes));
         try
         {
-            var one = new WriteStorageObject
+            var request = new WriteStorageObjectsRequest
             {
-                Collection = CollectionName,
-                Key = key,
-                Value = Json.Record.Write(record),
-                Version = record.Version,
+                Objects =
+                [
+                    .. due.Select(x => new WriteStorageObject
+                    {
+                        Collection = CollectionName,
+                        Key = x.Key,
+                        Value = Json.Record.Write(x.Value.Entry.Record),
+                        Version = x.Value.Entry.Record.Version,
+                    }),
+                ],
             };
-            written = (await server.Client!.SendAsync(Routes.WriteStorageObjects, new() { Objects = [one] })).Acks.FirstOrDefault();
+            foreach (var ack in (await server.Client!.SendAsync(Routes.WriteStorageObjects, request)).Acks)
+            {
+                if (ack.Key is null || !due.TryGetValue(ack.Key, out var sent) || m_Entries.GetValueOrDefault(ack.Key) != sent.Entry)
+                    continue;
+                BackendLog.LogInfo($"[Storage] Saved to Cloud: {ack.Key}");
+                sent.Entry.Sent = sent.UpTo;
+                sent.Entry.Record.Version = ack.Version;
+                local.Write(ack.Key, sent.Entry.Record);
+            }
+        }
+        catch (BackendApiError e) when (e.GrpcStatusCode == BackendApiError.InvalidArgument)
+        {
+            // Another device was faster, or the answer to the last write was lost.
+            Log.Info("[Storage] version mismatch on Writing to Cloud, we need to read again");
+            m_SeenOf = null;
+            m_LastRead = -CooldownInSeconds;
         }
         catch (Exception e)
         {
-            failure = e;
+            BackendLog.LogError($"Failed to write {string.Join(", ", due.Keys)}. {e.Message}");
         }
-
-        if (!m_Writing.ContainsKey(key))
-            return;
-        if (written != null)
+        finally
         {
-            BackendLog.LogInfo($"[Storage] Saved to Cloud: {key}");
-            record.Version = written.Version;
-            VersionChanged?.Invoke(key, record);
+            m_IsBusy = false;
         }
-        else
-        {
-            m_Pending.TryAdd(key, record);
-            if (failure is BackendApiError { GrpcStatusCode: BackendApiError.InvalidArgument })
-            {
-                // Another device was faster, or the answer to the last write was lost.
-                Log.Info($"[Storage] version mismatch on Writing to Cloud, we need to read again : {key}");
-                await Read([key]);
-            }
-            else
-                BackendLog.LogError($"Failed to write {key}. {failure?.Message ?? "No acks received."}");
-        }
-        m_Writing.Remove(key);
     }
 }

@@ -26,9 +26,9 @@ public sealed class DataManager : ITick, IDisposable
     {
         foreach (var record in records)
             AddDataToSystem(record);
-        m_Cloud = new(server) { Merge = TakeIn };
-        m_Cloud.VersionChanged += (key, record) => m_Local.Write(key, Json.Record.Write(record));
+        m_Cloud = new(server, m_Local);
         Saves.Gathering += SavePendingDatas;
+        App.FocusChanged += LookAgain;
     }
 
     /// <inheritdoc cref="CloudRecords.Outdated"/>
@@ -103,10 +103,16 @@ public sealed class DataManager : ITick, IDisposable
         return Fill(record, rawData) ? record : null;
     }
 
-    public void Tick() => m_Cloud.Tick();
+    public void Tick()
+    {
+        // The server gets the records as they are between two frames, never half of what one frame changes.
+        if (m_DataToSave.Count == 0)
+            m_Cloud.Tick();
+    }
 
     public void Dispose()
     {
+        App.FocusChanged -= LookAgain;
         Saves.Flush();
         Saves.Gathering -= SavePendingDatas;
     }
@@ -170,7 +176,7 @@ public sealed class DataManager : ITick, IDisposable
     }
 
     /// <summary>A broken text leaves the record as it was.</summary>
-    private static bool Fill(BaseData record, string text)
+    internal static bool Fill(BaseData record, string text)
     {
         try
         {
@@ -187,22 +193,10 @@ public sealed class DataManager : ITick, IDisposable
         }
     }
 
-    /// <summary>The server's copy joins this device's. One that can't be read is kept, and changes nothing.</summary>
-    private bool TakeIn(BaseData record, string text)
+    private void LookAgain(bool isBack)
     {
-        var other = CreateFromRawData(record.GetType(), text);
-        if (other is null)
-            m_Local.KeepAside(KeyOf(record), text);
-        if (other is null || record.Includes(other))
-            return true;
-        if (m_IsInitialized)
-            return false;
-        // First values must not win over real ones.
-        if (!record.WasSaved)
-            Fill(record, text);
-        record.MergeDevices(other);
-        record.MergeWith(other);
-        return true;
+        if (isBack)
+            m_Cloud.LookAgain();
     }
 
     private void AddDataToSave(BaseData record)
@@ -219,8 +213,8 @@ public sealed class DataManager : ITick, IDisposable
             return;
         foreach (var (key, record) in m_DataToSave)
         {
-            m_Local.Write(key, Json.Record.Write(record));
-            m_Cloud.Add(key, record);
+            m_Local.Write(key, record);
+            m_Cloud.Add(key);
         }
         m_DataToSave.Clear();
     }

@@ -36,6 +36,8 @@ public sealed class LocalRecords
         return null;
     }
 
+    public void Write(string key, BaseData record) => Write(key, Json.Record.Write(record));
+
     public void Write(string key, string json) => Saves.Write(PathOf(key), Encode(json));
 
     public void PutAside(string key) => Files.PutAside(PathOf(key));

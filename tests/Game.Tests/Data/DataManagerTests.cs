@@ -92,12 +92,21 @@ public sealed class DataManagerTests
                         }
                     )
                 );
-            var one = json.RootElement.GetProperty("objects")[0];
-            string key = one.GetProperty("key").GetString()!,
-                seen = one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : "";
-            if (Cloud.TryGetValue(key, out var old) && old.Version != seen)
+            var written = json
+                .RootElement.GetProperty("objects")
+                .EnumerateArray()
+                .Select(one =>
+                    (
+                        Key: one.GetProperty("key").GetString()!,
+                        Value: one.GetProperty("value").GetString()!,
+                        Seen: one.TryGetProperty("version", out var v) ? v.GetString() ?? "" : ""
+                    )
+                )
+                .ToArray();
+            if (written.Any(x => Cloud.TryGetValue(x.Key, out var old) && old.Version != x.Seen))
                 return (400, """{"code":3,"message":"version"}""");
-            Cloud[key] = (one.GetProperty("value").GetString()!, $"v{++m_Versions}");
+            foreach (var x in written)
+                Cloud[x.Key] = (x.Value, $"v{++m_Versions}");
             if (LosesAnswers)
                 return (500, "away");
             return (
@@ -105,15 +114,12 @@ public sealed class DataManagerTests
                 JsonSerializer.Serialize(
                     new
                     {
-                        acks = new[]
+                        acks = written.Select(x => new
                         {
-                            new
-                            {
-                                collection = "PlayerData",
-                                key,
-                                version = Cloud[key].Version,
-                            },
-                        },
+                            collection = "PlayerData",
+                            key = x.Key,
+                            version = Cloud[x.Key].Version,
+                        }),
                     }
                 )
             );

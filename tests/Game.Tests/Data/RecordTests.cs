@@ -47,7 +47,7 @@ public sealed class RecordTests
             typeof(PlayerData),
             """
             {"Coins":70,"CumulativeCoins":2600,"Level":12,"BonusLevel":2,"ExoticLevel":1,"Stars":90,"IsFTUE":true,"ChargeSpeedPercentageLevel":3,"HighestCoinsLootRecord":400,
-            "WinStreak":5,"AllTimeWinStreaksRecord":8,"WonLastGame":true,"TierStreak":1,"LastActiveGameDate":"2026-05-01T10:20:30.1234567"}
+            "WinStreak":5,"AllTimeWinStreaksRecord":8,"WonLastGame":true,"WinStreakLossTaken":true,"TierStreak":1,"LastActiveGameDate":"2026-05-01T10:20:30.1234567"}
             """
         ),
         (
@@ -232,6 +232,50 @@ public sealed class RecordTests
         """{"VipType":2,"RewardToGive":"a"}""",
         """{"VipType":1,"LifeTime":1,"VipNumber":"7","RewardToGive":"b"}""",
         """{"VipType":2,"LifeTime":1,"VipNumber":"7","RewardToGive":"a"}"""
+    )]
+    // Today's reward is given once.
+    [InlineData(
+        typeof(VIPData),
+        """{"LastRewardGiven":"initialId"}""",
+        """{"LastRewardGiven":"2026-05-02"}""",
+        """{"LastRewardGiven":"2026-05-02"}"""
+    )]
+    [InlineData(
+        typeof(VIPData),
+        """{"LastRewardGiven":"2026-05-03"}""",
+        """{"LastRewardGiven":"2026-05-02"}""",
+        """{"LastRewardGiven":"2026-05-03"}"""
+    )]
+    [InlineData(
+        typeof(AchievementsData),
+        """{"m_AchievementsSections":[{"Achievements":[{"AchievementID":1,"SerializableTask":{"CurrentAmount":7,"TargetAmount":9},"IsNotified":true}]}]}""",
+        """{"m_AchievementsSections":[{"Achievements":[{"AchievementID":1,"SerializableTask":{"CurrentAmount":5,"Completed":true},"UnlockDate":"x","IsRewardPending":true},{"AchievementID":2}]}]}""",
+        """{"m_AchievementsSections":[{"AchievementSectionsType":0,"Achievements":[{"AchievementID":1,"SerializableTask":{"CounterType":0,"CurrentAmount":7,"TargetAmount":9,"Completed":true,"TargetCardId":-1,"TargetCardType":-1,"TargetBuildingId":0,"SeasonWonData":{"Month":0,"Year":0},"Conditions":[]},"IsPresented":false,"UnlockDate":"x","IsNotified":true,"IsRewardPending":true},{"AchievementID":2,"SerializableTask":null,"IsPresented":false,"UnlockDate":"","IsNotified":false,"IsRewardPending":false}]}]}"""
+    )]
+    [InlineData(
+        typeof(LoadoutChallengeData),
+        """{"StartingTime":"2026-05-08","ChallengeCount":4,"RewardAmount":2}""",
+        """{"StartingTime":"2026-05-08","ChallengeCount":3,"RewardAmount":3}""",
+        """{"ChallengeCount":4,"RewardAmount":2}"""
+    )]
+    [InlineData(
+        typeof(LoadoutChallengeData),
+        """{"StartingTime":"2026-05-08","SerializableMission":{"SettingsId":2,"Task":{"CurrentAmount":3}}}""",
+        """{"StartingTime":"2026-05-08","SerializableMission":{"SettingsId":2,"Task":{"CurrentAmount":1},"IsClaimed":true}}""",
+        """{"SerializableMission":{"SettingsId":2,"Task":{"CounterType":0,"CurrentAmount":3,"TargetAmount":0,"Completed":false,"TargetCardId":-1,"TargetCardType":-1,"TargetBuildingId":0,"SeasonWonData":{"Month":0,"Year":0},"Conditions":[]},"IsClaimed":true,"CanBeSkipped":false}}"""
+    )]
+    [InlineData(
+        typeof(CollectChallengeData),
+        """{"StartingTime":"2026-05-08","ChallengeNumber":1,"CollectedResources":9}""",
+        """{"StartingTime":"2026-05-08","ChallengeNumber":2,"CollectedResources":4}""",
+        """{"ChallengeNumber":2,"CollectedResources":4}"""
+    )]
+    // The second tier has begun anew.
+    [InlineData(
+        typeof(StoryModeEventData),
+        """{"Stories":[{"StoryId":"a","StoryResources":5,"m_Chapters":[{"m_Levels":[{"m_State":3}]},{"m_Levels":[{"m_State":4}]}]}]}""",
+        """{"Stories":[{"StoryId":"a","StoryResources":3,"m_Chapters":[{"m_Levels":[{"m_State":2},{"m_State":1}],"VotedOption":2},{"m_Levels":[{"m_State":1}],"Tier":1}]}]}""",
+        """{"Stories":[{"StoryId":"a","StoryResources":5,"DoubleBoostEndTime":"0001-01-01T00:00:00","m_Chapters":[{"m_Levels":[{"m_State":3},{"m_State":1}],"VotedOption":2,"Tier":0},{"m_Levels":[{"m_State":1}],"VotedOption":0,"Tier":1}]}]}"""
     )]
     // What the player has on either device he has on both.
     [InlineData(

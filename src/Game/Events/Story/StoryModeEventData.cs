@@ -3,7 +3,7 @@ using Tumbrix.Data;
 
 namespace Tumbrix.Events;
 
-/// <summary>The stories that the player has met. The device's own record always wins.</summary>
+/// <summary>The stories that the player has met.</summary>
 public sealed class StoryModeEventData : BaseData
 {
     public List<StoryData> Stories = [];
@@ -19,7 +19,18 @@ public sealed class StoryModeEventData : BaseData
 
     public override void InitFromDefaults() => Stories = [];
 
-    public override void MergeWith(BaseData other) { }
+    public override void MergeWith(BaseData other)
+    {
+        if (other is not StoryModeEventData o)
+            return;
+        foreach (var story in o.Stories)
+        {
+            if (Stories.Find(known => known.StoryId == story.StoryId) is { } own)
+                own.Merge(story);
+            else
+                Stories.Add(story);
+        }
+    }
 }
 
 public sealed class StoryData
@@ -32,6 +43,20 @@ public sealed class StoryData
 
     [JsonProperty("m_Chapters")]
     public List<ChapterData> Chapters = [];
+
+    public void Merge(StoryData other)
+    {
+        StoryResources = Math.Max(StoryResources, other.StoryResources);
+        if (other.DoubleBoostEndTime > DoubleBoostEndTime)
+            DoubleBoostEndTime = other.DoubleBoostEndTime;
+        for (int i = 0; i < other.Chapters.Count; i++)
+        {
+            if (i < Chapters.Count)
+                Chapters[i].Merge(other.Chapters[i]);
+            else
+                Chapters.Add(other.Chapters[i]);
+        }
+    }
 }
 
 public sealed class ChapterData
@@ -43,6 +68,18 @@ public sealed class ChapterData
     public int VotedOption;
 
     public int Tier;
+
+    public void Merge(ChapterData other)
+    {
+        if (VotedOption == 0)
+            VotedOption = other.VotedOption;
+        // A new tier begins with the first level.
+        if (other.Tier > Tier)
+            (Tier, Levels) = (other.Tier, other.Levels);
+        for (int i = 0; i < other.Levels.Count && other.Tier == Tier; i++)
+            if (other.Levels[i].State > GetOrCreateLevelData(i).State)
+                Levels[i] = other.Levels[i];
+    }
 
     public LevelData GetOrCreateLevelData(int index)
     {

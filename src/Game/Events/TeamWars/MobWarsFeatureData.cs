@@ -15,7 +15,13 @@ public sealed class MobWarsFeatureData : BaseData
 
     public List<MobWarsDuelResult> DuelResults { get; set; } = [];
 
-    public override void InitFromDefaults() => Take(new());
+    public override void InitFromDefaults()
+    {
+        MobWarsEventData = new();
+        DuelData = new();
+        DuelNumber = 1;
+        DuelResults = [];
+    }
 
     public void Clear()
     {
@@ -29,16 +35,15 @@ public sealed class MobWarsFeatureData : BaseData
     {
         if (other is not MobWarsFeatureData o)
             return;
-        Take(o);
-        Validate();
-    }
-
-    private void Take(MobWarsFeatureData other)
-    {
-        MobWarsEventData = other.MobWarsEventData;
-        DuelData = other.DuelData;
-        DuelNumber = other.DuelNumber;
-        DuelResults = other.DuelResults;
+        o.Validate();
+        if (o.DuelNumber > DuelNumber || o.DuelData.DuelId == DuelData.DuelId && o.DuelData.IsAheadOf(DuelData))
+            DuelData = o.DuelData;
+        DuelNumber = Math.Max(DuelNumber, o.DuelNumber);
+        DuelResults = [.. DuelResults.UnionBy(o.DuelResults, result => result.DuelId)];
+        if (o.MobWarsEventData.EventId == MobWarsEventData.EventId)
+            MobWarsEventData.Merge(o.MobWarsEventData);
+        else if (o.MobWarsEventData.StartDate > MobWarsEventData.StartDate)
+            MobWarsEventData = o.MobWarsEventData;
     }
 
     /// <summary>Older records know only the rival's name and picture.</summary>
@@ -128,6 +133,22 @@ public sealed class MobWarsEventData
             PlayerWins++;
     }
 
+    /// <summary>The same war on another device. Once its rewards were collected anywhere, nothing of it is left.</summary>
+    public void Merge(MobWarsEventData other)
+    {
+        if (State == EEventState.Collected || other.State == EEventState.Collected)
+        {
+            State = EEventState.Collected;
+            return;
+        }
+        if (PlayerTeam == ETeam.None)
+            (State, PlayerTeam) = (other.State, other.PlayerTeam);
+        else if (other.State == EEventState.Finished)
+            State = other.State;
+        PlayerPoints = Math.Max(PlayerPoints, other.PlayerPoints);
+        PlayerWins = Math.Max(PlayerWins, other.PlayerWins);
+    }
+
     /// <param name="updatePoints">Not while the server has yet to hear of duels that are counted here.</param>
     public void UpdateFromServer(MobWarsData data, DateTime now, bool updatePoints)
     {
@@ -187,6 +208,12 @@ public sealed class DuelData
     public UserProfile? RivalProfile { get; set; }
     public string? RivalAvatarId { get; set; }
     public string? RivalName { get; set; }
+
+    /// <summary>Of two copies of one duel.</summary>
+    public bool IsAheadOf(DuelData other) => Progress.CompareTo(other.Progress) > 0;
+
+    // Without a state it is over, and its result was seen.
+    private (int, int) Progress => (DuelState == EDuelSate.None ? int.MaxValue : (int)DuelState, PlayerWins + PlayerWinsToNotify + CurrentMoves);
 }
 
 public sealed class BotData

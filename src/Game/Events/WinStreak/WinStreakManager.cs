@@ -14,7 +14,7 @@ public sealed class WinStreakManager(
     ChampionsLeagueManager league
 ) : IWinStreak, IInitialize, ITick, IDisposable
 {
-    /// <summary>The won flag stays clear until the next win; this says that the streak has already paid for that.</summary>
+    /// <summary>Where an older game noted that the streak has paid for the loss.</summary>
     private const string LossTakenKey = "WinStreakLossTaken"; // no text
 
     private WinStreakPlace? m_Place;
@@ -36,6 +36,11 @@ public sealed class WinStreakManager(
     public void Initialize()
     {
         m_PreviousTier = Place.Tier;
+        if (Prefs.Has(LossTakenKey))
+        {
+            progression.WinStreakLossTaken = true;
+            Prefs.Delete(LossTakenKey);
+        }
         progression.OnWinStreakUpdate += ForgetPlace;
         if (!config.Enabled || IsFeatureEnabled)
             return;
@@ -66,7 +71,6 @@ public sealed class WinStreakManager(
         if (!supportWinStreak)
             return;
         progression.ResetWinFlag();
-        Prefs.Delete(LossTakenKey);
     }
 
     public void HandleGameWin(bool supportWinStreak)
@@ -80,7 +84,7 @@ public sealed class WinStreakManager(
 
     public void ResetWinStreakByGameLoss()
     {
-        if (IsFeatureEnabled && !WonLastGame && !Prefs.Has(LossTakenKey))
+        if (IsFeatureEnabled && !WonLastGame && !progression.WinStreakLossTaken)
             ResetWinStreak();
     }
 
@@ -118,7 +122,6 @@ public sealed class WinStreakManager(
         if (Place.IsMaxTier)
             progression.SetWinStreaks(row.WinStreak);
         progression.HandleGameLoss(clock.Now, Math.Min(row.StreaksToRemove, progression.WinStreak));
-        Prefs.Set(LossTakenKey, 1);
     }
 
     private void ForgetPlace() => m_Place = null;

@@ -3,7 +3,7 @@ using Tumbrix.Data;
 
 namespace Tumbrix.Progression;
 
-/// <summary>What the player has achieved. Another device's copy replaces this one whole.</summary>
+/// <summary>What the player has achieved, on whichever device.</summary>
 public sealed class AchievementsData : BaseData
 {
     [JsonProperty("m_AchievementsSections")]
@@ -19,8 +19,23 @@ public sealed class AchievementsData : BaseData
 
     public override void MergeWith(BaseData other)
     {
-        if (other is AchievementsData o)
-            AchievementsSections = o.AchievementsSections;
+        if (other is not AchievementsData o)
+            return;
+        foreach (var section in o.AchievementsSections)
+        {
+            if (AchievementsSections.Find(x => x.AchievementSectionsType == section.AchievementSectionsType) is not { } own)
+            {
+                AchievementsSections.Add(section);
+                continue;
+            }
+            foreach (var achievement in section.Achievements)
+            {
+                if (own.Achievements.Find(x => x.AchievementID == achievement.AchievementID) is { } known)
+                    known.Merge(achievement);
+                else
+                    own.Achievements.Add(achievement);
+            }
+        }
     }
 }
 
@@ -49,4 +64,15 @@ public sealed class SerializedAchievement
 
     /// <summary>The rewards were given, whatever the name says: stored files have it so.</summary>
     public bool IsRewardPending;
+
+    public void Merge(SerializedAchievement other)
+    {
+        if (other.SerializableTask is { } task)
+            SerializableTask?.Merge(task);
+        IsPresented |= other.IsPresented;
+        IsNotified |= other.IsNotified;
+        IsRewardPending |= other.IsRewardPending;
+        if (string.IsNullOrEmpty(UnlockDate))
+            UnlockDate = other.UnlockDate;
+    }
 }

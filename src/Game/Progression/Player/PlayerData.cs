@@ -67,6 +67,13 @@ public sealed class PlayerData : BaseData
         get;
         set => Change(ref field, value);
     }
+
+    /// <summary>The won flag stays clear until the next win; this says that the streak has already paid for that.</summary>
+    public bool WinStreakLossTaken
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public int TierStreak
     {
         get;
@@ -85,7 +92,7 @@ public sealed class PlayerData : BaseData
         Coins = CumulativeCoins = StartingCoins;
         EconomyTracking.TrackSeeding(StartingCoins);
         TierStreak = HighestCoinsLootRecord = WinStreak = AllTimeWinStreaksRecord = 0;
-        WonLastGame = false;
+        WonLastGame = WinStreakLossTaken = false;
         LastActiveGameDate = Time.Utc.ToLocalTime();
     }
 
@@ -111,6 +118,7 @@ public sealed class PlayerData : BaseData
         WinStreak = Math.Max(WinStreak, o.WinStreak);
         AllTimeWinStreaksRecord = Math.Max(AllTimeWinStreaksRecord, o.AllTimeWinStreaksRecord);
         WonLastGame |= o.WonLastGame;
+        WinStreakLossTaken |= o.WinStreakLossTaken;
         if (o.LastActiveGameDate > LastActiveGameDate)
             LastActiveGameDate = o.LastActiveGameDate;
         TierStreak = Math.Max(TierStreak, o.TierStreak);

@@ -14,6 +14,13 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
     public int WinStreak => playerData.WinStreak;
     public bool WonLastGame => playerData.WonLastGame;
     public int TierStreak => playerData.TierStreak;
+
+    public bool WinStreakLossTaken
+    {
+        get => playerData.WinStreakLossTaken;
+        set => playerData.WinStreakLossTaken = value;
+    }
+
     public DateTime LastActiveGameDate => playerData.LastActiveGameDate;
 
     /// <summary>Games on this device, as the publisher counts them.</summary>
@@ -44,7 +51,7 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
 
     public void MarkGameAsWon() => playerData.WonLastGame = true;
 
-    public void ResetWinFlag() => playerData.WonLastGame = false;
+    public void ResetWinFlag() => playerData.WonLastGame = playerData.WinStreakLossTaken = false;
 
     public void IncreaseWinStreak()
     {
@@ -63,6 +70,7 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
         playerData.TierStreak = 0;
         playerData.LastActiveGameDate = now;
         playerData.WonLastGame = false;
+        playerData.WinStreakLossTaken = true;
         OnWinStreakUpdate?.Invoke();
     }
 

@@ -48,6 +48,9 @@ public sealed class VIPData : BaseData
         if (o.LifeTime > LifeTime)
             LifeTime = o.LifeTime;
         VipNumber = o.VipNumber;
+        // Rewards bear their dates; the first one none.
+        if (LastRewardGiven is "" or FirstReward || o.LastRewardGiven != FirstReward && string.CompareOrdinal(o.LastRewardGiven, LastRewardGiven) > 0)
+            LastRewardGiven = o.LastRewardGiven;
         CanShowSkipetsSelectorBenefitAnnouncement = o.CanShowSkipetsSelectorBenefitAnnouncement;
     }
 }

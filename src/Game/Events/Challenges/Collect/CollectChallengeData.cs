@@ -2,7 +2,7 @@ using Tumbrix.Data;
 
 namespace Tumbrix.Events;
 
-/// <summary>Things to collect in levels, one challenge after the other. The device's own record always wins.</summary>
+/// <summary>Things to collect in levels, one challenge after the other.</summary>
 public sealed class CollectChallengeData : EventData
 {
     /// <summary>How many this event has had.</summary>
@@ -26,6 +26,8 @@ public sealed class CollectChallengeData : EventData
         set => Change(ref field, value);
     }
 
+    private (DateTime, int, int) Progress => (StartingTime, ChallengeNumber, CollectedResources + (ChallengeData?.CurrentAmount ?? 0));
+
     public override void InitFromDefaults()
     {
         EventId = 0;
@@ -35,7 +37,16 @@ public sealed class CollectChallengeData : EventData
         CollectedResources = 0;
     }
 
-    public override void MergeWith(BaseData other) { }
+    /// <summary>The later event counts, and of the same event the copy that has come further.</summary>
+    public override void MergeWith(BaseData other)
+    {
+        if (other is not CollectChallengeData o || Progress.CompareTo(o.Progress) >= 0)
+            return;
+        TakeSchedule(o);
+        ChallengeNumber = o.ChallengeNumber;
+        ChallengeData = o.ChallengeData;
+        CollectedResources = o.CollectedResources;
+    }
 }
 
 public sealed class ChallengeData

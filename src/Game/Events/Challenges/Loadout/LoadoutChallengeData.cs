@@ -33,11 +33,22 @@ public sealed class LoadoutChallengeData : EventData
 
     public override void InitFromDefaults() => Take(new());
 
-    /// <summary>The other copy wins whole.</summary>
+    /// <summary>The later day counts, and of the same day the copy that has claimed more. Two at the same mission are merged.</summary>
     public override void MergeWith(BaseData other)
     {
-        if (other is LoadoutChallengeData o)
+        if (other is not LoadoutChallengeData o)
+            return;
+        int order = (o.StartingTime, o.ChallengeCount).CompareTo((StartingTime, ChallengeCount));
+        int count = Math.Max(ChallengeCount, o.ChallengeCount);
+        if (order > 0)
             Take(o);
+        else if (order == 0 && ChallengeCardsIdList.SequenceEqual(o.ChallengeCardsIdList))
+        {
+            var mission = SerializableMission;
+            mission.Merge(o.SerializableMission);
+            SerializableMission = mission;
+        }
+        ChallengeCount = count;
     }
 
     private void Take(LoadoutChallengeData o)
