@@ -92,7 +92,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         double end = Now + patience;
         var due = m_Entries.Values.Select(x => (Entry: x, x.Changes)).ToArray();
         m_IsHurried = true;
-        await Async.Until(() => Now >= end || m_IsOutdated || HasAll());
+        await Async.Until(() => Now >= end || !Device.Online || m_IsOutdated || HasAll());
         m_IsHurried = false;
         return HasAll();
 
