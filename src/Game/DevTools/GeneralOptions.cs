@@ -4,12 +4,12 @@ using Tumbrix.UI;
 namespace Tumbrix.DevTools;
 
 /// <summary>What a developer wants at hand in every part of the game.</summary>
-public sealed class GeneralOptions(GameReloadManager reload, UIFrame frame, DlcManager downloads)
+public sealed class GeneralOptions(GameReloadManager reload, UIFrame frame, DlcManager downloads, TimeScaleManager time)
 {
     public float TimeScale
     {
         get => Time.Scale;
-        set => Time.Scale = value;
+        set => time.Pace = value;
     }
 
     public bool Offline

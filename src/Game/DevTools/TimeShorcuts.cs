@@ -7,10 +7,10 @@ public static class TimeShorcuts
 {
     private const float Step = 0.1f;
 
-    public static void AddShortcuts(CheatsManager cheats)
+    public static void AddShortcuts(CheatsManager cheats, TimeScaleManager time)
     {
-        cheats.AddShortcut(Key.KeypadPlus, () => Time.Scale += Step);
-        cheats.AddShortcut(Key.KeypadMinus, () => Time.Scale -= Step);
-        cheats.AddShortcut(Key.KeypadPeriod, () => Time.Scale = 1);
+        cheats.AddShortcut(Key.KeypadPlus, () => time.Pace += Step);
+        cheats.AddShortcut(Key.KeypadMinus, () => time.Pace -= Step);
+        cheats.AddShortcut(Key.KeypadPeriod, () => time.Pace = 1);
     }
 }

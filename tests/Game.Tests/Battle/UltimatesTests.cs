@@ -103,13 +103,13 @@ public sealed class UltimatesTests : IDisposable
     }
 
     [Fact]
-    public void Play_goes_on_after_a_strike_though_another_blend_takes_over()
+    public void Play_goes_on_after_a_strike_though_somebody_else_holds_time()
     {
         Begin("marbles");
         var phase = GameSubPhase.NONE;
         m_Game.Get<GameEventsDispatcher>().onGameSubPhaseChanged += now => phase = now;
         Strike(0, 20);
-        m_Game.Get<TimeScaleManager>().AnimateToTimeScale(1, 0);
+        m_Game.Get<TimeScaleManager>().AnimateToTimeScale(this, 0, 0);
         m_Game.Wait(0.3f);
         Assert.Equal(GameSubPhase.ROUND_PLAY, phase);
         Assert.InRange(Charge.UltimateProgress, 0, 0.05f);

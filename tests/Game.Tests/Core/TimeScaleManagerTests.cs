@@ -5,22 +5,25 @@ namespace Tumbrix.Tests;
 public sealed class TimeScaleManagerTests
 {
     [Fact]
-    public void The_last_caller_wins_and_time_comes_back_from_standstill()
+    public void The_slowest_wins_and_each_gives_back_only_what_he_held()
     {
         using var run = Headless.Start();
-        var manager = new TimeScaleManager();
+        using var time = new TimeScaleManager();
         float step = Time.Step;
-        var heard = new List<string>();
+        bool isBack = false;
 
-        manager.AnimateToTimeScale(0, 0.2f, () => heard.Add("dropped"));
-        run.Frames(5);
-        manager.AnimateToTimeScale(0, 0, () => heard.Add("still"));
-        run.Frames(2);
-        Assert.Equal((0f, 0f), (Time.Scale, Time.Step));
-
-        manager.AnimateToTimeScale(0.5f, 0.3f, () => heard.Add("slow"));
+        time.AnimateToTimeScale("hurry", 5, 0);
+        Assert.Equal(5, Time.Scale);
+        time.AnimateToTimeScale("aiming", 0.5f, 0.3f);
         run.Frames(20);
         Assert.Equal((0.5f, step * 0.5f), (Time.Scale, Time.Step));
-        Assert.Equal(["still", "slow"], heard);
+        time.AnimateToTimeScale("popup", 0, 0);
+        time.AnimateToTimeScale("aiming", 1, 0.2f, () => isBack = true);
+        run.Frames(13);
+        Assert.Equal((0f, 0f, true), (Time.Scale, Time.Step, isBack));
+        time.AnimateToTimeScale("popup", 1, 0);
+        Assert.Equal(5, Time.Scale);
+        time.AnimateToTimeScale("hurry", 1, 0);
+        Assert.Equal((1f, step), (Time.Scale, Time.Step));
     }
 }

@@ -71,9 +71,9 @@ public sealed class DebugToolsTests
     {
         using var run = Headless.Start();
         var cheats = new CheatsManager();
-        cheats.Init();
+        var time = new TimeScaleManager { Pace = 0.3f };
+        TimeShorcuts.AddShortcuts(cheats, time);
         cheats.Tick();
-        Time.Scale = 0.3f;
         for (int i = 0; i < 5; i++)
             cheats.DoShortcut([Key.KeypadMinus]);
         cheats.DoShortcut([Key.KeypadPlus]);

@@ -14,13 +14,13 @@ public sealed class CheatsManager : ITick, IDisposable
     /// <summary>The buttons of the cheats menu and of the testing mode. A journey sees the game as a player does, until it asks for them.</summary>
     public bool ShowsButtons { get; set; } = Device.IsDevelopment && !Time.IsFixed;
 
-    /// <param name="instantiator">Of the scene in which the cheats menu shall live; without one there are only keys.</param>
-    public void Init(Instantiator? instantiator = null)
+    /// <param name="instantiator">Of the scene in which the cheats menu shall live.</param>
+    public void Init(Instantiator instantiator)
     {
         if (!Device.IsDevelopment)
             return;
-        instantiator?.Create<CheatsMenu>();
-        TimeShorcuts.AddShortcuts(this);
+        instantiator.Create<CheatsMenu>();
+        TimeShorcuts.AddShortcuts(this, instantiator.Resolve<TimeScaleManager>());
     }
 
     public void AddShortcut(Key key, Action action) => AddShortcut([key], action);

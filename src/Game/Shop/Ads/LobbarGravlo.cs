@@ -10,7 +10,7 @@ public interface IInterstitialGate
 }
 
 /// <summary>The game's one way to interstitials and banners. Whether the player is spared them, the ad service knows by itself.</summary>
-public sealed class LobbarGravlo(IAds ads, IRemoteConfig remote, Lazy<IReadOnlyList<IInterstitialGate>> gates) : IDisposable
+public sealed class LobbarGravlo(IAds ads, IRemoteConfig remote, TimeScaleManager time, Lazy<IReadOnlyList<IInterstitialGate>> gates) : IDisposable
 {
     private bool m_IsBannerWanted;
 
@@ -22,13 +22,13 @@ public sealed class LobbarGravlo(IAds ads, IRemoteConfig remote, Lazy<IReadOnlyL
     {
         if (!gates.Value.All(gate => gate.CanShowFsAd()))
             return;
-        // Only one that will be seen stops the time: so a second call can't take the standstill for the scale to return to.
-        float? timeScale = ads.Interstitial == InterstitialState.Ready ? Time.Scale : null;
-        if (timeScale is not null)
-            Time.Scale = 0;
+        // A call of its own for each: one that is refused while another shows must not end that one's standstill.
+        object standstill = new();
+        if (ads.Interstitial == InterstitialState.Ready)
+            time.AnimateToTimeScale(standstill, 0, 0);
         ads.ShowInterstitial(interstitialType, _ =>
         {
-            Time.Scale = timeScale ?? Time.Scale;
+            time.AnimateToTimeScale(standstill, 1, 0);
             onComplete?.Invoke();
         });
     }

@@ -31,12 +31,6 @@ public sealed class NoAdsPopup() : ShopProductPopup("no-ads", "NoAds_Title")
     // This runs however the popup is closed.
     protected override void OnClosing() => Hold(false);
 
-    protected override void OnDestroyed()
-    {
-        if (State is ScreenState.Opening or ScreenState.Opened)
-            m_TimeScaleManager.AnimateToTimeScale(1, 0);
-    }
-
     protected override void OnPurchaseSuccessful()
     {
         base.OnPurchaseSuccessful();
@@ -45,7 +39,7 @@ public sealed class NoAdsPopup() : ShopProductPopup("no-ads", "NoAds_Title")
 
     private void Hold(bool isHeld)
     {
-        m_TimeScaleManager.AnimateToTimeScale(isHeld ? 0 : 1, 0);
+        m_TimeScaleManager.AnimateToTimeScale(this, isHeld ? 0 : 1, 0);
         m_BannerNoAds.SetButtonInteractionState(!isHeld);
     }
 }

@@ -80,7 +80,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         finally
         {
             hurry.Stop();
-            m_TimeScale.AnimateToTimeScale(1, TimeScaleSeconds);
+            m_TimeScale.AnimateToTimeScale(this, 1, TimeScaleSeconds);
         }
         m_Packs.GivePackCard(pack);
         yield return Wait.For(m_Presenter.PresentationRoutine());
@@ -100,7 +100,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
     private IEnumerator<Wait> HurryOnTap()
     {
         yield return Tap();
-        m_TimeScale.AnimateToTimeScale(Hurried, TimeScaleSeconds);
+        m_TimeScale.AnimateToTimeScale(this, Hurried, TimeScaleSeconds);
     }
 
     private IEnumerator<Wait> Deal(IReadOnlyList<AmountEvolution> entries)

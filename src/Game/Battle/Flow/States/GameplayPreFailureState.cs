@@ -20,7 +20,7 @@ public sealed class GameplayPreFailureState(Instantiator instantiator, LevelMana
     public void OnEnter()
     {
         screens.CloseGame();
-        time.AnimateToTimeScale(0, 0);
+        time.AnimateToTimeScale(this, 0, 0);
         Sound.Post(StandstillSound);
         m_DeathSequence = Tween
             .Sequence(Tween.Pause(Standstill), Tween.Call(GoOnSlowly), Tween.Pause(SlowMotion))
@@ -28,7 +28,7 @@ public sealed class GameplayPreFailureState(Instantiator instantiator, LevelMana
             .Then(() =>
             {
                 m_DeathSequence = null;
-                time.AnimateToTimeScale(1, BackToNormal);
+                time.AnimateToTimeScale(this, 1, BackToNormal);
                 var level = levels.CurrentLevel!;
                 instantiator.Create<Victors>(level.Root);
                 level.PlayerController.CrowdController.ClearUnits();
@@ -38,7 +38,7 @@ public sealed class GameplayPreFailureState(Instantiator instantiator, LevelMana
 
     private void GoOnSlowly()
     {
-        time.AnimateToTimeScale(SlowScale, 0);
+        time.AnimateToTimeScale(this, SlowScale, 0);
         Sound.Post(LoseSound);
     }
 
@@ -48,6 +48,6 @@ public sealed class GameplayPreFailureState(Instantiator instantiator, LevelMana
             return;
         m_DeathSequence.Kill();
         m_DeathSequence = null;
-        time.AnimateToTimeScale(1, 0);
+        time.AnimateToTimeScale(this, 1, 0);
     }
 }

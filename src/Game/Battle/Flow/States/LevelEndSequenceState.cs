@@ -47,8 +47,8 @@ public sealed class LevelEndSequenceState(
         }
         level.EnableFinalStepBaseTargetCamera();
         // The last blow is seen slowly.
-        time.AnimateToTimeScale(SlowScale, 0);
-        time.AnimateToTimeScale(1, BackToNormal);
+        time.AnimateToTimeScale(this, SlowScale, 0);
+        time.AnimateToTimeScale(this, 1, BackToNormal);
         screens.OpenEndSequence(
             new()
             {

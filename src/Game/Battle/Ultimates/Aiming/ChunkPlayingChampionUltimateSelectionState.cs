@@ -15,7 +15,6 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     private const float AimingTimeScale = 0.025f,
         BlendSeconds = 0.2f;
 
-    private Tween? m_Return;
     private bool m_ShowingSelector;
 
     /// <summary>Called after a strike, and after a cancel.</summary>
@@ -26,7 +25,7 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
         m_ShowingSelector = true;
         App.FocusChanged += OnFocusChanged;
         subphases.ChangeSubPhase(GameSubPhase.ULTIMATE);
-        time.AnimateToTimeScale(AimingTimeScale, BlendSeconds);
+        time.AnimateToTimeScale(this, AimingTimeScale, BlendSeconds);
         var ultimate = progress.UltimateParameters!;
         ultimates.ShowUltimateSelector(ultimate, levels.CurrentLevel!.CurrentChunk!.Platform!);
         screens.ShowUltimate(ultimates.UpdateSelectorPosition, TriggerUltimate, OnFinished);
@@ -39,13 +38,14 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     public void OnExit()
     {
         App.FocusChanged -= OnFocusChanged;
-        m_Return?.Kill();
         if (m_ShowingSelector)
         {
             progress.OnUltimateAimCanceled();
             ultimates.ResetUltimateIfActive();
-            EndAiming();
+            HideSelector();
         }
+        // After a strike too: when play ends before time is back, nobody waits for it any more.
+        time.AnimateToTimeScale(this, 1, BlendSeconds);
         subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
     }
 
@@ -53,16 +53,14 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     {
         progress.OnUltimateUsed();
         ultimates.TriggerUltimate();
-        EndAiming();
-        // Not the blend's own callback: any later blend would drop that.
-        m_Return = Tween.Later(BlendSeconds, OnFinished).On(Clock.Real);
+        HideSelector();
+        time.AnimateToTimeScale(this, 1, BlendSeconds, OnFinished);
     }
 
-    private void EndAiming()
+    private void HideSelector()
     {
         m_ShowingSelector = false;
         screens.HideUltimateSelector();
-        time.AnimateToTimeScale(1, BlendSeconds);
     }
 
     /// <summary>Losing the focus lifts the finger, which the player did not mean.</summary>

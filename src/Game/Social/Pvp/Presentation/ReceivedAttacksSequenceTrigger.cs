@@ -54,7 +54,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
         }
         finally
         {
-            time.AnimateToTimeScale(1, AtOnce);
+            time.AnimateToTimeScale(this, 1, AtOnce);
         }
         pvp.Sync();
         banner.ShowOutcome([.. told], withoutFlag, onAnswer: promised.Make);
@@ -65,7 +65,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
         void Hurry()
         {
             if (mayHurry)
-                time.AnimateToTimeScale(HurriedScale, AtOnce);
+                time.AnimateToTimeScale(this, HurriedScale, AtOnce);
         }
 
         void OnAttack(TbxPvpReceivedAttack attack, DioramaPvpFlag? flag, bool isLast)
@@ -84,7 +84,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
             if (!isLast)
                 return;
             mayHurry = false;
-            time.AnimateToTimeScale(1, CalmDown);
+            time.AnimateToTimeScale(this, 1, CalmDown);
         }
     }
 }
