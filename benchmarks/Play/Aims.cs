@@ -20,17 +20,29 @@ public static class Aims
             float crowded = Share(fights, fight => fight is { EnemyMedian: >= 25, EnemyPeak: >= 60 });
             yield return (
                 "red toys alive in a chunk: median, peak",
-                $"{Median(fights, fight => fight.EnemyMedian)}, {Median(fights, fight => fight.EnemyPeak)}; enough in {crowded:0} %",
+                $"{Summary.Median(fights, fight => fight.EnemyMedian)}, {Summary.Median(fights, fight => fight.EnemyPeak)}; enough in {crowded:0} %",
                 "25 and 60 in 80 %",
                 crowded >= 80
             );
             float front = 100f * fights.Sum(fight => fight.LooksWithFrontLine) / fights.Sum(fight => fight.Enemies.Count);
             yield return ("share of the fight with a front line", $"{front:0} %", "50 %", front >= 50);
+
+            float idle = 100 * fights.Average(fight => fight.IdleShare),
+                standstill = Summary.Median(fights, fight => fight.Standstill),
+                decisions = Summary.Median(fights, fight => fight.Decisions);
+            yield return (
+                "idle: no tower is hit, no front moves",
+                $"{idle:0} %; longest {standstill:0.0} s",
+                "at most 15 %, 6 s",
+                idle <= 15 && standstill <= 6
+            );
+            float loss = 100 * fights.Sum(fight => fight.Losses) / Math.Max(fights.Sum(fight => fight.Decisions), 1);
+            yield return ("times that another lane becomes the best", $"{decisions:0}; who stays loses {loss:0} %", "4", decisions >= 4);
         }
 
         if (battles.FindAll(level => level.Number >= 10) is [_, ..] later)
         {
-            float median = Median(later, level => level.OwnPeak),
+            float median = Summary.Median(later, level => level.OwnPeak),
                 large = Share(later, level => level.OwnPeak >= 250);
             yield return (
                 "own toys at a level's peak, from level 10",
@@ -77,6 +89,11 @@ public static class Aims
                 "all",
                 held.TrueForAll(level => level.IsWon)
             );
+        if (all.FindAll(level => level is { Style: PlayStyle.Holding, Number: >= 6 }) is [_, ..] lazy)
+        {
+            float wins = Share(lazy, level => level.IsWon);
+            yield return ("holding wins, from level 6", $"{wins:0} % of {lazy.Count}", "at most 35 %", wins <= 35);
+        }
 
         if (battles.FindAll(level => level.Ultimate.Length > 0) is [_, ..] armed)
         {
@@ -98,10 +115,10 @@ public static class Aims
             yield break;
         float fitting = Share(won, level => level.Seconds is >= 40 and <= 90),
             longest = fights.Max(fight => fight.Seconds),
-            bricks = Median(won, level => level.Bricks);
+            bricks = Summary.Median(won, level => level.Bricks);
         yield return (
             "length of a won level",
-            $"{Median(won, level => level.Seconds):0} s; fitting in {fitting:0} %",
+            $"{Summary.Median(won, level => level.Seconds):0} s; fitting in {fitting:0} %",
             "40 to 90 s in 80 %",
             fitting >= 80
         );
@@ -110,6 +127,4 @@ public static class Aims
     }
 
     private static float Share<T>(List<T> items, Func<T, bool> holds) => 100f * items.Count(holds) / Math.Max(items.Count, 1);
-
-    private static float Median<T>(List<T> items, Func<T, float> value) => items.Select(value).Order().ElementAt(items.Count / 2);
 }

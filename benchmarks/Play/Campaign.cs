@@ -6,7 +6,9 @@ using Tumbrix.Progression;
 namespace Tumbrix.Bench.Play;
 
 /// <summary>One player's way through a run of levels, in a game of its own. With a chunk named, he plays that one in place of each.</summary>
-public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, string? Chunk = null, float Waves = 1)
+/// <param name="Run">Levels that he is taken to have won in a row before each; he is then lent a power-up for it.</param>
+/// <param name="Upgrades">Levels by which his cards are ahead of what he can afford.</param>
+public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, string? Chunk = null, float Waves = 1, int? Run = null, int Upgrades = 0)
 {
     private const float Frame = 1 / 60f;
     private const int HostScene = -1;
@@ -58,13 +60,22 @@ public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, strin
         player.Level = From - 1;
         player.ExoticLevel = player.Level / Content.Get<LevelManagerConfig>("levels/levels")!.DefaultLevelDatas!.ExoticLevelFrequency;
         player.IsFTUE = From == 1;
+        game.Resolve<Audience>().Meet(player.Level);
         var regular = game.New<RegularPlayer>();
         for (int level = From; level <= To; level++)
         {
             int packs = regular.OpenedPacks;
-            string cards = regular.Prepare(player.Level, deck: Seed);
+            string cards = regular.Prepare(player.Level, deck: Seed, Upgrades);
+            if (Run is { } wins)
+            {
+                game.Resolve<FlowDifficulty>().ConsecutiveWins = wins;
+                regular.LendPowerUp(Seed + level);
+            }
             yield return Wait.For(levels.Play(Style, Seed, Chunk is null ? null : [Chunk], Waves));
             played(levels.Last with { Cards = cards, Packs = regular.OpenedPacks - packs });
+            // Who only holds would never get past the first level that asks for more.
+            if (Style == PlayStyle.Holding)
+                player.Level = level;
             if (Style != PlayStyle.Steering || Chunk is not null || !s_BonusAfter.Contains(level))
                 continue;
 

@@ -13,8 +13,10 @@ public static class PlayBench
           --levels 10-20        only these
           --seeds 1,2           each is a player with cards of his own; 1 keeps the first ones
           --styles Steering     or Sweeping, Holding
-          --chunks fort,wall    each of these alone, in place of the first of the levels
+          --chunks fort,wall    each of these alone, in place of the first of the levels, and a line for each style
           --waves 1,1.5         there, with the enemy's waves so many times as large
+          --run 7               each as if so many had just been won in a row, with a power-up
+          --upgrades 5          with cards so many levels further
           --jobs 3              processes side by side
           --each                tells of each level
           --shots FOLDER        in a window: the first of all that, with pictures of each fight
@@ -23,9 +25,8 @@ public static class PlayBench
         """;
     private const string Worker = "--worker";
 
-    /// <summary>Sweeping counts from this level on, holding up to that one.</summary>
-    private const int FirstSwept = 15,
-        LastHeld = 5;
+    /// <summary>Sweeping counts from this level on.</summary>
+    private const int FirstSwept = 15;
 
     public static int Run(string[] args)
     {
@@ -46,25 +47,29 @@ public static class PlayBench
 
         int[] levels = [.. Option("--levels", "1-45").Select(int.Parse)];
         string[] chunks = Option("--chunks", "");
+        int? run = Option("--run", "") is [var wins] ? int.Parse(wins) : null;
+        int upgrades = int.Parse(Option("--upgrades", "0")[0]);
         var campaigns = (
             from style in Option("--styles", chunks.Length > 0 ? "Steering" : "Steering,Sweeping,Holding").Select(Enum.Parse<PlayStyle>)
             from chunk in chunks.DefaultIfEmpty()
             from waves in Option("--waves", "1").Select(float.Parse)
             from seed in Option("--seeds", "1,2,3,4").Select(int.Parse)
             let first = style == PlayStyle.Sweeping && chunk is null ? Math.Max(levels[0], FirstSwept) : levels[0]
-            let last = chunk is not null ? first
-            : style == PlayStyle.Holding ? Math.Min(levels[^1], LastHeld)
-            : levels[^1]
+            let last = chunk is not null ? first : levels[^1]
             where first <= last
-            select new Campaign(style, seed, first, last, chunk, waves)
+            select new Campaign(style, seed, first, last, chunk, waves, run, upgrades)
         ).ToList();
         if (Option("--shots", "") is [var folder])
             return Option("--film", "").Select(float.Parse).ToArray() is [var start, var end, var every]
                 ? Film(campaigns[0], folder, start, end, every)
                 : Photograph(campaigns[0], folder, [.. Option("--at", "7").Select(float.Parse)]);
 
-        var results = PlaySideBySide(campaigns, int.Parse(Option("--jobs", "3")[0]), tells: args.Contains("--each") || chunks.Length > 0);
-        return chunks.Length > 0 || Report(results) ? 0 : 1;
+        var results = PlaySideBySide(campaigns, int.Parse(Option("--jobs", "3")[0]), tells: args.Contains("--each"));
+        if (chunks.Length == 0)
+            return Report(results) ? 0 : 1;
+        foreach (var chunk in results.GroupBy(level => (level.Fights[0].Chunk, level.Style)).OrderBy(chunk => chunk.Key))
+            Console.WriteLine(Summary.Of(chunk.Key.Chunk, chunk.Key.Style, [.. chunk]));
+        return 0;
     }
 
     private static bool Report(List<LevelResult> results)

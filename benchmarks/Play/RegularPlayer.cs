@@ -29,19 +29,20 @@ public sealed class RegularPlayer(
     private static readonly Curve s_Segments = Curve.Lines((0, 0), (25, 30), (95, 59));
     private static readonly Curve s_AffordableLevels = Curve.Lines((0, 1), (20, 9), (130, 24), (590, 60));
 
+    private readonly HashSet<CardData> m_Upgraded = [];
     private int m_LevelsLived;
 
     public int OpenedPacks { get; private set; }
 
     /// <summary>Each number of a deck changes to other cards now and then; 1 keeps the first ones. Answers what he fights with.</summary>
-    public string Prepare(int level, int deck)
+    public string Prepare(int level, int deck, int upgrades = 0)
     {
         int index = (int)s_Segments.At(level) / SegmentsOfABase;
         if (index > diorama.DioramaIndex)
             diorama.SetIndex(index, dioramas.GetDioramaConfiguration(index));
 
         if (level % LevelsForAPowerUp == LevelsForAPowerUp - 1)
-            powerUps.AddPowerUp(powerUps.PowerUps[(deck + level / LevelsForAPowerUp) % powerUps.PowerUps.Count].Type, 1, EGameLocation.cheating);
+            AddPowerUp(deck + level / LevelsForAPowerUp);
 
         // Who begins at a late level has had the packs of all levels before it.
         for (; m_LevelsLived <= level; m_LevelsLived++)
@@ -55,10 +56,21 @@ public sealed class RegularPlayer(
             int turn = kind.Key == CardType.Ultimate ? deck + level / LevelsWithOneDeck : choice.Next(kind.Count());
             var card = kind.ElementAt(deck == 1 ? 0 : turn % kind.Count());
             armory.SelectCard(card);
+            if (upgrades > 0 && m_Upgraded.Add(card))
+                card.OverrideLevel(card.Level + upgrades);
             chosen.Add($"{card.Config.Name} {card.Level}");
         }
         return string.Join(", ", chosen);
     }
+
+    /// <summary>Unless he owns one.</summary>
+    public void LendPowerUp(int turn)
+    {
+        if (powerUps.PowerUps.All(powerUp => powerUps.GetPowerUpAmount(powerUp.Type) == 0))
+            AddPowerUp(turn);
+    }
+
+    private void AddPowerUp(int turn) => powerUps.AddPowerUp(powerUps.PowerUps[turn % powerUps.PowerUps.Count].Type, 1, EGameLocation.cheating);
 
     private void GrowCards(int level)
     {

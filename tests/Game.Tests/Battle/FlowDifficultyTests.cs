@@ -35,6 +35,16 @@ public sealed class FlowDifficultyTests : IDisposable
         Assert.Equal(label, difficulty.GetDifficultyLabel(isGetLastPlayedLevel: true));
     }
 
+    [Fact]
+    public void What_is_no_part_of_the_run_is_as_hard_as_its_first_level()
+    {
+        var difficulty = new FlowDifficulty(new FakeConfig()) { ConsecutiveWins = 8, IsRunInPlay = false };
+        Assert.Equal(1, difficulty.GetMultiplier());
+        Assert.Equal((-4, 0), difficulty.GetOpponentCardLevelOffsets());
+        difficulty.IsRunInPlay = true;
+        Assert.Equal(1.9f, difficulty.GetMultiplier(), 5);
+    }
+
     [Theory]
     [InlineData(5, 13, true, false, 0)]
     [InlineData(5, 14, true, false, 6)]

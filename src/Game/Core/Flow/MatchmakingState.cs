@@ -12,6 +12,7 @@ public sealed class MatchmakingState(
     RoundManager rounds,
     ProgressionManager progression,
     ITruePvp pvp,
+    FlowDifficulty difficulty,
     GameEventsDispatcher events,
     UIFrame frame
 ) : IState
@@ -61,6 +62,7 @@ public sealed class MatchmakingState(
         if (rounds.CurrentRound is not null)
             return;
         var level = levels.GetCurrentLevelConfig();
+        difficulty.IsRunInPlay = level.SupportWinStreak;
         bool hasMatch = !progression.IsFTUE;
         if (hasMatch)
             matchMaker.SetupMatchMaker(pvp, level.LevelGameMode);

@@ -22,6 +22,10 @@ public sealed class FightView
     /// <summary>Metres: the reach of a toy, and a body more.</summary>
     private const float Contact = 1.3f;
 
+    /// <summary>Of the own toys in a third of the road so many are behind its front, and fewer are none.</summary>
+    private const float BehindFront = 0.9f;
+    private const int FewestInFront = 5;
+
     private readonly CircleColliderData m_Everywhere = new();
     private readonly List<(Component Thing, Vector3 Place)> m_Elements = [];
     private readonly Dictionary<Gate, float> m_LastPlaces = [];
@@ -33,6 +37,12 @@ public sealed class FightView
     public List<Vector2> Enemies { get; } = [];
     public List<Vector2> Targets { get; } = [];
 
+    /// <summary>Of all towers together.</summary>
+    public int TowerLife { get; private set; }
+
+    /// <summary>How far the own crowd has come on the left, in the middle and on the right.</summary>
+    public Vector3 Front { get; private set; }
+
     public int EnemiesInContact => Enemies.Count(enemy => Own.Exists(own => Vector2.DistanceSquared(own, enemy) < Contact * Contact));
 
     public void Look(LevelDesignChunk chunk)
@@ -41,10 +51,12 @@ public sealed class FightView
         m_Everywhere.Refresh(new(chunk.Position.X, chunk.Position.Z), 2 * Arena.Length);
         See(Own, allies: true);
         See(Enemies, allies: false);
+        Front = new(FrontOf(-1), FrontOf(0), FrontOf(1));
 
         Targets.Clear();
         Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
         Targets.AddRange(chunk.AllBelow(new List<BonusLevelChest>()).Select(chest => Flat(chest.Position)));
+        TowerLife = chunk.Opponents.Sum(tower => Math.Max(tower.AttackableComponent.CurrentLife, 0));
 
         m_Elements.Clear();
         foreach (var thing in chunk.AllBelow(new List<Component>()))
@@ -114,6 +126,12 @@ public sealed class FightView
         m_LastPlaces[gate] = place.X;
         float room = Arena.HalfWidth - gate.Width / 2;
         return place with { X = Math.Clamp(place.X + speed * place.Z / StreamSpeed, -room, room) };
+    }
+
+    private float FrontOf(int side)
+    {
+        var there = Own.Where(own => (int)MathF.Round(own.X / (Arena.HalfWidth * 2 / 3)) == side).Select(own => own.Y).Order().ToList();
+        return there.Count < FewestInFront ? 0 : there[(int)(BehindFront * there.Count)];
     }
 
     private void See(List<Vector2> places, bool allies)

@@ -62,8 +62,8 @@ public sealed class ScriptedPlayer : Component
     private float m_Goal;
     private bool m_IsAiming;
 
-    /// <summary>He has looked at the fight again.</summary>
-    public event Action<FightView>? Looked;
+    /// <summary>He has looked at the fight again, and knows what each lane is worth.</summary>
+    public event Action<FightView, LaneChoice>? Looked;
 
     public int SpentPowerUps { get; private set; }
 
@@ -109,7 +109,7 @@ public sealed class ScriptedPlayer : Component
             SpendPowerUp();
         var view = new FightView();
         view.Look(chunk);
-        float seen = m_Goal = BestLane(view);
+        float seen = m_Goal = BestLane(view).Lane;
         Press();
         for (float time = 0, nextLook = 0; ; time += Time.Delta)
         {
@@ -122,11 +122,13 @@ public sealed class ScriptedPlayer : Component
 
             nextLook += Reaction;
             view.Look(chunk);
-            Looked?.Invoke(view);
+            if (Style == PlayStyle.Steering)
+                m_Goal = seen;
+            var choice = AgainstThreat(view) ?? BestLane(view);
+            Looked?.Invoke(view, choice);
             if (Style != PlayStyle.Steering)
                 continue;
-            m_Goal = seen;
-            seen = AgainstThreat(view) ?? BestLane(view);
+            seen = choice.Lane;
             if (Cannon.ShootFever.IsFeverFull)
                 yield return Wait.For(SendChampion());
             else if (view.Enemies.Count >= Wave && Scenes.All(new List<ChampionUltimateBar>()).Find(bar => bar.CanTriggerUltimate) is { } bar)
@@ -145,17 +147,16 @@ public sealed class ScriptedPlayer : Component
     // Where to stand
 
     /// <summary>Between lanes that are worth the same he takes the one that leads to a tower, and he doesn't run about for nothing.</summary>
-    private float BestLane(FightView view) =>
-        AllLanes()
-            .MaxBy(lane =>
-            {
-                var (toys, x) = view.Follow(lane, LastGate);
-                float offTarget = view.Targets.Count == 0 ? 0 : view.Targets.Min(target => MathF.Abs(target.X - x));
-                return toys * (1 - 0.02f * offTarget) * (1 - 0.01f * MathF.Abs(lane - m_Goal));
-            });
+    private LaneChoice BestLane(FightView view) =>
+        Choose(lane =>
+        {
+            var (toys, x) = view.Follow(lane, LastGate);
+            float offTarget = view.Targets.Count == 0 ? 0 : view.Targets.Min(target => MathF.Abs(target.X - x));
+            return toys * (1 - 0.02f * offTarget) * (1 - 0.01f * MathF.Abs(lane - m_Goal));
+        });
 
     /// <summary>The strongest stream that meets the nearest enemy whom the own toys won't stop.</summary>
-    private float? AgainstThreat(FightView view)
+    private static LaneChoice? AgainstThreat(FightView view)
     {
         foreach (var enemy in view.Enemies.Where(enemy => enemy.Y < Danger).OrderBy(enemy => enemy.Y))
         {
@@ -163,14 +164,13 @@ public sealed class ScriptedPlayer : Component
             int coming = view.Enemies.Count(other => MathF.Abs(other.Y - enemy.Y) < 2 && MathF.Abs(other.X - enemy.X) < 1);
             if (meeting > coming)
                 continue;
-            return AllLanes()
-                .MaxBy(lane =>
-                {
-                    var (toys, x) = view.Follow(lane, enemy.Y - 1);
-                    float width = MathF.Min(0.5f + 0.25f * MathF.Sqrt(toys), 2),
-                        miss = MathF.Abs(x - enemy.X) / width;
-                    return toys * MathF.Exp(-miss * miss);
-                });
+            return Choose(lane =>
+            {
+                var (toys, x) = view.Follow(lane, enemy.Y - 1);
+                float width = MathF.Min(0.5f + 0.25f * MathF.Sqrt(toys), 2),
+                    miss = MathF.Abs(x - enemy.X) / width;
+                return toys * MathF.Exp(-miss * miss);
+            });
         }
         return null;
     }
@@ -184,7 +184,8 @@ public sealed class ScriptedPlayer : Component
         return view.Enemies.OrderBy(enemy => enemy.Y).Take(Wave).Aggregate(Vector2.Add) / Wave;
     }
 
-    private static IEnumerable<float> AllLanes() => Enumerable.Range(0, Lanes).Select(i => Rail * (2f * i / (Lanes - 1) - 1));
+    private static LaneChoice Choose(Func<float, float> worth) =>
+        new(Enumerable.Range(0, Lanes).Select(i => Rail * (2f * i / (Lanes - 1) - 1)).MaxBy(worth), worth);
 
     // The finger
 

@@ -13,9 +13,14 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
         set => Prefs.Set(ConsecutiveWinsKey, value);
     }
 
+    /// <summary>Off for a story's level and for an attack on a chosen player: they are as hard as the first level of a run.</summary>
+    public bool IsRunInPlay { get; set; } = true;
+
     public bool IsLevelLabelingEnabled => Config.IsLevelLabelingEnabled;
 
     private FlowDifficultyConfig Config => remote.Get<FlowDifficultyConfig>();
+
+    private int WinsInPlay => IsRunInPlay ? ConsecutiveWins : 0;
 
     public static int CalculateFlowStep(int consecutiveWins, int winsPerStep) => winsPerStep <= 0 ? 0 : (consecutiveWins + 1) / winsPerStep;
 
@@ -52,7 +57,7 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
                 }
             : IsEvery(config.WinsPerStep) ? config.HardMultiplier
             : config.NormalMultiplier;
-        return perStep * CalculateFlowStep(ConsecutiveWins, config.WinsPerStep) + 1;
+        return perStep * CalculateFlowStep(WinsInPlay, config.WinsPerStep) + 1;
     }
 
     /// <summary>How hard the coming level is, or the one that was played last.</summary>
@@ -96,10 +101,10 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
             ),
             _ => (c.OpponentCardLevelNormalMin, c.OpponentCardLevelNormalMax, int.MaxValue, int.MaxValue),
         };
-        int run = Num.RoundAway(c.OpponentCardLevelMultiplier * CalculateFlowStep(ConsecutiveWins, c.WinsPerStep) + c.OpponentCardLevelOffset);
+        int run = Num.RoundAway(c.OpponentCardLevelMultiplier * CalculateFlowStep(WinsInPlay, c.WinsPerStep) + c.OpponentCardLevelOffset);
         return (Math.Min(min + run, minCap), Math.Min(max + run, maxCap));
     }
 
     /// <summary>The coming level is one of every so many.</summary>
-    private bool IsEvery(int wins) => wins != 0 && (ConsecutiveWins + 1) % wins == 0;
+    private bool IsEvery(int wins) => wins != 0 && (WinsInPlay + 1) % wins == 0;
 }

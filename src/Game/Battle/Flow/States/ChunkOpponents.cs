@@ -16,6 +16,9 @@ public sealed class ChunkOpponents(
 
     private LevelDesignChunk Design => stage.Level.CurrentChunk!.LDChunk!;
 
+    /// <summary>Neither a chunk nor a round of a boss follows.</summary>
+    private bool IsLastFight => stage.Level.IsLastChunk && Design.ExtraRounds is not { HasRound: true };
+
     private IEnumerable<OpponentController> Teams => Design.SecondaryOpponentControllers.Prepend(mainTeam);
 
     public void StartCountingKills() => mainTeam.CrowdController.onUnitDie += OnOpponentUnitDie;
@@ -35,9 +38,14 @@ public sealed class ChunkOpponents(
             difficulty / 100,
             round.RivalChampionFireChanceProbabilityIncrease
         );
+        // A super-hard level begins with small waves, so that its last fight decides it.
+        bool isOpening = !IsLastFight && flowDifficulty.GetDifficultyLabel(false) == DifficultyLabel.SuperHard;
         // After a revive, a team that was beaten before stays beaten.
         foreach (var team in Teams.Where(team => team.HasOpponentsLeft).DefaultIfEmpty(mainTeam))
+        {
+            team.OpponentDataType = isOpening ? OpponentData.EOpponentDataType.MEDIUM : OpponentData.EOpponentDataType.EASY;
             team.ActivateOpponents(multipliers, champions, cannon.ChunkInitialOpponentWaitingTime, onTeamDown, ProtectLastOpponentIfNeeded);
+        }
     }
 
     /// <summary>Where no rival's base stands at the end, the last opponent is what the end sequence storms.</summary>
