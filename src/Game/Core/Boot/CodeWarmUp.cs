@@ -31,9 +31,17 @@ internal static class CodeWarmUp
     private static void Compile(IEnumerable<Type> types, HashSet<Type>? generics) =>
         new Thread(() =>
         {
-            foreach (var type in types)
-                if (!type.ContainsGenericParameters)
-                    Compile(type, generics);
+            try
+            {
+                foreach (var type in types)
+                    if (!type.ContainsGenericParameters)
+                        Compile(type, generics);
+            }
+            catch (Exception e)
+            {
+                // Nothing is lost: what isn't prepared is compiled when it is needed.
+                Log.Warn($"Not all code could be prepared: {e.Message}");
+            }
         })
         {
             IsBackground = true,
@@ -41,11 +49,12 @@ internal static class CodeWarmUp
             Name = "Compiler",
         }.Start();
 
-    private static void Compile(Type type, HashSet<Type>? generics)
+    internal static void Compile(Type type, HashSet<Type>? generics)
     {
         var items = Array.ConvertAll(type.GenericTypeArguments, item => item.TypeHandle);
         foreach (var method in type.GetMethods(All).Cast<MethodBase>().Concat(type.GetConstructors(All)))
-            if (!method.IsAbstract && !method.ContainsGenericParameters)
+            // A foreign function is looked for in its library at once, and not every system has that library.
+            if (!method.IsAbstract && !method.ContainsGenericParameters && !method.Attributes.HasFlag(MethodAttributes.PinvokeImpl))
                 RuntimeHelpers.PrepareMethod(method.MethodHandle, items.Length > 0 ? items : null);
         if (generics is null)
             return;
