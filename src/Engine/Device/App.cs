@@ -92,12 +92,15 @@ public static class App
 
     // From outside; everything is told at the start of a frame, in order of arrival
 
+    /// <summary>The game was started again, perhaps by a link; else that is empty.</summary>
     public static void ReceiveLink(string url) => MainQueue.Current.Post(_ => OpenLink(url), null);
 
     private static void OpenLink(string url)
     {
         if (Window.IsOpen && !Time.IsFixed)
-            Raylib.SetWindowFocused();
+            Window.ComeToFront();
+        if (url.Length == 0)
+            return;
         // So early that nobody listens yet, it counts as the link that started the game.
         if (LinkOpened is null)
             LaunchLink = url;
@@ -154,11 +157,6 @@ public static class App
         }
         if (options.Checks)
             return CheckContent();
-        if (!options.HasNoWindow && Preflight.Problem() is { } problem)
-        {
-            Console.Error.WriteLine($"The game needs a window: {problem}");
-            return 1;
-        }
         if (!options.HasNoWindow)
             return new Runner(options, start, firstPicture).Run();
         return JourneyBatch.Play(options.Journeys, PlayAlone) == 0 ? 0 : 1;

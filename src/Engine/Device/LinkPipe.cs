@@ -1,10 +1,11 @@
 using System.IO.Pipes;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Tumbrix.Engine;
 
-/// <summary>A desktop starts the program anew for each link. That start hands its link to the game that has the same data folder open.</summary>
+/// <summary>A desktop starts the program anew for each link and each click. That start reports to the game that has the same data folder open.</summary>
 public sealed class LinkPipe : IDisposable
 {
     private const int LongestLink = 2048,
@@ -24,6 +25,7 @@ public sealed class LinkPipe : IDisposable
         {
             using var pipe = new NamedPipeClientStream(".", NameOf(dataFolder), PipeDirection.Out, OwnUser);
             pipe.Connect(PatienceInMilliseconds);
+            LetOtherComeToFront();
             pipe.Write(Encoding.UTF8.GetBytes(link));
             return true;
         }
@@ -62,6 +64,18 @@ public sealed class LinkPipe : IDisposable
         {
             Log.Warn($"Links can't reach this game while it runs: {e.Message}");
         }
+    }
+
+    /// <summary>Windows allows it to the program that was just started, and to whom that one names.</summary>
+    private static unsafe void LetOtherComeToFront()
+    {
+        const int anybody = -1;
+        if (
+            OperatingSystem.IsWindows()
+            && NativeLibrary.TryLoad("user32", out nint library)
+            && NativeLibrary.TryGetExport(library, "AllowSetForegroundWindow", out nint allow)
+        )
+            _ = ((delegate* unmanaged<int, int>)allow)(anybody);
     }
 
     private static string NameOf(string dataFolder)

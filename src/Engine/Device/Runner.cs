@@ -9,7 +9,8 @@ namespace Tumbrix.Engine;
 internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
     private const string Icon = "pictures/cards/mob.png";
-    private const int MostFps = 240;
+    private const int MostFps = 240,
+        RestInMilliseconds = 20;
     private const int Fine = 0,
         NotHeld = 1,
         WrongStart = 2;
@@ -27,14 +28,19 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         }
         if (IsFixed)
             Device.ForgetCulture();
-        if (options is { Link: { } link, Scene: null, Player: null, Fixed: null } && LinkPipe.HandOver(options.Data ?? Files.DataFolder, link))
-            return Fine;
         // What must come out the same each time starts from nothing, and a scene leaves no trace in the player's folder.
         bool needsOwnFolder = options.Data is null && (IsFixed || PreparesPlayer || options.Scene is not null);
         string? own = needsOwnFolder ? Directory.CreateTempSubdirectory("tumbrix-").FullName : null;
         options.Data ??= own;
+        FolderLock? folder = null;
         try
         {
+            folder = FolderLock.TakeOrHandOver(options.Data ?? Files.DataFolder, options.Link ?? "");
+            if (folder is null)
+            {
+                Console.WriteLine("The game runs already, and comes to the front.");
+                return Fine;
+            }
             if (options.Scene is null && !options.HasNoWindow)
                 Texture.Expect(Content.PathOf(firstPicture + ".png"));
             if (!IsFixed)
@@ -48,7 +54,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 Sound.Recording = new(file);
             return options.Journey is null ? RunGame() : RunJourney(new(options.Journey, options));
         }
-        catch (Exception e) when (e is FormatException or IOException)
+        catch (Exception e) when (e is FormatException or IOException or PlatformNotSupportedException)
         {
             Console.Error.WriteLine(e.Message);
             return WrongStart;
@@ -61,6 +67,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             Async.Lag = 0;
             Sound.Recording?.Dispose();
             Window.Close();
+            folder?.Dispose();
             if (Directory.Exists(own))
                 Directory.Delete(own, recursive: true);
         }
@@ -179,6 +186,13 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         double last = 0;
         while (!App.IsQuitting && !Window.IsClosing)
         {
+            // Nobody sees it, so the game stands still until there is news from outside.
+            if (Window.IsMinimized && !MainQueue.Current.HasNews)
+            {
+                Thread.Sleep(RestInMilliseconds);
+                Window.Poll();
+                continue;
+            }
             double now = clock.Elapsed.TotalSeconds;
             Screen.SetSize(Window.Width, Window.Height);
             using (Profile.Mark("Frame"))

@@ -23,6 +23,8 @@ internal static class Window
 
     public static bool IsClosing => Raylib.WindowShouldClose();
 
+    public static bool IsMinimized => Raylib.IsWindowMinimized();
+
     /// <summary>Without one the processor draws, and smooth edges would take three times as long.</summary>
     public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
 
@@ -30,10 +32,13 @@ internal static class Window
     public static void Open(string title, int width, int height, bool smooth, bool waits)
     {
         if (Preflight.Problem() is { } problem)
-            throw new PlatformNotSupportedException(problem);
+            throw new PlatformNotSupportedException($"The game needs a window: {problem}");
         NativeHeap.KeepFreedMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0));
+        // Else the library itself waits for as long as the window is minimized, and hears nobody.
+        Raylib.SetConfigFlags(
+            ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0)
+        );
         Raylib.InitWindow(width, height, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
@@ -141,6 +146,13 @@ internal static class Window
         Raylib.ImageCrop(ref image, new(0, image.Height - Height, Width, Height));
         Raylib.ExportImage(image, path);
         Raylib.UnloadImage(image);
+    }
+
+    public static void ComeToFront()
+    {
+        if (IsMinimized)
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     public static void Close()

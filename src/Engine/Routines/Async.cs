@@ -116,6 +116,8 @@ internal sealed class MainQueue : SynchronizationContext
 
     public static new MainQueue Current { get; private set; } = new();
 
+    public bool HasNews => !m_Arrived.IsEmpty;
+
     public static void Install()
     {
         Current = new MainQueue();

@@ -134,8 +134,15 @@ public static class Files
 
     internal static void Reset()
     {
-        if (s_IsTemporary && Directory.Exists(s_DataFolder))
-            Directory.Delete(s_DataFolder, recursive: true);
+        try
+        {
+            if (s_IsTemporary && Directory.Exists(s_DataFolder))
+                Directory.Delete(s_DataFolder, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // All but what is still in use is gone. On Windows that is the game's own lock.
+        }
         s_DataFolder = null;
         s_IsTemporary = false;
         s_HasComplained = false;
