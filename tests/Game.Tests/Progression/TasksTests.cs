@@ -111,7 +111,7 @@ public sealed class TasksTests : IDisposable
         void Live()
         {
             m_Rewards.CommitDeadEnemies(25);
-            m_Game.SetPhase(GamePhase.SUCCESS);
+            m_Game.TriggerLevelSettled(EndGameReason.Success);
             m_Game.TriggerGameCompleted(new() { ShieldsDestroyed = 2 });
             m_Rewards.EarnedCoins = 300;
             m_Rewards.CommitRewards();
@@ -147,10 +147,10 @@ public sealed class TasksTests : IDisposable
         Assert.Equal(2, task.CurrentAmount);
         Play(2);
         Assert.Equal((2, 0), (task.CurrentAmount, completed));
-        m_Game.SetPhase(GamePhase.FAILURE);
+        m_Game.TriggerLevelSettled(EndGameReason.Fail);
         Assert.Equal(0, task.CurrentAmount);
         Play(4);
-        m_Game.SetPhase(GamePhase.FAILURE);
+        m_Game.TriggerLevelSettled(EndGameReason.Fail);
         Assert.Equal((4, 1, true, 1), (task.CurrentAmount, completed, task.IsComplete, task.Progress));
 
         void Play(int rounds)

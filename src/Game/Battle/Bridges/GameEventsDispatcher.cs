@@ -7,6 +7,9 @@ public sealed class GameEventsDispatcher
     public event Action<GameSubPhase>? onGameSubPhaseChanged;
     public event Action<LevelChunk>? onStartChunk;
     public event Action<LevelChunk>? onCompletedChunk;
+
+    /// <summary>It is decided how the level ends. What is still shown of it may be cut short.</summary>
+    public event Action<EndGameReason>? OnLevelSettled;
     public event Action<GamePlayData>? OnCompletedGame;
 
     /// <summary>Whole seconds left on a bonus level.</summary>
@@ -25,6 +28,8 @@ public sealed class GameEventsDispatcher
     public void TriggerOnStartChunk(LevelChunk currentChunk) => onStartChunk?.Invoke(currentChunk);
 
     public void TriggerOnCompletedChunk(LevelChunk currentChunk) => onCompletedChunk?.Invoke(currentChunk);
+
+    public void TriggerLevelSettled(EndGameReason reason) => OnLevelSettled?.Invoke(reason);
 
     public void TriggerGameCompleted(GamePlayData gamePlayData) => OnCompletedGame?.Invoke(gamePlayData);
 

@@ -30,12 +30,12 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
 
     public bool HasNewBricksRecord => diorama.HasNewBricksRecord(CollectedResources);
 
-    /// <summary>Gives back how many whole bricks came of it.</summary>
+    /// <summary>Gives back how many whole bricks came of it, before any multiplier.</summary>
     public int AddCollectedResources(ResourceCollectionData data)
     {
-        int before = CollectedResources;
+        int before = (int)GameplayResources;
         CollectResources(data.Amount);
-        int gain = CollectedResources - before;
+        int gain = (int)GameplayResources - before;
         if (gain > 0)
             OnResourceCollected?.Invoke(data with { Amount = gain });
         return gain;

@@ -3,19 +3,23 @@ using Tumbrix.Core;
 namespace Tumbrix.Battle;
 
 /// <summary>
-/// A level pays when its scene goes, which a game that is killed on the result screen never sees.
-/// So what that screen shows is noted until it is paid, and a start that finds the note pays it.
+/// A level pays when its scene goes, which a game that is killed in the storm or on the result screen never sees.
+/// So what the player has won is noted from the moment in which the level is decided until it is paid, and a start that finds the note pays it.
 /// </summary>
 public sealed class UnpaidWinnings(
     GameplayRewardsManager rewards,
     GameplayCollectedBricks bricks,
     ResourcesCollectors collectors,
     GameEventsDispatcher events
-) : IInitialize, IDisposable
+) : IInitialize, ITick, IDisposable
 {
     private const string Key = "UnpaidWinnings"; // no text
 
+    /// <summary>In seconds, while more may come in.</summary>
+    private const double Interval = 1;
+
     private GamePlayData? m_Level;
+    private double m_NextNote;
 
     public void Initialize()
     {
@@ -36,11 +40,18 @@ public sealed class UnpaidWinnings(
         NoteAgain();
     }
 
-    /// <summary>The winnings have been multiplied.</summary>
+    public void Tick()
+    {
+        if (m_Level is not null && Time.Now >= m_NextNote)
+            NoteAgain();
+    }
+
+    /// <summary>The winnings have grown.</summary>
     public void NoteAgain()
     {
         if (m_Level is null)
             return;
+        m_NextNote = Time.Now + Interval;
         PersistenceUtils.SaveData(Key, new Winnings(rewards.MultipliedCoins, bricks.CollectedResources, m_Level, collectors.GetOwedAmounts()));
         Prefs.Save();
     }

@@ -43,7 +43,7 @@ public sealed class StoryModeEvent(
         // Until the first round it stands by for what a game that was killed on its result screen still owes.
         ResourceCollector.Init(null, null, () => 0, AddResources);
         collectors.AddResourceCollector(ResourceCollector);
-        gameEvents.onGamePhaseChanged += KeepWin;
+        gameEvents.OnLevelSettled += KeepWin;
         gameEvents.OnCompletedGame += UpdateLevelState;
         rounds.OnRoundCreated += StopCollecting;
         backend.Synced += RepeatLostVotes;
@@ -81,7 +81,7 @@ public sealed class StoryModeEvent(
 
     public void Dispose()
     {
-        gameEvents.onGamePhaseChanged -= KeepWin;
+        gameEvents.OnLevelSettled -= KeepWin;
         gameEvents.OnCompletedGame -= UpdateLevelState;
         rounds.OnRoundCreated -= StopCollecting;
         App.FocusChanged -= TrySync;
@@ -90,10 +90,10 @@ public sealed class StoryModeEvent(
     /// <summary>Not before the next round: a chunk may be gone before its level has handed over what was gathered.</summary>
     private void StopCollecting(GameplayRoundConfig nextRound) => collectors.RemoveResourceCollector(ResourceCollector);
 
-    /// <summary>Already with the result screen: a later start would not know which level it was.</summary>
-    private void KeepWin(GamePhase phase)
+    /// <summary>At once: a later start would not know which level it was.</summary>
+    private void KeepWin(EndGameReason end)
     {
-        if (phase == GamePhase.SUCCESS)
+        if (end == EndGameReason.Success)
             m_PlayingLevel?.SetState(ELevelState.Completed);
     }
 

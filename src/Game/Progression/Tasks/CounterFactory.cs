@@ -34,12 +34,12 @@ public sealed class CounterFactory(
                         c.IncrementCount(kills);
                 }
             ),
-            CounterType.WinRounds => On<GamePhase>(
-                h => gameEvents.onGamePhaseChanged += h,
-                h => gameEvents.onGamePhaseChanged -= h,
-                (c, phase) =>
+            CounterType.WinRounds => On<EndGameReason>(
+                h => gameEvents.OnLevelSettled += h,
+                h => gameEvents.OnLevelSettled -= h,
+                (c, end) =>
                 {
-                    if (phase == GamePhase.SUCCESS && !IsBonusLevel)
+                    if (end == EndGameReason.Success && !IsBonusLevel)
                         c.IncrementCount();
                 }
             ),

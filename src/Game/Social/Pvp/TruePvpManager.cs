@@ -304,11 +304,11 @@ public sealed class TruePvpManager(
             attack.SelectedEmojiId = emojiId;
     }
 
+    /// <summary>Said when the battle is decided, and again after the storm, which adds to it.</summary>
     public void OnGameplayEnd(EndGameReason reason)
     {
         if (GameplayAttackData is not { } attack || m_BattleInPlay != attack.AttackId)
             return;
-        m_BattleInPlay = null;
         attack.AttackResult = reason switch
         {
             EndGameReason.Success => attack.ShieldBroken ? TbxPvpAttackResult.DEFENDED_WITH_SHIELD : TbxPvpAttackResult.SUCCESSFUL,

@@ -7,6 +7,7 @@ namespace Tumbrix.Battle;
 public sealed class ChunkPlayingState : IState
 {
     private readonly ISubphaseManager m_Subphases;
+    private readonly GamePlayData m_GamePlayData;
     private readonly LevelStage m_Stage;
     private readonly BonusLevelManager m_BonusLevels;
     private readonly GameEventsDispatcher m_Events;
@@ -42,6 +43,7 @@ public sealed class ChunkPlayingState : IState
     )
     {
         m_Subphases = subphases;
+        m_GamePlayData = gamePlayData;
         m_Stage = stage;
         m_BonusLevels = bonusLevels;
         m_Events = events;
@@ -175,6 +177,8 @@ public sealed class ChunkPlayingState : IState
             m_OnLose();
             return;
         }
+        // Who closes the game instead of answering the offer has lost, and is paid for what fell before.
+        m_GamePlayData.EndGameReason = EndGameReason.Fail;
         GameController.Enabled = false;
         ClearAndFinishChunk();
     }
@@ -202,6 +206,7 @@ public sealed class ChunkPlayingState : IState
     private void Revive()
     {
         m_Tracking.OnRvEgpUsed();
+        m_GamePlayData.EndGameReason = EndGameReason.GoHome;
         StartChunk();
     }
 

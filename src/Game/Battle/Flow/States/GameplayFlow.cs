@@ -12,9 +12,6 @@ public sealed class GameplayFlow : Component
     private GameplayRewardsManager m_Rewards = null!;
 
     [Inject]
-    private UnpaidWinnings m_Unpaid = null!;
-
-    [Inject]
     private GameEventsDispatcher m_Events = null!;
 
     [Inject]
@@ -89,15 +86,9 @@ public sealed class GameplayFlow : Component
         m_Pvp.OnReturnToHome();
     }
 
-    private void ToSuccessState() => ShowResult(m_SuccessState);
+    private void ToSuccessState() => m_StateMachine.SetCurrentState(m_SuccessState);
 
-    private void ToFailureState() => ShowResult(m_FailureState);
-
-    private void ShowResult(IState result)
-    {
-        m_StateMachine.SetCurrentState(result);
-        m_Unpaid.Note(m_GamePlayData);
-    }
+    private void ToFailureState() => m_StateMachine.SetCurrentState(m_FailureState);
 
     private void ToHomeState() => m_StateMachine.SetCurrentState(m_GoHomeState);
 }

@@ -5,7 +5,6 @@ namespace Tumbrix.Battle;
 /// <summary>The level is played: built and peopled on entry, chunk after chunk, and wholly taken down on exit, whatever the way out.</summary>
 public sealed class GameplayPlayingState : IState, ISubphaseManager
 {
-    private readonly GamePlayData m_GamePlayData;
     private readonly GameEventsDispatcher m_Events;
     private readonly RoundManager m_RoundManager;
     private readonly LevelStage m_Stage;
@@ -13,7 +12,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
     private readonly IPerformanceAdapter m_Performance;
 
     private readonly LevelReport m_Report;
-    private readonly LevelAdvance m_Advance;
+    private readonly LevelSettlement m_Settlement;
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkTransitState m_ChunkTransit;
     private readonly ChunkPlayingState m_ChunkPlaying;
@@ -34,14 +33,13 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         IPerformanceAdapter performance
     )
     {
-        m_GamePlayData = gamePlayData;
         m_Events = events;
         m_RoundManager = roundManager;
         m_Stage = stage;
         m_Screens = screens;
         m_Performance = performance;
         m_Report = instantiator.New<LevelReport>(gamePlayData);
-        m_Advance = instantiator.New<LevelAdvance>(gamePlayData);
+        m_Settlement = instantiator.New<LevelSettlement>(gamePlayData);
 
         m_ChunkTransit = instantiator.New<ChunkTransitState>(this);
         m_ChunkPlaying = instantiator.New<ChunkPlayingState>(this, gamePlayData);
@@ -50,11 +48,11 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_ChunkTransit.OnStartDone = () => m_Machine.SetCurrentState(m_ChunkPlaying);
         m_ChunkPlaying.SetTransitions(
             OnLastChunk,
-            onLose: () => m_Machine.SetCurrentState(m_PreFailure),
+            onLose: () => Decide(EndGameReason.Fail, m_PreFailure),
             onTransit: () => m_Machine.SetCurrentState(m_ChunkTransit)
         );
-        m_PreFailure.OnContinue = () => Finish(EndGameReason.Fail, m_OnLose);
-        m_EndSequence.OnFinish = WinGame;
+        m_PreFailure.OnContinue = () => m_OnLose();
+        m_EndSequence.OnFinish = () => m_OnWin();
     }
 
     public void SetTransitions(Action onWin, Action onLose, Action onGoHome)
@@ -72,7 +70,7 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Events.SetPhase(GamePhase.GAME);
         var round = m_RoundManager.CurrentRound!;
         m_Stage.SetUp(round);
-        m_Screens.OpenGame(new(() => Finish(EndGameReason.GoHome, m_OnGoHome), m_Stage.Level.IsBonusLevel));
+        m_Screens.OpenGame(new(m_OnGoHome, m_Stage.Level.IsBonusLevel));
         m_Stage.FollowPlayer();
         // What loading has left behind goes now, and not in the middle of the fight. Older garbage is collected beside the frames anyway.
         GC.Collect(1);
@@ -86,24 +84,27 @@ public sealed class GameplayPlayingState : IState, ISubphaseManager
         m_Screens.CloseGame();
         ChangeSubPhase(GameSubPhase.NONE);
         m_Stage.Clear();
+        // Who leaves before anything is decided has gone home.
+        m_Settlement.Settle(EndGameReason.GoHome, m_Stage.Level);
         m_Report.End();
-        m_Advance.AfterArena(m_Stage.Level);
         m_Performance.ApplyMenuSettings();
     }
 
     private void OnLastChunk()
     {
         if (m_Stage.Level.IsEndLevelSequenceChunk)
-            m_Machine.SetCurrentState(m_EndSequence);
-        else
-            WinGame();
+        {
+            Decide(EndGameReason.Success, m_EndSequence);
+            return;
+        }
+        m_Settlement.Settle(EndGameReason.Success, m_Stage.Level);
+        m_OnWin();
     }
 
-    private void WinGame() => Finish(EndGameReason.Success, m_OnWin);
-
-    private void Finish(EndGameReason reason, Action transition)
+    /// <param name="spectacle">Shows it. It begins first, for it looks at the player as he was.</param>
+    private void Decide(EndGameReason reason, IState spectacle)
     {
-        m_GamePlayData.EndGameReason = reason;
-        transition();
+        m_Machine.SetCurrentState(spectacle);
+        m_Settlement.Settle(reason, m_Stage.Level);
     }
 }

@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 
@@ -8,11 +7,9 @@ namespace Tumbrix.Battle;
 /// <summary>The level is won, and its rewards are shown.</summary>
 public sealed class GameplaySuccessState(
     GameEventsDispatcher events,
-    RoundManager rounds,
     LevelWinnings winnings,
     LevelManager levels,
     IBattleScreens screens,
-    IWinStreak winStreak,
     LobbarGravlo ads,
     ProgressionManager progression,
     GameUnlocks unlocks
@@ -23,10 +20,8 @@ public sealed class GameplaySuccessState(
     public void OnEnter()
     {
         events.SetPhase(GamePhase.SUCCESS);
-        var level = rounds.CurrentRound!.LevelConfig;
         bool offersMultiplier = !unlocks.IsEnabled || progression.Level >= unlocks.MultiplierMinLevel;
-        screens.OpenSuccess(winnings.SettleVictory(offersMultiplier, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
-        winStreak.HandleGameWin(level.SupportWinStreak);
+        screens.OpenSuccess(winnings.DescribeVictory(offersMultiplier, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
     }
 
     /// <summary>Who has just watched a video sees no further advertisement.</summary>

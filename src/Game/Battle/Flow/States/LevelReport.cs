@@ -5,7 +5,7 @@ using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Tells the rest of the game that a level begins and how it ended, whether it is fought in the arena or dug in the sand.</summary>
+/// <summary>Tells the rest of the game that a level begins and that it is over, whether it is fought in the arena or dug in the sand.</summary>
 public sealed class LevelReport(
     GamePlayData gamePlayData,
     ProgressionManager progression,
@@ -29,11 +29,7 @@ public sealed class LevelReport(
     {
         ads.HideBanner();
         noAds.Hide();
-        if (gamePlayData.EndGameReason == EndGameReason.Success)
-            offers.OnLevelWin(progression.Level);
-        else if (gamePlayData.EndGameReason == EndGameReason.Fail)
-            offers.OnLevelLose(progression.Level);
-        // Slow machines shoot less; each hit then counts for more.
-        gamePlayData.KillCount = (int)(1 / GeneralSettings.ShootMultiplier * GeneralSettings.ShootMultiplierScoreMultiplier * gamePlayData.KillCount);
+        // A storm has taken bricks and broken shields since the battle was decided.
+        pvp.OnGameplayEnd(gamePlayData.EndGameReason);
     }
 }

@@ -25,13 +25,29 @@ public sealed class LevelWinnings(
 
     private TruePvpAttackType Attack => pvp.IsFeatureEnabled ? pvp.CurrentAttackType : TruePvpAttackType.None;
 
-    /// <summary>A revenge and a counter-attack get their bonus here.</summary>
-    public SuccessScreenProperties SettleVictory(bool offersMultiplier, Action onPresented, Action onHome)
+    private float AttackBonus => Attack == TruePvpAttackType.None ? 1 : pvp.GetRewardMultiplier(Attack);
+
+    /// <summary>The chests of a bonus level. Answers their coins.</summary>
+    public int TakeChests(Level level)
+    {
+        int coins = level.Root.AllBelow(new List<BonusLevelChest>(), inactive: true).Sum(chest => chest.Coin);
+        rewards.AddCoins(coins, notifyCoinsChange: true);
+        return coins;
+    }
+
+    /// <summary>From now on the player is owed what he has won, and what a storm adds. A revenge and a counter-attack get their bonus here.</summary>
+    public void Settle(GamePlayData level, bool isBonusLevel)
+    {
+        rewards.OnLevelEnd(isBonusLevel);
+        if (level.EndGameReason == EndGameReason.Success && AttackBonus >= 2)
+            bricks.ApplyMultiplier(AttackBonus, EGameLocation.revenge);
+        if (level.ShouldGiveCommitRewards)
+            unpaid.Note(level);
+    }
+
+    public SuccessScreenProperties DescribeVictory(bool offersMultiplier, Action onPresented, Action onHome)
     {
         IsMultiplied = false;
-        float bonus = Attack == TruePvpAttackType.None ? 1 : pvp.GetRewardMultiplier(Attack);
-        if (bonus >= 2)
-            bricks.ApplyMultiplier(bonus, EGameLocation.revenge);
         m_ExtraRewards = collectors.GetCollectedResources();
         return new()
         {
@@ -42,7 +58,7 @@ public sealed class LevelWinnings(
             BoosterPacksReward = packs.CollectedBoosterPacks,
             ExtraRewards = m_ExtraRewards,
             IsMultiplierMinigameEnabled = offersMultiplier,
-            BonusRewardMultiplier = (int)bonus,
+            BonusRewardMultiplier = (int)AttackBonus,
             PvpAttackType = Attack,
             HasNewBrickLootRecord = rewards.HasNewBricksRecord,
             HasNewCoinsLootRecord = rewards.HasNewCoinsRecord,

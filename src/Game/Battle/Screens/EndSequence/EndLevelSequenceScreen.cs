@@ -44,7 +44,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         m_Victory = null!,
         m_Blocked = null!,
         m_Bar = null!;
-    private bool m_HasRewards;
+    private bool m_HasRewards,
+        m_ShowsBar;
     private int m_ResourcesToUpdate;
 
     protected override void Build(Builder b)
@@ -98,7 +99,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
         // A new player has enough to look at.
-        if (!m_ProgressionManager.IsFTUE)
+        m_ShowsBar = !m_ProgressionManager.IsFTUE;
+        if (m_ShowsBar)
             m_GameScreen.CollectedResources.ChangeTarget(m_ProgressBar.ResourcesTarget, OnResourceCollected);
         foreach (var part in new[] { m_Bar, m_Victory, m_Blocked })
             part.Scale = default;
@@ -165,7 +167,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> Play()
     {
-        if (!m_ProgressionManager.IsFTUE)
+        if (m_ShowsBar)
             Anim.Play("ShowEndLevelProgress");
         yield return Wait.Seconds(DelayBeforeVictory);
         yield return Anim.Play("Victory");
@@ -176,7 +178,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     private IEnumerator<Wait> PlayShielded()
     {
-        if (!m_ProgressionManager.IsFTUE)
+        if (m_ShowsBar)
         {
             yield return Wait.Seconds(DelayBeforeShowingWidget);
             yield return Anim.Play("ShowEndLevelProgress");
@@ -193,7 +195,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         while (m_TakenPlaces.Count > 0)
             yield return Wait.Frame;
         yield return Wait.Seconds(0.5f);
-        if (!m_ProgressionManager.IsFTUE)
+        if (m_ShowsBar)
             yield return Anim.Play("HideEndLevelProgress");
         UI_Close();
         onFinishCallback();

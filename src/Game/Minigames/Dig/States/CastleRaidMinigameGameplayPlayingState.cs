@@ -18,7 +18,7 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
 {
     private readonly FiniteStateMachine m_Machine = new();
     private readonly LevelReport m_Report = instantiator.New<LevelReport>(gamePlayData);
-    private readonly LevelAdvance m_Advance = instantiator.New<LevelAdvance>(gamePlayData);
+    private readonly LevelSettlement m_Settlement = instantiator.New<LevelSettlement>(gamePlayData);
     private CastleRaidMinigameController m_Controller = null!;
     private Action m_OnWin = null!,
         m_OnLose = null!,
@@ -41,7 +41,7 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
         var level = round.LevelConfig;
         m_Controller = levels.GenerateCastleRaidGameController(instantiator);
         m_Controller.Init(level.CastleRaidLevelDefinition!, round.MobsConfiguration, LoseGame, onLevelWon: null, TriggerEndLevelSequence);
-        screens.OpenGame(new(OnGoHome, level.IsBonusLevel));
+        screens.OpenGame(new(m_OnGoHome, level.IsBonusLevel));
         m_Machine.SetCurrentState(instantiator.New<CastleRaidMinigameChunksPlayingState>(this));
         m_Report.Begin(progression.Level, level.LevelGameMode, [m_Controller.Level.Name]);
     }
@@ -52,8 +52,9 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
         m_Machine.Stop();
         screens.CloseGame();
         ChangeSubPhase(GameSubPhase.NONE);
+        // Who leaves before anything is decided has gone home.
+        m_Settlement.Settle(EndGameReason.GoHome);
         m_Report.End();
-        m_Advance.AfterDig(rounds.CurrentRound!.LevelConfig.IsBonusLevel);
         performance.ApplyMenuSettings();
     }
 
@@ -61,19 +62,14 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
     {
         var storm = instantiator.New<CastleRaidMinigameEndLevelSequenceState>(this);
         storm.OnTimerEnds = m_Controller.ClearUnits;
-        storm.OnFinish = WinGame;
+        storm.OnFinish = m_OnWin;
         m_Machine.SetCurrentState(storm);
+        m_Settlement.Settle(EndGameReason.Success);
     }
 
-    private void WinGame() => Finish(EndGameReason.Success, m_OnWin);
-
-    private void LoseGame() => Finish(EndGameReason.Fail, m_OnLose);
-
-    private void OnGoHome() => Finish(EndGameReason.GoHome, m_OnGoHome);
-
-    private void Finish(EndGameReason reason, Action transition)
+    private void LoseGame()
     {
-        gamePlayData.EndGameReason = reason;
-        transition();
+        m_Settlement.Settle(EndGameReason.Fail);
+        m_OnLose();
     }
 }

@@ -10,7 +10,7 @@ public sealed class ConditionDontLose : IConditionBase
     public ConditionDontLose(GameEventsDispatcher gameEvents)
     {
         m_GameEvents = gameEvents;
-        gameEvents.onGamePhaseChanged += OnPhaseChanged;
+        gameEvents.OnLevelSettled += Heard;
     }
 
     public event Action? OnReset;
@@ -21,11 +21,11 @@ public sealed class ConditionDontLose : IConditionBase
 
     public SerializableCondition ToSerializable() => new SerializableDontLoseCondition();
 
-    public void Dispose() => m_GameEvents.onGamePhaseChanged -= OnPhaseChanged;
+    public void Dispose() => m_GameEvents.OnLevelSettled -= Heard;
 
-    private void OnPhaseChanged(GamePhase phase)
+    private void Heard(EndGameReason end)
     {
-        if (phase == GamePhase.FAILURE)
+        if (end == EndGameReason.Fail)
             OnReset?.Invoke();
     }
 }
