@@ -36,7 +36,7 @@ public sealed class Bindings
     public void Export<T>(Action<Bindings> install)
         where T : class
     {
-        var inner = new Container(m_Container, m_Container.Root);
+        var inner = m_Container.MakeInner();
         install(new Bindings(inner, m_Visible));
         m_Container.Adopt(inner, typeof(T));
     }

@@ -14,13 +14,14 @@ public sealed class Container : IDisposable
     private readonly List<(Binding Binding, Type[]? As)> m_Offers = [];
     private readonly Dictionary<Type, List<Binding>> m_ByType = [];
     private readonly Container? m_Parent;
-    private readonly Lifetime m_Lifetime = new();
+    private readonly Lifetime m_Lifetime;
     private ITick[] m_Ticks = [];
     private bool m_IsSealed;
 
-    internal Container(Container? parent, Node root)
+    internal Container(Container? parent, Node root, Lifetime? lifetime = null)
     {
         m_Parent = parent;
+        m_Lifetime = lifetime ?? new();
         Root = root;
         Instantiator = new Instantiator(this, root);
     }
@@ -38,6 +39,9 @@ public sealed class Container : IDisposable
         m_Offers.Add((binding, null));
         return binding;
     }
+
+    /// <summary>For private bindings: their services live as long as this container's own.</summary>
+    internal Container MakeInner() => new(this, Root, m_Lifetime);
 
     internal void Adopt(Container inner, Type service)
     {

@@ -1,11 +1,24 @@
 namespace Tumbrix.Engine;
 
-/// <summary>Ends with its container: for tasks that must not outlive it.</summary>
+/// <summary>
+/// Ends once, and with it the tasks and the listening that were begun for its time. A service is given that of its container;
+/// a component is one itself, and has another in <see cref="Component.WhileOn"/>.
+/// </summary>
 public sealed class Lifetime : IDisposable
 {
     private readonly CancellationTokenSource m_Source = new();
 
+    /// <summary>One that is over already.</summary>
+    internal static Lifetime Past { get; } = MakePast();
+
     public CancellationToken Token => m_Source.Token;
 
     public void Dispose() => m_Source.Cancel();
+
+    private static Lifetime MakePast()
+    {
+        var past = new Lifetime();
+        past.Dispose();
+        return past;
+    }
 }

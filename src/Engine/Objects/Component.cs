@@ -6,6 +6,8 @@ public abstract class Component : Thing
     internal readonly Hooks m_Hooks;
     internal long m_SwitchedOnIn;
     private List<Routine>? m_Routines;
+    private Lifetime? m_Life,
+        m_WhileOn;
     private bool m_IsEnabled = true,
         m_IsCreated,
         m_IsOn,
@@ -32,8 +34,15 @@ public abstract class Component : Thing
     /// <summary>Enabled, and active in the tree: its updates run.</summary>
     public bool IsOn => m_IsOn && Node.IsAlive;
 
+    /// <summary>For what begins in OnEnable: it ends just before OnDisable.</summary>
+    protected Lifetime WhileOn =>
+        m_IsOn ? m_WhileOn ??= new() : throw new InvalidOperationException($"{Name} is switched off, so what begins now would never end.");
+
     /// <summary>The node's animator; its clips are declared in <see cref="Build"/>.</summary>
     public Animator Anim => Node.Get<Animator>() ?? Node.AddLate(new Animator());
+
+    /// <summary>Wherever a time is asked for, a component stands for its own, which ends just before OnDestroy.</summary>
+    public static implicit operator Lifetime(Component component) => component.m_Life ??= new();
 
     // Creating
 
@@ -120,7 +129,12 @@ public abstract class Component : Thing
         if (on == m_IsOn)
             return;
         m_IsOn = on;
-        if (on)
+        if (!on)
+        {
+            m_WhileOn?.Dispose();
+            m_WhileOn = null;
+        }
+        else
         {
             m_SwitchedOnIn = Updates.Pass;
             if (!m_IsStarted && (m_Hooks & Hooks.Start) != 0)
@@ -145,6 +159,8 @@ public abstract class Component : Thing
 
     internal void End()
     {
+        m_Life?.Dispose();
+        m_Life = Lifetime.Past;
         if (!m_IsCreated)
             return;
         m_IsCreated = false;

@@ -18,10 +18,10 @@ public sealed class MetaManager
     }
 
     /// <summary>The base stands there: whenever its scene opens, and after a move to the city.</summary>
-    public event Action? OnLoaded;
+    public Signal OnLoaded { get; } = new();
 
     /// <summary>A segment or a diorama was completed. The progress still counts it as the one under construction.</summary>
-    public event Action? OnMetaProgression;
+    public Signal OnMetaProgression { get; } = new();
 
     public event Action<int>? OnResourcesSpent;
     public event Action? OnResourcesSpentFinished;
@@ -53,7 +53,7 @@ public sealed class MetaManager
         if (!ShieldDomesController.IsAlive())
             ShieldDomesController = instantiator.Create<ShieldDomesController>();
         ShieldDomesController.Scale = m_CurrentController!.DomesScale;
-        OnLoaded?.Invoke();
+        OnLoaded.Invoke();
     }
 
     /// <summary>The scene goes, and the base with it.</summary>
@@ -91,7 +91,7 @@ public sealed class MetaManager
         yield return Wait.For(m_City.TriggerEnterCityRoutine(m_CurrentController!));
     }
 
-    internal void NotifyProgression() => OnMetaProgression?.Invoke();
+    internal void NotifyProgression() => OnMetaProgression.Invoke();
 
     private void SetController(IMetaController? controller)
     {

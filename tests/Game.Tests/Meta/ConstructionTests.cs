@@ -97,7 +97,7 @@ public sealed class ConstructionTests
         var scene = Start(run, 0);
         run.Frames(5);
         List<int> heard = [];
-        scene.Meta.OnMetaProgression += () => heard.Add(scene.Meta.MetaProgress.TotalSegmentIndex);
+        scene.Meta.OnMetaProgression.Listen(new(), () => heard.Add(scene.Meta.MetaProgress.TotalSegmentIndex));
         scene.Manager.AddResources(1300, EGameLocation.level_end);
         scene.Manager.SpendResources(1300);
         Assert.Equal([1, 2, 3, 4, 5, 6, 6], heard);

@@ -37,7 +37,7 @@ public sealed class CardUnlockTests
     {
         using var run = new PlayerRun();
         var events = new Events();
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager());
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new());
         run.Diorama.IncrementProgress(25, run.Provider);
         // Nor does a start give the card of the segment that is still being built.
         events.AskForConditions();
@@ -71,7 +71,7 @@ public sealed class CardUnlockTests
         events
             .Settings.Seasons[season + 1]
             .RewardListConfig.SeasonStepDefinitions.Add(isPremium ? new() { PremiumRewardDefinition = reward } : new() { RewardDefinition = reward });
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager());
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new());
         run.Diorama.SetIndex(1, run.Provider.GetDioramaConfiguration(1));
         events.AskForConditions();
         Assert.True(run[2].IsLocked && !run[3].IsHidden);
@@ -85,7 +85,7 @@ public sealed class CardUnlockTests
     {
         using var run = new PlayerRun();
         var events = new Events();
-        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new SecondChapter([(0, run[2].Config), (1, run[31].Config)]));
+        _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new SecondChapter([(0, run[2].Config), (1, run[31].Config)]), new());
         events.Begin();
         Assert.Equal((true, new(UnlockConditionType.PreludeSeasonChapter, 1)), (run[2].IsUsable, run[31].UnlockCondition));
     }

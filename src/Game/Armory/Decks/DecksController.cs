@@ -51,7 +51,7 @@ public sealed class DecksController : Component
         }
         m_LoadoutChallenge.OnEquipButtonClicked += OnLoadoutEquipped;
         m_LoadoutChallenge.OnChallengeCompleted += HideChallengeMarks;
-        m_Wallet.OnCoinsChanged += RefreshCards;
+        m_Wallet.OnCoinsChanged.Listen(this, RefreshCards);
         m_Packs.OnBoosterPacksOpened += OnPacksOpened;
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
     }
@@ -60,7 +60,6 @@ public sealed class DecksController : Component
     {
         m_LoadoutChallenge.OnEquipButtonClicked -= OnLoadoutEquipped;
         m_LoadoutChallenge.OnChallengeCompleted -= HideChallengeMarks;
-        m_Wallet.OnCoinsChanged -= RefreshCards;
         m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
         m_FrontCardDataContainer.OnRequestFrontCards = null;
     }

@@ -34,7 +34,7 @@ public sealed class ArmoryNavBarButton : Component
     {
         m_NavBarButton = Above<NavBarButton>()!;
         m_ArmoryManager.OnCardStateChanged += OnCardStateChanged;
-        m_CurrencyManager.OnCoinsChanged += RefreshUpgrade;
+        m_CurrencyManager.OnCoinsChanged.Listen(this, RefreshUpgrade);
         m_RouletteManager.OnCoolDownFinished += ShowRoulette;
         if (m_RouletteManager.CanSpin)
             ShowRoulette();
@@ -43,7 +43,6 @@ public sealed class ArmoryNavBarButton : Component
     protected override void OnDestroy()
     {
         m_ArmoryManager.OnCardStateChanged -= OnCardStateChanged;
-        m_CurrencyManager.OnCoinsChanged -= RefreshUpgrade;
         m_RouletteManager.OnCoolDownFinished -= ShowRoulette;
     }
 

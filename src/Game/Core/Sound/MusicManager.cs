@@ -26,7 +26,6 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private readonly BonusLevelManager m_BonusLevels;
     private readonly PlayerDiorama m_Diorama;
     private readonly ArmoryManager m_Armory;
-    private readonly ChampionsLeagueManager m_League;
     private readonly ISeasonsManager m_Seasons;
     private float m_MainMenuIntensityProgress,
         m_UntilDecrease;
@@ -45,7 +44,8 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         PlayerDiorama diorama,
         ArmoryManager armory,
         ChampionsLeagueManager league,
-        ISeasonsManager seasons
+        ISeasonsManager seasons,
+        Lifetime lifetime
     )
     {
         m_Provider = provider;
@@ -56,7 +56,6 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         m_BonusLevels = bonusLevels;
         m_Diorama = diorama;
         m_Armory = armory;
-        m_League = league;
         m_Seasons = seasons;
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
         events.onGamePhaseChanged += OnPhase;
@@ -66,8 +65,8 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         armory.OnCardLevelUp += OnCardLevelUp;
         armory.OnCardsCollected += OnCardsCollected;
         armory.OnBlueprintsCollected += OnCardsCollected;
-        league.OnRankUp += OnRankUp;
-        league.OnPromoted += OnPromoted;
+        league.OnRankUp.Listen(lifetime, OnRankUp);
+        league.OnPromoted.Listen(lifetime, OnPromoted);
         seasons.OnMissionClaimed += OnMissionClaimed;
     }
 
@@ -115,8 +114,6 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         m_Armory.OnCardLevelUp -= OnCardLevelUp;
         m_Armory.OnCardsCollected -= OnCardsCollected;
         m_Armory.OnBlueprintsCollected -= OnCardsCollected;
-        m_League.OnRankUp -= OnRankUp;
-        m_League.OnPromoted -= OnPromoted;
         m_Seasons.OnMissionClaimed -= OnMissionClaimed;
         EndBonus();
         Sounds.Post(m_Dynamic.MusicStop);

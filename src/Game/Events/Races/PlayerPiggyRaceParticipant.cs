@@ -13,6 +13,7 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
     private readonly PiggyRaceConfiguration m_Config;
     private readonly PlayerProfileManager m_Profiles;
     private readonly IDateTimeProvider m_Clock;
+    private readonly Lifetime m_Lifetime = new();
     private int m_BricksToTrack;
     private float m_TimeToTrack;
     private bool m_HasChanges;
@@ -30,8 +31,7 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
         m_Profiles = profiles;
         m_Clock = clock;
         Participant = new(data.PlayerParticipant);
-        profiles.OnPlayerProfileDataUpdated += UpdateProfile;
-        UpdateProfile();
+        profiles.OnPlayerProfileDataUpdated.Listen(m_Lifetime, UpdateProfile, now: true);
         if (data.State != EventState.PlayerInEvent)
             return;
         RacePointCollector =
@@ -62,7 +62,7 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
 
     public void Dispose()
     {
-        m_Profiles.OnPlayerProfileDataUpdated -= UpdateProfile;
+        m_Lifetime.Dispose();
         RacePointCollector?.Deactivate();
         SavePlayerProgress();
     }

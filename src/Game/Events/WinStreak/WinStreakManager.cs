@@ -17,6 +17,7 @@ public sealed class WinStreakManager(
     /// <summary>Where an older game noted that the streak has paid for the loss.</summary>
     private const string LossTakenKey = "WinStreakLossTaken"; // no text
 
+    private readonly Lifetime m_UntilUnlocked = new();
     private WinStreakPlace? m_Place;
     private WinStreakWidget? m_Widget;
     private int m_PreviousTier;
@@ -44,9 +45,9 @@ public sealed class WinStreakManager(
         progression.OnWinStreakUpdate += ForgetPlace;
         if (!config.Enabled || IsFeatureEnabled)
             return;
-        league.OnPromoted += OnLeagueChanged;
+        league.OnPromoted.Listen(m_UntilUnlocked, OnLeagueChanged);
         // On a new device the league is not known yet, and comes without a promotion.
-        league.OnCacheUpdated += OnLeagueChanged;
+        league.OnCacheUpdated.Listen(m_UntilUnlocked, OnLeagueChanged);
     }
 
     public void Tick()
@@ -60,7 +61,7 @@ public sealed class WinStreakManager(
     public void Dispose()
     {
         progression.OnWinStreakUpdate -= ForgetPlace;
-        StopWatchingLeague();
+        m_UntilUnlocked.Dispose();
     }
 
     public void RequestFlagReset(bool supportWinStreak)
@@ -130,14 +131,8 @@ public sealed class WinStreakManager(
     {
         if (!IsFeatureEnabled)
             return;
-        StopWatchingLeague();
+        m_UntilUnlocked.Dispose();
         OnFeatureEnabled?.Invoke();
         RefreshVisuals();
-    }
-
-    private void StopWatchingLeague()
-    {
-        league.OnPromoted -= OnLeagueChanged;
-        league.OnCacheUpdated -= OnLeagueChanged;
     }
 }

@@ -13,7 +13,8 @@ public sealed class AchievementsManager(
     RewardsManager rewards,
     ChampionsLeagueManager league,
     AchievementsTracking tracker,
-    IDateTimeProvider clock
+    IDateTimeProvider clock,
+    Lifetime lifetime
 ) : IInitialize, IProfileNews, IDisposable
 {
     private readonly List<AchievementsSection> m_Sections = [];
@@ -47,12 +48,11 @@ public sealed class AchievementsManager(
             achievement.OnAchievementProgress += SaveAchievements;
             achievement.Task.OnTaskCompleted += SaveAchievements;
         }
-        league.OnCacheUpdated += CompleteLeagueGoals;
+        league.OnCacheUpdated.Listen(lifetime, CompleteLeagueGoals);
     }
 
     void IDisposable.Dispose()
     {
-        league.OnCacheUpdated -= CompleteLeagueGoals;
         foreach (var achievement in Achievements)
             achievement.Task.Dispose();
     }

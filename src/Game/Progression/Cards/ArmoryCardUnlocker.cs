@@ -20,7 +20,8 @@ public sealed class ArmoryCardUnlocker
         MetaManager metaManager,
         ArmoryManager armoryManager,
         ISeasonsManager seasonsManager,
-        IPreludeSeasonManager preludeSeasonManager
+        IPreludeSeasonManager preludeSeasonManager,
+        Lifetime lifetime
     )
     {
         m_MetaManager = metaManager;
@@ -28,8 +29,8 @@ public sealed class ArmoryCardUnlocker
         m_SeasonsManager = seasonsManager;
         m_PreludeSeasonManager = preludeSeasonManager;
         seasonsManager.OnManagerInitialized += CheckConditions;
-        metaManager.OnLoaded += CheckConditions;
-        metaManager.OnMetaProgression += () => CheckMetaUnlockConditions(metaManager.MetaProgress.TotalSegmentIndex);
+        metaManager.OnLoaded.Listen(lifetime, CheckConditions);
+        metaManager.OnMetaProgression.Listen(lifetime, () => CheckMetaUnlockConditions(metaManager.MetaProgress.TotalSegmentIndex));
     }
 
     /// <summary>Waits for the season, because its cards don't unlock with the base.</summary>

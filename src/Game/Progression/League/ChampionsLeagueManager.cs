@@ -40,12 +40,12 @@ public sealed class ChampionsLeagueManager(
         m_LastAnswered;
 
     /// <summary>After every answer, and whenever the player has overtaken somebody.</summary>
-    public event Action? OnCacheUpdated;
+    public Signal OnCacheUpdated { get; } = new();
 
     /// <summary>The player is being shown how he has climbed.</summary>
-    public event Action? OnRankUp;
+    public Signal OnRankUp { get; } = new();
 
-    public event Action? OnPromoted;
+    public Signal OnPromoted { get; } = new();
 
     /// <summary>From 0, which it is also while the league is not known.</summary>
     public int PlayerLeagueTier => KnownData()?.LeagueData?.LeagueId ?? 0;
@@ -140,7 +140,7 @@ public sealed class ChampionsLeagueManager(
         Accept(answer.Enabled, answer.Data);
         if (isFirstSight)
             UpdateLastAnimatedPlayerData();
-        OnCacheUpdated?.Invoke();
+        OnCacheUpdated.Invoke();
     }
 
     /// <summary>Takes the promotion that waits. True when the player is in his new league.</summary>
@@ -152,11 +152,11 @@ public sealed class ChampionsLeagueManager(
         m_LastAnswered = ++m_LastSent;
         Accept(answer.Enabled, answer.Data);
         UpdateLastAnimatedPlayerData();
-        OnCacheUpdated?.Invoke();
+        OnCacheUpdated.Invoke();
         if (m_CachedData is not { State: not ChampionsLeagueUserState.PROMOTED })
             return false;
         m_PreviousLeagueId = previous;
-        OnPromoted?.Invoke();
+        OnPromoted.Invoke();
         return true;
     }
 
@@ -166,7 +166,7 @@ public sealed class ChampionsLeagueManager(
         if (!HasProgressToShow())
             yield break;
         var popup = frame.Open<ChampionsLeaguePopup>();
-        OnRankUp?.Invoke();
+        OnRankUp.Invoke();
         yield return Wait.Until(() => popup?.State is null or ScreenState.Closed);
     }
 
@@ -192,7 +192,7 @@ public sealed class ChampionsLeagueManager(
         data.BehindPlayers = [.. overtaken.Concat(data.BehindPlayers).OrderByDescending(rival => rival.Points)];
         m_SyncRequired |= data.LeagueData is { HasPromotion: true } && player.PositionInRanking == 1;
         StoreCache();
-        OnCacheUpdated?.Invoke();
+        OnCacheUpdated.Invoke();
     }
 
     private ChampionsLeagueRequestData RequestData() =>

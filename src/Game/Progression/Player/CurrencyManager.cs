@@ -3,7 +3,7 @@ namespace Tumbrix.Progression;
 /// <summary>The wallet: the only one who changes the player's coins.</summary>
 public sealed class CurrencyManager(PlayerData playerData)
 {
-    public event Action? OnCoinsChanged;
+    public Signal OnCoinsChanged { get; } = new();
 
     /// <summary>What was really added.</summary>
     public event Action<int>? OnCoinsAdded;
@@ -41,7 +41,7 @@ public sealed class CurrencyManager(PlayerData playerData)
             return false;
         }
         playerData.Coins = coins;
-        OnCoinsChanged?.Invoke();
+        OnCoinsChanged.Invoke();
         return true;
     }
 

@@ -21,7 +21,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     /// <summary>Counts up with each change, so that an answer to an older request undoes none.</summary>
     private int m_Revision;
 
-    public event Action? OnPlayerProfileDataUpdated;
+    public Signal OnPlayerProfileDataUpdated { get; } = new();
 
     public UserProfile PlayerProfile => data.PlayerProfile!;
 
@@ -73,7 +73,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
         m_Revision++;
         Prefs.Set(UnsentChangeKey, PlayerProfile.UserId ?? PlayerProfileData.NoUserId);
         SavetoServer();
-        OnPlayerProfileDataUpdated?.Invoke();
+        OnPlayerProfileDataUpdated.Invoke();
     }
 
     /// <summary>A change made without a connection is sent instead: the server's copy would undo it.</summary>
@@ -125,7 +125,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
         if (string.IsNullOrEmpty(name) != string.IsNullOrEmpty(entry.DisplayName) && !IsDefaultName(name))
             Log.Warn($"UpdateProfileFromServer : Server should be giving us the local name {name} instead of {entry.DisplayName}");
         data.Update(name, entry.AvatarId ?? DefaultAvatarId, entry.AvatarUrl, entry.CountryCode, PlayerProfile.UserType, BadgeData.From(entry.Badge));
-        OnPlayerProfileDataUpdated?.Invoke();
+        OnPlayerProfileDataUpdated.Invoke();
     }
 
     /// <summary>Without a session nothing is sent: the next sign-in asks again.</summary>

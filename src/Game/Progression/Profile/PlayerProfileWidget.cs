@@ -61,15 +61,8 @@ public sealed class PlayerProfileWidget : Component
 
     protected override void OnEnable()
     {
-        m_Profiles.OnPlayerProfileDataUpdated += Refresh;
-        m_League.OnCacheUpdated += Refresh;
-        Refresh();
-    }
-
-    protected override void OnDisable()
-    {
-        m_Profiles.OnPlayerProfileDataUpdated -= Refresh;
-        m_League.OnCacheUpdated -= Refresh;
+        m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, Refresh);
+        m_League.OnCacheUpdated.Listen(WhileOn, Refresh, now: true);
     }
 
     public void Refresh()

@@ -201,8 +201,9 @@ public sealed class CounterFactory(
                     counter.OverrideCount(1);
             }
             Heard();
-            profiles.OnPlayerProfileDataUpdated += Heard;
-            return () => profiles.OnPlayerProfileDataUpdated -= Heard;
+            var life = new Lifetime();
+            profiles.OnPlayerProfileDataUpdated.Listen(life, Heard);
+            return life.Dispose;
         });
 
     private Counter FollowLogIn() =>
@@ -231,7 +232,8 @@ public sealed class CounterFactory(
         {
             void Heard() => counter.OverrideCount(meta.MetaProgress.ProgressIndex + (playerDiorama.IsCompleted ? 1 : 0));
             Heard();
-            meta.OnMetaProgression += Heard;
-            return () => meta.OnMetaProgression -= Heard;
+            var life = new Lifetime();
+            meta.OnMetaProgression.Listen(life, Heard);
+            return life.Dispose;
         });
 }

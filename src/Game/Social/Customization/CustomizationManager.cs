@@ -17,8 +17,9 @@ public sealed class CustomizationManager(
     CustomizationData data,
     MetaManager meta,
     DioramaManager dioramas,
-    ChampionsLeagueManager league
-) : IInitialize, IProfileNews, IDisposable
+    ChampionsLeagueManager league,
+    Lifetime lifetime
+) : IInitialize, IProfileNews
 {
     public event Action? Arrived,
         Seen;
@@ -31,16 +32,9 @@ public sealed class CustomizationManager(
     {
         foreach (var avatar in Avatars)
             Store(avatar);
-        meta.OnLoaded += CheckUnlocks;
-        meta.OnMetaProgression += CheckUnlocks;
-        league.OnCacheUpdated += CheckUnlocks;
-    }
-
-    void IDisposable.Dispose()
-    {
-        meta.OnLoaded -= CheckUnlocks;
-        meta.OnMetaProgression -= CheckUnlocks;
-        league.OnCacheUpdated -= CheckUnlocks;
+        meta.OnLoaded.Listen(lifetime, CheckUnlocks);
+        meta.OnMetaProgression.Listen(lifetime, CheckUnlocks);
+        league.OnCacheUpdated.Listen(lifetime, CheckUnlocks);
     }
 
     public ProfileAvatar? GetAvatarWithId(int id) => configs.AvatarConfigs.Find(config => config.Id == id) is { } config ? StateOf(config) : null;

@@ -75,12 +75,10 @@ public sealed partial class PlayerProfileNameEditor : Component
 
     protected override void OnEnable()
     {
-        m_Profiles.OnPlayerProfileDataUpdated += Refresh;
+        m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, Refresh);
         SetEditing(false);
         Refresh();
     }
-
-    protected override void OnDisable() => m_Profiles.OnPlayerProfileDataUpdated -= Refresh;
 
     /// <summary>An empty field leaves the name as it was.</summary>
     public void ExitEditMode()

@@ -52,8 +52,7 @@ public sealed class ProfileScreen : UIScreen
         if (hasAchievements)
             m_Achievements.Init();
         OnTab(m_Page.Tabs.Selected);
-        m_Profiles.OnPlayerProfileDataUpdated += ShowPicture;
-        ShowPicture();
+        m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, ShowPicture, now: true);
     }
 
     protected override void OnClosing()
@@ -61,8 +60,6 @@ public sealed class ProfileScreen : UIScreen
         m_NameEditor.ExitEditMode();
         m_Customization.MarkAvatarsAsNotified();
     }
-
-    protected override void OnDisable() => m_Profiles.OnPlayerProfileDataUpdated -= ShowPicture;
 
     private void BuildHead(Builder b) => b.ProfilePicture(out m_Portrait).Piece(out m_NameEditor, at: ProfileHead.NamePlace, pin: Align.TopLeft);
 

@@ -72,8 +72,8 @@ public sealed class TruePvpManager(
     {
         shields.OnShieldCountUpdated += _ => Sync();
         armory.OnCardSelected += _ => Sync();
-        meta.OnMetaProgression += Sync;
-        meta.OnLoaded += Sync;
+        meta.OnMetaProgression.Listen(lifetime, Sync);
+        meta.OnLoaded.Listen(lifetime, Sync);
         server.OnUserAuthenticated += Sync;
         bricks.OnResourceCollected += CountStolen;
         DropExpired();

@@ -3,7 +3,5 @@ namespace Tumbrix.UI;
 /// <summary>Follows the wallet at once.</summary>
 public sealed class ReactiveCoinsDisplay : CoinsDisplay
 {
-    protected override void OnCreate() => Wallet.OnCoinsChanged += Refresh;
-
-    protected override void OnDestroy() => Wallet.OnCoinsChanged -= Refresh;
+    protected override void OnCreate() => Wallet.OnCoinsChanged.Listen(this, Refresh);
 }

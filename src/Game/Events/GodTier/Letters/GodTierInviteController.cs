@@ -13,7 +13,8 @@ public sealed class GodTierInviteController(
     IPreludeSeasonManager prelude,
     ChampionsLeagueManager league,
     TimedElementsManager timers,
-    BackendServer server
+    BackendServer server,
+    Lifetime lifetime
 ) : IGodTierInviteController, IInitialize
 {
     private const int SecondChapter = 1,
@@ -31,7 +32,7 @@ public sealed class GodTierInviteController(
     public void Initialize()
     {
         prelude.OnChapterFinished += OnChapterFinished;
-        league.OnPromoted += OnPromoted;
+        league.OnPromoted.Listen(lifetime, OnPromoted);
         new Operation<GetPlayerProfilesReq, GetPlayerProfilesResp>(
             Routes.GetPlayerProfilesWithFallback,
             OperationCoolDown,

@@ -67,7 +67,7 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
     {
         if (m_Manager.Race is null)
             return;
-        m_Profiles.OnPlayerProfileDataUpdated += ShowPlayer;
+        m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, ShowPlayer);
         m_Manager.SyncRace();
         int unannounced = m_Manager.IsPlayerOnEvent ? Race.RacePlayerPointCollector?.PointsToNotify ?? 0 : 0;
         m_Height = m_Manager.Settings!.ProgressOf(Race.PlayerPoints - unannounced).Height();
@@ -77,8 +77,6 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
         m_Rank = 0;
         ShowTier((int)m_Height);
     }
-
-    protected override void OnDisable() => m_Profiles.OnPlayerProfileDataUpdated -= ShowPlayer;
 
     protected override void OnUpdate()
     {

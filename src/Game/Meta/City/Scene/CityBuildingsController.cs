@@ -84,8 +84,8 @@ public sealed class CityBuildingsController : Component
         m_City.OnBricksSpent += OnBricksSpent;
         m_City.OnBricksLost += m_Pile.Refresh;
         m_City.OnJobCompleted += TriggerChampionLeagueProgress;
-        m_Currency.OnCoinsChanged += m_City.RefreshBuildings;
-        m_League.OnCacheUpdated += m_Pile.Refresh;
+        m_Currency.OnCoinsChanged.Listen(this, m_City.RefreshBuildings);
+        m_League.OnCacheUpdated.Listen(this, m_Pile.Refresh);
         if (m_Menu is not null)
             m_Menu.HomeScreen.OnActive += OnHomeActive;
     }
@@ -104,8 +104,6 @@ public sealed class CityBuildingsController : Component
         m_City.OnBricksSpent -= OnBricksSpent;
         m_City.OnBricksLost -= m_Pile.Refresh;
         m_City.OnJobCompleted -= TriggerChampionLeagueProgress;
-        m_Currency.OnCoinsChanged -= m_City.RefreshBuildings;
-        m_League.OnCacheUpdated -= m_Pile.Refresh;
         if (m_Menu is not null)
             m_Menu.HomeScreen.OnActive -= OnHomeActive;
         m_City.Dispose();

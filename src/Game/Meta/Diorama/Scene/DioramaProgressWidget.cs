@@ -57,14 +57,13 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
         m_Open.OnClick(m_Navigation.OnOpenDioramaViewerButtonPressed);
         m_PlayerDiorama.OnSegmentProgressed += Refresh;
         m_PlayerDiorama.OnDioramaInitialized += Refresh;
-        m_Meta.OnLoaded += RequestToBeShown;
+        m_Meta.OnLoaded.Listen(this, RequestToBeShown);
     }
 
     protected override void OnDestroy()
     {
         m_PlayerDiorama.OnSegmentProgressed -= Refresh;
         m_PlayerDiorama.OnDioramaInitialized -= Refresh;
-        m_Meta.OnLoaded -= RequestToBeShown;
     }
 
     protected override void OnEnable() => Refresh(m_PlayerDiorama);

@@ -17,13 +17,7 @@ public sealed class ChampionsLeagueNavBarButton : Component
     [Inject]
     private IGodTierManager m_GodTier = null!;
 
-    protected override void OnEnable()
-    {
-        m_League.OnCacheUpdated += Refresh;
-        Refresh();
-    }
-
-    protected override void OnDisable() => m_League.OnCacheUpdated -= Refresh;
+    protected override void OnEnable() => m_League.OnCacheUpdated.Listen(WhileOn, Refresh, now: true);
 
     private void Refresh()
     {

@@ -55,9 +55,7 @@ public sealed class ChampionsLeagueScreen
 
     protected override void OnCreate() => m_Page.Tabs.Changed += _ => Refresh(keepPlace: false);
 
-    protected override void OnEnable() => m_League.OnCacheUpdated += OnCacheUpdated;
-
-    protected override void OnDisable() => m_League.OnCacheUpdated -= OnCacheUpdated;
+    protected override void OnEnable() => m_League.OnCacheUpdated.Listen(WhileOn, OnCacheUpdated);
 
     public void SetActive(bool isActive)
     {

@@ -55,13 +55,12 @@ public sealed class FireRateButton : Component
     {
         m_IncrementButton.OnClick(OnIncrementButtonPressed);
         m_RewardedVideoButton.Init(IncrementAndRefresh);
-        m_CurrencyManager.OnCoinsChanged += Refresh;
+        m_CurrencyManager.OnCoinsChanged.Listen(this, Refresh);
         m_PreludeManager.OnPreludeSeasonPresented += UpdateVisibility;
     }
 
     protected override void OnDestroy()
     {
-        m_CurrencyManager.OnCoinsChanged -= Refresh;
         m_PreludeManager.OnPreludeSeasonPresented -= UpdateVisibility;
     }
 
