@@ -114,8 +114,17 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             StartOver();
         else if (IsOnline && !AreSeen && Now - m_LastRead >= Cooldown)
             await Read();
-        else if (IsOnline && AreSeen && Now - m_LastWrite >= Cooldown && m_Entries.Values.Any(x => x.IsDue))
+        else if (IsOnline && AreSeen && Now - m_LastWrite >= Cooldown && IsAnyDue())
             await Write();
+    }
+
+    /// <summary>Asked in every frame, so without an enumerator on the heap.</summary>
+    private bool IsAnyDue()
+    {
+        foreach (var entry in m_Entries.Values)
+            if (entry.IsDue)
+                return true;
+        return false;
     }
 
     /// <summary>Two games that both lie open would call each other back without end, so one that nobody has touched since waits for its player.</summary>
