@@ -32,7 +32,12 @@ public sealed class FlowDifficultyTests : IDisposable
         var difficulty = new FlowDifficulty(new FakeConfig(new FlowDifficultyConfig { IsLevelLabelingEnabled = true })) { ConsecutiveWins = wins };
         Assert.Equal(multiplier, difficulty.GetMultiplier(), 5);
         Assert.Equal((min, max), difficulty.GetOpponentCardLevelOffsets());
-        Assert.Equal(label, difficulty.GetDifficultyLabel(isGetLastPlayedLevel: true));
+        difficulty.KeepLabel();
+        difficulty.OnLevelEnded(levelIndex: 20, isSuccess: true, isBonusLevel: false);
+        Assert.Equal(
+            (label, DifficultyLabel.Normal),
+            (difficulty.GetDifficultyLabel(isGetLastPlayedLevel: true), difficulty.GetDifficultyLabel(isGetLastPlayedLevel: false))
+        );
     }
 
     [Fact]

@@ -98,7 +98,10 @@ public sealed class SpawnablesTests : IDisposable
             ChunkProbability = 1e-9f,
             IncreaseProbabilityPerEmptyChunk = 1,
         };
-        Assert.Equal([false, false, false, true, false, true], new[] { 2, 2, 3, 3, 3, 3 }.Select(controller.CanSpawn));
+        Assert.Equal(
+            [false, false, false, true, false, true],
+            new[] { 2, 2, 3, 3, 3, 3 }.Select(index => controller.CanSpawn(index) && controller.Draw())
+        );
     }
 
     [Fact]

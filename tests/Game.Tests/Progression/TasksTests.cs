@@ -144,6 +144,8 @@ public sealed class TasksTests : IDisposable
         task.OnTaskCompleted += () => completed++;
         Play(2);
         m_Clock.Now = m_Clock.Now.AddHours(3);
+        // Whoever reads his missions asks.
+        Assert.True(task.CanProgress());
         Assert.Equal(2, task.CurrentAmount);
         Play(2);
         Assert.Equal((2, 0), (task.CurrentAmount, completed));

@@ -44,8 +44,15 @@ public sealed class OffersTests : IDisposable
     {
         var trigger = new PopupTriggerConfig { TriggerRate = 3 };
         Assert.False(trigger.IsRecommendationReady(TriggerPlacement.Login, s_Wednesday));
-        bool Arrive(int day) => trigger.IsRecommendationReady(TriggerPlacement.EnterMainScreen, s_Wednesday.AddDays(day));
         Assert.Equal([true, false, false, true, true], [Arrive(0), Arrive(0), Arrive(0), Arrive(0), Arrive(1)]);
+
+        bool Arrive(int day)
+        {
+            var now = s_Wednesday.AddDays(day);
+            bool isReady = trigger.IsRecommendationReady(TriggerPlacement.EnterMainScreen, now);
+            trigger.Count(TriggerPlacement.EnterMainScreen, now);
+            return isReady;
+        }
 
         PromotionCycle.TrackProductPurchase(Cycle.GetRecommendations(UserSegment.NonPayer, s_Wednesday).Single().Id, s_Wednesday);
         Assert.Empty(Cycle.GetRecommendations(UserSegment.NonPayer, s_Wednesday));

@@ -144,6 +144,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         m_AllyStrongerUnitData = new(AllyStrongerUnit3DDefinition, ally, UnitType.STRONGER, special);
         m_EnemyNormalUnitData = new(EnemyNormalUnit3DDefinition, enemy, UnitType.NORMAL, special);
         m_EnemyGiantUnitData = new(EnemyGiantUnit3DDefinition, enemy, UnitType.GIANT, special);
+        m_EnemyGiantUnitData.BorrowLook(m_EnemyNormalUnitData);
         foreach (var data in Looks())
             data.LoadData();
     }
@@ -198,8 +199,6 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
             return originalTeamId == 0 ? m_AllyChampionData : m_RivalChampionData;
         if (originalTeamId == 0)
             Log.Error("Ally team doesn't have giant units", this);
-        if (m_EnemyGiantUnitData?.VisualDefinition is { UseEquippedMob: true } look)
-            look.UnitAnimator3DResource = m_EnemyNormalUnitData!.VisualDefinition.UnitAnimator3DResource;
         return m_EnemyGiantUnitData;
     }
 

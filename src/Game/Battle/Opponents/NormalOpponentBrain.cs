@@ -177,7 +177,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
             {
                 int giants = (int)MathF.Ceiling(scaled);
                 units -= giants;
-                Start(new(giants, AreGiants: true, MustShootChampion(waveCount), wave.ShotSpeed, forceShot));
+                Start(new(giants, AreGiants: true, DrawChampion(waveCount), wave.ShotSpeed, forceShot));
             }
         }
 
@@ -234,7 +234,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         return true;
     }
 
-    private bool MustShootChampion(int waveCount)
+    private bool DrawChampion(int waveCount)
     {
         if (!m_Champions.CanShootChampions || waveCount < m_Champions.WavesUntilCanShootFirstChampions)
             return false;

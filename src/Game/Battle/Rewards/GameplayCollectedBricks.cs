@@ -30,6 +30,8 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
 
     public bool HasNewBricksRecord => diorama.HasNewBricksRecord(CollectedResources);
 
+    public void KeepRecord() => diorama.KeepBricksRecord(CollectedResources);
+
     /// <summary>Gives back how many whole bricks came of it, before any multiplier.</summary>
     public int AddCollectedResources(ResourceCollectionData data)
     {

@@ -18,9 +18,14 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 
     public int MultipliedCoins => (int)MathF.Floor(m_Multiplier * EarnedCoins);
 
-    /// <summary>Both ask and store a beaten record: once a level.</summary>
     public bool HasNewCoinsRecord => wallet.HasNewCoinsRecord(EarnedCoins);
     public bool HasNewBricksRecord => bricks.HasNewBricksRecord;
+
+    public void KeepRecords()
+    {
+        wallet.KeepCoinsRecord(EarnedCoins);
+        bricks.KeepRecord();
+    }
 
     /// <summary>Who flies the coins to the counter himself doesn't notify.</summary>
     public void AddCoins(int gains, bool notifyCoinsChange)

@@ -15,10 +15,14 @@ public sealed class UnitVisualDefinition : Asset
 
     private Link<Template<UnitAnimator3D>> m_Override;
 
-    public Link<Template<UnitAnimator3D>> UnitAnimator3DResource
+    public Link<Template<UnitAnimator3D>> UnitAnimator3DResource => m_Override.IsSet ? m_Override : Unit3D;
+
+    /// <summary>For one round, in which the designer's record stays as it is.</summary>
+    public UnitVisualDefinition Borrow(UnitVisualDefinition mob)
     {
-        get => m_Override.IsSet ? m_Override : Unit3D;
-        set => m_Override = value;
+        var look = (UnitVisualDefinition)MemberwiseClone();
+        look.m_Override = mob.UnitAnimator3DResource;
+        return look;
     }
 
     public void LoadData()

@@ -11,7 +11,10 @@ public sealed class PreludeSeasonInstaller : Installer
     {
         var provider = new ConfigurationProvider<PreludeSeasonConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>());
         b.Instance(PreludeSeasonSettings.Shipped);
-        if (!provider.Config.IsFeatureEnabled || !IsPreludeSeasonActive(b.Get<PreludeSeasonData>(), b.Get<PlayerData>()))
+        var data = b.Get<PreludeSeasonData>();
+        if (provider.Config.IsFeatureEnabled)
+            PassOverIfTooLate(data, b.Get<PlayerData>());
+        if (!provider.Config.IsFeatureEnabled || data.Finished)
         {
             b.Bind<NullPreludeSeasonManager>().Interfaces();
             return;
@@ -24,13 +27,11 @@ public sealed class PreludeSeasonInstaller : Installer
     }
 
     /// <summary>Who is past his first level before the prelude has started for him never gets it.</summary>
-    private static bool IsPreludeSeasonActive(PreludeSeasonData data, PlayerData player)
+    private static void PassOverIfTooLate(PreludeSeasonData data, PlayerData player)
     {
-        if (data is { Started: false, Finished: false })
-        {
-            data.Finished = !player.IsFTUE;
-            data.Save();
-        }
-        return !data.Finished;
+        if (data.Started || data.Finished || player.IsFTUE)
+            return;
+        data.Finished = true;
+        data.Save();
     }
 }

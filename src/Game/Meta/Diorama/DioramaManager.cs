@@ -78,12 +78,9 @@ public sealed class DioramaManager
 
     public int GetDioramaIndexFromTotalSegment(int segmentIndex) => m_Provider.GetDioramaIndexFromTotalSegment(segmentIndex);
 
-    /// <summary>Asks and, when it is beaten, keeps the new record.</summary>
-    public bool HasNewBricksRecord(int collectedResources)
-    {
-        if (collectedResources <= m_Data.HighestBrickLootRecord)
-            return false;
-        m_Data.HighestBrickLootRecord = collectedResources;
-        return true;
-    }
+    /// <summary>One level never brought in so much.</summary>
+    public bool HasNewBricksRecord(int collectedResources) => collectedResources > m_Data.HighestBrickLootRecord;
+
+    public void KeepBricksRecord(int collectedResources) =>
+        m_Data.HighestBrickLootRecord = Math.Max(m_Data.HighestBrickLootRecord, collectedResources);
 }

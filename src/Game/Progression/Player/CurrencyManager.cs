@@ -45,12 +45,8 @@ public sealed class CurrencyManager(PlayerData playerData)
         return true;
     }
 
-    /// <summary>Asks and, when it is beaten, stores the new record.</summary>
-    public bool HasNewCoinsRecord(int coins)
-    {
-        if (playerData.HighestCoinsLootRecord >= coins)
-            return false;
-        playerData.HighestCoinsLootRecord = coins;
-        return true;
-    }
+    /// <summary>One level never brought in so much.</summary>
+    public bool HasNewCoinsRecord(int coins) => coins > playerData.HighestCoinsLootRecord;
+
+    public void KeepCoinsRecord(int coins) => playerData.HighestCoinsLootRecord = Math.Max(playerData.HighestCoinsLootRecord, coins);
 }

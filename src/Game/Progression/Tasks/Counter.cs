@@ -11,6 +11,9 @@ public sealed class Counter : IDisposable
     /// <summary>Asked before each step: the last answer counts, and without one nothing moves.</summary>
     public event Func<bool>? CanProgress;
 
+    /// <summary>A step is allowed, and counts after this.</summary>
+    public event Action? OnStep;
+
     public event Action? OnCounterProgress;
 
     public int Count { get; private set; }
@@ -19,6 +22,7 @@ public sealed class Counter : IDisposable
     {
         if (amount <= 0 || CanProgress?.Invoke() != true)
             return;
+        OnStep?.Invoke();
         Count = (int)Math.Min((long)Count + amount, int.MaxValue);
         OnCounterProgress?.Invoke();
     }

@@ -21,6 +21,7 @@ public class TaskBase : IDisposable
         m_ArmoryManager = armoryManager;
         IsComplete = completed || config.TargetAmount > 0 && counter.Count >= config.TargetAmount;
         counter.CanProgress += CanProgress;
+        counter.OnStep += TellConditions;
         counter.OnCounterProgress += TriggerTaskProgressed;
         m_ResettingConditions = [.. config.Conditions];
         foreach (var condition in m_ResettingConditions)
@@ -76,6 +77,7 @@ public class TaskBase : IDisposable
     public virtual void Dispose()
     {
         m_Counter.CanProgress -= CanProgress;
+        m_Counter.OnStep -= TellConditions;
         m_Counter.OnCounterProgress -= TriggerTaskProgressed;
         m_Counter.Dispose();
         foreach (var condition in m_ResettingConditions)
@@ -87,6 +89,8 @@ public class TaskBase : IDisposable
     internal void CHEAT_ForceComplete() => m_Counter.OverrideCount(TargetAmount);
 
     internal void CHEAT_OverrideCurrentAmount(int amount) => m_Counter.OverrideCount(amount);
+
+    private void TellConditions() => m_Config.Conditions.ForEach(condition => condition.OnStep());
 
     private void Reset() => Reset(doNotify: true);
 

@@ -19,15 +19,15 @@ public sealed class SpawnablesController : SpawnablesControllerBase
 
     public override void Spawn(SpawnPoint spawnPoint)
     {
-        if (CanSpawn(m_ProgressionManager.ProgressionIndex))
+        if (CanSpawn(m_ProgressionManager.ProgressionIndex) && Draw())
             SpawnElementPoint(spawnPoint);
     }
 
-    /// <summary>Each call is a try, and counts.</summary>
-    public bool CanSpawn(int progressionIndex)
+    public bool CanSpawn(int progressionIndex) => ChunkProbability != 0 && progressionIndex >= MinimumProgressionIndex;
+
+    /// <summary>One chunk's try.</summary>
+    public bool Draw()
     {
-        if (ChunkProbability == 0 || progressionIndex < MinimumProgressionIndex)
-            return false;
         float bonus = Prefs.Float(IncreaseSpawnableProbabilityKey);
         bool spawns = Rng.Float() <= Num.Clamp01(bonus + ChunkProbability);
         Prefs.Set(IncreaseSpawnableProbabilityKey, spawns ? 0 : bonus + IncreaseProbabilityPerEmptyChunk);

@@ -24,6 +24,9 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
 
     public static int CalculateFlowStep(int consecutiveWins, int winsPerStep) => winsPerStep <= 0 ? 0 : (consecutiveWins + 1) / winsPerStep;
 
+    /// <summary>After any level, before its result decides about the next one.</summary>
+    public void KeepLabel() => m_LastPlayedLevelDifficultyLabel = GetDifficultyLabel(isGetLastPlayedLevel: false);
+
     /// <summary>Not for levels that were left with the home button.</summary>
     public void OnLevelEnded(int levelIndex, bool isSuccess, bool isBonusLevel)
     {
@@ -68,8 +71,7 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
             return DifficultyLabel.None;
         if (isGetLastPlayedLevel)
             return m_LastPlayedLevelDifficultyLabel;
-        return m_LastPlayedLevelDifficultyLabel =
-            IsEvery(config.SuperHardWinsPerStep) ? DifficultyLabel.SuperHard
+        return IsEvery(config.SuperHardWinsPerStep) ? DifficultyLabel.SuperHard
             : IsEvery(config.HardWinsPerStep) ? DifficultyLabel.Hard
             : DifficultyLabel.Normal;
     }

@@ -8,6 +8,7 @@ namespace Tumbrix.Battle;
 public sealed class GameplaySuccessState(
     GameEventsDispatcher events,
     LevelWinnings winnings,
+    GameplayRewardsManager rewards,
     LevelManager levels,
     IBattleScreens screens,
     LobbarGravlo ads,
@@ -22,6 +23,7 @@ public sealed class GameplaySuccessState(
         events.SetPhase(GamePhase.SUCCESS);
         bool offersMultiplier = !unlocks.IsEnabled || progression.Level >= unlocks.MultiplierMinLevel;
         screens.OpenSuccess(winnings.DescribeVictory(offersMultiplier, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
+        rewards.KeepRecords();
     }
 
     /// <summary>Who has just watched a video sees no further advertisement.</summary>

@@ -61,6 +61,7 @@ public sealed class LevelSettlement(
     private void Advance(EndGameReason reason, bool mustBeWon)
     {
         int level = progression.Level;
+        difficulty.KeepLabel();
         bool isAttack = pvp.IsFeatureEnabled && pvp.CurrentAttackType != TruePvpAttackType.None;
         if (!isAttack || pvp.CurrentAttackType == TruePvpAttackType.RandomBattle)
         {

@@ -19,13 +19,14 @@ public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, Dat
         }
     }
 
-    public bool IsFulfilled()
+    public bool IsFulfilled() => true;
+
+    public void OnStep()
     {
         if (m_ExpirationTime > clock.Now)
-            return true;
+            return;
         OnReset?.Invoke();
         m_ExpirationTime = clock.Now.AddHours(hours);
-        return true;
     }
 
     public SerializableCondition ToSerializable() => new SerializableTimeLimitCondition { ExpirationTime = m_ExpirationTime, Hours = hours };

@@ -5,6 +5,9 @@ public interface IConditionBase : IDisposable
 {
     bool IsFulfilled();
 
+    /// <summary>A step is about to count: all conditions hold.</summary>
+    void OnStep() { }
+
     event Action OnReset;
 
     /// <summary>Its part of the task's text.</summary>

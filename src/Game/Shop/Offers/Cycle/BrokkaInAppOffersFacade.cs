@@ -59,8 +59,9 @@ public sealed class BrokkaInAppOffersFacade(
 
     private void Fire(TriggerPlacement placement)
     {
-        if (cycle.PopupTriggerConfig.IsRecommendationReady(placement, clock.Now) && m_IsFullyInitialized)
+        if (m_IsFullyInitialized && cycle.PopupTriggerConfig.IsRecommendationReady(placement, clock.Now))
             HandleRecommendation();
+        cycle.PopupTriggerConfig.Count(placement, clock.Now);
     }
 
     private IEnumerable<ProductInfo> Contents(ProductConfig product)

@@ -24,20 +24,22 @@ public sealed class PopupTriggerConfig
         set => field = Math.Max(value, 1);
     } = 15;
 
-    /// <summary>Counts the moment.</summary>
-    public bool IsRecommendationReady(TriggerPlacement placement, DateTime now)
+    public bool IsRecommendationReady(TriggerPlacement placement, DateTime now) =>
+        TriggerPlacement.HasFlag(placement) && (TriggerRate < 2 || Today(now).placementOccurence % TriggerRate == 0);
+
+    /// <summary>The moment is over, whether it brought an offer or not.</summary>
+    public void Count(TriggerPlacement placement, DateTime now)
     {
-        if (!TriggerPlacement.HasFlag(placement))
-            return false;
-        if (TriggerRate < 2)
-            return true;
-        var record = BaseRecord.Today<PopupTriggerRecord>(TriggerRateKey, now);
-        int before = record.placementOccurence++;
+        if (!TriggerPlacement.HasFlag(placement) || TriggerRate < 2)
+            return;
+        var record = Today(now);
+        record.placementOccurence++;
         record.Store(TriggerRateKey);
-        return before % TriggerRate == 0;
     }
 
     public static void ClearLocalData() => Prefs.Delete(TriggerRateKey);
 
     public bool ShouldBeRecommended(bool isProductAlreadyPurchased) => ReDisplayAfterPurchase || !isProductAlreadyPurchased;
+
+    private static PopupTriggerRecord Today(DateTime now) => BaseRecord.Today<PopupTriggerRecord>(TriggerRateKey, now);
 }
