@@ -62,7 +62,7 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
             diorama.AddResources(Num.Round(next - running), source);
             running = next;
         }
-        diorama.OnAddingResources?.Invoke((int)running);
+        diorama.OnAddingResources.Invoke((int)running);
     }
 
     public void ResetCollectedResources()

@@ -11,8 +11,8 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     public event Action<int>? OnEarnedCoinsChanged;
     public event Action<int>? OnCoinsCommitted;
 
-    /// <summary>Task counters add themselves to it.</summary>
-    public Action<int>? OnDeadEnemiesCommitted { get; set; }
+    /// <summary>The enemies that fell in the level.</summary>
+    public Signal<int> OnDeadEnemiesCommitted { get; } = new();
 
     public int EarnedCoins { get; set; }
 
@@ -56,7 +56,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
         bricks.CommitCollectedBricks();
     }
 
-    public void CommitDeadEnemies(int killCount) => OnDeadEnemiesCommitted?.Invoke(killCount);
+    public void CommitDeadEnemies(int killCount) => OnDeadEnemiesCommitted.Invoke(killCount);
 
     public void ResetRewards()
     {

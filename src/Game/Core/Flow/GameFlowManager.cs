@@ -21,7 +21,6 @@ public sealed class GameFlowManager : IInitialize
         m_GameplayState = instantiator.New<GameplayState>();
         m_InitialState.InitFtue = SetMatchMaking;
         m_InitialState.InitNormal = SetMainMenu;
-        m_MainMenuState.OnPlayButtonPressed = SetMatchMaking;
         m_MatchMakingState.FinishCallback = SetGamePlay;
         m_GameplayState.TransitionCallback = SetMainMenu;
     }

@@ -14,8 +14,6 @@ public sealed class MainMenuState(
     IGodTierManager godTier
 ) : IState
 {
-    public Action OnPlayButtonPressed { get; set; } = null!;
-
     public void OnEnter() => Scenes.Load(SceneNumbers.Meta).Completed += OnLoaded;
 
     public void OnExit()
@@ -31,7 +29,7 @@ public sealed class MainMenuState(
         events.SetPhase(GamePhase.MAIN_MENU);
         reload.SetSafeToReload(true);
         var menu = frame.GetScreen<MainMenuScreen>()!;
-        menu.Show(OnPlayButtonPressed);
+        menu.Show();
         frame.GetLayerById(ELayerId.Screens)!.AddScreenToStack(menu);
         winStreak.ResetWinStreakByGameLoss();
     }

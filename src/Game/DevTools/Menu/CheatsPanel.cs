@@ -12,6 +12,9 @@ public abstract class CheatsPanel : Component
     [Inject]
     private GameFlowManager m_Flow = null!;
 
+    [Inject]
+    private PlayDoor m_Door = null!;
+
     protected UIFrame Frame => m_Frame;
 
     protected abstract void BuildLines(Builder b);
@@ -27,6 +30,6 @@ public abstract class CheatsPanel : Component
         if (!m_Flow.IsInMainMenu)
             return;
         Above<CheatsWindow>()!.Active = false;
-        m_Frame.GetScreen<MainMenuScreen>()!.OnPlayButtonPressed(null);
+        m_Door.Play();
     }
 }

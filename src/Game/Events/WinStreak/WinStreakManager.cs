@@ -17,7 +17,8 @@ public sealed class WinStreakManager(
     /// <summary>Where an older game noted that the streak has paid for the loss.</summary>
     private const string LossTakenKey = "WinStreakLossTaken"; // no text
 
-    private readonly Lifetime m_UntilUnlocked = new();
+    private readonly Lifetime m_Lifetime = new(),
+        m_UntilUnlocked = new();
     private WinStreakPlace? m_Place;
     private WinStreakWidget? m_Widget;
     private int m_PreviousTier;
@@ -42,7 +43,7 @@ public sealed class WinStreakManager(
             progression.WinStreakLossTaken = true;
             Prefs.Delete(LossTakenKey);
         }
-        progression.OnWinStreakUpdate += ForgetPlace;
+        progression.OnWinStreakUpdate.Listen(m_Lifetime, ForgetPlace);
         if (!config.Enabled || IsFeatureEnabled)
             return;
         league.OnPromoted.Listen(m_UntilUnlocked, OnLeagueChanged);
@@ -60,7 +61,7 @@ public sealed class WinStreakManager(
 
     public void Dispose()
     {
-        progression.OnWinStreakUpdate -= ForgetPlace;
+        m_Lifetime.Dispose();
         m_UntilUnlocked.Dispose();
     }
 

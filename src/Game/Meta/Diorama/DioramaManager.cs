@@ -30,8 +30,8 @@ public sealed class DioramaManager
     public event Action<int>? OnResourcesSpent;
     public event Action? OnResourcesSpentFinished;
 
-    /// <summary>Hears what a level brought in, multipliers included. One listener.</summary>
-    public Action<int>? OnAddingResources { get; set; }
+    /// <summary>What a level has brought in, multipliers included.</summary>
+    public Signal<int> OnAddingResources { get; } = new();
 
     public int Resources => m_Data.Resources;
 

@@ -3,8 +3,7 @@ namespace Tumbrix.Progression;
 /// <summary>How far the player has come, and the one place that moves him on after a game.</summary>
 public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analytics = null) : IDebugProgressionManager
 {
-    /// <summary>One listener: who sets it replaces the last.</summary>
-    public Action? OnWinStreakUpdate { get; set; }
+    public Signal OnWinStreakUpdate { get; } = new();
 
     public int Level => playerData.Level;
     public int BonusLevel => playerData.BonusLevel;
@@ -57,7 +56,7 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
     {
         playerData.WinStreak++;
         playerData.AllTimeWinStreaksRecord = Math.Max(playerData.AllTimeWinStreaksRecord, playerData.WinStreak);
-        OnWinStreakUpdate?.Invoke();
+        OnWinStreakUpdate.Invoke();
     }
 
     public void IncreaseTierStreak() => playerData.TierStreak++;
@@ -71,13 +70,13 @@ public sealed class ProgressionManager(PlayerData playerData, IAnalytics? analyt
         playerData.LastActiveGameDate = now;
         playerData.WonLastGame = false;
         playerData.WinStreakLossTaken = true;
-        OnWinStreakUpdate?.Invoke();
+        OnWinStreakUpdate.Invoke();
     }
 
     public void SetWinStreaks(int winStreak)
     {
         playerData.WinStreak = winStreak;
-        OnWinStreakUpdate?.Invoke();
+        OnWinStreakUpdate.Invoke();
     }
 }
 

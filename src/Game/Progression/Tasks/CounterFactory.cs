@@ -25,15 +25,11 @@ public sealed class CounterFactory(
     public Counter CreateCounter(CounterType type, int targetCardId, CardType cardType, EBuildingId buildingId, OnSeasonWonData seasonData) =>
         type switch
         {
-            CounterType.KillEnemies => On<int>(
-                h => gameplayRewards.OnDeadEnemiesCommitted += h,
-                h => gameplayRewards.OnDeadEnemiesCommitted -= h,
-                (c, kills) =>
-                {
-                    if (!IsBonusLevel)
-                        c.IncrementCount(kills);
-                }
-            ),
+            CounterType.KillEnemies => On(gameplayRewards.OnDeadEnemiesCommitted, (c, kills) =>
+            {
+                if (!IsBonusLevel)
+                    c.IncrementCount(kills);
+            }),
             CounterType.WinRounds => On<EndGameReason>(
                 h => gameEvents.OnLevelSettled += h,
                 h => gameEvents.OnLevelSettled -= h,
@@ -58,11 +54,7 @@ public sealed class CounterFactory(
                 h => gameplayRewards.OnCoinsCommitted -= h,
                 (c, coins) => c.IncrementCount(coins)
             ),
-            CounterType.CollectResources => On<int>(
-                h => dioramas.OnAddingResources += h,
-                h => dioramas.OnAddingResources -= h,
-                (c, bricks) => c.IncrementCount(bricks)
-            ),
+            CounterType.CollectResources => On(dioramas.OnAddingResources, (c, bricks) => c.IncrementCount(bricks)),
 
             CounterType.CompleteBaseSegments => On<DioramaBase>(
                 h => playerDiorama.OnSegmentCompleted += h,
@@ -128,6 +120,14 @@ public sealed class CounterFactory(
             CounterType.CollectStars or CounterType.DestroyTower => throw new NotImplementedException($"Nothing counts {type}."),
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
+
+    private static Counter On<T>(Signal<T> signal, Action<Counter, T> count) =>
+        new(counter =>
+        {
+            var life = new Lifetime();
+            signal.Listen(life, what => count(counter, what));
+            return life.Dispose;
+        });
 
     private static Counter On<T>(Action<Action<T>> add, Action<Action<T>> remove, Action<Counter, T> count) =>
         new(counter =>

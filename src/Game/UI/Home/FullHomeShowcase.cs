@@ -12,6 +12,9 @@ public class FullHomeShowcase : Component
 
     public sealed class NewFooter() : Trial(b => Replace(b, newFooter: true));
 
+    [Inject]
+    private PlayDoor m_Door = null!;
+
     private NavBarScreensController m_Pages = null!;
 
     private HomeScreen Home => m_Pages.HomeScreen;
@@ -20,7 +23,7 @@ public class FullHomeShowcase : Component
 
     protected override void OnStart()
     {
-        m_Pages.SetDependencies(_ => { });
+        m_Door.TakeOver(_ => { });
         m_Pages.SelectHomeScreen(false);
         // The samples stand in for the widgets of the real features.
         Home.AllBelow(new List<HomeScreenWidget>()).ForEach(widget => widget.Hide());

@@ -25,6 +25,9 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private HomeScreenSequenceRunner m_HomeScreenSequenceRunner = null!;
 
     [Inject]
+    private PlayDoor m_Door = null!;
+
+    [Inject]
     private NewFooterConfiguration m_NewFooter = null!;
 
     private TopLayout m_TopLayout = null!;
@@ -33,8 +36,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private FireRateButton m_FireRateButton = null!;
     private Node m_GodTierFloor = null!;
     private IGodTierHomeScreen? m_GodTierHomeScreen;
-    private Action<Action?>? m_OnPlayButtonPressedDependency;
-    private NavBarScreensController m_NavBarScreensController = null!;
     private bool m_IsDioramaHomeScreenSelected = true,
         m_IsBaseChosenByPlayer;
 
@@ -100,8 +101,9 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_HomeScreenSequenceRunner.Init(this);
         foreach (var entry in Content.All<HomeEntry>())
             AddWidget(Create(entry.Widget, this, w => w.Active = false), entry.Place);
-        m_PlayButtonSelector.OnClick += OnPlayButtonPressed;
-        m_Footer.SetCardPressed(kind => m_NavBarScreensController.SelectArmory(false, kind));
+        // What is being shown ends with the visit.
+        m_Door.OnPlay.Listen(this, StopAll);
+        m_Footer.SetCardPressed(kind => Above<NavBarScreensController>()!.SelectArmory(false, kind));
         m_Footer.SetGodTierPressed(AnimateToGodTier);
         if (!m_NewFooter.Enabled)
             return;
@@ -111,12 +113,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     }
 
     protected override void OnDestroy() => m_HomeScreenSequenceRunner.DeInit();
-
-    public void SetDependencies(Action<Action?> onPlayButtonPressed, NavBarScreensController navBarScreensController)
-    {
-        m_OnPlayButtonPressedDependency = onPlayButtonPressed;
-        m_NavBarScreensController = navBarScreensController;
-    }
 
     // Features
 
@@ -188,12 +184,6 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     public void ActivateSequenceRunner() => m_HomeScreenSequenceRunner.ActivateSequenceRunner();
 
     public void DisableSequenceRunner() => m_HomeScreenSequenceRunner.DisableSequenceRunner();
-
-    private void OnPlayButtonPressed(Action? onGameStarted)
-    {
-        StopAll();
-        m_OnPlayButtonPressedDependency?.Invoke(onGameStarted);
-    }
 
     // Base or top league
 

@@ -10,6 +10,7 @@ public sealed class MainMenuInstaller : Installer
     {
         b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
+        b.Bind<PlayDoor>();
         b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>()).Config);
     }
 }

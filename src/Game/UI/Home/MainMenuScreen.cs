@@ -6,7 +6,7 @@ using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
 
-/// <summary>The main menu over the player's base: its pages, the way from the play button into a level, and what happens on each arrival.</summary>
+/// <summary>The main menu over the player's base: its pages, and what happens on each arrival.</summary>
 public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
 {
     private const string ShopDeepLinkToken = "shop",
@@ -26,15 +26,13 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     private MetaManager m_MetaManager = null!;
 
     [Inject]
-    private IReadOnlyList<IGameStartGate> m_Gates = null!;
+    private PlayDoor m_Door = null!;
 
     [Inject]
     private UIFrame m_UiFrame = null!;
 
     private NavBarScreensController m_NavBarScreens = null!;
     private HitArea m_InputBlocker = null!;
-    private Action? m_OnPlayButtonCallback;
-    private Action<Action>? m_MiddlePlayButtonAction;
     private Voice? m_Ambient;
     private int m_ScreenBlockCount;
 
@@ -48,10 +46,8 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     // The flow of the game
 
     /// <summary>The pages come with the arrival, once the base stands.</summary>
-    public void Show(Action onPlayButtonPressed)
+    public void Show()
     {
-        m_OnPlayButtonCallback = onPlayButtonPressed;
-        m_NavBarScreens.SetDependencies(OnPlayButtonPressed);
         Active = true;
         m_Ambient = Sound.Post("ambientStart", this);
     }
@@ -112,32 +108,11 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
             }));
     }
 
-    // Play
-
-    public void OnPlayButtonPressed(Action? onGameStartedDelegate) => PassGate(0, onGameStartedDelegate);
-
     /// <summary>A feature takes the play button over, with a word of its own on it. It may call what it is given to start the level. Null: as usual.</summary>
     public void SetPlayButtonModifiedAction(Action<Action>? additionalAction, string playButtonText)
     {
-        m_MiddlePlayButtonAction = additionalAction;
+        m_Door.TakeOver(additionalAction);
         HomeScreen.PlayButtonSelector.SetPlayButtonText(playButtonText);
-    }
-
-    private void PassGate(int gate, Action? onGameStarted)
-    {
-        if (gate == m_Gates.Count)
-            TriggerStartGame(onGameStarted);
-        else if (!m_Gates[gate].Holds(() => PassGate(gate + 1, onGameStarted)))
-            PassGate(gate + 1, onGameStarted);
-    }
-
-    private void TriggerStartGame(Action? onGameStarted)
-    {
-        onGameStarted?.Invoke();
-        if (m_MiddlePlayButtonAction is { } instead)
-            instead(() => m_OnPlayButtonCallback?.Invoke());
-        else
-            m_OnPlayButtonCallback?.Invoke();
     }
 
     // Links

@@ -45,8 +45,6 @@ public sealed class NavBarScreensController : Component
         m_NavBarController.OnButtonSelected += OpenScreenFromButton;
     }
 
-    public void SetDependencies(Action<Action?> onPlayButtonPressed) => m_HomeScreen.SetDependencies(onPlayButtonPressed, this);
-
     public void Arrive()
     {
         m_HomeScreen.Arrive();

@@ -1,7 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.DevTools;
-using Tumbrix.Social;
 
 namespace Tumbrix.UI;
 
@@ -14,14 +13,11 @@ public sealed class PlayButtonSelector : Component
     private BonusLevelManager m_BonusLevelManager = null!;
 
     [Inject]
-    private TruePvpManager m_Pvp = null!;
+    private PlayDoor m_Door = null!;
 
     private Button m_Play = null!,
         m_BonusPlay = null!;
     private bool m_IsButtonEnabled = true;
-
-    /// <summary>Hands over what to call once the game starts.</summary>
-    public event Action<Action>? OnClick;
 
     protected override void Build(Builder b) =>
         b.Size(620, 188)
@@ -38,7 +34,6 @@ public sealed class PlayButtonSelector : Component
         m_BonusPlay.OnClick(OnPlayButtonPressed);
         if (Device.IsDevelopment)
             Create<TestingModeButton>(this, x => x.Play = OnPlayButtonPressed);
-        m_Pvp.SetStartGameplayAction(NotifyButtonPressed);
         m_BonusLevelManager.IsBonusChanged += UpdateButtonType;
     }
 
@@ -54,11 +49,8 @@ public sealed class PlayButtonSelector : Component
     public void OnPlayButtonPressed()
     {
         if (m_IsButtonEnabled)
-            NotifyButtonPressed(() => m_IsButtonEnabled = false);
+            m_Door.Play(() => m_IsButtonEnabled = false);
     }
-
-    /// <summary>Starts a level without the button, as an answer to an attack does.</summary>
-    public void NotifyButtonPressed(Action onGameStarted) => OnClick?.Invoke(onGameStarted);
 
     /// <summary>A feature's own word for it; empty: the usual one.</summary>
     public void SetPlayButtonText(string text) => m_Play.Caption = text.Length > 0 ? text : Localization.GetTranslation("HomePlay_Button");
