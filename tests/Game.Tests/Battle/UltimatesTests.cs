@@ -153,6 +153,24 @@ public sealed class UltimatesTests : IDisposable
     }
 
     [Fact]
+    public void A_whirlwind_that_outlives_its_boss_spares_the_next_one_before_the_first_touch()
+    {
+        m_Game.Equip("gale");
+        m_Game.Start("boss");
+        m_Game.BeginQuietly();
+        var boss = m_Game.Level.GetOpponents()[0];
+        Strike(0, m_Game.Level.CurrentChunk!.LDChunk!.ToLocal(boss.Position).Z);
+        m_Game.Wait(0.8f);
+        foreach (var opponent in m_Game.Level.GetOpponents().ToArray())
+            opponent.TakeDamageFromGameController(0, int.MaxValue / 4, DamageSource.Mob);
+        m_Game.Until(() => RealLevel.All<GameInput>()[0] is { IsDisabled: false } && m_Game.Level.GetOpponents()[0] != boss);
+        Assert.Single(RealLevel.All<ChampionUltimateController>());
+        int life = m_Game.Level.GetOpponents()[0].AttackableComponent.CurrentLife;
+        m_Game.Wait(2);
+        Assert.Equal(life, m_Game.Level.GetOpponents()[0].AttackableComponent.CurrentLife);
+    }
+
+    [Fact]
     public void The_rage_needs_no_aim_and_leaves_nothing_behind()
     {
         Begin("windup");

@@ -32,7 +32,6 @@ public sealed class SpecialOfferPlayerController : Component
     private VirtualCamera m_Camera = null!;
     private Routine? m_CurrentShootCoroutine;
     private Cannon m_Cannon = null!;
-    private bool m_WasWorldEnabled;
 
     public VirtualCamera Camera => m_Camera;
 
@@ -67,8 +66,6 @@ public sealed class SpecialOfferPlayerController : Component
         GameController.AssignWorldPartitioner(new(s_Place + new Vector3(-30, -30, -30), s_Place + new Vector3(30, 30, 65)));
         GameController.Reset();
         m_Driver.ApplyMobParameters(mobConfig, useSpecialDamageToStructures: false);
-        // Outside a battle the world stands still.
-        m_WasWorldEnabled = GameController.Enabled;
         GameController.Enabled = true;
         m_Camera.LocalMoveTo(s_CameraAt, ApproachSeconds).Ease(Ease.OutCubic);
         StartShoot();
@@ -90,7 +87,8 @@ public sealed class SpecialOfferPlayerController : Component
         m_CrowdController.ClearUnitsInstantly();
         m_Driver.Reset();
         GameController.Reset();
-        GameController.Enabled = m_WasWorldEnabled;
+        // Outside a battle the world stands still.
+        GameController.Enabled = false;
     }
 
     private void SpawnCannon(int cardId)

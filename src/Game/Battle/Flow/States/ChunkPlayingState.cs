@@ -104,6 +104,8 @@ public sealed class ChunkPlayingState : IState
         if (ExtraRounds is { } rounds)
             m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
         m_IsFighting = true;
+        // What an earlier round left running harms nobody before the first touch.
+        GameController.Enabled = false;
         PlayerLine.OnCrossed += OnLoseChunk;
         m_Opponents.StartCountingKills();
         m_Stage.SetDeathTheatrics(true);
