@@ -8,6 +8,6 @@ public sealed class ArmoryScreensInstaller : Installer
         b.Bind<ArmoryCardStatDataCreationHelper>();
         b.Bind<CardsPresenter>();
         b.Bind<SeasonPassCardOffer>().Interfaces();
-        b.Bind<UnlockedCardPresentationSequence>().Eager();
+        b.Bind<UnlockedCardPresentationSequence>().Interfaces();
     }
 }

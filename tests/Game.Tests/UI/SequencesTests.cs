@@ -1,3 +1,4 @@
+using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
@@ -39,7 +40,7 @@ public sealed class SequencesTests
         using var run = Headless.Start();
         Log.Handler = _ => { };
         var seen = new List<string>();
-        var runner = new SequencesRunner();
+        var runner = new SequencesRunner([]);
         var gone = new Trigger("gone", seen);
         foreach (
             var t in new[]
@@ -67,7 +68,7 @@ public sealed class SequencesTests
         var runner = menu.Services.Resolve<HomeScreenSequenceRunner>();
         var seen = new List<string>();
         var result = new Trigger("result", seen, isDue: false);
-        runner.AddReadyToTriggerSequence(result);
+        runner.AddTriggerSequence(result, until: menu.Menu);
         result.GetReady();
         // The player presses play while it shows, and a feature keeps him here.
         menu.Menu.SetPlayButtonModifiedAction(_ => { }, "Duel");
@@ -86,13 +87,17 @@ public sealed class SequencesTests
         using var menu = new MenuRun();
         Log.Handler = _ => { };
         var seen = new List<string>();
-        var sequences = menu.Services.Resolve<MainMenuSequenceManager>();
-        sequences.AddPreMainMenuSequence(new Trigger("attack", seen, fails: true));
-        sequences.AddPreMainMenuSequence(new Trigger("bricks", seen));
-        sequences.AddBreakableSequence(new Trigger("prelude", seen, breaks: true));
-        sequences.AddBreakableSequence(new Trigger("battle", seen));
+        Trigger[] triggers =
+        [
+            new("prelude", seen, breaks: true) { Order = SequenceOrder.PreludePresentation },
+            new("battle", seen) { Order = SequenceOrder.BattlePresentation },
+            new("gifts", seen) { Order = SequenceOrder.Gifts },
+            new("attack", seen, fails: true) { Order = SequenceOrder.RevengedAttack },
+            new("bricks", seen) { Order = SequenceOrder.Construction },
+        ];
+        var sequences = new MainMenuSequenceManager(new(triggers));
         sequences.Arrived += () => seen.Add("arrived");
-        menu.Menu.RunSequence();
+        menu.Menu.Run(sequences.RunEnterMainMenuSequence(menu.Menu, menu.Services.Resolve<MetaManager>()));
         Assert.False(menu.Menu.HomeScreen.ActiveInTree);
         menu.Run.Frames(20);
         Assert.Equal(["attack(", "bricks(", "bricks)", "prelude(", "prelude)", "arrived"], seen);

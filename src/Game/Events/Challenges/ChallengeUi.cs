@@ -6,8 +6,6 @@ namespace Tumbrix.Events;
 public abstract class ChallengeUi<TWidget>(UIFrame frame, Instantiator instantiator, HomeScreenSequenceRunner sequenceRunner)
     where TWidget : Component, new()
 {
-    private ISequenceTrigger? m_Sequence;
-
     public TWidget? Widget { get; private set; }
 
     public void CreateWidget()
@@ -22,11 +20,8 @@ public abstract class ChallengeUi<TWidget>(UIFrame frame, Instantiator instantia
     public void DestroyWidget()
     {
         frame.RemoveEventForScreen<MainMenuScreen>(OnScreenEvent.Created, CreateWidget);
-        if (m_Sequence is not null)
-            sequenceRunner.RemoveTriggerSequence(m_Sequence);
         Widget?.Destroy();
         Widget = null;
-        m_Sequence = null;
     }
 
     protected abstract ISequenceTrigger CreateSequence(MainMenuScreen menu, TWidget widget);
@@ -38,7 +33,6 @@ public abstract class ChallengeUi<TWidget>(UIFrame frame, Instantiator instantia
         var menu = (MainMenuScreen)screen;
         Widget = instantiator.Create<TWidget>(menu.HomeScreen);
         menu.HomeScreen.AddFooterWidget(Widget);
-        m_Sequence = CreateSequence(menu, Widget);
-        sequenceRunner.AddTriggerSequence(m_Sequence);
+        sequenceRunner.AddTriggerSequence(CreateSequence(menu, Widget), until: Widget);
     }
 }

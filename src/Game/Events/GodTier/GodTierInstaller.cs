@@ -21,6 +21,8 @@ public sealed class GodTierInstaller : Installer
             b.Bind<GodTierServerManager>();
             b.Bind<GodTierTracking>();
             b.Bind<GodTierManager>().Interfaces();
+            b.Bind<GodTierJoinSequenceTrigger>().Interfaces();
+            b.Bind<GodTierResultSequenceTrigger>().Interfaces();
             b.BindDebugPage<GodTierCheats>();
         }
         else

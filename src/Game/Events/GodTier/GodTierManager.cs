@@ -11,7 +11,6 @@ public sealed class GodTierManager(
     GodTierTracking tracking,
     StarsManager stars,
     UIFrame frame,
-    HomeScreenSequenceRunner home,
     Instantiator instantiator
 ) : IGodTierManager, IInitialize, ITick, IDisposable
 {
@@ -46,8 +45,6 @@ public sealed class GodTierManager(
     {
         data.OnResults += TriggerOnResultsAvailableIfNeeded;
         stars.onStarsCollected += (_, _) => SyncIfNeeded();
-        home.AddTriggerSequence(new GodTierJoinSequenceTrigger(this, frame));
-        home.AddReadyToTriggerSequence(new GodTierResultSequenceTrigger(this, frame));
         App.FocusChanged += OnFocusChanged;
         server.SyncState();
     }

@@ -23,6 +23,7 @@ public sealed class PreludeSeasonInstaller : Installer
         b.Bind<PreludeSeasonTracking>();
         b.Bind<PreludeSeasonManager>().Interfaces().Self();
         b.Bind<PreludeSeasonManagerUi>().Interfaces();
+        b.Bind<PreludeSeasonPresentationSequenceTrigger>().Interfaces();
         b.BindDebugPage<PreludeSeasonCheats>();
     }
 

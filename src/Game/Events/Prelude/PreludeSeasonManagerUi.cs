@@ -7,16 +7,13 @@ public sealed class PreludeSeasonManagerUi(
     IPreludeSeasonManager prelude,
     Instantiator instantiator,
     UIFrame uiFrame,
-    MainMenuSequenceManager arrival,
     HomeScreenSequenceRunner homeScreenSequenceRunner
 ) : IInitialize
 {
     private PreludeSeasonWidget? m_Widget;
-    private PreludeSeasonSequenceTrigger? m_Sequence;
 
     public void Initialize()
     {
-        arrival.AddBreakableSequence(new PreludeSeasonPresentationSequenceTrigger(prelude, uiFrame));
         prelude.OnPreludeSeasonFinished += DestroyWidget;
         if (uiFrame.GetScreen<MainMenuScreen>() is { } menu)
             CreateWidget(menu);
@@ -30,16 +27,12 @@ public sealed class PreludeSeasonManagerUi(
             return;
         m_Widget = instantiator.Create<PreludeSeasonWidget>(menu.HomeScreen);
         menu.HomeScreen.AddFooterWidget(m_Widget);
-        m_Sequence = new(m_Widget, menu.HomeScreen);
-        homeScreenSequenceRunner.AddTriggerSequence(m_Sequence);
+        homeScreenSequenceRunner.AddTriggerSequence(new PreludeSeasonSequenceTrigger(m_Widget, menu.HomeScreen), until: m_Widget);
     }
 
     private void DestroyWidget()
     {
-        if (m_Sequence is not null)
-            homeScreenSequenceRunner.RemoveTriggerSequence(m_Sequence);
         m_Widget?.Destroy();
         m_Widget = null;
-        m_Sequence = null;
     }
 }

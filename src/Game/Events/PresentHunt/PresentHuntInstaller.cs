@@ -12,7 +12,7 @@ public sealed class PresentHuntInstaller : EventInstaller<NullPresentHuntEvent, 
         b.Bind<PresentHuntTracking>();
         b.Bind<PresentHuntResourcesCollector>().Args(rewards, Content.Get<ResourcesGateCollectionSettings>("present-hunt/sweets"));
         b.Bind<PresentHuntEvent>().Interfaces().Self().Args(rewards);
-        b.Bind<PresentHuntSummaryMainMenuSequenceTrigger>().Eager();
+        b.Bind<PresentHuntSummaryMainMenuSequenceTrigger>().Interfaces();
         b.BindDebugPage<PresentHuntCheats>();
     }
 

@@ -5,10 +5,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>Brings the race into the main menu: its track over the base while bricks land, its button, and its result on the way home.</summary>
-public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, MainMenuSequenceManager sequences, Instantiator instantiator)
-    : ISequenceTrigger,
-        IInitialize,
-        IDisposable
+public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, Instantiator instantiator) : ISequenceTrigger, IInitialize, IDisposable
 {
     private const float ConstructionScale = 1.6f,
         SecondsForTheLastWord = 1;
@@ -20,7 +17,6 @@ public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, MainM
 
     public void Initialize()
     {
-        sequences.AddPreMainMenuSequence(this);
         manager.OnStateChanged += RefreshHomeWidget;
         frame.AddEventForAllScreens(OnScreenEvent.Opening, AddConstructionWidgetIfNeeded);
         frame.AddEventForAllScreens(OnScreenEvent.Closed, RemoveConstructionWidget);

@@ -1,5 +1,4 @@
 using Tumbrix.DevTools;
-using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
@@ -9,7 +8,9 @@ public sealed class SeasonsInstaller : EventInstaller<NullSeasonsManager, Season
     {
         b.Bind<SeasonsTracker>();
         b.Bind<SeasonsManager>().Interfaces().Self().Args(Content.Get<SeasonsManagerSettings>("seasons/seasons"));
-        b.Bind<Sequences>().Interfaces();
+        b.Bind<SeasonsShowSummaryMainMenuSequenceTrigger>().Interfaces();
+        b.Bind<ShowEndSeasonPromoMainMenuSequenceTrigger>().Interfaces();
+        b.Bind<ShowNewSeasonPopupSequenceTrigger>().Interfaces();
         b.BindDebugPage<SeasonCheats>();
     }
 
@@ -18,15 +19,5 @@ public sealed class SeasonsInstaller : EventInstaller<NullSeasonsManager, Season
         b.Bind<SeasonsEventsCommunicator>();
         b.Bind<SeasonPointsRewardProvider>().Interfaces();
         b.Bind<SeasonPremiumPassRewardProvider>().Interfaces();
-    }
-
-    private sealed class Sequences(MainMenuSequenceManager sequences, Instantiator instantiator) : IInitialize
-    {
-        public void Initialize()
-        {
-            sequences.AddPreMainMenuSequence(instantiator.New<SeasonsShowSummaryMainMenuSequenceTrigger>());
-            sequences.AddPreMainMenuSequence(instantiator.New<ShowEndSeasonPromoMainMenuSequenceTrigger>());
-            sequences.AddPreMainMenuSequence(instantiator.New<ShowNewSeasonPopupSequenceTrigger>());
-        }
     }
 }

@@ -4,12 +4,18 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>After a story level was won, the chapter opens by itself and pays for it.</summary>
-public sealed class StoryModeEventSequence(StoryModeEvent story, UIFrame frame, Lazy<GameFlowManager> flow) : ISequenceTrigger
+public sealed class StoryModeEventSequence(StoryModeEventsManager stories, UIFrame frame, Lazy<GameFlowManager> flow) : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.Story;
-    public bool ShouldTriggerSequence => story.HasCompletedLevel();
+    public bool ShouldTriggerSequence => stories.Events.Any(story => story.HasCompletedLevel());
 
     public IEnumerator<Wait> TriggerSequence()
+    {
+        foreach (var story in stories.Events.Where(story => story.HasCompletedLevel()))
+            yield return Wait.For(Show(story));
+    }
+
+    private IEnumerator<Wait> Show(StoryModeEvent story)
     {
         bool isClosed = false;
         frame.Open<StoryModeChapterScreen>(new StoryModeChapterProperties(story, story.DefaultChapter, () => isClosed = true));

@@ -9,12 +9,13 @@ public sealed class StoryModeEventsManager(
     StoryManagerSettings settings,
     StoryModeEventData data,
     StoryModeEventsManagerBackend backend,
-    MainMenuSequenceManager sequences,
     Instantiator instantiator
 ) : IInitialize, IDisposable
 {
     private readonly List<StoryModeEvent> m_Events = [];
     private readonly List<StoryEventCheats> m_Cheats = [];
+
+    public IReadOnlyList<StoryModeEvent> Events => m_Events;
 
     public void Initialize()
     {
@@ -44,7 +45,6 @@ public sealed class StoryModeEventsManager(
         var storyEvent = instantiator.New<StoryModeEvent>(config, story, storyData, instantiator.New<StoryModeEventBackend>());
         storyEvent.Initialize();
         m_Events.Add(storyEvent);
-        sequences.AddPreMainMenuSequence(instantiator.New<StoryModeEventSequence>(storyEvent));
         if (!Device.IsDevelopment)
             return;
         m_Cheats.Add(instantiator.New<StoryEventCheats>(storyData, story));

@@ -10,6 +10,7 @@ public sealed class StoryModeInstaller : Installer
         var provider = new ConfigurationProvider<StoryModeConfig>(b.Get<IRemoteConfig>());
         b.Bind<StoryModeEventsManagerBackend>();
         b.Bind<StoryModeEventsManager>().Interfaces().Self().Args(provider, Content.Get<StoryManagerSettings>("story/stories"));
+        b.Bind<StoryModeEventSequence>().Interfaces();
         b.Bind<StoryRewardProvider>().Interfaces();
     }
 }

@@ -26,7 +26,8 @@ public sealed class MobWarsInstaller : Installer
         b.Bind<MobWarsLifeTimeManager>();
         b.Bind<MobWarsWidgetsManager>().Interfaces().Self();
         b.Bind<MobWarsTracker>();
-        b.Bind<MobWarsDuelResultSequence>();
+        b.Bind<MobWarsDuelResultSequence>().Interfaces().Self();
+        b.Bind<ShowCompletedWarPopupSequenceTrigger>().Interfaces();
         b.Bind<MobWarsManager>().Interfaces().Self();
         b.BindDebugPage<MobWarsCheats>();
     }

@@ -12,10 +12,7 @@ public sealed class MobWarsManager(
     MobWarsRewardsManager rewards,
     MobWarsWidgetsManager widgets,
     MobWarsTracker tracker,
-    MobWarsDuelResultSequence duelResultSequence,
-    UIFrame frame,
-    MainMenuSequenceManager arrival,
-    HomeScreenSequenceRunner home
+    MobWarsDuelResultSequence duelResultSequence
 ) : IInitialize, ITick, IDisposable
 {
     public MobWarsSettings Settings => settings;
@@ -30,8 +27,6 @@ public sealed class MobWarsManager(
 
     public void Initialize()
     {
-        arrival.AddPreMainMenuSequence(new ShowCompletedWarPopupSequenceTrigger(this, frame));
-        home.AddReadyToTriggerSequence(duelResultSequence);
         duels.DuelFinished += OnDuelFinished;
         duels.InitBot();
         server.SyncState();

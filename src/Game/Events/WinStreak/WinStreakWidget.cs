@@ -48,14 +48,12 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger
 
     protected override void OnCreate()
     {
-        m_SequenceRunner.AddTriggerSequence(this);
+        m_SequenceRunner.AddTriggerSequence(this, until: this);
         TurnOffFireFx();
     }
 
     /// <summary>A clip that is cut short would stay as it stands.</summary>
     protected override void OnDisable() => Anim.JumpToEnd();
-
-    protected override void OnDestroy() => m_SequenceRunner.RemoveTriggerSequence(this);
 
     protected override void OnUpdate()
     {

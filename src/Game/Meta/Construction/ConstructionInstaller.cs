@@ -5,7 +5,7 @@ public sealed class ConstructionInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<ConstructionSequenceTrigger>().Eager();
+        b.Bind<ConstructionSequenceTrigger>().Interfaces();
         b.Bind<DioramaTracking>().Eager();
         b.Bind<DioramaViewerTracking>();
         b.Bind<DioramaCheats>().Interfaces();

@@ -7,7 +7,7 @@ public sealed class DioramaJourneyInstaller : Installer
     {
         b.Instance(b.Get<IRemoteConfig>().Get<DioramaJourneyConfig>());
         b.Instance(Content.Get<DioramaJourneySettings>("dioramas/journey")!);
-        b.Bind<DioramaJourneyRewards>().Eager();
+        b.Bind<DioramaJourneyRewards>().Interfaces().Self().Eager();
         b.Bind<BundleRewardProvider>().Interfaces();
         b.Bind<DioramaNavigation>();
     }

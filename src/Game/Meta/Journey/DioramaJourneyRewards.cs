@@ -13,6 +13,7 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
     private readonly RewardsManager m_Rewards;
     private readonly UIFrame m_Frame;
     private readonly int m_Bases;
+    private readonly bool m_IsEnabled;
 
     public DioramaJourneyRewards(
         DioramaJourneyConfig config,
@@ -22,8 +23,7 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         PlayerDiorama diorama,
         ArmoryManager armory,
         RewardsManager rewards,
-        UIFrame frame,
-        MainMenuSequenceManager sequences
+        UIFrame frame
     )
     {
         m_Settings = settings;
@@ -32,15 +32,14 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         m_Rewards = rewards;
         m_Frame = frame;
         m_Bases = descriptor.OldDioramaCount + 1;
-        if (!config.Enabled)
-            return;
-        diorama.OnDioramaCompleted += OnDioramaCompleted;
-        sequences.AddPreMainMenuSequence(this);
+        m_IsEnabled = config.Enabled;
+        if (m_IsEnabled)
+            diorama.OnDioramaCompleted += OnDioramaCompleted;
     }
 
     public SequenceOrder Order => SequenceOrder.JourneyChest;
 
-    public bool ShouldTriggerSequence => Enumerable.Range(0, m_Bases).Any(IsChestOwed);
+    public bool ShouldTriggerSequence => m_IsEnabled && Enumerable.Range(0, m_Bases).Any(IsChestOwed);
 
     /// <summary>An entry for each segment: the card that it unlocks, or none. A base without cards ends in a reward of its own.</summary>
     public List<RewardDefinition?> GetRewards(int dioramaIndex)

@@ -12,7 +12,7 @@ public sealed class AchievementsInstaller : Installer
         b.Instance(Content.Get<AchievementsConfigContainer>("achievements/all")!);
         b.Bind<AchievementsTracking>();
         b.Bind<AchievementsManager>().Interfaces().Self();
-        b.Bind<CheckAchievementsSequence>().Eager();
+        b.Bind<CheckAchievementsSequence>().Interfaces().Eager();
         b.BindDebugPage<AchievementsCheats>();
     }
 }

@@ -7,7 +7,7 @@ public sealed class CheckAchievementsSequence : ISequenceTrigger
 {
     private readonly AchievementsManager m_Achievements;
 
-    public CheckAchievementsSequence(AchievementsManager achievements, HomeScreenSequenceRunner runner, UIFrame frame)
+    public CheckAchievementsSequence(AchievementsManager achievements, UIFrame frame)
     {
         m_Achievements = achievements;
         achievements.OnAnnounced += achievement =>
@@ -15,7 +15,6 @@ public sealed class CheckAchievementsSequence : ISequenceTrigger
             frame.TryClose<AchievementToastNotification>();
             frame.Open<AchievementToastNotification>(new AchievementProperties(achievement));
         };
-        runner.AddTriggerSequence(this);
     }
 
     public SequenceOrder Order => SequenceOrder.Achievements;

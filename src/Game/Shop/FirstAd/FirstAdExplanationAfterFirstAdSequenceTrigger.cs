@@ -3,10 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Shop;
 
 /// <summary>Explains on the home page what the player has just seen for the first time.</summary>
-public sealed class FirstAdExplanationAfterFirstAdSequenceTrigger(FirstAdExplanationManager explanation, HomeScreenSequenceRunner runner)
-    : ISequenceTrigger,
-        IReadyToTriggerSequence,
-        IInitialize
+public sealed class FirstAdExplanationAfterFirstAdSequenceTrigger(FirstAdExplanationManager explanation) : ISequenceTrigger, IReadyToTriggerSequence
 {
     private bool? m_OpeningTheShop;
 
@@ -20,8 +17,6 @@ public sealed class FirstAdExplanationAfterFirstAdSequenceTrigger(FirstAdExplana
     public SequenceOrder Order => SequenceOrder.FirstAdExplanation;
     public bool ShouldTriggerSequence => explanation.ShouldShowFirstAdExplanationPopup(FirstAdExplanationPlacement.AfterFirstAd);
     public bool ShouldBreakSequenceAfterComplete => m_OpeningTheShop == true;
-
-    public void Initialize() => runner.AddReadyToTriggerSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

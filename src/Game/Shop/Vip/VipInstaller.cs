@@ -12,6 +12,8 @@ public sealed class VipInstaller : Installer
         b.Bind<VipBenefitsProvider>();
         b.Bind<VipClub>().Interfaces().Self();
         b.Bind<VipClubGameModifier>().Interfaces();
+        b.Bind<VipClubSkipetsSelectorBenefitAnnouncementSequence>().Interfaces();
+        b.Bind<DailyRewardsSequence>().Interfaces();
         b.Bind<VipRewardProvider>().Interfaces();
         b.Bind<VipCardOffer>().Interfaces();
         b.BindDebugPage<VipCheats>();

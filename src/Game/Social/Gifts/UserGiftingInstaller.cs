@@ -8,7 +8,7 @@ public sealed class UserGiftingInstaller : Installer
     public override void Install(Bindings b)
     {
         b.Bind<UserGiftingManager>();
-        b.Bind<UserGiftingSequence>();
+        b.Bind<UserGiftingSequence>().Interfaces();
         b.BindDebugPage<UserGiftingCheats>();
     }
 }

@@ -3,13 +3,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>On the home page, gifts are handed over one after the other.</summary>
-public sealed class UserGiftingSequence(UserGiftingManager gifts, UIFrame frame, HomeScreenSequenceRunner sequences) : ISequenceTrigger, IInitialize
+public sealed class UserGiftingSequence(UserGiftingManager gifts, UIFrame frame) : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.Gifts;
 
     public bool ShouldTriggerSequence => gifts.HasGifts;
-
-    public void Initialize() => sequences.AddTriggerSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

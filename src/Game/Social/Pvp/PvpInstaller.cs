@@ -16,10 +16,10 @@ public sealed class PvpInstaller : Installer
         b.Bind<PvpProfiles>();
         b.Bind<PlunderedBase>();
         b.Bind<TruePvpManager>().Interfaces().Self();
-        b.Bind<RevengedAttackSequenceTrigger>();
-        b.Bind<ReceivedAttacksSequenceTrigger>();
-        b.Bind<PromisedRevenge>();
-        b.Bind<UpdateShieldsSequenceTrigger>();
+        b.Bind<RevengedAttackSequenceTrigger>().Interfaces();
+        b.Bind<ReceivedAttacksSequenceTrigger>().Interfaces();
+        b.Bind<PromisedRevenge>().Interfaces().Self();
+        b.Bind<UpdateShieldsSequenceTrigger>().Interfaces();
         b.Bind<PaidAttacks>();
         b.Bind<EmojiMenu>().Interfaces();
         b.Bind<OpponentTooltip>().Interfaces();

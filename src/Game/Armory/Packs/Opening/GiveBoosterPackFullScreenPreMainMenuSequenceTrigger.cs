@@ -3,17 +3,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Armory;
 
 /// <summary>Opens all packs that wait: on the way to the main menu, and for whoever has just given one.</summary>
-public sealed class GiveBoosterPackFullScreenPreMainMenuSequenceTrigger(
-    ArmoryBoosterPackController packs,
-    UIFrame frame,
-    MainMenuSequenceManager sequences
-) : ISequenceTrigger, IInitialize
+public sealed class GiveBoosterPackFullScreenPreMainMenuSequenceTrigger(ArmoryBoosterPackController packs, UIFrame frame) : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.BoosterPacks;
 
     public bool ShouldTriggerSequence => packs.CollectedBoosterPacksAmount > 0;
-
-    void IInitialize.Initialize() => sequences.AddPreMainMenuSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -35,7 +35,7 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
         m_Hunt.OnPointsUpdated += OnPointsUpdated;
         m_Hunt.OnIndexChanged += OnIndexChanged;
         m_Hunt.OnTimeUpdated += Refresh;
-        m_Sequences.AddTriggerSequence(this);
+        m_Sequences.AddTriggerSequence(this, until: this);
     }
 
     protected override void OnUpdate()
@@ -49,7 +49,6 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
         m_Hunt.OnPointsUpdated -= OnPointsUpdated;
         m_Hunt.OnIndexChanged -= OnIndexChanged;
         m_Hunt.OnTimeUpdated -= Refresh;
-        m_Sequences.RemoveTriggerSequence(this);
     }
 
     public override void RunLink(DeepLink deepLink)

@@ -26,16 +26,10 @@ public sealed class SpaceRaceProgressWidget : PiggyRaceProgressWidget, ISequence
     public override void Init()
     {
         base.Init();
-        m_Sequences.AddTriggerSequence(this);
+        m_Sequences.AddTriggerSequence(this, until: this);
     }
 
     protected override void OnDisable() => m_Token.Active = false;
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        m_Sequences.RemoveTriggerSequence(this);
-    }
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>An answer that the player has chosen while the attacks were shown. A level starts from the home page, so it waits for that.</summary>
-public sealed class PromisedRevenge(PaidAttacks attacks, HomeScreenSequenceRunner sequences) : ISequenceTrigger, IInitialize
+public sealed class PromisedRevenge(PaidAttacks attacks) : ISequenceTrigger
 {
     private ReceivedAttackData? m_Attack;
 
@@ -12,8 +12,6 @@ public sealed class PromisedRevenge(PaidAttacks attacks, HomeScreenSequenceRunne
     public bool ShouldTriggerSequence => m_Attack is not null;
 
     public bool ShouldBreakSequenceAfterComplete => true;
-
-    public void Initialize() => sequences.AddTriggerSequence(this);
 
     public void Make(ReceivedAttackData attack) => m_Attack = attack;
 

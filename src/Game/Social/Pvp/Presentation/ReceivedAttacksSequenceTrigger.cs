@@ -14,9 +14,8 @@ public sealed class ReceivedAttacksSequenceTrigger(
     IPlayerStanding standing,
     TimeScaleManager time,
     UIFrame frame,
-    MainMenuSequenceManager sequences,
     PromisedRevenge promised
-) : ISequenceTrigger, IInitialize
+) : ISequenceTrigger
 {
     private const float HurriedScale = 10,
         AtOnce = 0.05f,
@@ -26,8 +25,6 @@ public sealed class ReceivedAttacksSequenceTrigger(
     public SequenceOrder Order => SequenceOrder.ReceivedAttacks;
 
     public bool ShouldTriggerSequence => pvp.IsFeatureEnabled && (pvp.NonProcessedAttacksCount > 0 || pvp.IsAwaitingNews);
-
-    public void Initialize() => sequences.AddPreMainMenuSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

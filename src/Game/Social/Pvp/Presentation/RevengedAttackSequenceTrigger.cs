@@ -4,19 +4,12 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>The attack of the last level ends on the way to the main menu. If it was an answer and was won, the attacker's flag is pulled out.</summary>
-public sealed class RevengedAttackSequenceTrigger(
-    TruePvpManager pvp,
-    MetaManager meta,
-    UIFrame frame,
-    MainMenuSequenceManager sequences,
-    ReceivedAttacksAnimationSequenceConfig config
-) : ISequenceTrigger, IInitialize
+public sealed class RevengedAttackSequenceTrigger(TruePvpManager pvp, MetaManager meta, UIFrame frame, ReceivedAttacksAnimationSequenceConfig config)
+    : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.RevengedAttack;
 
     public bool ShouldTriggerSequence => pvp.IsFeatureEnabled;
-
-    public void Initialize() => sequences.AddPreMainMenuSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

@@ -3,15 +3,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>On the home page, the shields of the last level take their places.</summary>
-public sealed class UpdateShieldsSequenceTrigger(PlayerShields shields, UIFrame frame, HomeScreenSequenceRunner sequences)
-    : ISequenceTrigger,
-        IInitialize
+public sealed class UpdateShieldsSequenceTrigger(PlayerShields shields, UIFrame frame) : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.Shields;
 
     public bool ShouldTriggerSequence => shields.ShownCount < shields.SavedShieldsCount;
-
-    public void Initialize() => sequences.AddTriggerSequence(this);
 
     public IEnumerator<Wait> TriggerSequence()
     {

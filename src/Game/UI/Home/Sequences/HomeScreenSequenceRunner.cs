@@ -1,9 +1,9 @@
 namespace Tumbrix.UI;
 
-/// <summary>Plays what is due on the home page: when the page appears, and when a trigger says that it has become ready. Features add themselves here.</summary>
-public sealed class HomeScreenSequenceRunner
+/// <summary>Plays what is due on the home page: when the page appears, and when a trigger says that it has become ready.</summary>
+public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger>> sequences)
 {
-    private readonly SequencesRunner m_UiSequencesRunner = new();
+    private readonly SequencesRunner m_UiSequencesRunner = new([]);
     private HomeScreen? m_HomeScreen;
     private bool m_IsSequenceRunnerActive,
         m_IsRunning;
@@ -11,19 +11,23 @@ public sealed class HomeScreenSequenceRunner
     /// <summary>The arrival is over, and nothing plays.</summary>
     public bool IsQuiet => m_IsSequenceRunnerActive && !m_IsRunning;
 
-    public void Init(HomeScreen homeScreen) => m_HomeScreen = homeScreen;
+    public void Init(HomeScreen homeScreen)
+    {
+        m_HomeScreen = homeScreen;
+        // Another page finds them here.
+        if (sequences.IsValueCreated)
+            return;
+        foreach (var sequence in sequences.Value.Where(sequence => sequence.Order > SequenceOrder.Arrived))
+            AddTriggerSequence(sequence);
+    }
 
     public void DeInit() => m_HomeScreen = null;
 
-    public void AddTriggerSequence(ISequenceTrigger sequence) => m_UiSequencesRunner.Add(sequence);
-
-    public void RemoveTriggerSequence(ISequenceTrigger sequence) => m_UiSequencesRunner.Remove(sequence);
-
-    public void AddReadyToTriggerSequence<T>(T sequence)
-        where T : ISequenceTrigger, IReadyToTriggerSequence
+    /// <summary>For widgets, which come and go.</summary>
+    public void AddTriggerSequence(ISequenceTrigger sequence, Lifetime until)
     {
-        sequence.OnSequenceReadyToTrigger += RunSequenceRunnerIfPossible;
         AddTriggerSequence(sequence);
+        until.Token.Register(() => m_UiSequencesRunner.Remove(sequence));
     }
 
     public void ActivateSequenceRunner()
@@ -40,6 +44,13 @@ public sealed class HomeScreenSequenceRunner
     {
         if (m_HomeScreen is { Active: true } home && m_IsSequenceRunnerActive && !m_IsRunning)
             home.Run(RunSequenceRunner(home));
+    }
+
+    private void AddTriggerSequence(ISequenceTrigger sequence)
+    {
+        m_UiSequencesRunner.Add(sequence);
+        if (sequence is IReadyToTriggerSequence late)
+            late.OnSequenceReadyToTrigger += RunSequenceRunnerIfPossible;
     }
 
     private IEnumerator<Wait> RunSequenceRunner(HomeScreen home)

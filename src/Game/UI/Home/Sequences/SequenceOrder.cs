@@ -1,9 +1,8 @@
 namespace Tumbrix.UI;
 
-/// <summary>The order of everything that is shown when the player comes home, whoever starts first.</summary>
+/// <summary>Everything that is shown when the player comes home, in this order. Two moments in between decide where it is shown.</summary>
 public enum SequenceOrder
 {
-    // Before the home page
     RevengedAttack,
     Construction,
     JourneyChest,
@@ -19,11 +18,15 @@ public enum SequenceOrder
     VipSkipTickets,
     VipDailyRewards,
 
-    // Over the home page, on arrival
+    /// <summary>The home page comes. What stood above was shown without it; what follows is shown over it.</summary>
+    HomePageComes,
+
     PreludePresentation,
     BattlePresentation,
 
-    // On the home page, whenever it is shown
+    /// <summary>The player has arrived. What follows is shown whenever the home page is there.</summary>
+    Arrived,
+
     PromisedRevenge,
     FirstAdExplanation,
     Shields,

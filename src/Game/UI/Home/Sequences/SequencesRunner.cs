@@ -1,9 +1,9 @@
 namespace Tumbrix.UI;
 
 /// <summary>Shows what is due, one after the other, by <see cref="SequenceOrder"/>; those of one place as they were added.</summary>
-public sealed class SequencesRunner
+public sealed class SequencesRunner(IEnumerable<ISequenceTrigger> triggers)
 {
-    private readonly List<ISequenceTrigger> m_SequenceTriggers = [];
+    private readonly List<ISequenceTrigger> m_SequenceTriggers = [.. triggers];
 
     public void Add(ISequenceTrigger sequence) => m_SequenceTriggers.Add(sequence);
 
