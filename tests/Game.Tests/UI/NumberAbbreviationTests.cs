@@ -1,3 +1,6 @@
+using Tumbrix.Battle;
+using Tumbrix.Core;
+using Tumbrix.Events;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
@@ -23,6 +26,28 @@ public sealed class NumberAbbreviationTests
     {
         using var run = Headless.Start();
         Assert.Equal(text, NumberAbbreviation.Abbreviate(amount, decimals, digits));
+    }
+
+    [Theory]
+    [
+        InlineData("EN", "15,000 1.5K 2M 3.1B", "x1.25"),
+        InlineData("DE", "15.000 1,5K 2M 3,1 Mrd.", "x1,25"),
+        InlineData("FR", "15 000 1,5K 2M 3,1 Md", "x1,25"),
+        InlineData("ID", "15.000 1,5rb 2jt 3,1M", "x1,25")
+    ]
+    public void Numbers_are_written_as_in_the_players_language(string language, string amounts, string factor)
+    {
+        using var run = Headless.Start();
+        Localization.ForcedLanguage = language;
+        string written = string.Join(
+            ' ',
+            NumberAbbreviation.SimpleFormat(15_000),
+            NumberAbbreviation.Abbreviate(1500, 1, 4),
+            NumberAbbreviation.Abbreviate(2_000_000, 1, 4),
+            SpaceRaceVisualsForTier.FormatDistance(3100)
+        );
+        Assert.Equal(amounts, written.Replace('\u00a0', ' '));
+        Assert.Equal(factor, new MobModifier { Operator = "x", Value = 1.25f }.VisualValue);
     }
 
     [Theory]

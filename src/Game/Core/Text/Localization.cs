@@ -15,6 +15,7 @@ public static class Localization
     private static Dictionary<string, Dictionary<string, string>>? s_Set;
     private static HashSet<string> s_Keys = [];
     private static string s_LanguageCode = English;
+    private static (string Language, CultureInfo Culture)? s_Numbers;
 
     static Localization() =>
         Headless.Ended += () =>
@@ -40,6 +41,18 @@ public static class Localization
         {
             Mount();
             return ForcedLanguage ?? s_LanguageCode;
+        }
+    }
+
+    /// <summary>For numbers that are shown: 15,000 and 0.99, or 15.000 and 0,99. Logs and what is sent use the invariant culture.</summary>
+    public static CultureInfo Culture
+    {
+        get
+        {
+            string language = LanguageCode;
+            if (s_Numbers?.Language != language)
+                s_Numbers = (language, CultureOf(language));
+            return s_Numbers.Value.Culture;
         }
     }
 
@@ -114,13 +127,29 @@ public static class Localization
         string translation = GetTranslation(key);
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, translation, Array.ConvertAll(args, Translated));
+            return string.Format(Culture, translation, Array.ConvertAll(args, Translated));
         }
         catch (FormatException e)
         {
             ZorvicLogger.LogException($"Localization::GetFormattedTranslation format exception for key {key} and localized key {translation}", e);
             return translation;
         }
+    }
+
+    private static CultureInfo CultureOf(string language)
+    {
+        var numbers = (NumberFormatInfo)NumberFormatInfo.InvariantInfo.Clone();
+        (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator) = language switch
+        {
+            "DE" or "ES" or "ID" or "IT" or "PT" => (",", "."),
+            "FR" or "RU" => (",", "\u00a0"),
+            _ => (".", ","),
+        };
+        (numbers.PercentDecimalSeparator, numbers.PercentGroupSeparator) = (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator);
+        // Dates stay as the system writes them.
+        var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
+        culture.NumberFormat = numbers;
+        return culture;
     }
 
     private static Dictionary<string, Dictionary<string, string>> Mount()

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Tumbrix.Battle;
+using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
@@ -43,7 +43,7 @@ public sealed class OpponentCoinsCollector : Component
 
     protected override void OnDestroy() => Opponent.OnDead -= GiveCoins;
 
-    public void SetCoinRewardText() => m_CoinReward.Value = "+" + m_Income.GetCoinsAmountFromTower().ToString(CultureInfo.InvariantCulture);
+    public void SetCoinRewardText() => m_CoinReward.Value = "+" + NumberAbbreviation.SimpleFormat(m_Income.GetCoinsAmountFromTower());
 
     private void GiveCoins(Opponent opponent)
     {

@@ -1,7 +1,7 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
@@ -80,7 +80,7 @@ public sealed class StealStatsPopup : Component
 
     private static void Show(UpgradedCoinIncome income, Text previous, Text current)
     {
-        previous.Value = income.PreviousCoinIncome.ToString(CultureInfo.InvariantCulture);
-        current.Value = income.CurrentCoinIncome.ToString(CultureInfo.InvariantCulture);
+        previous.Value = NumberAbbreviation.SimpleFormat(income.PreviousCoinIncome);
+        current.Value = NumberAbbreviation.SimpleFormat(income.CurrentCoinIncome);
     }
 }

@@ -40,7 +40,7 @@ public class CoinsDisplay : Component
     public void SetAmount(int amount)
     {
         Amount = amount;
-        string text = DoAbbreviate ? NumberAbbreviation.AbbreviateFromAmount(amount, 1, ShortFrom) : amount.ToString(CultureInfo.InvariantCulture);
+        string text = DoAbbreviate ? NumberAbbreviation.AbbreviateFromAmount(amount, 1, ShortFrom) : NumberAbbreviation.SimpleFormat(amount);
         m_AmountDisplay.Value = Formatting.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, Formatting, text);
     }
 

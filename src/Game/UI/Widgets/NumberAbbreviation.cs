@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tumbrix.Core;
 
 namespace Tumbrix.UI;
 
@@ -12,6 +12,11 @@ public enum EAbbreviationMode
 /// <summary>How every screen writes amounts: 1,240 in full, 24.6K where room is short.</summary>
 public static class NumberAbbreviation
 {
+    public const string ThousandsKey = "Number_Thousands",
+        MillionsKey = "Number_Millions",
+        BillionsKey = "Number_Billions",
+        TrillionsKey = "Number_Trillions";
+
     private const int Thousand = 1000,
         Million = 1_000_000,
         MostDigits = 10;
@@ -19,26 +24,29 @@ public static class NumberAbbreviation
     public static string Format(int amount, EAbbreviationMode abbreviationMode) =>
         abbreviationMode switch
         {
-            EAbbreviationMode.None => amount.ToString(CultureInfo.InvariantCulture),
+            EAbbreviationMode.None => amount.ToString(Localization.Culture),
             EAbbreviationMode.Simple => SimpleFormat(amount),
             EAbbreviationMode.Abbreviate => Abbreviate(amount, 0, MostDigits),
             _ => throw new ArgumentOutOfRangeException(nameof(abbreviationMode)),
         };
 
-    /// <summary>In full, with commas.</summary>
-    public static string SimpleFormat(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
+    /// <summary>In full, with its thousands apart.</summary>
+    public static string SimpleFormat(int amount) => amount.ToString("N0", Localization.Culture);
 
     /// <summary>In thousands or millions, with as many decimals as fit into so many digits. Only what is below 1000 shows in full.</summary>
     public static string Abbreviate(int number, int decimals, int maxDigits)
     {
         if (number < Thousand)
-            return number.ToString(CultureInfo.InvariantCulture);
-        var (divisor, unit) = number < Million ? (Thousand, "K") : (Million, "M");
+            return number.ToString(Localization.Culture);
+        var (divisor, unit) = number < Million ? (Thousand, ThousandsKey) : (Million, MillionsKey);
         float value = number / (float)divisor;
         int places = ClampedDecimals(decimals, Digits(number / divisor), maxDigits);
-        return Math.Round((decimal)value, places, MidpointRounding.AwayFromZero).ToString("0." + new string('#', places), CultureInfo.CurrentCulture)
-            + unit;
+        return WithUnit(Math.Round((decimal)value, places, MidpointRounding.AwayFromZero), "0." + new string('#', places), unit);
     }
+
+    /// <summary>As in "1.2M". The units are words of the player's language: "M" is a billion in Indonesian.</summary>
+    public static string WithUnit(decimal number, string format, string unitKey) =>
+        number.ToString(format, Localization.Culture) + Localization.GetTranslation(unitKey);
 
     /// <summary>In full up to an amount that is too long for its place.</summary>
     public static string AbbreviateFromAmount(int amount, int decimals, int minAmountToAbbreviate) =>

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Battle;
@@ -57,7 +57,7 @@ public sealed class MobModifier
     /// <summary>Stands before the value: a plus or a times sign.</summary>
     public string Operator = "";
 
-    public string VisualValue => Operator + Value.ToString(CultureInfo.InvariantCulture);
+    public string VisualValue => Operator + Value.ToString(Localization.Culture);
 }
 
 public enum ECannonSkillType

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -44,7 +43,7 @@ public sealed class ExternalRewardElement : Component
         if (!Reward.IsMultiplicative)
             return;
         ShowMultiplier(multiplier);
-        m_AmountText.Value = Num.Round(m_Amount * multiplier).ToString(CultureInfo.InvariantCulture);
+        m_AmountText.Value = NumberAbbreviation.SimpleFormat(Num.Round(m_Amount * multiplier));
     }
 
     private void ShowMultiplier(float multiplier)

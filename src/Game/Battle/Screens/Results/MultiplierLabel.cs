@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tumbrix.Core;
 
 namespace Tumbrix.Battle;
 
@@ -21,7 +21,7 @@ public sealed class MultiplierLabel : Component
         if (multiplier <= 1)
             return;
         m_Back.Face = m_MultiplierVisualConfig.GetVisualData(multiplier).Color;
-        m_Text.Value = "x" + multiplier.ToString(CultureInfo.CurrentCulture);
+        m_Text.Value = "x" + multiplier.ToString(Localization.Culture);
         Active = true;
         Scale = default;
         this.ScaleTo(1, 0.3f).Ease(Ease.OutBack);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -42,7 +41,7 @@ public class PiggyRaceInfoScreen : UIScreen
 
     protected override void OnOpened() => m_Manager.OnEventPresented();
 
-    internal static string Percent(float share) => (share * 100).ToString("0.#", CultureInfo.CurrentCulture) + "%";
+    internal static string Percent(float share) => (share * 100).ToString("0.#", Localization.Culture) + "%";
 
     /// <summary>The planet that a rocket must pass for a prize.</summary>
     internal static string PrizeDistance(PiggyRaceConfiguration settings) =>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
@@ -81,5 +82,7 @@ public sealed record SpaceRaceVisualsForTier(
     public string DistanceWithUnit => Localization.GetFormattedTranslation(Device.IsMetric ? "SpaceRace_Km" : "SpaceRace_Miles", AbbreviatedDistance);
 
     public static string FormatDistance(float millions) =>
-        millions < 1000 ? millions.ToString("0.#M", CultureInfo.CurrentCulture) : (millions / 1000).ToString("0.#B", CultureInfo.CurrentCulture);
+        millions < 1000
+            ? NumberAbbreviation.WithUnit((decimal)millions, "0.#", NumberAbbreviation.MillionsKey)
+            : NumberAbbreviation.WithUnit((decimal)(millions / 1000), "0.#", NumberAbbreviation.BillionsKey);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -7,7 +6,12 @@ namespace Tumbrix.Events;
 /// <summary>One side of the summary: the army, its points on the bar, and how many players and wins it has.</summary>
 public sealed class MobWarsTeamDetail : Component
 {
-    private static readonly (decimal From, string Unit)[] s_Units = [(1e12m, "T"), (1e9m, "B"), (1e6m, "M")];
+    private static readonly (decimal From, string UnitKey)[] s_Units =
+    [
+        (1e12m, NumberAbbreviation.TrillionsKey),
+        (1e9m, NumberAbbreviation.BillionsKey),
+        (1e6m, NumberAbbreviation.MillionsKey),
+    ];
 
     public bool IsLeft;
 
@@ -21,9 +25,10 @@ public sealed class MobWarsTeamDetail : Component
 
     public static string Abbreviate(long points, int decimals)
     {
-        var (from, unit) = Array.Find(s_Units, x => points >= x.From);
-        decimal number = unit is null ? points : Math.Round(points / from, decimals);
-        return $"{number.ToString(number % 1 == 0 ? "N0" : $"N{decimals}", CultureInfo.InvariantCulture)} {unit}";
+        var (from, unitKey) = Array.Find(s_Units, x => points >= x.From);
+        decimal number = unitKey is null ? points : Math.Round(points / from, decimals);
+        string unit = unitKey is null ? "" : Localization.GetTranslation(unitKey).Trim();
+        return $"{number.ToString(number % 1 == 0 ? "N0" : $"N{decimals}", Localization.Culture)} {unit}";
     }
 
     protected override void Build(Builder b) =>

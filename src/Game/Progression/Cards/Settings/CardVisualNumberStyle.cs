@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tumbrix.Core;
 
 namespace Tumbrix.Progression;
 
@@ -15,10 +15,10 @@ public static class CardVisualNumberStyleExtensions
     public static string Format(this CardVisualNumberStyle numberStyle, float value) =>
         numberStyle switch
         {
-            CardVisualNumberStyle.Int => Num.Round(value).ToString(CultureInfo.InvariantCulture),
-            CardVisualNumberStyle.Decimal => value.ToString("F2", CultureInfo.InvariantCulture),
-            CardVisualNumberStyle.Percentage => "+" + (value - 1).ToString("P0", CultureInfo.InvariantCulture),
-            CardVisualNumberStyle.TimeInSeconds => value.ToString("F2", CultureInfo.InvariantCulture) + "s",
+            CardVisualNumberStyle.Int => Num.Round(value).ToString(Localization.Culture),
+            CardVisualNumberStyle.Decimal => value.ToString("F2", Localization.Culture),
+            CardVisualNumberStyle.Percentage => "+" + (value - 1).ToString("P0", Localization.Culture),
+            CardVisualNumberStyle.TimeInSeconds => value.ToString("F2", Localization.Culture) + "s",
             _ => throw new ArgumentOutOfRangeException(nameof(numberStyle)),
         };
 }

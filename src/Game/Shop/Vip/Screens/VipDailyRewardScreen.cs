@@ -35,7 +35,7 @@ public sealed class VipDailyRewardScreen : UIScreen
         var reward = m_Settings.GetDailyReward(type);
         m_Popup.Title.Value = Localization.GetTranslation(type == EVipType.Gold ? "Subscription_DailyReward_VIP" : "Subscription_DailyReward_ELITE");
         m_Card.Show(type);
-        m_Amount.Show(reward.RewardTypeDef!.Icon, $"+{reward.Amount}");
+        m_Amount.Show(reward.RewardTypeDef!.Icon, "+" + NumberAbbreviation.SimpleFormat(reward.Amount));
         m_RewardTime.Value = Localization.GetFormattedTranslation("Subscription_DailyReward_NextReward", m_Club.RewardsTime);
     }
 
