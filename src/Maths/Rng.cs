@@ -65,12 +65,12 @@ public sealed class Rng
 
     public T NextPick<T>(IReadOnlyList<T> list) => list[NextInt(0, list.Count)];
 
-    /// <summary>Swaps each place in turn with any place of the whole list. Orders are not quite equally likely; recorded ones rely on it.</summary>
+    /// <summary>Every order is equally likely.</summary>
     public void NextShuffle<T>(IList<T> list)
     {
         for (int i = 0; i < list.Count; i++)
         {
-            int other = NextInt(0, list.Count);
+            int other = NextInt(i, list.Count);
             (list[i], list[other]) = (list[other], list[i]);
         }
     }

@@ -33,16 +33,19 @@ public sealed class PresentHuntTests : IDisposable
     private int Coins => m_Level.Get<CurrencyManager>().Coins;
 
     [Theory]
-    [InlineData(false, 3600)]
-    [InlineData(true, 1800)]
-    public void A_box_waits_its_time_once_and_half_of_it_with_the_pass(bool hasPass, int seconds)
+    [InlineData(false, false, 3500)]
+    [InlineData(true, false, 1700)]
+    [InlineData(false, true, 1750)]
+    public void A_box_waits_its_time_once_and_half_of_it_with_the_pass(bool hasPass, bool buysPass, int seconds)
     {
         m_Data.BoxIndex = 1;
         m_Data.HasPremium = hasPass;
         m_Hunt.OpenSlotAndSetClaimingTime();
         m_Clock.Now += TimeSpan.FromSeconds(100);
         m_Hunt.OpenSlotAndSetClaimingTime();
-        Assert.Equal(seconds - 100, m_Hunt.GetSlotRemainingTime().TotalSeconds);
+        if (buysPass)
+            m_Hunt.UnlockPresentHuntPremium();
+        Assert.Equal(seconds, m_Hunt.GetSlotRemainingTime().TotalSeconds);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
@@ -65,4 +66,10 @@ public sealed class BoosterCategoryHeader : Component
     protected override void Build(Builder b) => b.Size(72, 72).Button(out m_PackInfo, "square", "i", size: new(72, 72));
 
     protected override void OnCreate() => m_PackInfo.OnClick(() => m_UIFrame.Open<BoosterProbabilitiesPopup>());
+}
+
+/// <summary>The shop's heading over packs.</summary>
+public sealed class BoosterPackSectionHeader : ShopSectionHeaderView
+{
+    protected override void BuildEnd(Builder b) => b.Piece(out BoosterCategoryHeader _, name: "Odds");
 }

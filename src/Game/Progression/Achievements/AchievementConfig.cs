@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -31,11 +32,7 @@ public sealed class AchievementVisualSettings
                 : NumberAbbreviation.Abbreviate(task.CalculateTargetAmount(1), 1, 10)
         );
 
-    /// <summary>The time of year, and which of its three months it is; winter begins in December.</summary>
-    private static string GetSeasonName(int month)
-    {
-        string[] keys = ["Achievement_Winter", "Achievement_Spring", "Achievement_Summer", "Achievement_Autumn"];
-        int sinceDecember = month is >= 1 and <= 12 ? month % 12 : 6;
-        return Localization.Compose(() => $"{Localization.GetTranslation(keys[sinceDecember / 3])}\u00A0{sinceDecember % 3 + 1}");
-    }
+    /// <summary>A season fills a month, and its look changes from year to year.</summary>
+    private static string GetSeasonName(int month) =>
+        Localization.Compose(() => CultureInfo.GetCultureInfo(Localization.LanguageCode).DateTimeFormat.GetMonthName(Math.Clamp(month, 1, 12)));
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -36,7 +37,7 @@ public sealed class CountryPopup : UIScreen
         string? own = m_Profiles.PlayerProfile.CountryCode;
         var countries = m_Avatars
             .Countries.Select(country => (Code: country.Key, Name: NameOf(country.Key) ?? country.Value))
-            .Where(country => country.Name.Contains(search.Trim(), StringComparison.OrdinalIgnoreCase))
+            .Where(country => Holds(country.Name, search.Trim()))
             .OrderBy(country => country.Name, StringComparer.InvariantCultureIgnoreCase)
             .ToList();
         m_List.Init(countries.Count, (row, i) =>
@@ -46,6 +47,10 @@ public sealed class CountryPopup : UIScreen
         });
         m_List.FocusTo(countries.FindIndex(country => country.Code == own), EFocusType.Center);
     }
+
+    /// <summary>Who types "espana" finds España.</summary>
+    private static bool Holds(string name, string search) =>
+        CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, search, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 
     private static string? NameOf(string code) => Localization.KeyExist("Country_" + code) ? Localization.GetTranslation("Country_" + code) : null;
 
