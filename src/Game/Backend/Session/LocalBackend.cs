@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using BackendHttp;
 using Tumbrix.Server;
 
@@ -73,7 +74,8 @@ public sealed class LocalBackend : IDisposable
         {
             return await LocalServer.Start(settings);
         }
-        catch (IOException) when (settings.Port != 0)
+        // A port that is taken, or that the system keeps for itself.
+        catch (Exception e) when (e is IOException or SocketException && settings.Port != 0)
         {
             if (await Answers(settings))
                 return null;
