@@ -114,7 +114,10 @@ public static class App
             return;
         s_HasFocus = focus;
         if (!focus)
+        {
             Input.EndAll();
+            Ui.ForgetClicks();
+        }
         MainQueue.Current.Post(static now => FocusChanged?.Invoke((bool)now!), focus);
     }
 

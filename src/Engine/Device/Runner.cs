@@ -191,12 +191,13 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             {
                 Thread.Sleep(RestInMilliseconds);
                 Window.Poll();
+                App.Listen();
                 continue;
             }
             double now = clock.Elapsed.TotalSeconds;
             Screen.SetSize(Window.Width, Window.Height);
             using (Profile.Mark("Frame"))
-                Loop.Frame((float)(now - last), draw: true);
+                Loop.Frame((float)(now - last), draw: !Window.IsMinimized);
             last = now;
             Window.Swap();
             if (Scenes.Active is { } scene && scene != shown)

@@ -201,6 +201,13 @@ public static partial class Ui
         s_Free.Add(pointer);
     }
 
+    /// <summary>The fingers are lifted because the window lost the focus, and nobody meant to press anything.</summary>
+    internal static void ForgetClicks()
+    {
+        foreach (var pointer in s_Pointers)
+            pointer.Clicked = pointer.InWorld = null;
+    }
+
     /// <summary>What went to sleep while it was pressed hears nothing more, even if it wakes up again.</summary>
     private static void ForgetInactive(Pointer pointer)
     {

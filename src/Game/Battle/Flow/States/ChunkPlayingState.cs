@@ -21,6 +21,7 @@ public sealed class ChunkPlayingState : IState
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkOpponents m_Opponents;
     private readonly ChunkPlayingNormalState m_Normal;
+    private readonly Standstill m_Standstill;
     private Action m_OnWin = null!,
         m_OnLose = null!,
         m_OnTransit = null!;
@@ -55,6 +56,7 @@ public sealed class ChunkPlayingState : IState
         m_Tracking = tracking;
         m_Opponents = instantiator.New<ChunkOpponents>(gamePlayData);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
+        m_Standstill = instantiator.New<Standstill>();
         var aiming = instantiator.New<ChunkPlayingChampionUltimateSelectionState>(subphases);
         m_Normal.OnUltimateAimTriggered = () => m_Machine.SetCurrentState(aiming);
         aiming.OnFinished = () => m_Machine.SetCurrentState(m_Normal);
@@ -130,6 +132,7 @@ public sealed class ChunkPlayingState : IState
         m_Screens.SetUltimateCollectorActive(true);
         m_Screens.OnChunkStarted();
         m_Stage.OnFightStarted();
+        m_Standstill.Allow(Player);
     }
 
     private void ActivateOpponents()
@@ -217,6 +220,7 @@ public sealed class ChunkPlayingState : IState
         if (!m_IsFighting)
             return;
         m_IsFighting = false;
+        m_Standstill.Forbid();
         m_Screens.ShowHand(false);
         m_Screens.SetUltimateCollectorActive(false);
         if (!Level.IsBonusLevel)

@@ -29,7 +29,8 @@ public sealed class HoldHand : Component
 
     protected override void OnEnable()
     {
-        m_Moves = Tween.Value(-Reach, Reach, 0.9f, aside => m_Aside = aside, owner: this).Ease(Ease.InOutSine).Loops(-1, back: true);
+        // Also where the fight stands still.
+        m_Moves = Tween.Value(-Reach, Reach, 0.9f, aside => m_Aside = aside, owner: this).Ease(Ease.InOutSine).Loops(-1, back: true).On(Clock.Real);
         Advise(mustLift: Input.Pointer.Held);
     }
 
