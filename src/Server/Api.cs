@@ -20,7 +20,7 @@ internal sealed class Api
         m_Settings = settings;
         m_Players = new(settings.Avatars);
 
-        Add(Routes.ServerTime, Caller.Anybody, _ => (_, now) => new() { EpochSeconds = (int)now });
+        Add(Routes.ServerTime, Caller.Anybody, _ => (_, now) => new() { EpochSeconds = now });
 
         AddAccountRoutes();
         AddRecordRoutes();

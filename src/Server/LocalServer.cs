@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 using BackendHttp;
@@ -23,6 +24,7 @@ public sealed class LocalServer : IAsyncDisposable
     private readonly Api m_Api;
     private readonly WebApplication m_Host;
     private readonly string m_Basic;
+    private readonly Handshake m_Handshake = new();
 
     private LocalServer(ServerSettings settings, Database database)
     {
@@ -40,7 +42,11 @@ public sealed class LocalServer : IAsyncDisposable
             {
                 x.AddServerHeader = false;
                 x.Limits.MaxRequestBodySize = null;
-                x.Listen(IPAddress.Parse(settings.Address), settings.Port);
+                x.Listen(IPAddress.Parse(settings.Address), settings.Port, way =>
+                {
+                    if (!settings.IsOpen)
+                        way.Use(m_Handshake.Guard);
+                });
             });
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
         builder.Services.Configure<HostOptions>(x => x.ShutdownTimeout = TimeSpan.FromSeconds(5));
@@ -68,6 +74,23 @@ public sealed class LocalServer : IAsyncDisposable
         if (!IPAddress.IsLoopback(IPAddress.Parse(settings.Address)))
             settings.Log("The server can be reached from outside, and nothing is encrypted.");
         return server;
+    }
+
+    /// <summary>The way to a server that is not open to everybody.</summary>
+    public async Task<Stream> Connect(CancellationToken cancel)
+    {
+        var client = new TcpClient { NoDelay = true };
+        try
+        {
+            await client.ConnectAsync(IPAddress.Parse(m_Settings.Address), Port, cancel);
+            await m_Handshake.Greet(client.GetStream(), cancel);
+            return client.GetStream();
+        }
+        catch
+        {
+            client.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Running requests get 5 seconds to end.</summary>

@@ -9,6 +9,9 @@ public sealed record ServerSettings
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; } = 7350;
 
+    /// <summary>Any program of this machine may ask; else only who comes by <see cref="LocalServer.Connect"/>.</summary>
+    public bool IsOpen { get; init; } = true;
+
     /// <summary>Every copy of the game knows it, so it is no secret.</summary>
     public string ServerKey { get; init; } = "tumbrix-local";
 

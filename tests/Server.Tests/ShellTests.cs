@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using BackendHttp;
 
 namespace Tumbrix.Server.Tests;
@@ -52,6 +53,30 @@ public class ShellTests
             (413, 8),
             await player.Refused(Routes.WriteStorageObjects, new() { Objects = [new() { Key = "A", Value = new('x', 5 << 20) }] })
         );
+    }
+
+    [Fact]
+    public async Task A_games_own_server_answers_nobody_else_and_is_known_from_a_stranger()
+    {
+        await using var server = await TestServer.Start(settings => settings with { IsOpen = false });
+        using var own = new HttpClient(new SocketsHttpHandler { ConnectCallback = async (_, cancel) => await server.Connect(cancel) });
+        Assert.Equal(HttpStatusCode.OK, (await own.GetAsync("http://127.0.0.1/v2/server_time")).StatusCode);
+        await Assert.ThrowsAsync<HttpRequestException>(() => server.Http.GetAsync("/v2/server_time"));
+
+        int port = server.Http.BaseAddress!.Port;
+        await server.Close();
+        using var stranger = new TcpListener(IPAddress.Loopback, port);
+        stranger.Start();
+        var visit = stranger.AcceptTcpClientAsync();
+        var connecting = server.Connect(default);
+        using var visitor = await visit;
+        byte[] heard = new byte[32];
+        await visitor.GetStream().ReadExactlyAsync(heard);
+        await visitor.GetStream().WriteAsync(heard);
+        await Assert.ThrowsAsync<IOException>(() => connecting);
+        // The question was all that he got.
+        Assert.Equal(0, visitor.GetStream().Read(heard));
+        await server.Open();
     }
 
     [Fact]

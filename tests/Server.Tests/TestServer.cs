@@ -45,6 +45,8 @@ internal sealed class TestServer : IAsyncDisposable
         Http = new() { BaseAddress = new($"http://127.0.0.1:{m_Server.Port}") };
     }
 
+    public Task<Stream> Connect(CancellationToken cancel) => m_Server.Connect(cancel);
+
     public ValueTask Close()
     {
         Http.Dispose();

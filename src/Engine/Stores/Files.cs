@@ -17,9 +17,6 @@ public static class Files
         internal set => s_DataFolder = Path.GetFullPath(value);
     }
 
-    /// <summary>False when the player's data lies in a folder of its own, named at the start or made for a test.</summary>
-    public static bool IsUsualFolder => IsUsual(DataFolder);
-
     internal static bool IsUsual(string folder) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) == UsualFolder;
 
     private static string UsualFolder =>

@@ -17,7 +17,7 @@ public sealed class EchoResponse
 
 public sealed class ServerTime
 {
-    public int EpochSeconds;
+    public long EpochSeconds;
 }
 
 public sealed class SleepReq

@@ -10,16 +10,10 @@ public class LocalBackendTests
     public void The_game_signs_in_to_the_server_beside_it_and_takes_its_time()
     {
         using var run = Headless.Start();
-        var game = run.Create<Game>(b =>
-        {
-            new LocalServices().Install(b);
-            new ProcessInstaller().Install(b);
-            b.Bind<BackendServer>().Interfaces().Self();
-            b.Bind<BackendServerManager>().Interfaces();
-        });
+        var game = Open(run);
         bool isStarted = false;
         game.Manager.StartServer(() => isStarted = true);
-        Until(() => isStarted && TrustedTime.Trusted);
+        Until(run, () => isStarted && TrustedTime.Trusted);
 
         Assert.True(game.Server.IsUserAuthenticated);
         Assert.Equal(36, game.Manager.UserId.Length);
@@ -30,17 +24,39 @@ public class LocalBackendTests
         Assert.InRange(TrustedTime.Timestamp - new DateTimeOffset(Time.Utc).ToUnixTimeSeconds(), -1, 1);
         string? code = null;
         game.Server.Client!.Send(Routes.InvitationsSync, new(), x => code = x.Data!.Data!.InviteCode, _ => { }, _ => { });
-        Until(() => code != null);
+        Until(run, () => code != null);
+    }
 
-        void Until(Func<bool> done)
+    [Fact]
+    public void Without_its_own_server_the_game_is_offline()
+    {
+        using var run = Headless.Start();
+        // The server can't have its folder.
+        Files.Replace("server", "in the way");
+        var game = Open(run);
+        bool isStarted = false;
+        game.Manager.StartServer(() => isStarted = true);
+        Until(run, () => isStarted);
+        Assert.False(game.Server.IsUserAuthenticated);
+    }
+
+    private static Game Open(Headless run) =>
+        run.Create<Game>(b =>
         {
-            for (int i = 0; i < 5000 && !done(); i++)
-            {
-                Thread.Sleep(1);
-                run.Frames(1, 0.001f);
-            }
-            Assert.True(done());
+            new LocalServices().Install(b);
+            new ProcessInstaller().Install(b);
+            b.Bind<BackendServer>().Interfaces().Self();
+            b.Bind<BackendServerManager>().Interfaces();
+        });
+
+    private static void Until(Headless run, Func<bool> done)
+    {
+        for (int i = 0; i < 5000 && !done(); i++)
+        {
+            Thread.Sleep(1);
+            run.Frames(1, 0.001f);
         }
+        Assert.True(done());
     }
 
     private sealed class Game : Component

@@ -29,7 +29,8 @@ public sealed class BackendHttpClient : IDisposable
         int timeout,
         string version,
         string platform,
-        HttpAdapter? adapter = null
+        HttpAdapter? adapter = null,
+        Connect? connect = null
     )
     {
         BaseUri = new UriBuilder(scheme, host, port).Uri;
@@ -40,7 +41,7 @@ public sealed class BackendHttpClient : IDisposable
         m_Platform = platform;
         if (adapter is null)
         {
-            m_Transport = new(timeout, useProxy: !BaseUri.IsLoopback);
+            m_Transport = new(timeout, BaseUri, connect);
             adapter = m_Transport.Send;
         }
         m_HttpAdapter = adapter;

@@ -4,25 +4,27 @@ using System.Text;
 namespace Tumbrix.Backend;
 
 /// <summary>The real <see cref="HttpAdapter"/>: works in the background, and keeps connections and cookies for its whole life.</summary>
-internal sealed class HttpTransport(int timeout, bool useProxy) : IDisposable
+internal sealed class HttpTransport(int timeout, Uri address, Connect? connect) : IDisposable
 {
     public const string NoCable = "The test has pulled the cable.";
 
     private const int LargestAnswer = 64 << 20;
 
-    private readonly HttpClient m_Http = new(
-        new SocketsHttpHandler
-        {
-            AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
-            AllowAutoRedirect = false,
-            UseProxy = useProxy,
-        }
-    )
+    private readonly HttpClient m_Http = new(HandlerFor(address, connect))
     {
         Timeout = TimeSpan.FromSeconds(timeout),
         MaxResponseContentBufferSize = LargestAnswer,
     };
     private Task m_LastRequest = Task.CompletedTask;
+
+    public static SocketsHttpHandler HandlerFor(Uri address, Connect? connect) =>
+        new()
+        {
+            AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
+            AllowAutoRedirect = false,
+            UseProxy = !address.IsLoopback,
+            ConnectCallback = connect is null ? null : async (_, cancel) => await connect(cancel),
+        };
 
     /// <summary>The server hears nothing that the disk doesn't know: a game that is killed must not find a prize struck off there and unpaid here.</summary>
     public Task<(int Status, byte[] Body)> Send(HttpRequestMessage message)

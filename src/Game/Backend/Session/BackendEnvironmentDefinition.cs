@@ -15,7 +15,11 @@ public sealed class BackendEnvironmentDefinition
     public string Scheme = "http",
         Host = "127.0.0.1",
         ServerKey = "";
+
+    /// <summary>0 for the server that each game starts for itself.</summary>
     public int Port;
+
+    public bool IsOwn => Port == 0;
 }
 
 public static class BackendEnvironmentTypeExtensions

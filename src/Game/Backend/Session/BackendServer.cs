@@ -96,13 +96,14 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
         return new(
             environment.Scheme,
             environment.Host,
-            local?.PortOf(environment) ?? environment.Port,
+            environment.Port,
             environment.ServerKey,
             this,
             Timeout,
             Device.Version,
             Device.Platform,
-            HttpAdapter
+            HttpAdapter,
+            local?.WayTo(environment)
         );
     }
 

@@ -1,6 +1,6 @@
 namespace Tumbrix.Backend;
 
-public sealed class BackendServerManager(BackendServer server, LocalBackend local, IAnalytics analytics) : IServerManager
+public sealed class BackendServerManager(BackendServer server, IAnalytics analytics) : IServerManager
 {
     private const string DevEnvironmentKey = "BackendDevEnvironment";
 
@@ -17,11 +17,10 @@ public sealed class BackendServerManager(BackendServer server, LocalBackend loca
         set => Prefs.Set(DevEnvironmentKey, value ? 1 : 0);
     }
 
-    public async void StartServer(Action onServerStarted)
+    public void StartServer(Action onServerStarted)
     {
         m_StartedCallback = onServerStarted;
         server.StopServer();
-        await local.Ready;
         server.SubscribeOnInitFinishedEvent(OnServerStarted);
         server.StartServer(analytics.UserId, UsesDevEnvironment ? BackendEnvironmentType.Dev : null);
     }

@@ -1,45 +1,48 @@
-using System.Net;
-using System.Net.Sockets;
 using BackendHttp;
 using Tumbrix.Server;
 
 namespace Tumbrix.Backend;
 
 /// <summary>
-/// Runs the backend on this machine, when the game is made to use one here. It starts in the background, so that nothing
-/// waits for it but the first sign-in; end it last. A second copy of the game uses the server of the first, unless it has a data folder of its own.
+/// Runs the backend on this machine, unless the settings name one elsewhere. Each game has its own, for its data folder alone, on a free port,
+/// and talks to no other: another user's game or a hostile program may listen on any port that is known.
+/// It starts in the background, so that nothing waits for it but the first request; end it last.
 /// </summary>
 public sealed class LocalBackend : IDisposable
 {
-    private readonly BackendEnvironmentDefinition m_Environment;
+    private readonly BackendEnvironmentDefinition m_TimeKeeper;
     private readonly Task<LocalServer?> m_Start;
 
     public LocalBackend(BackendSettings settings)
     {
-        m_Environment = settings.Environments.Find(x => x.Type == BackendEnvironmentType.Prod) ?? new();
+        m_TimeKeeper = settings.Environments.Find(x => x.Type == BackendEnvironmentType.Prod) ?? new();
+        var own = settings.Environments.Find(x => x.IsOwn);
         var server = new ServerSettings
         {
-            Port = Files.IsUsualFolder ? m_Environment.Port : 0,
-            ServerKey = m_Environment.ServerKey,
+            Port = 0,
+            IsOpen = false,
+            ServerKey = own?.ServerKey ?? "",
             DataFolder = Files.PathOf("server"),
             IsRepeatable = Time.IsFixed,
             Clock = () => Time.Utc,
             Log = x => Log.Info("[Server] " + x),
         };
-        m_Start = IsHere(m_Environment) ? Task.Run(() => Start(WithOwnOptions(server))) : Task.FromResult<LocalServer?>(null);
+        m_Start = own is null ? Task.FromResult<LocalServer?>(null) : Task.Run(() => Start(WithOwnOptions(server)));
         // Else the first sign-in would come a frame sooner or later, as the threads happen to run, and all that follows with it.
         if (Time.IsFixed)
             m_Start.Wait();
     }
 
-    /// <summary>Ends when the server listens, or cannot.</summary>
-    public Task<LocalServer?> Ready => m_Start;
+    /// <summary>How to connect to this environment; null for the usual way.</summary>
+    public Connect? WayTo(BackendEnvironmentDefinition environment) => environment.IsOwn ? ConnectToOwn : null;
 
-    /// <summary>The address that tells the time; complete once <see cref="Ready"/>.</summary>
-    public Uri TimeAddress => new($"{m_Environment.Scheme}://{m_Environment.Host}:{PortOf(m_Environment)}{Routes.ServerTime.Path}");
-
-    public int PortOf(BackendEnvironmentDefinition environment) =>
-        IsHere(environment) && m_Start is { IsCompletedSuccessfully: true, Result: { } own } ? own.Port : environment.Port;
+    public Task<long> AskTime() =>
+        Task.Run(async () =>
+        {
+            var address = new UriBuilder(m_TimeKeeper.Scheme, m_TimeKeeper.Host, m_TimeKeeper.Port, Routes.ServerTime.Path).Uri;
+            using var http = new HttpClient(HttpTransport.HandlerFor(address, WayTo(m_TimeKeeper)));
+            return WireJson.Read<ServerTime>(await http.GetByteArrayAsync(address)).EpochSeconds;
+        });
 
     public void Dispose() =>
         Task.Run(async () =>
@@ -48,6 +51,10 @@ public sealed class LocalBackend : IDisposable
                     await own.DisposeAsync();
             })
             .Wait();
+
+    /// <summary>Without a server of its own the game is offline.</summary>
+    private async Task<Stream> ConnectToOwn(CancellationToken cancel) =>
+        await (await m_Start.WaitAsync(cancel) ?? throw new IOException("The local server has not started.")).Connect(cancel);
 
     /// <summary>In a development build, server.json in the data folder holds options of the server by name: { "schedule": "demo" }.</summary>
     private static ServerSettings WithOwnOptions(ServerSettings settings)
@@ -74,34 +81,10 @@ public sealed class LocalBackend : IDisposable
         {
             return await LocalServer.Start(settings);
         }
-        // A port that is taken, or that the system keeps for itself.
-        catch (Exception e) when (e is IOException or SocketException && settings.Port != 0)
-        {
-            if (await Answers(settings))
-                return null;
-            return await Start(settings with { Port = 0 });
-        }
         catch (Exception e)
         {
             Log.Error($"The local server can't start, so progress stays on this device: {e.Message}");
             return null;
         }
     }
-
-    private static async Task<bool> Answers(ServerSettings settings)
-    {
-        try
-        {
-            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(2) };
-            byte[] answer = await http.GetByteArrayAsync($"http://{settings.Address}:{settings.Port}{Routes.ServerTime.Path}");
-            return WireJson.Read<ServerTime>(answer).EpochSeconds > 0;
-        }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or System.Text.Json.JsonException)
-        {
-            return false;
-        }
-    }
-
-    private static bool IsHere(BackendEnvironmentDefinition environment) =>
-        IPAddress.TryParse(environment.Host, out var address) && IPAddress.IsLoopback(address);
 }

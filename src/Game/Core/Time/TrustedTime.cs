@@ -1,4 +1,3 @@
-using BackendHttp;
 using Tumbrix.Backend;
 
 namespace Tumbrix.Core;
@@ -75,9 +74,7 @@ public sealed class TrustedTime : Component
     {
         try
         {
-            await m_Backend.Ready;
-            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = !m_Backend.TimeAddress.IsLoopback });
-            long seconds = WireJson.Read<ServerTime>(await Async.Outside(http.GetByteArrayAsync(m_Backend.TimeAddress))).EpochSeconds;
+            long seconds = await Async.Outside(m_Backend.AskTime());
             if (seconds <= 0)
                 throw new InvalidDataException("The answer has no time in it.");
             s_EpochSecs = seconds;
