@@ -6,6 +6,9 @@ namespace Tumbrix.Server;
 /// <summary>Every route that the server serves, with the function behind it.</summary>
 internal sealed class Api
 {
+    /// <summary>The game asks for one. Each takes a league of its own, and all other requests wait meanwhile.</summary>
+    private const int MostPlayersAtOnce = 20;
+
     private readonly Dictionary<(string Method, string Path), Endpoint> m_Endpoints = [];
     private readonly HashSet<string> m_Paths = [];
     private readonly Database m_Database;
@@ -128,6 +131,8 @@ internal sealed class Api
         });
         Add(Routes.TbxGetPlayersData, (call, request) =>
         {
+            if (request.UserIds.Count > MostPlayersAtOnce)
+                throw Refusal.Unreadable("A list is too long.");
             var others = new Neighbours(call, m_Accounts, request.ChampionsLeagueMaxAheadScores, request.ChampionsLeagueMaxBehindScores);
             var own = call.Of<Attacks.State>(call.Account.Id);
             return new() { PlayersData = request.UserIds.Distinct().ToDictionary(id => id, id => others.Look(own, id)) };

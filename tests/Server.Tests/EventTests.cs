@@ -233,7 +233,7 @@ public class EventTests
         Assert.Empty(Sync(new()).Data!.ReceivedAttacks);
         m_Now += 19 * 28800;
         var attacks = Sync(new()).Data!.ReceivedAttacks;
-        Assert.Equal(Enumerable.Range(0, 5).Select(x => (int)m_Now - 28800 * (4 - x)), attacks.Select(x => x.CreatedAtUnix));
+        Assert.Equal(Enumerable.Range(0, 5).Select(x => m_Now - 28800 * (4 - x)), attacks.Select(x => x.CreatedAtUnix));
         Assert.All(attacks, x =>
             Assert.True(
                 x.StolenBricks is >= 100 and < 1000

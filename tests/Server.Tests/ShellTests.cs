@@ -42,6 +42,7 @@ public class ShellTests
         var player = await server.Device("d");
         var ids = Enumerable.Range(0, 1001).Select(x => $"{x}").ToList();
         Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = ids }));
+        Assert.Equal((400, 9), await player.Refused(Routes.TbxGetPlayersData, new() { UserIds = ids[..21] }));
         Assert.Equal((400, 9), await player.Refused(Routes.GetPlayerProfilesWithFallback, new() { UserIds = [new('x', 257)] }));
         Assert.Equal((400, 9), await player.Refused(Routes.UpdatePlayerProfile, new() { AvatarUrl = new('x', 2001) }));
         Assert.Equal((400, 9), await player.Refused(Routes.WriteStorageObjects, new() { Objects = [null!] }));
@@ -77,6 +78,20 @@ public class ShellTests
         // The question was all that he got.
         Assert.Equal(0, visitor.GetStream().Read(heard));
         await server.Open();
+    }
+
+    [Fact]
+    public async Task Time_goes_on_after_2038()
+    {
+        await using var server = await TestServer.Start();
+        server.Now = new(2040, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+        long now = new DateTimeOffset(server.Now).ToUnixTimeSeconds();
+        var player = await server.Device("d");
+        var time = WireJson.Read<ServerTime>(await server.Http.GetByteArrayAsync("/v2/server_time"));
+        await player.Ask(Routes.TbxPvpAddReceivedAttackDebug, new());
+        var attack = (await player.Ask(Routes.TbxPvpSync)).Data!.ReceivedAttacks[0];
+        var gift = (await player.Ask(Routes.SendGiftsDebug, new() { NewGifts = [new()] })).Gifts[0];
+        Assert.Equal([now, now, now], [time.EpochSeconds, attack.CreatedAtUnix, gift.SentAtUnixSecs]);
     }
 
     [Fact]

@@ -148,7 +148,7 @@ internal static class Attacks
             Result = attack.Result,
             AssociatedAttackId = attack.AssociatedId,
             Emoji = attack.Emoji,
-            CreatedAtUnix = (int)attack.Time,
+            CreatedAtUnix = attack.Time,
             SecondsUntilExpiry = Life,
         };
 

@@ -26,7 +26,7 @@ internal static class Gifts
                     Id = $"gift-{state.All.Count}",
                     Items = new() { [CoinsRewardId] = at.Schedule.GiftCoins },
                     Message = "",
-                    SentAtUnixSecs = (int)at.Now,
+                    SentAtUnixSecs = at.Now,
                 }
             );
             state.NextRegular = at.Now + at.Schedule.GiftEvery;
@@ -42,7 +42,7 @@ internal static class Gifts
         {
             var gift = state.All.Find(x => x.Id == id && x.ClaimedAtUnixSecs == 0);
             if (gift != null)
-                gift.ClaimedAtUnixSecs = (int)now;
+                gift.ClaimedAtUnixSecs = now;
             claimed[id] = gift != null || claimed.GetValueOrDefault(id);
         }
         return new() { Data = Unclaimed(state), ClaimedGifts = claimed };
@@ -56,7 +56,7 @@ internal static class Gifts
             Items = x.Items,
             Id = $"gift-{number++}",
             Message = x.Message ?? "",
-            SentAtUnixSecs = (int)now,
+            SentAtUnixSecs = now,
         });
         state.All.AddRange(gifts);
         return new() { Gifts = gifts, UserId = user };

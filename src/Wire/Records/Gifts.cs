@@ -17,7 +17,7 @@ public sealed class Gift
 
     public string? Id,
         Message;
-    public int SentAtUnixSecs,
+    public long SentAtUnixSecs,
         ClaimedAtUnixSecs;
 }
 

@@ -113,8 +113,8 @@ public sealed class TbxPvpReceivedAttack
     public int StolenBricks;
     public TbxPvpAttackResult Result;
     public string? AssociatedAttackId;
-    public int Emoji,
-        CreatedAtUnix;
+    public int Emoji;
+    public long CreatedAtUnix;
 
     /// <summary>The whole life of the attack, counted from its creation.</summary>
     public int SecondsUntilExpiry;
@@ -196,7 +196,7 @@ public sealed class TbxPvpAddReceivedAttackDebugReq
     public string? AssociatedAttackId;
     public int Emoji;
     public bool Notify;
-    public int AttackUnixSecs;
+    public long AttackUnixSecs;
 }
 
 public sealed class TbxPvpAddFutureOpponentDebugReq

@@ -211,7 +211,7 @@ public sealed class AttacksTests : IDisposable
             Id = id,
             Result = result,
             StolenBricks = 10,
-            CreatedAtUnix = (int)new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - age,
+            CreatedAtUnix = new DateTimeOffset(Time.Utc).ToUnixTimeSeconds() - age,
             SecondsUntilExpiry = 30,
         };
 

@@ -28,7 +28,7 @@ public sealed class PvpShare : PlayerShare
         {
             // The last one three hours ago, and so on backwards.
             time -= 3 * 3600;
-            attack.AttackUnixSecs = (int)time;
+            attack.AttackUnixSecs = time;
             attack.UserId = m_Server.UserId;
             await m_Server.Client!.SendAsync(Routes.TbxPvpAddReceivedAttackDebug, attack);
         }

@@ -87,7 +87,7 @@ public sealed class TruePvpCachedData
         var attacks = TbxPvpData.ReceivedAttacks;
         int before = attacks.Count;
         for (int i = before - 1; i >= 0; i--)
-            if (attacks[i].Status != TbxPvpReceivedAttackStatus.RECEIVED && now >= (long)attacks[i].CreatedAtUnix + attacks[i].SecondsUntilExpiry)
+            if (attacks[i].Status != TbxPvpReceivedAttackStatus.RECEIVED && now >= attacks[i].CreatedAtUnix + attacks[i].SecondsUntilExpiry)
                 attacks.RemoveAt(i);
         return attacks.Count < before;
     }
