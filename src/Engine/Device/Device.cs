@@ -66,6 +66,9 @@ public static class Device
     /// <summary>For tests: what goes wrong although the cable is in.</summary>
     public static ServerFault ForcedFault { get; set; }
 
+    /// <summary>For tests: as if the disk were full.</summary>
+    public static bool ForceFullDisk { get; set; }
+
     /// <summary>True with any network: the local server needs no more than the machine itself.</summary>
     public static bool Online
     {
@@ -112,6 +115,7 @@ public static class Device
     internal static void Reset()
     {
         ForceOffline = false;
+        ForceFullDisk = false;
         ForcedFault = ServerFault.None;
         s_AskedAt = double.NegativeInfinity;
     }

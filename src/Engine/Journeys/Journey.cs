@@ -195,6 +195,7 @@ internal sealed class Journey(string file, StartOptions options)
             "link" => Now(() => App.ReceiveLink(From(w, 1))),
             "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
             "lag" => Now(() => Async.Lag = Number(w[1])),
+            "disk" => Now(() => Device.ForceFullDisk = !IsOn(w[1])),
             "server" when w.Length == 2 => Now(() => SetServer(w[1])),
             "server" => Now(() => SetInFile("server.json", w[1], From(w, 2))),
             "service" => Now(() => SetInFile("services.json", w[1], JsonOrText(From(w, 2)))),

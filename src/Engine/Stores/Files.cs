@@ -54,6 +54,8 @@ public static class Files
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
+            if (Device.ForceFullDisk)
+                throw new IOException("The test has filled the disk.");
             lock (s_Writing)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);

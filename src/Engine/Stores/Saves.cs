@@ -12,6 +12,8 @@ public static class Saves
     /// <summary>Holds the texts of several files until each of them is written.</summary>
     private const string Journal = "changes.json";
 
+    private const double SecondsBetweenTries = 5;
+
     private static readonly Lock s_Lock = new();
 
     /// <summary>Of this frame; and of earlier ones, for the writer.</summary>
@@ -20,9 +22,13 @@ public static class Saves
     private static Task s_Writing = Task.CompletedTask;
     private static TaskCompletionSource? s_Awaited;
     private static bool s_IsOpen;
+    private static double s_NextTry;
 
     /// <summary>The frame ends: who has changes calls <see cref="Write"/> now.</summary>
     public static event Action? Gathering;
+
+    /// <summary>The disk has not taken all that it was given. It is asked again every few seconds.</summary>
+    public static bool AreRefused { get; private set; }
 
     /// <summary>Grows in each frame that gives the disk or the server something to keep.</summary>
     internal static int Commits { get; private set; }
@@ -63,7 +69,7 @@ public static class Saves
     internal static void Commit(bool isUrgent = false)
     {
         Gathering?.Invoke();
-        isUrgent |= s_New.Count > 0 || s_Awaited is not null;
+        isUrgent |= s_New.Count > 0 || s_Awaited is not null || AreRefused && Time.RealNow >= s_NextTry;
         Prefs.HandOver(isUrgent);
         if (!isUrgent && s_New.Count == 0)
             return;
@@ -83,6 +89,7 @@ public static class Saves
     internal static void Reset()
     {
         s_Waiting.Clear();
+        AreRefused = false;
         Gathering = null;
         s_IsOpen = false;
     }
@@ -94,6 +101,7 @@ public static class Saves
             foreach (var (name, text) in s_New)
                 s_Waiting[name] = text;
         s_New.Clear();
+        s_NextTry = Time.RealNow + SecondsBetweenTries;
         s_Writing = s_Writing.ContinueWith(_ => WriteWaiting(), TaskScheduler.Default);
         if (awaited is not null)
             s_Writing.ContinueWith(_ => awaited.SetResult(), TaskScheduler.Default);
@@ -107,7 +115,8 @@ public static class Saves
             batch = new(s_Waiting);
             s_Waiting.Clear();
         }
-        if (batch.Count == 0 || TryWrite(batch))
+        AreRefused = batch.Count > 0 && !TryWrite(batch);
+        if (!AreRefused)
             return;
         // The disk refuses: all of it waits for the next try, unless there is something newer.
         lock (s_Lock)

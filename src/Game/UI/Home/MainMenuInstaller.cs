@@ -11,6 +11,7 @@ public sealed class MainMenuInstaller : Installer
         b.Bind<MainMenuSequenceManager>();
         b.Bind<HomeScreenSequenceRunner>();
         b.Bind<PlayDoor>();
+        b.Bind<DiskFullNotice>().Interfaces();
         b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>()).Config);
     }
 }

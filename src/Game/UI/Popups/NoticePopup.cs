@@ -13,4 +13,6 @@ public abstract class NoticePopup(string titleKey, string textKey, string pictur
 
 public sealed class InternetRequiredPopup() : NoticePopup("InternetRequired_Title", "InternetRequired_Text", "icons/offline", "slate");
 
+public sealed class DiskFullPopup() : NoticePopup("DiskFull_Title", "DiskFull_Text", "pictures/fallen", "coral");
+
 public sealed class ErrorPopup() : NoticePopup("ErrorPopup_Title", "ErrorPopup_Text", "pictures/fallen", "coral");
