@@ -55,14 +55,15 @@ public sealed class RewardedVideoButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_reload_during_a_video_gives_nothing_and_leaves_videos_to_be_had()
+    public void A_reload_during_a_video_gives_nothing_and_leaves_videos_to_be_had_and_the_sound_as_it_was()
     {
         var ads = m_Menu.Services.Resolve<IAds>();
+        float volume = Sound.Get("SoundVolume");
         m_Button.SimulateClick();
         m_Menu.Run.Frames(60);
-        Assert.Equal(InterstitialState.Showing, ads.Interstitial);
+        Assert.Equal((InterstitialState.Showing, 10), (ads.Interstitial, Sound.Get("SoundVolume")));
         m_Menu.Services.Resolve<GameReloadManager>().TrySafeReload();
         m_Menu.Run.Frames(400);
-        Assert.Equal(("", InterstitialState.FirstInterstitialTooEarly), (m_Heard, ads.Interstitial));
+        Assert.Equal(("", InterstitialState.FirstInterstitialTooEarly, volume), (m_Heard, ads.Interstitial, Sound.Get("SoundVolume")));
     }
 }

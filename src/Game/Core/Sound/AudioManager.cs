@@ -10,8 +10,9 @@ public sealed class AudioManager : IDisposable
     private readonly AudioManagerConfig m_Config;
     private readonly RemoteConfig m_RemoteConfig;
     private readonly IAds m_Ads;
-    private float m_CurrentSoundVolume,
-        m_CurrentMusicVolume;
+    private float m_CurrentSoundVolume = 100,
+        m_CurrentMusicVolume = 100;
+    private bool m_IsAdvertHeard;
 
     public AudioManager(AudioManagerConfig config, IRemoteConfig remote, IAds ads)
     {
@@ -25,9 +26,17 @@ public sealed class AudioManager : IDisposable
     public bool IsFeatureEnabled => m_RemoteConfig.audioEnabled || m_Config.ForceSoundsOn;
 
     /// <summary>0 to 100.</summary>
-    public void SetSoundVolume(float volume) => Sounds.Set(m_Config.SoundVolume, IsFeatureEnabled ? volume : 0);
+    public void SetSoundVolume(float volume)
+    {
+        m_CurrentSoundVolume = volume;
+        Apply();
+    }
 
-    public void SetMusicVolume(float volume) => Sounds.Set(m_Config.MusicVolume, IsFeatureEnabled ? volume : 0);
+    public void SetMusicVolume(float volume)
+    {
+        m_CurrentMusicVolume = volume;
+        Apply();
+    }
 
     /// <summary>0 to 1.</summary>
     public void SetSoundVolumeProportion(float part) => SetSoundVolume(part * 100);
@@ -40,19 +49,29 @@ public sealed class AudioManager : IDisposable
     {
         m_Ads.SoundStarted -= TurnDown;
         m_Ads.SoundEnded -= TurnUp;
+        // The game may start anew in the middle of one.
+        TurnUp();
     }
 
     private void TurnDown()
     {
-        m_CurrentSoundVolume = Sounds.Get(m_Config.SoundVolume);
-        m_CurrentMusicVolume = Sounds.Get(m_Config.MusicVolume);
-        SetSoundVolume(Math.Min(m_CurrentSoundVolume, VolumeWhenAudioAds));
-        SetMusicVolume(Math.Min(m_CurrentMusicVolume, VolumeWhenAudioAds));
+        m_IsAdvertHeard = true;
+        Apply();
     }
 
     private void TurnUp()
     {
-        SetSoundVolume(m_CurrentSoundVolume);
-        SetMusicVolume(m_CurrentMusicVolume);
+        m_IsAdvertHeard = false;
+        Apply();
+    }
+
+    private void Apply()
+    {
+        float most =
+            !IsFeatureEnabled ? 0
+            : m_IsAdvertHeard ? VolumeWhenAudioAds
+            : float.MaxValue;
+        Sounds.Set(m_Config.SoundVolume, Math.Min(m_CurrentSoundVolume, most));
+        Sounds.Set(m_Config.MusicVolume, Math.Min(m_CurrentMusicVolume, most));
     }
 }

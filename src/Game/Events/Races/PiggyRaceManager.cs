@@ -82,6 +82,7 @@ public sealed class PiggyRaceManager(
         }
         if (Race.GetBricksToTrack() is > 0 and var points)
         {
+            Race.MarkAsTracked();
             Race.UpdateParticipants();
             tracker.TrackEventProgression(points, Race.PlayerTierIndex + 1, Race.PlayerPosition);
         }

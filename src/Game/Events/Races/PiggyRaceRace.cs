@@ -70,6 +70,8 @@ public sealed class PiggyRaceRace(PiggyRaceData data, PiggyRaceConfiguration con
 
     internal int GetBricksToTrack() => m_Player!.GetBricksToTrack();
 
+    internal void MarkAsTracked() => m_Player!.MarkAsTracked();
+
     /// <summary>Takes everybody from the record.</summary>
     internal void Load()
     {

@@ -15,7 +15,7 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
     private readonly IDateTimeProvider m_Clock;
     private readonly Lifetime m_Lifetime = new();
     private int m_BricksToTrack;
-    private float m_TimeToTrack;
+    private double m_TimeToTrack;
     private bool m_HasChanges;
 
     public PlayerPiggyRaceParticipant(
@@ -46,18 +46,13 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
     /// <summary>None unless he races.</summary>
     public IRacePointCollector? RacePointCollector { get; }
 
-    /// <summary>Asked in every frame: the points that came before a pause, once.</summary>
-    public int GetBricksToTrack()
+    /// <summary>The points that came before a pause.</summary>
+    public int GetBricksToTrack() => Time.Now > m_TimeToTrack ? m_BricksToTrack : 0;
+
+    public void MarkAsTracked()
     {
-        if (m_BricksToTrack == 0)
-            return 0;
-        m_TimeToTrack -= Time.Delta;
-        if (m_TimeToTrack >= 0)
-            return 0;
-        int batch = m_BricksToTrack;
         m_BricksToTrack = 0;
         SavePlayerProgress();
-        return batch;
     }
 
     public void Dispose()
@@ -75,7 +70,7 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
         if (!isOn || !Participant.CurrentProgress.UpdateByBricks(m_Config, points))
             return;
         m_BricksToTrack += points;
-        m_TimeToTrack = CooldownToSaveAndTrackPlayerSpentBricks;
+        m_TimeToTrack = Time.Now + CooldownToSaveAndTrackPlayerSpentBricks;
         m_HasChanges = true;
     }
 
