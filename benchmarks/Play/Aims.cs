@@ -6,15 +6,86 @@ namespace Tumbrix.Bench.Play;
 /// <summary>What makes a fight worth playing, in numbers, beside what was played.</summary>
 public static class Aims
 {
-    /// <summary>Of fewer fights in one chunk nothing can be said.</summary>
-    private const int FewestFights = 3;
+    /// <summary>Until then a beginner may do as he likes.</summary>
+    private const int FirstThatAsks = 6;
+
+    /// <summary>Where somebody who looks wins, who doesn't look must lose.</summary>
+    private const int MostSwept = 60,
+        MostHeld = 35;
+
+    /// <summary>What no chunk may miss, whatever the others are like.</summary>
+    private static readonly (string What, string Aim, Func<List<FightResult>, bool> IsMissed)[] s_OfChunks =
+    [
+        ("idle", "no chunk above 30 %", fights => fights.Average(fight => fight.IdleShare) > 0.3),
+        ("decisions", "no chunk below 2", fights => fights.Average(fight => fight.Decisions) < 2),
+        ("wins", "half of the time in each chunk", fights => Share(fights, fight => fight.IsWon) < 50),
+    ];
 
     /// <summary>An aim about levels that were not played is left out.</summary>
-    public static IEnumerable<(string What, string Found, string Aim, bool IsMet)> Of(List<LevelResult> all)
+    /// <param name="again">What the chunks in doubt were like when they were played again, alone.</param>
+    public static IEnumerable<(string What, string Found, string Aim, bool IsMet)> Of(List<LevelResult> all, List<LevelResult> again)
     {
-        var steered = all.FindAll(level => level is { Style: PlayStyle.Steering, Number: >= 3 });
-        var battles = steered.FindAll(level => level.Mode != GameMode.Bonus);
+        var battles = Battles(all, PlayStyle.Steering);
         var fights = battles.SelectMany(level => level.Fights).ToList();
+        if (fights.Count > 0)
+        {
+            float idle = 100 * Summary.Median(fights, fight => fight.IdleShare),
+                standstill = Summary.Median(fights, fight => fight.Standstill),
+                decisions = Summary.Median(fights, fight => fight.Decisions),
+                loss = 100 * fights.Sum(fight => fight.Losses) / Math.Max(fights.Sum(fight => fight.Decisions), 1);
+            yield return ("idle: no tower is hit, no front moves", $"{idle:0} %", "15 % at most", idle <= 15);
+            yield return OfChunks("idle");
+            yield return ("  the longest standstill of a fight", $"{standstill:0.0} s", "3 s at most", standstill <= 3);
+            yield return ("times that another lane becomes the best", $"{decisions:0}; who stays loses {loss:0} %", "4", decisions >= 4);
+            yield return OfChunks("decisions");
+        }
+
+        foreach (
+            var (style, least, most) in new[] { (PlayStyle.Steering, 80, 90), (PlayStyle.Sweeping, 0, MostSwept), (PlayStyle.Holding, 0, MostHeld) }
+        )
+        {
+            if (Battles(all, style) is not [_, ..] levels)
+                continue;
+            float wins = Share(levels, level => level.IsWon);
+            string aim = least > 0 ? $"{least} to {most} %" : $"{most} % at most";
+            yield return ($"{style} wins", $"{wins:0} % of {levels.Count}", aim, wins >= least && wins <= most);
+            if (style == PlayStyle.Steering)
+                yield return OfChunks("wins");
+        }
+
+        if (all.FindAll(level => level is { Style: PlayStyle.Holding, Number: < FirstThatAsks }) is [_, ..] held)
+        {
+            int won = held.Count(level => level.IsWon);
+            yield return ("Holding wins, levels 1 to 5", $"{won} of {held.Count}", "all", won == held.Count);
+            if (all.FindAll(level => level is { Style: PlayStyle.Steering, Mode: not GameMode.Bonus, Number: < FirstThatAsks }) is [_, ..] steered)
+            {
+                float slow = held.Average(level => level.FightSeconds),
+                    quick = steered.Average(level => level.FightSeconds);
+                yield return ("  Steering is quicker", $"{quick:0} s, not {slow:0}", "by a fifth", quick <= 0.8f * slow);
+            }
+        }
+
+        if (battles.FindAll(level => !level.IsWon) is [_, ..] lost)
+        {
+            float seconds = Summary.Median(lost, level => level.Seconds),
+                broken = 100 * Summary.Median(lost, level => level.Broken);
+            yield return ("a lost level", $"{seconds:0} s, {broken:0} % of the towers", "40 s and a third", seconds >= 40 && broken >= 33);
+        }
+
+        if (battles.Count > 0)
+        {
+            float median = Summary.Median(battles, level => level.OwnPeak),
+                large = Share(battles, level => level.OwnPeak >= 250);
+            yield return ("own toys at a level's peak", $"{median}; 250 in {large:0} %", "350; 250 in 90 %", median >= 350 && large >= 90);
+        }
+        foreach (
+            var kind in all.Where(level => level is { Style: PlayStyle.Steering, Number: >= 10, Mode: GameMode.Boss or GameMode.Bonus })
+                .GroupBy(level => level.Mode)
+        )
+        {
+            int floods = kind.Count(level => level.OwnPeak >= 800);
+            yield return ($"  {kind.Key} levels with 800", $"{floods} of {kind.Count()}", "some", floods >= 2);
+        }
         if (fights.Count > 0)
         {
             float crowded = Share(fights, fight => fight is { EnemyMedian: >= 25, EnemyPeak: >= 60 });
@@ -26,73 +97,6 @@ public static class Aims
             );
             float front = 100f * fights.Sum(fight => fight.LooksWithFrontLine) / fights.Sum(fight => fight.Enemies.Count);
             yield return ("share of the fight with a front line", $"{front:0} %", "50 %", front >= 50);
-
-            float idle = 100 * fights.Average(fight => fight.IdleShare),
-                standstill = Summary.Median(fights, fight => fight.Standstill),
-                decisions = Summary.Median(fights, fight => fight.Decisions);
-            yield return (
-                "idle: no tower is hit, no front moves",
-                $"{idle:0} %; longest {standstill:0.0} s",
-                "at most 15 %, 6 s",
-                idle <= 15 && standstill <= 6
-            );
-            float loss = 100 * fights.Sum(fight => fight.Losses) / Math.Max(fights.Sum(fight => fight.Decisions), 1);
-            yield return ("times that another lane becomes the best", $"{decisions:0}; who stays loses {loss:0} %", "4", decisions >= 4);
-        }
-
-        if (battles.FindAll(level => level.Number >= 10) is [_, ..] later)
-        {
-            float median = Summary.Median(later, level => level.OwnPeak),
-                large = Share(later, level => level.OwnPeak >= 250);
-            yield return (
-                "own toys at a level's peak, from level 10",
-                $"{median}; 250 in {large:0} %",
-                "350; 250 in 90 %",
-                median >= 350 && large >= 90
-            );
-        }
-        foreach (var kind in steered.Where(level => level is { Number: >= 10, Mode: GameMode.Boss or GameMode.Bonus }).GroupBy(level => level.Mode))
-        {
-            int floods = kind.Count(level => level.OwnPeak >= 800);
-            yield return ($"  {kind.Key} levels with 800", $"{floods} of {kind.Count()}", "some", floods >= 2);
-        }
-
-        if (battles.Count > 0)
-        {
-            float wins = Share(battles, level => level.IsWon);
-            yield return ("wins", $"{wins:0} % of {battles.Count}", "80 to 90 %", wins is >= 80 and <= 90);
-            string[] hard =
-            [
-                .. fights
-                    .GroupBy(fight => fight.Chunk)
-                    .Where(chunk => chunk.Count() >= FewestFights && Share([.. chunk], fight => fight.IsWon) < 50)
-                    .Select(chunk => chunk.Key),
-            ];
-            yield return ("  chunks won less than half of the time", hard.Length == 0 ? "none" : string.Join(' ', hard), "none", hard.Length == 0);
-        }
-
-        if (all.FindAll(level => level is { Style: PlayStyle.Sweeping, Number: >= 15 }) is [_, ..] swept)
-        {
-            float blind = Share(swept, level => level.IsWon),
-                seeing = Share(battles.FindAll(level => level.Number >= 15), level => level.IsWon);
-            yield return (
-                "sweeping wins, from level 15",
-                $"{blind:0} % of {swept.Count}; steering {seeing:0} %",
-                "at most 70 %, 20 below steering",
-                blind <= 70 && blind <= seeing - 20
-            );
-        }
-        if (all.FindAll(level => level is { Style: PlayStyle.Holding, Number: <= 5 }) is [_, ..] held)
-            yield return (
-                "holding wins, levels 1 to 5",
-                $"{held.Count(level => level.IsWon)} of {held.Count}",
-                "all",
-                held.TrueForAll(level => level.IsWon)
-            );
-        if (all.FindAll(level => level is { Style: PlayStyle.Holding, Number: >= 6 }) is [_, ..] lazy)
-        {
-            float wins = Share(lazy, level => level.IsWon);
-            yield return ("holding wins, from level 6", $"{wins:0} % of {lazy.Count}", "at most 35 %", wins <= 35);
         }
 
         if (battles.FindAll(level => level.Ultimate.Length > 0) is [_, ..] armed)
@@ -106,25 +110,62 @@ public static class Aims
                 "each one he carries",
                 kinds.TrueForAll(kind => kind.Strikes > 0)
             );
-            int powerUps = steered.Sum(level => level.PowerUps),
-                packs = steered.Sum(level => level.Packs);
+            int powerUps = battles.Sum(level => level.PowerUps),
+                packs = battles.Sum(level => level.Packs);
             yield return ("power-ups spent, packs opened", $"{powerUps}, {packs}", "some of both", powerUps > 0 && packs > 0);
         }
 
-        if (battles.FindAll(level => level.IsWon) is not [_, ..] won)
+        if (battles.FindAll(level => level.IsWon) is not [_, ..] victories)
             yield break;
-        float fitting = Share(won, level => level.Seconds is >= 40 and <= 90),
+        float fitting = Share(victories, level => level.Seconds is >= 40 and <= 90),
             longest = fights.Max(fight => fight.Seconds),
-            bricks = Summary.Median(won, level => level.Bricks);
+            bricks = Summary.Median(victories, level => level.Bricks);
         yield return (
             "length of a won level",
-            $"{Summary.Median(won, level => level.Seconds):0} s; fitting in {fitting:0} %",
+            $"{Summary.Median(victories, level => level.Seconds):0} s; fitting in {fitting:0} %",
             "40 to 90 s in 80 %",
             fitting >= 80
         );
         yield return ("  the longest fight", $"{longest:0} s", "150 s at most", longest <= 150);
         yield return ("bricks of a won level", $"{bricks}", "700 to 900", bricks is >= 700 and <= 900);
+
+        (string, string, string, bool) OfChunks(string what)
+        {
+            var (_, aim, isMissed) = Array.Find(s_OfChunks, one => one.What == what);
+            string[] missed = [.. ByChunk(again).Where(chunk => isMissed(chunk.Value)).Select(chunk => chunk.Key)];
+            return ("  in single chunks", missed.Length == 0 ? "held" : string.Join(' ', missed), aim, missed.Length == 0);
+        }
     }
+
+    /// <summary>Chunks that miss an aim, each with the level at which it was met. Few fights may say so by chance: they must be played again.</summary>
+    public static IEnumerable<(string Chunk, int Level)> InDoubt(List<LevelResult> all)
+    {
+        var battles = Battles(all, PlayStyle.Steering);
+        return ByChunk(battles)
+            .Where(chunk => Missed(chunk.Value).Any())
+            .Select(chunk =>
+                (
+                    chunk.Key,
+                    (int)Summary.Median(battles.FindAll(level => level.Fights.Exists(fight => fight.Chunk == chunk.Key)), level => level.Number)
+                )
+            );
+    }
+
+    /// <summary>The names of the figures in which a chunk that is played alone falls short.</summary>
+    public static IEnumerable<string> Missed(PlayStyle style, List<FightResult> fights) =>
+        style switch
+        {
+            PlayStyle.Steering => Missed(fights),
+            _ => Share(fights, fight => fight.IsWon) > (style == PlayStyle.Sweeping ? MostSwept : MostHeld) ? ["wins"] : [],
+        };
+
+    private static IEnumerable<string> Missed(List<FightResult> fights) => s_OfChunks.Where(aim => aim.IsMissed(fights)).Select(aim => aim.What);
+
+    private static List<LevelResult> Battles(List<LevelResult> all, PlayStyle style) =>
+        all.FindAll(level => level.Style == style && level.Mode != GameMode.Bonus && level.Number >= FirstThatAsks);
+
+    private static Dictionary<string, List<FightResult>> ByChunk(List<LevelResult> levels) =>
+        levels.SelectMany(level => level.Fights).GroupBy(fight => fight.Chunk).ToDictionary(chunk => chunk.Key, chunk => chunk.ToList());
 
     private static float Share<T>(List<T> items, Func<T, bool> holds) => 100f * items.Count(holds) / Math.Max(items.Count, 1);
 }

@@ -73,8 +73,8 @@ public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, strin
             }
             yield return Wait.For(levels.Play(Style, Seed, Chunk is null ? null : [Chunk], Waves));
             played(levels.Last with { Cards = cards, Packs = regular.OpenedPacks - packs });
-            // Who only holds would never get past the first level that asks for more.
-            if (Style == PlayStyle.Holding)
+            // Who doesn't steer would never get past the first level that asks for it.
+            if (Style != PlayStyle.Steering)
                 player.Level = level;
             if (Style != PlayStyle.Steering || Chunk is not null || !s_BonusAfter.Contains(level))
                 continue;

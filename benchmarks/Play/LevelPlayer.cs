@@ -64,7 +64,7 @@ public sealed class LevelPlayer(
         yield return Wait.Until(() => events.CurrentPhase != GamePhase.GAME || Time.RealNow > start + Patience);
         result.IsWon = events.CurrentPhase == GamePhase.SUCCESS;
         result.Seconds = (float)(Time.RealNow - start);
-        result.Broken = result.IsWon ? 1 : Broken(levelManager.CurrentLevel!);
+        result.Broken = result.IsWon ? 1 : (result.Fights.Count - 1 + result.Fights[^1].Broken) / levelManager.CurrentLevel!.ChunkCount;
         result.Bricks = bricks.CollectedResources;
         result.Coins = rewards.EarnedCoins;
         result.Ultimate = armory.GetSelectedCard(CardType.Ultimate)?.Config.Name ?? "";
@@ -87,18 +87,6 @@ public sealed class LevelPlayer(
         void Won(LevelChunk chunk) => result.Fights[^1].IsWon = true;
 
         void CountUltimates(GameSubPhase phase) => result.Ultimates += phase == GameSubPhase.ULTIMATE ? 1 : 0;
-    }
-
-    /// <summary>Each chunk counts the same, and each of its rounds.</summary>
-    private static float Broken(Level level)
-    {
-        var towers = level.GetOpponents().Select(opponent => opponent.AttackableComponent).ToList();
-        float standing =
-                (float)towers.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.CurrentLife, 0))) / towers.Sum(tower => tower.GetMaxLife()),
-            broken = 1 - standing;
-        if (level.CurrentChunk!.LDChunk!.ExtraRounds is { } rounds)
-            broken = (rounds.CurrentRound + broken) / rounds.MaxRounds;
-        return (level.CurrentChunkID + broken) / level.ChunkCount;
     }
 
     /// <summary>Takes down the level that is there; what it has won is paid.</summary>

@@ -9,7 +9,7 @@ public sealed record LevelResult(PlayStyle Style, int Seed, int Number, GameMode
     public bool IsWon { get; set; }
     public float Seconds { get; set; }
 
-    /// <summary>The share of its towers' life that was taken.</summary>
+    /// <summary>The share of its towers' life that was taken; each chunk counts the same.</summary>
     public float Broken { get; set; }
     public int Bricks { get; set; }
     public int Coins { get; set; }
@@ -23,6 +23,9 @@ public sealed record LevelResult(PlayStyle Style, int Seed, int Number, GameMode
     public List<FightResult> Fights { get; init; } = [];
 
     public int OwnPeak => Fights.Max(fight => fight.OwnPeak);
+
+    /// <summary>Without the ways between its chunks.</summary>
+    public float FightSeconds => Fights.Sum(fight => fight.Seconds);
 
     public override string ToString() =>
         $"{Style, -8} seed {Seed} level {Number, 2} x{Waves:0.0#} {(IsWon ? "won " : "LOST")} {Seconds, 3:0} s {100 * Broken, 3:0} % {Bricks, 4} bricks {Coins, 4} coins  "
@@ -39,23 +42,27 @@ public sealed record FightResult(string Chunk)
     private const float Opening = 5,
         Stay = 1;
 
-    /// <summary>Looks in which no tower is hit and no front moves so many metres, until a fight counts as standing.</summary>
+    /// <summary>A fight stands once it is that long since a front moved so many metres, or the towers lost this share of their life.</summary>
     private const int Lull = 8;
-    private const float Step = 2;
+    private const float Step = 2,
+        Scratch = 0.01f;
 
-    /// <summary>Metres to a lane that a player calls another one.</summary>
-    private const float OtherLane = 2;
+    /// <summary>Metres to a lane that a player calls another one, and the share of his stream for which he goes there.</summary>
+    private const float OtherLane = 2,
+        WorthGoing = 0.25f;
 
-    private readonly Queue<(Vector3 Front, int TowerLife)> m_Lately = [];
+    private (Vector3 Front, float Towers) m_LastChange;
     private float? m_Lane;
     private float m_Loss;
-    private int m_LooksIdle,
+    private int m_LooksUnchanged,
         m_LooksElsewhere;
 
     public bool IsWon { get; set; }
     public List<int> Enemies { get; init; } = [];
     public int LooksWithFrontLine { get; set; }
     public int OwnPeak { get; set; }
+
+    public float Broken { get; set; }
 
     /// <summary>Looks at a fight that stands, and the most of them in a row.</summary>
     public int IdleLooks { get; set; }
@@ -77,33 +84,39 @@ public sealed record FightResult(string Chunk)
         NoteLane(choice);
         Enemies.Add(view.Enemies.Count);
         OwnPeak = Math.Max(OwnPeak, view.Own.Count);
+        Broken = 1 - view.Towers;
         if (view.Enemies.Count >= FrontLineAlive && view.EnemiesInContact >= FrontLineInContact)
             LooksWithFrontLine++;
     }
 
     private void NoteIdleness(FightView view)
     {
-        m_Lately.Enqueue((view.Front, view.TowerLife));
-        if (m_Lately.Count <= Lull)
-            return;
-        var (front, towerLife) = m_Lately.Dequeue();
-        var moved = Vector3.Abs(view.Front - front);
-        bool isIdle = Seconds >= Opening && view.TowerLife == towerLife && MathF.Max(moved.X, MathF.Max(moved.Y, moved.Z)) < Step;
-        m_LooksIdle = isIdle ? m_LooksIdle + 1 : 0;
-        IdleLooks += isIdle ? 1 : 0;
-        LongestIdle = Math.Max(LongestIdle, m_LooksIdle);
+        var moved = Vector3.Abs(view.Front - m_LastChange.Front);
+        bool isChange = MathF.Max(moved.X, MathF.Max(moved.Y, moved.Z)) >= Step || MathF.Abs(view.Towers - m_LastChange.Towers) >= Scratch;
+        if (isChange || Seconds < Opening)
+        {
+            m_LastChange = (view.Front, view.Towers);
+            m_LooksUnchanged = 0;
+        }
+        else if (++m_LooksUnchanged > Lull)
+        {
+            // Who notices that it stands has waited all that time.
+            IdleLooks += m_LooksUnchanged == Lull + 1 ? m_LooksUnchanged : 1;
+            LongestIdle = Math.Max(LongestIdle, m_LooksUnchanged);
+        }
     }
 
     private void NoteLane(LaneChoice choice)
     {
         m_Lane ??= choice.Lane;
-        if (MathF.Abs(choice.Lane - m_Lane.Value) <= OtherLane)
+        float loss = choice.Loss(m_Lane.Value);
+        if (MathF.Abs(choice.Lane - m_Lane.Value) <= OtherLane || loss < WorthGoing)
         {
             m_LooksElsewhere = 0;
             m_Loss = 0;
             return;
         }
-        m_Loss += choice.Loss(m_Lane.Value);
+        m_Loss += loss;
         if (++m_LooksElsewhere * ScriptedPlayer.Reaction < Stay)
             return;
         Decisions++;
@@ -114,6 +127,6 @@ public sealed record FightResult(string Chunk)
     }
 
     public override string ToString() =>
-        $"{Chunk} {Seconds:0} s, own {OwnPeak}, red {EnemyMedian}/{EnemyPeak}, front {100 * LooksWithFrontLine / Math.Max(Enemies.Count, 1)} %, "
+        $"{Chunk} {Seconds:0} s, own {OwnPeak}, red {EnemyMedian}/{EnemyPeak}, front {100 * LooksWithFrontLine / Math.Max(Enemies.Count, 1)} %, broken {100 * Broken:0} %, "
         + $"idle {100 * IdleShare:0} % ({Standstill:0} s), {Decisions} decisions";
 }

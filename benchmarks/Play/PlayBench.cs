@@ -9,7 +9,8 @@ namespace Tumbrix.Bench.Play;
 public static class PlayBench
 {
     private const string Help = """
-        ./bench play            45 levels over 4 seeds: steering, sweeping and holding. Fails when an aim is missed
+        ./bench play            45 levels over 4 seeds: steering, sweeping and holding. Fails when an aim is missed;
+                                a chunk that misses one is first played again, alone
           --levels 10-20        only these
           --seeds 1,2           each is a player with cards of his own; 1 keeps the first ones
           --styles Steering     or Sweeping, Holding
@@ -25,8 +26,8 @@ public static class PlayBench
         """;
     private const string Worker = "--worker";
 
-    /// <summary>Sweeping counts from this level on.</summary>
-    private const int FirstSwept = 15;
+    /// <summary>So many levels of as many players show what a chunk in doubt is like.</summary>
+    private const int Again = 3;
 
     public static int Run(string[] args)
     {
@@ -54,28 +55,32 @@ public static class PlayBench
             from chunk in chunks.DefaultIfEmpty()
             from waves in Option("--waves", "1").Select(float.Parse)
             from seed in Option("--seeds", "1,2,3,4").Select(int.Parse)
-            let first = style == PlayStyle.Sweeping && chunk is null ? Math.Max(levels[0], FirstSwept) : levels[0]
-            let last = chunk is not null ? first : levels[^1]
-            where first <= last
-            select new Campaign(style, seed, first, last, chunk, waves, run, upgrades)
+            select new Campaign(style, seed, levels[0], chunk is null ? levels[^1] : levels[0], chunk, waves, run, upgrades)
         ).ToList();
         if (Option("--shots", "") is [var folder])
             return Option("--film", "").Select(float.Parse).ToArray() is [var start, var end, var every]
                 ? Film(campaigns[0], folder, start, end, every)
                 : Photograph(campaigns[0], folder, [.. Option("--at", "7").Select(float.Parse)]);
 
-        var results = PlaySideBySide(campaigns, int.Parse(Option("--jobs", "3")[0]), tells: args.Contains("--each"));
+        int jobs = int.Parse(Option("--jobs", "3")[0]);
+        bool tells = args.Contains("--each");
+        var results = PlaySideBySide(campaigns, jobs, tells);
         if (chunks.Length == 0)
-            return Report(results) ? 0 : 1;
+        {
+            var inDoubt =
+                from doubt in Aims.InDoubt(results)
+                from seed in campaigns.Select(campaign => campaign.Seed).Distinct()
+                select new Campaign(PlayStyle.Steering, seed, doubt.Level, doubt.Level + Again - 1, doubt.Chunk, 1, run, upgrades);
+            return Report([.. Aims.Of(results, PlaySideBySide([.. inDoubt], jobs, tells))]) ? 0 : 1;
+        }
         foreach (var chunk in results.GroupBy(level => (level.Fights[0].Chunk, level.Style)).OrderBy(chunk => chunk.Key))
             Console.WriteLine(Summary.Of(chunk.Key.Chunk, chunk.Key.Style, [.. chunk]));
         return 0;
     }
 
-    private static bool Report(List<LevelResult> results)
+    private static bool Report(List<(string What, string Found, string Aim, bool IsMet)> aims)
     {
-        var aims = Aims.Of(results).ToList();
-        Console.WriteLine($"  {"Steering, from level 3, unless named", -44}{"Found", -30}Aim");
+        Console.WriteLine($"  {"From level 6, without bonus levels", -44}{"Found", -30}Aim");
         foreach (var (what, found, aim, isMet) in aims)
             Console.WriteLine($"  {what, -44}{found, -29} {aim}{(isMet ? "" : "   missed")}");
         return aims.TrueForAll(aim => aim.IsMet);

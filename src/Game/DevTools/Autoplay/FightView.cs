@@ -37,8 +37,8 @@ public sealed class FightView
     public List<Vector2> Enemies { get; } = [];
     public List<Vector2> Targets { get; } = [];
 
-    /// <summary>Of all towers together.</summary>
-    public int TowerLife { get; private set; }
+    /// <summary>The share of their life that all towers have left, in all rounds together.</summary>
+    public float Towers { get; private set; }
 
     /// <summary>How far the own crowd has come on the left, in the middle and on the right.</summary>
     public Vector3 Front { get; private set; }
@@ -56,7 +56,11 @@ public sealed class FightView
         Targets.Clear();
         Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
         Targets.AddRange(chunk.AllBelow(new List<BonusLevelChest>()).Select(chest => Flat(chest.Position)));
-        TowerLife = chunk.Opponents.Sum(tower => Math.Max(tower.AttackableComponent.CurrentLife, 0));
+        Towers =
+            (float)chunk.Opponents.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.AttackableComponent.CurrentLife, 0)))
+            / Math.Max(chunk.Opponents.Sum(tower => tower.AttackableComponent.GetMaxLife()), 1);
+        if (chunk.ExtraRounds is { } rounds)
+            Towers = (rounds.MaxRounds - rounds.CurrentRound - 1 + Towers) / rounds.MaxRounds;
 
         m_Elements.Clear();
         foreach (var thing in chunk.AllBelow(new List<Component>()))
