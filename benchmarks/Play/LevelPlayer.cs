@@ -47,7 +47,7 @@ public sealed class LevelPlayer(
         var scripted = instantiator.Create<ScriptedPlayer>(instantiator.Root, made =>
         {
             made.Style = style;
-            made.UsesPowerUps = style == PlayStyle.Steering;
+            made.UsesPowerUps = true;
         });
         scripted.Looked += (view, choice) =>
         {

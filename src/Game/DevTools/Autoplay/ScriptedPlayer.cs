@@ -3,9 +3,10 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.DevTools;
 
+/// <summary>Whatever he does with his finger, he sends each champion that is ready.</summary>
 public enum PlayStyle
 {
-    /// <summary>Takes the best lane, turns on who slips past, and sends what is charged.</summary>
+    /// <summary>Takes the best lane, turns on who slips past, and aims his ultimates.</summary>
     Steering,
 
     /// <summary>Wags the finger from side to side without looking.</summary>
@@ -126,12 +127,14 @@ public sealed class ScriptedPlayer : Component
                 m_Goal = seen;
             var choice = AgainstThreat(view) ?? BestLane(view);
             Looked?.Invoke(view, choice);
-            if (Style != PlayStyle.Steering)
-                continue;
             seen = choice.Lane;
             if (Cannon.ShootFever.IsFeverFull)
                 yield return Wait.For(SendChampion());
-            else if (view.Enemies.Count >= Wave && Scenes.All(new List<ChampionUltimateBar>()).Find(bar => bar.CanTriggerUltimate) is { } bar)
+            else if (
+                Style == PlayStyle.Steering
+                && view.Enemies.Count >= Wave
+                && Scenes.All(new List<ChampionUltimateBar>()).Find(bar => bar.CanTriggerUltimate) is { } bar
+            )
                 yield return Wait.For(Strike(bar, chunk, UltimateTarget(view)));
         }
     }
