@@ -132,7 +132,7 @@ public static class Aims
         (string, string, string, bool) OfChunks(string what)
         {
             var (_, aim, isMissed) = Array.Find(s_OfChunks, one => one.What == what);
-            string[] missed = [.. ByChunk(again).Where(chunk => isMissed(chunk.Value)).Select(chunk => chunk.Key)];
+            string[] missed = [.. ByChunk(Battles(again, PlayStyle.Steering)).Where(chunk => isMissed(chunk.Value)).Select(chunk => chunk.Key)];
             return ("  in single chunks", missed.Length == 0 ? "held" : string.Join(' ', missed), aim, missed.Length == 0);
         }
     }

@@ -26,8 +26,9 @@ public static class PlayBench
         """;
     private const string Worker = "--worker";
 
-    /// <summary>So many levels of as many players show what a chunk in doubt is like.</summary>
-    private const int Again = 3;
+    /// <summary>Levels in which each player meets a chunk in doubt again. More than so many chunks don't miss their aims by chance.</summary>
+    private const int Again = 3,
+        MostInDoubt = 10;
 
     public static int Run(string[] args)
     {
@@ -67,11 +68,14 @@ public static class PlayBench
         var results = PlaySideBySide(campaigns, jobs, tells);
         if (chunks.Length == 0)
         {
-            var inDoubt =
-                from doubt in Aims.InDoubt(results)
+            var inDoubt = Aims.InDoubt(results).ToList();
+            if (inDoubt.Count is 0 or > MostInDoubt)
+                return Report([.. Aims.Of(results, results)]) ? 0 : 1;
+            var again =
+                from doubt in inDoubt
                 from seed in campaigns.Select(campaign => campaign.Seed).Distinct()
                 select new Campaign(PlayStyle.Steering, seed, doubt.Level, doubt.Level + Again - 1, doubt.Chunk, 1, run, upgrades);
-            return Report([.. Aims.Of(results, PlaySideBySide([.. inDoubt], jobs, tells))]) ? 0 : 1;
+            return Report([.. Aims.Of(results, PlaySideBySide([.. again], jobs, tells))]) ? 0 : 1;
         }
         foreach (var chunk in results.GroupBy(level => (level.Fights[0].Chunk, level.Style)).OrderBy(chunk => chunk.Key))
             Console.WriteLine(Summary.Of(chunk.Key.Chunk, chunk.Key.Style, [.. chunk]));
