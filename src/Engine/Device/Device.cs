@@ -66,8 +66,8 @@ public static class Device
     /// <summary>For tests: what goes wrong although the cable is in.</summary>
     public static ServerFault ForcedFault { get; set; }
 
-    /// <summary>For tests: as if the disk were full.</summary>
-    public static bool ForceFullDisk { get; set; }
+    /// <summary>For tests: files with this in their path can't be written or deleted, as if another program held them; all when it is empty.</summary>
+    public static string? HeldFiles { get; set; }
 
     /// <summary>True with any network: the local server needs no more than the machine itself.</summary>
     public static bool Online
@@ -115,7 +115,7 @@ public static class Device
     internal static void Reset()
     {
         ForceOffline = false;
-        ForceFullDisk = false;
+        HeldFiles = null;
         ForcedFault = ServerFault.None;
         s_AskedAt = double.NegativeInfinity;
     }

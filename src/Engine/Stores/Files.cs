@@ -54,8 +54,7 @@ public static class Files
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            if (Device.ForceFullDisk)
-                throw new IOException("The test has filled the disk.");
+            ThrowIfHeld(path);
             lock (s_Writing)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -77,15 +76,20 @@ public static class Files
         }
     }
 
-    public static void Delete(string name)
+    /// <summary>False when another program holds the file, or the disk refuses.</summary>
+    public static bool TryDelete(string name)
     {
         try
         {
-            File.Delete(PathOf(name));
+            string path = PathOf(name);
+            ThrowIfHeld(path);
+            if (File.Exists(path))
+                File.Delete(path);
+            return true;
         }
-        catch (DirectoryNotFoundException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Without its folder the file is gone already.
+            return false;
         }
     }
 
@@ -107,11 +111,39 @@ public static class Files
         }
     }
 
-    public static void DeleteFolder(string name)
+    /// <summary>The names of all files in a folder; none when it isn't there.</summary>
+    public static IEnumerable<string> NamesIn(string folder) =>
+        Directory.Exists(PathOf(folder)) ? Directory.GetFiles(PathOf(folder)).Select(file => $"{folder}/{Path.GetFileName(file)}") : [];
+
+    public static void DeleteEmptyFolder(string name)
     {
         string path = PathOf(name);
-        if (Directory.Exists(path))
-            Directory.Delete(path, recursive: true);
+        if (Directory.Exists(path) && !Directory.EnumerateFileSystemEntries(path).Any())
+            Directory.Delete(path);
+    }
+
+    /// <summary>The data folder, or one in it, that the player may not look into; null when all is well.</summary>
+    public static string? FindLockedFolder()
+    {
+        string folder = DataFolder;
+        try
+        {
+            foreach (string inner in Directory.GetDirectories(folder))
+            {
+                ThrowIfHeld(folder = inner);
+                _ = Directory.GetFileSystemEntries(inner);
+            }
+            return null;
+        }
+        catch (DirectoryNotFoundException)
+        {
+            // He has not played yet.
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return folder;
+        }
     }
 
     public static string PathOf(string name)
@@ -129,6 +161,12 @@ public static class Files
     {
         s_DataFolder = Path.Combine(Path.GetTempPath(), $"tumbrix-{Guid.NewGuid():N}");
         s_IsTemporary = true;
+    }
+
+    private static void ThrowIfHeld(string path)
+    {
+        if (Device.HeldFiles is { } part && path.Contains(part, StringComparison.Ordinal))
+            throw new IOException("The test holds this file.");
     }
 
     internal static void Reset()

@@ -16,19 +16,21 @@ public static class Saves
 
     private static readonly Lock s_Lock = new();
 
-    /// <summary>Of this frame; and of earlier ones, for the writer.</summary>
-    private static readonly Dictionary<string, string> s_New = [],
+    /// <summary>Of this frame; and of earlier ones, for the writer. A file whose text is null goes.</summary>
+    private static readonly Dictionary<string, string?> s_New = [],
         s_Waiting = [];
     private static Task s_Writing = Task.CompletedTask;
     private static TaskCompletionSource? s_Awaited;
+    private static volatile bool s_IsRefused;
     private static bool s_IsOpen;
-    private static double s_NextTry;
+    private static double s_NextTry,
+        s_FineUntil;
 
     /// <summary>The frame ends: who has changes calls <see cref="Write"/> now.</summary>
     public static event Action? Gathering;
 
-    /// <summary>The disk has not taken all that it was given. It is asked again every few seconds.</summary>
-    public static bool AreRefused { get; private set; }
+    /// <summary>For seconds the disk has not taken all that it was given, so it isn't just another program that looks at a file. It is asked again and again.</summary>
+    public static bool AreRefused => s_IsRefused && Time.RealNow - s_FineUntil > SecondsBetweenTries;
 
     /// <summary>Grows in each frame that gives the disk or the server something to keep.</summary>
     internal static int Commits { get; private set; }
@@ -37,7 +39,13 @@ public static class Saves
     public static string? Read(string name)
     {
         Settle();
-        return s_New.GetValueOrDefault(name) ?? s_Waiting.GetValueOrDefault(name) ?? Files.Read(name);
+        return s_New.TryGetValue(name, out string? text) || s_Waiting.TryGetValue(name, out text) ? text : Files.Read(name);
+    }
+
+    public static bool Exists(string name)
+    {
+        Settle();
+        return s_New.TryGetValue(name, out string? text) || s_Waiting.TryGetValue(name, out text) ? text is not null : Files.Exists(name);
     }
 
     public static void Write(string name, string text)
@@ -56,20 +64,22 @@ public static class Saves
         Settle();
     }
 
-    /// <summary>With all that still waits to be written there.</summary>
+    /// <summary>With all that still waits to be written there. What another program holds just now is gone for the game, and goes as soon as it is free.</summary>
     public static void DeleteFolder(string folder)
     {
         Flush();
-        foreach (string name in s_Waiting.Keys.Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal)).ToArray())
-            s_Waiting.Remove(name);
-        Files.Delete(Journal);
-        Files.DeleteFolder(folder);
+        foreach (string name in s_Waiting.Keys.Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal)).Union(Files.NamesIn(folder)))
+            s_New[name] = null;
+        Flush();
+        Files.DeleteEmptyFolder(folder);
     }
 
     internal static void Commit(bool isUrgent = false)
     {
         Gathering?.Invoke();
-        isUrgent |= s_New.Count > 0 || s_Awaited is not null || AreRefused && Time.RealNow >= s_NextTry;
+        if (!s_IsRefused)
+            s_FineUntil = Time.RealNow;
+        isUrgent |= s_New.Count > 0 || s_Awaited is not null || s_IsRefused && Time.RealNow >= s_NextTry;
         Prefs.HandOver(isUrgent);
         if (!isUrgent && s_New.Count == 0)
             return;
@@ -89,7 +99,7 @@ public static class Saves
     internal static void Reset()
     {
         s_Waiting.Clear();
-        AreRefused = false;
+        s_IsRefused = false;
         Gathering = null;
         s_IsOpen = false;
     }
@@ -109,14 +119,14 @@ public static class Saves
 
     private static void WriteWaiting()
     {
-        Dictionary<string, string> batch;
+        Dictionary<string, string?> batch;
         lock (s_Lock)
         {
             batch = new(s_Waiting);
             s_Waiting.Clear();
         }
-        AreRefused = batch.Count > 0 && !TryWrite(batch);
-        if (!AreRefused)
+        s_IsRefused = batch.Count > 0 && !TryWrite(batch);
+        if (!s_IsRefused)
             return;
         // The disk refuses: all of it waits for the next try, unless there is something newer.
         lock (s_Lock)
@@ -124,26 +134,19 @@ public static class Saves
                 s_Waiting.TryAdd(name, text);
     }
 
-    private static bool TryWrite(Dictionary<string, string> batch)
+    private static bool TryWrite(Dictionary<string, string?> batch)
     {
         // A journal that is left over would undo a single file's newer text at the next start.
         bool needsJournal = batch.Count > 1 || Files.Exists(Journal);
-        if (needsJournal && !Files.Replace(Journal, JsonConvert.SerializeObject(batch)) || !batch.All(file => Files.Replace(file.Key, file.Value)))
+        if (needsJournal && !Files.Replace(Journal, JsonConvert.SerializeObject(batch)) || !batch.All(file => TryWrite(file.Key, file.Value)))
             return false;
+        // When another program holds the journal just now, it stays: it says what the files say, and the next write replaces it.
         if (needsJournal)
-            DropJournal();
+            Files.TryDelete(Journal);
         return true;
     }
 
-    /// <summary>Another program may hold the file just now. Then it stays: it says what the files say, and the next write replaces it.</summary>
-    private static void DropJournal()
-    {
-        try
-        {
-            Files.Delete(Journal);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
-    }
+    private static bool TryWrite(string name, string? text) => text is null ? Files.TryDelete(name) : Files.Replace(name, text);
 
     /// <summary>The last run may have been cut off between the files of one frame: the journal holds them all.</summary>
     private static void Open()
@@ -155,9 +158,9 @@ public static class Saves
             return;
         try
         {
-            var batch = JsonConvert.DeserializeObject<Dictionary<string, string>>(Files.Read(Journal) ?? "");
+            var batch = JsonConvert.DeserializeObject<Dictionary<string, string?>>(Files.Read(Journal) ?? "");
             // Asking for a path throws at a name that leads out of the folder.
-            if (batch is null || batch.Any(file => file.Value is null || Directory.Exists(Files.PathOf(file.Key))))
+            if (batch is null || batch.Any(file => Directory.Exists(Files.PathOf(file.Key))))
                 throw new JsonException();
             foreach (var (name, text) in batch)
                 s_New[name] = text;

@@ -79,8 +79,15 @@ public static class Secrets
 
     private static byte[] Key()
     {
-        if (Files.Exists(KeyName) && File.ReadAllBytes(Files.PathOf(KeyName)) is { Length: 32 } known)
-            return known;
+        try
+        {
+            if (Files.Exists(KeyName) && File.ReadAllBytes(Files.PathOf(KeyName)) is { Length: 32 } known)
+                return known;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Files.PutAside(KeyName);
+        }
         byte[] key = RandomNumberGenerator.GetBytes(32);
         Files.Replace(KeyName, key, ownerOnly: true);
         return key;

@@ -53,21 +53,31 @@ public sealed class LocalRecords
 
     private string PathOf(string key) => $"{m_Folder}/{key}.data";
 
-    /// <summary>Whoever logs out leaves no folder. One of another name is this player's, whose stored sign-in was damaged.</summary>
+    /// <summary>Whoever logs out leaves no records. Those of another name are this player's, whose stored sign-in was damaged.</summary>
     private void TakeOverFolder()
     {
         string own = Files.PathOf(m_Folder);
         if (File.Exists(own))
             Files.PutAside(m_Folder);
-        if (
-            Directory.Exists(own)
-            || !Directory.Exists(Files.DataFolder)
-            || Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*") is not [var found]
-        )
+        if (Directory.Exists(own) || !Directory.Exists(Files.DataFolder))
+            return;
+        var left = Directory.GetDirectories(Files.DataFolder, FolderPrefix + "*").Select(folder => Path.GetFileName(folder)).Where(HoldsRecords);
+        if (left.ToArray() is not [var found])
             return;
         Log.Warn("This device has a new name; the player's records stay.");
-        Directory.Move(found, own);
+        try
+        {
+            Directory.Move(Files.PathOf(found), own);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // They are good where they are.
+            m_Folder = found;
+        }
     }
+
+    /// <summary>Files that another program held when they were erased may still lie there.</summary>
+    private static bool HoldsRecords(string folder) => Files.NamesIn(folder).Any(Saves.Exists);
 
     private static string Encode(string json)
     {

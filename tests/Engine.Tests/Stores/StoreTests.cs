@@ -44,6 +44,25 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(["cards", "prefs.json", "purse"], Directory.GetFiles(m_Data).Select(Path.GetFileName).Order());
     }
 
+    [Fact]
+    public void A_deleted_file_that_another_program_holds_is_gone_for_the_game_and_goes_when_it_is_free()
+    {
+        string purse = Path.Combine(m_Data, "records", "purse");
+        using (Headless.Start(data: m_Data))
+        {
+            Saves.Write("records/purse", "full");
+            Saves.Write("records/cards", "many");
+            Saves.Flush();
+            Device.HeldFiles = "purse";
+            Saves.DeleteFolder("records");
+            Assert.Equal((null, false), (Saves.Read("records/purse"), Saves.Exists("records/purse")));
+        }
+        Assert.True(File.Exists(purse));
+        using (Headless.Start(data: m_Data))
+            Assert.False(Saves.Exists("records/purse"));
+        Assert.Empty(Directory.GetFiles(m_Data, "*", SearchOption.AllDirectories));
+    }
+
     [Theory, InlineData("""{"purse":"half"""), InlineData("""{"purse":"half","../outside":"x"}""")]
     public void A_damaged_journal_changes_nothing(string journal)
     {
@@ -105,7 +124,7 @@ public sealed class StoreTests : IDisposable
         Assert.Equal("two", Files.Read("saves/a.json"));
         Assert.Single(Directory.GetFiles(Files.PathOf("saves")));
         Assert.Throws<ArgumentException>(() => Files.Read("../outside"));
-        Files.DeleteFolder("saves");
+        Saves.DeleteFolder("saves");
         Assert.Null(Files.Read("saves/a.json"));
         // A folder that is a file can't be written into; the game is told and goes on.
         Files.Replace("saves", "in the way");

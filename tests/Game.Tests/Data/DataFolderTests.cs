@@ -1,5 +1,6 @@
 using System.Text;
 using Newtonsoft.Json.Linq;
+using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
 
@@ -55,6 +56,17 @@ public sealed class DataFolderTests : IDisposable
         Assert.All(before.Where(record => record.Key != "PiggyRaceData"), record => Assert.Equal(record.Value, after[record.Key]));
         Assert.Contains("PiggyRaceData", after);
         Assert.Empty(m_Errors);
+    }
+
+    [Fact]
+    public void A_folder_that_may_not_be_read_is_named_on_the_screen()
+    {
+        string records = Directory.CreateDirectory(Path.Combine(m_Folder, "records_1")).FullName;
+        using var run = Headless.Start(data: m_Folder);
+        Device.HeldFiles = "records_1";
+        GameStart.Run();
+        run.Frames(10);
+        Assert.Contains(Scenes.Active!.Root.AllBelow(new List<Text>()), text => text.Value.Contains(records));
     }
 
     private MenuRun Open(string? player = null)

@@ -104,6 +104,28 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void What_breaks_behind_a_wait_ends_it()
+    {
+        using var menu = new MenuRun();
+        menu.Frame.Open<LoadingUI>();
+        MessagePopup.On(menu.Frame).ShowMessage("Logging out…", inputBlocked: true);
+        var connecting = menu.Frame.Open<GenericMessagePopup>(new GenericMessagePopupProperties("Connecting…", canBeClosedByUser: false))!;
+        menu.Run.Frames(50);
+        Assert.False(menu.Frame.TakesInput);
+
+        Break();
+        menu.Run.Frames(50);
+
+        Assert.True(menu.Frame.TakesInput && connecting.MayBeDismissed && menu.Frame.IsOpen<ErrorPopup>());
+
+        static async void Break()
+        {
+            await Async.Frame();
+            throw new InvalidOperationException("Nobody was prepared for this.");
+        }
+    }
+
+    [Fact]
     public void A_double_tap_on_play_starts_one_level_and_a_feature_may_take_it_over()
     {
         using var menu = new MenuRun();

@@ -9,6 +9,17 @@ public static class GameStart
 {
     public static void Run()
     {
+        if (Files.FindLockedFolder() is { } folder)
+        {
+            // Without what is in there he would begin anew.
+            Scenes.Define(SceneNumbers.FirstBoot, "Boot", build: b =>
+            {
+                b.Use(out GameLoadingScreen screen);
+                screen.SetText(Localization.GetFormattedTranslation("Boot_NoAccess", folder));
+            });
+            Scenes.Load(SceneNumbers.FirstBoot);
+            return;
+        }
         DefineScenes(boot: b => b.Use<GameLoadingScreen>().Use<Preload>().Use<TrustedTime>());
         // On fixed time nobody feels the compiler, and most of that code never runs.
         if (!Time.IsFixed)

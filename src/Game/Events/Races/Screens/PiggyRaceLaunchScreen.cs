@@ -39,6 +39,7 @@ public class PiggyRaceLaunchScreen : UIScreen
     protected override void OnOpening()
     {
         m_Manager.SyncRace();
+        m_Join.Interactable = true;
         RefreshView();
         Sound.Post("raceOpen", this);
     }

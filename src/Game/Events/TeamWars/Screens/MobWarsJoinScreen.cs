@@ -168,19 +168,25 @@ public sealed class MobWarsJoinScreen : UIScreen
             new GenericMessagePopupProperties(Localization.GetTranslation("Common_Popup_Connecting"), canBeClosedByUser: false)
         )!;
         m_IsJoining = true;
-        await m_War.JoinAsync(
-            () =>
-            {
-                UI_Close();
-                popup.Close();
-            },
-            _ =>
-            {
-                m_War.SelectTeam(ETeam.None);
-                SelectTeam(ETeam.None);
-                popup.UpdateMessage(Localization.GetTranslation("MSG_No_Internet"), canBeClosed: true);
-            }
-        );
-        m_IsJoining = false;
+        try
+        {
+            await m_War.JoinAsync(
+                () =>
+                {
+                    UI_Close();
+                    popup.Close();
+                },
+                _ =>
+                {
+                    m_War.SelectTeam(ETeam.None);
+                    SelectTeam(ETeam.None);
+                    popup.UpdateMessage(Localization.GetTranslation("MSG_No_Internet"), canBeClosed: true);
+                }
+            );
+        }
+        finally
+        {
+            m_IsJoining = false;
+        }
     }
 }
