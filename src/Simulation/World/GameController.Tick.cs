@@ -54,15 +54,16 @@ public static partial class GameController
     private static void LimitUnits()
     {
         int over = Math.Min(GetUnitCount(0) + GetUnitCount(1) + GetUnitCount(2) - Math.Max(0, UNITS_LIMIT), s_AllUnits.Count);
-        while (over > 0)
+        for (; over > 0; over--)
         {
-            var id = s_AllUnits[Rng.Int(0, s_AllUnits.Count)];
-            if (!s_LimitedUnits.Add(id.EntityId))
-                continue;
+            int drawn = Rng.Int(0, s_AllUnits.Count);
+            // Who was drawn already gives way to the next one.
+            while (!s_LimitedUnits.Add(s_AllUnits[drawn].EntityId))
+                drawn = (drawn + 1) % s_AllUnits.Count;
+            var id = s_AllUnits[drawn];
             // A champion that is drawn lives, and one unit less dies.
             if (s_Units[id.EntityId].Type != UnitType.CHAMPION)
                 KillUnit(id, DeathAnim.Instant);
-            over--;
         }
         s_LimitedUnits.Clear();
     }

@@ -16,7 +16,10 @@ public sealed class ArmoryBoosterPackController
 
     /// <summary>Also holds packs of kinds that this game doesn't know: they wait for one that does.</summary>
     private readonly List<BoosterPackData> m_Saved;
-    private int m_HighestCardTierPresented;
+
+    /// <summary>Kinds that a new tier has brought, and that nobody has presented to the player yet.</summary>
+    private readonly List<BoosterPackConfig> m_NewKinds = [];
+    private int m_HighestCardTier;
 
     public ArmoryBoosterPackController(BoosterPackConfigsContainer kinds, BoosterPackTracking tracking, ArmoryManager armory, TaskSignals signals)
     {
@@ -24,7 +27,7 @@ public sealed class ArmoryBoosterPackController
         m_Tracking = tracking;
         m_Armory = armory;
         m_Signals = signals;
-        m_HighestCardTierPresented = armory.HighestCardTier;
+        m_HighestCardTier = armory.HighestCardTier;
         m_Saved = [.. PersistenceUtils.LoadData<List<BoosterPackData?>>(PacksKey)?.OfType<BoosterPackData>() ?? []];
         foreach (var data in m_Saved)
         {
@@ -103,11 +106,23 @@ public sealed class ArmoryBoosterPackController
         OnBoosterPacksOpened?.Invoke(1);
     }
 
-    /// <summary>The kinds that this tier brings for the first time. Asked again, it names none.</summary>
+    /// <summary>A card has a new level. If that is a tier which no card had before, the first pack of each kind that it brings is a gift.</summary>
+    public void GiftPacksOfNewTier()
+    {
+        int last = m_HighestCardTier;
+        m_HighestCardTier = Math.Max(last, m_Armory.HighestCardTier);
+        foreach (var kind in m_Kinds.Configs.Where(kind => kind.MinCardTierToDrop > last && kind.MinCardTierToDrop <= m_HighestCardTier))
+        {
+            m_NewKinds.Add(kind);
+            GiftBoosterPack(kind, kind.RewardType.IsPremiumPack, EGameLocation.cardpack_presentation);
+        }
+    }
+
+    /// <summary>The kinds that this tier has brought for the first time. Asked again, it names none.</summary>
     public List<BoosterPackConfig> PresentBoosterPackUnlockedAtTier(int cardTier)
     {
-        var kinds = m_Kinds.Configs.FindAll(kind => kind.MinCardTierToDrop > m_HighestCardTierPresented && kind.MinCardTierToDrop <= cardTier);
-        m_HighestCardTierPresented = Math.Max(m_HighestCardTierPresented, cardTier);
+        var kinds = m_NewKinds.FindAll(kind => kind.MinCardTierToDrop <= cardTier);
+        m_NewKinds.RemoveAll(kinds.Contains);
         return kinds;
     }
 

@@ -10,13 +10,10 @@ public sealed class BoosterPackPresentationPopupProperties(BoosterPackConfig boo
     public RewardDefinition Reward => reward;
 }
 
-/// <summary>A better kind of pack can be won from now on; the first one is a gift.</summary>
+/// <summary>A better kind of pack can be won from now on. The first one was a gift, and is opened here.</summary>
 public sealed class BoosterPackPresentationPopup : UIScreen<BoosterPackPresentationPopupProperties>
 {
     private const string TitleKey = "TieredCard_PacksPopup_Title";
-
-    [Inject]
-    private RewardsManager m_Rewards = null!;
 
     [Inject]
     private RewardsEmitter m_Emitter = null!;
@@ -52,7 +49,6 @@ public sealed class BoosterPackPresentationPopup : UIScreen<BoosterPackPresentat
     private void Claim()
     {
         m_Claim.Enabled = false;
-        m_Rewards.GiveReward(Properties!.Reward, EGameLocation.cardpack_presentation);
-        m_Emitter.EmitParticles(Properties.Reward, default, onAllParticlesEnd: UI_Close);
+        m_Emitter.EmitParticles(Properties!.Reward, default, onAllParticlesEnd: UI_Close);
     }
 }

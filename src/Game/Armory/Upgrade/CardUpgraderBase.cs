@@ -29,6 +29,9 @@ public abstract class CardUpgraderBase : Component
     [Inject]
     private RewardsEmitter m_RewardsEmitter = null!;
 
+    [Inject]
+    private ArmoryBoosterPackController m_Packs = null!;
+
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
     private Thing m_RvCoinsStartPosition = null!;
     private Action? m_OnLevelUpShown;
@@ -186,6 +189,7 @@ public abstract class CardUpgraderBase : Component
             // At once: what belongs to a new level must not depend on an animation.
             if (LevelUpReward is { } reward)
                 m_RewardsManager.GiveReward(reward, EGameLocation.unit_upgrade);
+            m_Packs.GiftPacksOfNewTier();
         }
         if (ActiveInTree)
             m_CardUpgradeAnimation = Run(AnimateCardLevelUp(amountToSpend, from, shouldSpendCoins));
