@@ -21,6 +21,8 @@ public sealed class Possessions(
     ArmoryManager armory,
     ArmoryBoosterPackController packs,
     ChampionsLeagueManager league,
+    IPiggyRaceManager race,
+    MobWarsFeatureData war,
     IPlayerShields shields
 )
 {
@@ -45,6 +47,8 @@ public sealed class Possessions(
             ["medals"] = achievements.AchievementsSections.Sum(section => section.Achievements.Count(x => x.SerializableTask?.Completed == true)),
             ["story resources"] = stories.Stories.Sum(story => story.StoryResources),
             ["story wins"] = stories.Stories.SelectMany(x => x.Chapters).SelectMany(x => x.Levels).Count(x => x.State >= ELevelState.Completed),
+            ["race points"] = race.Race?.PlayerPoints ?? 0,
+            ["duel moves"] = war.DuelData.PlayerWins + war.DuelData.PlayerWinsToNotify + war.DuelData.CurrentMoves,
             ["packs"] = packs.CollectedBoosterPacksAmount,
             ["shields"] = shields.SavedShieldsCount,
             ["copies"] = armory.Cards.Sum(armory.GetNumberOfCards),

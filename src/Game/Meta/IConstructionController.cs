@@ -3,11 +3,8 @@ namespace Tumbrix.Meta;
 /// <summary>Builds the bricks in that the player brings home.</summary>
 public interface IConstructionController
 {
-    /// <summary>So many bricks have just been built in.</summary>
+    /// <summary>So many bricks have just been built in, and are saved with this frame. What is still to be seen of them owes nobody anything.</summary>
     event Action<int>? OnResourcesSpent;
-
-    /// <summary>None is left.</summary>
-    event Action? OnResourcesSpentFinished;
 
     /// <summary>Runs once, in the next construction, when the bricks are built in.</summary>
     void SetExtraRoutine(Func<IEnumerator<Wait>> routine);

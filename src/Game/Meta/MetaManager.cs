@@ -24,7 +24,6 @@ public sealed class MetaManager
     public Signal OnMetaProgression { get; } = new();
 
     public event Action<int>? OnResourcesSpent;
-    public event Action? OnResourcesSpentFinished;
 
     public MetaProgress MetaProgress { get; }
 
@@ -98,17 +97,13 @@ public sealed class MetaManager
         if (ConstructionController is { } old)
         {
             old.OnResourcesSpent -= RelaySpent;
-            old.OnResourcesSpentFinished -= RelayFinished;
         }
         m_CurrentController = controller;
         controller?.SetProgressNotificationCallback(NotifyProgression);
         if (ConstructionController is not { } next)
             return;
         next.OnResourcesSpent += RelaySpent;
-        next.OnResourcesSpentFinished += RelayFinished;
     }
 
     private void RelaySpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
-
-    private void RelayFinished() => OnResourcesSpentFinished?.Invoke();
 }

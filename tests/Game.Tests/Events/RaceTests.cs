@@ -165,23 +165,22 @@ public sealed class RaceTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Bricks_that_land_allocate_nothing_and_are_saved_once_they_pause()
+    public void Points_of_bricks_that_land_allocate_nothing_and_are_saved_with_them()
     {
         using var game = new MenuRun(player: "day-60");
         var race = game.Services.Resolve<PiggyRaceManager>().Race;
-        int saves = 0,
-            place = race.PlayerPosition,
+        bool isSaved = false;
+        int place = race.PlayerPosition,
             before = race.PlayerPoints;
         var land = race.RacePlayerPointCollector!.OnPointsCollected!;
-        game.Services.Resolve<PiggyRaceData>().OnSave += _ => saves++;
+        game.Services.Resolve<PiggyRaceData>().OnSave += _ => isSaved = true;
         land(5);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 999; i++)
             land(5);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Assert.Equal((0, 0, before + 5000), (bytes, saves, race.PlayerPoints));
+        Assert.Equal((0, true, before + 5000), (bytes, isSaved, race.PlayerPoints));
         game.Run.Frames(30);
-        Assert.InRange(saves, 1, 3);
         Assert.InRange(race.PlayerPosition, 1, place - 1);
     }
 

@@ -76,6 +76,19 @@ public sealed class TeamWarTests : IDisposable
     }
 
     [Fact]
+    public void Moves_count_from_the_brick_that_earns_them_though_the_bar_never_came_to_show_them()
+    {
+        StartDuel();
+        Data.BotData.WinChances = [];
+        Duels.AddBricks(500 + 900 - 1);
+        Duels.AddBricks(1 + 90);
+        Assert.Equal((2, 2.1f), (Data.DuelData.CurrentMoves, Duels.MovesOfSite));
+
+        Duels.FinishDuelByTime();
+        Assert.Equal((2, true), (Data.DuelData.PlayerWins, Assert.Single(Data.DuelResults).Result));
+    }
+
+    [Fact]
     public void A_duel_that_the_player_left_ahead_counts_when_he_comes_back_after_the_war()
     {
         StartDuel();

@@ -92,7 +92,7 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
-    public void What_a_full_pile_cannot_hold_is_lost_but_reported_brick_for_brick()
+    public void Bricks_are_reported_in_the_frame_that_takes_them_in_also_those_that_a_full_pile_cannot_hold()
     {
         int reported = 0,
             bricks = m_City.BricksCapacity + 350;
@@ -100,7 +100,7 @@ public sealed class CityTests : IDisposable
         m_Services.Resolve<DioramaManager>().AddResources(bricks, EGameLocation.level_end);
         scene.ConstructionController.OnResourcesSpent += step => reported += step;
         scene.Run(scene.ConstructionController.TriggerMainMenuSequenceCoroutine());
-        Assert.Equal((m_City.BricksCapacity, 0), (m_City.Bricks, m_City.BankedBricks));
+        Assert.Equal((m_City.BricksCapacity, 0, bricks), (m_City.Bricks, m_City.BankedBricks, reported));
         m_Run.Frames(20, 0.3f);
         Assert.Equal(bricks, reported);
     }

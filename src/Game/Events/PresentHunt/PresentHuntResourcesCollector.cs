@@ -20,6 +20,8 @@ public sealed class PresentHuntResourcesCollector(
     public void Activate(Action<int> commit)
     {
         m_ResourceCollector.Init(settings.Icon, settings.GateUIPrefab, ResourcesToCollect, commit);
+        // Until the first round it stands by for what a killed game still owes.
+        collectors.AddResourceCollector(m_ResourceCollector);
         rounds.OnRoundCreated += OnRoundCreated;
     }
 

@@ -8,7 +8,6 @@ public interface IRacePointCollector
     /// <summary>Those of the last collection, until a widget has shown them.</summary>
     int PointsToNotify { get; }
     Action<int>? OnPointsCollected { get; set; }
-    Action? OnSaveNeeded { get; set; }
 
     void Activate();
     void Deactivate();
@@ -21,29 +20,14 @@ public sealed class BricksPointCollector(MetaManager meta) : IRacePointCollector
 {
     public int PointsToNotify => 0;
     public Action<int>? OnPointsCollected { get; set; }
-    public Action? OnSaveNeeded { get; set; }
 
-    public void Activate()
-    {
-        meta.OnResourcesSpent += CollectPoints;
-        meta.OnResourcesSpentFinished += SavePlayerProgress;
-    }
+    public void Activate() => meta.OnResourcesSpent += CollectPoints;
 
-    public void Deactivate()
-    {
-        meta.OnResourcesSpent -= CollectPoints;
-        meta.OnResourcesSpentFinished -= SavePlayerProgress;
-    }
+    public void Deactivate() => meta.OnResourcesSpent -= CollectPoints;
 
     public void MarkAsNotified() { }
 
-    public void CHEAT_AddPoints(int points)
-    {
-        CollectPoints(points);
-        SavePlayerProgress();
-    }
+    public void CHEAT_AddPoints(int points) => CollectPoints(points);
 
     private void CollectPoints(int amount) => OnPointsCollected?.Invoke(amount);
-
-    private void SavePlayerProgress() => OnSaveNeeded?.Invoke();
 }

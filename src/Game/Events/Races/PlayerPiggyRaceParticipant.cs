@@ -4,10 +4,10 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
-/// <summary>The player as a racer. Bricks land by the hundred each second, so his points are saved and reported once they pause.</summary>
+/// <summary>The player as a racer. His points are saved with the bricks that bring them; as these land by the hundred each second, they are reported once they pause.</summary>
 public sealed class PlayerPiggyRaceParticipant : IDisposable
 {
-    private const float CooldownToSaveAndTrackPlayerSpentBricks = 0.2f;
+    private const float CooldownToTrackPlayerSpentBricks = 0.2f;
 
     private readonly PiggyRaceData m_Data;
     private readonly PiggyRaceConfiguration m_Config;
@@ -16,7 +16,6 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
     private readonly Lifetime m_Lifetime = new();
     private int m_BricksToTrack;
     private double m_TimeToTrack;
-    private bool m_HasChanges;
 
     public PlayerPiggyRaceParticipant(
         PiggyRaceData data,
@@ -37,7 +36,6 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
         RacePointCollector =
             data.RaceType == PiggyRaceType.ORIGINAL ? instantiator.New<BricksPointCollector>() : instantiator.New<SpaceRacePointsCollector>();
         RacePointCollector.OnPointsCollected = UpdatePlayerProgress;
-        RacePointCollector.OnSaveNeeded = SavePlayerProgress;
         RacePointCollector.Activate();
     }
 
@@ -49,17 +47,12 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
     /// <summary>The points that came before a pause.</summary>
     public int GetBricksToTrack() => Time.Now > m_TimeToTrack ? m_BricksToTrack : 0;
 
-    public void MarkAsTracked()
-    {
-        m_BricksToTrack = 0;
-        SavePlayerProgress();
-    }
+    public void MarkAsTracked() => m_BricksToTrack = 0;
 
     public void Dispose()
     {
         m_Lifetime.Dispose();
         RacePointCollector?.Deactivate();
-        SavePlayerProgress();
     }
 
     private void UpdateProfile() => Participant.Saved.UserProfile = m_Profiles.PlayerProfile;
@@ -70,14 +63,7 @@ public sealed class PlayerPiggyRaceParticipant : IDisposable
         if (!isOn || !Participant.CurrentProgress.UpdateByBricks(m_Config, points))
             return;
         m_BricksToTrack += points;
-        m_TimeToTrack = Time.Now + CooldownToSaveAndTrackPlayerSpentBricks;
-        m_HasChanges = true;
-    }
-
-    private void SavePlayerProgress()
-    {
-        if (m_HasChanges)
-            m_Data.Save();
-        m_HasChanges = false;
+        m_TimeToTrack = Time.Now + CooldownToTrackPlayerSpentBricks;
+        m_Data.Save();
     }
 }

@@ -93,9 +93,19 @@ public sealed class MobWarsDataManager(IDateTimeProvider clock, MobWarsFeatureDa
         data.Save();
     }
 
+    public void SetBricksInTank(int bricks)
+    {
+        if (DuelData.BricksInTank == bricks)
+            return;
+        DuelData.BricksInTank = bricks;
+        data.Save();
+    }
+
     /// <summary>Hands the banked moves to the bar, beside those that it has not come to show.</summary>
     public void NotifyPlayerMoves()
     {
+        if (DuelData.CurrentMoves == 0)
+            return;
         DuelData.PlayerWinsToNotify += DuelData.CurrentMoves;
         DuelData.CurrentMoves = 0;
         data.Save();

@@ -1,4 +1,5 @@
 using BackendHttp;
+using Newtonsoft.Json;
 using Tumbrix.Data;
 using Tumbrix.Progression;
 
@@ -204,6 +205,11 @@ public sealed class DuelData
     public DuelResultData? IResultData => ResultData;
 
     public int CurrentMoves { get; set; }
+
+    /// <summary>Towards the next move.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public int BricksInTank { get; set; }
+
     public int DuelTier { get; set; }
     public UserProfile? RivalProfile { get; set; }
     public string? RivalAvatarId { get; set; }

@@ -1,3 +1,4 @@
+using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -12,7 +13,9 @@ public sealed class MobWarsManager(
     MobWarsRewardsManager rewards,
     MobWarsWidgetsManager widgets,
     MobWarsTracker tracker,
-    MobWarsDuelResultSequence duelResultSequence
+    MobWarsDuelResultSequence duelResultSequence,
+    MetaManager meta,
+    DioramaManager bricks
 ) : IInitialize, ITick, IDisposable
 {
     public MobWarsSettings Settings => settings;
@@ -29,6 +32,10 @@ public sealed class MobWarsManager(
     {
         duels.DuelFinished += OnDuelFinished;
         duels.InitBot();
+        // The game was closed when all was built in, and before the bar could show what that had earned.
+        if (bricks.Resources == 0)
+            duels.FinishSite();
+        meta.OnResourcesSpent += duels.AddBricks;
         server.SyncState();
         App.FocusChanged += OnFocusChanged;
     }
@@ -42,7 +49,11 @@ public sealed class MobWarsManager(
         widgets.UpdateBattleButton();
     }
 
-    public void Dispose() => App.FocusChanged -= OnFocusChanged;
+    public void Dispose()
+    {
+        meta.OnResourcesSpent -= duels.AddBricks;
+        App.FocusChanged -= OnFocusChanged;
+    }
 
     public TimeSpan GetTimeToStart() => data.GetTimeToStart();
 

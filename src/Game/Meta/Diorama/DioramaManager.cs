@@ -56,9 +56,9 @@ public sealed class DioramaManager
         m_Data.Resources = Resources - resourcesToSpend;
         m_Diorama.IncrementProgress(resourcesToSpend, m_Provider);
         OnResourcesSpent?.Invoke(resourcesToSpend);
-        if (Resources != 0)
-            return;
-        OnResourcesSpentFinished?.Invoke();
+        if (Resources == 0)
+            OnResourcesSpentFinished?.Invoke();
+        // Not later: what the bricks have brought elsewhere is saved with this frame, and must not come again with them.
         m_Data.Save();
     }
 

@@ -16,7 +16,7 @@ public sealed class PlayerDiorama : DioramaBase
         m_Shields = shields;
         OnDioramaDamaged += _ => SaveProgress();
         OnDioramaRepaired += _ => SaveProgress();
-        // Bricks fall in by the dozen: they are only written down, and saved with the segment.
+        // Who spends the bricks saves.
         OnSegmentProgressed += _ => data.DioramaSegmentSpentResources = DioramaSegmentSpentResources;
         OnSegmentCompleted += _ =>
         {

@@ -11,7 +11,6 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
 
     public int PointsToNotify { get; private set; }
     public Action<int>? OnPointsCollected { get; set; }
-    public Action? OnSaveNeeded { get; set; }
 
     /// <summary>Each chunk takes about its part of what is left; the rest lies on top, for the first.</summary>
     public static Stack<int> Split(int amount, int chunks, float variation)
@@ -58,7 +57,6 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     private void AddPendingAmount(int amount)
     {
         OnPointsCollected?.Invoke(amount);
-        OnSaveNeeded?.Invoke();
         PointsToNotify = amount;
     }
 }

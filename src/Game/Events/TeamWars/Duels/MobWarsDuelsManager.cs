@@ -25,6 +25,11 @@ public sealed class MobWarsDuelsManager(MobWarsDataManager data, MobWarsSettings
     public int Step => DuelData.DuelStep < 0 ? WinningStep - 1 : Math.Min(DuelData.DuelStep, MaxSteps - 1);
     public bool ShouldFinishDuel => DuelData.DuelStep <= 0 || DuelData.DuelStep >= MaxSteps - 1;
 
+    /// <summary>Moves that this building site has brought, and how much of the next one, 0 to 1.</summary>
+    public float MovesOfSite => IsDueling ? DuelData.CurrentMoves + (float)DuelData.BricksInTank / BricksForNextMove : 0;
+
+    private int BricksForNextMove => Math.Max(1, settings.GetResourcesByMove(DuelData.CurrentMoves));
+
     public TimeSpan GetDuelRemainingTime() => DuelData.DuelEndTime - clock.Now;
 
     public TimeSpan GetDuelDuration()
@@ -82,6 +87,26 @@ public sealed class MobWarsDuelsManager(MobWarsDataManager data, MobWarsSettings
             FinishDuelByTime();
     }
 
+    /// <summary>Bricks that are built in fill a tank, and each full tank is a move.</summary>
+    public void AddBricks(int bricks)
+    {
+        if (!IsDueling)
+            return;
+        int tank = DuelData.BricksInTank + bricks;
+        for (; tank >= BricksForNextMove; AddMove())
+            tank -= BricksForNextMove;
+        data.SetBricksInTank(tank);
+    }
+
+    /// <summary>From now on the duel's bar plays its moves. The next site begins with an empty tank.</summary>
+    public void FinishSite()
+    {
+        if (!IsDueling)
+            return;
+        NotifyPlayerMoves();
+        data.SetBricksInTank(0);
+    }
+
     public void AddMove() => data.AddDuelMove();
 
     public void NotifyPlayerMoves() => data.NotifyPlayerMoves();
@@ -98,6 +123,7 @@ public sealed class MobWarsDuelsManager(MobWarsDataManager data, MobWarsSettings
 
     public void FinishDuelByTime()
     {
+        NotifyPlayerMoves();
         var (player, rival) = (DuelData.PlayerWinsToNotify, DuelData.RivalWinsToNotify);
         AddDuelWins(player, rival, Step + player - rival);
         FinishDuel();

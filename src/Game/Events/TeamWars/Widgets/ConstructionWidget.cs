@@ -8,7 +8,8 @@ namespace Tumbrix.Events;
 public sealed class ConstructionWidget : Component
 {
     private const int FuelParticles = 6;
-    private const float SecondsToReadCounter = 0.5f;
+    private const float SecondsToReadCounter = 0.5f,
+        CatchUp = 6;
 
     [Inject]
     private MobWarsManager m_War = null!;
@@ -21,11 +22,13 @@ public sealed class ConstructionWidget : Component
     private Image m_Bolt = null!;
     private Text m_MoveCounter = null!;
     private TargetedParticleSpawner m_Emitter = null!;
-    private int m_Resources,
-        m_MovesInTheAir;
+
+    /// <summary>Moves, and a part of the next one, that the tank has shown; those that have flown to the counter.</summary>
+    private float m_Shown;
+    private int m_Landed,
+        m_InTheAir;
 
     private MobWarsDuelsManager Duels => m_War.DuelsManager;
-    private int Moves => Duels.DuelData.CurrentMoves;
 
     protected override void Build(Builder b) =>
         b.Size(580, 176)
@@ -41,9 +44,12 @@ public sealed class ConstructionWidget : Component
     protected override void OnEnable()
     {
         m_Bar.InitDueling();
-        m_Fuel.Show(0, Duels.IsDueling ? "" : Localization.GetTranslation("MobWars_Duel_TimeOut"));
-        SetCounter();
-        m_Meta.OnResourcesSpent += OnResourcesSpent;
+        // What a site that was left has brought is there from the start.
+        m_Shown = Duels.MovesOfSite;
+        m_Landed = (int)m_Shown;
+        m_Fuel.Show(m_Shown - m_Landed, Duels.IsDueling ? "" : Localization.GetTranslation("MobWars_Duel_TimeOut"));
+        m_MoveCounter.Value = m_Landed > 0 ? $"x{m_Landed}" : "";
+        m_Meta.ConstructionController?.SetExtraRoutine(OnSequenceFinished);
     }
 
     /// <summary>A race's widget keeps the place at the top.</summary>
@@ -53,49 +59,44 @@ public sealed class ConstructionWidget : Component
             -Parent!.Children.Where(other => other != Node && other.Active).Sum(other => other.Rect.Height * other.Scale.Y + FeatureFrame.Gap)
         );
 
-    protected override void OnDisable()
-    {
-        m_Meta.OnResourcesSpent -= OnResourcesSpent;
-        // The screen may be opened again, and gets a new one then.
-        Destroy();
-    }
+    // The screen may be opened again, and gets a new one then.
+    protected override void OnDisable() => Destroy();
 
-    private void OnResourcesSpent(int resources)
+    /// <summary>Bricks count at once, and in the city all in one frame: the tank catches up, and fills as often as it was filled.</summary>
+    protected override void OnUpdate()
     {
-        if (!Duels.IsDueling)
+        float behind = Duels.MovesOfSite - m_Shown;
+        if (behind <= 0)
             return;
-        m_Resources += resources;
-        int needed = Math.Max(1, m_War.Settings.GetResourcesByMove(Moves));
-        m_Fuel.Fraction = MathF.Min(1, (float)m_Resources / needed);
-        if (m_Resources < needed)
-            return;
-        m_Resources -= needed;
-        Duels.AddMove();
-        m_MovesInTheAir++;
-        m_Emitter.EmitParticleAtPositionToTarget(m_Fuel.Rect.Center, m_Bolt.Rect.Center, FuelParticles, onAllParticlesDead: OnFuelLanded);
-        m_Meta.ConstructionController?.SetExtraRoutine(OnSequenceFinished);
+        int full = (int)m_Shown;
+        m_Shown = behind < 0.002f ? Duels.MovesOfSite : m_Shown + behind * MathF.Min(1, CatchUp * Time.Delta);
+        m_Fuel.Fraction = m_Shown - (int)m_Shown;
+        for (; full < (int)m_Shown; full++)
+        {
+            m_InTheAir++;
+            m_Emitter.EmitParticleAtPositionToTarget(m_Fuel.Rect.Center, m_Bolt.Rect.Center, FuelParticles, onAllParticlesDead: OnFuelLanded);
+        }
     }
 
     private void OnFuelLanded()
     {
-        m_MovesInTheAir--;
-        SetCounter();
+        m_InTheAir--;
+        m_MoveCounter.Value = $"x{++m_Landed}";
     }
-
-    private void SetCounter() => m_MoveCounter.Value = Moves > 0 ? $"x{Moves}" : "";
 
     private IEnumerator<Wait> OnSequenceFinished()
     {
-        // In the city the last brick lands just before this, and the player has yet to see what it earned him.
-        if (m_MovesInTheAir > 0)
+        bool hasMoves = Duels.MovesOfSite >= 1;
+        if (hasMoves)
         {
-            yield return Wait.Until(() => m_MovesInTheAir == 0);
+            // The last brick lands just before this, and the player has yet to see what it earned him.
+            yield return Wait.Until(() => !Alive || m_Shown >= Duels.MovesOfSite && m_InTheAir == 0);
             yield return Wait.Seconds(SecondsToReadCounter);
         }
-        if (!Alive || !Duels.IsDueling)
+        Duels.FinishSite();
+        if (!Alive || !hasMoves)
             yield break;
-        Duels.NotifyPlayerMoves();
-        SetCounter();
+        m_MoveCounter.Value = "";
         m_Bar.ShowPointsNotification();
         yield return Wait.Until(() => !m_Bar.IsNotificationActive);
     }

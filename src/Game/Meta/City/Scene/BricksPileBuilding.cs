@@ -34,38 +34,32 @@ public sealed class BricksPileBuilding : Component
             SetVisualBricks(m_City.Bricks, m_City.BricksCapacity);
     }
 
-    /// <summary>The steps that it reports add up to the bricks that came, also to those that fall off a full pile.</summary>
-    public IEnumerator<Wait> AddBricksSequence(int start, int bricks, Action<int>? onBricksAdded)
+    public IEnumerator<Wait> AddBricksSequence(int start, int bricks)
     {
-        yield return Wait.For(Move(start, bricks, s_Source, Top, onBricksAdded));
+        yield return Wait.For(Move(start, bricks, s_Source, Top));
     }
 
-    public void SpendBricks(int bricks, Vector3 target) => Move(m_City.Bricks + bricks, -bricks, Top, target, null);
+    public void SpendBricks(int bricks, Vector3 target) => Move(m_City.Bricks + bricks, -bricks, Top, target);
 
-    private Routine Move(int start, int change, Vector3 from, Vector3 to, Action<int>? onBricksAdded)
+    private Routine Move(int start, int change, Vector3 from, Vector3 to)
     {
         m_Count?.Stop();
         m_Flying.Play(from, to, PileDuration, PileDelay);
-        return m_Count = Run(Count(start, change, onBricksAdded));
+        return m_Count = Run(Count(start, change));
     }
 
-    private IEnumerator<Wait> Count(int start, int change, Action<int>? onBricksAdded)
+    private IEnumerator<Wait> Count(int start, int change)
     {
         int capacity = m_City.BricksCapacity,
-            most = Math.Max(capacity, m_City.Bricks),
-            notified = 0;
+            most = Math.Max(capacity, m_City.Bricks);
         SetVisualBricks(start, capacity);
         yield return Wait.Seconds(change > 0 ? PileDelay : 0);
         for (float part = 0; part < 1; )
         {
             yield return Wait.Frame;
             part = MathF.Min(1, part + Time.Delta / PileDuration);
-            int moved = (int)((double)part * change);
-            SetVisualBricks(Math.Clamp(start + moved, 0, most), capacity);
+            SetVisualBricks(Math.Clamp(start + (int)((double)part * change), 0, most), capacity);
             m_Visual.Bump();
-            if (moved > notified)
-                onBricksAdded?.Invoke(moved - notified);
-            notified = moved;
         }
         yield return Wait.Seconds(0.25f);
         SetVisualBricks(m_City.Bricks, capacity);

@@ -131,12 +131,14 @@ public sealed class CityBuildingsController : Component
     {
         int start = m_City.Bricks,
             bricks = m_City.BankedBricks;
-        m_City.PourBankIntoPile();
         m_CityUi.SetVisibility(true);
+        // Its widgets see where the player stands, and then catch up with what the bricks have brought him.
         m_UiFrame.Open<EmptyConstructionScreen>()!.ShowBricks(bricks);
+        m_City.PourBankIntoPile();
+        onBricksAdded?.Invoke(bricks);
         try
         {
-            yield return Wait.For(m_Pile.AddBricksSequence(start, bricks, onBricksAdded));
+            yield return Wait.For(m_Pile.AddBricksSequence(start, bricks));
             yield return Wait.For(closingRoutineGetter());
         }
         finally

@@ -6,15 +6,11 @@ public sealed class CityConstructionController(CityBuildingsController buildings
     private Func<IEnumerator<Wait>>? m_ClosingRoutine;
 
     public event Action<int>? OnResourcesSpent;
-    public event Action? OnResourcesSpentFinished;
 
     public void SetExtraRoutine(Func<IEnumerator<Wait>> routine) => m_ClosingRoutine = routine;
 
-    public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine()
-    {
-        yield return Wait.For(buildings.AddBricksSequence(bricks => OnResourcesSpent?.Invoke(bricks), GetClosingRoutine));
-        OnResourcesSpentFinished?.Invoke();
-    }
+    public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine() =>
+        buildings.AddBricksSequence(bricks => OnResourcesSpent?.Invoke(bricks), GetClosingRoutine);
 
     public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
     {

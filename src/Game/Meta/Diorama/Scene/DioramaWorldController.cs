@@ -53,7 +53,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private Action? m_ProgressionCallback;
 
     public event Action<int>? OnResourcesSpent;
-    public event Action? OnResourcesSpentFinished;
 
     public IPvpController PvpController => this;
 
@@ -82,7 +81,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_PlayerDiorama.OnDioramaDamaged += OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired += OnDioramaRepaired;
         m_DioramaManager.OnResourcesSpent += NotifyResourcesSpent;
-        m_DioramaManager.OnResourcesSpentFinished += NotifyResourcesSpentFinished;
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
         m_Sea.Show(m_PlayerDiorama.DioramaIndex);
@@ -98,7 +96,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_PlayerDiorama.OnDioramaDamaged -= OnDioramaDamaged;
         m_PlayerDiorama.OnDioramaRepaired -= OnDioramaRepaired;
         m_DioramaManager.OnResourcesSpent -= NotifyResourcesSpent;
-        m_DioramaManager.OnResourcesSpentFinished -= NotifyResourcesSpentFinished;
     }
 
     // The base as everybody knows it
@@ -277,6 +274,4 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     }
 
     private void NotifyResourcesSpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
-
-    private void NotifyResourcesSpentFinished() => OnResourcesSpentFinished?.Invoke();
 }
