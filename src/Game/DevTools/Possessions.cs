@@ -23,6 +23,8 @@ public sealed class Possessions(
     ChampionsLeagueManager league,
     IPiggyRaceManager race,
     MobWarsFeatureData war,
+    PresentHuntData hunt,
+    CollectChallengeData challenge,
     IPlayerShields shields
 )
 {
@@ -49,6 +51,9 @@ public sealed class Possessions(
             ["story wins"] = stories.Stories.SelectMany(x => x.Chapters).SelectMany(x => x.Levels).Count(x => x.State >= ELevelState.Completed),
             ["race points"] = race.Race?.PlayerPoints ?? 0,
             ["duel moves"] = war.DuelData.PlayerWins + war.DuelData.PlayerWinsToNotify + war.DuelData.CurrentMoves,
+            ["hunt points"] = hunt.Points,
+            ["hunt box"] = hunt.BoxIndex,
+            ["challenge points"] = challenge.CollectedResources + (challenge.ChallengeData?.CurrentAmount ?? 0),
             ["packs"] = packs.CollectedBoosterPacksAmount,
             ["shields"] = shields.SavedShieldsCount,
             ["copies"] = armory.Cards.Sum(armory.GetNumberOfCards),

@@ -152,6 +152,25 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal((s_Start.AddDays(-2), s_Start.AddDays(7)), (m_Season.GetMissions(Daily).RefreshTime, m_Season.GetMissions(Weekly).RefreshTime));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(40, false)]
+    [InlineData(40, true)]
+    public void A_finished_mission_that_nobody_claims_counts_once_when_it_is_replaced_or_the_season_ends(int days, bool restarts)
+    {
+        Start(s_Start.AddDays(1));
+        var mission = m_Season.GetMissions(Daily).Missions[0];
+        mission.CHEAT_ForceComplete();
+        m_Season.Tick();
+        if (restarts)
+            Restart(m_Clock.Now.AddDays(days));
+        else
+            Pass(m_Clock.Now.AddDays(days));
+        m_Season.Tick();
+        Assert.Equal((mission.Reward.Amount, 1, days > 30), (Data.TotalPoints, Data.DailyMissionsClaimed, m_Season.ExistNonClaimedReward));
+    }
+
     [Fact]
     public void Missed_rotations_are_left_out_and_a_new_day_ends_the_bonus_rounds()
     {

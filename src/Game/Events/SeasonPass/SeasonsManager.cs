@@ -206,6 +206,12 @@ public sealed class SeasonsManager(
         m_Missions.SaveProgress();
     }
 
+    protected override void FinishEvent()
+    {
+        m_Missions!.ClaimFinishedMissions();
+        base.FinishEvent();
+    }
+
     protected override void ResetEvent()
     {
         m_Rewards.RemovePremiumSeason();
