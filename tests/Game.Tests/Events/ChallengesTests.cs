@@ -87,9 +87,11 @@ public sealed class ChallengesTests : IDisposable
         challenges.CollectEverything();
         Assert.Equal((2 * 1250, 3, 5), (wallet.Coins - coins, challenges.Challenge.Number, challenges.Challenge.CurrentAmount));
 
-        services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(50);
+        // The last level of the day completes one more.
+        services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(200);
         m_Clock.Now = m_Clock.Now.AddDays(2);
         m_Run.Frames(4);
+        Assert.Equal(3 * 1250, wallet.Coins - coins);
         var next = challenges.Challenge;
         Assert.Equal(("StarDust", 1, 0, 0), (next.Settings.Id, next.Number, next.CurrentAmount, next.CollectedResources));
     }
@@ -119,7 +121,9 @@ public sealed class ChallengesTests : IDisposable
         services.Resolve<LoadoutChallengeCheats>().ForceComplete();
         m_Clock.Now = s_MondayNoon.AddHours(11);
         m_Run.Frames(3);
+        // The day is over, and has paid him itself.
         Assert.Null(loadout.ClaimChallenge());
+        Assert.Equal(2, loadout.ChallengeCount);
     }
 
     private Instantiator Start()

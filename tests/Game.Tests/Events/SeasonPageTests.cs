@@ -39,8 +39,8 @@ public sealed class SeasonPageTests : IDisposable
         Assert.False(Season.GetMissions(SeasonMissionsContainerType.Daily).HasClaimable);
 
         Season.UnlockPremiumSeason(EGameLocation.cheating);
-        coins = Coins + Season.GetUnclaimedRewards().Single(reward => reward.RewardTypeDef is CoinsRewardDefinition).Amount;
         Season.CHEAT_FinishSeason();
+        coins = Coins + Season.GetUnclaimedRewards().Single(reward => reward.RewardTypeDef is CoinsRewardDefinition).Amount;
         Restart();
         Press(m_Game.Frame.GetScreen<PostSeasonsScreen>() ?? m_Game.Frame.Open<PostSeasonsScreen>()!, "Claim");
         Restart();

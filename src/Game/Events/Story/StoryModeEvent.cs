@@ -25,10 +25,11 @@ public sealed class StoryModeEvent(
         .. settings.Chapters.Select((chapter, index) => new StoryModeChapter(chapter, data, backend, settings.StoryId, index)),
     ];
     private StoryLevel? m_PlayingLevel;
+    private int m_PromisedCost;
 
     public StorySettings Settings => settings;
     public string StoryId => settings.StoryId;
-    public int Resources => data.StoryResources;
+    public int Resources => data.StoryResources - m_PromisedCost;
     public bool IsActive => league.PlayerLeagueTier >= config.MinLeagueTier;
     public StoryModeChapter DefaultChapter => m_Chapters[0];
     public bool HasDoubleResources => clock.ServerNow <= data.DoubleBoostEndTime;
@@ -62,10 +63,15 @@ public sealed class StoryModeEvent(
     /// <summary>The boost begins anew; what was left of it is not added.</summary>
     public void SetDoubleResources() => data.SetDoubleResources(clock.ServerNow.AddDays(settings.BoosterDurationInDays));
 
-    /// <summary>The caller has seen to it that the player can pay.</summary>
+    /// <summary>The price of a level that is about to begin. Until it does, nothing is spent: the game may be closed before.</summary>
+    public void PromiseCost(int cost) => m_PromisedCost = cost;
+
+    /// <summary>The level begins. The caller has seen to it that the player can pay.</summary>
     public void PlayLevel(StoryLevel level, int tier, int cost)
     {
+        m_PromisedCost = 0;
         data.AddResources(-cost);
+        level.SetState(ELevelState.Played);
         m_PlayingLevel = level;
         PlayingTierIndex = tier;
     }

@@ -11,6 +11,7 @@ public sealed class StoryModeInstaller : Installer
         b.Bind<StoryModeEventsManagerBackend>();
         b.Bind<StoryModeEventsManager>().Interfaces().Self().Args(provider, Content.Get<StoryManagerSettings>("story/stories"));
         b.Bind<StoryModeEventSequence>().Interfaces();
+        b.Bind<StoryRewards>();
         b.Bind<StoryRewardProvider>().Interfaces();
     }
 }

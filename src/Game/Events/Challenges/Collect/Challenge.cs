@@ -2,6 +2,12 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
+/// <summary>A challenge as it stood at some moment, for whoever shows it later.</summary>
+public sealed record ChallengeStand(ChallengeSettings Settings, int Number, RewardDefinition Reward, int Amount, int Target)
+{
+    public bool IsFull => Amount >= Target;
+}
+
 /// <summary>The collect challenge that the player is at. The same object serves for one after the other.</summary>
 public sealed class Challenge(
     CollectChallengeData data,
@@ -20,6 +26,8 @@ public sealed class Challenge(
 
     public int TargetAmount => data.ChallengeData?.TargetAmount ?? 0;
     public int CurrentAmount => data.ChallengeData?.CurrentAmount ?? 0;
+
+    public ChallengeStand Stand => new(Settings, Number, Reward, CurrentAmount, TargetAmount);
 
     /// <summary>What it still lacks.</summary>
     public int PendingAmount => TargetAmount - CurrentAmount;

@@ -44,7 +44,8 @@ public sealed class CollectChallengeWidget : Component
     protected override void OnEnable()
     {
         m_Banner.Timer.CountDown(() => m_ChallengesEvent.RemainingTime);
-        ShowChallenge();
+        if (Challenge.IsRunning)
+            ShowChallenge(Challenge.Stand);
         if (m_ChallengesEvent.NeedsToPresent)
             Anim.Play("Present");
         m_ChallengesEvent.NeedsToPresent = false;
@@ -53,37 +54,35 @@ public sealed class CollectChallengeWidget : Component
     /// <summary>A clip that is cut short would stay as it stands.</summary>
     protected override void OnDisable() => Anim.JumpToEnd();
 
-    /// <summary>Cut short, it counts the rest unseen.</summary>
+    /// <summary>Everything is counted at once; this only shows it.</summary>
     public IEnumerator<Wait> ShowChallengesCollection(Action onRewardsShown)
     {
-        try
+        m_CollectedAmount.Value = $"+{Challenge.CollectedResources}";
+        var counted = m_ChallengesEvent.CollectEverything();
+        if (counted.Count == 0)
+            yield break;
+        Sound.Post("notch", this);
+        Anim.JumpToEnd();
+        yield return Anim.Play("StartProgress");
+        var summary = new List<RewardDefinition>();
+        foreach (var (from, full) in counted.Where(step => step.To.IsFull))
         {
-            m_CollectedAmount.Value = $"+{Challenge.CollectedResources}";
-            Sound.Post("notch", this);
-            Anim.JumpToEnd();
-            yield return Anim.Play("StartProgress");
-            var summary = new List<RewardDefinition>();
-            while (ExistPendingRewards)
-            {
-                yield return Fill(Challenge.PendingAmount);
-                Sound.Post("star", this);
-                AddTo(summary, m_ChallengesEvent.CompleteChallenge());
-            }
-            if (summary.Count > 0)
-                yield return Wait.For(ShowRewards(summary));
-            onRewardsShown();
-            if (summary.Count > 0)
-            {
-                ShowChallenge();
-                yield return Anim.Play("Present");
-            }
-            if (Challenge.IsRunning)
-                yield return Fill(Challenge.CollectedResources);
+            yield return Fill(from, full);
+            Sound.Post("star", this);
+            AddTo(summary, full.Reward);
         }
-        finally
+        if (summary.Count > 0)
+            yield return Wait.For(ShowRewards(summary));
+        onRewardsShown();
+        var (before, last) = counted[^1];
+        if (summary.Count > 0)
         {
-            m_ChallengesEvent.CollectEverything();
+            // Past midnight there may be no next one: the last stays in view until the event ends.
+            ShowChallenge(last.IsFull && Challenge.IsRunning ? Challenge.Stand : last with { Amount = before });
+            yield return Anim.Play("Present");
         }
+        if (!last.IsFull)
+            yield return Fill(before, last);
     }
 
     private static void AddTo(List<RewardDefinition> summary, RewardDefinition reward)
@@ -104,30 +103,22 @@ public sealed class CollectChallengeWidget : Component
         yield return Wait.Until(() => isClosed);
     }
 
-    private Tween Fill(int amount)
+    private Tween Fill(int from, ChallengeStand to)
     {
-        ShowChallenge();
-        int from = Challenge.CurrentAmount,
-            target = Challenge.TargetAmount;
-        Challenge.AddResources(amount);
+        ShowChallenge(to with { Amount = from });
         m_Banner.Picture.PunchScale(new(0.25f), FillSeconds, 3);
-        return Tween.Value(from, Challenge.CurrentAmount, FillSeconds, have => ShowProgress(have, target), owner: this).Ease(Ease.OutSine);
+        return Tween.Value(from, to.Amount, FillSeconds, have => ShowProgress(have, to.Target), owner: this).Ease(Ease.OutSine);
     }
 
-    private void ShowChallenge()
+    private void ShowChallenge(ChallengeStand challenge)
     {
-        // Past midnight there may be no next one: the last stays in view until the event ends.
-        if (!Challenge.IsRunning)
-            return;
-        var settings = Challenge.Settings;
-        int number = Challenge.Number;
-        m_Banner.Button.Panel!.Face = settings.Gradient1;
-        m_Banner.Button.Panel.Lower = settings.Gradient2;
-        m_Banner.Picture.Sprite = settings.Icon;
-        m_Banner.Title.Value = Localization.Compose(() => $"{Localization.GetTranslation(settings.ChallengeNameKey)} #{number}");
-        m_Banner.SetPrize(Challenge.Reward.RewardTypeDef!.Icon);
-        m_RewardAmount.Value = IconAmount.Format(Challenge.Reward.Amount);
-        ShowProgress(Challenge.CurrentAmount, Challenge.TargetAmount);
+        m_Banner.Button.Panel!.Face = challenge.Settings.Gradient1;
+        m_Banner.Button.Panel.Lower = challenge.Settings.Gradient2;
+        m_Banner.Picture.Sprite = challenge.Settings.Icon;
+        m_Banner.Title.Value = Localization.Compose(() => $"{Localization.GetTranslation(challenge.Settings.ChallengeNameKey)} #{challenge.Number}");
+        m_Banner.SetPrize(challenge.Reward.RewardTypeDef!.Icon);
+        m_RewardAmount.Value = IconAmount.Format(challenge.Reward.Amount);
+        ShowProgress(challenge.Amount, challenge.Target);
     }
 
     private void ShowProgress(float have, int target) => m_Banner.Bar.Show(have / target, $"{(int)have}/{target}");

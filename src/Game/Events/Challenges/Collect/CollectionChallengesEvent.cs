@@ -39,25 +39,19 @@ public sealed class CollectionChallengesEvent(
         return true;
     }
 
-    /// <summary>Gives the reward of a challenge that is full, and starts the next.</summary>
-    public RewardDefinition CompleteChallenge()
+    /// <summary>Counts all that was brought home, at once, and gives what that earns. Answers each challenge that it went to, with the amount before.</summary>
+    public List<(int From, ChallengeStand To)> CollectEverything()
     {
-        var reward = challenge.Reward;
-        rewards.GiveReward(reward, EGameLocation.collect_challenge);
-        challenge.FinishChallenge();
-        StartChallenge();
-        return reward;
-    }
-
-    /// <summary>Counts all that was brought home, at once.</summary>
-    public void CollectEverything()
-    {
-        while (challenge.ExistPendingRewards)
+        var counted = new List<(int, ChallengeStand)>();
+        while (challenge is { IsRunning: true, CollectedResources: > 0 })
         {
+            int from = challenge.CurrentAmount;
             challenge.AddResources(challenge.PendingAmount);
-            CompleteChallenge();
+            counted.Add((from, challenge.Stand));
+            if (challenge.Stand.IsFull)
+                CompleteChallenge();
         }
-        challenge.AddResources(challenge.CollectedResources);
+        return counted;
     }
 
     public void AddPointsAndTriggerSequence(int points)
@@ -80,6 +74,13 @@ public sealed class CollectionChallengesEvent(
         m_Scheduler.UpdateTimes();
     }
 
+    /// <summary>What the last level of the day has brought counts too.</summary>
+    protected override void FinishEvent()
+    {
+        CollectEverything();
+        base.FinishEvent();
+    }
+
     protected override void JoinEvent()
     {
         if (standing.BaseProgressIndex < Config.MinimumDioramaIndex || prelude.IsFeatureEnabled)
@@ -96,5 +97,12 @@ public sealed class CollectionChallengesEvent(
         ui.DestroyWidget();
         m_Data.InitFromDefaults();
         base.ResetEvent();
+    }
+
+    private void CompleteChallenge()
+    {
+        rewards.GiveReward(challenge.Reward, EGameLocation.collect_challenge);
+        challenge.FinishChallenge();
+        StartChallenge();
     }
 }

@@ -109,6 +109,13 @@ public sealed class LoadoutChallengeManager(
         ui.CreateWidget();
     }
 
+    /// <summary>A mission that is done pays, though the player has not claimed it in time.</summary>
+    protected override void FinishEvent()
+    {
+        ClaimChallenge();
+        base.FinishEvent();
+    }
+
     protected override void ResetEvent()
     {
         ui.DestroyWidget();

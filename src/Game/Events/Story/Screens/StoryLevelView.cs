@@ -16,13 +16,7 @@ public sealed class StoryLevelView : Component
     private UIFrame m_Frame = null!;
 
     [Inject]
-    private RewardsManager m_RewardsManager = null!;
-
-    [Inject]
-    private ChampionsLeagueManager m_League = null!;
-
-    [Inject]
-    private ArmoryManager m_Armory = null!;
+    private StoryRewards m_StoryRewards = null!;
 
     [Inject]
     private ParticlesEmissionManager m_Particles = null!;
@@ -46,7 +40,6 @@ public sealed class StoryLevelView : Component
     private StoryModeChapter m_Chapter = null!;
     private StoryLevel m_Level = null!;
     private Action m_PlayActionCallback = null!;
-    private List<RewardDefinition> m_Rewards = [];
     private int m_RewardsTier = -1;
     private bool m_IsBoss,
         m_IsStarting;
@@ -119,13 +112,11 @@ public sealed class StoryLevelView : Component
 
     public void ShowStory(Action? closeCallback) => m_Frame.Open<StoryPopup>(new StoryPopupProperties(m_Level.Settings.Conversation, closeCallback));
 
-    /// <summary>The rewards are the player's before anything is shown.</summary>
     public void ClaimRewards(Action closeCallback)
     {
-        foreach (var reward in m_Rewards)
-            m_RewardsManager.GiveReward(reward, EGameLocation.story, m_Story.StoryId);
+        var rewards = m_StoryRewards.Claim(m_Story, m_Chapter, m_Level);
         string title = Localization.GetTranslation("StoryMode_Rewards_Title");
-        m_Frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties(title, m_Rewards, () => Run(ShowCompleted(closeCallback))));
+        m_Frame.Open<RewardsSummaryPopup>(new RewardsSummaryProperties(title, rewards, () => Run(ShowCompleted(closeCallback))));
     }
 
     private void RefreshSmall()
@@ -149,11 +140,10 @@ public sealed class StoryLevelView : Component
         if (m_RewardsTier == m_Chapter.TierIndex)
             return;
         m_RewardsTier = m_Chapter.TierIndex;
-        m_Rewards = m_Level.Settings.GetRewards(m_RewardsTier, m_League.PlayerLeagueTier, m_Armory);
         foreach (var view in m_RewardViews)
             view.Destroy();
         m_RewardViews.Clear();
-        foreach (var reward in m_Rewards)
+        foreach (var reward in m_StoryRewards.Of(m_Chapter, m_Level))
         {
             m_RewardViews.Add(Create(new Template<RewardSlot>(x => x.Size = 134), m_RewardsRoot));
             m_RewardViews[^1].Show(reward.RewardTypeDef!.Icon, reward.Amount);
@@ -187,16 +177,16 @@ public sealed class StoryLevelView : Component
     private void PlayLevel(int cost)
     {
         m_IsStarting = true;
-        m_Level.SetState(ELevelState.Played);
-        m_Story.PlayLevel(m_Level, m_Chapter.TierIndex, cost);
-        // It is paid for: nobody may close the chapter while the price is in the air.
+        m_Story.PromiseCost(cost);
+        // Nobody may close the chapter while the price is in the air.
         m_Frame.RequestUIInteractionBlock();
-        m_Particles.EmmitParticles(ParticleType.StoryResources, cost, m_Play.Rect.Center, onAllParticlesEnd: StartLevel);
+        m_Particles.EmmitParticles(ParticleType.StoryResources, cost, m_Play.Rect.Center, onAllParticlesEnd: () => StartLevel(cost));
     }
 
-    private void StartLevel()
+    private void StartLevel(int cost)
     {
         m_Frame.RequestUIInteractionUnblock();
+        m_Story.PlayLevel(m_Level, m_Chapter.TierIndex, cost);
         Instantiator.New<StoryLevelLauncher>().Launch(m_Level.Settings, m_Story.Resources, m_Chapter.TierIndex);
         m_PlayActionCallback();
     }

@@ -116,7 +116,6 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
             yield return Until(view.ShowStory);
         if (index == Chapter.Levels.Count - 1 && Chapter.CanVote)
             yield return Until(closed => m_Frame.Open<VotingPopup>(new VotingProperties(Chapter, closed)));
-        Chapter.ClaimLevel(index);
         yield return Until(view.ClaimRewards);
     }
 
