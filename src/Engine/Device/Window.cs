@@ -67,16 +67,16 @@ internal static class Window
 
     public static float Dpi => IsOpen ? 96 * Raylib.GetWindowScaleDPI().X : 0;
 
-    /// <summary>Upright, at nine tenths of the monitor's height, in its middle.</summary>
+    /// <summary>Upright, in the middle of what is free of the monitor on which it opened. The tenth that it leaves has room for its title.</summary>
     public static void FitMonitor()
     {
-        int monitor = Raylib.GetCurrentMonitor();
-        int height = Raylib.GetMonitorHeight(monitor) * 9 / 10,
+        var free = FreeArea.Of(Raylib.GetCurrentMonitor());
+        int height = Math.Min(free.Height * 9 / 10, free.Width * 16 / 9),
             width = height * 9 / 16;
         if (height <= 0)
             return;
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
+        Raylib.SetWindowPosition(free.Left + (free.Width - width) / 2, free.Top + (free.Height - height) / 2);
         // The system answers a moment later; a picture drawn before would fill the old size only.
         for (int i = 0; i < 20 && Height != height; i++)
         {
