@@ -5,6 +5,9 @@ namespace Tumbrix.Engine;
 /// <summary>Text files of the player, by names below one folder. They may be used from any thread.</summary>
 public static class Files
 {
+    private const int MostTries = 26,
+        MillisecondsBetweenTries = 20;
+
     private static readonly Lock s_Writing = new();
     private static string? s_DataFolder;
     private static bool s_IsTemporary,
@@ -63,7 +66,7 @@ public static class Files
                     file.Write(bytes);
                     file.Flush(flushToDisk: true);
                 }
-                File.Move(half, path, overwrite: true);
+                MoveOver(half, path);
             }
             return true;
         }
@@ -73,6 +76,23 @@ public static class Files
                 Log.Error($"Progress can't be kept: {path} can't be written ({e.Message}). Free the folder, or start with --data FOLDER.");
             s_HasComplained = true;
             return false;
+        }
+    }
+
+    /// <summary>A scanner or a backup may hold the old file open for a moment, and Windows then refuses.</summary>
+    private static void MoveOver(string half, string path)
+    {
+        for (int tries = s_HasComplained ? 1 : MostTries; ; tries--)
+        {
+            try
+            {
+                File.Move(half, path, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (tries > 1 && e is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(MillisecondsBetweenTries);
+            }
         }
     }
 
