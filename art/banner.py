@@ -1,4 +1,4 @@
-"""Flat pictures: the tails of the ribbons, the light behind the winners, the marker of the dial, the bricks of the curtain, the sides of a wide page. Needs python3-pil."""
+"""Flat pictures: the tails of the ribbons, the light behind the winners, the marker of the dial, the bricks of the curtain, the sides of a wide page, the icon of the program. Needs python3-pil."""
 import math, os
 from PIL import Image, ImageChops, ImageDraw
 
@@ -96,6 +96,15 @@ def kerb(w=36, h=288, studs=4):
     picture.resize((w, h), Image.LANCZOS).save(f'{OUT}/kerb.png', optimize=True)
 
 
+def program_icon():
+    mob = Image.open(f'{OUT}/cards/mob.png').convert('RGBA')
+    mob = mob.crop(mob.getbbox())
+    side = max(mob.size)
+    icon = Image.new('RGBA', (side, side))
+    icon.paste(mob, ((side - mob.width) // 2, (side - mob.height) // 2))
+    icon.save(f'{OUT}/../../src/Game/Tumbrix.ico', sizes=[(n, n) for n in (16, 24, 32, 48, 64, 128, 256)])
+
+
 tail('ribbon-won', (34, 83, 212, 255))
 tail('ribbon-lost', (124, 140, 179, 255))
 rays('rays', 512, 1, 0.6)
@@ -105,3 +114,4 @@ wall()
 disc()
 wrapping()
 kerb()
+program_icon()

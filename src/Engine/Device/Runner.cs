@@ -15,6 +15,9 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         NotHeld = 1,
         WrongStart = 2;
 
+    /// <summary>They hold for as long as the process lives: Windows would not let go of one that is being answered.</summary>
+    private static PosixSignalRegistration[]? s_Signals;
+
     private bool IsFixed => options.Fixed is not null;
 
     private bool PreparesPlayer => options.Player is not null || Showcases.StartsPlayer(options.Scene);
@@ -46,8 +49,9 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             if (!IsFixed)
                 CompileAhead();
             OpenWindow();
-            using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndCleanly);
-            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndCleanly);
+            s_Signals ??= Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], s =>
+                PosixSignalRegistration.Create(s, EndCleanly)
+            );
             if (!IsFixed)
                 DressWindow();
             if (options.Record is { } file)
@@ -134,6 +138,9 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     {
         signal.Cancel = !App.IsQuitting;
         App.Quit();
+        // Windows ends the process with this answer, and grants a few seconds for it, in which the game ends by itself.
+        if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)
+            Thread.Sleep(Timeout.Infinite);
     }
 
     private bool Begin()
