@@ -14,7 +14,10 @@ public class ProgramTests
         for (int run = 0; run < 4; run++)
         {
             using var process = Process.Start(
-                new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Server"), ["--port", "0", "--data-folder", folder.FullName])
+                new ProcessStartInfo(
+                    Path.ChangeExtension(typeof(LocalServer).Assembly.Location, OperatingSystem.IsWindows() ? "exe" : null),
+                    ["--port", "0", "--data-folder", folder.FullName]
+                )
                 {
                     RedirectStandardOutput = true,
                 }

@@ -149,10 +149,14 @@ public sealed class ElementsTests : FreshWorld
     {
         string real = Content.Folder,
             folder = Directory.CreateTempSubdirectory("tumbrix").FullName;
-        foreach (string part in Directory.EnumerateDirectories(real))
-            if (Path.GetFileName(part) != "chunks")
-                Directory.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
-        Directory.CreateDirectory(Path.Combine(folder, "chunks"));
+        // Not every system lets everybody link folders.
+        foreach (string part in Directory.EnumerateDirectories(real, "*", SearchOption.AllDirectories))
+        {
+            string copy = Directory.CreateDirectory(Path.Combine(folder, Path.GetRelativePath(real, part))).FullName;
+            if (part != Path.Combine(real, "chunks"))
+                foreach (string file in Directory.EnumerateFiles(part))
+                    File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
         File.WriteAllText(
             Path.Combine(folder, "chunks", "bad.json"),
             """

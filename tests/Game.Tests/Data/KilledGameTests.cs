@@ -30,7 +30,7 @@ public sealed class KilledGameTests
         for (int time = 0; time < s_TimesEach; time++)
         {
             using var game = Process.Start(
-                new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Tumbrix.Game.Tests"))
+                new ProcessStartInfo(Environment.ProcessPath!)
                 {
                     RedirectStandardInput = true,
                     RedirectStandardOutput = true,
