@@ -31,7 +31,7 @@ public class SignalTests
 
     private sealed class Ledger : ILedger
     {
-        public Ledger(Bank bank, Lifetime lifetime) => bank.Changed.Listen(lifetime, () => bank.Heard.Add("ledger"));
+        public Ledger(Bank bank, Lifetime lifetime) => bank.Changed.Listen(new(lifetime), () => bank.Heard.Add("ledger"));
     }
 
     [Fact]

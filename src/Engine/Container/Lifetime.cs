@@ -7,13 +7,23 @@ namespace Tumbrix.Engine;
 public sealed class Lifetime : IDisposable
 {
     private readonly CancellationTokenSource m_Source = new();
+    private readonly CancellationTokenRegistration m_Place;
+
+    public Lifetime() { }
+
+    /// <summary>A shorter one, as that of a visit or a round: it ends when it is disposed, and at the latest with the other.</summary>
+    public Lifetime(Lifetime within) => m_Place = within.Token.Register(Dispose);
 
     /// <summary>One that is over already.</summary>
     internal static Lifetime Past { get; } = MakePast();
 
     public CancellationToken Token => m_Source.Token;
 
-    public void Dispose() => m_Source.Cancel();
+    public void Dispose()
+    {
+        m_Place.Dispose();
+        m_Source.Cancel();
+    }
 
     private static Lifetime MakePast()
     {

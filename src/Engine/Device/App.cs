@@ -14,14 +14,14 @@ public static class App
         s_IsShort;
     private static int s_Collections;
 
-    public static event Action<bool>? FocusChanged;
+    public static Signal<bool> FocusChanged { get; } = new();
 
-    public static event Action? LowMemory;
+    public static Signal LowMemory { get; } = new();
 
-    public static event Action<string>? LinkOpened;
+    public static Signal<string> LinkOpened { get; } = new();
 
     /// <summary>A text has been shared.</summary>
-    public static event Action? Shared;
+    public static Signal Shared { get; } = new();
 
     /// <summary>The link that started the game, else empty.</summary>
     public static string LaunchLink { get; private set; } = "";
@@ -87,7 +87,7 @@ public static class App
     public static void Share(string text)
     {
         CopyText(text);
-        Shared?.Invoke();
+        Shared.Invoke();
     }
 
     // From outside; everything is told at the start of a frame, in order of arrival
@@ -102,10 +102,10 @@ public static class App
         if (url.Length == 0)
             return;
         // So early that nobody listens yet, it counts as the link that started the game.
-        if (LinkOpened is null)
-            LaunchLink = url;
+        if (LinkOpened.IsHeard)
+            LinkOpened.Invoke(url);
         else
-            LinkOpened(url);
+            LaunchLink = url;
     }
 
     internal static void SetFocus(bool focus)
@@ -118,7 +118,7 @@ public static class App
             Input.EndAll();
             Ui.ForgetClicks();
         }
-        MainQueue.Current.Post(static now => FocusChanged?.Invoke((bool)now!), focus);
+        MainQueue.Current.Post(static now => FocusChanged.Invoke((bool)now!), focus);
     }
 
     internal static bool HasScheme(string text)
@@ -213,16 +213,12 @@ public static class App
         var memory = GC.GetGCMemoryInfo();
         bool isShort = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
         if (isShort && !s_IsShort)
-            LowMemory?.Invoke();
+            LowMemory.Invoke();
         s_IsShort = isShort;
     }
 
     internal static void Reset()
     {
-        FocusChanged = null;
-        LowMemory = null;
-        LinkOpened = null;
-        Shared = null;
         LaunchLink = "";
         IsQuitting = false;
         s_IsShort = false;

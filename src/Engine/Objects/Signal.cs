@@ -6,6 +6,7 @@ namespace Tumbrix.Engine;
 /// m_Wallet.OnCoinsChanged.Listen(this, Refresh, now: true);   // a component, until it is destroyed; and at once, for the first value
 /// m_Wallet.OnCoinsChanged.Listen(WhileOn, Refresh);           // said in its OnEnable: until it is switched off
 /// wallet.OnCoinsChanged.Listen(lifetime, Save);               // a service, which is given its Lifetime: until its scene closes
+/// wallet.OnCoinsChanged.Listen(m_Visit = new(lifetime), Save); // until m_Visit.Dispose(), and no longer than the scene
 /// </code>
 /// What a component tells only to the one that made it, as a button does, stays a plain event: both end together.
 /// </summary>
@@ -37,10 +38,20 @@ public sealed class Signal<T> : Listeners<Action<T>>
     public void Invoke(T value) => All?.Invoke(value);
 }
 
+/// <summary>A <see cref="Signal"/> that brings two values.</summary>
+public sealed class Signal<T1, T2> : Listeners<Action<T1, T2>>
+{
+    public void Listen(Lifetime until, Action<T1, T2> heard) => Add(until, heard);
+
+    public void Invoke(T1 first, T2 second) => All?.Invoke(first, second);
+}
+
 /// <summary>They are called in the order in which they came, on the list as it stood when the call began.</summary>
 public abstract class Listeners<TCall>
     where TCall : Delegate
 {
+    public bool IsHeard => All is not null;
+
     private protected TCall? All { get; private set; }
 
     private protected void Add(Lifetime until, TCall heard)

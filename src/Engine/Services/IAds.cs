@@ -30,13 +30,13 @@ public interface IAds
     /// <summary>Premium until the game takes it back; stored.</summary>
     bool HasPremiumPeriod { get; set; }
 
-    event Action SoundStarted;
+    Signal SoundStarted { get; }
 
-    event Action SoundEnded;
+    Signal SoundEnded { get; }
 
-    event Action<string> InterstitialShown;
+    Signal<string> InterstitialShown { get; }
 
-    event Action<AdRevenue> RevenuePaid;
+    Signal<AdRevenue> RevenuePaid { get; }
 
     /// <summary>Answers whether the reward was earned.</summary>
     void ShowRewarded(string placement, Action<bool> done);

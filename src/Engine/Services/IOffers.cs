@@ -10,7 +10,7 @@ public sealed record OfferRecommendation(long Id, string ProductId, IReadOnlyLis
 public interface IOffers
 {
     /// <summary>Best first. They come when the service sees fit, after something was tracked.</summary>
-    event Action<IReadOnlyList<OfferRecommendation>> RecommendationsReady;
+    Signal<IReadOnlyList<OfferRecommendation>> RecommendationsReady { get; }
 
     /// <summary>Answers whether it has started.</summary>
     void Start(Action<bool> done);

@@ -27,7 +27,7 @@ public static class Saves
         s_FineUntil;
 
     /// <summary>The frame ends: who has changes calls <see cref="Write"/> now.</summary>
-    public static event Action? Gathering;
+    public static Signal Gathering { get; } = new();
 
     /// <summary>For seconds the disk has not taken all that it was given, so it isn't just another program that looks at a file. It is asked again and again.</summary>
     public static bool AreRefused => s_IsRefused && Time.RealNow - s_FineUntil > SecondsBetweenTries;
@@ -76,7 +76,7 @@ public static class Saves
 
     internal static void Commit(bool isUrgent = false)
     {
-        Gathering?.Invoke();
+        Gathering.Invoke();
         if (!s_IsRefused)
             s_FineUntil = Time.RealNow;
         isUrgent |= s_New.Count > 0 || s_Awaited is not null || s_IsRefused && Time.RealNow >= s_NextTry;
@@ -100,7 +100,6 @@ public static class Saves
     {
         s_Waiting.Clear();
         s_IsRefused = false;
-        Gathering = null;
         s_IsOpen = false;
     }
 

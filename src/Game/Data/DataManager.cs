@@ -17,6 +17,9 @@ public sealed class DataManager : ITick, IDisposable
     private readonly Dictionary<string, BaseData> m_DataToSave = [];
     private readonly LocalRecords m_Local = new();
     private readonly CloudRecords m_Cloud;
+
+    /// <summary>Longer than that of its scene: the other services change their records until they are disposed.</summary>
+    private readonly Lifetime m_Lifetime = new();
     private string m_DeviceName = "";
     private bool m_IsInitialized;
     private Action? m_WhenLoaded;
@@ -27,8 +30,8 @@ public sealed class DataManager : ITick, IDisposable
         foreach (var record in records)
             AddDataToSystem(record);
         m_Cloud = new(server, m_Local);
-        Saves.Gathering += SavePendingDatas;
-        App.FocusChanged += LookAgain;
+        Saves.Gathering.Listen(m_Lifetime, SavePendingDatas);
+        App.FocusChanged.Listen(m_Lifetime, LookAgain);
     }
 
     /// <inheritdoc cref="CloudRecords.Outdated"/>
@@ -112,9 +115,8 @@ public sealed class DataManager : ITick, IDisposable
 
     public void Dispose()
     {
-        App.FocusChanged -= LookAgain;
         Saves.Flush();
-        Saves.Gathering -= SavePendingDatas;
+        m_Lifetime.Dispose();
     }
 
     /// <inheritdoc cref="CloudRecords.SendNow"/>

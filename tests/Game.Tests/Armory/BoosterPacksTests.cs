@@ -171,7 +171,14 @@ public sealed class BoosterPacksTests : IDisposable
         var wheel = new RouletteConfig { Tiers = [new() { Slots = [new(), new() { Weight = 1, RewardDefinitions = [pack] }] }] };
         RouletteManager Start()
         {
-            var started = new RouletteManager(new() { EnableSpinWheel = true, CooldownInSeconds = 60 }, wheel, clock, Armory, Get<RewardsManager>());
+            var started = new RouletteManager(
+                new() { EnableSpinWheel = true, CooldownInSeconds = 60 },
+                wheel,
+                clock,
+                Armory,
+                Get<RewardsManager>(),
+                new()
+            );
             started.Initialize();
             started.FinishSpin();
             return started;

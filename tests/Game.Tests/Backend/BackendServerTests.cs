@@ -77,7 +77,7 @@ public class BackendServerTests
         using var run = new BackendRun();
         run.Accept(86400, _ => (401, """{"code":16}"""));
         // A feature that asks at once whenever it can.
-        run.Server.OnUserAuthenticated += () => run.Server.Client!.Send(Routes.GetPlayerProfile, new(), _ => { }, _ => { }, _ => { });
+        run.Server.OnUserAuthenticated.Listen(new(), () => run.Server.Client!.Send(Routes.GetPlayerProfile, new(), _ => { }, _ => { }, _ => { }));
         run.Server.StartServer("");
         for (int second = 0; second < 100; second++)
             run.Pass(1);

@@ -42,7 +42,8 @@ public sealed class LevelsTests
     {
         using var run = Headless.Start(seed: 1);
         int presses = 0;
-        GameInput.OnInputDown += _ => presses++;
+        using var life = new Lifetime();
+        GameInput.OnInputDown.Listen(life, _ => presses++);
         var trial = new LevelTrial(run)
         {
             Watch = _ =>

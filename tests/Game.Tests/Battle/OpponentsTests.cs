@@ -181,7 +181,8 @@ public sealed class OpponentsTests : FreshWorld
         using var run = Headless.Start(seed: 4);
         var tower = Start(run).Design.Below<Opponent>()!;
         List<ChampionUltimateFillsEvent> heard = [];
-        Opponent.OnDamagedByChampion += heard.Add;
+        using var life = new Lifetime();
+        Opponent.OnDamagedByChampion.Listen(life, heard.Add);
         tower.TakeDamageFromGameController(0, 250, DamageSource.Mob);
         tower.TakeDamageFromGameController(0, 250, DamageSource.Champion);
         Assert.Equal(2.5f, Assert.Single(heard).Increments);

@@ -9,7 +9,7 @@ public sealed class PowerUpsTests : IDisposable
     private readonly FakeAnalytics m_Analytics = new();
     private readonly RealLevel m_Game;
 
-    public PowerUpsTests() => m_Game = new(b => b.Instance(new TrackingManager(m_Analytics)).Replaces());
+    public PowerUpsTests() => m_Game = new(b => b.Instance(new TrackingManager(m_Analytics, new())).Replaces());
 
     private PowerUpsManager PowerUps => m_Game.Get<PowerUpsManager>();
 

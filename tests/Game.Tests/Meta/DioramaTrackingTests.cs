@@ -29,7 +29,7 @@ public sealed class DioramaTrackingTests
         );
         var timed = new TimedElementsManager();
         var offers = new Offers();
-        using var tracking = new DioramaTracking(manager, diorama, data, new(analytics), progression, timed, new FakeStanding(), offers);
+        using var tracking = new DioramaTracking(manager, diorama, data, new(analytics, new()), progression, timed, new FakeStanding(), offers);
 
         manager.AddResources(500, EGameLocation.level_end);
         manager.AddResources(800, EGameLocation.level_end);

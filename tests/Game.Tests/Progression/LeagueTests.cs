@@ -87,7 +87,7 @@ public sealed class LeagueTests : IDisposable
     {
         var data = new PlayerProfileData();
         data.InitFromDefaults();
-        var profiles = new PlayerProfileManager(m_Backend.Server, data, new CustomizationConfiguration());
+        var profiles = new PlayerProfileManager(m_Backend.Server, data, new CustomizationConfiguration(), new());
         m_Answer = _ => (200, """{"player_profile":{"user_id":"u-1","display_name":"Other","country_code":"ES"}}""");
         ((IInitialize)profiles).Initialize();
         Pass();

@@ -43,7 +43,15 @@ internal sealed class PlayerRun : IDisposable
             new() { CardTierConfigs = [new() { FirstLevel = 1 }, new() { FirstLevel = 2 }] },
             Economy
         );
-        Armory = new(new() { MissionTargetOverrider = [1, 5] }, Data, Meta, Progression, Wallet, new TrackingManager(Analytics), new FakeStanding());
+        Armory = new(
+            new() { MissionTargetOverrider = [1, 5] },
+            Data,
+            Meta,
+            Progression,
+            Wallet,
+            new TrackingManager(Analytics, new()),
+            new FakeStanding()
+        );
         Analytics.Transactions.Clear();
     }
 

@@ -122,7 +122,8 @@ public sealed class OffersTests : IDisposable
         var ads = Start().Resolve<IAds>();
         void Earn(double amount)
         {
-            using var tracker = new AggregatedAdTracker(ads, m_Attribution);
+            using var start = new Lifetime();
+            var tracker = new AggregatedAdTracker(ads, m_Attribution, start);
             tracker.Initialize();
             tracker.OnImpression(new("video", "", "XTS", amount));
         }
@@ -171,11 +172,7 @@ public sealed class OffersTests : IDisposable
 
     private sealed class Bookkeeper : IOffers
     {
-        public event Action<IReadOnlyList<OfferRecommendation>>? RecommendationsReady
-        {
-            add { }
-            remove { }
-        }
+        public Signal<IReadOnlyList<OfferRecommendation>> RecommendationsReady { get; } = new();
 
         public Dictionary<long, long> Balances { get; } = [];
 

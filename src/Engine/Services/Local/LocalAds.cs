@@ -13,13 +13,13 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
     private DateTime m_LastVideo;
     private bool m_IsShowing;
 
-    public event Action? SoundStarted;
+    public Signal SoundStarted { get; } = new();
 
-    public event Action? SoundEnded;
+    public Signal SoundEnded { get; } = new();
 
-    public event Action<string>? InterstitialShown;
+    public Signal<string> InterstitialShown { get; } = new();
 
-    public event Action<AdRevenue>? RevenuePaid;
+    public Signal<AdRevenue> RevenuePaid { get; } = new();
 
     public bool IsRewardedAvailable => settings.Get("ads.rewarded", true) && UntilAllVideosAreBack <= VideoReturn * (Videos - 1);
 
@@ -128,7 +128,7 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
             Later.Call(() =>
             {
                 Finish("interstitial", placement);
-                InterstitialShown?.Invoke(placement);
+                InterstitialShown.Invoke(placement);
                 done?.Invoke(true);
             });
     }
@@ -148,14 +148,14 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
     private void Begin()
     {
         m_IsShowing = true;
-        SoundStarted?.Invoke();
+        SoundStarted.Invoke();
     }
 
     private void Finish(string format, string placement)
     {
         m_IsShowing = false;
-        SoundEnded?.Invoke();
-        RevenuePaid?.Invoke(new(format, placement, LocalStore.Currency, settings.Get("ads.revenue", 0.0)));
+        SoundEnded.Invoke();
+        RevenuePaid.Invoke(new(format, placement, LocalStore.Currency, settings.Get("ads.revenue", 0.0)));
     }
 
     /// <summary>Either way, so that a clock that was set far back holds nothing up.</summary>

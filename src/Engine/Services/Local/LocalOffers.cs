@@ -3,7 +3,7 @@ namespace Tumbrix.Engine;
 /// <summary>Starts at once, and answers a tracked event with the fixed list that services.json gives for its name.</summary>
 internal sealed class LocalOffers(ServiceSettings settings, IAnalytics analytics) : IOffers
 {
-    public event Action<IReadOnlyList<OfferRecommendation>>? RecommendationsReady;
+    public Signal<IReadOnlyList<OfferRecommendation>> RecommendationsReady { get; } = new();
 
     public void Start(Action<bool> done) => Later.Call(() => done(!settings.Get("offers.fails", false)));
 
@@ -15,6 +15,6 @@ internal sealed class LocalOffers(ServiceSettings settings, IAnalytics analytics
     {
         analytics.Event("offers_" + name, properties);
         if (settings.Get<OfferRecommendation[]>($"offers.{name}", []) is { Length: > 0 } recommendations)
-            Later.Call(() => RecommendationsReady?.Invoke(recommendations));
+            Later.Call(() => RecommendationsReady.Invoke(recommendations));
     }
 }

@@ -9,8 +9,9 @@ public sealed class RouletteManager(
     RouletteConfig config,
     IDateTimeProvider clock,
     ArmoryManager armory,
-    RewardsManager rewards
-) : IInitialize, ITick, IDisposable
+    RewardsManager rewards,
+    Lifetime lifetime
+) : IInitialize, ITick
 {
     public const string SpinTimeKey = "RouletteSpinTime",
         PendingSlotKey = "RoulettePendingSlot";
@@ -35,10 +36,8 @@ public sealed class RouletteManager(
     {
         m_NeedsToNotify = IsInCoolDown;
         // A spin that the last run left unfinished pays when all who count rewards are listening, and before the waiting packs are opened.
-        InitialState.OnGameLoaded += FinishSpin;
+        InitialState.OnGameLoaded.Listen(lifetime, FinishSpin);
     }
-
-    public void Dispose() => InitialState.OnGameLoaded -= FinishSpin;
 
     public void Tick()
     {

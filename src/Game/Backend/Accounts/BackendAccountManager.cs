@@ -25,7 +25,7 @@ public sealed class BackendAccountManager : IAccountManager
         ];
     }
 
-    public event Action? OnLogIn;
+    public Signal OnLogIn { get; } = new();
 
     public AccountMergeOption MergedOption => m_BackendAccountMergeHandler.SelectedOption;
 
@@ -60,7 +60,7 @@ public sealed class BackendAccountManager : IAccountManager
             _ => false,
         };
         if (isLinked)
-            OnLogIn?.Invoke();
+            OnLogIn.Invoke();
         return isLinked;
     }
 

@@ -15,7 +15,7 @@ public delegate void MergeConflictDelegate(string otherUserId, PlayerData? other
 /// <summary>The player's personal account, as screens and tasks see it.</summary>
 public interface IAccountManager
 {
-    event Action? OnLogIn;
+    Signal OnLogIn { get; }
 
     /// <summary>What the player chose during the last <see cref="LogIn"/>; KeepCurrent when he was not asked.</summary>
     AccountMergeOption MergedOption { get; }

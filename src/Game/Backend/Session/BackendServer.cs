@@ -27,7 +27,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
         m_RefusedSessions;
     private double m_SignedInAt;
 
-    public event Action? OnUserAuthenticated;
+    public Signal OnUserAuthenticated { get; } = new();
 
     /// <summary>Null while stopped.</summary>
     public BackendHttpClient? Client { get; private set; }
@@ -226,7 +226,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
         Schedule(seconds > 0 ? Math.Max(seconds, InitialSecondsToWait) : MaxSecondsToWait);
         BackendLog.LogInfo($"Session expires in {seconds} seconds, at {session.ExpireTime}");
         BackendLog.LogInfo("Logged in with id. " + session.UserId);
-        OnUserAuthenticated?.Invoke();
+        OnUserAuthenticated.Invoke();
         OnInitFinished();
     }
 

@@ -43,7 +43,7 @@ public sealed class ShootFever : Component
         if (!feverEnabled)
             return;
         shooter.OnFireUnits += Charge;
-        GameInput.OnInputUp += Release;
+        GameInput.OnInputUp.Listen(this, Release);
         m_CheatsManager.AddShortcut(Key.C, EnableFullFever);
     }
 
@@ -89,7 +89,6 @@ public sealed class ShootFever : Component
     {
         if (m_Shooter is not null)
             m_Shooter.OnFireUnits -= Charge;
-        GameInput.OnInputUp -= Release;
         m_CheatsManager.RemoveShortcut(Key.C, EnableFullFever);
     }
 

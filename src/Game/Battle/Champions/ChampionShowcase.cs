@@ -26,10 +26,8 @@ public class ChampionShowcase : CannonShowcase
         base.OnStart();
         m_Tower.Init(Enemies);
         m_Tower.ActivateInChunk(true);
-        GameInput.OnInputDown += StopPlaying;
+        GameInput.OnInputDown.Listen(this, StopPlaying);
     }
-
-    protected override void OnDestroy() => GameInput.OnInputDown -= StopPlaying;
 
     protected override void OnUpdate()
     {

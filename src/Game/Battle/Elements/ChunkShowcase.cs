@@ -105,15 +105,9 @@ public sealed class ChunkShowcase : Component, IFileShowcase
         m_Driver.ApplyChampionsConfig(new(m_Round.Champion, m_Round.Champion));
         GameController.Enabled = true;
         m_Input.Enable();
-        GameInput.OnInputDown += StopPlaying;
-        PlayerLine.OnCameraShakeFinished += PlayAgain;
+        GameInput.OnInputDown.Listen(this, StopPlaying);
+        PlayerLine.OnCameraShakeFinished.Listen(this, PlayAgain);
         Begin();
-    }
-
-    protected override void OnDestroy()
-    {
-        GameInput.OnInputDown -= StopPlaying;
-        PlayerLine.OnCameraShakeFinished -= PlayAgain;
     }
 
     protected override void OnUpdate()

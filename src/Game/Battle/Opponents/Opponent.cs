@@ -46,9 +46,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
         OnDeathAnimationOut;
 
     /// <summary>A champion hit one of them.</summary>
-    public static event Action<ChampionUltimateFillsEvent>? OnDamagedByChampion;
-
-    static Opponent() => Headless.Ended += () => OnDamagedByChampion = null;
+    public static Signal<ChampionUltimateFillsEvent> OnDamagedByChampion { get; } = new();
 
     public Attackable AttackableComponent => m_AttackableComponent;
 
@@ -135,7 +133,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     {
         bool killed = m_AttackableComponent.TakeDamage(damage);
         if (damageSource == DamageSource.Champion)
-            OnDamagedByChampion?.Invoke(new((float)damage / FakeHealthMultiplier.Multiplier, Position, attackedByTeam));
+            OnDamagedByChampion.Invoke(new((float)damage / FakeHealthMultiplier.Multiplier, Position, attackedByTeam));
         return killed;
     }
 

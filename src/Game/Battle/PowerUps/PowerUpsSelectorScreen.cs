@@ -69,9 +69,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         }
     }
 
-    protected override void OnEnable() => GameInput.OnInputDown += Dismiss;
-
-    protected override void OnDisable() => GameInput.OnInputDown -= Dismiss;
+    protected override void OnEnable() => GameInput.OnInputDown.Listen(WhileOn, Dismiss);
 
     private void ShowOpponentsIfNeeded()
     {

@@ -10,7 +10,8 @@ public sealed class UnpaidWinnings(
     GameplayRewardsManager rewards,
     GameplayCollectedBricks bricks,
     ResourcesCollectors collectors,
-    GameEventsDispatcher events
+    GameEventsDispatcher events,
+    Lifetime lifetime
 ) : IInitialize, ITick, IDisposable
 {
     private const string Key = "UnpaidWinnings"; // no text
@@ -24,13 +25,12 @@ public sealed class UnpaidWinnings(
     public void Initialize()
     {
         // By then all who count rewards are listening.
-        InitialState.OnGameLoaded += Pay;
+        InitialState.OnGameLoaded.Listen(lifetime, Pay);
         events.OnCompletedGame += Forget;
     }
 
     public void Dispose()
     {
-        InitialState.OnGameLoaded -= Pay;
         events.OnCompletedGame -= Forget;
     }
 

@@ -20,7 +20,7 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
     private GenerationalId m_UnitDataId = GenerationalId.Invalid;
 
     /// <summary>A champion has felled a unit: that fills the ultimate.</summary>
-    public static event Action<ChampionUltimateFillsEvent>? OnUnitKilledByChampion;
+    public static Signal<ChampionUltimateFillsEvent> OnUnitKilledByChampion { get; } = new();
 
     public GroundBody RigidbodyComponent = null!;
 
@@ -49,8 +49,6 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
     bool IUnitBridge.Exists => Alive;
 
     protected MovementOpti Movement => MovementController.GetMovementComponent(m_UnitDataId);
-
-    static UnitBridgeBase() => Headless.Ended += () => OnUnitKilledByChampion = null;
 
     public void Place(Vector3 position, int layer, float colliderRadius)
     {
@@ -133,11 +131,11 @@ public abstract class UnitBridgeBase : Component, IUnitBridge, IPooleable
 
     public virtual void OnAttacked(int damage, DamageSource damageSource, DamageType damageType, int attackedByTeam)
     {
-        if (!IsAliveInWorld || damageSource != DamageSource.Champion || OnUnitKilledByChampion is not { } listeners)
+        if (!IsAliveInWorld || damageSource != DamageSource.Champion || !OnUnitKilledByChampion.IsHeard)
             return;
         var life = GameController.GetAttackable(m_UnitDataId.EntityId);
         if (life.CurrentLife <= 0 && !life.IsDeathProtected)
-            listeners(new(1, Position, attackedByTeam));
+            OnUnitKilledByChampion.Invoke(new(1, Position, attackedByTeam));
     }
 
     public virtual void OnModifierApplied(UnitModifierType modifierType) { }

@@ -17,12 +17,13 @@ internal static class CodeWarmUp
             .Assembly.GetTypes()
             .Concat(typeof(BattleScene).Assembly.GetTypes().Where(type => type.Namespace == typeof(BattleScene).Namespace));
         Compile(battle, null);
-        InitialState.OnGameLoaded += CompileRest;
+        var start = new Lifetime();
+        InitialState.OnGameLoaded.Listen(start, CompileRest);
 
         // The rest waits until the game has loaded: it is the larger part, and the start needs every core.
         void CompileRest()
         {
-            InitialState.OnGameLoaded -= CompileRest;
+            start.Dispose();
             Compile(battle.Concat(typeof(Rng).Assembly.GetTypes()).Concat(typeof(Thing).Assembly.GetTypes()), []);
         }
     }

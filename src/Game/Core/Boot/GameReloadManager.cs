@@ -13,12 +13,12 @@ public sealed class GameReloadManager : IDisposable
     private bool m_NeedsReload,
         m_SafeReload;
 
-    public GameReloadManager(CheatsManager cheats, DataManager data)
+    public GameReloadManager(CheatsManager cheats, DataManager data, Lifetime lifetime)
     {
         m_Cheats = cheats;
         m_Data = data;
         cheats.AddShortcut(Key.R, TrySafeReload);
-        App.FocusChanged += OnFocusChange;
+        App.FocusChanged.Listen(lifetime, OnFocusChange);
         data.Outdated += TrySafeReload;
     }
 
@@ -41,7 +41,6 @@ public sealed class GameReloadManager : IDisposable
     // Without this the services of an earlier start would still answer, and reload in the middle of a level.
     public void Dispose()
     {
-        App.FocusChanged -= OnFocusChange;
         m_Data.Outdated -= TrySafeReload;
         m_Cheats.RemoveShortcut(Key.R, TrySafeReload);
     }

@@ -10,8 +10,6 @@ public sealed class GameFlowManager : IInitialize
     private readonly GameplayState m_GameplayState;
     private readonly bool m_StartsItself;
 
-    static GameFlowManager() => Headless.Ended += () => OnMainMenuEnter = null;
-
     public GameFlowManager(Instantiator instantiator, bool startsItself = true)
     {
         m_StartsItself = startsItself;
@@ -26,7 +24,7 @@ public sealed class GameFlowManager : IInitialize
     }
 
     /// <summary>Raised each time the flow is sent to the main menu, also when it is there already.</summary>
-    public static event Action? OnMainMenuEnter;
+    public static Signal OnMainMenuEnter { get; } = new();
 
     public bool IsInMainMenu => m_StateMachine.CurrentState == m_MainMenuState;
 
@@ -42,7 +40,7 @@ public sealed class GameFlowManager : IInitialize
 
     public void SetMainMenu()
     {
-        OnMainMenuEnter?.Invoke();
+        OnMainMenuEnter.Invoke();
         m_StateMachine.SetCurrentState(m_MainMenuState);
     }
 

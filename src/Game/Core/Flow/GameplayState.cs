@@ -3,19 +3,22 @@ using Tumbrix.Battle;
 namespace Tumbrix.Core;
 
 /// <summary>A level, in a scene of its own.</summary>
-public sealed class GameplayState : IState
+public sealed class GameplayState(Lifetime lifetime) : IState
 {
+    private Lifetime? m_Stay;
+
     public Action TransitionCallback { get; set; } = null!;
 
     public void OnEnter()
     {
-        GameplayFlow.OnGameplayFinished += TransitionCallback;
+        m_Stay = new(lifetime);
+        GameplayFlow.OnGameplayFinished.Listen(m_Stay, TransitionCallback);
         Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
     }
 
     public void OnExit()
     {
-        GameplayFlow.OnGameplayFinished -= TransitionCallback;
+        m_Stay?.Dispose();
         Scenes.Unload(SceneNumbers.Gameplay);
     }
 }

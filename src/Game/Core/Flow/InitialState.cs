@@ -15,9 +15,7 @@ public sealed class InitialState(
     Instantiator instantiator
 ) : IState
 {
-    static InitialState() => Headless.Ended += () => OnGameLoaded = null;
-
-    public static event Action? OnGameLoaded;
+    public static Signal OnGameLoaded { get; } = new();
 
     public Action InitFtue { get; set; } = null!;
 
@@ -31,7 +29,7 @@ public sealed class InitialState(
         frame.Init(instantiator);
         if (preparation.TakesOver(instantiator))
             return;
-        OnGameLoaded?.Invoke();
+        OnGameLoaded.Invoke();
         (progression.IsFTUE ? InitFtue : InitNormal)();
     }
 

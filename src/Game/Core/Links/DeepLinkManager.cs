@@ -1,9 +1,8 @@
 namespace Tumbrix.Core;
 
 /// <summary>Takes links from the system: the one that started the game, and those that come while it runs.</summary>
-public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IOnLaunchDeepLinkRunner onLaunchDeepLinkRunner)
-    : IInitialize,
-        IDisposable
+public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IOnLaunchDeepLinkRunner onLaunchDeepLinkRunner, Lifetime lifetime)
+    : IInitialize
 {
     public void RunLink(string url) => runtimeLinkRunner.RunLink(new(url));
 
@@ -11,12 +10,10 @@ public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IO
 
     void IInitialize.Initialize()
     {
-        App.LinkOpened += OnLinkOpened;
+        App.LinkOpened.Listen(lifetime, OnLinkOpened);
         if (App.LaunchLink.Length > 0)
             RunLaunchLink(App.LaunchLink);
     }
-
-    void IDisposable.Dispose() => App.LinkOpened -= OnLinkOpened;
 
     private void OnLinkOpened(string url)
     {

@@ -9,18 +9,16 @@ public sealed class AudioManager : IDisposable
 
     private readonly AudioManagerConfig m_Config;
     private readonly RemoteConfig m_RemoteConfig;
-    private readonly IAds m_Ads;
     private float m_CurrentSoundVolume = 100,
         m_CurrentMusicVolume = 100;
     private bool m_IsAdvertHeard;
 
-    public AudioManager(AudioManagerConfig config, IRemoteConfig remote, IAds ads)
+    public AudioManager(AudioManagerConfig config, IRemoteConfig remote, IAds ads, Lifetime lifetime)
     {
         m_Config = config;
         m_RemoteConfig = remote.Get<RemoteConfig>();
-        m_Ads = ads;
-        ads.SoundStarted += TurnDown;
-        ads.SoundEnded += TurnUp;
+        ads.SoundStarted.Listen(lifetime, TurnDown);
+        ads.SoundEnded.Listen(lifetime, TurnUp);
     }
 
     public bool IsFeatureEnabled => m_RemoteConfig.audioEnabled || m_Config.ForceSoundsOn;
@@ -47,8 +45,6 @@ public sealed class AudioManager : IDisposable
 
     public void Dispose()
     {
-        m_Ads.SoundStarted -= TurnDown;
-        m_Ads.SoundEnded -= TurnUp;
         // The game may start anew in the middle of one.
         TurnUp();
     }

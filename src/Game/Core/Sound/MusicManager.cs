@@ -30,6 +30,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     private float m_MainMenuIntensityProgress,
         m_UntilDecrease;
     private int m_InGameIntensity;
+    private Lifetime? m_UntilBonus;
 
     /// <summary>When the player began to play a bonus level.</summary>
     private double? m_BonusBegan;
@@ -150,7 +151,7 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
                 var mode = m_Rounds.CurrentRound?.LevelConfig.LevelGameMode;
                 SetState(mode is GameMode.CastleRaid or GameMode.Boss ? "boss" : "ingame");
                 if (mode == GameMode.Bonus)
-                    GameInput.OnInputDown += BeginBonus;
+                    GameInput.OnInputDown.Listen(m_UntilBonus = new(), BeginBonus);
                 break;
         }
     }
@@ -165,13 +166,13 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
 
     private void BeginBonus(Vector3 place)
     {
-        GameInput.OnInputDown -= BeginBonus;
+        m_UntilBonus?.Dispose();
         m_BonusBegan = Engine.Time.Now;
     }
 
     private void EndBonus()
     {
-        GameInput.OnInputDown -= BeginBonus;
+        m_UntilBonus?.Dispose();
         m_BonusBegan = null;
     }
 

@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Core;
 
 /// <summary>Shows the local stand-ins of the outside services, over everything else. A reload takes them away, and they answer as if they were closed.</summary>
-public sealed class StandInScreens : IStandInScreens, IInitialize, ITick
+public sealed class StandInScreens(Lifetime lifetime) : IStandInScreens, IInitialize, ITick
 {
     /// <summary>Over the frame of screens and the loading picture, under the debug panel.</summary>
     public const int Order = 25_000;
@@ -25,7 +25,9 @@ public sealed class StandInScreens : IStandInScreens, IInitialize, ITick
     private static UIFrame? Frame => Scenes.Find(SceneNumbers.Core) is { IsLoaded: true } core ? core.Instantiator.Resolve<UIFrame>() : null;
 
     void IInitialize.Initialize() =>
-        App.Shared += () => Notify(Localization.GetTranslation("StandIn_Copied"), Localization.GetTranslation("StandIn_CopiedText"), CopiedSeconds);
+        App.Shared.Listen(lifetime, () =>
+            Notify(Localization.GetTranslation("StandIn_Copied"), Localization.GetTranslation("StandIn_CopiedText"), CopiedSeconds)
+        );
 
     /// <summary>This outlives a reload, and a card that is gone would keep the whole game before it in memory.</summary>
     void ITick.Tick()

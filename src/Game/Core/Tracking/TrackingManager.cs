@@ -1,16 +1,16 @@
 namespace Tumbrix.Core;
 
 /// <summary>The front through which features tell the publisher what happens.</summary>
-public sealed class TrackingManager : IDisposable
+public sealed class TrackingManager
 {
     private const string LowMemoryTrackingEvent = "HighMemoryWarning";
 
     private readonly IAnalytics m_Analytics;
 
-    public TrackingManager(IAnalytics analytics)
+    public TrackingManager(IAnalytics analytics, Lifetime lifetime)
     {
         m_Analytics = analytics;
-        App.LowMemory += OnLowMemory;
+        App.LowMemory.Listen(lifetime, OnLowMemory);
     }
 
     public void TrackCustomEvent(string eventName, IReadOnlyDictionary<string, object?>? properties = null) =>
@@ -35,8 +35,6 @@ public sealed class TrackingManager : IDisposable
     public void OnGameStarted(object parameters) => m_Analytics.GameStarted(parameters);
 
     public void OnGameFinished(object parameters) => m_Analytics.GameFinished(parameters);
-
-    public void Dispose() => App.LowMemory -= OnLowMemory;
 
     private void OnLowMemory() => TrackCustomEvent(LowMemoryTrackingEvent);
 }

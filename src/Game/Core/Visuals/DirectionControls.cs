@@ -30,7 +30,7 @@ public sealed class DirectionControls : Component
     protected override void OnCreate()
     {
         m_Receiver = Get<IDirectionControlsReceiver>();
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(this, OnFocusChanged);
     }
 
     protected override void OnUpdate()
@@ -47,8 +47,6 @@ public sealed class DirectionControls : Component
     }
 
     protected override void OnDisable() => m_HeldAt = null;
-
-    protected override void OnDestroy() => App.FocusChanged -= OnFocusChanged;
 
     private void OnFocusChanged(bool hasFocus)
     {

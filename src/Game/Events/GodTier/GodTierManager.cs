@@ -11,8 +11,9 @@ public sealed class GodTierManager(
     GodTierTracking tracking,
     StarsManager stars,
     UIFrame frame,
-    Instantiator instantiator
-) : IGodTierManager, IInitialize, ITick, IDisposable
+    Instantiator instantiator,
+    Lifetime lifetime
+) : IGodTierManager, IInitialize, ITick
 {
     private bool m_HasHomeView;
 
@@ -45,7 +46,7 @@ public sealed class GodTierManager(
     {
         data.OnResults += TriggerOnResultsAvailableIfNeeded;
         stars.onStarsCollected += (_, _) => SyncIfNeeded();
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(lifetime, OnFocusChanged);
         server.SyncState();
     }
 
@@ -57,8 +58,6 @@ public sealed class GodTierManager(
         m_HasHomeView = true;
         page.SetGodTierHomeScreen(instantiator.Create<GodTierHomeScreenController>(page));
     }
-
-    public void Dispose() => App.FocusChanged -= OnFocusChanged;
 
     public void Join(bool accepted, Action onSuccess, Action onApiFail, Action onGenericFail) =>
         server.Join(accepted, onSuccess, onApiFail, onGenericFail);

@@ -17,7 +17,8 @@ public sealed class PiggyRaceManager(
     TaskSignals signals,
     IPlayerStanding standing,
     IDateTimeProvider clock,
-    Instantiator instantiator
+    Instantiator instantiator,
+    Lifetime lifetime
 ) : IPiggyRaceManager
 {
     private DateTime m_MomentAskedAbout;
@@ -65,8 +66,8 @@ public sealed class PiggyRaceManager(
             ChooseRaceType();
         Race.Load();
         backend.OnApplyAction += ApplyAction;
-        server.OnUserAuthenticated += SyncAtOnce;
-        App.FocusChanged += OnFocusChanged;
+        server.OnUserAuthenticated.Listen(lifetime, SyncAtOnce);
+        App.FocusChanged.Listen(lifetime, OnFocusChanged);
         ScheduleNotifications();
         SyncRace();
         IsInitialized = true;
@@ -96,8 +97,6 @@ public sealed class PiggyRaceManager(
     public void Dispose()
     {
         backend.OnApplyAction -= ApplyAction;
-        server.OnUserAuthenticated -= SyncAtOnce;
-        App.FocusChanged -= OnFocusChanged;
         Race.Dispose();
     }
 

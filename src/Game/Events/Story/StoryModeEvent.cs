@@ -17,7 +17,8 @@ public sealed class StoryModeEvent(
     RoundManager rounds,
     ResourcesCollectors collectors,
     UIFrame frame,
-    Instantiator instantiator
+    Instantiator instantiator,
+    Lifetime lifetime
 ) : IDisposable
 {
     private readonly StoryModeChapter[] m_Chapters =
@@ -48,7 +49,7 @@ public sealed class StoryModeEvent(
         gameEvents.OnCompletedGame += UpdateLevelState;
         rounds.OnRoundCreated += StopCollecting;
         backend.Synced += RepeatLostVotes;
-        App.FocusChanged += TrySync;
+        App.FocusChanged.Listen(lifetime, TrySync);
         Sync();
     }
 
@@ -90,7 +91,6 @@ public sealed class StoryModeEvent(
         gameEvents.OnLevelSettled -= KeepWin;
         gameEvents.OnCompletedGame -= UpdateLevelState;
         rounds.OnRoundCreated -= StopCollecting;
-        App.FocusChanged -= TrySync;
     }
 
     /// <summary>Not before the next round: a chunk may be gone before its level has handed over what was gathered.</summary>

@@ -15,8 +15,7 @@ public sealed class MobWarsManager(
     MobWarsTracker tracker,
     MobWarsDuelResultSequence duelResultSequence,
     MetaManager meta,
-    DioramaManager bricks
-) : IInitialize, ITick, IDisposable
+    DioramaManager bricks, Lifetime lifetime) : IInitialize, ITick, IDisposable
 {
     public MobWarsSettings Settings => settings;
     public MobWarsDuelsManager DuelsManager => duels;
@@ -37,7 +36,7 @@ public sealed class MobWarsManager(
             duels.FinishSite();
         meta.OnResourcesSpent += duels.AddBricks;
         server.SyncState();
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(lifetime, OnFocusChanged);
     }
 
     public void Tick()
@@ -52,7 +51,6 @@ public sealed class MobWarsManager(
     public void Dispose()
     {
         meta.OnResourcesSpent -= duels.AddBricks;
-        App.FocusChanged -= OnFocusChanged;
     }
 
     public TimeSpan GetTimeToStart() => data.GetTimeToStart();

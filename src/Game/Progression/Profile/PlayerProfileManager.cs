@@ -9,7 +9,7 @@ namespace Tumbrix.Progression;
 /// Keeps the player's own profile and the server's copy alike. Name and user type are the device's;
 /// picture, country and badge come from the server, once it has heard of every change made here.
 /// </summary>
-public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData data, CustomizationConfiguration customization)
+public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData data, CustomizationConfiguration customization, Lifetime lifetime)
     : IInitialize,
         IDisposable
 {
@@ -32,7 +32,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
 
     void IInitialize.Initialize()
     {
-        server.OnUserAuthenticated += RefreshProfileFromServer;
+        server.OnUserAuthenticated.Listen(lifetime, RefreshProfileFromServer);
         Localization.LanguageChanged += TranslateDefaultName;
         if (server.UserId.Length > 0)
             data.UpdateUserId(server.UserId);
@@ -44,7 +44,6 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
 
     void IDisposable.Dispose()
     {
-        server.OnUserAuthenticated -= RefreshProfileFromServer;
         Localization.LanguageChanged -= TranslateDefaultName;
         m_Revision++;
     }

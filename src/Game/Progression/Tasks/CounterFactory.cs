@@ -212,8 +212,9 @@ public sealed class CounterFactory(
             void Heard() => counter.OverrideCount(1);
             if (accounts.IsLoggedIn())
                 Heard();
-            accounts.OnLogIn += Heard;
-            return () => accounts.OnLogIn -= Heard;
+            var life = new Lifetime();
+            accounts.OnLogIn.Listen(life, Heard);
+            return life.Dispose;
         });
 
     private Counter FollowBuilding(EBuildingId buildingId)

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Tumbrix.Shop;
 
 /// <summary>Sums up what advertisements have earned, and reports it for each 12, 24 and 72 hours since the game was installed.</summary>
-public sealed class AggregatedAdTracker(IAds ads, IAttribution attribution) : IInitialize, IDisposable
+public sealed class AggregatedAdTracker(IAds ads, IAttribution attribution, Lifetime lifetime) : IInitialize
 {
     private const string InstallTimeKey = "aggr_tracker_install_time_2", // no text
         LastEventSentTimeKey = "aggr_tracker_last_event_sent_time_2", // no text
@@ -23,11 +23,9 @@ public sealed class AggregatedAdTracker(IAds ads, IAttribution attribution) : II
         m_InstallTime = ReadTime(InstallTimeKey);
         m_LastEventSentTime = ReadTime(LastEventSentTimeKey);
         m_Revenues = ReadRevenues() ?? Array.ConvertAll(s_HoursToAggregate, _ => new Dictionary<string, float>());
-        ads.RevenuePaid += OnImpression;
+        ads.RevenuePaid.Listen(lifetime, OnImpression);
         ReportDueWindows();
     }
-
-    public void Dispose() => ads.RevenuePaid -= OnImpression;
 
     public void OnImpression(AdRevenue revenue)
     {

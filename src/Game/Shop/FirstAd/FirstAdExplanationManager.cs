@@ -8,8 +8,9 @@ public sealed class FirstAdExplanationManager(
     NoAdsManager noAds,
     IAds ads,
     LobbarGravlo interstitials,
-    UIFrame frame
-) : IInterstitialGate, IGameStartGate, IInitialize, IDisposable
+    UIFrame frame,
+    Lifetime lifetime
+) : IInterstitialGate, IGameStartGate, IInitialize
 {
     /// <summary>And it is yet to be explained.</summary>
     public event Action? FirstAdEnded;
@@ -18,13 +19,11 @@ public sealed class FirstAdExplanationManager(
 
     public void Initialize()
     {
-        ads.InterstitialShown += OnInterstitialShown;
+        ads.InterstitialShown.Listen(lifetime, OnInterstitialShown);
         // A placement that is set later is for new players only.
         if (Placement == FirstAdExplanationPlacement.None)
             noAds.SetFirstAdExplanationPopupAsShown();
     }
-
-    public void Dispose() => ads.InterstitialShown -= OnInterstitialShown;
 
     public bool ShouldShowFirstAdExplanationPopup(FirstAdExplanationPlacement placement) =>
         placement == Placement

@@ -4,11 +4,13 @@ using Tumbrix.Progression;
 namespace Tumbrix.Shop;
 
 /// <summary>Leaves the choice of offers to the outside service, and keeps it informed.</summary>
-public sealed class OfferEngineFacade(IOffers service, OfferEngineConfiguration kinds, RecommendationsHandler handler, StarsManager stars)
-    : IDezEvoOffersFacade,
-        IInitializableObject,
-        IInitialize,
-        IDisposable
+public sealed class OfferEngineFacade(
+    IOffers service,
+    OfferEngineConfiguration kinds,
+    RecommendationsHandler handler,
+    StarsManager stars,
+    Lifetime lifetime
+) : IDezEvoOffersFacade, IInitializableObject, IInitialize
 {
     private readonly List<InAppOffersInventoryItems> m_WaitingItems = [];
     private bool m_IsFullyInitialized;
@@ -26,8 +28,6 @@ public sealed class OfferEngineFacade(IOffers service, OfferEngineConfiguration 
             AddInitialInventoryItems(m_WaitingItems);
         });
 
-    public void Dispose() => service.RecommendationsReady -= HandleRecommendation;
-
     public void AddInitialInventoryItems(IEnumerable<InAppOffersInventoryItems> items)
     {
         foreach (var item in items)
@@ -44,7 +44,7 @@ public sealed class OfferEngineFacade(IOffers service, OfferEngineConfiguration 
         if (!m_IsFullyInitialized)
         {
             m_IsFullyInitialized = true;
-            service.RecommendationsReady += HandleRecommendation;
+            service.RecommendationsReady.Listen(lifetime, HandleRecommendation);
             Track("Login");
         }
         Track("EnterMainScreen");

@@ -37,7 +37,7 @@ public sealed class AirplaneModePopup : UIScreen<AirplaneModePopupProperties>
         m_TryAgain.OnClick(TryAgain);
         m_GetNoAds.OnClick(() => CloseAnd(() => m_VipClub.OpenMainScreen(m_VipClub.VipType == EVipType.Gold ? EVipType.Elite : EVipType.Gold)));
         m_LearnMore.LinkTo(m_Detector.LearnMoreUrl);
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(this, OnFocusChanged);
     }
 
     protected override void OnOpening()
@@ -47,8 +47,6 @@ public sealed class AirplaneModePopup : UIScreen<AirplaneModePopupProperties>
     }
 
     protected override void OnClosed() => m_OnPopupClosed?.Invoke();
-
-    protected override void OnDestroyed() => App.FocusChanged -= OnFocusChanged;
 
     private void TryAgain()
     {

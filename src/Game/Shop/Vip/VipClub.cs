@@ -4,10 +4,14 @@ using Tumbrix.UI;
 namespace Tumbrix.Shop;
 
 /// <summary>The player's membership. Its tier changes only with what he is given, and never falls below what he has for life.</summary>
-public sealed class VipClub(VIPData data, VipClubBackend backend, VipBenefitsProvider benefits, UIFrame frame, IRemoteConfig remote)
-    : IVipClub,
-        IInitialize,
-        IDisposable
+public sealed class VipClub(
+    VIPData data,
+    VipClubBackend backend,
+    VipBenefitsProvider benefits,
+    UIFrame frame,
+    IRemoteConfig remote,
+    Lifetime lifetime
+) : IVipClub, IInitialize
 {
     private readonly VIPRemoteConfig m_Config = remote.Get<VIPRemoteConfig>();
 
@@ -40,10 +44,8 @@ public sealed class VipClub(VIPData data, VipClubBackend backend, VipBenefitsPro
     {
         benefits.SetVipBenefits(VipType);
         backend.OnUpdated += () => OnUpdated?.Invoke();
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(lifetime, OnFocusChanged);
     }
-
-    void IDisposable.Dispose() => App.FocusChanged -= OnFocusChanged;
 
     public void OpenMainScreen(EVipType type) => frame.Open<VIPMainScreen>(new VIPMainScreenProperties(type));
 

@@ -7,16 +7,18 @@ using Tumbrix.UI;
 namespace Tumbrix.Shop;
 
 /// <summary>Tells the server the player's tier, and learns his number and which daily reward is due.</summary>
-public sealed class VipClubBackend : IInitialize, IDisposable
+public sealed class VipClubBackend : IInitialize
 {
     private const int CooldownSeconds = 15,
         RewardsHourUtc = 5;
 
     private readonly Operation<SubscriptionsSyncReq, SubscriptionsSyncRes> m_SyncOp;
     private readonly VIPData m_Data;
+    private readonly Lifetime m_Lifetime;
 
-    public VipClubBackend(VIPData data, TimedElementsManager timedElements, BackendServer server)
+    public VipClubBackend(VIPData data, TimedElementsManager timedElements, BackendServer server, Lifetime lifetime)
     {
+        m_Lifetime = lifetime;
         m_Data = data;
         m_SyncOp = new(Routes.SubscriptionsSync, CooldownSeconds, timedElements, server, OnSubscriptionSync);
     }
@@ -29,11 +31,9 @@ public sealed class VipClubBackend : IInitialize, IDisposable
 
     void IInitialize.Initialize()
     {
-        GameFlowManager.OnMainMenuEnter += SyncIfDue;
+        GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, SyncIfDue);
         SyncIfDue();
     }
-
-    void IDisposable.Dispose() => GameFlowManager.OnMainMenuEnter -= SyncIfDue;
 
     public void Sync(bool forced)
     {

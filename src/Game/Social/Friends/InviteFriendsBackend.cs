@@ -5,7 +5,7 @@ using Tumbrix.Core;
 namespace Tumbrix.Social;
 
 /// <summary>The server's state of invitations, and a copy of it for the next start.</summary>
-public sealed class InviteFriendsBackend : IInitialize, IDisposable
+public sealed class InviteFriendsBackend : IInitialize
 {
     private const int OperationCoolDown = 3,
         RetryCoolDown = 5;
@@ -20,9 +20,11 @@ public sealed class InviteFriendsBackend : IInitialize, IDisposable
     private Action? m_ClaimCallback,
         m_AcceptFailed;
     private int m_ClaimedInvite;
+    private readonly Lifetime m_Lifetime;
 
-    public InviteFriendsBackend(BackendServer server, TimedElementsManager timers, TrackingManager tracking)
+    public InviteFriendsBackend(BackendServer server, TimedElementsManager timers, TrackingManager tracking, Lifetime lifetime)
     {
+        m_Lifetime = lifetime;
         m_Tracking = tracking;
         m_SyncOperation = new(Routes.InvitationsSync, OperationCoolDown, timers, server, SyncCallback, RetryCoolDown);
         m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, _ => ReportFailure());
@@ -39,14 +41,8 @@ public sealed class InviteFriendsBackend : IInitialize, IDisposable
 
     public void Initialize()
     {
-        App.FocusChanged += OnFocusChanged;
-        InitialState.OnGameLoaded += SyncInvitations;
-    }
-
-    public void Dispose()
-    {
-        App.FocusChanged -= OnFocusChanged;
-        InitialState.OnGameLoaded -= SyncInvitations;
+        App.FocusChanged.Listen(m_Lifetime, OnFocusChanged);
+        InitialState.OnGameLoaded.Listen(m_Lifetime, SyncInvitations);
     }
 
     public void SyncInvitations() => m_SyncOperation.Execute(Request);

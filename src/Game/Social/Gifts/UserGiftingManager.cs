@@ -10,7 +10,7 @@ namespace Tumbrix.Social;
 /// Fetches the gifts that the server keeps for the player. A gift is given also when the server can't be told;
 /// its id then stays in a file, and is never shown again, until the server has heard of it.
 /// </summary>
-public sealed class UserGiftingManager : IInitialize, IDisposable
+public sealed class UserGiftingManager : IInitialize
 {
     private const string PendingFile = "pendingG.dat";
 
@@ -56,17 +56,10 @@ public sealed class UserGiftingManager : IInitialize, IDisposable
 
     public void Initialize()
     {
-        InitialState.OnGameLoaded += OfferInterrupted;
-        InitialState.OnGameLoaded += LookForPendingGifts;
-        GameFlowManager.OnMainMenuEnter += LookForPendingGifts;
+        InitialState.OnGameLoaded.Listen(m_Lifetime, OfferInterrupted);
+        InitialState.OnGameLoaded.Listen(m_Lifetime, LookForPendingGifts);
+        GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, LookForPendingGifts);
         ClaimPending();
-    }
-
-    public void Dispose()
-    {
-        InitialState.OnGameLoaded -= OfferInterrupted;
-        InitialState.OnGameLoaded -= LookForPendingGifts;
-        GameFlowManager.OnMainMenuEnter -= LookForPendingGifts;
     }
 
     public Gift[] GetGifts() => [.. m_Gifts];

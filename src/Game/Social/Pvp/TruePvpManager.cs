@@ -74,7 +74,7 @@ public sealed class TruePvpManager(
         armory.OnCardSelected += _ => Sync();
         meta.OnMetaProgression.Listen(lifetime, Sync);
         meta.OnLoaded.Listen(lifetime, Sync);
-        server.OnUserAuthenticated += Sync;
+        server.OnUserAuthenticated.Listen(lifetime, Sync);
         bricks.OnResourceCollected += CountStolen;
         DropExpired();
         timers.AddForSeconds(this, TimeoutCheckSeconds);
@@ -82,7 +82,6 @@ public sealed class TruePvpManager(
 
     public void Dispose()
     {
-        server.OnUserAuthenticated -= Sync;
         timers.RemoveFromSeconds(this, TimeoutCheckSeconds);
     }
 

@@ -93,13 +93,11 @@ public sealed class SettingsPopup : UIScreen
 
     protected override void OnClosing() => m_Question.HideConfirmationPopup();
 
-    protected override void OnDestroyed() => m_Accounts.OnLogIn -= ShowDeletion;
-
     private void ShowDeletion() => m_DeleteAccount.Active = m_Accounts.IsLoggedIn();
 
     protected override void OnCreated()
     {
-        m_Accounts.OnLogIn += ShowDeletion;
+        m_Accounts.OnLogIn.Listen(this, ShowDeletion);
         m_AccountButton.OnClick(() =>
         {
             App.CopyText(m_AccountNumber.Value);

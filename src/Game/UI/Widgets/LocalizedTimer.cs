@@ -8,6 +8,7 @@ public sealed class LocalizedTimer
     private Action? m_OnRemainingTimeUpdated,
         m_OnTimerFinished;
     private Func<TimeSpan>? m_RemainingTimeDelegate;
+    private Lifetime m_Run = new();
     private TimeSpan m_TimeSpan;
     private FormatStyle m_FormatStyle;
     private bool m_Enabled;
@@ -19,6 +20,7 @@ public sealed class LocalizedTimer
         m_OnRemainingTimeUpdated = onRemainingTimeUpdated;
         m_OnTimerFinished = onTimerFinished;
         m_FormatStyle = formatStyle;
+        m_Run = new();
         m_Enabled = true;
         Localization.LanguageChanged += OnLanguageChanged;
     }
@@ -28,7 +30,7 @@ public sealed class LocalizedTimer
     {
         Init(remainingTimeDelegate(), onRemainingTimeUpdated, onTimerFinished, timerFormat);
         m_RemainingTimeDelegate = remainingTimeDelegate;
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(m_Run, OnFocusChanged);
     }
 
     /// <summary>Once a frame, in game time.</summary>
@@ -53,7 +55,7 @@ public sealed class LocalizedTimer
         m_Enabled = false;
         m_OnRemainingTimeUpdated = m_OnTimerFinished = null;
         m_RemainingTimeDelegate = null;
-        App.FocusChanged -= OnFocusChanged;
+        m_Run.Dispose();
         Localization.LanguageChanged -= OnLanguageChanged;
     }
 

@@ -27,6 +27,7 @@ public sealed class HumanPlayerController : Component
     private VirtualCamera m_DeathCamera = null!;
     private Particles m_Explosion = null!;
     private Vector2 m_LastMousePoint;
+    private Lifetime? m_Steering;
 
     public PlayerTransporter Transporter => m_Transporter;
     public PlayerLine PlayerLine => m_PlayerLine;
@@ -72,13 +73,14 @@ public sealed class HumanPlayerController : Component
         else
             m_CrowdController.SetNormalGameMode();
         PrepareDeath();
-        GameInput.OnInputDown += StartDrag;
-        GameInput.OnInputStay += Drag;
+        m_Steering = new(this);
+        GameInput.OnInputDown.Listen(m_Steering, StartDrag);
+        GameInput.OnInputStay.Listen(m_Steering, Drag);
     }
 
     public void DeInitialize()
     {
-        RemoveControls();
+        m_Steering?.Dispose();
         m_CannonLoader.UnLoad();
         foreach (var cannon in m_Cannons)
             cannon.Destroy();
@@ -114,11 +116,7 @@ public sealed class HumanPlayerController : Component
         m_GameEventsDispatcher.onStartChunk += HideDeath;
     }
 
-    protected override void OnDestroy()
-    {
-        RemoveControls();
-        m_GameEventsDispatcher.onStartChunk -= HideDeath;
-    }
+    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= HideDeath;
 
     /// <summary>A defeat stops the time: the explosion begins with the slow motion after it.</summary>
     private void PrepareDeath()
@@ -161,10 +159,4 @@ public sealed class HumanPlayerController : Component
 
     /// <summary>Both axes go by the height of the window, so that its shape doesn't count.</summary>
     private static Vector2 DragPoint(Vector3 position) => new Vector2(position.X, position.Y) / Screen.Height * MouseSpaceRatio;
-
-    private void RemoveControls()
-    {
-        GameInput.OnInputDown -= StartDrag;
-        GameInput.OnInputStay -= Drag;
-    }
 }

@@ -9,14 +9,12 @@ public sealed class InputShooter : Component
 
     protected override void OnEnable()
     {
-        GameInput.OnInputDown += Press;
-        GameInput.OnInputUp += Release;
+        GameInput.OnInputDown.Listen(WhileOn, Press);
+        GameInput.OnInputUp.Listen(WhileOn, Release);
     }
 
     protected override void OnDisable()
     {
-        GameInput.OnInputDown -= Press;
-        GameInput.OnInputUp -= Release;
         m_IsInputDown = false;
     }
 

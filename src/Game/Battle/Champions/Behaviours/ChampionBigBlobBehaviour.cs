@@ -41,10 +41,8 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
     private ChampionCounterDisplay m_Counter = null!;
     private AreaDamage m_Explosion;
 
-    static ChampionBigBlobBehaviour() => Headless.Ended += () => OnUnitEatenByBlob = null;
-
     /// <summary>That fills the ultimate, as a felled unit does.</summary>
-    public static event Action<ChampionUltimateFillsEvent>? OnUnitEatenByBlob;
+    public static Signal<ChampionUltimateFillsEvent> OnUnitEatenByBlob { get; } = new();
 
     public int TotalAbsorbedUnits { get; private set; }
 
@@ -123,7 +121,7 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
         TotalAbsorbedUnits += CostOf(unit.Type).GetCost(MaximumAbsorbedUnits);
         GameController.KillUnit(unit.Id, DeathAnim.Instant);
         m_Effects.Play(AbsorbEffect, unit.Position);
-        OnUnitEatenByBlob?.Invoke(new(1, unit.Position, TeamId));
+        OnUnitEatenByBlob.Invoke(new(1, unit.Position, TeamId));
     }
 
     private AbsorbedUnitCost CostOf(UnitType type) =>

@@ -10,13 +10,13 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
     private Vector3 m_LastPosition;
 
     /// <summary>Screen pixels, z = 0.</summary>
-    public static event Action<Vector3>? OnInputDown,
-        OnInputStay,
-        OnInputUp;
+    public static Signal<Vector3> OnInputDown { get; } = new();
+
+    public static Signal<Vector3> OnInputStay { get; } = new();
+
+    public static Signal<Vector3> OnInputUp { get; } = new();
 
     public bool IsDisabled { get; set; } = true;
-
-    static GameInput() => Headless.Ended += () => OnInputDown = OnInputStay = OnInputUp = null;
 
     public void Enable() => IsDisabled = false;
 
@@ -32,7 +32,7 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
             return;
         m_IsDragging = true;
         m_LastPosition = new(pointer.Position, 0);
-        OnInputDown?.Invoke(m_LastPosition);
+        OnInputDown.Invoke(m_LastPosition);
     }
 
     public void OnPointerUp(Pointer pointer)
@@ -40,7 +40,7 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
         if (IsDisabled || !m_IsDragging)
             return;
         m_IsDragging = false;
-        OnInputUp?.Invoke(new(pointer.Position, 0));
+        OnInputUp.Invoke(new(pointer.Position, 0));
     }
 
     protected override void Build(Builder b) => b.Fill().HitArea(out _, a => a.Node.Rect.Fill());
@@ -50,7 +50,7 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
         if (IsDisabled || !m_IsDragging)
             return;
         m_LastPosition = new(Input.Pointer.Position, 0);
-        OnInputStay?.Invoke(m_LastPosition);
+        OnInputStay.Invoke(m_LastPosition);
     }
 
     protected override void OnDisable() => EndDrag();
@@ -61,6 +61,6 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
             return;
         m_IsDragging = false;
         if (InvokeUpOnDisable)
-            OnInputUp?.Invoke(m_LastPosition);
+            OnInputUp.Invoke(m_LastPosition);
     }
 }

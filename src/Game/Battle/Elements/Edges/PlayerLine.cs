@@ -18,12 +18,11 @@ public sealed class PlayerLine : Component
     private PlayerLineBridge m_Bridge = null!;
     private bool m_CanTriggerCameraShake;
 
-    public static event Action? OnCrossed,
-        OnCameraShakeFinished;
+    public static Signal OnCrossed { get; } = new();
+
+    public static Signal OnCameraShakeFinished { get; } = new();
 
     public PlayerLineBridge Bridge => m_Bridge;
-
-    static PlayerLine() => Headless.Ended += () => OnCrossed = OnCameraShakeFinished = null;
 
     protected override void Build(Builder b) =>
         b.With<GeoRectangleTrigger>(out var area, a =>
@@ -51,12 +50,12 @@ public sealed class PlayerLine : Component
 
     private IEnumerator<Wait> CrossLine()
     {
-        OnCrossed?.Invoke();
+        OnCrossed.Invoke();
         if (!m_CanTriggerCameraShake)
             yield break;
         m_CanTriggerCameraShake = false;
         ShakeCamera();
         yield return Wait.Seconds(ShakeSeconds);
-        OnCameraShakeFinished?.Invoke();
+        OnCameraShakeFinished.Invoke();
     }
 }

@@ -17,6 +17,7 @@ public sealed class ChunkPlayingState : IState
     private readonly Celebration m_Celebration;
     private readonly IBattleScreens m_Screens;
     private readonly IGameplayTracking m_Tracking;
+    private readonly Lifetime m_Lifetime;
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkOpponents m_Opponents;
@@ -27,6 +28,9 @@ public sealed class ChunkPlayingState : IState
         m_OnTransit = null!;
     private Routine? m_BonusTimer;
     private bool m_IsFighting;
+    private Lifetime? m_Stay,
+        m_Fight,
+        m_UntilTouched;
 
     public ChunkPlayingState(
         ISubphaseManager subphases,
@@ -40,7 +44,8 @@ public sealed class ChunkPlayingState : IState
         CheatsManager cheats,
         Celebration celebration,
         IBattleScreens screens,
-        IGameplayTracking tracking
+        IGameplayTracking tracking,
+        Lifetime lifetime
     )
     {
         m_Subphases = subphases;
@@ -54,6 +59,7 @@ public sealed class ChunkPlayingState : IState
         m_Celebration = celebration;
         m_Screens = screens;
         m_Tracking = tracking;
+        m_Lifetime = lifetime;
         m_Opponents = instantiator.New<ChunkOpponents>(gamePlayData);
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
         m_Standstill = instantiator.New<Standstill>();
@@ -79,7 +85,8 @@ public sealed class ChunkPlayingState : IState
 
     public void OnEnter()
     {
-        PlayerLine.OnCameraShakeFinished += OfferRevive;
+        m_Stay = new(m_Lifetime);
+        PlayerLine.OnCameraShakeFinished.Listen(m_Stay, OfferRevive);
         m_Cheats.AddShortcut(Key.D, OnLoseChunk);
         m_Cheats.AddShortcut(Key.N, BypassChunk);
         m_Subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
@@ -95,7 +102,7 @@ public sealed class ChunkPlayingState : IState
         FinishChunk();
         m_Screens.ShowHomeButton(false);
         m_Screens.OnChunkCompleted();
-        PlayerLine.OnCameraShakeFinished -= OfferRevive;
+        m_Stay?.Dispose();
         m_Cheats.RemoveShortcut(Key.D, OnLoseChunk);
         m_Cheats.RemoveShortcut(Key.N, BypassChunk);
     }
@@ -108,12 +115,13 @@ public sealed class ChunkPlayingState : IState
         m_IsFighting = true;
         // What an earlier round left running harms nobody before the first touch.
         GameController.Enabled = false;
-        PlayerLine.OnCrossed += OnLoseChunk;
+        m_Fight = new(m_Stay!);
+        PlayerLine.OnCrossed.Listen(m_Fight, OnLoseChunk);
         m_Opponents.StartCountingKills();
         m_Stage.SetDeathTheatrics(true);
         Player.SetIgnoreInput(false);
         m_Input.Enable();
-        GameInput.OnInputDown += OnFirstTouch;
+        GameInput.OnInputDown.Listen(m_UntilTouched = new(m_Fight), OnFirstTouch);
         m_Events.TriggerOnStartChunk(Chunk);
         m_Tracking.OnChunkStarted();
         if (Level.IsInitialChunk || Input.Pointer.Held)
@@ -122,7 +130,7 @@ public sealed class ChunkPlayingState : IState
 
     private void OnFirstTouch(Vector3 position)
     {
-        GameInput.OnInputDown -= OnFirstTouch;
+        m_UntilTouched?.Dispose();
         GameController.Enabled = true;
         m_Screens.ShowHand(false);
         if (Level.IsBonusLevel)
@@ -132,7 +140,7 @@ public sealed class ChunkPlayingState : IState
         m_Screens.SetUltimateCollectorActive(true);
         m_Screens.OnChunkStarted();
         m_Stage.OnFightStarted();
-        m_Standstill.Allow(Player);
+        m_Standstill.Allow(Player, m_Fight!);
     }
 
     private void ActivateOpponents()
@@ -226,12 +234,11 @@ public sealed class ChunkPlayingState : IState
         if (!Level.IsBonusLevel)
             m_Opponents.Disable();
         m_BonusTimer?.Stop();
-        GameInput.OnInputDown -= OnFirstTouch;
         Player.SetIgnoreInput(true);
         m_Input.Disable();
         m_Stage.SetDeathTheatrics(false);
         m_Opponents.StopCountingKills();
-        PlayerLine.OnCrossed -= OnLoseChunk;
+        m_Fight?.Dispose();
     }
 
     private IEnumerator<Wait> CountDown()

@@ -39,10 +39,8 @@ public sealed class GameplayFlow : Component
     private GameplayFailureState m_FailureState = null!;
     private GameplayGoHomeState m_GoHomeState = null!;
 
-    static GameplayFlow() => Headless.Ended += () => OnGameplayFinished = null;
-
     /// <summary>The loading picture covers everything: the scene can go.</summary>
-    public static event Action? OnGameplayFinished;
+    public static Signal OnGameplayFinished { get; } = new();
 
     protected override void OnStart()
     {
@@ -56,7 +54,7 @@ public sealed class GameplayFlow : Component
         m_FailureState = Instantiator.New<GameplayFailureState>();
         m_FailureState.OnHomeButtonPressed = ToHomeState;
         m_GoHomeState = Instantiator.New<GameplayGoHomeState>();
-        m_GoHomeState.ExitTransition = () => OnGameplayFinished?.Invoke();
+        m_GoHomeState.ExitTransition = () => OnGameplayFinished.Invoke();
 
         var loading = Instantiator.New<GameplayLoadingState>(this);
         loading.OnLoadingDone = () =>

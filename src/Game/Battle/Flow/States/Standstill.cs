@@ -8,16 +8,15 @@ public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
     private HumanPlayerController m_Player = null!;
     private Routine? m_Wait;
 
-    public void Allow(HumanPlayerController player)
+    public void Allow(HumanPlayerController player, Lifetime fight)
     {
         m_Player = player;
-        App.FocusChanged += OnFocusChanged;
+        App.FocusChanged.Listen(fight, OnFocusChanged);
     }
 
     /// <summary>The fight is over, perhaps because he goes home from a standstill.</summary>
     public void Forbid()
     {
-        App.FocusChanged -= OnFocusChanged;
         m_Wait?.Stop();
         End();
     }

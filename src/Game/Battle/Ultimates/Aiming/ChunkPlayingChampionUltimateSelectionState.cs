@@ -9,12 +9,14 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     UltimateProgressController progress,
     LevelManager levels,
     TimeScaleManager time,
-    IBattleScreens screens
+    IBattleScreens screens,
+    Lifetime lifetime
 ) : IState
 {
     private const float AimingTimeScale = 0.025f,
         BlendSeconds = 0.2f;
 
+    private Lifetime? m_Stay;
     private bool m_ShowingSelector;
 
     /// <summary>Called after a strike, and after a cancel.</summary>
@@ -23,7 +25,8 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
     public void OnEnter()
     {
         m_ShowingSelector = true;
-        App.FocusChanged += OnFocusChanged;
+        m_Stay = new(lifetime);
+        App.FocusChanged.Listen(m_Stay, OnFocusChanged);
         subphases.ChangeSubPhase(GameSubPhase.ULTIMATE);
         time.AnimateToTimeScale(this, AimingTimeScale, BlendSeconds);
         var ultimate = progress.UltimateParameters!;
@@ -37,7 +40,7 @@ public sealed class ChunkPlayingChampionUltimateSelectionState(
 
     public void OnExit()
     {
-        App.FocusChanged -= OnFocusChanged;
+        m_Stay?.Dispose();
         if (m_ShowingSelector)
         {
             progress.OnUltimateAimCanceled();

@@ -41,17 +41,14 @@ public sealed class ChampionUltimateCollector : Component
 
     protected override void OnEnable()
     {
-        UnitBridgeBase.OnUnitKilledByChampion += OnFill;
-        ChampionBigBlobBehaviour.OnUnitEatenByBlob += OnFill;
-        Opponent.OnDamagedByChampion += OnFill;
+        UnitBridgeBase.OnUnitKilledByChampion.Listen(WhileOn, OnFill);
+        ChampionBigBlobBehaviour.OnUnitEatenByBlob.Listen(WhileOn, OnFill);
+        Opponent.OnDamagedByChampion.Listen(WhileOn, OnFill);
         m_CheatsManager.AddShortcut(Key.C, CHEAT_FillUltimate);
     }
 
     protected override void OnDisable()
     {
-        UnitBridgeBase.OnUnitKilledByChampion -= OnFill;
-        ChampionBigBlobBehaviour.OnUnitEatenByBlob -= OnFill;
-        Opponent.OnDamagedByChampion -= OnFill;
         m_CheatsManager.RemoveShortcut(Key.C, CHEAT_FillUltimate);
     }
 
