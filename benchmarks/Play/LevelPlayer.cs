@@ -54,9 +54,10 @@ public sealed class LevelPlayer(
             result.Fights[^1].Note(view, choice);
             Looked?.Invoke(result, result.Fights[^1]);
         };
-        events.onStartChunk += Begun;
-        events.onCompletedChunk += Won;
-        events.onGameSubPhaseChanged += CountUltimates;
+        using var play = new Lifetime();
+        events.onStartChunk.Listen(play, Begun);
+        events.onCompletedChunk.Listen(play, Won);
+        events.onGameSubPhaseChanged.Listen(play, CountUltimates);
         Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
         yield return Wait.Until(() => events.CurrentPhase == GamePhase.GAME);
 
@@ -69,9 +70,6 @@ public sealed class LevelPlayer(
         result.Coins = rewards.EarnedCoins;
         result.Ultimate = armory.GetSelectedCard(CardType.Ultimate)?.Config.Name ?? "";
         result.PowerUps = scripted.SpentPowerUps;
-        events.onStartChunk -= Begun;
-        events.onCompletedChunk -= Won;
-        events.onGameSubPhaseChanged -= CountUltimates;
         scripted.Destroy();
         yield return Wait.For(Leave());
 

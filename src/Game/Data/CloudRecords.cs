@@ -45,7 +45,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     static CloudRecords() => Headless.Ended += () => (s_IsPlayed, s_MustSee) = (true, false);
 
     /// <summary>Another device went on, and the game must start over to go on from there.</summary>
-    public event Action? Outdated;
+    public Signal Outdated { get; } = new();
 
     private bool IsOnline => server.IsUserAuthenticated && Device.Online;
 
@@ -134,7 +134,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             return;
         s_IsPlayed = false;
         s_MustSee = true;
-        Outdated?.Invoke();
+        Outdated.Invoke();
     }
 
     private async Task Read()

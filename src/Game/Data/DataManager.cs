@@ -35,11 +35,7 @@ public sealed class DataManager : ITick, IDisposable
     }
 
     /// <inheritdoc cref="CloudRecords.Outdated"/>
-    public event Action? Outdated
-    {
-        add => m_Cloud.Outdated += value;
-        remove => m_Cloud.Outdated -= value;
-    }
+    public Signal Outdated => m_Cloud.Outdated;
 
     public IReadOnlyDictionary<Type, BaseData> DataByTypes => m_DataByTypes;
 

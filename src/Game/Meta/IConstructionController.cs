@@ -4,7 +4,7 @@ namespace Tumbrix.Meta;
 public interface IConstructionController
 {
     /// <summary>So many bricks have just been built in, and are saved with this frame. What is still to be seen of them owes nobody anything.</summary>
-    event Action<int>? OnResourcesSpent;
+    Signal<int> OnResourcesSpent { get; }
 
     /// <summary>Runs once, in the next construction, when the bricks are built in.</summary>
     void SetExtraRoutine(Func<IEnumerator<Wait>> routine);

@@ -7,13 +7,16 @@ namespace Tumbrix.Meta;
 public sealed class MetaManager
 {
     private readonly ICity m_City;
+    private readonly Lifetime m_Lifetime;
     private Instantiator? m_Instantiator;
     private IMetaController? m_CurrentController;
+    private Lifetime? m_Relay;
 
-    public MetaManager(MetaProgress metaProgress, ICity city)
+    public MetaManager(MetaProgress metaProgress, ICity city, Lifetime lifetime)
     {
         MetaProgress = metaProgress;
         m_City = city;
+        m_Lifetime = lifetime;
         EconomyTracking.MetaManager = this;
     }
 
@@ -23,7 +26,7 @@ public sealed class MetaManager
     /// <summary>A segment or a diorama was completed. The progress still counts it as the one under construction.</summary>
     public Signal OnMetaProgression { get; } = new();
 
-    public event Action<int>? OnResourcesSpent;
+    public Signal<int> OnResourcesSpent { get; } = new();
 
     public MetaProgress MetaProgress { get; }
 
@@ -94,16 +97,12 @@ public sealed class MetaManager
 
     private void SetController(IMetaController? controller)
     {
-        if (ConstructionController is { } old)
-        {
-            old.OnResourcesSpent -= RelaySpent;
-        }
+        m_Relay?.Dispose();
         m_CurrentController = controller;
         controller?.SetProgressNotificationCallback(NotifyProgression);
         if (ConstructionController is not { } next)
             return;
-        next.OnResourcesSpent += RelaySpent;
+        m_Relay = new(m_Lifetime);
+        next.OnResourcesSpent.Listen(m_Relay, OnResourcesSpent.Invoke);
     }
-
-    private void RelaySpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
 }

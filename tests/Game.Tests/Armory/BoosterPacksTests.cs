@@ -122,7 +122,7 @@ public sealed class BoosterPacksTests : IDisposable
             Armory.CHEAT_LevelUp(Armory.Cards[0]);
         Give("pack");
         var events = new GameEventsDispatcher();
-        using var drops = m_Menu.Services.New<EndLevelSequenceBoosterPackRewardProvider>(events);
+        var drops = m_Menu.Services.New<EndLevelSequenceBoosterPackRewardProvider>(events);
         drops.Initialize();
         List<CollectableReward> rewards = [];
         for (int level = 0; level < 1000; level++)
@@ -190,7 +190,7 @@ public sealed class BoosterPacksTests : IDisposable
         Assert.Equal((1, false, 60), (Packs.CollectedBoosterPacksAmount, roulette.CanSpin, roulette.GetCoolDownTime().TotalSeconds));
 
         int told = 0;
-        roulette.OnCoolDownFinished += () => told++;
+        roulette.OnCoolDownFinished.Listen(new(), () => told++);
         clock.Now += TimeSpan.FromSeconds(60);
         roulette.Tick();
         roulette.Tick();

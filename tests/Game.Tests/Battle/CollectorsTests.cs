@@ -22,7 +22,7 @@ public sealed class CollectorsTests : FreshWorld
         );
         m_Run.Frames(2);
         m_Chunk = new() { LDChunk = scene.Design };
-        m_Collectors = new(m_Events, m_Rounds);
+        m_Collectors = new(m_Events, m_Rounds, new());
         m_Collectors.Initialize();
         Allow(true);
     }

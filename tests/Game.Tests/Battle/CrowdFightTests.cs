@@ -14,7 +14,7 @@ public sealed class CrowdFightTests : FreshWorld
         var fight = Start(run, f => f.Size = 600);
         int[] fallen = new int[2];
         foreach (var crowd in fight.AllBelow(new List<CrowdController>()))
-            crowd.onUnitDie += () => fallen[crowd.TeamID]++;
+            crowd.onUnitDie.Listen(new(), () => fallen[crowd.TeamID]++);
         run.Frames(125);
         // 7 rows of 11 were fired; those that have passed the gates are four.
         Assert.InRange(GameController.GetUnitCount(0), 7 * 11 + 50, 7 * 11 * 4);

@@ -24,9 +24,9 @@ public sealed class DioramaTests
     {
         var diorama = s_Factory.CreateDiorama(0, 3, 40, false, 0);
         var heard = new List<string>();
-        diorama.OnSegmentCompleted += d => heard.Add($"segment {d.DioramaIndex}.{d.DioramaSegmentIndex}");
-        diorama.OnDioramaCompleted += d => heard.Add($"diorama {d.DioramaIndex}");
-        diorama.OnDioramaInitialized += d => heard.Add($"new {d.DioramaIndex}");
+        diorama.OnSegmentCompleted.Listen(new(), d => heard.Add($"segment {d.DioramaIndex}.{d.DioramaSegmentIndex}"));
+        diorama.OnDioramaCompleted.Listen(new(), d => heard.Add($"diorama {d.DioramaIndex}"));
+        diorama.OnDioramaInitialized.Listen(new(), d => heard.Add($"new {d.DioramaIndex}"));
         diorama.IncrementProgress(60 + 10 + 5, s_Provider);
         Assert.Equal(["segment 0.3", "diorama 0", "new 1", "segment 1.0"], heard);
         Assert.Equal((1, 1, 5), (diorama.DioramaIndex, diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources));

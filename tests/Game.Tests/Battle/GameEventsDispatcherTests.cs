@@ -9,14 +9,15 @@ public sealed class GameEventsDispatcherTests
     {
         var hub = new GameEventsDispatcher();
         var heard = new List<string>();
+        var untilFirst = new Lifetime();
         void First(GamePhase phase)
         {
             heard.Add($"first {phase} {hub.CurrentPhase}");
-            hub.onGamePhaseChanged -= Second;
+            untilFirst.Dispose();
         }
         void Second(GamePhase phase) => heard.Add("second");
-        hub.onGamePhaseChanged += First;
-        hub.onGamePhaseChanged += Second;
+        hub.onGamePhaseChanged.Listen(new(), First);
+        hub.onGamePhaseChanged.Listen(untilFirst, Second);
 
         Assert.Equal(GamePhase.NONE, hub.CurrentPhase);
         hub.SetPhase(GamePhase.GAME);

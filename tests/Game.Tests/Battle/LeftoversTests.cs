@@ -10,13 +10,15 @@ public class LeftoversTests
     [Fact]
     public void A_game_that_ends_in_the_middle_of_a_fight_leaves_nobody_listening()
     {
+        // Some tests make a service that they never end.
+        var before = Heard();
         using (var game = new RealLevel())
         {
             game.Start();
             game.BeginQuietly();
             Assert.Contains("PlayerLine.OnCrossed", Heard());
         }
-        Assert.Empty(Heard());
+        Assert.Equal(before, Heard());
     }
 
     /// <summary>Whatever has listeners though it belongs to no scene.</summary>

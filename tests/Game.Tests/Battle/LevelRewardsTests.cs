@@ -21,7 +21,14 @@ public sealed class LevelRewardsTests : IDisposable
     {
         var provider = new DioramaConfigProvider(new([new([100], false)], new([100], true)));
         var progression = new ProgressionManager(m_Player);
-        var diorama = new DioramaManager(m_Base, provider, new(m_Base, provider, new NullPlayerShields(), progression), new(new()), m_Remote);
+        var diorama = new DioramaManager(
+            m_Base,
+            provider,
+            new(m_Base, provider, new NullPlayerShields(), progression, new()),
+            new(new()),
+            m_Remote,
+            new()
+        );
         m_Wallet = new(m_Player);
         m_Bricks = new(diorama, m_Remote);
         m_Rewards = new(m_Bricks, m_Wallet);
@@ -34,7 +41,7 @@ public sealed class LevelRewardsTests : IDisposable
     {
         int committed = 0,
             brought = 0;
-        m_Rewards.OnCoinsCommitted += coins => committed = coins;
+        m_Rewards.OnCoinsCommitted.Listen(new(), coins => committed = coins);
         m_Rewards.AddCoins(101, notifyCoinsChange: true);
         m_Bricks.GameplayResources = 250.6f;
         m_Bricks.ApplyMultiplier(3, EGameLocation.revenge);
@@ -53,7 +60,7 @@ public sealed class LevelRewardsTests : IDisposable
     public void Fractions_of_bricks_add_up_and_the_level_has_a_limit()
     {
         var heard = new List<int>();
-        m_Bricks.OnResourceCollected += data => heard.Add(data.Amount);
+        m_Bricks.OnResourceCollected.Listen(new(), data => heard.Add(data.Amount));
         m_Bricks.SetGameplayRateCollectionMultiplier(0.5f);
         for (int i = 0; i < 4; i++)
             m_Bricks.AddCollectedResources(new(ResourceCollectionSource.DioramaObstacle, default, 1));

@@ -84,9 +84,10 @@ internal sealed class LevelTrial
         bool isNew = false;
         void Begun(LevelChunk chunk) => isNew = true;
         var scripted = standsAt is null ? m_Core.Create<ScriptedPlayer>(m_Core.Root) : null;
-        Events.onStartChunk += Begun;
-        Events.onGameSubPhaseChanged += Sub;
-        Events.onCompletedChunk += Won;
+        using var play = new Lifetime();
+        Events.onStartChunk.Listen(play, Begun);
+        Events.onGameSubPhaseChanged.Listen(play, Sub);
+        Events.onCompletedChunk.Listen(play, Won);
         for (Seconds = 0; Seconds < patience && Events.CurrentPhase is not (GamePhase.SUCCESS or GamePhase.FAILURE); Seconds += Frame)
         {
             m_Run.Frames(1, Frame);
@@ -106,9 +107,6 @@ internal sealed class LevelTrial
             Steer(place);
         }
         scripted?.Destroy();
-        Events.onStartChunk -= Begun;
-        Events.onGameSubPhaseChanged -= Sub;
-        Events.onCompletedChunk -= Won;
         var end = Events.CurrentPhase;
         Events.SetPhase(GamePhase.NONE);
         m_Run.Release();

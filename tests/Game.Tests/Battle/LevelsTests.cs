@@ -70,8 +70,8 @@ public sealed class LevelsTests
         var trial = new LevelTrial(run);
         int begun = 0,
             coins = 0;
-        trial.Events.onStartChunk += _ => begun++;
-        trial.Events.onCompletedChunk += _ => coins = trial.EarnedCoins;
+        trial.Events.onStartChunk.Listen(new(), _ => begun++);
+        trial.Events.onCompletedChunk.Listen(new(), _ => coins = trial.EarnedCoins);
         var (end, seconds) = trial.Play([chunk], level: 3);
         Assert.Equal((GamePhase.SUCCESS, 2, 1), (end, begun, seconds.Count));
         Assert.Equal(3 * 300, coins);

@@ -98,8 +98,9 @@ public sealed class OpponentsTests : FreshWorld
     private static void Give(OpponentController opponents, OpponentData data)
     {
         // The size of the waves is the data's here, not the chunk's.
-        opponents.Scene!.Instantiator.Resolve<GameEventsDispatcher>().onStartChunk += chunk =>
-            chunk.LDChunk!.OverrideDefaultAverageMultiplier = false;
+        opponents
+            .Scene!.Instantiator.Resolve<GameEventsDispatcher>()
+            .onStartChunk.Listen(opponents, chunk => chunk.LDChunk!.OverrideDefaultAverageMultiplier = false);
         Scenes.All(new List<LevelDesignChunk>()).ForEach(chunk => chunk.OverrideDefaultAverageMultiplier = false);
         opponents.ChargeSpeedIncrementalData = new() { Key = "Test", BaseValue = 10 };
         opponents.DataCollection = new() { Entries = [new() { Type = OpponentData.EOpponentDataType.EASY, Data = data }] };

@@ -107,7 +107,7 @@ public sealed class UltimatesTests : IDisposable
     {
         Begin("marbles");
         var phase = GameSubPhase.NONE;
-        m_Game.Get<GameEventsDispatcher>().onGameSubPhaseChanged += now => phase = now;
+        m_Game.Get<GameEventsDispatcher>().onGameSubPhaseChanged.Listen(new(), now => phase = now);
         Strike(0, 20);
         m_Game.Get<TimeScaleManager>().AnimateToTimeScale(this, 0, 0);
         m_Game.Wait(0.3f);

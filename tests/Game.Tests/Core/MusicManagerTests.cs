@@ -27,7 +27,7 @@ public sealed class MusicManagerTests
         menu.Services.New<LevelCheats>().NextLevelHasBoss();
         menu.Services.Resolve<GameFlowManager>().GoGamePlay();
         bool isFighting = false;
-        menu.Services.Resolve<GameEventsDispatcher>().onGameSubPhaseChanged += phase => isFighting = phase == GameSubPhase.ROUND_PLAY;
+        menu.Services.Resolve<GameEventsDispatcher>().onGameSubPhaseChanged.Listen(new(), phase => isFighting = phase == GameSubPhase.ROUND_PLAY);
         menu.Run.Frames(120, 0.1f);
         Assert.True(isFighting);
         Assert.Equal("boss", Sound.StateOf("music"));

@@ -66,12 +66,12 @@ public sealed class QualityTests
         using var run = Headless.Start(seed);
         var trial = new LevelTrial(run) { Environment = Content.Get<EnvironmentSettings>($"environments/{environment}") };
         int triangles = 0;
-        trial.Events.onStartChunk += _ =>
+        trial.Events.onStartChunk.Listen(new(), _ =>
         {
             Quality.Level = Quality.Levels.Count - 1;
             var list = Camera.Main!.Gather();
             triangles = list.Solids.Concat(list.Films).Sum(batch => batch.Count * batch.Mesh.TriangleCount);
-        };
+        });
         trial.Play([.. chunks.Select(name => $"chunks/{name}")], level: 20, standsAt: 0, patience: 2);
         Assert.InRange(triangles, 10_000, 80_000);
     }

@@ -184,7 +184,7 @@ public sealed class DataManagerTests
             "theirs"
         );
         int restarts = 0;
-        device.Manager.Outdated += () => restarts++;
+        device.Manager.Outdated.Listen(new(), () => restarts++);
         device.Refuses = false;
         for (int i = 0; i < 5; i++)
             device.Run.Pass(20);
@@ -204,7 +204,7 @@ public sealed class DataManagerTests
         device.Cards.Level = 3;
         device.Cards.Save();
         device.Run.Pass(20);
-        device.Manager.Outdated += () => Assert.Fail("There is nothing new.");
+        device.Manager.Outdated.Listen(new(), () => Assert.Fail("There is nothing new."));
         device.LosesAnswers = true;
         device.Cards.Level = 2;
         device.Cards.Save();
@@ -305,7 +305,7 @@ public sealed class DataManagerTests
         device.Run.Pass(20);
         Assert.Equal((100, 2), (device.Purse.Coins, device.Cards.Level));
         int restarts = 0;
-        device.Manager.Outdated += () => restarts++;
+        device.Manager.Outdated.Listen(new(), () => restarts++);
         device.Refuses = false;
         for (int i = 0; i < 3; i++)
             device.Run.Pass(20);
@@ -322,7 +322,7 @@ public sealed class DataManagerTests
         run.Accept(100_000);
         run.Server.StartServer("");
         run.NeverAnswer();
-        var manager = new DataManager(run.Server, [new Purse()]);
+        using var manager = new DataManager(run.Server, [new Purse()]);
         manager.SetDeviceId("device");
         bool isLoaded = false;
         manager.LoadAll(() => isLoaded = true);

@@ -38,8 +38,8 @@ public sealed class PreludeTests : IDisposable
     {
         var seasons = m_Services.Resolve<ISeasonsManager>();
         var told = new List<string>();
-        m_Prelude.OnChapterFinished += chapter => told.Add($"chapter {chapter}");
-        m_Prelude.OnPreludeSeasonFinished += () => told.Add("finished");
+        m_Prelude.OnChapterFinished.Listen(new(), chapter => told.Add($"chapter {chapter}"));
+        m_Prelude.OnPreludeSeasonFinished.Listen(new(), () => told.Add("finished"));
         m_Prelude.GiveRewardAndClaimMission(m_Prelude.VisibleMissions[0]);
         m_Prelude.SkipMission(m_Prelude.VisibleMissions[0]);
         Assert.Equal([1, 2, 4], Visible);

@@ -99,7 +99,7 @@ public sealed class PresentHuntTests : IDisposable
     public void The_grand_prize_comes_once_and_the_track_ends_quietly()
     {
         var prizes = new List<int>();
-        m_Hunt.OnFinalRewardClaimed += () => prizes.Add(m_Hunt.BoxIndex);
+        m_Hunt.OnFinalRewardClaimed.Listen(new(), () => prizes.Add(m_Hunt.BoxIndex));
         for (int i = 0; i < 33; i++)
             m_Hunt.ClaimRewards(null);
         Assert.Equal([10], prizes);

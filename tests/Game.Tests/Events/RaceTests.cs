@@ -151,7 +151,7 @@ public sealed class RaceTests(ITestOutputHelper output)
         var data = game.Services.Resolve<PiggyRaceData>();
         var player = game.Services.Resolve<PlayerData>();
         var heard = new List<CounterType>();
-        game.Services.Resolve<TaskSignals>().Happened += (what, _, _) => heard.Add(what);
+        game.Services.Resolve<TaskSignals>().Happened.Listen(new(), signal => heard.Add(signal.Kind));
         manager.Settings.MinTierForPrize = minTier;
         data.RaceType = type;
         data.State = Claimable;

@@ -30,7 +30,7 @@ public sealed class SeasonTests : IDisposable
     {
         Start(s_Start.AddDays(1));
         int wins = 0;
-        m_Services.Resolve<SeasonsEventsCommunicator>().OnSeasonWon += season => wins += season == new OnSeasonWonData(1, 2026) ? 1 : 0;
+        m_Services.Resolve<SeasonsEventsCommunicator>().OnSeasonWon.Listen(new(), season => wins += season == new OnSeasonWonData(1, 2026) ? 1 : 0);
         m_Season.AddSeasonPoints(300);
         Assert.Equal((2, 50, 0), (m_Season.CurrentRewardTier, m_Season.PlayerSeasonPoints, wins));
 
@@ -176,7 +176,7 @@ public sealed class SeasonTests : IDisposable
     {
         Start(s_Start.AddHours(1));
         int rotations = 0;
-        m_Season.OnMissionsRotated += () => rotations++;
+        m_Season.OnMissionsRotated.Listen(new(), () => rotations++);
         var weekly = Ids(Weekly);
         m_Season.RequestBonusMissions(Daily);
         Assert.Equal((1, s_Start.AddDays(1)), (m_Season.BonusIteration, m_Season.GetMissions(Daily).RefreshTime));

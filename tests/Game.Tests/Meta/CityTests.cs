@@ -98,7 +98,7 @@ public sealed class CityTests : IDisposable
             bricks = m_City.BricksCapacity + 350;
         var scene = m_Services.Create<CityController>();
         m_Services.Resolve<DioramaManager>().AddResources(bricks, EGameLocation.level_end);
-        scene.ConstructionController.OnResourcesSpent += step => reported += step;
+        scene.ConstructionController.OnResourcesSpent.Listen(new(), step => reported += step);
         scene.Run(scene.ConstructionController.TriggerMainMenuSequenceCoroutine());
         Assert.Equal((m_City.BricksCapacity, 0, bricks), (m_City.Bricks, m_City.BankedBricks, reported));
         m_Run.Frames(20, 0.3f);
@@ -114,7 +114,7 @@ public sealed class CityTests : IDisposable
         m_City.Data.OnboardingData.InOnboarding = true;
         var scene = m_Services.Create<CityController>();
         m_Services.Resolve<DioramaManager>().AddResources(Bricks, EGameLocation.level_end);
-        scene.ConstructionController.OnResourcesSpent += step => reported += step;
+        scene.ConstructionController.OnResourcesSpent.Listen(new(), step => reported += step);
         scene.Run(scene.ConstructionController.TriggerMainMenuSequenceCoroutine());
         m_Run.Frames(30, 0.1f);
         m_Run.Press(new(540, 900));

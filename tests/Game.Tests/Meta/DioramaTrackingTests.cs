@@ -19,17 +19,28 @@ public sealed class DioramaTrackingTests
         var player = new PlayerData { Level = 7 };
         var progression = new ProgressionManager(player);
         var provider = new DioramaConfigProvider(new([new([100, 100], false)], new([9999], true)));
-        var diorama = new PlayerDiorama(data, provider, new NullPlayerShields(), progression);
+        var diorama = new PlayerDiorama(data, provider, new NullPlayerShields(), progression, new());
         var manager = new DioramaManager(
             data,
             provider,
             diorama,
             new(new()),
-            new FakeConfig(new PvpUpdateConfig { MaxAllowedBricksInTheStash = 600 })
+            new FakeConfig(new PvpUpdateConfig { MaxAllowedBricksInTheStash = 600 }),
+            new()
         );
         var timed = new TimedElementsManager();
         var offers = new Offers();
-        using var tracking = new DioramaTracking(manager, diorama, data, new(analytics, new()), progression, timed, new FakeStanding(), offers);
+        using var tracking = new DioramaTracking(
+            manager,
+            diorama,
+            data,
+            new(analytics, new()),
+            progression,
+            timed,
+            new FakeStanding(),
+            offers,
+            new()
+        );
 
         manager.AddResources(500, EGameLocation.level_end);
         manager.AddResources(800, EGameLocation.level_end);

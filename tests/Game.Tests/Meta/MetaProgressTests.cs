@@ -51,7 +51,7 @@ public sealed class MetaProgressTests
             DioramaSegmentIndex = segment,
             DioramaSegmentSpentResources = spent,
         };
-        var diorama = new PlayerDiorama(data, s_Provider, new NullPlayerShields(), new ProgressionManager(new PlayerData()));
+        var diorama = new PlayerDiorama(data, s_Provider, new NullPlayerShields(), new ProgressionManager(new PlayerData()), new());
         return new(new(s_Provider, diorama), diorama, s_Provider, city, new FakeConfig(new CityConfig { Enabled = isEnabled }));
     }
 

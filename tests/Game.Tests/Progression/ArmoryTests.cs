@@ -57,10 +57,10 @@ public sealed class ArmoryTests
         using var run = new PlayerRun();
         var card = run[1];
         var heard = new List<string>();
-        run.Armory.OnCardsConsumed += (id, amount) => heard.Add($"{amount} copies of {id}");
-        run.Armory.OnCoinsSpentOnCardLevelUp += coins => heard.Add($"{coins} coins");
-        run.Armory.OnCardLevelUp += c => heard.Add($"level {c.Level}");
-        run.Armory.OnCardTierUp += tier => heard.Add($"tier {tier}");
+        run.Armory.OnCardsConsumed.Listen(new(), (id, amount) => heard.Add($"{amount} copies of {id}"));
+        run.Armory.OnCoinsSpentOnCardLevelUp.Listen(new(), coins => heard.Add($"{coins} coins"));
+        run.Armory.OnCardLevelUp.Listen(new(), c => heard.Add($"level {c.Level}"));
+        run.Armory.OnCardTierUp.Listen(new(), tier => heard.Add($"tier {tier}"));
 
         run.Armory.SpendOnCardLevel(card, 100, shouldConsumeCoins: true);
         Assert.Equal(1500, run.Wallet.Coins);

@@ -7,7 +7,6 @@ public sealed class CardUnlockTests
 {
     private sealed class Events : NullSeasonsManager, ISeasonsManager
     {
-        public new event Action? OnManagerInitialized;
         public bool IsSeasonOn;
         public new bool IsInitialized { get; private set; }
         public new SeasonConfig? CurrentSeasonConfig => Settings.Seasons[1];
@@ -21,7 +20,7 @@ public sealed class CardUnlockTests
             AskForConditions();
         }
 
-        public void AskForConditions() => OnManagerInitialized?.Invoke();
+        public void AskForConditions() => OnManagerInitialized.Invoke();
     }
 
     private sealed class SecondChapter(IReadOnlyList<(int, CardConfig)> cards) : NullPreludeSeasonManager, IPreludeSeasonManager

@@ -25,10 +25,10 @@ internal sealed class PlayerRun : IDisposable
         Provider = new DioramaConfigProvider(
             new([.. Enumerable.Range(0, 3).Select(_ => new DioramaConfiguration([10, 10, 10, 10], false))], new([500], true))
         );
-        Diorama = new(new(), Provider, new NullPlayerShields(), Progression);
-        Meta = new(new(new(Provider, Diorama), Diorama, Provider, new NullCity(), new FakeConfig()), new NullCity());
-        Diorama.OnSegmentCompleted += _ => Meta.NotifyProgression();
-        Diorama.OnDioramaCompleted += _ => Meta.NotifyProgression();
+        Diorama = new(new(), Provider, new NullPlayerShields(), Progression, new());
+        Meta = new(new(new(Provider, Diorama), Diorama, Provider, new NullCity(), new FakeConfig()), new NullCity(), new());
+        Diorama.OnSegmentCompleted.Listen(new(), _ => Meta.NotifyProgression());
+        Diorama.OnDioramaCompleted.Listen(new(), _ => Meta.NotifyProgression());
         Record = armory ?? new();
         Economy.Read(table);
         Data = new(

@@ -18,7 +18,7 @@ public sealed class TasksTests : IDisposable
 
     public TasksTests()
     {
-        var dioramas = new DioramaManager(new(), m_Player.Provider, m_Player.Diorama, new BonusLevelManager(new()), new FakeConfig());
+        var dioramas = new DioramaManager(new(), m_Player.Provider, m_Player.Diorama, new BonusLevelManager(new()), new FakeConfig(), new());
         m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
         var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
         m_Tasks = new(

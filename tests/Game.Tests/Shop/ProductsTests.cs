@@ -68,7 +68,7 @@ public sealed class ProductsTests
         Log.Handler = _ => { };
         var products = menu.Services.Resolve<ProductsManager>();
         var noAds = menu.Services.Resolve<NoAdsManager>();
-        products.OnProductPurchased += (_, _) => throw new InvalidOperationException();
+        products.OnProductPurchased.Listen(new(), (_, _) => throw new InvalidOperationException());
         products.GiveProductRewards(new ProductGrantInfo("gone", 3, "XTS", "t-1"));
         Assert.Equal((0, false), (menu.Services.Resolve<IAPData>().IAPProducts["t-1"].Price, noAds.HasTemporalNoAds));
 
@@ -86,7 +86,7 @@ public sealed class ProductsTests
         using var menu = new MenuRun();
         var noAds = menu.Services.Resolve<NoAdsManager>();
         var changes = new List<bool>();
-        noAds.OnTemporalNoAdsChange += changes.Add;
+        noAds.OnTemporalNoAdsChange.Listen(new(), changes.Add);
         foreach (var kind in new[] { ENoAdsType.Season, ENoAdsType.Season, ENoAdsType.Vip })
             noAds.AddNoAds(kind, EGameLocation.season);
         noAds.RemoveNoAds(ENoAdsType.Season, EGameLocation.season);

@@ -99,7 +99,7 @@ public sealed class ShopTests
         var club = menu.Services.Resolve<VipClub>();
         var cheats = menu.Services.New<VipCheats>();
         int changes = 0;
-        club.OnSubscriptionChange += () => changes++;
+        club.OnSubscriptionChange.Listen(new(), () => changes++);
         Assert.Equal((EVipType.None, UserType.Normal, false, false, false), Now());
         Give("gold-lifetime");
         Assert.Equal((EVipType.Gold, UserType.Silver, false, true, true), Now());

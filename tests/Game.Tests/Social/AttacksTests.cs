@@ -152,7 +152,7 @@ public sealed class AttacksTests : IDisposable
     public void ACompletedDioramaIsToldAsTheStartOfTheNext()
     {
         var diorama = m_Game.Get<PlayerDiorama>();
-        diorama.OnDioramaCompleted += _ => Pvp.Sync();
+        diorama.OnDioramaCompleted.Listen(new(), _ => Pvp.Sync());
         diorama.IncrementProgress(diorama.RemainingResourcesToBeFinished, m_Game.Get<IDioramaConfigProvider>());
         Assert.True(LastSync.PlayerData!.DioramaProgress is { Index: 1, SegmentIndex: 0 });
     }

@@ -10,12 +10,13 @@ public sealed class KitTests : IDisposable
     {
         public bool HasNews { get; set; }
 
-        public event Action? Arrived,
-            Seen;
+        public Signal Arrived { get; } = new();
 
-        public void Arrive() => Arrived?.Invoke();
+        public Signal Seen { get; } = new();
 
-        public void See() => Seen?.Invoke();
+        public void Arrive() => Arrived.Invoke();
+
+        public void See() => Seen.Invoke();
     }
 
     private sealed class Popup : UIScreen

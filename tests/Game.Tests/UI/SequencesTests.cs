@@ -9,7 +9,7 @@ public sealed class SequencesTests
         : ISequenceTrigger,
             IReadyToTriggerSequence
     {
-        public event Action? OnSequenceReadyToTrigger;
+        public Signal OnSequenceReadyToTrigger { get; } = new();
 
         public SequenceOrder Order { get; init; } = SequenceOrder.Story;
         public bool IsDue { get; set; } = isDue;
@@ -19,7 +19,7 @@ public sealed class SequencesTests
         public void GetReady()
         {
             IsDue = true;
-            OnSequenceReadyToTrigger?.Invoke();
+            OnSequenceReadyToTrigger.Invoke();
         }
 
         public IEnumerator<Wait> TriggerSequence()
@@ -96,7 +96,7 @@ public sealed class SequencesTests
             new("bricks", seen) { Order = SequenceOrder.Construction },
         ];
         var sequences = new MainMenuSequenceManager(new(triggers));
-        sequences.Arrived += () => seen.Add("arrived");
+        sequences.Arrived.Listen(new(), () => seen.Add("arrived"));
         menu.Menu.Run(sequences.RunEnterMainMenuSequence(menu.Menu, menu.Services.Resolve<MetaManager>()));
         Assert.False(menu.Menu.HomeScreen.ActiveInTree);
         menu.Run.Frames(20);

@@ -49,18 +49,15 @@ public sealed class DecksController : Component
             deck.Pressed += () => CardPressed?.Invoke(deck.CardType);
             deck.Changed += OnDeckChanged;
         }
-        m_LoadoutChallenge.OnEquipButtonClicked += OnLoadoutEquipped;
-        m_LoadoutChallenge.OnChallengeCompleted += HideChallengeMarks;
+        m_LoadoutChallenge.OnEquipButtonClicked.Listen(this, OnLoadoutEquipped);
+        m_LoadoutChallenge.OnChallengeCompleted.Listen(this, HideChallengeMarks);
         m_Wallet.OnCoinsChanged.Listen(this, RefreshCards);
-        m_Packs.OnBoosterPacksOpened += OnPacksOpened;
+        m_Packs.OnBoosterPacksOpened.Listen(this, OnPacksOpened);
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
     }
 
     protected override void OnDestroy()
     {
-        m_LoadoutChallenge.OnEquipButtonClicked -= OnLoadoutEquipped;
-        m_LoadoutChallenge.OnChallengeCompleted -= HideChallengeMarks;
-        m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
         m_FrontCardDataContainer.OnRequestFrontCards = null;
     }
 

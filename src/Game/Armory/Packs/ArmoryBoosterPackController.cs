@@ -38,10 +38,10 @@ public sealed class ArmoryBoosterPackController
         }
     }
 
-    public event Action<CollectedBoosterPack>? OnBoosterPackCollected;
+    public Signal<CollectedBoosterPack> OnBoosterPackCollected { get; } = new();
 
     /// <summary>How many; their cards have been given.</summary>
-    public event Action<int>? OnBoosterPacksOpened;
+    public Signal<int> OnBoosterPacksOpened { get; } = new();
 
     /// <summary>Oldest first.</summary>
     public IReadOnlyList<CollectedBoosterPack> CollectedBoosterPacks => m_Collected;
@@ -71,7 +71,7 @@ public sealed class ArmoryBoosterPackController
         m_Collected.Add(pack);
         Save();
         EconomyTracking.Track(source, Item.cards_pack, 1, m_Collected.Count, pack.TrackingParams);
-        OnBoosterPackCollected?.Invoke(pack);
+        OnBoosterPackCollected.Invoke(pack);
     }
 
     /// <summary>Rolls what the newest pack holds. Nothing is given or kept: a pack that isn't given is rolled anew the next time.</summary>
@@ -103,7 +103,7 @@ public sealed class ArmoryBoosterPackController
         m_Tracking.TrackBoosterPackOpened(opened);
         EconomyTracking.Track(pack.Source, Item.cards_pack, -1, m_Collected.Count, pack.TrackingParams);
         m_Signals.Report(CounterType.OpenBoosterPack);
-        OnBoosterPacksOpened?.Invoke(1);
+        OnBoosterPacksOpened.Invoke(1);
     }
 
     /// <summary>A card has a new level. If that is a tier which no card had before, the first pack of each kind that it brings is a gift.</summary>

@@ -11,8 +11,9 @@ public sealed class EndLevelSequenceBoosterPackRewardProvider(
     ArmoryManager armory,
     BoosterPackConfigsContainer kinds,
     GameEventsDispatcher events,
-    IPreludeSeasonManager prelude
-) : IEndLevelSequenceRewardProvider, IInitialize, IDisposable
+    IPreludeSeasonManager prelude,
+    Lifetime lifetime
+) : IEndLevelSequenceRewardProvider, IInitialize
 {
     public const int CardRewardPriority = 100;
 
@@ -24,14 +25,8 @@ public sealed class EndLevelSequenceBoosterPackRewardProvider(
 
     public void Initialize()
     {
-        packs.OnBoosterPackCollected += CountPack;
-        events.onGamePhaseChanged += CountRound;
-    }
-
-    public void Dispose()
-    {
-        packs.OnBoosterPackCollected -= CountPack;
-        events.onGamePhaseChanged -= CountRound;
+        packs.OnBoosterPackCollected.Listen(lifetime, CountPack);
+        events.onGamePhaseChanged.Listen(lifetime, CountRound);
     }
 
     public void AddNormalRewardsForLevel(List<CollectableReward> rewards) =>

@@ -33,17 +33,11 @@ public sealed class ArmoryNavBarButton : Component
     protected override void OnCreate()
     {
         m_NavBarButton = Above<NavBarButton>()!;
-        m_ArmoryManager.OnCardStateChanged += OnCardStateChanged;
+        m_ArmoryManager.OnCardStateChanged.Listen(this, OnCardStateChanged);
         m_CurrencyManager.OnCoinsChanged.Listen(this, RefreshUpgrade);
-        m_RouletteManager.OnCoolDownFinished += ShowRoulette;
+        m_RouletteManager.OnCoolDownFinished.Listen(this, ShowRoulette);
         if (m_RouletteManager.CanSpin)
             ShowRoulette();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_ArmoryManager.OnCardStateChanged -= OnCardStateChanged;
-        m_RouletteManager.OnCoolDownFinished -= ShowRoulette;
     }
 
     protected override void OnEnable()

@@ -116,15 +116,13 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         m_CanvasGroup.Alpha = 0;
         RefreshCardsAndCurrency();
         Run(FindPlace());
-        m_Packs.OnBoosterPacksOpened += OnPacksOpened;
-        m_Products.OnProductPurchased += OnProductPurchased;
+        m_Packs.OnBoosterPacksOpened.Listen(WhileOn, OnPacksOpened);
+        m_Products.OnProductPurchased.Listen(WhileOn, OnProductPurchased);
         TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
     }
 
     protected override void OnDisable()
     {
-        m_Packs.OnBoosterPacksOpened -= OnPacksOpened;
-        m_Products.OnProductPurchased -= OnProductPurchased;
         // What was new has been seen.
         m_ArmoryManager.OnNewCardsPresented();
     }

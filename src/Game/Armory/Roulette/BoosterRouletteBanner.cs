@@ -36,10 +36,8 @@ public sealed class BoosterRouletteBanner : Component, IClick
     {
         m_Timer.LateFrom = TimeSpan.Zero;
         m_OpenWheel.OnClick(Open);
-        m_Roulette.OnCoolDownFinished += OnCoolDownFinished;
+        m_Roulette.OnCoolDownFinished.Listen(this, OnCoolDownFinished);
     }
-
-    protected override void OnDestroy() => m_Roulette.OnCoolDownFinished -= OnCoolDownFinished;
 
     protected override void OnEnable() => Refresh();
 

@@ -19,7 +19,7 @@ public sealed class RouletteManager(
     private DateTime m_LastSpinTime = LoadSpinTime();
     private bool m_NeedsToNotify;
 
-    public event Action? OnCoolDownFinished;
+    public Signal OnCoolDownFinished { get; } = new();
 
     public bool IsEnabled => remote.EnableSpinWheel;
 
@@ -45,7 +45,7 @@ public sealed class RouletteManager(
             return;
         m_NeedsToNotify = false;
         if (IsEnabled)
-            OnCoolDownFinished?.Invoke();
+            OnCoolDownFinished.Invoke();
     }
 
     /// <summary>Chooses the slot that the wheel will stop at.</summary>

@@ -79,14 +79,13 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
         MovementController.Clock = () => Time.Now;
         MovementController.BoostDepleteCurve = BoostDepleteCurve.At;
         MovementController.MaxVelocity = MaxUnitSpeed;
-        m_GameEventsDispatcher.onStartChunk += OnChunkStarted;
+        m_GameEventsDispatcher.onStartChunk.Listen(this, OnChunkStarted);
         m_CheatsManager.AddShortcut(Key.B, GameController.DEBUG_KILL_ALL_OPPONENTS);
         m_CheatsManager.AddShortcut(Key.V, GameController.DEBUG_KILL_ONE_OPPONENT);
     }
 
     protected override void OnDestroy()
     {
-        m_GameEventsDispatcher.onStartChunk -= OnChunkStarted;
         m_CheatsManager.RemoveShortcut(Key.B, GameController.DEBUG_KILL_ALL_OPPONENTS);
         m_CheatsManager.RemoveShortcut(Key.V, GameController.DEBUG_KILL_ONE_OPPONENT);
     }

@@ -60,10 +60,8 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
     protected override void OnCreate()
     {
         HideDeathEffect();
-        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+        m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
 
     protected override void OnEnable() => Register();
 

@@ -42,7 +42,7 @@ public sealed class CrowdController : Component
         m_NextSpark;
 
     /// <summary>After every death of a unit of this crowd.</summary>
-    public event Action? onUnitDie;
+    public Signal onUnitDie { get; } = new();
 
     /// <summary>Deaths play no effect, and the dead vanish at once.</summary>
     public bool DisableDeathTheatrics { get; set; }
@@ -77,7 +77,7 @@ public sealed class CrowdController : Component
             }
             Sound.Post(unit.FallSound.Length > 0 ? unit.FallSound : DeathSound, unit);
         }
-        onUnitDie?.Invoke();
+        onUnitDie.Invoke();
     }
 
     public void OnUnitHit(UnitBridgeBase unit)
@@ -125,8 +125,8 @@ public sealed class CrowdController : Component
         m_ToppledFX = $"toppled-{TeamID}";
         m_Driver.RegisterCrowdController(this);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
-        m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;
-        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+        m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
+        m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
     }
 
     /// <summary>Units leave the world while their scene objects still exist.</summary>
@@ -135,8 +135,6 @@ public sealed class CrowdController : Component
     protected override void OnDestroy()
     {
         m_Driver.UnregisterCrowdController(this);
-        m_GameEventsDispatcher.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
-        m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
     }
 
     protected override void OnUpdate()

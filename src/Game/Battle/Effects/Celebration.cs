@@ -3,7 +3,7 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>What a won fight looks like: confetti from the kerbs, a crowd that bursts into stars, and fireworks over the storm.</summary>
-public sealed class Celebration(GameEventsDispatcher events, LevelManager levels, EffectPools effects) : IInitialize, IDisposable
+public sealed class Celebration(GameEventsDispatcher events, LevelManager levels, EffectPools effects, Lifetime lifetime) : IInitialize
 {
     /// <summary>When a crowd leaves, no more than so many of its toys burst.</summary>
     private const int MostCheers = 70;
@@ -23,9 +23,7 @@ public sealed class Celebration(GameEventsDispatcher events, LevelManager levels
     // Its own luck: what is only seen must not change what a seed gives the game.
     private readonly Rng m_Luck = new(1);
 
-    void IInitialize.Initialize() => events.onCompletedChunk += OnChunkWon;
-
-    void IDisposable.Dispose() => events.onCompletedChunk -= OnChunkWon;
+    void IInitialize.Initialize() => events.onCompletedChunk.Listen(lifetime, OnChunkWon);
 
     /// <summary>Just before the player's units are taken off the road.</summary>
     public void BurstCrowd()

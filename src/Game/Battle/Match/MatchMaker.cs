@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 /// <summary>Finds the rivals of the next level: a player whom this one attacks, one whom the server proposes, or one made up.</summary>
 public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty difficulty)
 {
-    public event Action<Match>? OnMatchMakerSetup;
+    public Signal<Match> OnMatchMakerSetup { get; } = new();
 
     /// <summary>None before the first set-up.</summary>
     public Match? CurrentMatch { get; private set; }
@@ -31,7 +31,7 @@ public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty d
     public void SetMatch(Match match)
     {
         CurrentMatch = match;
-        OnMatchMakerSetup?.Invoke(match);
+        OnMatchMakerSetup.Invoke(match);
     }
 
     private StarRankDioramaProgressPlayerProfile[] CreateRivals(ITruePvp pvp, GameMode gameMode, int count)

@@ -11,24 +11,18 @@ public sealed class LevelPowerUps(
     ProgressionManager progression,
     GameEventsDispatcher events,
     EffectPools effects,
-    UIFrame frame
-) : IInitialize, IDisposable
+    UIFrame frame,
+    Lifetime lifetime
+) : IInitialize
 {
     private const string Effect = "power-up";
 
     void IInitialize.Initialize()
     {
         powerUps.ForgetLevel();
-        levels.onLevelGenerated += OnLevelGenerated;
-        events.onStartChunk += OnStartChunk;
-        events.onGameSubPhaseChanged += OnGameSubPhaseChanged;
-    }
-
-    void IDisposable.Dispose()
-    {
-        levels.onLevelGenerated -= OnLevelGenerated;
-        events.onStartChunk -= OnStartChunk;
-        events.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
+        levels.onLevelGenerated.Listen(lifetime, OnLevelGenerated);
+        events.onStartChunk.Listen(lifetime, OnStartChunk);
+        events.onGameSubPhaseChanged.Listen(lifetime, OnGameSubPhaseChanged);
     }
 
     private void OnLevelGenerated(Level level)

@@ -28,7 +28,7 @@ public sealed class EndLevelSequenceRewardsCollector(
         m_ResourcesCollected;
 
     /// <summary>Something other than coins, which fly by themselves.</summary>
-    public event Action<RewardDefinition>? OnRewardGiven;
+    public Signal<RewardDefinition> OnRewardGiven { get; } = new();
 
     /// <summary>0 to 1.</summary>
     public float Progress { get; private set; }
@@ -125,6 +125,6 @@ public sealed class EndLevelSequenceRewardsCollector(
             return;
         }
         rewardsManager.GiveReward(reward, EGameLocation.end_level_sequence);
-        OnRewardGiven?.Invoke(reward);
+        OnRewardGiven.Invoke(reward);
     }
 }

@@ -12,7 +12,7 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
     private float m_GameplayRateCollectionMultiplier = 1;
 
     /// <summary>Raised when another whole brick is there, with the place it came from.</summary>
-    public event Action<ResourceCollectionData>? OnResourceCollected;
+    public Signal<ResourceCollectionData> OnResourceCollected { get; } = new();
 
     /// <summary>The bricks before any multiplier.</summary>
     public float GameplayResources { get; set; }
@@ -39,7 +39,7 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
         CollectResources(data.Amount);
         int gain = (int)GameplayResources - before;
         if (gain > 0)
-            OnResourceCollected?.Invoke(data with { Amount = gain });
+            OnResourceCollected.Invoke(data with { Amount = gain });
         return gain;
     }
 

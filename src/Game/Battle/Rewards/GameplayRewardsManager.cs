@@ -8,8 +8,8 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     private bool m_IsBonusLevel;
     private float m_Multiplier = 1;
 
-    public event Action<int>? OnEarnedCoinsChanged;
-    public event Action<int>? OnCoinsCommitted;
+    public Signal<int> OnEarnedCoinsChanged { get; } = new();
+    public Signal<int> OnCoinsCommitted { get; } = new();
 
     /// <summary>The enemies that fell in the level.</summary>
     public Signal<int> OnDeadEnemiesCommitted { get; } = new();
@@ -32,7 +32,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     {
         EarnedCoins += gains;
         if (notifyCoinsChange)
-            OnEarnedCoinsChanged?.Invoke(EarnedCoins);
+            OnEarnedCoinsChanged.Invoke(EarnedCoins);
     }
 
     public void OnLevelEnd(bool isBonusLevel) => m_IsBonusLevel = isBonusLevel;
@@ -52,7 +52,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
         wallet.AddCoins(EarnedCoins, m_IsBonusLevel ? EGameLocation.diorama_chest : EGameLocation.level_end);
         int extra = (int)MathF.Floor((m_Multiplier - 1) * EarnedCoins);
         wallet.AddCoins(extra, m_IsBonusLevel ? EGameLocation.diorama_chest_rv : EGameLocation.level_end_rv);
-        OnCoinsCommitted?.Invoke(EarnedCoins + extra);
+        OnCoinsCommitted.Invoke(EarnedCoins + extra);
         bricks.CommitCollectedBricks();
     }
 
@@ -63,7 +63,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
         m_IsBonusLevel = false;
         m_Multiplier = 1;
         EarnedCoins = 0;
-        OnEarnedCoinsChanged?.Invoke(0);
+        OnEarnedCoinsChanged.Invoke(0);
         bricks.ResetCollectedResources();
     }
 

@@ -12,7 +12,7 @@ public sealed class UnpaidWinnings(
     ResourcesCollectors collectors,
     GameEventsDispatcher events,
     Lifetime lifetime
-) : IInitialize, ITick, IDisposable
+) : IInitialize, ITick
 {
     private const string Key = "UnpaidWinnings"; // no text
 
@@ -26,12 +26,7 @@ public sealed class UnpaidWinnings(
     {
         // By then all who count rewards are listening.
         InitialState.OnGameLoaded.Listen(lifetime, Pay);
-        events.OnCompletedGame += Forget;
-    }
-
-    public void Dispose()
-    {
-        events.OnCompletedGame -= Forget;
+        events.OnCompletedGame.Listen(lifetime, Forget);
     }
 
     public void Note(GamePlayData level)

@@ -6,16 +6,17 @@ public sealed class ChunkPlayingUltimatesController(
     UltimateProgressController progress,
     RoundManager rounds,
     LevelManager levels,
-    GameEventsDispatcher events
-) : IInitialize, IDisposable
+    GameEventsDispatcher events,
+    Lifetime lifetime
+) : IInitialize
 {
     private readonly List<ChampionUltimateController> m_RunningUltimates = [];
     private ChampionUltimateController? m_UltimateController;
 
     void IInitialize.Initialize()
     {
-        levels.onLevelGenerated += OnLevelGenerated;
-        events.onGameSubPhaseChanged += OnGameSubPhaseChanged;
+        levels.onLevelGenerated.Listen(lifetime, OnLevelGenerated);
+        events.onGameSubPhaseChanged.Listen(lifetime, OnGameSubPhaseChanged);
     }
 
     public void ShowUltimateSelector(UltimateParameters allyUltimateParameters, Thing parent)
@@ -63,12 +64,6 @@ public sealed class ChunkPlayingUltimatesController(
         foreach (var ultimate in m_RunningUltimates)
             ultimate.Destroy();
         m_RunningUltimates.Clear();
-    }
-
-    void IDisposable.Dispose()
-    {
-        levels.onLevelGenerated -= OnLevelGenerated;
-        events.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
     }
 
     private void OnLevelGenerated(Level level)

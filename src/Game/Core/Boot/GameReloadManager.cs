@@ -19,7 +19,7 @@ public sealed class GameReloadManager : IDisposable
         m_Data = data;
         cheats.AddShortcut(Key.R, TrySafeReload);
         App.FocusChanged.Listen(lifetime, OnFocusChange);
-        data.Outdated += TrySafeReload;
+        data.Outdated.Listen(lifetime, TrySafeReload);
     }
 
     /// <summary>Now if the main menu is shown, else as soon as it is.</summary>
@@ -41,7 +41,6 @@ public sealed class GameReloadManager : IDisposable
     // Without this the services of an earlier start would still answer, and reload in the middle of a level.
     public void Dispose()
     {
-        m_Data.Outdated -= TrySafeReload;
         m_Cheats.RemoveShortcut(Key.R, TrySafeReload);
     }
 

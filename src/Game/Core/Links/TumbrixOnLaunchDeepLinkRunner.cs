@@ -6,7 +6,7 @@ namespace Tumbrix.Core;
 /// Keeps the link that started the game until the first arrival at the main menu has shown all that it has to show. One that comes meanwhile
 /// takes its place.
 /// </summary>
-public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arrival, IRuntimeDeepLinkRunner runner)
+public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arrival, IRuntimeDeepLinkRunner runner, Lifetime lifetime)
     : IOnLaunchDeepLinkRunner,
         IInitialize
 {
@@ -16,11 +16,12 @@ public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arriva
 
     public void RunLinkOnLaunch(DeepLink deepLink) => m_Link = deepLink;
 
-    void IInitialize.Initialize() => arrival.Arrived += Follow;
+    void IInitialize.Initialize() => arrival.Arrived.Listen(lifetime, Follow);
 
     private void Follow()
     {
-        arrival.Arrived -= Follow;
+        if (!IsLaunching)
+            return;
         IsLaunching = false;
         App.ForgetLaunchLink();
         if (m_Link is not null)

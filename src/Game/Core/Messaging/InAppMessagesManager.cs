@@ -7,10 +7,10 @@ public sealed class InAppMessagesManager
 {
     private readonly IRemoteMessagingFacade m_RemoteMessagingFacade;
 
-    public InAppMessagesManager(IRemoteMessagingFacade facade, MainMenuSequenceManager sequences)
+    public InAppMessagesManager(IRemoteMessagingFacade facade, MainMenuSequenceManager sequences, Lifetime lifetime)
     {
         m_RemoteMessagingFacade = facade;
-        sequences.Arrived += () => SetAppState("EndLevelSequenceEnd");
+        sequences.Arrived.Listen(lifetime, () => SetAppState("EndLevelSequenceEnd"));
     }
 
     /// <summary>A pulse: the state is taken back at once.</summary>

@@ -59,16 +59,16 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
         m_Armory = armory;
         m_Seasons = seasons;
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
-        events.onGamePhaseChanged += OnPhase;
-        events.onGameSubPhaseChanged += OnSubPhase;
-        diorama.OnSegmentCompleted += OnSegmentCompleted;
-        diorama.OnDioramaCompleted += OnDioramaCompleted;
-        armory.OnCardLevelUp += OnCardLevelUp;
-        armory.OnCardsCollected += OnCardsCollected;
-        armory.OnBlueprintsCollected += OnCardsCollected;
+        events.onGamePhaseChanged.Listen(lifetime, OnPhase);
+        events.onGameSubPhaseChanged.Listen(lifetime, OnSubPhase);
+        diorama.OnSegmentCompleted.Listen(lifetime, OnSegmentCompleted);
+        diorama.OnDioramaCompleted.Listen(lifetime, OnDioramaCompleted);
+        armory.OnCardLevelUp.Listen(lifetime, OnCardLevelUp);
+        armory.OnCardsCollected.Listen(lifetime, OnCardsCollected);
+        armory.OnBlueprintsCollected.Listen(lifetime, OnCardsCollected);
         league.OnRankUp.Listen(lifetime, OnRankUp);
         league.OnPromoted.Listen(lifetime, OnPromoted);
-        seasons.OnMissionClaimed += OnMissionClaimed;
+        seasons.OnMissionClaimed.Listen(lifetime, OnMissionClaimed);
     }
 
     public bool IsFeatureEnabled => m_Provider.Config.IsFeatureEnabled;
@@ -108,14 +108,6 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     // The next start of the game brings its own music.
     public void Dispose()
     {
-        m_Events.onGamePhaseChanged -= OnPhase;
-        m_Events.onGameSubPhaseChanged -= OnSubPhase;
-        m_Diorama.OnSegmentCompleted -= OnSegmentCompleted;
-        m_Diorama.OnDioramaCompleted -= OnDioramaCompleted;
-        m_Armory.OnCardLevelUp -= OnCardLevelUp;
-        m_Armory.OnCardsCollected -= OnCardsCollected;
-        m_Armory.OnBlueprintsCollected -= OnCardsCollected;
-        m_Seasons.OnMissionClaimed -= OnMissionClaimed;
         EndBonus();
         Sounds.Post(m_Dynamic.MusicStop);
     }

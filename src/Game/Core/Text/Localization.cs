@@ -23,11 +23,10 @@ public static class Localization
             s_Set = null;
             ForcedLanguage = null;
             LongestMode = false;
-            LanguageChanged = null;
         };
 
     /// <summary>Raised when the labels have been translated: for what else depends on the language.</summary>
-    public static event Action? LanguageChanged;
+    public static Signal LanguageChanged { get; } = new();
 
     /// <summary>Overrides the player's language, for developers who look at layouts.</summary>
     public static string? ForcedLanguage { get; set; }
@@ -81,7 +80,7 @@ public static class Localization
         foreach (var label in Scenes.All(new List<Text>(), inactive: true))
             if (s_Recipes.TryGetValue(label.Value, out var write))
                 label.Value = write();
-        LanguageChanged?.Invoke();
+        LanguageChanged.Invoke();
     }
 
     /// <summary>For a text that is put together in code, as in <c>Compose(() => $"{GetTranslation(key)}: {count}")</c>: it follows the language too.</summary>

@@ -13,11 +13,9 @@ public sealed class Translator : Component
     protected override void OnCreate()
     {
         m_TextMesh = Get<Text>()!;
-        Localization.LanguageChanged += Translate;
+        Localization.LanguageChanged.Listen(this, Translate);
         Translate();
     }
-
-    protected override void OnDestroy() => Localization.LanguageChanged -= Translate;
 
     public void Translate() =>
         m_TextMesh.Value = string.Format(System.Globalization.CultureInfo.InvariantCulture, Format, Localization.GetTranslation(Key));

@@ -74,16 +74,14 @@ public sealed class ScriptedPlayer : Component
 
     protected override void OnCreate()
     {
-        m_Events.onStartChunk += Begin;
-        m_Events.onGameSubPhaseChanged += OnSubPhaseChanged;
+        m_Events.onStartChunk.Listen(this, Begin);
+        m_Events.onGameSubPhaseChanged.Listen(this, OnSubPhaseChanged);
         if (m_Levels.CurrentLevel?.CurrentChunk is { } chunk)
             Begin(chunk);
     }
 
     protected override void OnDestroy()
     {
-        m_Events.onStartChunk -= Begin;
-        m_Events.onGameSubPhaseChanged -= OnSubPhaseChanged;
         Lift();
     }
 

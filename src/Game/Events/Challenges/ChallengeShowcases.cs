@@ -98,7 +98,7 @@ internal sealed class LoadoutChallengeShowcase : ChallengeShowcase<LoadoutChalle
     private ConfigurationProvider<LoadoutChallengeConfiguration> m_Config = null!;
 
     /// <summary>In the game the decks tell it, once they have shown their new cards.</summary>
-    protected override void OnCreate() => m_Manager.OnEquipButtonClicked += m_Manager.CheckEquippedCards;
+    protected override void OnCreate() => m_Manager.OnEquipButtonClicked.Listen(this, m_Manager.CheckEquippedCards);
 
     protected override void Restart()
     {

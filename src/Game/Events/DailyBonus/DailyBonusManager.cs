@@ -16,7 +16,7 @@ public sealed class DailyBonusManager(
 
     private bool m_IsNotified;
 
-    public event Action? OnClaimableDayAvailable;
+    public Signal OnClaimableDayAvailable { get; } = new();
 
     public bool IsFeatureEnable => configuration.IsFeatureEnabled;
     public Template<ChestOpeningSequencePopup> OpenChestsPopupForTheDay => DayCounter == DaysInWeek ? rewards.WeekChest : rewards.DayChest;
@@ -31,7 +31,7 @@ public sealed class DailyBonusManager(
     public void Tick()
     {
         if (IsClaimAvailable && !m_IsNotified)
-            OnClaimableDayAvailable?.Invoke();
+            OnClaimableDayAvailable.Invoke();
         int days = (clock.Now.Date - data.LastPlayedDay.Date).Days;
         if (days <= 0)
             return;

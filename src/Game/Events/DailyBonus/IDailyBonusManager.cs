@@ -4,7 +4,7 @@ namespace Tumbrix.Events;
 public interface IDailyBonusManager
 {
     /// <summary>Raised in every frame until somebody calls <see cref="MarkAsNotified"/>, or the chest is claimed.</summary>
-    event Action? OnClaimableDayAvailable;
+    Signal OnClaimableDayAvailable { get; }
 
     bool IsFeatureEnable { get; }
     Template<ChestOpeningSequencePopup>? OpenChestsPopupForTheDay { get; }
@@ -27,11 +27,7 @@ public interface IDailyBonusManager
 
 public sealed class NullDailyBonusManager : IDailyBonusManager
 {
-    public event Action? OnClaimableDayAvailable
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnClaimableDayAvailable { get; } = new();
 
     public bool IsFeatureEnable => false;
     public Template<ChestOpeningSequencePopup>? OpenChestsPopupForTheDay => null;

@@ -17,8 +17,8 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     protected readonly IDateTimeProvider m_DateTimeProvider = dateTimeProvider;
     private bool m_CatchingUp;
 
-    public event Action? OnManagerInitialized;
-    public event Action? OnPlayerJoinedEvent;
+    public Signal OnManagerInitialized { get; } = new();
+    public Signal OnPlayerJoinedEvent { get; } = new();
 
     public bool IsInitialized { get; private set; }
     public bool IsAnticipationPeriod => m_Data.State == EventState.AnticipationTime;
@@ -98,7 +98,6 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     public virtual void Dispose()
     {
         IsInitialized = false;
-        OnPlayerJoinedEvent = null;
     }
 
     /// <summary>An occurrence was scheduled: for the first time, or again at a start of the game while it is announced.</summary>
@@ -115,7 +114,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     protected virtual void JoinEvent()
     {
         m_Data.State = EventState.PlayerInEvent;
-        OnPlayerJoinedEvent?.Invoke();
+        OnPlayerJoinedEvent.Invoke();
     }
 
     protected virtual void ResetEvent()
@@ -144,7 +143,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
             Schedule();
         InitializeEventDataInternal();
         IsInitialized = true;
-        OnManagerInitialized?.Invoke();
+        OnManagerInitialized.Invoke();
         CatchUp();
     }
 

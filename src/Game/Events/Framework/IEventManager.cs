@@ -4,9 +4,9 @@ namespace Tumbrix.Events;
 public interface IEventManager : IInitialize, ITick, IDisposable
 {
     /// <summary>At the start, and again whenever the next occurrence is scheduled.</summary>
-    event Action? OnManagerInitialized;
+    Signal OnManagerInitialized { get; }
 
-    event Action? OnPlayerJoinedEvent;
+    Signal OnPlayerJoinedEvent { get; }
 
     bool IsInitialized { get; }
     bool IsAnticipationPeriod { get; }

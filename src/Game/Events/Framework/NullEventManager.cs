@@ -3,17 +3,9 @@ namespace Tumbrix.Events;
 /// <summary>An event that is switched off: it never comes.</summary>
 public class NullEventManager : IEventManager
 {
-    public event Action? OnManagerInitialized
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnManagerInitialized { get; } = new();
 
-    public event Action? OnPlayerJoinedEvent
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnPlayerJoinedEvent { get; } = new();
 
     public bool IsInitialized => false;
     public bool IsAnticipationPeriod => false;

@@ -17,7 +17,7 @@ public sealed class GodTierManager(
 {
     private bool m_HasHomeView;
 
-    public event Action? OnResultsAvailable;
+    public Signal OnResultsAvailable { get; } = new();
 
     public bool IsFeatureEnabled => true;
     public bool IsEventEnabled => data.State is not (GodTierState.DISABLED or GodTierState.NOT_AVAILABLE);
@@ -45,7 +45,7 @@ public sealed class GodTierManager(
     public void Initialize()
     {
         data.OnResults += TriggerOnResultsAvailableIfNeeded;
-        stars.onStarsCollected += (_, _) => SyncIfNeeded();
+        stars.onStarsCollected.Listen(lifetime, (_, _) => SyncIfNeeded());
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
         server.SyncState();
     }
@@ -86,7 +86,7 @@ public sealed class GodTierManager(
     private void TriggerOnResultsAvailableIfNeeded()
     {
         if (AreResultsAvailable)
-            OnResultsAvailable?.Invoke();
+            OnResultsAvailable.Invoke();
     }
 
     private void OnFocusChanged(bool hasFocus)

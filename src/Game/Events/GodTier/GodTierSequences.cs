@@ -16,11 +16,7 @@ public sealed class GodTierJoinSequenceTrigger(IGodTierManager godTier, UIFrame 
 
 public sealed class GodTierResultSequenceTrigger(IGodTierManager godTier, UIFrame frame) : ISequenceTrigger, IReadyToTriggerSequence
 {
-    public event Action OnSequenceReadyToTrigger
-    {
-        add => godTier.OnResultsAvailable += value;
-        remove => godTier.OnResultsAvailable -= value;
-    }
+    public Signal OnSequenceReadyToTrigger => godTier.OnResultsAvailable;
 
     public SequenceOrder Order => SequenceOrder.GodTierResult;
     public bool ShouldTriggerSequence => godTier.AreResultsAvailable;

@@ -5,7 +5,7 @@ namespace Tumbrix.Events;
 /// <summary>The league above all leagues. Its numbers mean something only while there is a season, those of the week only while there is a week.</summary>
 public interface IGodTierManager
 {
-    event Action? OnResultsAvailable;
+    Signal OnResultsAvailable { get; }
 
     /// <summary>It stands in the list of leagues, and its badges stand before names.</summary>
     bool IsFeatureEnabled { get; }

@@ -6,11 +6,7 @@ namespace Tumbrix.Events;
 /// <summary>Without the feature nobody takes part. Who asks for more than that has forgotten to check, and is told so in the log.</summary>
 public class NullGodTierManager : IGodTierManager
 {
-    public event Action? OnResultsAvailable
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnResultsAvailable { get; } = new();
 
     public bool IsFeatureEnabled => false;
     public bool IsEventEnabled => false;

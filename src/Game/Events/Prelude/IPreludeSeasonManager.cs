@@ -6,18 +6,18 @@ namespace Tumbrix.Events;
 public interface IPreludeSeasonManager
 {
     /// <summary>Also one that is not visible yet.</summary>
-    event Action? OnMissionCompleted;
+    Signal OnMissionCompleted { get; }
 
     /// <summary>A mission that is skipped does not raise it.</summary>
-    event Action? OnMissionClaimed;
+    Signal OnMissionClaimed { get; }
 
     /// <summary>With the chapter's index, while it is still the current one.</summary>
-    event Action<int>? OnChapterFinished;
+    Signal<int> OnChapterFinished { get; }
 
-    event Action? OnPreludeSeasonPresented;
+    Signal OnPreludeSeasonPresented { get; }
 
     /// <summary>The last chapter is done: the season takes the prelude's place.</summary>
-    event Action? OnPreludeSeasonFinished;
+    Signal OnPreludeSeasonFinished { get; }
 
     /// <summary>It runs, whether the player has seen it or not.</summary>
     bool IsFeatureEnabled { get; }

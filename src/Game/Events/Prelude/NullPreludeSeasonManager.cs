@@ -5,35 +5,15 @@ namespace Tumbrix.Events;
 /// <summary>For a player whose chapters are over, or who never had any.</summary>
 public class NullPreludeSeasonManager : IPreludeSeasonManager
 {
-    public event Action? OnMissionCompleted
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnMissionCompleted { get; } = new();
 
-    public event Action? OnMissionClaimed
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnMissionClaimed { get; } = new();
 
-    public event Action<int>? OnChapterFinished
-    {
-        add { }
-        remove { }
-    }
+    public Signal<int> OnChapterFinished { get; } = new();
 
-    public event Action? OnPreludeSeasonPresented
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnPreludeSeasonPresented { get; } = new();
 
-    public event Action? OnPreludeSeasonFinished
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnPreludeSeasonFinished { get; } = new();
 
     public bool IsFeatureEnabled => false;
     public bool Finished => false;

@@ -16,11 +16,11 @@ public sealed class PreludeSeasonManager(
 {
     private PreludeSeasonChapter m_CurrentChapter = new(0, [], new());
 
-    public event Action? OnMissionCompleted;
-    public event Action? OnMissionClaimed;
-    public event Action<int>? OnChapterFinished;
-    public event Action? OnPreludeSeasonPresented;
-    public event Action? OnPreludeSeasonFinished;
+    public Signal OnMissionCompleted { get; } = new();
+    public Signal OnMissionClaimed { get; } = new();
+    public Signal<int> OnChapterFinished { get; } = new();
+    public Signal OnPreludeSeasonPresented { get; } = new();
+    public Signal OnPreludeSeasonFinished { get; } = new();
 
     public bool IsFeatureEnabled => !data.Finished;
     public bool Finished => data.Finished;
@@ -69,7 +69,7 @@ public sealed class PreludeSeasonManager(
     {
         data.Presented = true;
         data.Save();
-        OnPreludeSeasonPresented?.Invoke();
+        OnPreludeSeasonPresented.Invoke();
         tracking.Value.TrackImpression();
         tracking.Value.TrackStart();
     }
@@ -82,7 +82,7 @@ public sealed class PreludeSeasonManager(
         data.MissionsClaimed++;
         tracking.Value.TrackMissionClaimed(mission.Index, CurrentChapterIndex, mission.BaseMission.Reward);
         ClaimMission(mission.BaseMission);
-        OnMissionClaimed?.Invoke();
+        OnMissionClaimed.Invoke();
     }
 
     public void SkipMission(PreludeSeasonMission mission)
@@ -141,7 +141,7 @@ public sealed class PreludeSeasonManager(
     {
         tracking.Value.TrackMissionComplete(missionIndex, CurrentChapterIndex);
         SaveMissions();
-        OnMissionCompleted?.Invoke();
+        OnMissionCompleted.Invoke();
     }
 
     private void ClaimMission(MissionBase baseMission)
@@ -156,7 +156,7 @@ public sealed class PreludeSeasonManager(
     {
         int index = CurrentChapterIndex;
         tracking.Value.TrackChapterComplete(index);
-        OnChapterFinished?.Invoke(index);
+        OnChapterFinished.Invoke(index);
         rewardsManager.GiveReward(ChapterReward, EGameLocation.prelude_season);
         if (index + 1 < TotalChapterCount)
         {
@@ -172,7 +172,7 @@ public sealed class PreludeSeasonManager(
         m_CurrentChapter.Dispose();
         data.Finished = true;
         data.Save();
-        OnPreludeSeasonFinished?.Invoke();
+        OnPreludeSeasonFinished.Invoke();
     }
 
     private void SaveMissions()

@@ -7,14 +7,15 @@ public sealed class PreludeSeasonManagerUi(
     IPreludeSeasonManager prelude,
     Instantiator instantiator,
     UIFrame uiFrame,
-    HomeScreenSequenceRunner homeScreenSequenceRunner
+    HomeScreenSequenceRunner homeScreenSequenceRunner,
+    Lifetime lifetime
 ) : IInitialize
 {
     private PreludeSeasonWidget? m_Widget;
 
     public void Initialize()
     {
-        prelude.OnPreludeSeasonFinished += DestroyWidget;
+        prelude.OnPreludeSeasonFinished.Listen(lifetime, DestroyWidget);
         if (uiFrame.GetScreen<MainMenuScreen>() is { } menu)
             CreateWidget(menu);
         else

@@ -4,10 +4,10 @@ namespace Tumbrix.Events;
 public interface IPresentHuntEvent : IEventManager
 {
     /// <summary>The change, and the new total.</summary>
-    event Action<int, int>? OnPointsUpdated;
-    event Action<int>? OnIndexChanged;
-    event Action? OnFinalRewardClaimed;
-    event Action? OnTimeUpdated;
+    Signal<int, int> OnPointsUpdated { get; }
+    Signal<int> OnIndexChanged { get; }
+    Signal OnFinalRewardClaimed { get; }
+    Signal OnTimeUpdated { get; }
 
     int Points { get; }
     int BoxIndex { get; }

@@ -2,26 +2,10 @@ namespace Tumbrix.Events;
 
 public sealed class NullPresentHuntEvent : NullEventManager, IPresentHuntEvent
 {
-    public event Action<int, int>? OnPointsUpdated
-    {
-        add { }
-        remove { }
-    }
-    public event Action<int>? OnIndexChanged
-    {
-        add { }
-        remove { }
-    }
-    public event Action? OnFinalRewardClaimed
-    {
-        add { }
-        remove { }
-    }
-    public event Action? OnTimeUpdated
-    {
-        add { }
-        remove { }
-    }
+    public Signal<int, int> OnPointsUpdated { get; } = new();
+    public Signal<int> OnIndexChanged { get; } = new();
+    public Signal OnFinalRewardClaimed { get; } = new();
+    public Signal OnTimeUpdated { get; } = new();
 
     public int Points => 0;
     public int BoxIndex => 0;

@@ -19,10 +19,10 @@ public sealed class PresentHuntEvent(
     UIFrame frame
 ) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock), IPresentHuntEvent
 {
-    public event Action<int, int>? OnPointsUpdated;
-    public event Action<int>? OnIndexChanged;
-    public event Action? OnFinalRewardClaimed;
-    public event Action? OnTimeUpdated;
+    public Signal<int, int> OnPointsUpdated { get; } = new();
+    public Signal<int> OnIndexChanged { get; } = new();
+    public Signal OnFinalRewardClaimed { get; } = new();
+    public Signal OnTimeUpdated { get; } = new();
 
     public int Points => m_Data.Points;
     public int BoxIndex => m_Data.BoxIndex;
@@ -63,7 +63,7 @@ public sealed class PresentHuntEvent(
     public void AddPoints(int amount)
     {
         m_Data.Points += amount;
-        OnPointsUpdated?.Invoke(amount, Points);
+        OnPointsUpdated.Invoke(amount, Points);
     }
 
     public void OpenSlotAndSetClaimingTime()
@@ -167,7 +167,7 @@ public sealed class PresentHuntEvent(
     private void SetSlotClaimingTime(DateTime time)
     {
         m_Data.SlotClaimingTime = time;
-        OnTimeUpdated?.Invoke();
+        OnTimeUpdated.Invoke();
     }
 
     /// <summary>When the server's clock has gone back, the wait begins again rather than grow.</summary>
@@ -192,7 +192,7 @@ public sealed class PresentHuntEvent(
             return;
         m_Data.FinalRewardUnlocked = true;
         rewards.GiveReward(table.FinalReward, EGameLocation.presentHunt);
-        OnFinalRewardClaimed?.Invoke();
+        OnFinalRewardClaimed.Invoke();
     }
 
     private void IncreaseRewardIndex()
@@ -201,7 +201,7 @@ public sealed class PresentHuntEvent(
         m_Data.SlotClaimingTime = DateTime.MaxValue;
         m_Data.TimeSkippedCount = 0;
         m_Data.BoxIndex++;
-        OnIndexChanged?.Invoke(BoxIndex);
+        OnIndexChanged.Invoke(BoxIndex);
     }
 
     /// <summary>The first skip explains the storage, unless the player has just bought his way into it.</summary>

@@ -8,11 +8,13 @@ public sealed class PresentHuntResourcesCollector(
     PresentHuntRewardsConfig table,
     ResourcesGateCollectionSettings settings,
     ResourcesCollectors collectors,
-    RoundManager rounds
+    RoundManager rounds,
+    Lifetime lifetime
 )
 {
     private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false) { Receiver = "hunt" };
     private readonly Stack<int> m_ResourcesToCollectPerChunk = new();
+    private Lifetime? m_Hunt;
 
     private bool IsCollectionActive => data.Points < table.GetRow(data.BoxIndex)?.RequiredPoints;
 
@@ -22,12 +24,13 @@ public sealed class PresentHuntResourcesCollector(
         m_ResourceCollector.Init(settings.Icon, settings.GateUIPrefab, ResourcesToCollect, commit);
         // Until the first round it stands by for what a killed game still owes.
         collectors.AddResourceCollector(m_ResourceCollector);
-        rounds.OnRoundCreated += OnRoundCreated;
+        m_Hunt = new(lifetime);
+        rounds.OnRoundCreated.Listen(m_Hunt, OnRoundCreated);
     }
 
     public void DeActivate()
     {
-        rounds.OnRoundCreated -= OnRoundCreated;
+        m_Hunt?.Dispose();
         Withdraw();
     }
 

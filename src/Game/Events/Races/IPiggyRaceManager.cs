@@ -5,7 +5,7 @@ namespace Tumbrix.Events;
 /// <summary>The race as the home page and the base see it. Its own screens take the <see cref="PiggyRaceManager"/>.</summary>
 public interface IPiggyRaceManager : IEventManager
 {
-    event Action? OnStateChanged;
+    Signal OnStateChanged { get; }
 
     EventState EventState { get; }
     PiggyRaceType PiggyRaceType { get; }
@@ -27,11 +27,7 @@ public sealed class NullPiggyRaceManager : NullEventManager, IPiggyRaceManager
 {
     public NullPiggyRaceManager(PiggyRaceNotifications notifications) => notifications.CancelAllNotifications();
 
-    public event Action? OnStateChanged
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnStateChanged { get; } = new();
 
     public EventState EventState => EventState.NoEvent;
     public PiggyRaceType PiggyRaceType => PiggyRaceType.ORIGINAL;

@@ -16,14 +16,20 @@ public interface IRacePointCollector
 }
 
 /// <summary>Every brick that goes into the base is a point.</summary>
-public sealed class BricksPointCollector(MetaManager meta) : IRacePointCollector
+public sealed class BricksPointCollector(MetaManager meta, Lifetime lifetime) : IRacePointCollector
 {
+    private Lifetime? m_Race;
+
     public int PointsToNotify => 0;
     public Action<int>? OnPointsCollected { get; set; }
 
-    public void Activate() => meta.OnResourcesSpent += CollectPoints;
+    public void Activate()
+    {
+        m_Race = new(lifetime);
+        meta.OnResourcesSpent.Listen(m_Race, CollectPoints);
+    }
 
-    public void Deactivate() => meta.OnResourcesSpent -= CollectPoints;
+    public void Deactivate() => m_Race?.Dispose();
 
     public void MarkAsNotified() { }
 

@@ -34,7 +34,7 @@ public sealed class PiggyRaceBackendManager
         ServerData = KeptAnswers.Load<ServerRace>(PlayerPrefsCachedKey);
     }
 
-    public event Action<EEventAction>? OnApplyAction;
+    public Signal<EEventAction> OnApplyAction { get; } = new();
 
     public ServerRace? ServerData { get; private set; }
     public bool LastSyncTooLongAgo => m_Clock.Now > m_LastSyncTime + s_OfflineThreshold;
@@ -105,6 +105,6 @@ public sealed class PiggyRaceBackendManager
             KeptAnswers.Store(PlayerPrefsCachedKey, race);
             action = m_EventUpdater.GetEventAction(race.Status);
         }
-        OnApplyAction?.Invoke(action == EEventAction.SilentJoin && !maySilentlyJoin ? EEventAction.None : action);
+        OnApplyAction.Invoke(action == EEventAction.SilentJoin && !maySilentlyJoin ? EEventAction.None : action);
     }
 }

@@ -23,9 +23,9 @@ public sealed class PiggyRaceManager(
 {
     private DateTime m_MomentAskedAbout;
 
-    public event Action? OnManagerInitialized;
-    public event Action? OnPlayerJoinedEvent;
-    public event Action? OnStateChanged;
+    public Signal OnManagerInitialized { get; } = new();
+    public Signal OnPlayerJoinedEvent { get; } = new();
+    public Signal OnStateChanged { get; } = new();
 
     public PiggyRaceRace Race { get; } = new(data, config.Config, backend, instantiator);
     public PiggyRaceConfiguration Settings => config.Config;
@@ -65,13 +65,13 @@ public sealed class PiggyRaceManager(
         if (!data.HasJoined && !IsPendingPeriod)
             ChooseRaceType();
         Race.Load();
-        backend.OnApplyAction += ApplyAction;
+        backend.OnApplyAction.Listen(lifetime, ApplyAction);
         server.OnUserAuthenticated.Listen(lifetime, SyncAtOnce);
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
         ScheduleNotifications();
         SyncRace();
         IsInitialized = true;
-        OnManagerInitialized?.Invoke();
+        OnManagerInitialized.Invoke();
     }
 
     public void Tick()
@@ -79,7 +79,7 @@ public sealed class PiggyRaceManager(
         if (Race.IsStale)
         {
             Race.Load();
-            OnStateChanged?.Invoke();
+            OnStateChanged.Invoke();
         }
         if (Race.GetBricksToTrack() is > 0 and var points)
         {
@@ -96,7 +96,6 @@ public sealed class PiggyRaceManager(
 
     public void Dispose()
     {
-        backend.OnApplyAction -= ApplyAction;
         Race.Dispose();
     }
 
@@ -138,7 +137,7 @@ public sealed class PiggyRaceManager(
         signals.Report(CounterType.CompletePiggyRace);
         if (position == 1)
             signals.Report(CounterType.WinPiggyRace);
-        OnStateChanged?.Invoke();
+        OnStateChanged.Invoke();
         backend.EndRace();
     }
 
@@ -190,7 +189,7 @@ public sealed class PiggyRaceManager(
         if (data.State == before)
             return;
         ScheduleNotifications();
-        OnStateChanged?.Invoke();
+        OnStateChanged.Invoke();
     }
 
     /// <summary>Points belong to the race in which they were won.</summary>
@@ -210,7 +209,7 @@ public sealed class PiggyRaceManager(
         Enter(EventState.PlayerInEvent);
         GatherField();
         tracker.TrackEventStart(accept: true, data.OtherParticipants.Count);
-        OnPlayerJoinedEvent?.Invoke();
+        OnPlayerJoinedEvent.Invoke();
     }
 
     private void FinishEvent()

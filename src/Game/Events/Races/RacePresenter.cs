@@ -5,7 +5,10 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>Brings the race into the main menu: its track over the base while bricks land, its button, and its result on the way home.</summary>
-public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, Instantiator instantiator) : ISequenceTrigger, IInitialize, IDisposable
+public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, Instantiator instantiator, Lifetime lifetime)
+    : ISequenceTrigger,
+        IInitialize,
+        IDisposable
 {
     private const float ConstructionScale = 1.6f,
         SecondsForTheLastWord = 1;
@@ -17,14 +20,13 @@ public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, Insta
 
     public void Initialize()
     {
-        manager.OnStateChanged += RefreshHomeWidget;
+        manager.OnStateChanged.Listen(lifetime, RefreshHomeWidget);
         frame.AddEventForAllScreens(OnScreenEvent.Opening, AddConstructionWidgetIfNeeded);
         frame.AddEventForAllScreens(OnScreenEvent.Closed, RemoveConstructionWidget);
     }
 
     public void Dispose()
     {
-        manager.OnStateChanged -= RefreshHomeWidget;
         frame.RemoveEventForAllScreens(OnScreenEvent.Opening, AddConstructionWidgetIfNeeded);
         frame.RemoveEventForAllScreens(OnScreenEvent.Closed, RemoveConstructionWidget);
     }

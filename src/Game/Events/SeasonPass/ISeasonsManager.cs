@@ -6,11 +6,11 @@ namespace Tumbrix.Events;
 /// <summary>The season pass, as its screens and other features see it.</summary>
 public interface ISeasonsManager : IEventManager
 {
-    event Action? OnRewardClaimed;
-    event Action? OnMissionsRotated;
-    event Action? OnMissionCompleted;
-    event Action? OnStarsTierClaimed;
-    event Action? OnMissionClaimed;
+    Signal OnRewardClaimed { get; }
+    Signal OnMissionsRotated { get; }
+    Signal OnMissionCompleted { get; }
+    Signal OnStarsTierClaimed { get; }
+    Signal OnMissionClaimed { get; }
 
     bool IsFeatureEnabled { get; }
     SeasonsManagerSettings Settings { get; }

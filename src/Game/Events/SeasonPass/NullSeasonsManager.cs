@@ -6,35 +6,15 @@ namespace Tumbrix.Events;
 /// <summary>There are no seasons. Whoever asks gets a neutral answer.</summary>
 public class NullSeasonsManager : NullEventManager, ISeasonsManager
 {
-    public event Action? OnRewardClaimed
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnRewardClaimed { get; } = new();
 
-    public event Action? OnMissionsRotated
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnMissionsRotated { get; } = new();
 
-    public event Action? OnMissionCompleted
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnMissionCompleted { get; } = new();
 
-    public event Action? OnStarsTierClaimed
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnStarsTierClaimed { get; } = new();
 
-    public event Action? OnMissionClaimed
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnMissionClaimed { get; } = new();
 
     public bool IsFeatureEnabled => false;
     public SeasonsManagerSettings Settings { get; } = new();

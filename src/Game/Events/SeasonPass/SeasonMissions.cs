@@ -7,9 +7,9 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
 {
     private readonly List<MissionBase> m_Missions = [];
 
-    public event Action? OnMissionsRotated;
-    public event Action? OnMissionProgressed;
-    public event Action<SeasonMissionsContainerType>? OnMissionCompleted;
+    public Signal OnMissionsRotated { get; } = new();
+    public Signal OnMissionProgressed { get; } = new();
+    public Signal<SeasonMissionsContainerType> OnMissionCompleted { get; } = new();
 
     public SeasonMissionsContainerType Type => type;
     public bool ShouldMissionsRotate { get; set; }
@@ -32,7 +32,7 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
     public void RotateMissions(DateTime newRefreshTime, IEnumerable<MissionBase> newMissions)
     {
         SetMissions(newRefreshTime, newMissions);
-        OnMissionsRotated?.Invoke();
+        OnMissionsRotated.Invoke();
     }
 
     public void ReplaceMission(MissionBase old, MissionBase mission)
@@ -57,11 +57,11 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
 
     private void Listen(MissionBase mission)
     {
-        mission.OnMissionProgressed += () => OnMissionProgressed?.Invoke();
+        mission.OnMissionProgressed += () => OnMissionProgressed.Invoke();
         mission.OnMissionCompleted += () =>
         {
             Reorder();
-            OnMissionCompleted?.Invoke(type);
+            OnMissionCompleted.Invoke(type);
         };
     }
 }

@@ -9,7 +9,8 @@ public sealed class SeasonMissionsManager(
     SeasonsData data,
     MissionFactory missionFactory,
     IDateTimeProvider clock,
-    RewardsManager rewards
+    RewardsManager rewards,
+    Lifetime lifetime
 ) : IDisposable
 {
     /// <summary>Each bonus draw of a day asks for so much more than the first one.</summary>
@@ -20,8 +21,8 @@ public sealed class SeasonMissionsManager(
     private readonly SeasonMissions[] m_Containers = [.. Enum.GetValues<SeasonMissionsContainerType>().Select(type => new SeasonMissions(type))];
     private bool m_HasUnsavedProgress;
 
-    public event Action? OnMissionsRotated;
-    public event Action? OnMissionCompleted;
+    public Signal OnMissionsRotated { get; } = new();
+    public Signal OnMissionCompleted { get; } = new();
 
     private float BonusModifier => 1 + BonusDifficulty * data.MissionsBonusIteration;
 
@@ -140,13 +141,13 @@ public sealed class SeasonMissionsManager(
 
     private void Listen(SeasonMissions container)
     {
-        container.OnMissionProgressed += () => m_HasUnsavedProgress = true;
-        container.OnMissionsRotated += () => OnMissionsRotated?.Invoke();
-        container.OnMissionCompleted += type =>
+        container.OnMissionProgressed.Listen(lifetime, () => m_HasUnsavedProgress = true);
+        container.OnMissionsRotated.Listen(lifetime, OnMissionsRotated.Invoke);
+        container.OnMissionCompleted.Listen(lifetime, type =>
         {
             data.CountCompletedMission(type);
-            OnMissionCompleted?.Invoke();
-        };
+            OnMissionCompleted.Invoke();
+        });
     }
 
     private void Create(SeasonMissions container)

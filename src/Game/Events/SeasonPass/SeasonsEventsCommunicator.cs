@@ -3,9 +3,9 @@ namespace Tumbrix.Events;
 /// <summary>Tells tasks that a season was won, so that they need not know the season pass.</summary>
 public sealed class SeasonsEventsCommunicator
 {
-    public event Action<OnSeasonWonData>? OnSeasonWon;
+    public Signal<OnSeasonWonData> OnSeasonWon { get; } = new();
 
-    public void SeasonWon(OnSeasonWonData season) => OnSeasonWon?.Invoke(season);
+    public void SeasonWon(OnSeasonWonData season) => OnSeasonWon.Invoke(season);
 }
 
 /// <summary>When the season began.</summary>

@@ -15,7 +15,8 @@ public sealed class SeasonsManager(
     SeasonsTracker tracker,
     IPreludeSeasonManager prelude,
     LevelProgressionProvider levels,
-    Instantiator instantiator
+    Instantiator instantiator,
+    Lifetime lifetime
 ) : EventManagerBase<SeasonsData, SeasonsConfiguration>(data, clock), ISeasonsManager
 {
     /// <summary>0 from the moment a season is joined until the player has seen it.</summary>
@@ -29,11 +30,11 @@ public sealed class SeasonsManager(
     /// <summary>The start for which the record's variant and card blacklist were chosen.</summary>
     private DateTime m_ChosenFor = data.StartingTime;
 
-    public event Action? OnRewardClaimed;
-    public event Action? OnMissionsRotated;
-    public event Action? OnMissionCompleted;
-    public event Action? OnStarsTierClaimed;
-    public event Action? OnMissionClaimed;
+    public Signal OnRewardClaimed { get; } = new();
+    public Signal OnMissionsRotated { get; } = new();
+    public Signal OnMissionCompleted { get; } = new();
+    public Signal OnStarsTierClaimed { get; } = new();
+    public Signal OnMissionClaimed { get; } = new();
 
     public bool IsFeatureEnabled => Config.IsEventEnabled;
     public SeasonsManagerSettings Settings => settings;
@@ -71,7 +72,7 @@ public sealed class SeasonsManager(
     {
         if (!m_Tiers.IncreaseStarsTier())
             return false;
-        OnStarsTierClaimed?.Invoke();
+        OnStarsTierClaimed.Invoke();
         return true;
     }
 
@@ -89,7 +90,7 @@ public sealed class SeasonsManager(
     public void ClaimReward(SeasonStepDefinition step, bool isPremium)
     {
         m_Rewards.ClaimReward(step, isPremium);
-        OnRewardClaimed?.Invoke();
+        OnRewardClaimed.Invoke();
     }
 
     public int GetPendingRewards() => m_Rewards.GetPendingRewards();
@@ -137,7 +138,7 @@ public sealed class SeasonsManager(
     public void ClaimMission(MissionBase mission, int rewardMultiplier, SeasonMissionsContainerType missionsType)
     {
         if (m_Missions!.ClaimMission(mission, rewardMultiplier, missionsType))
-            OnMissionClaimed?.Invoke();
+            OnMissionClaimed.Invoke();
     }
 
     public void RequestBonusMissions(SeasonMissionsContainerType type) => m_Missions!.RequestBonusMissions(type);
@@ -183,8 +184,8 @@ public sealed class SeasonsManager(
         m_Rewards = instantiator.New<SeasonRewardsManager>(season.RewardListConfig);
         m_Missions?.Dispose();
         m_Missions = instantiator.New<SeasonMissionsManager>(season.SeasonConfigMissions);
-        m_Missions.OnMissionsRotated += () => OnMissionsRotated?.Invoke();
-        m_Missions.OnMissionCompleted += () => OnMissionCompleted?.Invoke();
+        m_Missions.OnMissionsRotated.Listen(lifetime, OnMissionsRotated.Invoke);
+        m_Missions.OnMissionCompleted.Listen(lifetime, OnMissionCompleted.Invoke);
         if (IsPlayerOnEvent || ExistNonClaimedReward)
             m_Missions.LoadMissions();
         levels.SetRandomExtraChunks(season.ChunksPool);

@@ -19,7 +19,7 @@ public sealed class StoryModeEvent(
     UIFrame frame,
     Instantiator instantiator,
     Lifetime lifetime
-) : IDisposable
+)
 {
     private readonly StoryModeChapter[] m_Chapters =
     [
@@ -45,9 +45,9 @@ public sealed class StoryModeEvent(
         // Until the first round it stands by for what a game that was killed on its result screen still owes.
         ResourceCollector.Init(null, null, () => 0, AddResources);
         collectors.AddResourceCollector(ResourceCollector);
-        gameEvents.OnLevelSettled += KeepWin;
-        gameEvents.OnCompletedGame += UpdateLevelState;
-        rounds.OnRoundCreated += StopCollecting;
+        gameEvents.OnLevelSettled.Listen(lifetime, KeepWin);
+        gameEvents.OnCompletedGame.Listen(lifetime, UpdateLevelState);
+        rounds.OnRoundCreated.Listen(lifetime, StopCollecting);
         backend.Synced += RepeatLostVotes;
         App.FocusChanged.Listen(lifetime, TrySync);
         Sync();
@@ -84,13 +84,6 @@ public sealed class StoryModeEvent(
             return;
         ResourceCollector.UpdateMultiplier(multiplicative: false, HasDoubleResources ? 2 : 1);
         collectors.AddResourceCollector(ResourceCollector);
-    }
-
-    public void Dispose()
-    {
-        gameEvents.OnLevelSettled -= KeepWin;
-        gameEvents.OnCompletedGame -= UpdateLevelState;
-        rounds.OnRoundCreated -= StopCollecting;
     }
 
     /// <summary>Not before the next round: a chunk may be gone before its level has handed over what was gathered.</summary>

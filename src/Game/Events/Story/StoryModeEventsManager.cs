@@ -33,8 +33,6 @@ public sealed class StoryModeEventsManager(
 
     public void Dispose()
     {
-        foreach (var story in m_Events)
-            story.Dispose();
         foreach (var cheats in m_Cheats)
             DebugPanel.Remove(cheats);
     }

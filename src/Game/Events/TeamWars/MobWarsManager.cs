@@ -15,7 +15,9 @@ public sealed class MobWarsManager(
     MobWarsTracker tracker,
     MobWarsDuelResultSequence duelResultSequence,
     MetaManager meta,
-    DioramaManager bricks, Lifetime lifetime) : IInitialize, ITick, IDisposable
+    DioramaManager bricks,
+    Lifetime lifetime
+) : IInitialize, ITick
 {
     public MobWarsSettings Settings => settings;
     public MobWarsDuelsManager DuelsManager => duels;
@@ -34,7 +36,7 @@ public sealed class MobWarsManager(
         // The game was closed when all was built in, and before the bar could show what that had earned.
         if (bricks.Resources == 0)
             duels.FinishSite();
-        meta.OnResourcesSpent += duels.AddBricks;
+        meta.OnResourcesSpent.Listen(lifetime, duels.AddBricks);
         server.SyncState();
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
     }
@@ -46,11 +48,6 @@ public sealed class MobWarsManager(
         lifeTime.UpdateState();
         widgets.UpdateState();
         widgets.UpdateBattleButton();
-    }
-
-    public void Dispose()
-    {
-        meta.OnResourcesSpent -= duels.AddBricks;
     }
 
     public TimeSpan GetTimeToStart() => data.GetTimeToStart();

@@ -11,21 +11,21 @@ public sealed class WinStreakManager(
     ProgressionManager progression,
     IDateTimeProvider clock,
     IPlayerStanding standing,
-    ChampionsLeagueManager league
-) : IWinStreak, IInitialize, ITick, IDisposable
+    ChampionsLeagueManager league,
+    Lifetime lifetime
+) : IWinStreak, IInitialize, ITick
 {
     /// <summary>Where an older game noted that the streak has paid for the loss.</summary>
     private const string LossTakenKey = "WinStreakLossTaken"; // no text
 
-    private readonly Lifetime m_Lifetime = new(),
-        m_UntilUnlocked = new();
+    private readonly Lifetime m_UntilUnlocked = new(lifetime);
     private WinStreakPlace? m_Place;
     private WinStreakWidget? m_Widget;
     private int m_PreviousTier;
     private bool m_IsInactivePlayer;
 
     /// <summary>The player has reached the league from which there is a streak.</summary>
-    public event Action? OnFeatureEnabled;
+    public Signal OnFeatureEnabled { get; } = new();
 
     public bool IsFeatureEnabled => config.Enabled && standing.LeagueId >= config.MinLeagueId;
     public GameMode GameModeForCurrentWinStreak => Place.Row.NextLevel(UsesFallback);
@@ -43,7 +43,7 @@ public sealed class WinStreakManager(
             progression.WinStreakLossTaken = true;
             Prefs.Delete(LossTakenKey);
         }
-        progression.OnWinStreakUpdate.Listen(m_Lifetime, ForgetPlace);
+        progression.OnWinStreakUpdate.Listen(lifetime, ForgetPlace);
         if (!config.Enabled || IsFeatureEnabled)
             return;
         league.OnPromoted.Listen(m_UntilUnlocked, OnLeagueChanged);
@@ -57,12 +57,6 @@ public sealed class WinStreakManager(
             return;
         m_IsInactivePlayer = true;
         ResetWinStreak();
-    }
-
-    public void Dispose()
-    {
-        m_Lifetime.Dispose();
-        m_UntilUnlocked.Dispose();
     }
 
     public void RequestFlagReset(bool supportWinStreak)
@@ -133,7 +127,7 @@ public sealed class WinStreakManager(
         if (!IsFeatureEnabled)
             return;
         m_UntilUnlocked.Dispose();
-        OnFeatureEnabled?.Invoke();
+        OnFeatureEnabled.Invoke();
         RefreshVisuals();
     }
 }

@@ -12,12 +12,12 @@ public abstract class DioramaBase
         IsDamaged = isDamaged;
     }
 
-    public event Action<DioramaBase>? OnSegmentProgressed;
-    public event Action<DioramaBase>? OnSegmentCompleted;
-    public event Action<DioramaBase>? OnDioramaInitialized;
-    public event Action<DioramaBase>? OnDioramaCompleted;
-    public event Action<DioramaBase>? OnDioramaDamaged;
-    public event Action<DioramaBase>? OnDioramaRepaired;
+    public Signal<DioramaBase> OnSegmentProgressed { get; } = new();
+    public Signal<DioramaBase> OnSegmentCompleted { get; } = new();
+    public Signal<DioramaBase> OnDioramaInitialized { get; } = new();
+    public Signal<DioramaBase> OnDioramaCompleted { get; } = new();
+    public Signal<DioramaBase> OnDioramaDamaged { get; } = new();
+    public Signal<DioramaBase> OnDioramaRepaired { get; } = new();
 
     public DioramaConfiguration Configuration { get; private set; }
     public int DioramaIndex { get; private set; }
@@ -70,19 +70,19 @@ public abstract class DioramaBase
             int bricks = Math.Min(resourceAmount, RemainingResourcesToCompleteCurrentSegment);
             DioramaSegmentSpentResources += bricks;
             resourceAmount -= bricks;
-            OnSegmentProgressed?.Invoke(this);
+            OnSegmentProgressed.Invoke(this);
             if (RemainingResourcesToCompleteCurrentSegment > 0)
                 continue;
 
-            OnSegmentCompleted?.Invoke(this);
+            OnSegmentCompleted.Invoke(this);
             DioramaSegmentIndex++;
             DioramaSegmentSpentResources = 0;
             OnSegmentIndexUpdated();
             if (DioramaSegmentIndex == SegmentsCount)
             {
-                OnDioramaCompleted?.Invoke(this);
+                OnDioramaCompleted.Invoke(this);
                 SetIndex(DioramaIndex + 1, provider.GetDioramaConfiguration(DioramaIndex + 1));
-                OnDioramaInitialized?.Invoke(this);
+                OnDioramaInitialized.Invoke(this);
             }
         }
     }
@@ -106,13 +106,13 @@ public abstract class DioramaBase
             DioramaSegmentSpentResources -= bricks;
             resourceAmount -= bricks;
         }
-        OnDioramaDamaged?.Invoke(this);
+        OnDioramaDamaged.Invoke(this);
     }
 
     public void Repair()
     {
         IsDamaged = false;
-        OnDioramaRepaired?.Invoke(this);
+        OnDioramaRepaired.Invoke(this);
     }
 
     /// <summary>The base begins with its first brick.</summary>

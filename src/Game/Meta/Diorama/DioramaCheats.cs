@@ -4,9 +4,14 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, PlayerDiorama diorama, IDioramaConfigProvider provider, UIFrame frame)
-    : IInitialize,
-        IDisposable
+public sealed class DioramaCheats(
+    CheatsManager cheats,
+    DioramaManager manager,
+    PlayerDiorama diorama,
+    IDioramaConfigProvider provider,
+    UIFrame frame,
+    Lifetime lifetime
+) : IInitialize, IDisposable
 {
     public int BricksToAdd { get; set; } = 500;
 
@@ -41,13 +46,12 @@ public sealed class DioramaCheats(CheatsManager cheats, DioramaManager manager, 
     void IInitialize.Initialize()
     {
         cheats.AddDebugPanelOption(this);
-        manager.OnResourcesAdded += OnResourcesAdded;
+        manager.OnResourcesAdded.Listen(lifetime, OnResourcesAdded);
     }
 
     void IDisposable.Dispose()
     {
         cheats.RemoveDebugPanelOption(this);
-        manager.OnResourcesAdded -= OnResourcesAdded;
     }
 
     private static IEnumerator<Wait> WithoutMenu(MainMenuScreen menu, IEnumerator<Wait> presentation)

@@ -16,19 +16,20 @@ public sealed class DioramaManager
         IDioramaConfigProvider provider,
         PlayerDiorama diorama,
         BonusLevelManager bonusLevels,
-        IRemoteConfig remote
+        IRemoteConfig remote,
+        Lifetime lifetime
     )
     {
         m_Data = data;
         m_Provider = provider;
         m_Diorama = diorama;
         data.MaxResources = remote.Get<PvpUpdateConfig>().MaxAllowedBricksInTheStash;
-        diorama.OnDioramaCompleted += _ => bonusLevels.BonusLevelFlag = true;
+        diorama.OnDioramaCompleted.Listen(lifetime, _ => bonusLevels.BonusLevelFlag = true);
     }
 
-    public event Action<EGameLocation>? OnResourcesAdded;
-    public event Action<int>? OnResourcesSpent;
-    public event Action? OnResourcesSpentFinished;
+    public Signal<EGameLocation> OnResourcesAdded { get; } = new();
+    public Signal<int> OnResourcesSpent { get; } = new();
+    public Signal OnResourcesSpentFinished { get; } = new();
 
     /// <summary>What a level has brought in, multipliers included.</summary>
     public Signal<int> OnAddingResources { get; } = new();
@@ -48,16 +49,16 @@ public sealed class DioramaManager
             return;
         m_Data.Save();
         EconomyTracking.Track(source, Item.bricks, Resources - before, Resources);
-        OnResourcesAdded?.Invoke(source);
+        OnResourcesAdded.Invoke(source);
     }
 
     public void SpendResources(int resourcesToSpend)
     {
         m_Data.Resources = Resources - resourcesToSpend;
         m_Diorama.IncrementProgress(resourcesToSpend, m_Provider);
-        OnResourcesSpent?.Invoke(resourcesToSpend);
+        OnResourcesSpent.Invoke(resourcesToSpend);
         if (Resources == 0)
-            OnResourcesSpentFinished?.Invoke();
+            OnResourcesSpentFinished.Invoke();
         // Not later: what the bricks have brought elsewhere is saved with this frame, and must not come again with them.
         m_Data.Save();
     }

@@ -29,7 +29,8 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
         ProgressionManager progression,
         TimedElementsManager timedElements,
         IPlayerStanding standing,
-        IDezEvoOffersFacade offers
+        IDezEvoOffersFacade offers,
+        Lifetime lifetime
     )
     {
         m_Manager = manager;
@@ -40,9 +41,9 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
         m_Standing = standing;
         m_Offers = offers;
         m_LevelOfLastDiorama = data.LastDioramaCompletedLevel;
-        diorama.OnSegmentCompleted += OnSegmentCompleted;
-        diorama.OnDioramaCompleted += OnDioramaCompleted;
-        manager.OnResourcesSpent += OnResourcesSpent;
+        diorama.OnSegmentCompleted.Listen(lifetime, OnSegmentCompleted);
+        diorama.OnDioramaCompleted.Listen(lifetime, OnDioramaCompleted);
+        manager.OnResourcesSpent.Listen(lifetime, OnResourcesSpent);
         timedElements.AddForSeconds(this, Period);
     }
 
@@ -57,9 +58,6 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
     {
         ReportSpent();
         m_TimedElementsManager.RemoveFromSeconds(this, Period);
-        m_Diorama.OnSegmentCompleted -= OnSegmentCompleted;
-        m_Diorama.OnDioramaCompleted -= OnDioramaCompleted;
-        m_Manager.OnResourcesSpent -= OnResourcesSpent;
     }
 
     private void OnResourcesSpent(int bricks)

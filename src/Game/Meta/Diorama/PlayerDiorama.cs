@@ -9,25 +9,31 @@ public sealed class PlayerDiorama : DioramaBase
     private readonly DioramaProgressData m_Data;
     private readonly IPlayerShields m_Shields;
 
-    public PlayerDiorama(DioramaProgressData data, IDioramaConfigProvider provider, IPlayerShields shields, ProgressionManager progression)
+    public PlayerDiorama(
+        DioramaProgressData data,
+        IDioramaConfigProvider provider,
+        IPlayerShields shields,
+        ProgressionManager progression,
+        Lifetime lifetime
+    )
         : base(data.DioramaIndex, Mended(data, provider), data.DioramaSegmentIndex, data.DioramaSegmentSpentResources, data.IsDamaged)
     {
         m_Data = data;
         m_Shields = shields;
-        OnDioramaDamaged += _ => SaveProgress();
-        OnDioramaRepaired += _ => SaveProgress();
+        OnDioramaDamaged.Listen(lifetime, _ => SaveProgress());
+        OnDioramaRepaired.Listen(lifetime, _ => SaveProgress());
         // Who spends the bricks saves.
-        OnSegmentProgressed += _ => data.DioramaSegmentSpentResources = DioramaSegmentSpentResources;
-        OnSegmentCompleted += _ =>
+        OnSegmentProgressed.Listen(lifetime, _ => data.DioramaSegmentSpentResources = DioramaSegmentSpentResources);
+        OnSegmentCompleted.Listen(lifetime, _ =>
         {
             data.LastSegmentCompletedLevel = progression.Level;
             data.Save();
-        };
-        OnDioramaCompleted += _ =>
+        });
+        OnDioramaCompleted.Listen(lifetime, _ =>
         {
             data.LastDioramaCompletedLevel = progression.Level;
             data.Save();
-        };
+        });
     }
 
     public override int Shields => m_Shields.SavedShieldsCount;

@@ -23,7 +23,8 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         PlayerDiorama diorama,
         ArmoryManager armory,
         RewardsManager rewards,
-        UIFrame frame
+        UIFrame frame,
+        Lifetime lifetime
     )
     {
         m_Settings = settings;
@@ -34,7 +35,7 @@ public sealed class DioramaJourneyRewards : ISequenceTrigger
         m_Bases = descriptor.OldDioramaCount + 1;
         m_IsEnabled = config.Enabled;
         if (m_IsEnabled)
-            diorama.OnDioramaCompleted += OnDioramaCompleted;
+            diorama.OnDioramaCompleted.Listen(lifetime, OnDioramaCompleted);
     }
 
     public SequenceOrder Order => SequenceOrder.JourneyChest;

@@ -22,8 +22,9 @@ public sealed class AchievementsManager(
     /// <summary>One at each check; further ones wait for the next.</summary>
     public event Action<Achievement>? OnAnnounced;
 
-    public event Action? Arrived,
-        Seen;
+    public Signal Arrived { get; } = new();
+
+    public Signal Seen { get; } = new();
 
     public bool IsFeatureEnabled => configuration.Config.IsFeatureEnabled;
 
@@ -81,14 +82,14 @@ public sealed class AchievementsManager(
             OnAnnounced?.Invoke(announced);
         }
         if (completed.Exists(achievement => !achievement.IsPresented))
-            Arrived?.Invoke();
+            Arrived.Invoke();
         if (unrewarded.Count > 0 || announced is not null)
             SaveAchievements();
     }
 
     public void AchievementsScreenOpened()
     {
-        Seen?.Invoke();
+        Seen.Invoke();
         tracker.TrackScreenOpened();
     }
 

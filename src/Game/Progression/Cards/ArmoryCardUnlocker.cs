@@ -28,7 +28,7 @@ public sealed class ArmoryCardUnlocker
         m_ArmoryManager = armoryManager;
         m_SeasonsManager = seasonsManager;
         m_PreludeSeasonManager = preludeSeasonManager;
-        seasonsManager.OnManagerInitialized += CheckConditions;
+        seasonsManager.OnManagerInitialized.Listen(lifetime, CheckConditions);
         metaManager.OnLoaded.Listen(lifetime, CheckConditions);
         metaManager.OnMetaProgression.Listen(lifetime, () => CheckMetaUnlockConditions(metaManager.MetaProgress.TotalSegmentIndex));
     }

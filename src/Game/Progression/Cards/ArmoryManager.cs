@@ -37,24 +37,24 @@ public sealed class ArmoryManager : IArmory
     }
 
     /// <summary>A card was discovered, or became usable.</summary>
-    public event Action<CardData>? OnCardStateChanged;
+    public Signal<CardData> OnCardStateChanged { get; } = new();
 
     /// <summary>Card id and number of copies.</summary>
-    public event Action<int, int>? OnCardsCollected;
+    public Signal<int, int> OnCardsCollected { get; } = new();
 
     /// <summary>Card id and number, from a pack.</summary>
-    public event Action<int, int>? OnBlueprintsCollected;
+    public Signal<int, int> OnBlueprintsCollected { get; } = new();
 
     /// <summary>Card id and number of copies that a level took.</summary>
-    public event Action<int, int>? OnCardsConsumed;
+    public Signal<int, int> OnCardsConsumed { get; } = new();
 
-    public event Action<int>? OnCoinsSpentOnCardLevelUp;
-    public event Action<CardData>? OnCardLevelUp;
+    public Signal<int> OnCoinsSpentOnCardLevelUp { get; } = new();
+    public Signal<CardData> OnCardLevelUp { get; } = new();
 
     /// <summary>The new tier.</summary>
-    public event Action<int>? OnCardTierUp;
+    public Signal<int> OnCardTierUp { get; } = new();
 
-    public event Action<CardData>? OnCardSelected;
+    public Signal<CardData> OnCardSelected { get; } = new();
 
     public ArmorySettings Settings { get; }
     public CardTierProgressionProfile CardsTierProgressionProfile => m_ArmoryData.CardTierProgressionProfile;
@@ -156,7 +156,7 @@ public sealed class ArmoryManager : IArmory
         foreach (var (card, amount) in cards)
         {
             AddBlueprints(card.Id, amount, source, trackingParams);
-            OnBlueprintsCollected?.Invoke(card.Id, amount);
+            OnBlueprintsCollected.Invoke(card.Id, amount);
         }
     }
 
@@ -183,7 +183,7 @@ public sealed class ArmoryManager : IArmory
     {
         GetDeck(card.CardType)?.SelectCard(card.Id);
         m_ArmoryData.Persist();
-        OnCardSelected?.Invoke(card);
+        OnCardSelected.Invoke(card);
     }
 
     /// <summary>Pays a part or all of the card's next level. Without <paramref name="shouldConsumeCoins"/> the coins are what a watched video is worth.</summary>
@@ -217,7 +217,7 @@ public sealed class ArmoryManager : IArmory
     private void AddCardsAndNotify(int cardId, int amount, EGameLocation source, IReadOnlyDictionary<string, object>? trackingParams)
     {
         m_ArmoryData.AddCards(cardId, amount, source, trackingParams);
-        OnCardsCollected?.Invoke(cardId, amount);
+        OnCardsCollected.Invoke(cardId, amount);
     }
 
     private void Pay(CardData card, int coins, bool fromWallet)
@@ -227,7 +227,7 @@ public sealed class ArmoryManager : IArmory
         if (fromWallet)
         {
             m_CurrencyManager.RemoveCoins(coins, EGameLocation.unit_upgrade, card.CardTrackingName, extra);
-            OnCoinsSpentOnCardLevelUp?.Invoke(coins);
+            OnCoinsSpentOnCardLevelUp.Invoke(coins);
         }
         card.SpendOnLevelUp(coins, isRv: !fromWallet);
         if (coins < price)
@@ -243,13 +243,13 @@ public sealed class ArmoryManager : IArmory
         if (copies > 0)
         {
             GetDeck(card.CardType)!.ConsumeCards(card, copies, EGameLocation.unit_upgrade, trackingParams: extra);
-            OnCardsConsumed?.Invoke(card.Id, copies);
+            OnCardsConsumed.Invoke(card.Id, copies);
         }
         card.IncreaseCardLevel();
         m_ArmoryData.Persist();
-        OnCardLevelUp?.Invoke(card);
+        OnCardLevelUp.Invoke(card);
         if (card.Tier > tier)
-            OnCardTierUp?.Invoke(card.Tier);
+            OnCardTierUp.Invoke(card.Tier);
         m_ArmoryTracking.TrackCardUpgrade(
             card,
             !fromWallet,
@@ -267,7 +267,7 @@ public sealed class ArmoryManager : IArmory
     {
         m_NotPresentedCards.Add(card);
         CardsToPresent.Enqueue(card);
-        OnCardStateChanged?.Invoke(card);
+        OnCardStateChanged.Invoke(card);
     }
 
     /// <summary>The first ultimate goes into battle by itself.</summary>

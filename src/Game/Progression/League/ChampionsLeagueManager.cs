@@ -21,7 +21,7 @@ public sealed class ChampionsLeagueManager(
     UIFrame frame,
     IRemoteConfig remote,
     Lifetime lifetime
-) : IInitialize, IDisposable
+) : IInitialize
 {
     public const string LeagueCacheKey = "ChampionsLeagueCache";
 
@@ -61,7 +61,7 @@ public sealed class ChampionsLeagueManager(
         EconomyTracking.ChampionsLeagueManager = this;
         if (!IsFeatureEnabled())
             return;
-        stars.onStarsCollected += OnStarCollected;
+        stars.onStarsCollected.Listen(lifetime, OnStarCollected);
         UpdateLastAnimatedPlayerData();
         if (IsDataReady())
         {
@@ -75,8 +75,6 @@ public sealed class ChampionsLeagueManager(
             await SyncResults();
         }
     }
-
-    void IDisposable.Dispose() => stars.onStarsCollected -= OnStarCollected;
 
     public ChampionsLeagueRankConfig GetLeagueRankConfig(int rankId) => definitions.GetLeagueRankConfig(rankId);
 

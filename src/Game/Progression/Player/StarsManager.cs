@@ -4,7 +4,7 @@ namespace Tumbrix.Progression;
 public sealed class StarsManager(PlayerData playerData) : ICHEATStarsManager
 {
     /// <summary>Where they were won, and how many.</summary>
-    public event Action<EGameLocation, int>? onStarsCollected;
+    public Signal<EGameLocation, int> onStarsCollected { get; } = new();
 
     public int Stars => playerData.Stars;
 
@@ -15,14 +15,14 @@ public sealed class StarsManager(PlayerData playerData) : ICHEATStarsManager
             return;
         playerData.Stars += amount;
         EconomyTracking.Track(source, subPlacement, Item.stars, amount, Stars, extraParams);
-        onStarsCollected?.Invoke(source, amount);
+        onStarsCollected.Invoke(source, amount);
     }
 
     void ICHEATStarsManager.CHEAT_SetStarsAmount(int amount)
     {
         int before = Stars;
         playerData.Stars = Math.Max(amount, 0);
-        onStarsCollected?.Invoke(EGameLocation.cheating, Stars - before);
+        onStarsCollected.Invoke(EGameLocation.cheating, Stars - before);
     }
 }
 

@@ -33,7 +33,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     void IInitialize.Initialize()
     {
         server.OnUserAuthenticated.Listen(lifetime, RefreshProfileFromServer);
-        Localization.LanguageChanged += TranslateDefaultName;
+        Localization.LanguageChanged.Listen(lifetime, TranslateDefaultName);
         if (server.UserId.Length > 0)
             data.UpdateUserId(server.UserId);
         if (PlayerProfile.AvatarId == AvatarSpriteService.UrlAvatarId && !customization.ShowUrlAvatars)
@@ -44,7 +44,6 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
 
     void IDisposable.Dispose()
     {
-        Localization.LanguageChanged -= TranslateDefaultName;
         m_Revision++;
     }
 

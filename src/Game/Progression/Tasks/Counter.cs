@@ -3,11 +3,6 @@ namespace Tumbrix.Progression;
 /// <summary>Turns one kind of event into a number. It listens from its creation until it is disposed.</summary>
 public sealed class Counter : IDisposable
 {
-    private readonly Action? m_StopListening;
-
-    /// <param name="listen">Adds to this counter or sets it from now on; gives back how that ends.</param>
-    public Counter(Func<Counter, Action>? listen = null) => m_StopListening = listen?.Invoke(this);
-
     /// <summary>Asked before each step: the last answer counts, and without one nothing moves.</summary>
     public event Func<bool>? CanProgress;
 
@@ -15,6 +10,9 @@ public sealed class Counter : IDisposable
     public event Action? OnStep;
 
     public event Action? OnCounterProgress;
+
+    /// <summary>Whatever makes it count listens for this time.</summary>
+    public Lifetime Life { get; } = new();
 
     public int Count { get; private set; }
 
@@ -34,5 +32,5 @@ public sealed class Counter : IDisposable
         OnCounterProgress?.Invoke();
     }
 
-    public void Dispose() => m_StopListening?.Invoke();
+    public void Dispose() => Life.Dispose();
 }

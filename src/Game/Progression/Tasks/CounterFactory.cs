@@ -30,83 +30,37 @@ public sealed class CounterFactory(
                 if (!IsBonusLevel)
                     c.IncrementCount(kills);
             }),
-            CounterType.WinRounds => On<EndGameReason>(
-                h => gameEvents.OnLevelSettled += h,
-                h => gameEvents.OnLevelSettled -= h,
-                (c, end) =>
-                {
-                    if (end == EndGameReason.Success && !IsBonusLevel)
-                        c.IncrementCount();
-                }
-            ),
-            CounterType.PlayRound => On<GamePlayData>(
-                h => gameEvents.OnCompletedGame += h,
-                h => gameEvents.OnCompletedGame -= h,
-                (c, _) => c.IncrementCount()
-            ),
-            CounterType.BreakShields => On<GamePlayData>(
-                h => gameEvents.OnCompletedGame += h,
-                h => gameEvents.OnCompletedGame -= h,
-                (c, game) => c.IncrementCount(game.ShieldsDestroyed)
-            ),
-            CounterType.CollectCoins => On<int>(
-                h => gameplayRewards.OnCoinsCommitted += h,
-                h => gameplayRewards.OnCoinsCommitted -= h,
-                (c, coins) => c.IncrementCount(coins)
-            ),
+            CounterType.WinRounds => On(gameEvents.OnLevelSettled, (c, end) =>
+            {
+                if (end == EndGameReason.Success && !IsBonusLevel)
+                    c.IncrementCount();
+            }),
+            CounterType.PlayRound => On(gameEvents.OnCompletedGame, (c, _) => c.IncrementCount()),
+            CounterType.BreakShields => On(gameEvents.OnCompletedGame, (c, game) => c.IncrementCount(game.ShieldsDestroyed)),
+            CounterType.CollectCoins => On(gameplayRewards.OnCoinsCommitted, (c, coins) => c.IncrementCount(coins)),
             CounterType.CollectResources => On(dioramas.OnAddingResources, (c, bricks) => c.IncrementCount(bricks)),
 
-            CounterType.CompleteBaseSegments => On<DioramaBase>(
-                h => playerDiorama.OnSegmentCompleted += h,
-                h => playerDiorama.OnSegmentCompleted -= h,
-                (c, _) => c.IncrementCount()
-            ),
-            CounterType.CompleteBase => On<DioramaBase>(
-                h => playerDiorama.OnDioramaCompleted += h,
-                h => playerDiorama.OnDioramaCompleted -= h,
-                (c, _) => c.IncrementCount()
-            ),
+            CounterType.CompleteBaseSegments => On(playerDiorama.OnSegmentCompleted, (c, _) => c.IncrementCount()),
+            CounterType.CompleteBase => On(playerDiorama.OnDioramaCompleted, (c, _) => c.IncrementCount()),
             CounterType.CompleteTargetDiorama => FollowBase(),
 
-            CounterType.UpgradeCard => On<CardData>(
-                h => armory.OnCardLevelUp += h,
-                h => armory.OnCardLevelUp -= h,
-                (c, card) =>
-                {
-                    if (card.CardType == cardType)
-                        c.IncrementCount();
-                }
-            ),
+            CounterType.UpgradeCard => On(armory.OnCardLevelUp, (c, card) =>
+            {
+                if (card.CardType == cardType)
+                    c.IncrementCount();
+            }),
             CounterType.MaxAllCards => MaxAllCards(cardType),
-            CounterType.UpgradeConcreteCardToLevel => Follow(
-                card => card.Level,
-                h => armory.OnCardLevelUp += h,
-                h => armory.OnCardLevelUp -= h,
-                targetCardId
-            ),
-            CounterType.EquipCard => Follow(
-                card => armory.IsCardSelected(card) ? 1 : 0,
-                h => armory.OnCardSelected += h,
-                h => armory.OnCardSelected -= h,
-                targetCardId
-            ),
+            CounterType.UpgradeConcreteCardToLevel => Follow(armory.OnCardLevelUp, card => card.Level, targetCardId),
+            CounterType.EquipCard => Follow(armory.OnCardSelected, card => armory.IsCardSelected(card) ? 1 : 0, targetCardId),
             CounterType.CollectCards => CollectCards(targetCardId),
-            CounterType.SpendCoinsOnCardUpgrade => On<int>(
-                h => armory.OnCoinsSpentOnCardLevelUp += h,
-                h => armory.OnCoinsSpentOnCardLevelUp -= h,
-                (c, coins) => c.IncrementCount(coins)
-            ),
+            CounterType.SpendCoinsOnCardUpgrade => On(armory.OnCoinsSpentOnCardLevelUp, (c, coins) => c.IncrementCount(coins)),
 
-            CounterType.WinSeason => On<OnSeasonWonData>(
-                h => seasons.OnSeasonWon += h,
-                h => seasons.OnSeasonWon -= h,
-                (c, season) =>
-                {
-                    // Without a year, that month of any year counts.
-                    if (season == seasonData || seasonData.Year == 0 && season.Month == seasonData.Month)
-                        c.IncrementCount();
-                }
-            ),
+            CounterType.WinSeason => On(seasons.OnSeasonWon, (c, season) =>
+            {
+                // Without a year, that month of any year counts.
+                if (season == seasonData || seasonData.Year == 0 && season.Month == seasonData.Month)
+                    c.IncrementCount();
+            }),
             CounterType.External => new Counter(),
             CounterType.CustomizeProfile => FollowProfile(),
             CounterType.LogIn => FollowLogIn(),
@@ -116,72 +70,52 @@ public sealed class CounterFactory(
             or CounterType.CompletePiggyRace
             or CounterType.WinPiggyRace
             or CounterType.OpenBoosterPack
-            or CounterType.CompleteBuildingJob => OnSignal(type, (c, amount, _) => c.IncrementCount(amount)),
+            or CounterType.CompleteBuildingJob => OnSignal(type, (c, signal) => c.IncrementCount(signal.Amount)),
             CounterType.CollectStars or CounterType.DestroyTower => throw new NotImplementedException($"Nothing counts {type}."),
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
 
-    private static Counter On<T>(Signal<T> signal, Action<Counter, T> count) =>
-        new(counter =>
+    private static Counter On<T>(Signal<T> signal, Action<Counter, T> count)
+    {
+        var counter = new Counter();
+        signal.Listen(counter.Life, what => count(counter, what));
+        return counter;
+    }
+
+    private Counter OnSignal(CounterType kind, Action<Counter, TaskSignal> count) => On(signals.Happened, (counter, signal) =>
         {
-            var life = new Lifetime();
-            signal.Listen(life, what => count(counter, what));
-            return life.Dispose;
+            if (signal.Kind == kind)
+                count(counter, signal);
         });
 
-    private static Counter On<T>(Action<Action<T>> add, Action<Action<T>> remove, Action<Counter, T> count) =>
-        new(counter =>
+    private Counter CollectCards(int targetCardId)
+    {
+        var counter = new Counter();
+        armory.OnCardsCollected.Listen(counter.Life, (id, amount) =>
         {
-            void Heard(T what) => count(counter, what);
-            add(Heard);
-            return () => remove(Heard);
+            if (targetCardId == -1 || id == targetCardId)
+                counter.IncrementCount(amount);
         });
-
-    private Counter OnSignal(CounterType type, Action<Counter, int, EBuildingId?> count) =>
-        new(counter =>
-        {
-            void Heard(CounterType what, int amount, EBuildingId? building)
-            {
-                if (what == type)
-                    count(counter, amount, building);
-            }
-            signals.Happened += Heard;
-            return () => signals.Happened -= Heard;
-        });
-
-    private Counter CollectCards(int targetCardId) =>
-        new(counter =>
-        {
-            void Heard(int id, int amount)
-            {
-                if (targetCardId == -1 || id == targetCardId)
-                    counter.IncrementCount(amount);
-            }
-            armory.OnCardsCollected += Heard;
-            return () => armory.OnCardsCollected -= Heard;
-        });
+        return counter;
+    }
 
     private Counter MaxAllCards(CardType cardType)
     {
         bool AreAll() => armory.GetCards(cardType).All(card => card.IsMaxLevel);
-        var counter = On<CardData>(
-            h => armory.OnCardLevelUp += h,
-            h => armory.OnCardLevelUp -= h,
-            (c, card) =>
-            {
-                if (card.CardType == cardType && AreAll())
-                    c.IncrementCount();
-            }
-        );
+        var counter = On(armory.OnCardLevelUp, (c, card) =>
+        {
+            if (card.CardType == cardType && AreAll())
+                c.IncrementCount();
+        });
         if (AreAll())
             counter.OverrideCount(1);
         return counter;
     }
 
     /// <summary>Mirrors a state of one card. Without a card there is nothing to mirror.</summary>
-    private Counter Follow(Func<CardData, int> state, Action<Action<CardData>> add, Action<Action<CardData>> remove, int targetCardId)
+    private Counter Follow(Signal<CardData> signal, Func<CardData, int> state, int targetCardId)
     {
-        var counter = On(add, remove, (Counter c, CardData card) =>
+        var counter = On(signal, (c, card) =>
         {
             if (card.Id == targetCardId)
                 c.OverrideCount(state(card));
@@ -191,50 +125,39 @@ public sealed class CounterFactory(
         return counter;
     }
 
+    /// <summary>Mirrors a state from now on.</summary>
+    private static Counter Follow(Signal signal, Action<Counter> mirror)
+    {
+        var counter = new Counter();
+        signal.Listen(counter.Life, () => mirror(counter), now: true);
+        return counter;
+    }
+
     /// <summary>The server's answers update the profile too, and those are not the player's doing.</summary>
-    private Counter FollowProfile() =>
-        new(counter =>
+    private Counter FollowProfile() => Follow(profiles.OnPlayerProfileDataUpdated, counter =>
         {
-            void Heard()
-            {
-                if (profiles.IsCustomized)
-                    counter.OverrideCount(1);
-            }
-            Heard();
-            var life = new Lifetime();
-            profiles.OnPlayerProfileDataUpdated.Listen(life, Heard);
-            return life.Dispose;
+            if (profiles.IsCustomized)
+                counter.OverrideCount(1);
         });
 
-    private Counter FollowLogIn() =>
-        new(counter =>
-        {
-            void Heard() => counter.OverrideCount(1);
-            if (accounts.IsLoggedIn())
-                Heard();
-            var life = new Lifetime();
-            accounts.OnLogIn.Listen(life, Heard);
-            return life.Dispose;
-        });
+    private Counter FollowLogIn()
+    {
+        var counter = new Counter();
+        accounts.OnLogIn.Listen(counter.Life, () => counter.OverrideCount(1), now: accounts.IsLoggedIn());
+        return counter;
+    }
 
     private Counter FollowBuilding(EBuildingId buildingId)
     {
-        var counter = OnSignal(CounterType.UpgradeBuilding, (c, level, building) =>
+        var counter = OnSignal(CounterType.UpgradeBuilding, (c, signal) =>
         {
-            if (building == buildingId)
-                c.OverrideCount(level);
+            if (signal.Building == buildingId)
+                c.OverrideCount(signal.Amount);
         });
         counter.OverrideCount(Math.Max(meta.GetBuildingLevel(buildingId), 0));
         return counter;
     }
 
     private Counter FollowBase() =>
-        new(counter =>
-        {
-            void Heard() => counter.OverrideCount(meta.MetaProgress.ProgressIndex + (playerDiorama.IsCompleted ? 1 : 0));
-            Heard();
-            var life = new Lifetime();
-            meta.OnMetaProgression.Listen(life, Heard);
-            return life.Dispose;
-        });
+        Follow(meta.OnMetaProgression, counter => counter.OverrideCount(meta.MetaProgress.ProgressIndex + (playerDiorama.IsCompleted ? 1 : 0)));
 }

@@ -3,11 +3,12 @@ namespace Tumbrix.Progression;
 /// <summary>Where features say what tasks may count, if they have no event of their own: packs, races, shields, the city.</summary>
 public sealed class TaskSignals
 {
-    /// <summary>The kind, how many, and of which building.</summary>
-    public event Action<CounterType, int, EBuildingId?>? Happened;
+    public Signal<TaskSignal> Happened { get; } = new();
 
-    public void Report(CounterType what, int amount = 1, EBuildingId? building = null) => Happened?.Invoke(what, amount, building);
+    public void Report(CounterType what, int amount = 1, EBuildingId? building = null) => Happened.Invoke(new(what, amount, building));
 }
+
+public readonly record struct TaskSignal(CounterType Kind, int Amount, EBuildingId? Building);
 
 /// <summary>Saved as its number.</summary>
 public enum EBuildingId

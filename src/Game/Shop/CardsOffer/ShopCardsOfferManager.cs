@@ -10,7 +10,8 @@ public sealed class ShopCardsOfferManager(
     ArmoryManager armory,
     CurrencyManager currency,
     ShopManager shop,
-    IDateTimeProvider clock
+    IDateTimeProvider clock,
+    Lifetime lifetime
 ) : IInitialize, ITick
 {
     private readonly List<ShopCardOffer> m_CardOffers = [];
@@ -30,11 +31,11 @@ public sealed class ShopCardsOfferManager(
         }
         InitFromData();
         // Who had too few cards for an offer need not wait until tomorrow.
-        armory.OnCardStateChanged += _ =>
+        armory.OnCardStateChanged.Listen(lifetime, _ =>
         {
             if (data.Cards.Count == 0)
                 GenerateNewOffer();
-        };
+        });
     }
 
     void ITick.Tick()

@@ -8,10 +8,12 @@ public sealed class ShopInAppProductsManager
     private readonly List<ShopProductModifier> m_Modifiers = [];
     private bool m_ListInitialized;
 
-    public ShopInAppProductsManager(ProductsManager productsManager)
+    public ShopInAppProductsManager(ProductsManager productsManager, Lifetime lifetime)
     {
         m_ProductsManager = productsManager;
-        productsManager.OnProductPurchased += (id, _) => m_ShopProducts.RemoveAll(x => x.Id == id && !CanBeShownInStore(x.ShopProductConfig));
+        productsManager.OnProductPurchased.Listen(lifetime, (id, _) =>
+            m_ShopProducts.RemoveAll(x => x.Id == id && !CanBeShownInStore(x.ShopProductConfig))
+        );
     }
 
     public void Init(List<ShopProductConfig> productConfigs)

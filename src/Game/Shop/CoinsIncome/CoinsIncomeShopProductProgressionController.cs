@@ -4,16 +4,19 @@ using Tumbrix.Progression;
 namespace Tumbrix.Shop;
 
 /// <summary>Keeps the coin products of the player's highest card tier in the shop.</summary>
-public sealed class CoinsIncomeShopProductProgressionController(CoinsIncomeManagerSettings settings, Lazy<ArmoryManager> armory, ShopManager shop)
-    : IShopProductProgression,
-        IInitialize
+public sealed class CoinsIncomeShopProductProgressionController(
+    CoinsIncomeManagerSettings settings,
+    Lazy<ArmoryManager> armory,
+    ShopManager shop,
+    Lifetime lifetime
+) : IShopProductProgression, IInitialize
 {
     private int m_HighestTier,
         m_HighestTierPresented;
 
     void IInitialize.Initialize()
     {
-        armory.Value.OnCardTierUp += OnCardTierUp;
+        armory.Value.OnCardTierUp.Listen(lifetime, OnCardTierUp);
         m_HighestTier = m_HighestTierPresented = armory.Value.HighestCardTier;
         shop.ApplyProductsModifier(new() { ShopProductsToAdd = settings.ProductsForCardTier(m_HighestTier) });
     }

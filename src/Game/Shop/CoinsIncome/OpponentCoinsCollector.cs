@@ -41,8 +41,6 @@ public sealed class OpponentCoinsCollector : Component
 
     protected override void OnCreate() => Opponent.OnDead += GiveCoins;
 
-    protected override void OnDestroy() => Opponent.OnDead -= GiveCoins;
-
     public void SetCoinRewardText() => m_CoinReward.Value = "+" + NumberAbbreviation.SimpleFormat(m_Income.GetCoinsAmountFromTower());
 
     private void GiveCoins(Opponent opponent)

@@ -8,11 +8,7 @@ public sealed class FirstAdExplanationAfterFirstAdSequenceTrigger(FirstAdExplana
     private bool? m_OpeningTheShop;
 
     /// <summary>The home page arrives behind the interstitial, before that has ended.</summary>
-    public event Action OnSequenceReadyToTrigger
-    {
-        add => explanation.FirstAdEnded += value;
-        remove => explanation.FirstAdEnded -= value;
-    }
+    public Signal OnSequenceReadyToTrigger => explanation.FirstAdEnded;
 
     public SequenceOrder Order => SequenceOrder.FirstAdExplanation;
     public bool ShouldTriggerSequence => explanation.ShouldShowFirstAdExplanationPopup(FirstAdExplanationPlacement.AfterFirstAd);

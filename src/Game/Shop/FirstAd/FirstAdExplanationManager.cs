@@ -13,7 +13,7 @@ public sealed class FirstAdExplanationManager(
 ) : IInterstitialGate, IGameStartGate, IInitialize
 {
     /// <summary>And it is yet to be explained.</summary>
-    public event Action? FirstAdEnded;
+    public Signal FirstAdEnded { get; } = new();
 
     public FirstAdExplanationPlacement Placement { get; set; } = config.GetPlacement();
 
@@ -62,6 +62,6 @@ public sealed class FirstAdExplanationManager(
             return;
         noAds.SetFirstAdAsShown();
         if (ShouldShowFirstAdExplanationPopup(FirstAdExplanationPlacement.AfterFirstAd))
-            FirstAdEnded?.Invoke();
+            FirstAdEnded.Invoke();
     }
 }

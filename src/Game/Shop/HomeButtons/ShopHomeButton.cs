@@ -34,18 +34,10 @@ public abstract class ShopHomeButton(string tile) : HomeScreenWidget
     protected override void OnCreate()
     {
         m_Side.Clicked += OnPressed;
-        m_VipClub.OnSubscriptionChange += Refresh;
-        m_NoAdsManager.OnPermanentNoAdsSet += Refresh;
-        m_NoAdsManager.OnTemporalNoAdsChange += OnTemporalNoAdsChange;
-        m_Products.OnProductPurchased += OnProductPurchased;
-    }
-
-    protected override void OnDestroy()
-    {
-        m_VipClub.OnSubscriptionChange -= Refresh;
-        m_NoAdsManager.OnPermanentNoAdsSet -= Refresh;
-        m_NoAdsManager.OnTemporalNoAdsChange -= OnTemporalNoAdsChange;
-        m_Products.OnProductPurchased -= OnProductPurchased;
+        m_VipClub.OnSubscriptionChange.Listen(this, Refresh);
+        m_NoAdsManager.OnPermanentNoAdsSet.Listen(this, Refresh);
+        m_NoAdsManager.OnTemporalNoAdsChange.Listen(this, OnTemporalNoAdsChange);
+        m_Products.OnProductPurchased.Listen(this, OnProductPurchased);
     }
 
     protected override void ShowInternal()

@@ -6,10 +6,10 @@ namespace Tumbrix.Shop;
 /// <summary>Keeps the reasons for which the player sees no advertisements, and tells the ad service whether there is one.</summary>
 public sealed class NoAdsManager(NoAdsData data, IAds ads, IRemoteConfig remote) : IInitialize
 {
-    public event Action? OnPermanentNoAdsSet;
+    public Signal OnPermanentNoAdsSet { get; } = new();
 
     /// <summary>The first reason that ends again has come, or the last one has gone.</summary>
-    public event Action<bool>? OnTemporalNoAdsChange;
+    public Signal<bool> OnTemporalNoAdsChange { get; } = new();
 
     /// <summary>Any purchase ends the advertisements.</summary>
     public bool GiveNoAdsOnPurchase { get; set; } = remote.Get<ShopConfiguration>().GiveNoAdsOnAnyPurchase;
@@ -70,12 +70,12 @@ public sealed class NoAdsManager(NoAdsData data, IAds ads, IRemoteConfig remote)
         if (ads.IsPremium != HasPermanentNoAds)
         {
             ads.IsPremium = HasPermanentNoAds;
-            OnPermanentNoAdsSet?.Invoke();
+            OnPermanentNoAdsSet.Invoke();
         }
         if (ads.HasPremiumPeriod != HasTemporalNoAds)
         {
             ads.HasPremiumPeriod = HasTemporalNoAds;
-            OnTemporalNoAdsChange?.Invoke(HasTemporalNoAds);
+            OnTemporalNoAdsChange.Invoke(HasTemporalNoAds);
         }
     }
 

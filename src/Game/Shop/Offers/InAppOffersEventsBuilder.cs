@@ -12,7 +12,8 @@ public sealed class InAppOffersEventsBuilder(
     NoAdsManager noAds,
     SkipetsManager skipets,
     ArmoryManager armory,
-    MainMenuSequenceManager arrivals
+    MainMenuSequenceManager arrivals,
+    Lifetime lifetime
 ) : IInitialize
 {
     public void Initialize()
@@ -20,15 +21,15 @@ public sealed class InAppOffersEventsBuilder(
         facade.AddInitialInventoryItems(Inventory());
         wallet.OnCoinsAdded += facade.OnCoinsAdded;
         wallet.OnCoinsRemoved += facade.OnCoinsRemoved;
-        products.OnProductPurchased += facade.OnPurchase;
-        noAds.OnPermanentNoAdsSet += facade.OnNoAdsUnlocked;
-        noAds.OnTemporalNoAdsChange += facade.OnSeasonalNoAdsSet;
-        noAds.OnTemporalNoAdsChange += facade.OnSeasonalUnlockRewardsSet;
-        skipets.OnNbSkipetsUpdated += facade.OnSkipetsUpdated;
-        armory.OnCardsCollected += (_, amount) => facade.OnCardsAdded(amount);
-        armory.OnCardsConsumed += (_, amount) => facade.OnCardsRemoved(amount);
-        armory.OnCardStateChanged += OnCardStateChanged;
-        arrivals.Arrived += facade.OnEnterMainMenu;
+        products.OnProductPurchased.Listen(lifetime, facade.OnPurchase);
+        noAds.OnPermanentNoAdsSet.Listen(lifetime, facade.OnNoAdsUnlocked);
+        noAds.OnTemporalNoAdsChange.Listen(lifetime, facade.OnSeasonalNoAdsSet);
+        noAds.OnTemporalNoAdsChange.Listen(lifetime, facade.OnSeasonalUnlockRewardsSet);
+        skipets.OnNbSkipetsUpdated.Listen(lifetime, facade.OnSkipetsUpdated);
+        armory.OnCardsCollected.Listen(lifetime, (_, amount) => facade.OnCardsAdded(amount));
+        armory.OnCardsConsumed.Listen(lifetime, (_, amount) => facade.OnCardsRemoved(amount));
+        armory.OnCardStateChanged.Listen(lifetime, OnCardStateChanged);
+        arrivals.Arrived.Listen(lifetime, facade.OnEnterMainMenu);
     }
 
     private static bool IsUsableTripleCannon(CardData card) => card is { CardTrackingItemType: Item.card_cannon_triple, IsUsable: true };

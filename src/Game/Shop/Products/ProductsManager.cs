@@ -23,7 +23,7 @@ public sealed class ProductsManager(
     public event Action<string>? OnNewProductsAdded;
 
     /// <summary>With the product's id, after everything has been given.</summary>
-    public event Action<string, PurchaseMetadata?>? OnProductPurchased;
+    public Signal<string, PurchaseMetadata?> OnProductPurchased { get; } = new();
 
     public IReadOnlyList<ProductConfig> Products => m_Products;
 
@@ -106,7 +106,7 @@ public sealed class ProductsManager(
         inventory.AddProductToInventory(info.ProductId);
         try
         {
-            OnProductPurchased?.Invoke(info.ProductId, metadata);
+            OnProductPurchased.Invoke(info.ProductId, metadata);
         }
         // The seller still has to show what was given.
         catch (Exception e)

@@ -6,9 +6,9 @@ namespace Tumbrix.Shop;
 public sealed class SkipetsManager(SkipetsData data, IRemoteConfig remote)
 {
     /// <summary>The new total, and the change.</summary>
-    public event Action<int, int>? OnNbSkipetsUpdated;
+    public Signal<int, int> OnNbSkipetsUpdated { get; } = new();
 
-    public event Action? OnSkipetsPausedChanged;
+    public Signal OnSkipetsPausedChanged { get; } = new();
 
     /// <summary>A benefit of the club. Without it a pause doesn't count.</summary>
     public bool CanPauseSkipetsUsage { get; set; }
@@ -51,14 +51,14 @@ public sealed class SkipetsManager(SkipetsData data, IRemoteConfig remote)
     private void SetPaused(bool isPaused)
     {
         data.AreSkipetsPaused = isPaused;
-        OnSkipetsPausedChanged?.Invoke();
+        OnSkipetsPausedChanged.Invoke();
     }
 
     private void Change(int change, EGameLocation location, string? subPlacement, IReadOnlyDictionary<string, object>? extraParams)
     {
         data.OwnedAmount += change;
         EconomyTracking.Track(location, subPlacement, Item.skipets, change, NbSkipetsOwned, extraParams);
-        OnNbSkipetsUpdated?.Invoke(NbSkipetsOwned, change);
+        OnNbSkipetsUpdated.Invoke(NbSkipetsOwned, change);
     }
 }
 

@@ -13,11 +13,9 @@ public sealed class SkipetsPauseIndicator : Component
 
     protected override void OnEnable()
     {
-        m_SkipetsManager.OnSkipetsPausedChanged += Refresh;
+        m_SkipetsManager.OnSkipetsPausedChanged.Listen(WhileOn, Refresh);
         Refresh();
     }
-
-    protected override void OnDisable() => m_SkipetsManager.OnSkipetsPausedChanged -= Refresh;
 
     private static Builder Bar(Builder b) => b.Child("Bar", c => c.Size(8, 22).Panel("card-flash", p => p.Radius = 3));
 

@@ -4,7 +4,7 @@ namespace Tumbrix.Shop;
 public interface IVipClub
 {
     /// <summary>The tier is another one now.</summary>
-    event Action? OnSubscriptionChange;
+    Signal OnSubscriptionChange { get; }
 
     EVipType VipType { get; }
 

@@ -15,10 +15,10 @@ public sealed class VipClub(
 {
     private readonly VIPRemoteConfig m_Config = remote.Get<VIPRemoteConfig>();
 
-    public event Action? OnSubscriptionChange;
+    public Signal OnSubscriptionChange { get; } = new();
 
     /// <summary>The server has answered.</summary>
-    public event Action? OnUpdated;
+    public Signal OnUpdated { get; } = new();
 
     public EVipType VipType => data.VipType;
 
@@ -43,7 +43,7 @@ public sealed class VipClub(
     void IInitialize.Initialize()
     {
         benefits.SetVipBenefits(VipType);
-        backend.OnUpdated += () => OnUpdated?.Invoke();
+        backend.OnUpdated.Listen(lifetime, OnUpdated.Invoke);
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
     }
 
@@ -85,7 +85,7 @@ public sealed class VipClub(
         benefits.UpdateRewards(type);
         benefits.SetVipBenefits(type);
         Sync(forced: true);
-        OnSubscriptionChange?.Invoke();
+        OnSubscriptionChange.Invoke();
     }
 
     private void OnFocusChanged(bool hasFocus)

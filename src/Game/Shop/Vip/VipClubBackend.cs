@@ -23,7 +23,7 @@ public sealed class VipClubBackend : IInitialize
         m_SyncOp = new(Routes.SubscriptionsSync, CooldownSeconds, timedElements, server, OnSubscriptionSync);
     }
 
-    public event Action? OnUpdated;
+    public Signal OnUpdated { get; } = new();
 
     /// <summary>When the next reward comes, by the player's clock.</summary>
     public string RewardsTime =>
@@ -58,6 +58,6 @@ public sealed class VipClubBackend : IInitialize
             m_Data.RewardToGive = reward;
             m_Data.Save();
         }
-        OnUpdated?.Invoke();
+        OnUpdated.Invoke();
     }
 }

@@ -1,14 +1,14 @@
 namespace Tumbrix.Shop;
 
 /// <summary>The club's presence in the shop while it is open to the player.</summary>
-public sealed class VipClubGameModifier(VipClub club, VipClubSettings settings, ShopManager shop) : IInitialize
+public sealed class VipClubGameModifier(VipClub club, VipClubSettings settings, ShopManager shop, Lifetime lifetime) : IInitialize
 {
     private readonly VipShopElement m_ShopElement = new(settings.ShopElement);
     private bool m_Access;
 
     public void Initialize()
     {
-        club.OnSubscriptionChange += UpdateModifications;
+        club.OnSubscriptionChange.Listen(lifetime, UpdateModifications);
         UpdateModifications();
     }
 

@@ -21,8 +21,9 @@ public sealed class CustomizationManager(
     Lifetime lifetime
 ) : IInitialize, IProfileNews
 {
-    public event Action? Arrived,
-        Seen;
+    public Signal Arrived { get; } = new();
+
+    public Signal Seen { get; } = new();
 
     public IEnumerable<ProfileAvatar> Avatars => configs.AvatarConfigs.Select(StateOf);
 
@@ -48,7 +49,7 @@ public sealed class CustomizationManager(
         foreach (var avatar in GetNonNotifiedUnlockedAvatar())
             Store(avatar with { IsNotified = true });
         data.Save();
-        Seen?.Invoke();
+        Seen.Invoke();
     }
 
     public void UnlockAvatar(int id, EGameLocation source, string subPlacement = "", IReadOnlyDictionary<string, object>? extraParams = null)
@@ -57,7 +58,7 @@ public sealed class CustomizationManager(
             return;
         Store(avatar with { IsUnlocked = true });
         data.Save();
-        Arrived?.Invoke();
+        Arrived.Invoke();
         Dictionary<string, object> parameters = extraParams is null ? [] : new(extraParams);
         parameters["avatar_id"] = id;
         EconomyTracking.Track(source, subPlacement, Item.avatar, 1, data.Avatars.Count, parameters);

@@ -40,7 +40,7 @@ public sealed class TruePvpManager(
         m_IsDisabledByServer,
         m_IsProcessingAttacks;
 
-    public event Action? OnReceivedAttacksDataUpdated;
+    public Signal OnReceivedAttacksDataUpdated { get; } = new();
 
     public bool IsFeatureEnabled => !m_IsDisabledByServer && !string.IsNullOrEmpty(GetConfigId());
 
@@ -70,12 +70,12 @@ public sealed class TruePvpManager(
 
     public void Initialize()
     {
-        shields.OnShieldCountUpdated += _ => Sync();
-        armory.OnCardSelected += _ => Sync();
+        shields.OnShieldCountUpdated.Listen(lifetime, _ => Sync());
+        armory.OnCardSelected.Listen(lifetime, _ => Sync());
         meta.OnMetaProgression.Listen(lifetime, Sync);
         meta.OnLoaded.Listen(lifetime, Sync);
         server.OnUserAuthenticated.Listen(lifetime, Sync);
-        bricks.OnResourceCollected += CountStolen;
+        bricks.OnResourceCollected.Listen(lifetime, CountStolen);
         DropExpired();
         timers.AddForSeconds(this, TimeoutCheckSeconds);
     }
@@ -140,7 +140,7 @@ public sealed class TruePvpManager(
         Cache.Update(response.Data, response.AckedBattleResultIds);
         m_IsDisabledByServer |= !response.Enabled;
         Save();
-        OnReceivedAttacksDataUpdated?.Invoke();
+        OnReceivedAttacksDataUpdated.Invoke();
     }
 
     bool ITimedElement.UpdateForTime(float deltaTime)
@@ -152,7 +152,7 @@ public sealed class TruePvpManager(
     private void DropExpired()
     {
         if (Cache.DropExpired(Time.Utc))
-            OnReceivedAttacksDataUpdated?.Invoke();
+            OnReceivedAttacksDataUpdated.Invoke();
     }
 
     private void Save() => Cache.Save(CacheKey);

@@ -23,8 +23,8 @@ public sealed class BricksCounter : ResourceCounter
 
     protected override void OnCreate()
     {
-        m_Diorama.OnResourcesSpent += Refresh;
-        m_Diorama.OnResourcesSpentFinished += Refresh;
+        m_Diorama.OnResourcesSpent.Listen(this, Refresh);
+        m_Diorama.OnResourcesSpentFinished.Listen(this, Refresh);
     }
 
     /// <summary>In the city the pile tells how many there are.</summary>
@@ -32,12 +32,6 @@ public sealed class BricksCounter : ResourceCounter
     {
         AlwaysVisible = !m_Progress.IsInCityMeta;
         base.OnEnable();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_Diorama.OnResourcesSpent -= Refresh;
-        m_Diorama.OnResourcesSpentFinished -= Refresh;
     }
 
     private void Refresh(int spent) => Refresh();

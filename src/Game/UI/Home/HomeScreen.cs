@@ -40,7 +40,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_IsBaseChosenByPlayer;
 
     /// <summary>The page has come or gone.</summary>
-    public event Action<bool>? OnActive;
+    public Signal<bool> OnActive { get; } = new();
 
     public bool IsReadyToBeShown => true;
 
@@ -171,7 +171,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
             RefreshHomeScreen();
             m_HomeScreenSequenceRunner.RunSequenceRunnerIfPossible();
         }
-        OnActive?.Invoke(isActive);
+        OnActive.Invoke(isActive);
     }
 
     /// <summary>Home from home: from the top league back to the base.</summary>

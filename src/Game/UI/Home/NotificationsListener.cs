@@ -5,10 +5,10 @@ public interface IProfileNews
 {
     bool HasNews { get; }
 
-    event Action? Arrived;
+    Signal Arrived { get; }
 
     /// <summary>The player has looked. The mark goes even if another feature still has news, until the home page comes again.</summary>
-    event Action? Seen;
+    Signal Seen { get; }
 }
 
 /// <summary>The mark on the profile button.</summary>
@@ -25,21 +25,12 @@ public sealed class NotificationsListener : Component
     {
         foreach (var source in m_Sources)
         {
-            source.Arrived += ShowNotification;
-            source.Seen += ClearNotification;
+            source.Arrived.Listen(this, ShowNotification);
+            source.Seen.Listen(this, ClearNotification);
         }
     }
 
     protected override void OnEnable() => CheckNotification();
-
-    protected override void OnDestroy()
-    {
-        foreach (var source in m_Sources)
-        {
-            source.Arrived -= ShowNotification;
-            source.Seen -= ClearNotification;
-        }
-    }
 
     public void CheckNotification() => m_NotificationBadge.Show(m_Sources.Any(source => source.HasNews));
 

@@ -22,7 +22,7 @@ public sealed class LocalizedTimer
         m_FormatStyle = formatStyle;
         m_Run = new();
         m_Enabled = true;
-        Localization.LanguageChanged += OnLanguageChanged;
+        Localization.LanguageChanged.Listen(m_Run, OnLanguageChanged);
     }
 
     /// <summary>Asks for the time anew when the player comes back to the game.</summary>
@@ -56,7 +56,6 @@ public sealed class LocalizedTimer
         m_OnRemainingTimeUpdated = m_OnTimerFinished = null;
         m_RemainingTimeDelegate = null;
         m_Run.Dispose();
-        Localization.LanguageChanged -= OnLanguageChanged;
     }
 
     private void OnLanguageChanged() => m_OnRemainingTimeUpdated?.Invoke();

@@ -113,10 +113,8 @@ public sealed class HumanPlayerController : Component
     protected override void OnCreate()
     {
         m_DeathCamera.Active = false;
-        m_GameEventsDispatcher.onStartChunk += HideDeath;
+        m_GameEventsDispatcher.onStartChunk.Listen(this, HideDeath);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= HideDeath;
 
     /// <summary>A defeat stops the time: the explosion begins with the slow motion after it.</summary>
     private void PrepareDeath()

@@ -63,11 +63,9 @@ public sealed class MovingElement : Component
         MaxMagnitudeX = DefaultMaxMagnitudeX;
         m_LocalPosition = LocalPosition;
         m_Scale = ScaleOfSpace;
-        m_GameEventsDispatcher.onStartChunk += OnStartChunk;
+        m_GameEventsDispatcher.onStartChunk.Listen(this, OnStartChunk);
         UpdateLimits();
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= OnStartChunk;
 
     protected override void OnLateUpdate()
     {

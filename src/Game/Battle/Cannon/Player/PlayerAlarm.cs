@@ -67,10 +67,8 @@ public sealed class PlayerAlarm : Component
         m_Bridge.ActivateInChunk(false);
         m_Bridge.Init(OnUnitTouch);
         StopAlarm();
-        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+        m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
 
     protected override void OnLateUpdate()
     {

@@ -40,6 +40,7 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
     private IUnitCommand[] m_Absorb = [];
     private ChampionCounterDisplay m_Counter = null!;
     private AreaDamage m_Explosion;
+    private Lifetime? m_Fight;
 
     /// <summary>That fills the ultimate, as a felled unit does.</summary>
     public static Signal<ChampionUltimateFillsEvent> OnUnitEatenByBlob { get; } = new();
@@ -63,7 +64,8 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
             SpecialDamageToStructuresProgression.GetIntegerValueAtLevel(level)
         );
         m_Absorb = [this];
-        m_Events.onCompletedChunk += KeepAbsorbedUnits;
+        m_Fight = new(this);
+        m_Events.onCompletedChunk.Listen(m_Fight, KeepAbsorbedUnits);
         m_Counter = championUiController.ShowCounter();
         m_Counter.SetCounter(TotalAbsorbedUnits, MaximumAbsorbedUnits);
     }
@@ -79,14 +81,11 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
 
     public override void CleanBeforePooling()
     {
-        m_Events.onCompletedChunk -= KeepAbsorbedUnits;
+        m_Fight?.Dispose();
         TotalAbsorbedUnits = 0;
         m_AbsorbedUnits.Clear();
         base.CleanBeforePooling();
     }
-
-    /// <summary>A level may end while he is still about, and the hub outlives the level.</summary>
-    protected override void OnDestroy() => m_Events.onCompletedChunk -= KeepAbsorbedUnits;
 
     protected override void OnSignal(ChampionSignal signal)
     {

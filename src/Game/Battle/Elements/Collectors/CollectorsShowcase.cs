@@ -19,6 +19,6 @@ internal sealed class CollectorsShowcase : Component
     {
         var collector = new GateResourcesCollector(isMultiplicative: true);
         collector.Init(Content.Sprite(icon), null, () => amount, _ => { });
-        m_Dispatcher.onStartChunk += collector.StarChunk;
+        m_Dispatcher.onStartChunk.Listen(this, collector.StarChunk);
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>What events let the player gather in ordinary levels. An event keeps its collector here while it runs.</summary>
-public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundManager rounds) : IInitialize, IDisposable
+public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundManager rounds, Lifetime lifetime) : IInitialize
 {
     private readonly List<ResourcesCollector> m_ResourcesCollectors = [];
 
@@ -10,8 +10,8 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
 
     public void Initialize()
     {
-        gameEvents.onStartChunk += OnStarChunk;
-        gameEvents.OnCompletedGame += OnGameCompleted;
+        gameEvents.onStartChunk.Listen(lifetime, OnStarChunk);
+        gameEvents.OnCompletedGame.Listen(lifetime, OnGameCompleted);
     }
 
     public bool IsRegistered(ResourcesCollector collector) => m_ResourcesCollectors.Contains(collector);
@@ -32,12 +32,6 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
         foreach (var collector in m_ResourcesCollectors.ToArray())
             if (amounts.TryGetValue(collector.Receiver, out int amount))
                 collector.Pay(amount);
-    }
-
-    public void Dispose()
-    {
-        gameEvents.onStartChunk -= OnStarChunk;
-        gameEvents.OnCompletedGame -= OnGameCompleted;
     }
 
     private static CollectedResourceReward RewardOf(ResourcesCollector collector)

@@ -41,10 +41,8 @@ public sealed class PlayerLine : Component
     protected override void OnCreate()
     {
         m_Bridge.Init(this);
-        m_GameEventsDispatcher.onStartChunk += ResetCameraShakeFlag;
+        m_GameEventsDispatcher.onStartChunk.Listen(this, ResetCameraShakeFlag);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onStartChunk -= ResetCameraShakeFlag;
 
     private void ResetCameraShakeFlag(LevelChunk chunk) => m_CanTriggerCameraShake = true;
 

@@ -159,10 +159,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     {
         ResetToDefault();
         m_Bridge.Init(this);
-        m_GameEventsDispatcher.onGameSubPhaseChanged += OnGameSubPhaseChanged;
+        m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onGameSubPhaseChanged -= OnGameSubPhaseChanged;
 
     protected override void OnUpdate()
     {

@@ -1,13 +1,11 @@
 namespace Tumbrix.Battle;
 
 /// <summary>Deals super gates out over a level that allows them.</summary>
-public sealed class GateEnhancer(GateMultiplierData data, LevelManager levels) : IInitialize, IDisposable
+public sealed class GateEnhancer(GateMultiplierData data, LevelManager levels, Lifetime lifetime) : IInitialize
 {
     private readonly EnhancedMultiplierController m_Controller = new(data);
 
-    void IInitialize.Initialize() => levels.onLevelGenerated += OnLevelGenerated;
-
-    void IDisposable.Dispose() => levels.onLevelGenerated -= OnLevelGenerated;
+    void IInitialize.Initialize() => levels.onLevelGenerated.Listen(lifetime, OnLevelGenerated);
 
     private void OnLevelGenerated(Level level)
     {

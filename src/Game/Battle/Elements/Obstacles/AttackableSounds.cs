@@ -12,12 +12,6 @@ public sealed class AttackableSounds : Component
         Attackable.OnKilled += PostDestroyed;
     }
 
-    protected override void OnDestroy()
-    {
-        Attackable.OnTakenDamage -= PostDamaged;
-        Attackable.OnKilled -= PostDestroyed;
-    }
-
     private void PostDamaged(int damage) => Sound.Post(DamagedEvent, this);
 
     private void PostDestroyed() => Sound.Post(DestroyedEvent, this);

@@ -53,12 +53,10 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     protected override void OnCreate()
     {
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
-        m_GameEventsDispatcher.onGamePhaseChanged += OnGamePhaseChanged;
+        m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
         m_CoinDisplay.Show(Coin);
         m_CoinDisplay.Color = Palette.Of("sun");
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onGamePhaseChanged -= OnGamePhaseChanged;
 
     private void OnTakenDamage(int damage)
     {

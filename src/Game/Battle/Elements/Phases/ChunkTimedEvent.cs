@@ -22,14 +22,8 @@ public abstract class ChunkTimedEvent : Component
     protected override void OnCreate()
     {
         m_Parent = this.Above<LevelDesignChunk>();
-        m_GameEventsDispatcher.onStartChunk += OnStartChunk;
-        m_GameEventsDispatcher.onCompletedChunk += OnCompletedChunk;
-    }
-
-    protected override void OnDestroy()
-    {
-        m_GameEventsDispatcher.onStartChunk -= OnStartChunk;
-        m_GameEventsDispatcher.onCompletedChunk -= OnCompletedChunk;
+        m_GameEventsDispatcher.onStartChunk.Listen(this, OnStartChunk);
+        m_GameEventsDispatcher.onCompletedChunk.Listen(this, OnCompletedChunk);
     }
 
     protected virtual void OnWon() => EndLoop();

@@ -9,7 +9,7 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
 {
     private CastleRaidMinigameController? m_CastleRaidLevel;
 
-    public event Action<Level>? onLevelGenerated;
+    public Signal<Level> onLevelGenerated { get; } = new();
 
     public Level? CurrentLevel { get; private set; }
 
@@ -19,7 +19,7 @@ public sealed class LevelManager(LevelGeneratorParameters settings, DioramaProgr
         CurrentLevel = instantiator
             .New<LevelGenerator>(instantiator, settings, dioramas, zoning)
             .GenerateLevel(levelNumber, config, rivalMetaProgress);
-        onLevelGenerated?.Invoke(CurrentLevel);
+        onLevelGenerated.Invoke(CurrentLevel);
         return CurrentLevel;
     }
 

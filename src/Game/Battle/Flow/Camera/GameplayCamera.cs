@@ -43,10 +43,8 @@ public sealed class GameplayCamera : Component
         Offset = new(0, m_Settings.YOffset, m_Settings.ZOffset);
         Fov = m_Settings.FOV;
         m_LateralMovementCamera.Enabled = false;
-        m_GameEventsDispatcher.onCompletedChunk += UseDefaultCameraFollow;
+        m_GameEventsDispatcher.onCompletedChunk.Listen(this, UseDefaultCameraFollow);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onCompletedChunk -= UseDefaultCameraFollow;
 
     /// <summary>The carrier of the cannons, and what moves sideways on it.</summary>
     public void SetTarget(Thing? target, Thing? secondaryTarget)

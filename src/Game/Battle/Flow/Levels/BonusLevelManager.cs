@@ -5,7 +5,7 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
 {
     private const string BONUS_LEVEL_KEY = "BonusLevel";
 
-    public event Action? IsBonusChanged;
+    public Signal IsBonusChanged { get; } = new();
 
     public bool BonusLevelFlag
     {
@@ -13,7 +13,7 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
         set
         {
             Prefs.Set(BONUS_LEVEL_KEY, value ? 1 : 0);
-            IsBonusChanged?.Invoke();
+            IsBonusChanged.Invoke();
         }
     }
 

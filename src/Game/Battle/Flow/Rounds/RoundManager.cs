@@ -14,7 +14,7 @@ public sealed class RoundManager(
 {
     private GameplayRoundConfig? m_CurrentRound;
 
-    public event Action<GameplayRoundConfig>? OnRoundCreated;
+    public Signal<GameplayRoundConfig> OnRoundCreated { get; } = new();
 
     /// <summary>Hides the real round while it is set.</summary>
     public GameplayRoundConfig? CheatRound { get; set; }
@@ -39,7 +39,7 @@ public sealed class RoundManager(
             RivalMetaProgress =
                 rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,
         };
-        OnRoundCreated?.Invoke(CurrentRound!);
+        OnRoundCreated.Invoke(CurrentRound!);
     }
 
     public void ReleaseRound()

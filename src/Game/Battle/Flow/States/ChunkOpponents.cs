@@ -21,9 +21,7 @@ public sealed class ChunkOpponents(
 
     private IEnumerable<OpponentController> Teams => Design.SecondaryOpponentControllers.Prepend(mainTeam);
 
-    public void StartCountingKills() => mainTeam.CrowdController.onUnitDie += OnOpponentUnitDie;
-
-    public void StopCountingKills() => mainTeam.CrowdController.onUnitDie -= OnOpponentUnitDie;
+    public void CountKills(Lifetime fight) => mainTeam.CrowdController.onUnitDie.Listen(fight, OnOpponentUnitDie);
 
     /// <param name="onTeamDown">Called for each team when its last opponent falls.</param>
     public void Activate(Action onTeamDown)

@@ -117,7 +117,7 @@ public sealed class ChunkPlayingState : IState
         GameController.Enabled = false;
         m_Fight = new(m_Stay!);
         PlayerLine.OnCrossed.Listen(m_Fight, OnLoseChunk);
-        m_Opponents.StartCountingKills();
+        m_Opponents.CountKills(m_Fight);
         m_Stage.SetDeathTheatrics(true);
         Player.SetIgnoreInput(false);
         m_Input.Enable();
@@ -237,7 +237,6 @@ public sealed class ChunkPlayingState : IState
         Player.SetIgnoreInput(true);
         m_Input.Disable();
         m_Stage.SetDeathTheatrics(false);
-        m_Opponents.StopCountingKills();
         m_Fight?.Dispose();
     }
 

@@ -106,13 +106,12 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             part.Scale = default;
         foreach (var number in m_Countdown.Children)
             number.Scale = default;
-        m_RewardsCollector.OnRewardGiven += OnRewardGiven;
+        m_RewardsCollector.OnRewardGiven.Listen(WhileOn, OnRewardGiven);
         Run(Properties!.Protected ? PlayShielded() : Play());
     }
 
     protected override void OnClosed()
     {
-        m_RewardsCollector.OnRewardGiven -= OnRewardGiven;
         m_GameScreen.CollectedResources.RestoreTarget();
         m_ProgressBar.DeInitRewards();
     }

@@ -48,12 +48,11 @@ public sealed class CollectedResources : Component
     protected override void OnEnable()
     {
         m_ResourcesDisplay.Resources = m_GameplayCollectedBricks.CollectedResources;
-        m_GameplayCollectedBricks.OnResourceCollected += OnResourceCollected;
+        m_GameplayCollectedBricks.OnResourceCollected.Listen(WhileOn, OnResourceCollected);
     }
 
     protected override void OnDisable()
     {
-        m_GameplayCollectedBricks.OnResourceCollected -= OnResourceCollected;
         m_ParticleSpawner.Clear();
         m_Waiting = 0;
     }

@@ -46,7 +46,7 @@ public sealed class EarnedCoinsDisplay : Component
     protected override void OnCreate()
     {
         m_CoinsSpawner.Target = m_Text.Picture;
-        m_Rewards.OnEarnedCoinsChanged += SetEarnedCoins;
+        m_Rewards.OnEarnedCoinsChanged.Listen(this, SetEarnedCoins);
     }
 
     protected override void OnEnable()
@@ -56,8 +56,6 @@ public sealed class EarnedCoinsDisplay : Component
     }
 
     protected override void OnDisable() => StopAnimation();
-
-    protected override void OnDestroy() => m_Rewards.OnEarnedCoinsChanged -= SetEarnedCoins;
 
     protected override void OnUpdate()
     {

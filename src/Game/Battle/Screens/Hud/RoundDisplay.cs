@@ -45,10 +45,8 @@ public sealed class RoundDisplay : Component
     protected override void OnCreate()
     {
         m_Display.Active = false;
-        m_GameEventsDispatcher.onGameSubPhaseChanged += OnSubPhaseChanged;
+        m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnSubPhaseChanged);
     }
-
-    protected override void OnDestroy() => m_GameEventsDispatcher.onGameSubPhaseChanged -= OnSubPhaseChanged;
 
     private void OnSubPhaseChanged(GameSubPhase phase)
     {

@@ -36,14 +36,12 @@ public sealed class RivalConfigurator : Component
 
     protected override void OnCreate()
     {
-        m_MatchMaker.OnMatchMakerSetup += Show;
+        m_MatchMaker.OnMatchMakerSetup.Listen(this, Show);
         if (m_MatchMaker.CurrentMatch is { } match)
             Show(match);
         else
             Active = false;
     }
-
-    protected override void OnDestroy() => m_MatchMaker.OnMatchMakerSetup -= Show;
 
     /// <summary>Those that the round lets them fight with.</summary>
     public void ShowCards(IReadOnlyList<StarRankDioramaProgressPlayerProfile> rivals, GameplayArmoryData players)

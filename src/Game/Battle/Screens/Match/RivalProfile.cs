@@ -24,14 +24,12 @@ public sealed class RivalProfile : Component
 
     protected override void OnEnable()
     {
-        m_MatchMaker.OnMatchMakerSetup += Show;
+        m_MatchMaker.OnMatchMakerSetup.Listen(WhileOn, Show);
         if (m_MatchMaker.CurrentMatch is { } match)
             Show(match);
         else
             m_RivalUI.Active = false;
     }
-
-    protected override void OnDisable() => m_MatchMaker.OnMatchMakerSetup -= Show;
 
     private void Show(Match match)
     {

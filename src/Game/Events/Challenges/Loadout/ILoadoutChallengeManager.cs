@@ -6,10 +6,10 @@ namespace Tumbrix.Events;
 public interface ILoadoutChallengeManager : IEventManager
 {
     /// <summary>The prescribed cards have been put into the decks, which now show that one by one.</summary>
-    event Action? OnEquipButtonClicked;
+    Signal OnEquipButtonClicked { get; }
 
     /// <summary>Its reward was claimed, or its day is over: the cards are free again.</summary>
-    event Action? OnChallengeCompleted;
+    Signal OnChallengeCompleted { get; }
 
     bool HasRequiredCards { get; }
     Sprite? MissionIconSprite { get; }
@@ -22,17 +22,9 @@ public interface ILoadoutChallengeManager : IEventManager
 
 public sealed class NullLoadoutChallengeManager : NullEventManager, ILoadoutChallengeManager
 {
-    public event Action? OnEquipButtonClicked
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnEquipButtonClicked { get; } = new();
 
-    public event Action? OnChallengeCompleted
-    {
-        add { }
-        remove { }
-    }
+    public Signal OnChallengeCompleted { get; } = new();
 
     public bool HasRequiredCards => false;
     public Sprite? MissionIconSprite => null;

@@ -21,10 +21,10 @@ public sealed class LoadoutChallengeManager(
 
     private List<CardData> m_Cards = [];
 
-    public event Action? OnEquipButtonClicked;
-    public event Action? OnRequiredCardsEquipped;
-    public event Action? OnRewardAvailable;
-    public event Action? OnChallengeCompleted;
+    public Signal OnEquipButtonClicked { get; } = new();
+    public Signal OnRequiredCardsEquipped { get; } = new();
+    public Signal OnRewardAvailable { get; } = new();
+    public Signal OnChallengeCompleted { get; } = new();
 
     /// <summary>The widget has something to catch up with.</summary>
     public bool ChallengeProgressChangedOrCompleted { get; private set; }
@@ -50,13 +50,13 @@ public sealed class LoadoutChallengeManager(
     public void EquipRequiredCards()
     {
         m_Cards.ForEach(armory.SelectCard);
-        OnEquipButtonClicked?.Invoke();
+        OnEquipButtonClicked.Invoke();
     }
 
     public void CheckEquippedCards()
     {
         if (HasRequiredCards)
-            OnRequiredCardsEquipped?.Invoke();
+            OnRequiredCardsEquipped.Invoke();
     }
 
     public void CheckChallengeCompletion()
@@ -64,7 +64,7 @@ public sealed class LoadoutChallengeManager(
         if (ChallengeMission is not { IsClaimable: true })
             return;
         ChallengeProgressChangedOrCompleted = true;
-        OnRewardAvailable?.Invoke();
+        OnRewardAvailable.Invoke();
     }
 
     public void ResetProgressFlag() => ChallengeProgressChangedOrCompleted = false;
@@ -77,7 +77,7 @@ public sealed class LoadoutChallengeManager(
         var stars = new RewardDefinition(rewards.Rewards.OfType<StarsRewardDefinition>().First(), mission.Reward.Amount);
         rewards.GiveReward(stars, EGameLocation.loadout_challenge);
         m_Data.ChallengeCount++;
-        OnChallengeCompleted?.Invoke();
+        OnChallengeCompleted.Invoke();
         StartChallenge();
         return stars;
     }
@@ -121,7 +121,7 @@ public sealed class LoadoutChallengeManager(
         ui.DestroyWidget();
         DropMission();
         m_Cards = [];
-        OnChallengeCompleted?.Invoke();
+        OnChallengeCompleted.Invoke();
         base.ResetEvent();
     }
 

@@ -85,17 +85,10 @@ public sealed class LoadoutChallengeWidget : Component
         m_Info.OnClick(OpenInfo);
         m_Collect.OnClick(Claim);
         m_Progress.Clicked += OnProgressClicked;
-        m_Manager.OnRequiredCardsEquipped += OnRequiredCardsEquipped;
-        m_Manager.OnRewardAvailable += OnRewardAvailable;
-        m_Armory.OnCardSelected += OnCardSelected;
+        m_Manager.OnRequiredCardsEquipped.Listen(this, OnRequiredCardsEquipped);
+        m_Manager.OnRewardAvailable.Listen(this, OnRewardAvailable);
+        m_Armory.OnCardSelected.Listen(this, OnCardSelected);
         SetUpChallenge();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_Manager.OnRequiredCardsEquipped -= OnRequiredCardsEquipped;
-        m_Manager.OnRewardAvailable -= OnRewardAvailable;
-        m_Armory.OnCardSelected -= OnCardSelected;
     }
 
     protected override void OnEnable()

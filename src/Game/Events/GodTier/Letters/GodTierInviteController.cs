@@ -31,7 +31,7 @@ public sealed class GodTierInviteController(
 
     public void Initialize()
     {
-        prelude.OnChapterFinished += OnChapterFinished;
+        prelude.OnChapterFinished.Listen(lifetime, OnChapterFinished);
         league.OnPromoted.Listen(lifetime, OnPromoted);
         new Operation<GetPlayerProfilesReq, GetPlayerProfilesResp>(
             Routes.GetPlayerProfilesWithFallback,

@@ -17,19 +17,11 @@ public sealed class PreludeSeasonNavBarButton : Component
     {
         m_NavBarButton = Above<NavBarButton>()!;
         m_NavBarButton.OnSelected += _ => UpdateNotification();
-        m_PreludeSeasonManager.OnMissionCompleted += UpdateNotification;
-        m_PreludeSeasonManager.OnMissionClaimed += UpdateNotification;
-        m_PreludeSeasonManager.OnPreludeSeasonPresented += Refresh;
-        m_PreludeSeasonManager.OnPreludeSeasonFinished += Refresh;
+        m_PreludeSeasonManager.OnMissionCompleted.Listen(this, UpdateNotification);
+        m_PreludeSeasonManager.OnMissionClaimed.Listen(this, UpdateNotification);
+        m_PreludeSeasonManager.OnPreludeSeasonPresented.Listen(this, Refresh);
+        m_PreludeSeasonManager.OnPreludeSeasonFinished.Listen(this, Refresh);
         Refresh();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_PreludeSeasonManager.OnMissionCompleted -= UpdateNotification;
-        m_PreludeSeasonManager.OnMissionClaimed -= UpdateNotification;
-        m_PreludeSeasonManager.OnPreludeSeasonPresented -= Refresh;
-        m_PreludeSeasonManager.OnPreludeSeasonFinished -= Refresh;
     }
 
     private void Refresh()

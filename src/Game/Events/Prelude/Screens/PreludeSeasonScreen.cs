@@ -42,15 +42,9 @@ public sealed class PreludeSeasonScreen : Component
 
     protected override void OnEnable()
     {
-        m_PreludeSeasonManager.OnMissionCompleted += Refresh;
-        m_PreludeSeasonManager.OnPreludeSeasonFinished += Refresh;
+        m_PreludeSeasonManager.OnMissionCompleted.Listen(WhileOn, Refresh);
+        m_PreludeSeasonManager.OnPreludeSeasonFinished.Listen(WhileOn, Refresh);
         Init();
-    }
-
-    protected override void OnDisable()
-    {
-        m_PreludeSeasonManager.OnMissionCompleted -= Refresh;
-        m_PreludeSeasonManager.OnPreludeSeasonFinished -= Refresh;
     }
 
     private void Refresh()

@@ -32,9 +32,9 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
     {
         m_Side.Timer.LateFrom = TimeSpan.Zero;
         m_Side.Clicked += OpenPopup;
-        m_Hunt.OnPointsUpdated += OnPointsUpdated;
-        m_Hunt.OnIndexChanged += OnIndexChanged;
-        m_Hunt.OnTimeUpdated += Refresh;
+        m_Hunt.OnPointsUpdated.Listen(this, OnPointsUpdated);
+        m_Hunt.OnIndexChanged.Listen(this, OnIndexChanged);
+        m_Hunt.OnTimeUpdated.Listen(this, Refresh);
         m_Sequences.AddTriggerSequence(this, until: this);
     }
 
@@ -42,13 +42,6 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
     {
         if (!IsVisible)
             Hide();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_Hunt.OnPointsUpdated -= OnPointsUpdated;
-        m_Hunt.OnIndexChanged -= OnIndexChanged;
-        m_Hunt.OnTimeUpdated -= Refresh;
     }
 
     public override void RunLink(DeepLink deepLink)

@@ -52,7 +52,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
             slot.Init(Claim, Skip);
             m_RewardSlots.Add(slot);
         }
-        m_Hunt.OnFinalRewardClaimed += OnFinalRewardClaimed;
+        m_Hunt.OnFinalRewardClaimed.Listen(WhileOn, OnFinalRewardClaimed);
         Refresh();
     }
 
@@ -71,7 +71,6 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
 
     protected override void OnClosed()
     {
-        m_Hunt.OnFinalRewardClaimed -= OnFinalRewardClaimed;
         Properties!.CloseCallback?.Invoke();
     }
 

@@ -3,11 +3,12 @@ using Tumbrix.Battle;
 namespace Tumbrix.Events;
 
 /// <summary>The points of a space race ride on gates: a level's amount is spread over its chunks.</summary>
-public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, RoundManager rounds) : IRacePointCollector
+public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, RoundManager rounds, Lifetime lifetime) : IRacePointCollector
 {
     private readonly ResourcesGateCollectionSettings m_Settings = Content.Get<ResourcesGateCollectionSettings>("races/space-gates")!;
     private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true) { Receiver = "race" };
     private Stack<int> m_ResourcesToCollectPerChunk = [];
+    private Lifetime? m_Race;
 
     public int PointsToNotify { get; private set; }
     public Action<int>? OnPointsCollected { get; set; }
@@ -29,13 +30,14 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     {
         m_ResourceCollector.Init(m_Settings.Icon, m_Settings.GateUIPrefab, ResourcesToCollect, AddPendingAmount);
         collectors.AddResourceCollector(m_ResourceCollector);
-        rounds.OnRoundCreated += OnRoundCreated;
+        m_Race = new(lifetime);
+        rounds.OnRoundCreated.Listen(m_Race, OnRoundCreated);
     }
 
     public void Deactivate()
     {
+        m_Race?.Dispose();
         collectors.RemoveResourceCollector(m_ResourceCollector);
-        rounds.OnRoundCreated -= OnRoundCreated;
     }
 
     public void MarkAsNotified() => PointsToNotify = 0;

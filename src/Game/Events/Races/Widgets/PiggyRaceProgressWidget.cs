@@ -32,7 +32,7 @@ public class PiggyRaceProgressWidget : HomeScreenProgressWidgetBase
     public override void Init()
     {
         m_Button.OnClick(() => m_Frame.Open(Theme.MainScreen));
-        m_Manager.OnStateChanged += RequestToBeShown;
+        m_Manager.OnStateChanged.Listen(this, RequestToBeShown);
     }
 
     protected override void OnEnable() => m_Timer.CountDown(() => m_Manager.RemainingTime);
@@ -42,8 +42,6 @@ public class PiggyRaceProgressWidget : HomeScreenProgressWidgetBase
         if (m_Manager.ExistNonClaimedReward && m_Sequences.IsQuiet && m_Frame.IsClear && m_Frame.GetTopScreen() is MainMenuScreen)
             m_Frame.Open(Theme.ResultScreen, new PiggyRaceResultScreenProperties());
     }
-
-    protected override void OnDestroy() => m_Manager.OnStateChanged -= RequestToBeShown;
 
     private static void DescribeTimer(TimerChip timer)
     {

@@ -34,12 +34,10 @@ public sealed class SeasonProgressBar : Component
 
     protected override void OnEnable()
     {
-        m_SeasonsManager.OnStarsTierClaimed += m_ProgressBar.TierUp;
+        m_SeasonsManager.OnStarsTierClaimed.Listen(WhileOn, m_ProgressBar.TierUp);
         if (ReceivesPoints)
             Receive(m_SeasonsManager.SeasonVisualConfig.IconFlight);
     }
-
-    protected override void OnDisable() => m_SeasonsManager.OnStarsTierClaimed -= m_ProgressBar.TierUp;
 
     public void Init() => InitWithPoints(m_SeasonsManager.PlayerSeasonPoints);
 

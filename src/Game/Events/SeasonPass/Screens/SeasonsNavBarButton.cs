@@ -25,12 +25,12 @@ public sealed class SeasonsNavBarButton : Component
     protected override void OnCreate()
     {
         m_NavBarButton = Above<NavBarButton>()!;
-        m_SeasonsManager.OnManagerInitialized += ShowIcon;
-        m_SeasonsManager.OnPlayerJoinedEvent += ShowNew;
-        m_SeasonsManager.OnMissionsRotated += ShowNew;
-        m_SeasonsManager.OnMissionCompleted += ShowClaim;
-        m_DailyBonusManager.OnClaimableDayAvailable += ShowBonus;
-        m_PreludeSeasonManager.OnPreludeSeasonFinished += Appear;
+        m_SeasonsManager.OnManagerInitialized.Listen(this, ShowIcon);
+        m_SeasonsManager.OnPlayerJoinedEvent.Listen(this, ShowNew);
+        m_SeasonsManager.OnMissionsRotated.Listen(this, ShowNew);
+        m_SeasonsManager.OnMissionCompleted.Listen(this, ShowClaim);
+        m_DailyBonusManager.OnClaimableDayAvailable.Listen(this, ShowBonus);
+        m_PreludeSeasonManager.OnPreludeSeasonFinished.Listen(this, Appear);
         m_NavBarButton.SetVisibility(m_SeasonsManager.IsFeatureEnabled && !m_PreludeSeasonManager.IsFeatureEnabled);
     }
 
@@ -42,16 +42,6 @@ public sealed class SeasonsNavBarButton : Component
             ShowClaim();
         if (m_DailyBonusManager.IsClaimAvailable)
             ShowBonus();
-    }
-
-    protected override void OnDestroy()
-    {
-        m_SeasonsManager.OnManagerInitialized -= ShowIcon;
-        m_SeasonsManager.OnPlayerJoinedEvent -= ShowNew;
-        m_SeasonsManager.OnMissionsRotated -= ShowNew;
-        m_SeasonsManager.OnMissionCompleted -= ShowClaim;
-        m_DailyBonusManager.OnClaimableDayAvailable -= ShowBonus;
-        m_PreludeSeasonManager.OnPreludeSeasonFinished -= Appear;
     }
 
     private void Appear() => m_NavBarButton.SetVisibility(m_SeasonsManager.IsFeatureEnabled);

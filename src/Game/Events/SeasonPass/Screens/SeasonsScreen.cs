@@ -66,16 +66,14 @@ public sealed class SeasonsScreen : Component
         m_Page.OnInfo(() => m_UiFrame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false)));
         m_Page.Tabs.Changed += _ => RefreshBadges();
         m_Rewards.RememberProgress();
-        m_SeasonsManager.OnPlayerJoinedEvent += m_Rewards.ResetLastShownTier;
+        m_SeasonsManager.OnPlayerJoinedEvent.Listen(this, m_Rewards.ResetLastShownTier);
     }
-
-    protected override void OnDestroy() => m_SeasonsManager.OnPlayerJoinedEvent -= m_Rewards.ResetLastShownTier;
 
     protected override void OnEnable()
     {
-        m_SeasonsManager.OnMissionClaimed += RefreshBadges;
-        m_SeasonsManager.OnMissionCompleted += RefreshBadges;
-        m_SeasonsManager.OnMissionsRotated += RefreshBadges;
+        m_SeasonsManager.OnMissionClaimed.Listen(WhileOn, RefreshBadges);
+        m_SeasonsManager.OnMissionCompleted.Listen(WhileOn, RefreshBadges);
+        m_SeasonsManager.OnMissionsRotated.Listen(WhileOn, RefreshBadges);
         m_SeasonsManager.SeasonShown();
         m_Page.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
         m_ProgressBar.Init();
@@ -87,9 +85,6 @@ public sealed class SeasonsScreen : Component
 
     protected override void OnDisable()
     {
-        m_SeasonsManager.OnMissionClaimed -= RefreshBadges;
-        m_SeasonsManager.OnMissionCompleted -= RefreshBadges;
-        m_SeasonsManager.OnMissionsRotated -= RefreshBadges;
         m_Page.Tabs.Select(MissionsTab);
     }
 

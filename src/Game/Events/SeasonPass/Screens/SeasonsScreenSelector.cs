@@ -27,13 +27,12 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
 
     protected override void OnEnable()
     {
-        m_SeasonsManager.OnPlayerJoinedEvent += SelectScreen;
+        m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen);
         SelectScreen();
     }
 
     protected override void OnDisable()
     {
-        m_SeasonsManager.OnPlayerJoinedEvent -= SelectScreen;
         m_PreSeasonsScreen.Active = m_SeasonsScreen.Active = false;
     }
 

@@ -94,7 +94,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Start.OnClick(StartJob);
         m_Upgrade.OnClick(() => City.OpenBuildingView(Building, upgrade: true));
         m_Claim.OnClick(() => ClaimJob(JobInHand!));
-        Building.OnChanged += Refresh;
+        Building.OnChanged.Listen(this, Refresh);
         Building.OnXpAdded += ShowXp;
     }
 

@@ -18,12 +18,10 @@ public sealed class CityMissionButton : Component
     protected override void OnCreate()
     {
         m_Side.Clicked += () => m_UiFrame.Open<CityMissionPopup>();
-        m_Missions.OnChanged += Refresh;
+        m_Missions.OnChanged.Listen(this, Refresh);
     }
 
     protected override void OnEnable() => Refresh();
-
-    protected override void OnDestroy() => m_Missions.OnChanged -= Refresh;
 
     private void Refresh()
     {

@@ -14,7 +14,7 @@ public sealed class CityMissionsController(
     private readonly List<MissionBase> m_ActiveMissions = [];
 
     /// <summary>One is completed, or others have taken the place of claimed ones.</summary>
-    public event Action? OnChanged;
+    public Signal OnChanged { get; } = new();
 
     public IReadOnlyList<MissionBase> ActiveMissions => m_ActiveMissions;
 
@@ -62,7 +62,7 @@ public sealed class CityMissionsController(
         Data.MissionIndex += missions.Count;
         if (missions.Count > 0 || Data.Missions.Count != m_ActiveMissions.Count)
             SaveMissions();
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
         return missions;
     }
 
@@ -86,7 +86,7 @@ public sealed class CityMissionsController(
         mission.OnMissionCompleted += () =>
         {
             SaveMissions();
-            OnChanged?.Invoke();
+            OnChanged.Invoke();
         };
     }
 

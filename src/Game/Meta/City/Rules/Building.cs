@@ -53,7 +53,7 @@ public sealed class Building
     }
 
     /// <summary>Whatever shows it should look again.</summary>
-    public event Action? OnChanged;
+    public Signal OnChanged { get; } = new();
 
     /// <summary>What it had before, and what it gained.</summary>
     public event Action<int, int>? OnXpAdded;
@@ -168,7 +168,7 @@ public sealed class Building
             (_, { IsRunning: true }) => EState.JobRunning,
             _ => CanUpgrade ? EState.Upgradable : EState.Idle,
         };
-        OnChanged?.Invoke();
+        OnChanged.Invoke();
     }
 
     internal void StopJobs()

@@ -15,15 +15,15 @@ public sealed class CityModel(
     private readonly List<Building> m_Buildings = [];
 
     /// <summary>Experience, a level or a construction has come on.</summary>
-    public event Action? OnProgressed;
+    public Signal OnProgressed { get; } = new();
 
     /// <summary>The production of a building was claimed.</summary>
-    public event Action? OnJobCompleted;
+    public Signal OnJobCompleted { get; } = new();
 
     /// <summary>So many bricks have left the pile for that building.</summary>
-    public event Action<int, Building>? OnBricksSpent;
+    public Signal<int, Building> OnBricksSpent { get; } = new();
 
-    public event Action? OnBricksLost;
+    public Signal OnBricksLost { get; } = new();
 
     public CityData Data => data;
 
@@ -91,14 +91,14 @@ public sealed class CityModel(
     public void SpendBricksInBuilding(int bricks, Building building, EGameLocation location)
     {
         if (ConsumeBricks(bricks, location, building.Id.ToString()) is > 0 and var spent)
-            OnBricksSpent?.Invoke(spent, building);
+            OnBricksSpent.Invoke(spent, building);
     }
 
     /// <summary>An attacker takes them from the pile; the buildings he can't harm.</summary>
     public void LoseBricks(int bricks)
     {
         if (ConsumeBricks(bricks, EGameLocation.diorama_defence, null) > 0)
-            OnBricksLost?.Invoke();
+            OnBricksLost.Invoke();
     }
 
     public void Dispose()
@@ -108,9 +108,9 @@ public sealed class CityModel(
         m_Buildings.Clear();
     }
 
-    internal void NotifyProgression() => OnProgressed?.Invoke();
+    internal void NotifyProgression() => OnProgressed.Invoke();
 
-    internal void NotifyJobCompleted() => OnJobCompleted?.Invoke();
+    internal void NotifyJobCompleted() => OnJobCompleted.Invoke();
 
     private int ConsumeBricks(int bricks, EGameLocation location, string? subPlacement)
     {

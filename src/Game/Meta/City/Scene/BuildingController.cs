@@ -51,7 +51,7 @@ public sealed class BuildingController : Component
 
     protected override void OnCreate()
     {
-        Building.OnChanged += Refresh;
+        Building.OnChanged.Listen(this, Refresh);
         Refresh();
     }
 

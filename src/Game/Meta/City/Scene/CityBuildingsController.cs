@@ -81,13 +81,13 @@ public sealed class CityBuildingsController : Component
         m_Pile.Init(m_CityUi.PileLabel);
         Onboarding.Init();
         m_Scenery.Show(isAnimated: false);
-        m_City.OnBricksSpent += OnBricksSpent;
-        m_City.OnBricksLost += m_Pile.Refresh;
-        m_City.OnJobCompleted += TriggerChampionLeagueProgress;
+        m_City.OnBricksSpent.Listen(this, OnBricksSpent);
+        m_City.OnBricksLost.Listen(this, m_Pile.Refresh);
+        m_City.OnJobCompleted.Listen(this, TriggerChampionLeagueProgress);
         m_Currency.OnCoinsChanged.Listen(this, m_City.RefreshBuildings);
         m_League.OnCacheUpdated.Listen(this, m_Pile.Refresh);
         if (m_Menu is not null)
-            m_Menu.HomeScreen.OnActive += OnHomeActive;
+            m_Menu.HomeScreen.OnActive.Listen(this, OnHomeActive);
     }
 
     protected override void OnUpdate()
@@ -101,11 +101,6 @@ public sealed class CityBuildingsController : Component
 
     protected override void OnDestroy()
     {
-        m_City.OnBricksSpent -= OnBricksSpent;
-        m_City.OnBricksLost -= m_Pile.Refresh;
-        m_City.OnJobCompleted -= TriggerChampionLeagueProgress;
-        if (m_Menu is not null)
-            m_Menu.HomeScreen.OnActive -= OnHomeActive;
         m_City.Dispose();
     }
 

@@ -5,12 +5,12 @@ public sealed class CityConstructionController(CityBuildingsController buildings
 {
     private Func<IEnumerator<Wait>>? m_ClosingRoutine;
 
-    public event Action<int>? OnResourcesSpent;
+    public Signal<int> OnResourcesSpent { get; } = new();
 
     public void SetExtraRoutine(Func<IEnumerator<Wait>> routine) => m_ClosingRoutine = routine;
 
     public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine() =>
-        buildings.AddBricksSequence(bricks => OnResourcesSpent?.Invoke(bricks), GetClosingRoutine);
+        buildings.AddBricksSequence(bricks => OnResourcesSpent.Invoke(bricks), GetClosingRoutine);
 
     public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
     {

@@ -49,7 +49,7 @@ public sealed class CityController : Component, IMetaController
     protected override void OnCreate()
     {
         m_City.Load();
-        m_City.OnProgressed += NotifyProgression;
+        m_City.OnProgressed.Listen(this, NotifyProgression);
         m_ConstructionController = new(m_BuildingsController);
         m_BuildingsController.Init(m_Camera, m_PvpController);
         m_Missions.LoadMissions();
@@ -61,7 +61,6 @@ public sealed class CityController : Component, IMetaController
 
     protected override void OnDestroy()
     {
-        m_City.OnProgressed -= NotifyProgression;
         m_MissionButton?.Destroy();
         DebugPanel.Remove(m_Cheats);
     }

@@ -61,7 +61,7 @@ public abstract class BuildingSheet : UIScreen<BuildingViewProperties>
     {
         m_Sheet.Title.Value = Building.BuildingConfig.BuildingName;
         m_Sheet.ComeFrom(0, -500);
-        Building.OnChanged += Refresh;
+        Building.OnChanged.Listen(WhileOn, Refresh);
         Refresh();
     }
 
@@ -75,7 +75,6 @@ public abstract class BuildingSheet : UIScreen<BuildingViewProperties>
 
     protected override void OnClosing()
     {
-        Building.OnChanged -= Refresh;
         Properties!.CloseCallback(m_Claimed);
     }
 

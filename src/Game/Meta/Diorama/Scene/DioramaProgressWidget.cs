@@ -55,15 +55,9 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     protected override void OnCreate()
     {
         m_Open.OnClick(m_Navigation.OnOpenDioramaViewerButtonPressed);
-        m_PlayerDiorama.OnSegmentProgressed += Refresh;
-        m_PlayerDiorama.OnDioramaInitialized += Refresh;
+        m_PlayerDiorama.OnSegmentProgressed.Listen(this, Refresh);
+        m_PlayerDiorama.OnDioramaInitialized.Listen(this, Refresh);
         m_Meta.OnLoaded.Listen(this, RequestToBeShown);
-    }
-
-    protected override void OnDestroy()
-    {
-        m_PlayerDiorama.OnSegmentProgressed -= Refresh;
-        m_PlayerDiorama.OnDioramaInitialized -= Refresh;
     }
 
     protected override void OnEnable() => Refresh(m_PlayerDiorama);

@@ -52,7 +52,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private Func<IEnumerator<Wait>>? m_ExtraRoutine;
     private Action? m_ProgressionCallback;
 
-    public event Action<int>? OnResourcesSpent;
+    public Signal<int> OnResourcesSpent { get; } = new();
 
     public IPvpController PvpController => this;
 
@@ -75,27 +75,17 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     protected override void OnCreate()
     {
-        m_PlayerDiorama.OnSegmentProgressed += RefreshSegment;
-        m_PlayerDiorama.OnSegmentCompleted += OnSegmentCompleted;
-        m_PlayerDiorama.OnDioramaCompleted += OnDioramaCompleted;
-        m_PlayerDiorama.OnDioramaDamaged += OnDioramaDamaged;
-        m_PlayerDiorama.OnDioramaRepaired += OnDioramaRepaired;
-        m_DioramaManager.OnResourcesSpent += NotifyResourcesSpent;
+        m_PlayerDiorama.OnSegmentProgressed.Listen(this, RefreshSegment);
+        m_PlayerDiorama.OnSegmentCompleted.Listen(this, OnSegmentCompleted);
+        m_PlayerDiorama.OnDioramaCompleted.Listen(this, OnDioramaCompleted);
+        m_PlayerDiorama.OnDioramaDamaged.Listen(this, OnDioramaDamaged);
+        m_PlayerDiorama.OnDioramaRepaired.Listen(this, OnDioramaRepaired);
+        m_DioramaManager.OnResourcesSpent.Listen(this, NotifyResourcesSpent);
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.SetCameraPosition(CurrentDiorama.Position);
         m_Sea.Show(m_PlayerDiorama.DioramaIndex);
         m_DioramaCameraController.Camera.Enabled = true;
         m_Flags.Plant(Enumerable.Range(0, BaseModel.Buildings).Select(SegmentFlagPlace), GroundFlagAngles.Select(GroundFlagPlace));
-    }
-
-    protected override void OnDestroy()
-    {
-        m_PlayerDiorama.OnSegmentProgressed -= RefreshSegment;
-        m_PlayerDiorama.OnSegmentCompleted -= OnSegmentCompleted;
-        m_PlayerDiorama.OnDioramaCompleted -= OnDioramaCompleted;
-        m_PlayerDiorama.OnDioramaDamaged -= OnDioramaDamaged;
-        m_PlayerDiorama.OnDioramaRepaired -= OnDioramaRepaired;
-        m_DioramaManager.OnResourcesSpent -= NotifyResourcesSpent;
     }
 
     // The base as everybody knows it
@@ -273,5 +263,5 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
             Run(segment.Repair());
     }
 
-    private void NotifyResourcesSpent(int bricks) => OnResourcesSpent?.Invoke(bricks);
+    private void NotifyResourcesSpent(int bricks) => OnResourcesSpent.Invoke(bricks);
 }

@@ -21,12 +21,11 @@ public sealed class SkipetsCollector : BaseCollector
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_SkipetsManager.OnNbSkipetsUpdated += Refresh;
+        m_SkipetsManager.OnNbSkipetsUpdated.Listen(WhileOn, Refresh);
     }
 
     protected override void OnDisable()
     {
-        m_SkipetsManager.OnNbSkipetsUpdated -= Refresh;
         base.OnDisable();
     }
 

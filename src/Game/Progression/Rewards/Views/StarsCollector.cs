@@ -24,12 +24,11 @@ public sealed class StarsCollector : BaseCollector
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_StarsManager.onStarsCollected += Refresh;
+        m_StarsManager.onStarsCollected.Listen(WhileOn, Refresh);
     }
 
     protected override void OnDisable()
     {
-        m_StarsManager.onStarsCollected -= Refresh;
         base.OnDisable();
     }
 

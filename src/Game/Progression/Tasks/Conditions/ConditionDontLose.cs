@@ -5,13 +5,9 @@ namespace Tumbrix.Progression;
 /// <summary>A defeat begins the task anew.</summary>
 public sealed class ConditionDontLose : IConditionBase
 {
-    private readonly GameEventsDispatcher m_GameEvents;
+    private readonly Lifetime m_Lifetime = new();
 
-    public ConditionDontLose(GameEventsDispatcher gameEvents)
-    {
-        m_GameEvents = gameEvents;
-        gameEvents.OnLevelSettled += Heard;
-    }
+    public ConditionDontLose(GameEventsDispatcher gameEvents) => gameEvents.OnLevelSettled.Listen(m_Lifetime, Heard);
 
     public event Action? OnReset;
 
@@ -21,7 +17,7 @@ public sealed class ConditionDontLose : IConditionBase
 
     public SerializableCondition ToSerializable() => new SerializableDontLoseCondition();
 
-    public void Dispose() => m_GameEvents.OnLevelSettled -= Heard;
+    public void Dispose() => m_Lifetime.Dispose();
 
     private void Heard(EndGameReason end)
     {

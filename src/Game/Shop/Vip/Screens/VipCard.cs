@@ -37,9 +37,7 @@ public sealed class VipCard : Component
             .Label(out m_UserName, "shop-amount", "", Align.Left, size: new(430, 60), at: new(42, 30), pin: Align.BottomLeft)
             .Label(out m_UserNumber, "shop-name", "", Align.Right, size: new(220, 60), at: new(-42, 30), pin: Align.BottomRight);
 
-    protected override void OnEnable() => m_Club.OnUpdated += ShowMember;
-
-    protected override void OnDisable() => m_Club.OnUpdated -= ShowMember;
+    protected override void OnEnable() => m_Club.OnUpdated.Listen(WhileOn, ShowMember);
 
     public void Show(EVipType type)
     {

@@ -15,11 +15,9 @@ public abstract class VipShopCard : Component
     {
         m_GoldButton.OnClick(() => m_Club.OpenMainScreen(EVipType.Gold));
         m_EliteButton.OnClick(() => m_Club.OpenMainScreen(EVipType.Elite));
-        m_Club.OnSubscriptionChange += Refresh;
+        m_Club.OnSubscriptionChange.Listen(this, Refresh);
         Refresh();
     }
-
-    protected override void OnDestroy() => m_Club.OnSubscriptionChange -= Refresh;
 
     protected abstract void ShowGold(bool isOnOffer);
 

@@ -25,10 +25,8 @@ public sealed class ReceivedAttacksHomeScreenWidget : HomeScreenWidget
     protected override void OnCreate()
     {
         m_Side.Clicked += OpenList;
-        m_Pvp.OnReceivedAttacksDataUpdated += Refresh;
+        m_Pvp.OnReceivedAttacksDataUpdated.Listen(this, Refresh);
     }
-
-    protected override void OnDestroy() => m_Pvp.OnReceivedAttacksDataUpdated -= Refresh;
 
     protected override void ShowInternal()
     {

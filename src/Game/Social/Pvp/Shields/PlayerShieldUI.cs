@@ -38,14 +38,8 @@ public sealed class PlayerShieldUI : HomeScreenWidget
 
     protected override void OnCreate()
     {
-        m_Shields.OnShieldCountUpdated += OnCountUpdated;
-        m_Shields.OnShieldCollectedWhenFullShields += OnFull;
-    }
-
-    protected override void OnDestroy()
-    {
-        m_Shields.OnShieldCountUpdated -= OnCountUpdated;
-        m_Shields.OnShieldCollectedWhenFullShields -= OnFull;
+        m_Shields.OnShieldCountUpdated.Listen(this, OnCountUpdated);
+        m_Shields.OnShieldCollectedWhenFullShields.Listen(this, OnFull);
     }
 
     protected override void ShowInternal()

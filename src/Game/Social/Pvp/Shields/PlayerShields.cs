@@ -12,18 +12,20 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
 
     private readonly TaskSignals m_Signals;
     private readonly Lazy<MatchMaker> m_MatchMaker;
+    private readonly Lifetime m_Lifetime;
 
-    public PlayerShields(TaskSignals signals, Lazy<MatchMaker> matchMaker)
+    public PlayerShields(TaskSignals signals, Lazy<MatchMaker> matchMaker, Lifetime lifetime)
     {
+        m_Lifetime = lifetime;
         m_Signals = signals;
         m_MatchMaker = matchMaker;
         ShieldsCountBeforeMatch = SavedShieldsCount = Prefs.Int(CountKey);
     }
 
     /// <summary>With the count before it is brought back between 0 and the most.</summary>
-    public event Action<int>? OnShieldCountUpdated;
+    public Signal<int> OnShieldCountUpdated { get; } = new();
 
-    public event Action<int>? OnShieldCollectedWhenFullShields;
+    public Signal<int> OnShieldCollectedWhenFullShields { get; } = new();
 
     public int MaxShieldsCount => Most;
     public int SavedShieldsCount { get; private set; }
@@ -52,16 +54,16 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
     public bool CheatStatus { get; set; }
     public bool EnemiesShieldStatus { get; set; }
 
-    public void Initialize() => m_MatchMaker.Value.OnMatchMakerSetup += _ => ResetShieldStates();
+    public void Initialize() => m_MatchMaker.Value.OnMatchMakerSetup.Listen(m_Lifetime, _ => ResetShieldStates());
 
     public void CollectShield(EGameLocation source, string? subPlacement = null)
     {
         LastFromGameplay = source == EGameLocation.end_level_sequence;
         ShieldsCollected++;
         if (++SavedShieldsCount > Most)
-            OnShieldCollectedWhenFullShields?.Invoke(SavedShieldsCount);
+            OnShieldCollectedWhenFullShields.Invoke(SavedShieldsCount);
         else
-            OnShieldCountUpdated?.Invoke(SavedShieldsCount);
+            OnShieldCountUpdated.Invoke(SavedShieldsCount);
         Store();
         m_Signals.Report(CounterType.CollectShields);
         EconomyTracking.Track(source, subPlacement, Item.shields, 1, SavedShieldsCount);
@@ -71,7 +73,7 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
     {
         SavedShieldsCount -= amount;
         ShieldsRemoved += amount;
-        OnShieldCountUpdated?.Invoke(SavedShieldsCount);
+        OnShieldCountUpdated.Invoke(SavedShieldsCount);
         Store();
         EconomyTracking.Track(source, Item.shields, -amount, SavedShieldsCount);
     }

@@ -15,10 +15,8 @@ public sealed class NavBarSmall : Component
         if (m_WinStreakManager.IsFeatureEnabled)
             CreateWinStreakWidget();
         else
-            m_WinStreakManager.OnFeatureEnabled += CreateWinStreakWidget;
+            m_WinStreakManager.OnFeatureEnabled.Listen(this, CreateWinStreakWidget);
     }
-
-    protected override void OnDestroy() => m_WinStreakManager.OnFeatureEnabled -= CreateWinStreakWidget;
 
     private void CreateWinStreakWidget() => m_WinStreakManager.CreateWidget(this);
 }

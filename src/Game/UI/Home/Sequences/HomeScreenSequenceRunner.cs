@@ -1,7 +1,7 @@
 namespace Tumbrix.UI;
 
 /// <summary>Plays what is due on the home page: when the page appears, and when a trigger says that it has become ready.</summary>
-public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger>> sequences)
+public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger>> sequences, Lifetime lifetime)
 {
     private readonly SequencesRunner m_UiSequencesRunner = new([]);
     private HomeScreen? m_HomeScreen;
@@ -50,7 +50,7 @@ public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger
     {
         m_UiSequencesRunner.Add(sequence);
         if (sequence is IReadyToTriggerSequence late)
-            late.OnSequenceReadyToTrigger += RunSequenceRunnerIfPossible;
+            late.OnSequenceReadyToTrigger.Listen(lifetime, RunSequenceRunnerIfPossible);
     }
 
     private IEnumerator<Wait> RunSequenceRunner(HomeScreen home)

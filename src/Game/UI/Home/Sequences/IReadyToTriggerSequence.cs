@@ -3,5 +3,5 @@ namespace Tumbrix.UI;
 /// <summary>For a trigger that can become due while the home page is already there, as when results arrive.</summary>
 public interface IReadyToTriggerSequence
 {
-    event Action OnSequenceReadyToTrigger;
+    Signal OnSequenceReadyToTrigger { get; }
 }

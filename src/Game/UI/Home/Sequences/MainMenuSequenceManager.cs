@@ -9,7 +9,7 @@ namespace Tumbrix.UI;
 public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>> sequences)
 {
     /// <summary>All of that has been shown: the time for messages, offers and the link with which the game was opened.</summary>
-    public event Action? Arrived;
+    public Signal Arrived { get; } = new();
 
     /// <summary>One that breaks the sequence leaves the others of its part for the next arrival.</summary>
     public IEnumerator<Wait> RunEnterMainMenuSequence(MainMenuScreen screen, MetaManager metaManager)
@@ -20,7 +20,7 @@ public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>
         screen.ShowHomeScreen();
         metaManager.ShowMetaUi();
         yield return Wait.For(Run(order => order is > SequenceOrder.HomePageComes and < SequenceOrder.Arrived));
-        Arrived?.Invoke();
+        Arrived.Invoke();
     }
 
     private IEnumerator<Wait> Run(Func<SequenceOrder, bool> belongs) =>

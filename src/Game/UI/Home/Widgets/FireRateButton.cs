@@ -56,12 +56,7 @@ public sealed class FireRateButton : Component
         m_IncrementButton.OnClick(OnIncrementButtonPressed);
         m_RewardedVideoButton.Init(IncrementAndRefresh);
         m_CurrencyManager.OnCoinsChanged.Listen(this, Refresh);
-        m_PreludeManager.OnPreludeSeasonPresented += UpdateVisibility;
-    }
-
-    protected override void OnDestroy()
-    {
-        m_PreludeManager.OnPreludeSeasonPresented -= UpdateVisibility;
+        m_PreludeManager.OnPreludeSeasonPresented.Listen(this, UpdateVisibility);
     }
 
     protected override void OnEnable() => Refresh();

@@ -4,7 +4,7 @@ namespace Tumbrix.UI;
 public abstract class HomeScreenProgressWidgetBase : Component
 {
     /// <summary>Whether it wants to be shown has changed.</summary>
-    public event Action? OnRequestedToBeShown;
+    public Signal OnRequestedToBeShown { get; } = new();
 
     public abstract bool ShouldShowWidget { get; }
 
@@ -14,5 +14,5 @@ public abstract class HomeScreenProgressWidgetBase : Component
 
     public virtual void Hide() => Active = false;
 
-    public void RequestToBeShown() => OnRequestedToBeShown?.Invoke();
+    public void RequestToBeShown() => OnRequestedToBeShown.Invoke();
 }

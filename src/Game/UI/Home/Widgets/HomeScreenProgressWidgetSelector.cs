@@ -34,7 +34,6 @@ public sealed class HomeScreenProgressWidgetSelector : Component
 
     public void RemoveProgressionWidget(HomeScreenProgressWidgetBase widget)
     {
-        widget.OnRequestedToBeShown -= UpdateWidgetsVisibility;
         m_ProgressWidgets.RemoveAll(x => x.Widget == widget);
         UpdateWidgetsVisibility();
     }
@@ -49,7 +48,7 @@ public sealed class HomeScreenProgressWidgetSelector : Component
     private void Prepare(HomeScreenProgressWidgetBase widget)
     {
         widget.Init();
-        widget.OnRequestedToBeShown += UpdateWidgetsVisibility;
+        widget.OnRequestedToBeShown.Listen(this, UpdateWidgetsVisibility);
     }
 
     private void Sort()

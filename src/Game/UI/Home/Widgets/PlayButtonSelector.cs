@@ -34,10 +34,8 @@ public sealed class PlayButtonSelector : Component
         m_BonusPlay.OnClick(OnPlayButtonPressed);
         if (Device.IsDevelopment)
             Create<TestingModeButton>(this, x => x.Play = OnPlayButtonPressed);
-        m_BonusLevelManager.IsBonusChanged += UpdateButtonType;
+        m_BonusLevelManager.IsBonusChanged.Listen(this, UpdateButtonType);
     }
-
-    protected override void OnDestroy() => m_BonusLevelManager.IsBonusChanged -= UpdateButtonType;
 
     protected override void OnEnable()
     {

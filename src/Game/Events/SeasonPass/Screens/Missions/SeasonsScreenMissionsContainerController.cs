@@ -71,17 +71,10 @@ public sealed class SeasonsScreenMissionsContainerController : Component
     {
         m_IsShowingClaims = false;
         m_SeasonMissions = m_SeasonsManager.GetMissions(Type);
-        m_SeasonMissions.OnMissionsRotated += Refresh;
-        m_SeasonMissions.OnMissionProgressed += RefreshLater;
-        m_ArmoryManager.OnCardSelected += RefreshCallsToAction;
+        m_SeasonMissions.OnMissionsRotated.Listen(WhileOn, Refresh);
+        m_SeasonMissions.OnMissionProgressed.Listen(WhileOn, RefreshLater);
+        m_ArmoryManager.OnCardSelected.Listen(WhileOn, RefreshCallsToAction);
         Refresh();
-    }
-
-    protected override void OnDisable()
-    {
-        m_SeasonMissions.OnMissionsRotated -= Refresh;
-        m_SeasonMissions.OnMissionProgressed -= RefreshLater;
-        m_ArmoryManager.OnCardSelected -= RefreshCallsToAction;
     }
 
     /// <summary>A pack from the day's chest may finish a mission before the player's eyes; the list is put in order after this event.</summary>

@@ -54,9 +54,7 @@ public sealed class SeasonRewardProgress : Component
 
     private void BuildTrack(Builder b) => b.Column(out m_StepsRoot, c => c.Flex()).Use(out m_StarsMachine, x => x.Active = false);
 
-    protected override void OnEnable() => m_SeasonsManager.OnRewardClaimed += RefreshRewards;
-
-    protected override void OnDisable() => m_SeasonsManager.OnRewardClaimed -= RefreshRewards;
+    protected override void OnEnable() => m_SeasonsManager.OnRewardClaimed.Listen(WhileOn, RefreshRewards);
 
     protected override void OnUpdate() => m_Glow.TurnWithTime(GlowTurn);
 
