@@ -23,6 +23,12 @@ public static class App
     /// <summary>A text has been shared.</summary>
     public static Signal Shared { get; } = new();
 
+    /// <summary>
+    /// The game is over, in the window or in a test, and the next one begins as a new process would: for the little that belongs to the process.
+    /// What belongs to a scene, a level first of all, ends with its services.
+    /// </summary>
+    public static event Action? Ended;
+
     /// <summary>The link that started the game, else empty.</summary>
     public static string LaunchLink { get; private set; } = "";
 
@@ -194,8 +200,10 @@ public static class App
     {
         IsQuitting = true;
         Loop.End();
-        Headless.RaiseEnded();
+        RaiseEnded();
     }
+
+    internal static void RaiseEnded() => Ended?.Invoke();
 
     /// <summary>Asks the system what it knows of the window and the memory.</summary>
     internal static void Listen()

@@ -13,11 +13,6 @@ public sealed class Headless : IDisposable
 
     private Headless(int seed) => m_Seed = seed;
 
-    /// <summary>Raised at the end of every run: whoever keeps static state resets it here.</summary>
-    public static event Action? Ended;
-
-    internal static void RaiseEnded() => Ended?.Invoke();
-
     /// <summary>Without a data folder the run has one of its own, which ends with it.</summary>
     public static Headless Start(int seed = 0, DateTime? date = null, string? data = null)
     {
@@ -90,7 +85,7 @@ public sealed class Headless : IDisposable
         if (s_Holder == 0)
             return;
         Loop.End();
-        Ended?.Invoke();
+        App.RaiseEnded();
         SynchronizationContext.SetSynchronizationContext(m_Before);
         s_Holder = 0;
         s_Turn.Release();

@@ -42,7 +42,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
 
-    static CloudRecords() => Headless.Ended += () => (s_IsPlayed, s_MustSee) = (true, false);
+    static CloudRecords() => App.Ended += () => (s_IsPlayed, s_MustSee) = (true, false);
 
     /// <summary>Another device went on, and the game must start over to go on from there.</summary>
     public Signal Outdated { get; } = new();

@@ -13,7 +13,7 @@ public static class BackendLog
 
     public const string Tag = "[Backend] ";
 
-    static BackendLog() => Headless.Ended += () => Level = LogLevel.Info;
+    static BackendLog() => App.Ended += () => Level = LogLevel.Info;
 
     public static LogLevel Level { get; set; }
 

@@ -87,8 +87,6 @@ public sealed class ShootFever : Component
 
     protected override void OnDestroy()
     {
-        if (m_Shooter is not null)
-            m_Shooter.OnFireUnits -= Charge;
         m_CheatsManager.RemoveShortcut(Key.C, EnableFullFever);
     }
 

@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>What the quality level of the machine changes in a battle.</summary>
 public static class GeneralSettings
 {
-    static GeneralSettings() => Headless.Ended += Reset;
+    static GeneralSettings() => App.Ended += Reset;
 
     /// <summary>Scales how much is shot, and how much those who are shot at can take.</summary>
     public static float ShootMultiplier { get; set; } = 1;

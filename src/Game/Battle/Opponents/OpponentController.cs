@@ -36,7 +36,7 @@ public sealed class OpponentController : Component
         m_OnOpponentDeath;
     private bool m_AllOpponentsAreDead;
 
-    static OpponentController() => Headless.Ended += () => UseGiantEnemies = true;
+    static OpponentController() => App.Ended += () => UseGiantEnemies = true;
 
     /// <summary>The fight of a chunk runs for this team.</summary>
     public bool IsActive { get; private set; }

@@ -8,8 +8,6 @@ public sealed class UnitSpeedConfigurations : Asset
     public UnitSpeedConfig DefaultConfig;
     public List<UnitSpeedConfig> Configs = [];
 
-    static UnitSpeedConfigurations() => Headless.Ended += () => CurrentName = null;
-
     /// <summary>Chosen by the level flow before the round's units are prepared.</summary>
     public static string? CurrentName { get; set; }
 

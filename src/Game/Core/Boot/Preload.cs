@@ -33,7 +33,7 @@ public sealed class Preload : Component
     private bool m_IsDataLoaded,
         m_IsGravloLoaded;
 
-    static Preload() => Headless.Ended += () => s_IsReload = false;
+    static Preload() => App.Ended += () => s_IsReload = false;
 
     protected override void OnStart()
     {

@@ -6,8 +6,6 @@ public abstract class SingletonMB<T> : Component
 {
     private static T? s_Instance;
 
-    static SingletonMB() => Headless.Ended += () => s_Instance = null;
-
     public static T? Instance
     {
         get

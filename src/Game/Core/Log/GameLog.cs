@@ -13,7 +13,7 @@ public static class GameLog
 {
     private static GameLogLevel s_LogLevel = Default;
 
-    static GameLog() => Headless.Ended += () => s_LogLevel = Default;
+    static GameLog() => App.Ended += () => s_LogLevel = Default;
 
     private static GameLogLevel Default => Device.IsDevelopment ? GameLogLevel.Info : GameLogLevel.Warning;
 

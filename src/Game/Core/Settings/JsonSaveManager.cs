@@ -5,7 +5,7 @@ public sealed class JsonSaveManager : KeyValueStore
 {
     private static JsonSaveManager? s_Instance;
 
-    static JsonSaveManager() => Headless.Ended += () => s_Instance = null;
+    static JsonSaveManager() => App.Ended += () => s_Instance = null;
 
     private JsonSaveManager()
         : base("_JSON_SAVE_") { }

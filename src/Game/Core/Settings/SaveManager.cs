@@ -8,7 +8,7 @@ public sealed class SaveManager : KeyValueStore
 {
     private static SaveManager? s_Instance;
 
-    static SaveManager() => Headless.Ended += () => s_Instance = null;
+    static SaveManager() => App.Ended += () => s_Instance = null;
 
     private SaveManager()
         : base("_SAVE_") { }

@@ -18,7 +18,7 @@ public static class Localization
     private static (string Language, CultureInfo Culture)? s_Numbers;
 
     static Localization() =>
-        Headless.Ended += () =>
+        App.Ended += () =>
         {
             s_Set = null;
             ForcedLanguage = null;

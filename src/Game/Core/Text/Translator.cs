@@ -13,8 +13,7 @@ public sealed class Translator : Component
     protected override void OnCreate()
     {
         m_TextMesh = Get<Text>()!;
-        Localization.LanguageChanged.Listen(this, Translate);
-        Translate();
+        Localization.LanguageChanged.Listen(this, Translate, now: true);
     }
 
     public void Translate() =>

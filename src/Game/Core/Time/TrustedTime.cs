@@ -22,7 +22,7 @@ public sealed class TrustedTime : Component
     private LocalBackend m_Backend = null!;
 
     static TrustedTime() =>
-        Headless.Ended += () =>
+        App.Ended += () =>
         {
             s_Instance = null;
             s_LastCallTime = default;

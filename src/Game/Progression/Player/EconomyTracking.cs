@@ -10,7 +10,7 @@ public static class EconomyTracking
     public const string InAppInfoKey = "InAppInfo";
 
     static EconomyTracking() =>
-        Headless.Ended += () =>
+        App.Ended += () =>
         {
             Analytics = null;
             MetaManager = null;

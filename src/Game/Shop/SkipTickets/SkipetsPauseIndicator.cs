@@ -13,8 +13,7 @@ public sealed class SkipetsPauseIndicator : Component
 
     protected override void OnEnable()
     {
-        m_SkipetsManager.OnSkipetsPausedChanged.Listen(WhileOn, Refresh);
-        Refresh();
+        m_SkipetsManager.OnSkipetsPausedChanged.Listen(WhileOn, Refresh, now: true);
     }
 
     private static Builder Bar(Builder b) => b.Child("Bar", c => c.Size(8, 22).Panel("card-flash", p => p.Radius = 3));

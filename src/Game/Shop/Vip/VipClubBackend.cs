@@ -31,8 +31,7 @@ public sealed class VipClubBackend : IInitialize
 
     void IInitialize.Initialize()
     {
-        GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, SyncIfDue);
-        SyncIfDue();
+        GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, SyncIfDue, now: true);
     }
 
     public void Sync(bool forced)

@@ -8,8 +8,7 @@ public sealed class VipClubGameModifier(VipClub club, VipClubSettings settings, 
 
     public void Initialize()
     {
-        club.OnSubscriptionChange.Listen(lifetime, UpdateModifications);
-        UpdateModifications();
+        club.OnSubscriptionChange.Listen(lifetime, UpdateModifications, now: true);
     }
 
     private void UpdateModifications()

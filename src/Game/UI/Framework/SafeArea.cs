@@ -5,8 +5,6 @@ public sealed class SafeArea : Component
 {
     private (Vector4 Area, Vector2 Screen) m_Applied;
 
-    static SafeArea() => Headless.Ended += () => BannerHeightInPixels = 0;
-
     /// <summary>Pixels that a banner takes at the bottom.</summary>
     public static float BannerHeightInPixels { get; set; }
 

@@ -12,7 +12,7 @@ public sealed class LevelStage(
     GameControllerBridge driver,
     GameplayCamera camera,
     CoinsIncomeManager income
-)
+) : IDisposable
 {
     /// <summary>Units that are made while the level loads.</summary>
     private const int FirstAllies = 120,
@@ -51,6 +51,8 @@ public sealed class LevelStage(
         Level.ApplyToAllOpponents(controller => controller.DeInitialize());
         Level.ClearActiveLevelElements();
     }
+
+    public void Dispose() => UnitSpeedConfigurations.CurrentName = null;
 
     private void PrepareUnits(GameplayRoundConfig round)
     {

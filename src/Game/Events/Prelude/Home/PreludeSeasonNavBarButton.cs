@@ -20,8 +20,7 @@ public sealed class PreludeSeasonNavBarButton : Component
         m_PreludeSeasonManager.OnMissionCompleted.Listen(this, UpdateNotification);
         m_PreludeSeasonManager.OnMissionClaimed.Listen(this, UpdateNotification);
         m_PreludeSeasonManager.OnPreludeSeasonPresented.Listen(this, Refresh);
-        m_PreludeSeasonManager.OnPreludeSeasonFinished.Listen(this, Refresh);
-        Refresh();
+        m_PreludeSeasonManager.OnPreludeSeasonFinished.Listen(this, Refresh, now: true);
     }
 
     private void Refresh()

@@ -27,8 +27,7 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
 
     protected override void OnEnable()
     {
-        m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen);
-        SelectScreen();
+        m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen, now: true);
     }
 
     protected override void OnDisable()

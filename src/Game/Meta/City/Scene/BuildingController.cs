@@ -51,8 +51,7 @@ public sealed class BuildingController : Component
 
     protected override void OnCreate()
     {
-        Building.OnChanged.Listen(this, Refresh);
-        Refresh();
+        Building.OnChanged.Listen(this, Refresh, now: true);
     }
 
     protected override void OnUpdate()

@@ -61,8 +61,7 @@ public abstract class BuildingSheet : UIScreen<BuildingViewProperties>
     {
         m_Sheet.Title.Value = Building.BuildingConfig.BuildingName;
         m_Sheet.ComeFrom(0, -500);
-        Building.OnChanged.Listen(WhileOn, Refresh);
-        Refresh();
+        Building.OnChanged.Listen(WhileOn, Refresh, now: true);
     }
 
     protected override void OnOpened()

@@ -15,8 +15,7 @@ public abstract class VipShopCard : Component
     {
         m_GoldButton.OnClick(() => m_Club.OpenMainScreen(EVipType.Gold));
         m_EliteButton.OnClick(() => m_Club.OpenMainScreen(EVipType.Elite));
-        m_Club.OnSubscriptionChange.Listen(this, Refresh);
-        Refresh();
+        m_Club.OnSubscriptionChange.Listen(this, Refresh, now: true);
     }
 
     protected abstract void ShowGold(bool isOnOffer);
