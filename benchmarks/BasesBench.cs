@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Tumbrix.Core;
 using Tumbrix.Meta;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Bench;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.Shell;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Bench;

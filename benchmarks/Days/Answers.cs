@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Meta;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Bench.Days;

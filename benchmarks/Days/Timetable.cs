@@ -1,3 +1,5 @@
+using Tumbrix.Shell;
+
 namespace Tumbrix.Bench.Days;
 
 /// <summary>When the regular player is meant to meet each feature, and the screens or widgets by which one knows that he has.</summary>

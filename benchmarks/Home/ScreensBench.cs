@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Tumbrix.Core;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Bench.Home;

@@ -2,6 +2,7 @@ using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Bench.Play;
 

@@ -1,3 +1,3 @@
-using Tumbrix.Core;
+using Tumbrix.Shell;
 
 return App.Run(args, GameStart.Run, firstPicture: "pictures/hero");

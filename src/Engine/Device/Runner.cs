@@ -167,7 +167,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
 
         if (options.Scene is null)
             start();
-        else if (!Showcases.Open(options.Scene))
+        else if (!Showcases.Open(options.Scene, start))
         {
             Console.Error.WriteLine($"No scene is named '{options.Scene}'. There are: {string.Join(", ", Showcases.Names)}");
             return false;

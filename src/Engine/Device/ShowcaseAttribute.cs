@@ -18,7 +18,8 @@ public class ShowcaseAttribute(string name) : Attribute
     public virtual bool StartsPlayer => false;
 
     /// <summary>Defines the scene around the component and loads it.</summary>
-    public virtual void Open(Action<Builder> build)
+    /// <param name="start">Starts the whole game, for one that stands in its middle.</param>
+    public virtual void Open(Action<Builder> build, Action start)
     {
         object? services = Services is null ? null : Activator.CreateInstance(Services, nonPublic: true);
         int? parent = (services as Backdrop)?.Load();

@@ -12,12 +12,12 @@ public static class Showcases
     public static IEnumerable<string> Names => All().SelectMany(NamesOf);
 
     /// <summary>False when there is none of this name.</summary>
-    public static bool Open(string name)
+    public static bool Open(string name, Action start)
     {
         var type = All().FirstOrDefault(s => NamesOf(s).Contains(name)).Type;
         if (type is null)
             return false;
-        type.GetCustomAttribute<ShowcaseAttribute>()!.Open(b => s_Use.MakeGenericMethod(type).Invoke(null, [b, name]));
+        type.GetCustomAttribute<ShowcaseAttribute>()!.Open(b => s_Use.MakeGenericMethod(type).Invoke(null, [b, name]), start);
         return true;
     }
 

@@ -1,5 +1,6 @@
 using BackendHttp;
 using Tumbrix.Backend;
+using Tumbrix.UI;
 
 namespace Tumbrix.Data;
 

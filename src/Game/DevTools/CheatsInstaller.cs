@@ -9,10 +9,11 @@ public sealed class CheatsInstaller : Installer
     {
         if (!Device.IsDevelopment)
             return;
-        b.Get<CheatsManager>().AddDebugPanelOption(new DebugPanelCustomOptions(Content.All<CheatConfiguration>()));
+        var cheats = b.Get<CheatsManager>();
+        cheats.Menu = new Template<CheatsMenu>();
+        cheats.AddDebugPanelOption(new DebugPanelCustomOptions(Content.All<CheatConfiguration>()));
         b.BindDebugPage<GeneralOptions>();
         b.BindDebugPage<ScreenOptions>();
-        b.BindDebugPage<StandInsCheats>();
         b.BindDebugPage<GameplayCheats>();
         b.BindDebugPage<AutoplayCheats>();
         b.BindDebugPage<QualityCheats>();

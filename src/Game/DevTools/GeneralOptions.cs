@@ -1,3 +1,4 @@
+using Tumbrix.Backend;
 using Tumbrix.Core;
 using Tumbrix.UI;
 

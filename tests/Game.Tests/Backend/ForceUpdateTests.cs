@@ -1,5 +1,5 @@
 using Tumbrix.Backend;
-using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

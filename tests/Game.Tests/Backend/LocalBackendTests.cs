@@ -1,6 +1,7 @@
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

@@ -1,7 +1,6 @@
 using Tumbrix.Battle;
-using Tumbrix.Core;
-using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.Social;
 using Tumbrix.UI;
 

@@ -1,6 +1,6 @@
 using Tumbrix.Battle;
-using Tumbrix.Core;
 using Tumbrix.Meta;
+using Tumbrix.Shell;
 using Tumbrix.Social;
 
 namespace Tumbrix.Tests;

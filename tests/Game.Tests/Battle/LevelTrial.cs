@@ -1,8 +1,8 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.DevTools;
-using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.Social;
 
 namespace Tumbrix.Tests;

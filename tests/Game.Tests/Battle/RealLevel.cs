@@ -1,6 +1,7 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;

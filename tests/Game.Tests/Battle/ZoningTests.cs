@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 
 namespace Tumbrix.Tests;
 

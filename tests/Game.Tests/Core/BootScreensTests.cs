@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;

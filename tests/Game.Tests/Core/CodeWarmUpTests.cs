@@ -1,5 +1,5 @@
 using System.Runtime.InteropServices;
-using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

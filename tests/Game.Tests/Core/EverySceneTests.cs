@@ -1,3 +1,5 @@
+using Tumbrix.Shell;
+
 namespace Tumbrix.Tests;
 
 public sealed class EverySceneTests
@@ -7,7 +9,7 @@ public sealed class EverySceneTests
         get
         {
             // Scenes are found among the classes that are loaded.
-            _ = typeof(Core.GameStart).Assembly.GetName();
+            _ = typeof(Shell.GameStart).Assembly.GetName();
             return [.. Showcases.Names];
         }
     }
@@ -23,7 +25,7 @@ public sealed class EverySceneTests
                 if (line.Kind >= LogKind.Error)
                     errors.Add($"{line.Text}\n{line.Stack}");
             };
-            Assert.True(Showcases.Open(name));
+            Assert.True(Showcases.Open(name, GameStart.Run));
             // A prepared player is made first.
             for (int i = 0; i < 5000 && errors.Count == 0 && !IsUp(name); i++)
                 run.Frames();

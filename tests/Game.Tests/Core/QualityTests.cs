@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

@@ -1,7 +1,9 @@
 using System.Runtime.CompilerServices;
+using Tumbrix.Backend;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

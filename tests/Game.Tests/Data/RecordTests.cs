@@ -5,6 +5,7 @@ using Tumbrix.Data;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.Shop;
 using Tumbrix.Social;
 

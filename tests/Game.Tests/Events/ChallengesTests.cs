@@ -2,6 +2,7 @@ using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

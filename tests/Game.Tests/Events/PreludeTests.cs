@@ -1,6 +1,6 @@
-using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

@@ -2,6 +2,7 @@ using BackendHttp;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using static BackendHttp.MobWarsStatus;
 using static Tumbrix.Events.EEventUpdateResult;
 

@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

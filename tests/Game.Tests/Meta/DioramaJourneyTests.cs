@@ -1,6 +1,6 @@
-using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;

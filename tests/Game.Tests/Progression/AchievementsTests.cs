@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.Social;
 
 namespace Tumbrix.Tests;

@@ -2,6 +2,7 @@ using System.Text;
 using BackendHttp;
 using Tumbrix.Progression;
 using Tumbrix.Social;
+using Tumbrix.UI;
 using Entry = BackendHttp.PlayerData;
 
 namespace Tumbrix.Tests;

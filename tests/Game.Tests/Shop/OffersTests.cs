@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.Shop;
 
 namespace Tumbrix.Tests;

@@ -1,4 +1,4 @@
-using Tumbrix.Core;
+using Tumbrix.Backend;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.UI;

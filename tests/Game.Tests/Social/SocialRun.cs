@@ -1,7 +1,7 @@
 using System.Text;
 using BackendHttp;
 using Tumbrix.Backend;
-using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 

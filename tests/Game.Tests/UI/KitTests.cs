@@ -1,5 +1,5 @@
-using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
@@ -59,7 +59,7 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_row_shows_a_name_as_typed_and_keeps_nothing_of_the_player_before()
     {
-        m_Run.Use(new Core.Trial());
+        m_Run.Use(new Shell.Trial());
         var row = m_Run.Create<PlayerRow>();
         row.Show(1, new("", "Ann", UserType.Gold, false, null, null, "ES", default), 5);
         row.OnAction(() => { });

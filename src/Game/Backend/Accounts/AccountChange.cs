@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Backend;
 
 /// <summary>Which preferences belong to the device. All others are a player's (his league, shields, invitations), and go when he goes.</summary>

@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Backend;
 
 public sealed class AccountsCheats(GameReloadManager reload)

@@ -1,6 +1,7 @@
+using Tumbrix.Core;
 using Tumbrix.Data;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Backend;
 
 /// <summary>Starts the game over, inside the same process, after a long absence, when the account changes or another device went on; never in the middle of a level.</summary>
 public sealed class GameReloadManager : IDisposable

@@ -1,4 +1,5 @@
 using BackendHttp;
+using Tumbrix.Core;
 using Tumbrix.Server;
 
 namespace Tumbrix.Backend;
@@ -8,7 +9,7 @@ namespace Tumbrix.Backend;
 /// and talks to no other: another user's game or a hostile program may listen on any port that is known.
 /// It starts in the background, so that nothing waits for it but the first request; end it last.
 /// </summary>
-public sealed class LocalBackend : IDisposable
+public sealed class LocalBackend : ITimeServer, IDisposable
 {
     private readonly BackendEnvironmentDefinition m_TimeKeeper;
     private readonly Task<LocalServer?> m_Start;

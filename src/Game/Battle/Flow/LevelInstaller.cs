@@ -1,7 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Battle;
 

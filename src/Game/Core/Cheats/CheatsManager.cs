@@ -1,5 +1,3 @@
-using Tumbrix.DevTools;
-
 namespace Tumbrix.Core;
 
 /// <summary>Where every feature registers what only developers use. A build for players takes it all in and does nothing with it.</summary>
@@ -14,12 +12,16 @@ public sealed class CheatsManager : ITick, IDisposable
     /// <summary>The buttons of the cheats menu and of the testing mode. A journey sees the game as a player does, until it asks for them.</summary>
     public bool ShowsButtons { get; set; } = Device.IsDevelopment && !Time.IsFixed;
 
+    /// <summary>The developers' tools bring it.</summary>
+    public ITemplate<Component>? Menu { get; set; }
+
     /// <param name="instantiator">Of the scene in which the cheats menu shall live.</param>
     public void Init(Instantiator instantiator)
     {
         if (!Device.IsDevelopment)
             return;
-        instantiator.Create<CheatsMenu>();
+        if (Menu is not null)
+            instantiator.Create(Menu);
         TimeShorcuts.AddShortcuts(this, instantiator.Resolve<TimeScaleManager>());
     }
 

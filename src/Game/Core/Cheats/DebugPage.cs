@@ -1,4 +1,4 @@
-namespace Tumbrix.DevTools;
+namespace Tumbrix.Core;
 
 public static class DebugPage
 {

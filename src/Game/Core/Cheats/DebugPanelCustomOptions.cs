@@ -1,9 +1,8 @@
 using System.Globalization;
 using System.Reflection;
 using Newtonsoft.Json;
-using Tumbrix.Core;
 
-namespace Tumbrix.DevTools;
+namespace Tumbrix.Core;
 
 /// <summary>Makes a page of the debug panel from each tuning record: a switch, and an option for each simple field. Edits outlast a restart.</summary>
 public sealed class DebugPanelCustomOptions : IOptionSource

@@ -1,4 +1,4 @@
-namespace Tumbrix.DevTools;
+namespace Tumbrix.Core;
 
 /// <summary>Keys that are held together, the last one pressed last, and what they do.</summary>
 public sealed class ShortCut(IReadOnlyList<Key> keys, Action action)

@@ -1,6 +1,4 @@
-using Tumbrix.Core;
-
-namespace Tumbrix.DevTools;
+namespace Tumbrix.Core;
 
 /// <summary>On the keypad, plus and minus make the game faster and slower, and the period brings its pace back.</summary>
 public static class TimeShorcuts

@@ -1,5 +1,3 @@
-using Tumbrix.DevTools;
-
 namespace Tumbrix.Core;
 
 /// <summary>Reads a remote record once in its life: a change reaches the game at the next start or reload.</summary>

@@ -5,22 +5,20 @@ public sealed class GameFlowManager : IInitialize
 {
     private readonly FiniteStateMachine m_StateMachine = new();
     private readonly InitialState m_InitialState;
-    private readonly MainMenuState m_MainMenuState;
-    private readonly MatchmakingState m_MatchMakingState;
-    private readonly GameplayState m_GameplayState;
+    private readonly IState m_MainMenuState,
+        m_MatchMakingState,
+        m_GameplayState;
     private readonly bool m_StartsItself;
 
-    public GameFlowManager(Instantiator instantiator, bool startsItself = true)
+    public GameFlowManager(Instantiator instantiator, IGameStages stages, bool startsItself = true)
     {
         m_StartsItself = startsItself;
         m_InitialState = instantiator.New<InitialState>();
-        m_MainMenuState = instantiator.New<MainMenuState>();
-        m_MatchMakingState = instantiator.New<MatchmakingState>();
-        m_GameplayState = instantiator.New<GameplayState>();
+        m_MainMenuState = stages.MainMenu;
+        m_MatchMakingState = stages.MatchMaking(SetGamePlay);
+        m_GameplayState = stages.Level(SetMainMenu);
         m_InitialState.InitFtue = SetMatchMaking;
         m_InitialState.InitNormal = SetMainMenu;
-        m_MatchMakingState.FinishCallback = SetGamePlay;
-        m_GameplayState.TransitionCallback = SetMainMenu;
     }
 
     /// <summary>Raised each time the flow is sent to the main menu, also when it is there already.</summary>

@@ -1,17 +1,11 @@
-using Tumbrix.DevTools;
-using Tumbrix.Progression;
-using Tumbrix.UI;
-
 namespace Tumbrix.Core;
 
 /// <summary>Finishes the start. A new player goes straight into his first level.</summary>
 public sealed class InitialState(
     IPublisher publisher,
     PlayerSettingsManager settings,
-    ProgressionManager progression,
     CheatsManager cheats,
-    UIFrame frame,
-    PlayerPreparation preparation,
+    IGameStages stages,
     Instantiator instantiator
 ) : IState
 {
@@ -26,11 +20,10 @@ public sealed class InitialState(
         publisher.DebugLogging = false;
         settings.Init();
         cheats.Init(instantiator);
-        frame.Init(instantiator);
-        if (preparation.TakesOver(instantiator))
+        if (!stages.Open())
             return;
         OnGameLoaded.Invoke();
-        (progression.IsFTUE ? InitFtue : InitNormal)();
+        (stages.IsFirstGame ? InitFtue : InitNormal)();
     }
 
     public void OnExit() { }

@@ -1,4 +1,4 @@
-namespace Tumbrix.Battle;
+namespace Tumbrix.Core;
 
 /// <summary>What the quality level of the machine changes in a battle.</summary>
 public static class GeneralSettings

@@ -1,5 +1,3 @@
-using Tumbrix.Battle;
-
 namespace Tumbrix.Core;
 
 /// <summary>Chooses the quality level once in a process, and keeps the frame rate that goes with it in menus and in play.</summary>

@@ -1,4 +1,4 @@
-namespace Tumbrix.DevTools;
+namespace Tumbrix.Core;
 
 /// <summary>The steps in which a prepared player is made. The game starts over after each, so every service is built on what the steps before have given.</summary>
 public enum ShareStage

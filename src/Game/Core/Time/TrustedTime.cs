@@ -1,5 +1,3 @@
-using Tumbrix.Backend;
-
 namespace Tumbrix.Core;
 
 /// <summary>
@@ -19,7 +17,7 @@ public sealed class TrustedTime : Component
     private static TrustedTime? s_Instance;
 
     [Inject]
-    private LocalBackend m_Backend = null!;
+    private ITimeServer m_Server = null!;
 
     static TrustedTime() =>
         App.Ended += () =>
@@ -74,7 +72,7 @@ public sealed class TrustedTime : Component
     {
         try
         {
-            long seconds = await Async.Outside(m_Backend.AskTime());
+            long seconds = await Async.Outside(m_Server.AskTime());
             if (seconds <= 0)
                 throw new InvalidDataException("The answer has no time in it.");
             s_EpochSecs = seconds;

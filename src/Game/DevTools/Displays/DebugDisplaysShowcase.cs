@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.DevTools;
 
 /// <summary>The cohorts of this device, three icons that take turns on the key O, and a note that never shows.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tumbrix.Battle;
+using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 

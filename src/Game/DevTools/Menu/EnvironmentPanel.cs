@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.UI;
 using static Tumbrix.Battle.EnvironmentManager;
 
 namespace Tumbrix.DevTools;

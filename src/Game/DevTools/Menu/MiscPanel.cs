@@ -1,6 +1,7 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 

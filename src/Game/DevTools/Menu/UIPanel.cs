@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 

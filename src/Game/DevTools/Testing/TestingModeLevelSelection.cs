@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.DevTools;
 
 /// <summary>One kind of level: a file of its pool for each position.</summary>

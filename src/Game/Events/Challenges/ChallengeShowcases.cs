@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.DevTools;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;

@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Events;
 
 public sealed class DailyBonusCheat(IDailyBonusManager dailyBonus)

@@ -1,5 +1,5 @@
 using Tumbrix.Battle;
-using Tumbrix.DevTools;
+using Tumbrix.Core;
 
 namespace Tumbrix.Events;
 

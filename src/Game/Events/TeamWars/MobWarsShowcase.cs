@@ -1,6 +1,6 @@
 using BackendHttp;
 using Tumbrix.Battle;
-using Tumbrix.Core;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;

@@ -1,5 +1,5 @@
-using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Meta;
 

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.DevTools;
 
 namespace Tumbrix.Minigames;

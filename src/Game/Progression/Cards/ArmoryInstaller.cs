@@ -1,4 +1,4 @@
-using Tumbrix.DevTools;
+using Tumbrix.Core;
 
 namespace Tumbrix.Progression;
 

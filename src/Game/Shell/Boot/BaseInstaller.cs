@@ -1,6 +1,8 @@
+using Tumbrix.Backend;
+using Tumbrix.Core;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 public sealed class BaseInstaller : Installer
 {

@@ -1,6 +1,6 @@
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Readies the frame for what the start itself shows, long before the other screens come.</summary>
 public sealed class BootScreens

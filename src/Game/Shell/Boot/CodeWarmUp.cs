@@ -1,9 +1,10 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Simulation;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Compiles the code of a battle before it is needed: the first touch, wave and champion must not wait for the compiler.</summary>
 internal static class CodeWarmUp

@@ -1,7 +1,8 @@
 using Tumbrix.Backend;
+using Tumbrix.Core;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>What the player sees from the first moment until the game is there.</summary>
 [Showcase("loading")]

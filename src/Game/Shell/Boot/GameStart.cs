@@ -1,8 +1,9 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Meta;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Defines the scenes and loads the first.</summary>
 public static class GameStart

@@ -1,6 +1,7 @@
 using Tumbrix.Armory;
 using Tumbrix.Backend;
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Events;
 using Tumbrix.Meta;
@@ -10,7 +11,7 @@ using Tumbrix.Shop;
 using Tumbrix.Social;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>
 /// Who binds what, in which scene. Each feature has one line here: below Core, unless the start itself needs it.

@@ -1,6 +1,7 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 public sealed class ManagerInstallers : Installer
 {
@@ -12,6 +13,8 @@ public sealed class ManagerInstallers : Installer
         b.Bind<AudioManager>().Args(Content.Get<AudioManagerConfig>("music/volumes")).Eager();
         b.Bind<PlayerSettingsManager>();
         b.Instance(b.Get<IRemoteConfig>().Get<GameUnlocks>());
+        b.Bind<GameStages>().Interfaces();
+        b.BindDebugPage<StandInsCheats>();
         // Last, when everybody else has started.
         b.Bind<GameFlowManager>().Interfaces().Self().Order(1);
     }

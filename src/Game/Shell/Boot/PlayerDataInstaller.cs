@@ -5,7 +5,7 @@ using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.Social;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Every record of the player, and the services that are made of them alone.</summary>
 public sealed class PlayerDataInstaller : Installer

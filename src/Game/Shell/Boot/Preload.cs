@@ -1,8 +1,8 @@
 using Tumbrix.Backend;
+using Tumbrix.Core;
 using Tumbrix.Data;
-using Tumbrix.DevTools;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>The first boot: connects to the backend and loads the records, while the second boot waits to be let in.</summary>
 public sealed class Preload : Component

@@ -1,7 +1,8 @@
 using Tumbrix.Backend;
+using Tumbrix.Core;
 using Tumbrix.DevTools;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>What outlives a reload besides the outside services.</summary>
 public sealed class ProcessInstaller : Installer
@@ -9,7 +10,7 @@ public sealed class ProcessInstaller : Installer
     public override void Install(Bindings b)
     {
         b.Instance(Content.Get<BackendSettings>("backend/server")!);
-        b.Bind<LocalBackend>();
+        b.Bind<LocalBackend>().Interfaces().Self();
         b.Bind<PerformanceAdapter>()
             .Interfaces()
             .Self()

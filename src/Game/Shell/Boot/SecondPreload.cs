@@ -1,6 +1,7 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>The second boot: fetches what the game can't do without, and lets the core scene in once everything is ready.</summary>
 public sealed class SecondPreload : Component

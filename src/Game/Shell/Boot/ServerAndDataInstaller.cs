@@ -1,7 +1,8 @@
 using Tumbrix.Backend;
+using Tumbrix.Core;
 using Tumbrix.Data;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 public sealed class ServerAndDataInstaller : Installer
 {

@@ -1,8 +1,9 @@
+using Tumbrix.Core;
 using Tumbrix.Data;
 using Tumbrix.Events;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>
 /// All the game's services and screens, by the game's own installers, for a showcase or a test: a new player who is offline, of whom

@@ -1,6 +1,7 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>A level, in a scene of its own.</summary>
 public sealed class GameplayState(Lifetime lifetime) : IState

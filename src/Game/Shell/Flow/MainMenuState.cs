@@ -1,8 +1,10 @@
+using Tumbrix.Backend;
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>The home of the player: the meta scene with the main menu over it.</summary>
 public sealed class MainMenuState(

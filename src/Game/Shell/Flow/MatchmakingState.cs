@@ -1,9 +1,10 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Chooses the next level and its rival. A new player fights his first level against nobody in particular.</summary>
 public sealed class MatchmakingState(

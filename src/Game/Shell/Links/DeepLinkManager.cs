@@ -1,4 +1,6 @@
-namespace Tumbrix.Core;
+using Tumbrix.Core;
+
+namespace Tumbrix.Shell;
 
 /// <summary>Takes links from the system: the one that started the game, and those that come while it runs.</summary>
 public sealed class DeepLinkManager(IRuntimeDeepLinkRunner runtimeLinkRunner, IOnLaunchDeepLinkRunner onLaunchDeepLinkRunner, Lifetime lifetime)

@@ -1,6 +1,6 @@
-using Tumbrix.DevTools;
+using Tumbrix.Core;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 public sealed class DeepLinkingInstaller : Installer
 {

@@ -1,6 +1,7 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Hands a link to the screen on top. One that comes during a level, a popup or a wait is dropped.</summary>
 public sealed class TumbrixDeepLinkRunner(UIFrame frame) : IRuntimeDeepLinkRunner

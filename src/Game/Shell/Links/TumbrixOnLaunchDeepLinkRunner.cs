@@ -1,6 +1,7 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>
 /// Keeps the link that started the game until the first arrival at the main menu has shown all that it has to show. One that comes meanwhile

@@ -1,4 +1,4 @@
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>What the player pressed in an in-app message.</summary>
 public sealed record InAppMessageAction(string Name, string Url);

@@ -1,6 +1,6 @@
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Tells the messaging service of the moments at which a campaign may start.</summary>
 public sealed class InAppMessagesManager

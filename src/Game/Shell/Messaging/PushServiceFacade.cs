@@ -1,4 +1,4 @@
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>What the game needs of a push service's kit. No build carries one yet.</summary>
 public interface IPushService

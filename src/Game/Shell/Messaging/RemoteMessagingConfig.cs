@@ -1,4 +1,4 @@
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 public sealed class RemoteMessagingConfig
 {

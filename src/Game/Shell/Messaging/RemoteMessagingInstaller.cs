@@ -1,4 +1,4 @@
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>In-app messages. No build carries a push service, so they reach nobody.</summary>
 public sealed class RemoteMessagingInstaller : Installer

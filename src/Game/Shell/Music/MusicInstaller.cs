@@ -1,4 +1,6 @@
-namespace Tumbrix.Core;
+using Tumbrix.Core;
+
+namespace Tumbrix.Shell;
 
 public sealed class MusicInstaller : Installer
 {

@@ -1,10 +1,11 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Sounds = Tumbrix.Engine.Sound;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>One piece of music whose layers follow the game: menu, level, boss and victory, with an intensity that rises and calms down.</summary>
 public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposable

@@ -1,4 +1,6 @@
-namespace Tumbrix.Core;
+using Tumbrix.Core;
+
+namespace Tumbrix.Shell;
 
 /// <summary>In place of a video, which counts down to its reward, and of an interstitial, which waits to be closed.</summary>
 public sealed class AdvertCard : StandInCard

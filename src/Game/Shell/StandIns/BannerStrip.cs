@@ -1,6 +1,6 @@
 using Tumbrix.Shop;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>In place of a banner: a tip along the foot of the window.</summary>
 public sealed class BannerStrip : Component

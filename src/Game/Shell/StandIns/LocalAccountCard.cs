@@ -1,6 +1,7 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>In place of a provider's sign-in: the same name is the same account.</summary>
 public sealed class LocalAccountCard : StandInCard

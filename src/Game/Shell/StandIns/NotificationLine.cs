@@ -1,6 +1,6 @@
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>In place of the system's notification: it slides in from above and goes again. The finger passes through it.</summary>
 public sealed class NotificationLine : Component

@@ -1,6 +1,6 @@
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>A sheet over the whole game, which has finger and back key to itself. It answers exactly once, however it ends.</summary>
 public abstract class StandInCard : Component

@@ -1,6 +1,7 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Shows the local stand-ins of the outside services, over everything else. A reload takes them away, and they answer as if they were closed.</summary>
 public sealed class StandInScreens(Lifetime lifetime) : IStandInScreens, IInitialize, ITick

@@ -1,4 +1,4 @@
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Calls the outside services that show something, as a feature would.</summary>
 public sealed class StandInsCheats(IReadOnlyList<ISignIn> signIns, INotifications notifications)

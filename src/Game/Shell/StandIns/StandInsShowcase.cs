@@ -1,8 +1,8 @@
-using Tumbrix.DevTools;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 
-namespace Tumbrix.Core;
+namespace Tumbrix.Shell;
 
 /// <summary>Every stand-in behind a button, and tickets to buy for the video.</summary>
 [PlayerShowcase("stand-ins", "day-3")]

@@ -1,4 +1,6 @@
-namespace Tumbrix.Core;
+using Tumbrix.Core;
+
+namespace Tumbrix.Shell;
 
 /// <summary>What stands where an advertisement would.</summary>
 public sealed class Tips : Asset

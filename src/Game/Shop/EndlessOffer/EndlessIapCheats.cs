@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Shop;
 
 /// <summary>The offer's page in the debug panel.</summary>

@@ -1,4 +1,4 @@
-using Tumbrix.Core;
+using Tumbrix.Shell;
 using Tumbrix.UI;
 
 namespace Tumbrix.Shop;

@@ -1,5 +1,5 @@
 using BackendHttp;
-using Tumbrix.DevTools;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 

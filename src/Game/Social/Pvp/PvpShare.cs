@@ -1,6 +1,6 @@
 using BackendHttp;
 using Tumbrix.Backend;
-using Tumbrix.DevTools;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Social;

@@ -1,6 +1,7 @@
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
+using Tumbrix.Shell;
 
 namespace Tumbrix.UI;
 

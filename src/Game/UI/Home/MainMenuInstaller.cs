@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Meta;
 
 namespace Tumbrix.UI;
 

@@ -1,6 +1,4 @@
-using Tumbrix.UI;
-
-namespace Tumbrix.DevTools;
+namespace Tumbrix.UI;
 
 /// <summary>The plain controls of the developers' screens, which speak English only. A node is named after its caption, without the blanks.</summary>
 internal static class DevControls

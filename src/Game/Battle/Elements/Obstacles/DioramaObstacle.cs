@@ -1,5 +1,6 @@
 using Tumbrix.Meta;
 using Tumbrix.Social;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 

@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Battle;
 
 /// <summary>What lies around an arena of the classic layout: one background at a time, made when it is first shown.</summary>

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Shop;
 using Tumbrix.Simulation;
 

@@ -1,5 +1,4 @@
 using Tumbrix.Armory;
-using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Shop;
 

@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Social;
 
 /// <summary>One dome of glass. It grows from the ground up, and sinks back into it.</summary>

@@ -1,4 +1,5 @@
 using Tumbrix.Meta;
+using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 

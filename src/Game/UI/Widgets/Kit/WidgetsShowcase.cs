@@ -1,4 +1,4 @@
-using Tumbrix.Core;
+using Tumbrix.Shell;
 
 namespace Tumbrix.UI;
 

@@ -1,6 +1,4 @@
-using Tumbrix.Core;
-
-namespace Tumbrix.DevTools;
+namespace Tumbrix.Core;
 
 /// <summary>Makes the prepared player that the start asks for, through the game's own services and behind the loading picture. It outlives the reloads between the stages.</summary>
 public sealed class PlayerPreparation

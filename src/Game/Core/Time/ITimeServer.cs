@@ -1,0 +1,7 @@
+namespace Tumbrix.Core;
+
+public interface ITimeServer
+{
+    /// <summary>In Unix seconds.</summary>
+    Task<long> AskTime();
+}
