@@ -3,6 +3,7 @@ using Newtonsoft.Json.Linq;
 using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
+using Tumbrix.Shell;
 
 namespace Tumbrix.Tests;
 
