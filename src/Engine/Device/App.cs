@@ -98,8 +98,20 @@ public static class App
 
     // From outside; everything is told at the start of a frame, in order of arrival
 
-    /// <summary>The game was started again, perhaps by a link; else that is empty.</summary>
-    public static void ReceiveLink(string url) => MainQueue.Current.Post(_ => OpenLink(url), null);
+    /// <summary>The game was started again, perhaps by a link; else that is empty. The task ends when the game has followed.</summary>
+    public static Task ReceiveLink(string url)
+    {
+        var followed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        MainQueue.Current.Post(
+            _ =>
+            {
+                followed.SetResult();
+                OpenLink(url);
+            },
+            null
+        );
+        return followed.Task;
+    }
 
     private static void OpenLink(string url)
     {

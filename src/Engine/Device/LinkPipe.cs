@@ -8,28 +8,31 @@ namespace Tumbrix.Engine;
 /// <summary>A desktop starts the program anew for each link and each click. That start reports to the game that has the same data folder open.</summary>
 public sealed class LinkPipe : IDisposable
 {
-    private const int LongestLink = 2048,
-        PatienceInMilliseconds = 200;
+    private const int ToConnectInMilliseconds = 200;
     private const PipeOptions OwnUser = PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous;
+
+    /// <summary>A game that loads a level may take a while to answer.</summary>
+    private static readonly TimeSpan s_ToAnswer = TimeSpan.FromSeconds(10);
 
     private readonly CancellationTokenSource m_End = new();
     private readonly Task m_Listening;
 
-    /// <param name="received">Is called on another thread.</param>
-    public LinkPipe(string dataFolder, Action<string> received) => m_Listening = Task.Run(() => Listen(NameOf(dataFolder), received));
+    /// <param name="received">Is called on another thread, with the link or an empty text. Its task ends when the game has followed.</param>
+    public LinkPipe(string dataFolder, Func<string, Task> received) => m_Listening = Task.Run(() => Listen(NameOf(dataFolder), received));
 
-    /// <summary>False when no game runs on this folder.</summary>
+    /// <summary>False when no game runs on this folder, or the one that does is closing or hangs.</summary>
     public static bool HandOver(string dataFolder, string link)
     {
         try
         {
-            using var pipe = new NamedPipeClientStream(".", NameOf(dataFolder), PipeDirection.Out, OwnUser);
-            pipe.Connect(PatienceInMilliseconds);
+            using var pipe = new NamedPipeClientStream(".", NameOf(dataFolder), PipeDirection.InOut, OwnUser);
+            pipe.Connect(ToConnectInMilliseconds);
             LetOtherComeToFront();
-            pipe.Write(Encoding.UTF8.GetBytes(link));
-            return true;
+            pipe.Write(Encoding.UTF8.GetBytes(link + "\n"));
+            var answer = pipe.ReadAsync(new byte[1]).AsTask();
+            return answer.Wait(s_ToAnswer) && answer.Result > 0;
         }
-        catch (Exception e) when (e is TimeoutException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is TimeoutException or IOException or UnauthorizedAccessException or AggregateException)
         {
             return false;
         }
@@ -42,18 +45,16 @@ public sealed class LinkPipe : IDisposable
         m_End.Dispose();
     }
 
-    private async Task Listen(string name, Action<string> received)
+    private async Task Listen(string name, Func<string, Task> received)
     {
-        byte[] link = new byte[LongestLink];
         try
         {
-            await using var pipe = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, OwnUser);
+            await using var pipe = new NamedPipeServerStream(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, OwnUser);
             while (true)
             {
                 await pipe.WaitForConnectionAsync(m_End.Token);
-                int length = await pipe.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, m_End.Token);
+                await Answer(pipe, received);
                 pipe.Disconnect();
-                received(Encoding.UTF8.GetString(link, 0, length));
             }
         }
         catch (OperationCanceledException)
@@ -63,6 +64,23 @@ public sealed class LinkPipe : IDisposable
         catch (Exception e)
         {
             Log.Warn($"Links can't reach this game while it runs: {e.Message}");
+        }
+    }
+
+    private async Task Answer(Stream pipe, Func<string, Task> received)
+    {
+        try
+        {
+            if (await new StreamReader(pipe).ReadLineAsync(m_End.Token) is not { } link)
+                return;
+            await received(link).WaitAsync(m_End.Token);
+            await pipe.WriteAsync(new byte[1], m_End.Token);
+            // Until he has gone: Windows throws away what he has not yet read.
+            _ = await pipe.ReadAsync(new byte[1], m_End.Token);
+        }
+        catch (IOException)
+        {
+            // The other start has ended before its time.
         }
     }
 

@@ -9,7 +9,11 @@ public sealed class LinkPipeTests
     {
         string folder = Path.Combine(Path.GetTempPath(), Guid.NewGuid().ToString("N"));
         using var received = new BlockingCollection<string>();
-        using (new LinkPipe(folder, received.Add))
+        using (new LinkPipe(folder, link =>
+            {
+                received.Add(link);
+                return Task.CompletedTask;
+            }))
         {
             foreach (string link in (string[])["tumbrix://shop", "tumbrix://home/widgets/ä"])
             {
@@ -20,5 +24,27 @@ public sealed class LinkPipeTests
             Assert.False(LinkPipe.HandOver(folder + "-other", "tumbrix://shop"));
         }
         Assert.False(LinkPipe.HandOver(folder, "tumbrix://shop"));
+    }
+
+    [Fact]
+    public async Task A_game_that_closes_meanwhile_has_taken_nothing()
+    {
+        string folder = Path.Combine(Path.GetTempPath(), Guid.NewGuid().ToString("N"));
+        var heard = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var closing = new LinkPipe(folder, _ =>
+        {
+            heard.SetResult();
+            return new TaskCompletionSource().Task;
+        });
+        var handingOver = Task.Run(() =>
+        {
+            bool isTaken = false;
+            while (!heard.Task.IsCompleted)
+                isTaken |= LinkPipe.HandOver(folder, "");
+            return isTaken;
+        });
+        await heard.Task;
+        closing.Dispose();
+        Assert.False(await handingOver);
     }
 }

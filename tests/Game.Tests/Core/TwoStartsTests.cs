@@ -17,7 +17,11 @@ public sealed class TwoStartsTests : IDisposable
     {
         using var received = new BlockingCollection<string>();
         using var first = FolderLock.TryTake(m_Folder);
-        using var pipe = new LinkPipe(m_Folder, received.Add);
+        using var pipe = new LinkPipe(m_Folder, heard =>
+        {
+            received.Add(heard);
+            return Task.CompletedTask;
+        });
 
         using var second = Start(link.Length > 0 ? ["--data", m_Folder, link] : ["--data", m_Folder]);
 
