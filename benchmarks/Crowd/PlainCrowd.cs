@@ -382,14 +382,14 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         int over =
             m_AliveCount.GetValueOrDefault(0) + m_AliveCount.GetValueOrDefault(1) + m_AliveCount.GetValueOrDefault(2) - GameController.UNITS_LIMIT;
         var limited = new HashSet<int>();
-        while (over > 0)
+        for (; over > 0; over--)
         {
-            var id = m_AllUnits[Rng.Int(0, m_AllUnits.Count)];
-            if (!limited.Add(id.EntityId))
-                continue;
+            int drawn = Rng.Int(0, m_AllUnits.Count);
+            while (!limited.Add(m_AllUnits[drawn].EntityId))
+                drawn = (drawn + 1) % m_AllUnits.Count;
+            var id = m_AllUnits[drawn];
             if (GetUnit(id.EntityId).Type != UnitType.CHAMPION)
                 KillUnit(id, DeathAnim.Instant);
-            over--;
         }
     }
 
