@@ -293,7 +293,8 @@ internal sealed class Api
     private string? Inviter(string? code)
     {
         string tidy = string.Concat((code ?? "").Where(x => !char.IsWhiteSpace(x))).ToUpperInvariant();
-        return tidy == Invitations.OpenCode ? tidy : m_Accounts.OfInviteCode(tidy)?.Id;
+        // A friend's game runs on another computer, which can't be asked: his code is taken as it is.
+        return m_Accounts.OfInviteCode(tidy)?.Id ?? (tidy == Invitations.OpenCode || Accounts.IsInviteCode(tidy) ? tidy : null);
     }
 
     private int Invited(Call call) => m_Accounts.CountInvited(call.Account) + Invitations.Simulated(call.Account, call.At);

@@ -90,6 +90,7 @@ public class SocialTests
         Assert.True(await Accept(guest, code));
         Assert.False(await Accept(guest, foreign));
         Assert.True(await Accept(third, "friend"));
+        Assert.True(await Accept(await server.Device("d"), "ab2c3d"));
 
         await guest.Ask(Routes.InvitationsSync, new() { AckedJoinReward = true });
         Assert.False(await Accept(guest, code));

@@ -15,6 +15,7 @@ internal sealed class Accounts(Database database, bool isRepeatable)
 
     // Without letters and digits that look alike.
     private const string CodeLetters = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";
+    private const int CodeLength = 6;
 
     public Account? Find(string id) => database.First($"SELECT * FROM accounts WHERE id = {id}", Row);
 
@@ -23,6 +24,8 @@ internal sealed class Accounts(Database database, bool isRepeatable)
 
     public Account? OfCredential(string kind, string identity) =>
         database.First($"SELECT accounts.* FROM credentials JOIN accounts ON id = account WHERE kind = {kind} AND identity = {Hash(identity)}", Row);
+
+    public static bool IsInviteCode(string text) => text.Length == CodeLength && text.All(CodeLetters.Contains);
 
     public Account? OfInviteCode(string code) => database.First($"SELECT * FROM accounts WHERE invite_code = {code}", Row);
 
@@ -33,7 +36,7 @@ internal sealed class Accounts(Database database, bool isRepeatable)
     public Account Create(long now)
     {
         string code;
-        do code = RandomNumberGenerator.GetString(CodeLetters, 6);
+        do code = RandomNumberGenerator.GetString(CodeLetters, CodeLength);
         while (OfInviteCode(code) != null);
         var account = new Account
         {
