@@ -37,7 +37,9 @@ public sealed class SeasonTests : IDisposable
 
         m_Season.AddSeasonPoints(600);
         Assert.Equal((3, 450, 1), (m_Season.CurrentRewardTier, m_Season.PlayerSeasonPoints, wins));
+        int stars = m_Services.Resolve<StarsManager>().Stars;
         Assert.Equal([true, true, false], [m_Season.IncreaseStarsTier(), m_Season.IncreaseStarsTier(), m_Season.IncreaseStarsTier()]);
+        Assert.Equal(stars + 4 + 5, m_Services.Resolve<StarsManager>().Stars);
         Assert.Equal((5, 450 - 202 - 204, 206), (m_Season.CurrentReachedTier, m_Season.PlayerSeasonPoints, m_Season.NextTierSeasonPoints));
     }
 

@@ -42,7 +42,10 @@ public interface ISeasonsManager : IEventManager
 
     void AddSeasonPoints(int amount);
 
-    /// <summary>Spends the points of one tier beyond the track, if they are there.</summary>
+    /// <summary>What the stars machine pays for the next tier beyond the track.</summary>
+    RewardDefinition StarsMachineReward { get; }
+
+    /// <summary>Spends the points of one tier beyond the track, if they are there, and gives the machine's reward for it.</summary>
     bool IncreaseStarsTier();
 
     // Rewards

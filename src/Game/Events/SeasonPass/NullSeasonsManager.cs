@@ -37,6 +37,8 @@ public class NullSeasonsManager : NullEventManager, ISeasonsManager
 
     public void AddSeasonPoints(int amount) => Log.Warn("Season points were given while there are no seasons");
 
+    public RewardDefinition StarsMachineReward => new();
+
     public bool IncreaseStarsTier() => false;
 
     public RewardDefinition? GetReward(SeasonStepDefinition step, bool isPremium) => null;

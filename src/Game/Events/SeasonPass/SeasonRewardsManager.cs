@@ -46,6 +46,8 @@ public sealed class SeasonRewardsManager
         m_RewardsManager.GiveReward(reward, EGameLocation.season);
     }
 
+    public void GiveFromStarsMachine(RewardDefinition stars) => m_RewardsManager.GiveReward(stars, EGameLocation.season);
+
     public void ClaimPendingRewards()
     {
         foreach (var (step, isPremium) in Sides)

@@ -68,10 +68,15 @@ public sealed class SeasonsManager(
 
     public void AddSeasonPoints(int amount) => m_Tiers.AddSeasonPoints(amount);
 
+    public RewardDefinition StarsMachineReward =>
+        new(settings.StarsMachineRewardType, Math.Min(CurrentReachedTier + 1, settings.StarsMachineMaxRewardTier));
+
     public bool IncreaseStarsTier()
     {
+        var reward = StarsMachineReward;
         if (!m_Tiers.IncreaseStarsTier())
             return false;
+        m_Rewards.GiveFromStarsMachine(reward);
         OnStarsTierClaimed.Invoke();
         return true;
     }

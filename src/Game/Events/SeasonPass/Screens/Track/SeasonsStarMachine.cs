@@ -12,9 +12,6 @@ public sealed class SeasonsStarMachine : Component
     private ISeasonsManager m_SeasonsManager = null!;
 
     [Inject]
-    private RewardsManager m_RewardsManager = null!;
-
-    [Inject]
     private RewardsEmitter m_RewardsEmitter = null!;
 
     private Image m_Machine = null!;
@@ -24,9 +21,6 @@ public sealed class SeasonsStarMachine : Component
     private Button m_Collect = null!;
 
     private int TargetTier => m_SeasonsManager.CurrentReachedTier + 1;
-
-    private RewardDefinition Reward =>
-        new(m_SeasonsManager.Settings.StarsMachineRewardType, Math.Min(TargetTier, m_SeasonsManager.Settings.StarsMachineMaxRewardTier));
 
     protected override void Build(Builder b) =>
         b.Strip(Align.Top, 470)
@@ -75,7 +69,7 @@ public sealed class SeasonsStarMachine : Component
     private void UpdateReward()
     {
         // While it is closed it tells what it will pay first.
-        var reward = Reward;
+        var reward = m_SeasonsManager.StarsMachineReward;
         m_RewardAmount.Show(reward.RewardTypeDef!.Icon, Math.Max(reward.Amount, m_SeasonsManager.MaxRewardTier + 1));
     }
 
@@ -88,10 +82,9 @@ public sealed class SeasonsStarMachine : Component
 
     private void CollectReward()
     {
-        var reward = Reward;
+        var reward = m_SeasonsManager.StarsMachineReward;
         if (!m_SeasonsManager.IncreaseStarsTier())
             return;
-        m_RewardsManager.GiveReward(reward, EGameLocation.season);
         m_RewardsEmitter.EmitParticles(reward, m_Machine.Rect.Center);
         m_Machine.PopUp();
         m_Collect.Active = false;
