@@ -277,9 +277,6 @@ public sealed class MainMenuTests
     [Fact]
     public void An_idle_home_page_allocates_nothing()
     {
-#if DEBUG
-        Assert.Skip("Code that is built for a debugger allocates more.");
-#endif
         using var menu = new MenuRun();
 
         Assert.Equal(0, menu.BytesAllocatedIdling());

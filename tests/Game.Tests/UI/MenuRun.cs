@@ -43,6 +43,9 @@ internal sealed class MenuRun : IDisposable
     /// <summary>The least of several rounds: an answer of the server may still come in, but what every frame allocates shows in each.</summary>
     public long BytesAllocatedIdling()
     {
+#if DEBUG
+        Assert.Skip("Code that is built for a debugger allocates more.");
+#endif
         long least = long.MaxValue;
         for (int round = 0; round < 20 && least > 0; round++)
         {
