@@ -67,7 +67,7 @@ public sealed class ElementsTests : FreshWorld
     public void Phases_take_turns_and_only_the_active_one_has_a_gate()
     {
         using var run = Headless.Start(seed: 2);
-        var phases = Start(run, "chunks/phases").Below<MultiphaseEffectors>()!.Phases;
+        var phases = Start(run, "chunks/turbo").Below<MultiphaseEffectors>()!.Phases;
         Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
         run.Frames(265, 0.02f);
         Assert.Equal([false, true], phases.Select(phase => phase.Effectors[0].IsActive));
@@ -83,11 +83,12 @@ public sealed class ElementsTests : FreshWorld
         using var run = Headless.Start(seed: 2);
         var doors = Start(run, "chunks/doors").Below<MultiOpenDoors>()!;
         List<string> seen = [];
-        run.Frames(50, 0.02f);
+        int turn = Num.Round(doors.AnimDelayPerDoor / 0.02f);
+        run.Frames(turn / 2, 0.02f);
         for (int i = 0; i < 4; i++)
         {
             seen.Add(string.Concat(doors.Doors.Select(door => door.Closed > 0.5f ? '#' : '.')));
-            run.Frames(75, 0.02f);
+            run.Frames(turn, 0.02f);
         }
         Assert.Equal(["###", ".##", "#.#", "##."], seen);
     }
@@ -127,6 +128,12 @@ public sealed class ElementsTests : FreshWorld
         run.Frames(60);
         Assert.Equal(whole, wall.CurrentHealth);
         Assert.True(GameController.GetUnit(friend)!.Value.Position.Z > wall.Position.Z);
+        // Nor does a champion's blow, which strikes all that its side's toys attack.
+        var blow = new CircleColliderData();
+        blow.Refresh(new(wall.Position.X, wall.Position.Z), 2);
+        GameController.ApplyDamageAttackableStructures(false, true, 0, 100, 100, DamageSource.Champion, blow);
+        run.Frames(2);
+        Assert.Equal(whole, wall.CurrentHealth);
         GameController.SpawnUnit(UnitType.NORMAL, 1, 1, wall.Position + new Vector3(0, 0, 1), -Vector3.UnitZ);
         run.Frames(60);
         Assert.True(wall.CurrentHealth < whole);

@@ -104,6 +104,30 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal(3, level.LevelChunks.Count);
     }
 
+    [Fact]
+    public void No_two_random_chunks_in_a_row_ask_the_same_even_across_levels_and_restarts()
+    {
+        string[] asks = ["Follow", "Follow", "Follow", "Turns", "Turns", "Guards", "Guards", "Flanks"];
+        for (int i = 0; i < asks.Length; i++)
+            File.WriteAllText(Path.Combine(m_Folder, $"ask{i}.json"), $$"""{ "with": { "LevelDesignChunk": { "Asks": "{{asks[i]}}" } } }""");
+        m_Levels.ExoticLevelFrequency = 1000;
+        m_Levels.Sequences =
+        [
+            new()
+            {
+                NumLevels = 1,
+                ChunkCategory = new() { ChunkLinks = [.. asks.Select((_, i) => new Link<Template<LevelDesignChunk>>($"ask{i}"))] },
+            },
+        ];
+        (m_Config.MaxLastSpawnedChunksCount, m_Config.LastSpawnedChunksClearCount) = (4, 2);
+        var asked = Enumerable
+            .Range(0, 60)
+            .SelectMany(_ => Provider().GetCurrentLevelConfig().LevelChunks)
+            .Select(link => link.Load()!.Sample.Asks)
+            .ToList();
+        Assert.DoesNotContain(asked.Zip(asked.Skip(1)), pair => pair.First == pair.Second);
+    }
+
     [Theory, InlineData("{ \"m_Names\": ["), InlineData("{ \"m_Names\": null }"), InlineData("[]"), InlineData("null")]
     public void A_broken_list_and_missing_special_levels_give_an_ordinary_level(string list)
     {

@@ -17,7 +17,7 @@ public sealed class UltimatesTests : IDisposable
     private void Begin(string card, bool canRevive = false)
     {
         m_Game.Equip(card);
-        m_Game.Start("fort", canRevive);
+        m_Game.Start(canRevive: canRevive);
         m_Game.BeginQuietly();
     }
 

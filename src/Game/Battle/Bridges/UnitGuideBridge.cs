@@ -19,6 +19,8 @@ public sealed class UnitGuideBridge : ElementBridge, IUnitGuideBridge
         Register();
     }
 
+    public void SetActive(bool active) => RectangleTrigger!.SetActive(active);
+
     public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId) =>
         m_EnemyUnitGuide!.OnUnitTouched(teamId, out direction, out targetEntityId);
 

@@ -20,6 +20,14 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     /// <summary>The enemy's cannon drives before his walls, and their numbers must not stand over it.</summary>
     protected override bool IsLabelInFront => TeamId == 0;
 
+    /// <summary>Blows that strike a whole area go by the shape alone: without this a champion would tear down his own side's walls.</summary>
+    protected override void Build(Builder b)
+    {
+        base.Build(b);
+        var shape = Get<GeoTrigger>()!;
+        (shape.CanInteractWithAlly, shape.CanInteractWithEnemy) = (TeamAffected == UnitTeam.ALLY, TeamAffected == UnitTeam.ENEMY);
+    }
+
     protected override void OnStart() => TeamColorModifier.Paint(Model.Model, TeamId);
 
     protected override void Register() =>

@@ -21,6 +21,13 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             Phases[i].SetActivePhase(i == CurrentPhaseID, Phases[i].AnimTime);
     }
 
+    /// <summary>For what chunk files wire to it: the next phase begins at once, and lasts its whole time.</summary>
+    public void Skip()
+    {
+        Advance();
+        StartLoop();
+    }
+
     protected override void OnStart()
     {
         for (int i = 0; i < Phases.Count; i++)
@@ -42,13 +49,18 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             else
                 yield return Wait.Seconds(CurrentPhase.PhaseTime);
 
-            CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
-            RefreshPhases();
-            var brain = m_OpponentController.Value.Brain;
-            brain.Clear();
-            if (CurrentPhase.HasUnitWaves)
-                brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
+            Advance();
         }
+    }
+
+    private void Advance()
+    {
+        CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
+        RefreshPhases();
+        var brain = m_OpponentController.Value.Brain;
+        brain.Clear();
+        if (CurrentPhase.HasUnitWaves)
+            brain.ForceShoot(CurrentPhase.GetAndIncrementUnitWave());
     }
 
     public IEnumerable<string> Validate()

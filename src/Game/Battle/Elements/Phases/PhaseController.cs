@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>What stands and acts during one phase of a chunk.</summary>
-public sealed class PhaseController : Component, ICheckedContent
+public class PhaseController : Component, ICheckedContent
 {
     /// <summary>Seconds of the phase, and of its announcement before.</summary>
     public float PhaseTime = 6,

@@ -20,6 +20,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
 
     public void ActivateInChunk(bool activate) => m_UnitGuideBridge.ActivateInChunk(activate);
 
+    public override void ChangeActiveState(bool active) => m_UnitGuideBridge.SetActive(active);
+
     /// <summary>Answers either a direction or a target.</summary>
     public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId)
     {

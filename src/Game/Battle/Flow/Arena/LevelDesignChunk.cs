@@ -5,6 +5,8 @@ public sealed class LevelDesignChunk : Component
 {
     public ELDChunkTags Tags;
 
+    public ChunkAsk Asks;
+
     /// <summary>The kind of floor that this chunk needs, and the floor itself for levels of the classic layout.</summary>
     public EPlatformType PlatformType = EPlatformType.Standard;
     public Link<Template<Platform>> PlatformPrefab = new("platforms/classic");

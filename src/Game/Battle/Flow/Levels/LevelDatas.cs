@@ -46,6 +46,10 @@ public sealed class LevelDatas : Asset
                 yield return $"sequence {i} has no chunks";
             if (sequence.NumChunksPerLevel < 1)
                 yield return $"sequence {i} needs at least one chunk a level";
+            if (sequence.Mode != ProgressionSequenceMode.Random)
+                foreach (var (one, next) in sequence.Chunks.Zip(sequence.Chunks.Skip(1)))
+                    if (ProgressionSequence.AskTheSame(one, next))
+                        yield return $"sequence {i}: {one} and {next} follow each other, and ask the same";
         }
     }
 }

@@ -118,9 +118,8 @@ public sealed class LevelProgressionProvider
         if (m_FirstLevelType == FirstLevelType.CastleRaid)
             position = Math.Max(position - 1, 0);
         var chunks = m_LevelDatas.GetLevelChunks(position, m_LastSpawnedChunks, m_RandomExtraChunks?.ChunkLinks ?? []);
-        foreach (var link in chunks)
-            if (!m_LastSpawnedChunks.Contains(link))
-                m_LastSpawnedChunks.Add(link);
+        m_LastSpawnedChunks.RemoveAll(chunks.Contains);
+        m_LastSpawnedChunks.AddRange(chunks.Distinct());
         Prefs.Set(LAST_SPAWNED_CHUNKS_KEY, Json.Plain.Write(new ChunkNames { m_Names = [.. m_LastSpawnedChunks.Select(link => link.Name!)] }));
         return chunks;
     }
@@ -156,7 +155,7 @@ public sealed class LevelProgressionProvider
             Log.Error($"{LAST_SPAWNED_CHUNKS_KEY} can't be read, so chunks may repeat: {e.Message}");
             return;
         }
-        m_LastSpawnedChunks.AddRange(m_LevelDatas.GetAllChunks().Where(link => stored.m_Names?.Contains(link.Name!) ?? false));
+        m_LastSpawnedChunks.AddRange((stored.m_Names ?? []).Select(name => new ChunkLink(name)).Intersect(m_LevelDatas.GetAllChunks()));
     }
 
     /// <summary>The stored form.</summary>

@@ -19,6 +19,7 @@ public sealed class ProgressionSequence
 
     public IReadOnlyList<ChunkLink> Chunks => ChunkCategory?.ChunkLinks ?? [];
 
+    /// <param name="avoid">Played lately, the last one at the end.</param>
     public List<ChunkLink> GetRandomChunks(IReadOnlyCollection<ChunkLink> avoid, IReadOnlyCollection<ChunkLink> extra)
     {
         var chunks = new List<ChunkLink>();
@@ -37,11 +38,20 @@ public sealed class ProgressionSequence
                 pool.AddRange(Chunks);
             }
             int drawn = Rng.Int(0, pool.Count);
-            chunks.Add(pool[drawn]);
-            pool.RemoveAt(drawn);
+            var before = chunks.Count > 0 ? chunks[^1] : avoid.LastOrDefault();
+            // From there on the first that asks for something else: so few chunks are read.
+            int fresh = Enumerable
+                .Range(drawn, pool.Count)
+                .Select(next => next % pool.Count)
+                .FirstOrDefault(next => !AskTheSame(before, pool[next]), drawn);
+            chunks.Add(pool[fresh]);
+            pool.RemoveAt(fresh);
         }
         return chunks;
     }
+
+    public static bool AskTheSame(ChunkLink one, ChunkLink other) =>
+        one.Load()?.Sample.Asks is { } asked and not ChunkAsk.None && other.Load()?.Sample.Asks == asked;
 
     public List<ChunkLink> GetLinearChunks(int indexInSequence)
     {
