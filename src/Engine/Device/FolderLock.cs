@@ -34,6 +34,9 @@ public sealed class FolderLock : IDisposable
         throw new IOException($"Another game has {folder} open and doesn't answer. End it, or start with --data FOLDER.");
     }
 
+    /// <exception cref="IOException">A game has it open.</exception>
+    public static FolderLock Take(string folder) => TryTake(folder) ?? throw new IOException($"A game has {folder} open.");
+
     /// <summary>Null when another process has it. Where nothing can be written nothing can be lost either, and the lock is an empty one.</summary>
     public static FolderLock? TryTake(string folder)
     {

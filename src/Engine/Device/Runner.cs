@@ -38,7 +38,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         FolderLock? folder = null;
         try
         {
-            folder = FolderLock.TakeOrHandOver(options.Data ?? Files.DataFolder, options.Link ?? "");
+            folder = IsFixed ? FolderLock.Take(options.Data!) : FolderLock.TakeOrHandOver(options.Data ?? Files.DataFolder, options.Link ?? "");
             if (folder is null)
             {
                 Console.WriteLine("The game runs already, and comes to the front.");

@@ -34,11 +34,18 @@ public sealed class TwoStartsTests : IDisposable
     }
 
     [Fact]
+    public void A_journey_does_not_pass_unplayed()
+    {
+        using var game = FolderLock.Take(m_Folder);
+        using var journey = Start(["--data", m_Folder, "--journey", WriteJourney("wait 1"), "--no-window"]);
+        Assert.True(journey.WaitForExit(s_Patience));
+        Assert.NotEqual(0, journey.ExitCode);
+    }
+
+    [Fact]
     public void A_game_that_was_killed_keeps_nobody_away()
     {
-        string journey = Path.Combine(m_Folder, "journey.txt");
-        File.WriteAllText(journey, "wait 1000000");
-        using var game = Start(["--data", m_Folder, "--journey", journey, "--no-window"]);
+        using var game = Start(["--data", m_Folder, "--journey", WriteJourney("wait 1000000"), "--no-window"]);
         Assert.True(SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(m_Folder, "server")), s_Patience));
         Assert.Null(FolderLock.TryTake(m_Folder));
 
@@ -47,6 +54,13 @@ public sealed class TwoStartsTests : IDisposable
 
         using var next = FolderLock.TryTake(m_Folder);
         Assert.NotNull(next);
+    }
+
+    private string WriteJourney(string line)
+    {
+        string file = Path.Combine(m_Folder, "journey.txt");
+        File.WriteAllText(file, line);
+        return file;
     }
 
     private static Process Start(string[] arguments) => Process.Start(Path.Combine(AppContext.BaseDirectory, "Tumbrix"), arguments);
