@@ -59,8 +59,8 @@ public abstract class UpgradePopupBase : UIScreen<BuildingUpgradeProperties>
     {
         if (Building.UpgradeJob is not { } job || !job.CheckIfCanDoJob())
             return;
-        m_UiFrame.RequestUIInteractionBlock();
         job.Start(EGameLocation.base_upgrade_start);
+        m_UiFrame.RequestUIInteractionBlock();
         m_Particles.EmmitParticles(ParticleType.Coins, job.CoinsCost, m_Pay.Rect.Center, onAllParticlesEnd: () =>
         {
             m_UiFrame.RequestUIInteractionUnblock();
