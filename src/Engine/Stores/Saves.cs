@@ -21,7 +21,8 @@ public static class Saves
         s_Waiting = [];
     private static Task s_Writing = Task.CompletedTask;
     private static TaskCompletionSource? s_Awaited;
-    private static volatile bool s_IsRefused;
+    private static volatile bool s_IsRefused,
+        s_IsLosing;
     private static bool s_IsOpen;
     private static double s_NextTry,
         s_FineUntil;
@@ -29,8 +30,8 @@ public static class Saves
     /// <summary>The frame ends: who has changes calls <see cref="Write"/> now.</summary>
     public static Signal Gathering { get; } = new();
 
-    /// <summary>For seconds the disk has not taken all that it was given, so it isn't just another program that looks at a file. It is asked again and again.</summary>
-    public static bool AreRefused => s_IsRefused && Time.RealNow - s_FineUntil > SecondsBetweenTries;
+    /// <summary>For seconds the disk has taken nothing: what the player wins is in this process alone. It is asked again and again.</summary>
+    public static bool AreAtRisk => s_IsLosing && Time.RealNow - s_FineUntil > SecondsBetweenTries;
 
     /// <summary>Grows in each frame that gives the disk or the server something to keep.</summary>
     internal static int Commits { get; private set; }
@@ -77,7 +78,7 @@ public static class Saves
     internal static void Commit(bool isUrgent = false)
     {
         Gathering.Invoke();
-        if (!s_IsRefused)
+        if (!s_IsLosing)
             s_FineUntil = Time.RealNow;
         isUrgent |= s_New.Count > 0 || s_Awaited is not null || s_IsRefused && Time.RealNow >= s_NextTry;
         Prefs.HandOver(isUrgent);
@@ -99,7 +100,7 @@ public static class Saves
     internal static void Reset()
     {
         s_Waiting.Clear();
-        s_IsRefused = false;
+        s_IsRefused = s_IsLosing = false;
         s_IsOpen = false;
     }
 
@@ -135,9 +136,10 @@ public static class Saves
 
     private static bool TryWrite(Dictionary<string, string?> batch)
     {
-        // A journal that is left over would undo a single file's newer text at the next start.
-        bool needsJournal = batch.Count > 1 || Files.Exists(Journal);
-        if (needsJournal && !Files.Replace(Journal, JsonConvert.SerializeObject(batch)) || !batch.All(file => TryWrite(file.Key, file.Value)))
+        // A journal that is left over would undo a single file's newer text at the next start. And it keeps what a file refuses that another program holds.
+        bool needsJournal = batch.Count > 1 || s_IsRefused || Files.Exists(Journal);
+        s_IsLosing = needsJournal && !Files.Replace(Journal, JsonConvert.SerializeObject(batch));
+        if (s_IsLosing || !batch.All(file => TryWrite(file.Key, file.Value)))
             return false;
         // When another program holds the journal just now, it stays: it says what the files say, and the next write replaces it.
         if (needsJournal)
