@@ -28,7 +28,10 @@ public sealed class ChunkOpponents(
     {
         var round = rounds.CurrentRound!;
         var cannon = stage.Level.PlayerController.Cannon;
-        float difficulty = flowDifficulty.GetMultiplier() + cannon.DifficultyAddition;
+        // A hard level begins as any other, and its last fight decides it.
+        bool isHard = flowDifficulty.GetDifficultyLabel(false) is DifficultyLabel.Hard or DifficultyLabel.SuperHard,
+            isContest = isHard && IsLastFight;
+        float difficulty = (isHard && !isContest ? 1 : flowDifficulty.GetMultiplier()) + cannon.DifficultyAddition;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
         var champions = new OpponentChampionsFireChance(
             round.ChampionsConfig.RivalChampionParameters is not null,
@@ -36,12 +39,10 @@ public sealed class ChunkOpponents(
             difficulty / 100,
             round.RivalChampionFireChanceProbabilityIncrease
         );
-        // A super-hard level begins with small waves, so that its last fight decides it.
-        bool isOpening = !IsLastFight && flowDifficulty.GetDifficultyLabel(false) == DifficultyLabel.SuperHard;
         // After a revive, a team that was beaten before stays beaten.
         foreach (var team in Teams.Where(team => team.HasOpponentsLeft).DefaultIfEmpty(mainTeam))
         {
-            team.OpponentDataType = isOpening ? OpponentData.EOpponentDataType.MEDIUM : OpponentData.EOpponentDataType.EASY;
+            team.OpponentDataType = isContest ? OpponentData.EOpponentDataType.MEDIUM : OpponentData.EOpponentDataType.EASY;
             team.ActivateOpponents(multipliers, champions, cannon.ChunkInitialOpponentWaitingTime, onTeamDown, ProtectLastOpponentIfNeeded);
         }
     }
