@@ -16,6 +16,8 @@ public sealed class CheatsInstaller : Installer
         b.BindDebugPage<ScreenOptions>();
         b.BindDebugPage<GameplayCheats>();
         b.BindDebugPage<AutoplayCheats>();
+        b.BindDebugPage<ArenaCheats>();
+        b.BindDebugPage<OpponentWeightChanger>();
         b.BindDebugPage<QualityCheats>();
         b.BindDebugPage<TumbrixCustomDebugger>();
         b.Bind<LocalizationDebugger>();

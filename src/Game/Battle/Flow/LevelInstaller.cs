@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.DevTools;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Battle;
@@ -25,8 +24,6 @@ public sealed class LevelInstaller : Installer
         b.Bind<MatchMaker>();
         b.Bind<DioramaZoningProvider>().Eager();
         b.Bind<LevelCheats>().Interfaces();
-        b.BindDebugPage<ArenaCheats>();
-        b.BindDebugPage<OpponentWeightChanger>();
 
         b.Bind<GameplayCollectedBricks>();
         b.Bind<GameplayRewardsManager>();

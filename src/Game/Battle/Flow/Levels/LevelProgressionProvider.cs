@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 

@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.Social;

@@ -1,6 +1,4 @@
-using Tumbrix.Battle;
-
-namespace Tumbrix.Events;
+namespace Tumbrix.Battle;
 
 /// <summary>Rewards for levels won in a row, as the level flow sees them.</summary>
 public interface IWinStreak
