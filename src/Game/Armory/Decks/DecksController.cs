@@ -56,10 +56,7 @@ public sealed class DecksController : Component
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
     }
 
-    protected override void OnDestroy()
-    {
-        m_FrontCardDataContainer.OnRequestFrontCards = null;
-    }
+    protected override void OnDestroy() => m_FrontCardDataContainer.OnRequestFrontCards = null;
 
     protected override void OnEnable() => RefreshCards();
 

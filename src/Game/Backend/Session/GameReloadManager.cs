@@ -9,7 +9,6 @@ public sealed class GameReloadManager : IDisposable
     private const int MinutesToReload = 30;
 
     private readonly CheatsManager m_Cheats;
-    private readonly DataManager m_Data;
     private DateTime m_LastFocusTime = Engine.Time.Utc;
     private bool m_NeedsReload,
         m_SafeReload;
@@ -17,7 +16,6 @@ public sealed class GameReloadManager : IDisposable
     public GameReloadManager(CheatsManager cheats, DataManager data, Lifetime lifetime)
     {
         m_Cheats = cheats;
-        m_Data = data;
         cheats.AddShortcut(Key.R, TrySafeReload);
         App.FocusChanged.Listen(lifetime, OnFocusChange);
         data.Outdated.Listen(lifetime, TrySafeReload);
@@ -40,10 +38,7 @@ public sealed class GameReloadManager : IDisposable
     }
 
     // Without this the services of an earlier start would still answer, and reload in the middle of a level.
-    public void Dispose()
-    {
-        m_Cheats.RemoveShortcut(Key.R, TrySafeReload);
-    }
+    public void Dispose() => m_Cheats.RemoveShortcut(Key.R, TrySafeReload);
 
     private void Reload()
     {

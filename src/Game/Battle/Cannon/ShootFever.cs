@@ -85,10 +85,7 @@ public sealed class ShootFever : Component
         OnUpdateCharge?.Invoke(0);
     }
 
-    protected override void OnDestroy()
-    {
-        m_CheatsManager.RemoveShortcut(Key.C, EnableFullFever);
-    }
+    protected override void OnDestroy() => m_CheatsManager.RemoveShortcut(Key.C, EnableFullFever);
 
     private void Charge()
     {

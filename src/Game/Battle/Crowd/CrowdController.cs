@@ -133,10 +133,7 @@ public sealed class CrowdController : Component
     /// <summary>Units leave the world while their scene objects still exist.</summary>
     protected override void OnSceneClosing() => m_Driver.UnregisterCrowdController(this);
 
-    protected override void OnDestroy()
-    {
-        m_Driver.UnregisterCrowdController(this);
-    }
+    protected override void OnDestroy() => m_Driver.UnregisterCrowdController(this);
 
     protected override void OnUpdate()
     {

@@ -5,14 +5,12 @@ namespace Tumbrix.Battle;
 /// <summary>Gives each of the enemy's towers what it pays: bricks for every blow, coins when it falls.</summary>
 public sealed class OpponentRewards
 {
-    private readonly GameEventsDispatcher m_Events;
     private readonly GameplayCollectedBricks m_Bricks;
     private readonly Instantiator m_Instantiator;
     private readonly HashSet<Opponent> m_Paying = [];
 
     public OpponentRewards(GameEventsDispatcher events, GameplayCollectedBricks bricks, Instantiator instantiator, Lifetime lifetime)
     {
-        m_Events = events;
         m_Bricks = bricks;
         m_Instantiator = instantiator;
         events.onStartChunk.Listen(lifetime, Attach);

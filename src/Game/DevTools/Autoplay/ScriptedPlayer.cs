@@ -80,10 +80,7 @@ public sealed class ScriptedPlayer : Component
             Begin(chunk);
     }
 
-    protected override void OnDestroy()
-    {
-        Lift();
-    }
+    protected override void OnDestroy() => Lift();
 
     private void Begin(LevelChunk chunk)
     {

@@ -95,10 +95,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
         }
     }
 
-    public virtual void Dispose()
-    {
-        IsInitialized = false;
-    }
+    public virtual void Dispose() => IsInitialized = false;
 
     /// <summary>An occurrence was scheduled: for the first time, or again at a start of the game while it is announced.</summary>
     protected virtual void InitializeNewEventData(bool eventNotShown, bool isAnticipationTime) { }

@@ -94,10 +94,7 @@ public sealed class PiggyRaceManager(
         }
     }
 
-    public void Dispose()
-    {
-        Race.Dispose();
-    }
+    public void Dispose() => Race.Dispose();
 
     public bool IsLocked(PiggyRaceCategory category) => category == PiggyRaceCategory.PRO && standing.LeagueId < Settings.MinLeagueIdForPro;
 

@@ -49,10 +49,7 @@ public sealed class DioramaCheats(
         manager.OnResourcesAdded.Listen(lifetime, OnResourcesAdded);
     }
 
-    void IDisposable.Dispose()
-    {
-        cheats.RemoveDebugPanelOption(this);
-    }
+    void IDisposable.Dispose() => cheats.RemoveDebugPanelOption(this);
 
     private static IEnumerator<Wait> WithoutMenu(MainMenuScreen menu, IEnumerator<Wait> presentation)
     {

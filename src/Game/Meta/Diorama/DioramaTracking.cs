@@ -11,7 +11,6 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
         Quiet = 2;
 
     private readonly DioramaManager m_Manager;
-    private readonly PlayerDiorama m_Diorama;
     private readonly TrackingManager m_TrackingManager;
     private readonly ProgressionManager m_ProgressionManager;
     private readonly TimedElementsManager m_TimedElementsManager;
@@ -34,7 +33,6 @@ public sealed class DioramaTracking : ITimedElement, IDisposable
     )
     {
         m_Manager = manager;
-        m_Diorama = diorama;
         m_TrackingManager = tracking;
         m_ProgressionManager = progression;
         m_TimedElementsManager = timedElements;

@@ -42,10 +42,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
             RefreshProfileFromServer();
     }
 
-    void IDisposable.Dispose()
-    {
-        m_Revision++;
-    }
+    void IDisposable.Dispose() => m_Revision++;
 
     public static AvatarData GetDefaultAvatar() => AvatarData.FromAvatar(DefaultAvatarId);
 

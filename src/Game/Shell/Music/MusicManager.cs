@@ -21,13 +21,9 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
 
     private readonly ConfigurationProvider<IMusicConfiguration, MusicConfiguration, MusicCheatConfiguration> m_Provider;
     private readonly DynamicMusicConfiguration m_Dynamic;
-    private readonly GameEventsDispatcher m_Events;
     private readonly RoundManager m_Rounds;
     private readonly ProgressionManager m_Progression;
     private readonly BonusLevelManager m_BonusLevels;
-    private readonly PlayerDiorama m_Diorama;
-    private readonly ArmoryManager m_Armory;
-    private readonly ISeasonsManager m_Seasons;
     private float m_MainMenuIntensityProgress,
         m_UntilDecrease;
     private int m_InGameIntensity;
@@ -52,13 +48,9 @@ public sealed class MusicManager : IMusicManager, IInitialize, ITick, IDisposabl
     {
         m_Provider = provider;
         m_Dynamic = dynamic;
-        m_Events = events;
         m_Rounds = rounds;
         m_Progression = progression;
         m_BonusLevels = bonusLevels;
-        m_Diorama = diorama;
-        m_Armory = armory;
-        m_Seasons = seasons;
         m_UntilDecrease = dynamic.IntensityDecreaseOverTimeInSeconds;
         events.onGamePhaseChanged.Listen(lifetime, OnPhase);
         events.onGameSubPhaseChanged.Listen(lifetime, OnSubPhase);

@@ -11,10 +11,7 @@ public sealed class SkipetsPauseIndicator : Component
     protected override void Build(Builder b) =>
         b.Fill().Child(out m_Paused, c => c.Size(44, 44).Pin(Align.BottomLeft).At(34, -12).Panel("badge").Row(r => Bar(Bar(r)), gap: 5));
 
-    protected override void OnEnable()
-    {
-        m_SkipetsManager.OnSkipetsPausedChanged.Listen(WhileOn, Refresh, now: true);
-    }
+    protected override void OnEnable() => m_SkipetsManager.OnSkipetsPausedChanged.Listen(WhileOn, Refresh, now: true);
 
     private static Builder Bar(Builder b) => b.Child("Bar", c => c.Size(8, 22).Panel("card-flash", p => p.Radius = 3));
 

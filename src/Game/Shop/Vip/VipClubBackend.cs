@@ -29,10 +29,7 @@ public sealed class VipClubBackend : IInitialize
     public string RewardsTime =>
         DateTime.SpecifyKind(Time.Utc.Date.AddHours(RewardsHourUtc), DateTimeKind.Utc).ToLocalTime().ToString("t", CultureInfo.CurrentCulture);
 
-    void IInitialize.Initialize()
-    {
-        GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, SyncIfDue, now: true);
-    }
+    void IInitialize.Initialize() => GameFlowManager.OnMainMenuEnter.Listen(m_Lifetime, SyncIfDue, now: true);
 
     public void Sync(bool forced)
     {

@@ -6,10 +6,7 @@ public sealed class VipClubGameModifier(VipClub club, VipClubSettings settings, 
     private readonly VipShopElement m_ShopElement = new(settings.ShopElement);
     private bool m_Access;
 
-    public void Initialize()
-    {
-        club.OnSubscriptionChange.Listen(lifetime, UpdateModifications, now: true);
-    }
+    public void Initialize() => club.OnSubscriptionChange.Listen(lifetime, UpdateModifications, now: true);
 
     private void UpdateModifications()
     {

@@ -80,10 +80,7 @@ public sealed class TruePvpManager(
         timers.AddForSeconds(this, TimeoutCheckSeconds);
     }
 
-    public void Dispose()
-    {
-        timers.RemoveFromSeconds(this, TimeoutCheckSeconds);
-    }
+    public void Dispose() => timers.RemoveFromSeconds(this, TimeoutCheckSeconds);
 
     public string GetConfigId() => remote.ConfigurationId;
 

@@ -13,10 +13,7 @@ public sealed class InputShooter : Component
         GameInput.OnInputUp.Listen(WhileOn, Release);
     }
 
-    protected override void OnDisable()
-    {
-        m_IsInputDown = false;
-    }
+    protected override void OnDisable() => m_IsInputDown = false;
 
     protected override void OnUpdate()
     {

@@ -47,10 +47,7 @@ public sealed class ChampionUltimateCollector : Component
         m_CheatsManager.AddShortcut(Key.C, CHEAT_FillUltimate);
     }
 
-    protected override void OnDisable()
-    {
-        m_CheatsManager.RemoveShortcut(Key.C, CHEAT_FillUltimate);
-    }
+    protected override void OnDisable() => m_CheatsManager.RemoveShortcut(Key.C, CHEAT_FillUltimate);
 
     protected override void OnUpdate()
     {

@@ -69,10 +69,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
             UI_Close();
     }
 
-    protected override void OnClosed()
-    {
-        Properties!.CloseCallback?.Invoke();
-    }
+    protected override void OnClosed() => Properties!.CloseCallback?.Invoke();
 
     /// <summary>The upper edge of a place in the column.</summary>
     private static Vector2 Pivot(int place) =>

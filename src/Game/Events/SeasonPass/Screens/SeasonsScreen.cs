@@ -83,10 +83,7 @@ public sealed class SeasonsScreen : Component
 
     protected override void OnLateUpdate() => m_EarlyAccessIndicator.Active = m_SeasonsManager.IsEarlyAccess;
 
-    protected override void OnDisable()
-    {
-        m_Page.Tabs.Select(MissionsTab);
-    }
+    protected override void OnDisable() => m_Page.Tabs.Select(MissionsTab);
 
     public void MoveToNextTab()
     {

@@ -25,15 +25,9 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
             m_SeasonsScreen.MoveToNextTab();
     }
 
-    protected override void OnEnable()
-    {
-        m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen, now: true);
-    }
+    protected override void OnEnable() => m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen, now: true);
 
-    protected override void OnDisable()
-    {
-        m_PreSeasonsScreen.Active = m_SeasonsScreen.Active = false;
-    }
+    protected override void OnDisable() => m_PreSeasonsScreen.Active = m_SeasonsScreen.Active = false;
 
     private void SelectScreen()
     {

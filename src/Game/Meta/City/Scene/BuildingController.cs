@@ -49,10 +49,7 @@ public sealed class BuildingController : Component
         m_Ghost.SetMaterials(Content.Get<Material>("materials/ghost")!);
     }
 
-    protected override void OnCreate()
-    {
-        Building.OnChanged.Listen(this, Refresh, now: true);
-    }
+    protected override void OnCreate() => Building.OnChanged.Listen(this, Refresh, now: true);
 
     protected override void OnUpdate()
     {

@@ -99,10 +99,7 @@ public sealed class CityBuildingsController : Component
             m_Input.Update();
     }
 
-    protected override void OnDestroy()
-    {
-        m_City.Dispose();
-    }
+    protected override void OnDestroy() => m_City.Dispose();
 
     public BuildingController GetBuildingController(EBuildingId id) => m_BuildingControllers[id];
 

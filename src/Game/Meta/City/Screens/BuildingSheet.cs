@@ -72,10 +72,7 @@ public abstract class BuildingSheet : UIScreen<BuildingViewProperties>
 
     protected internal override void OnBackKey() => Leave();
 
-    protected override void OnClosing()
-    {
-        Properties!.CloseCallback(m_Claimed);
-    }
+    protected override void OnClosing() => Properties!.CloseCallback(m_Claimed);
 
     protected void Leave() => m_UiFrame.TryClose(GetType());
 

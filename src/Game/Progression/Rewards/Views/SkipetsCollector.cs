@@ -24,11 +24,6 @@ public sealed class SkipetsCollector : BaseCollector
         m_SkipetsManager.OnNbSkipetsUpdated.Listen(WhileOn, Refresh);
     }
 
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-    }
-
     /// <summary>Those that fly in begin to count right after.</summary>
     private void Refresh(int total, int change) => Refresh();
 }

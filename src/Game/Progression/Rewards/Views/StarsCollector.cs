@@ -27,11 +27,6 @@ public sealed class StarsCollector : BaseCollector
         m_StarsManager.onStarsCollected.Listen(WhileOn, Refresh);
     }
 
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-    }
-
     /// <summary>Those that fly in begin to count right after.</summary>
     private void Refresh(EGameLocation source, int amount)
     {
