@@ -3,7 +3,6 @@ using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
 using Tumbrix.Simulation;
-using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Bench.Play;

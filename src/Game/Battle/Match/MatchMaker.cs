@@ -1,5 +1,4 @@
 using Tumbrix.Progression;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

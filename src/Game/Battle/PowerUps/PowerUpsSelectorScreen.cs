@@ -1,5 +1,4 @@
 using Tumbrix.Progression;
-using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;

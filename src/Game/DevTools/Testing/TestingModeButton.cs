@@ -6,9 +6,6 @@ namespace Tumbrix.DevTools;
 /// <summary>Beside the play button of a development build.</summary>
 public sealed class TestingModeButton : Component
 {
-    /// <summary>What the play button does.</summary>
-    public Action? Play;
-
     [Inject]
     private UIFrame m_Frame = null!;
 
@@ -22,7 +19,9 @@ public sealed class TestingModeButton : Component
             .Pin(Align.TopRight)
             .At(40, 40)
             .Scale(0.8f)
-            .Command(out m_Open, "Test", () => m_Frame.Open<TestingModeScreen>(new TestingModeScreenProperties(Play)));
+            .Command(out m_Open, "Test", () =>
+                m_Frame.Open<TestingModeScreen>(new TestingModeScreenProperties(Above<PlayButtonSelector>()!.OnPlayButtonPressed))
+            );
 
     protected override void OnUpdate() => m_Open.Active = m_Cheats.ShowsButtons;
 }

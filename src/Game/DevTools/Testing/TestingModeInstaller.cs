@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.DevTools;
 
@@ -8,9 +9,21 @@ public sealed class TestingModeInstaller : Installer
     public override void Install(Bindings b)
     {
         if (Device.IsDevelopment)
+        {
             b.Bind<TestingRounds>();
+            b.Bind<TestingModeEntry>().Interfaces();
+        }
         b.BindDebugPage<TestingModeCheats>();
     }
+}
+
+public sealed class TestingModeEntry(UIFrame frame) : IInitialize
+{
+    public void Initialize() => frame.AddEventForScreen<MainMenuScreen>(OnScreenEvent.Created, screen =>
+        {
+            var play = ((MainMenuScreen)screen).HomeScreen.PlayButtonSelector;
+            play.Instantiator.Create<TestingModeButton>(play);
+        });
 }
 
 public sealed class TestingModeCheats(CheatsManager cheats)

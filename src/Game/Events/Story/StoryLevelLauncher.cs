@@ -1,7 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
-using Tumbrix.Social;
 
 namespace Tumbrix.Events;
 

@@ -1,3 +1,4 @@
+using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;

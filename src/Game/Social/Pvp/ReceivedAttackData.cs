@@ -1,4 +1,5 @@
 using BackendHttp;
+using Tumbrix.Battle;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Social;

@@ -1,5 +1,6 @@
 using BackendHttp;
 using Tumbrix.Backend;
+using Tumbrix.Battle;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 

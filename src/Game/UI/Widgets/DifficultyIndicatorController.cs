@@ -1,5 +1,4 @@
 using Tumbrix.Battle;
-using Tumbrix.Social;
 
 namespace Tumbrix.UI;
 

@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using Tumbrix.Progression;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

@@ -1,7 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Minigames;
 using Tumbrix.Simulation;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

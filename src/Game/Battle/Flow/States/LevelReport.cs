@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

@@ -1,7 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shop;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

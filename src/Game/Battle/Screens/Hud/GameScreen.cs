@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;

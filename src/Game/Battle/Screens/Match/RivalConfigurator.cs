@@ -1,6 +1,5 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
-using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
 

@@ -1,4 +1,3 @@
-using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;

@@ -1,3 +1,4 @@
+using Tumbrix.Battle;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Social;

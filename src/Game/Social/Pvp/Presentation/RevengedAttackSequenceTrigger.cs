@@ -1,3 +1,4 @@
+using Tumbrix.Battle;
 using Tumbrix.Meta;
 using Tumbrix.UI;
 

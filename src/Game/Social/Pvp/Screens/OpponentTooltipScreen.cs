@@ -1,4 +1,5 @@
 using BackendHttp;
+using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;

@@ -1,6 +1,5 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
-using Tumbrix.DevTools;
 
 namespace Tumbrix.UI;
 
@@ -32,8 +31,6 @@ public sealed class PlayButtonSelector : Component
     {
         m_Play.OnClick(OnPlayButtonPressed);
         m_BonusPlay.OnClick(OnPlayButtonPressed);
-        if (Device.IsDevelopment)
-            Create<TestingModeButton>(this, x => x.Play = OnPlayButtonPressed);
         m_BonusLevelManager.IsBonusChanged.Listen(this, UpdateButtonType);
     }
 

@@ -1,4 +1,4 @@
-namespace Tumbrix.Social;
+namespace Tumbrix.Battle;
 
 public enum TruePvpAttackType
 {

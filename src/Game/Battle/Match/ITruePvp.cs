@@ -1,8 +1,7 @@
 using BackendHttp;
-using Tumbrix.Battle;
 using Tumbrix.Progression;
 
-namespace Tumbrix.Social;
+namespace Tumbrix.Battle;
 
 /// <summary>Attacks on other players' bases, as a level sees them.</summary>
 public interface ITruePvp
