@@ -3,8 +3,8 @@ namespace Tumbrix.Engine;
 /// <summary>The publisher's kit: its start, the player's consent, and what its own people may see.</summary>
 public interface IPublisher
 {
-    /// <summary>Comes once to each subscriber, also to one that subscribes after the start.</summary>
-    event Action Ready;
+    /// <summary>Calls back once, soon if the kit has started already.</summary>
+    void WhenReady(Lifetime until, Action ready);
 
     bool HasConsent { get; }
 

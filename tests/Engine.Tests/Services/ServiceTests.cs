@@ -108,7 +108,7 @@ public class ServiceTests
         using var run = Headless.Start();
         var asker = run.Create<Asker>(b => new LocalServices().Install(b));
         var heard = new List<string>();
-        asker.Publisher.Ready += () => heard.Add("ready");
+        asker.Publisher.WhenReady(asker, () => heard.Add("ready"));
         asker.Ads.ShowRewarded("coins", earned => heard.Add($"coins {earned}"));
         asker.SignIns[0].SignIn(result => heard.Add($"{result}"));
         asker.Delivery.AskSize("base", size => heard.Add($"{size} bytes"));

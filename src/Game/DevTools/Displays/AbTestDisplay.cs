@@ -12,11 +12,9 @@ public sealed class AbTestDisplay : Component
 
     protected override void OnEnable()
     {
-        m_Publisher.Ready += Refresh;
+        m_Publisher.WhenReady(WhileOn, Refresh);
         Refresh();
     }
-
-    protected override void OnDisable() => m_Publisher.Ready -= Refresh;
 
     private void Refresh() =>
         m_Text.Value = $"Ab tests: {string.Concat(m_Publisher.Cohorts.Where(name => name != "Control").Select(name => name + ","))} ";

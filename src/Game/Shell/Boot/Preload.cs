@@ -41,7 +41,7 @@ public sealed class Preload : Component
         // The publisher's kit starts once in a process; a reload finds it ready.
         m_IsGravloLoaded = s_IsReload;
         if (!s_IsReload)
-            m_Publisher.Ready += AllowSceneActivation;
+            m_Publisher.WhenReady(this, AllowSceneActivation);
         m_LoadingScreen.SetText("Buying Paper Bags");
         m_LoadingScreen.SetGameVersion(Device.Version);
         m_LoadingScreen.SetUserId("");
@@ -49,14 +49,11 @@ public sealed class Preload : Component
         Run(Boot());
     }
 
-    protected override void OnDestroy() => m_Publisher.Ready -= AllowSceneActivation;
-
     private void AllowSceneActivation()
     {
         m_LoadingScreen.SetText("Bear hibernation finished");
         m_IsGravloLoaded = true;
         m_CrashLog.UserId = m_Server.UserId;
-        m_Publisher.Ready -= AllowSceneActivation;
     }
 
     private void OnServerStarted()

@@ -19,14 +19,14 @@ public sealed class PushServiceFacade : IRemoteMessagingFacade
 
     private readonly IPushService m_Service;
 
-    public PushServiceFacade(IPushService service, string applicationId, string userId, IRemoteConfig remote, IPublisher publisher)
+    public PushServiceFacade(IPushService service, string applicationId, string userId, IRemoteConfig remote, IPublisher publisher, Lifetime lifetime)
     {
         m_Service = service;
         TellConsent();
         service.Initialize(applicationId, userId);
         service.InAppMessageClicked += action => OnInAppMessageAction?.Invoke(action);
         // The player may be asked for his consent while the publisher's kit starts.
-        publisher.Ready += TellConsent;
+        publisher.WhenReady(lifetime, TellConsent);
 
         void TellConsent() => service.SetConsent(remote.Get<RemoteMessagingConfig>().RequiresAnalyticsConsent, publisher.HasConsent);
     }
