@@ -19,9 +19,8 @@ public sealed class BonusLevelTimerDisplay : Component
             .Image("icons/clock", size: new(92, 92), at: new(-100, 0))
             .Text(out m_Timer, "number", size: new(160, 60), at: new(30, 0));
 
-    protected override void OnCreate() => m_GameEventsDispatcher.onBonusLevelTimerUpdated.Listen(this, Show);
-
-    protected override void OnEnable() => Show(m_BonusLevelManager.BonusLevelDuration);
+    protected override void OnEnable() =>
+        m_GameEventsDispatcher.onBonusLevelTimerUpdated.Listen(WhileOn, Show, first: m_BonusLevelManager.BonusLevelDuration);
 
     private void Show(int seconds) => m_Timer.Value = TimeSpan.FromSeconds(seconds).ToString(@"m\:ss", CultureInfo.InvariantCulture);
 }

@@ -55,12 +55,14 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     protected override void OnCreate()
     {
         m_Open.OnClick(m_Navigation.OnOpenDioramaViewerButtonPressed);
-        m_PlayerDiorama.OnSegmentProgressed.Listen(this, Refresh);
-        m_PlayerDiorama.OnDioramaInitialized.Listen(this, Refresh);
         m_Meta.OnLoaded.Listen(this, RequestToBeShown);
     }
 
-    protected override void OnEnable() => Refresh(m_PlayerDiorama);
+    protected override void OnEnable()
+    {
+        m_PlayerDiorama.OnSegmentProgressed.Listen(WhileOn, Refresh);
+        m_PlayerDiorama.OnDioramaInitialized.Listen(WhileOn, Refresh, first: m_PlayerDiorama);
+    }
 
     private void Refresh(DioramaBase diorama)
     {
