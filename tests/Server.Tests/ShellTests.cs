@@ -122,8 +122,10 @@ public class ShellTests
         await server.Close();
 
         string all = server.Log + string.Concat(Directory.GetFiles(server.Folder).Select(x => File.ReadAllText(x, System.Text.Encoding.Latin1)));
-        Assert.Contains("/v2/account/link/email", all);
-        Assert.All(["device-4711", "mira", "example.org", "p4ssw0rd", "google-token", player.Token], x => Assert.DoesNotContain(x, all));
+        Assert.Contains("/v2/account/link/email", all, StringComparison.Ordinal);
+        Assert.All(["device-4711", "mira", "example.org", "p4ssw0rd", "google-token", player.Token], x =>
+            Assert.DoesNotContain(x, all, StringComparison.Ordinal)
+        );
         if (!OperatingSystem.IsWindows())
         {
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(server.Folder, "server.db")));
