@@ -21,7 +21,12 @@ public sealed class ConstructionSequenceTrigger(
     public IEnumerator<Wait> TriggerSequence()
     {
         meta.ShieldDomesController?.FadeOut();
-        yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
+        int index;
+        do
+        {
+            index = data.DioramaIndex;
+            yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
+        } while (data.Resources > 0 && data.DioramaIndex != index); // What a finished base has left over goes into the next.
         meta.ShieldDomesController?.FadeIn();
         if (race is { PiggyRaceType: PiggyRaceType.ORIGINAL, HasPlayerProgressedTier: true })
         {
