@@ -16,7 +16,7 @@ internal sealed class Journey(string file, StartOptions options)
     private const float Glance = 0.25f;
 
     /// <summary>These need no game, so at the head of a journey they come before its first start.</summary>
-    private static readonly string[] s_Settings = ["long", "strict", "allow", "player", "remote", "service", "server", "lag", "clock"];
+    private static readonly string[] s_Settings = ["long", "strict", "allow", "player", "remote", "service", "server", "lag", "clock", "device"];
 
     private readonly string[] m_Lines = File.ReadAllLines(file);
     private readonly JourneyLog m_Log = new();
@@ -24,7 +24,9 @@ internal sealed class Journey(string file, StartOptions options)
     private IEnumerator<bool>? m_Command;
     private Monkey? m_Monkey;
     private Kills? m_Kills;
-    private string m_Line = "";
+    private readonly Dictionary<string, IReadOnlyDictionary<string, long>> m_Owned = [];
+    private string m_Line = "",
+        m_Device = "first";
     private int m_Next,
         m_RepeatFrom,
         m_RoundsLeft;
@@ -168,6 +170,7 @@ internal sealed class Journey(string file, StartOptions options)
             "print" => Now(() => Console.WriteLine(TextOf(w[1]) ?? throw new JourneyException($"{w[1]} doesn't show"))),
             "shot" when options.Proofreads => Proofread(w[1]),
             "shot" => Now(() => Picture = w[1]),
+            "owns" => Now(() => CompareOwned(w[1])),
             "memory" => Now(() => CompareMemory(Number(w[1]))),
             "idle" => Idle(Number(w[1])),
 
@@ -191,6 +194,7 @@ internal sealed class Journey(string file, StartOptions options)
             "quit" => Now(() => WantsGame = false),
             "start" => Now(() => WantsGame = true),
             "kill" => Kill(),
+            "device" => Now(() => GoTo(device: w[1])),
             "focus" => Now(() => App.SetFocus(IsOn(w[1]))),
             "link" => Now(() => App.ReceiveLink(From(w, 1))),
             "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
@@ -343,6 +347,33 @@ internal sealed class Journey(string file, StartOptions options)
         catch (JsonException)
         {
             return value;
+        }
+    }
+
+    private void CompareOwned(string name)
+    {
+        var now = m_Log.Guide?.Possessions ?? throw new JourneyException("this scene has no player");
+        if (Kills.Differences(m_Owned.GetValueOrDefault(name, now), now) is { Length: > 0 } differences)
+            throw new JourneyException($"he owns something else than at the last \"owns {name}\": {differences}");
+        m_Owned[name] = now;
+    }
+
+    /// <summary>Each has its own data folder, and all have the same server.</summary>
+    private void GoTo(string device)
+    {
+        string shelf = Files.PathOf("devices");
+        if (WantsGame)
+            throw new JourneyException("the game is still open");
+        Move(Files.DataFolder, Path.Combine(shelf, m_Device));
+        Move(Path.Combine(shelf, device), Files.DataFolder);
+        m_Device = device;
+
+        void Move(string from, string to)
+        {
+            Directory.CreateDirectory(from);
+            Directory.CreateDirectory(to);
+            foreach (string path in Directory.GetFileSystemEntries(from).Where(path => path != shelf && Path.GetFileName(path) != "server"))
+                Directory.Move(path, Path.Combine(to, Path.GetFileName(path)));
         }
     }
 

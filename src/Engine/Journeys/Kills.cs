@@ -78,7 +78,7 @@ internal sealed class Kills(Journey journey, int count, float luck, int seed)
         Console.WriteLine($"Line {m_FirstLine}: {m_Drawn.Count} kills among {m_Moments} moments; {gains}");
     }
 
-    private static string Differences(IReadOnlyDictionary<string, long> from, IReadOnlyDictionary<string, long> to) =>
+    public static string Differences(IReadOnlyDictionary<string, long> from, IReadOnlyDictionary<string, long> to) =>
         string.Join(
             ", ",
             from.Keys.Union(to.Keys)

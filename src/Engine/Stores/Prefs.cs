@@ -4,6 +4,17 @@ using Newtonsoft.Json;
 
 namespace Tumbrix.Engine;
 
+/// <summary>Keeps the values that are not this device's own, each a text or a number.</summary>
+public interface IPrefsKeeper
+{
+    bool Keeps(string key);
+
+    object? Get(string key);
+
+    /// <param name="value">Null deletes.</param>
+    void Set(string key, object? value);
+}
+
 /// <summary>
 /// Small settings by key. A change can be read at once. It reaches the disk together with whatever else is saved next
 /// (see <see cref="Saves"/>), and by itself a second later.
@@ -18,13 +29,16 @@ public static class Prefs
     private static Dictionary<string, object>? s_Values;
     private static double? s_ChangedAt;
 
+    /// <summary>Without one the device keeps them all.</summary>
+    public static IPrefsKeeper? Keeper { get; set; }
+
     private static Dictionary<string, object> Values => s_Values ??= Load();
 
-    public static int Int(string key, int otherwise = 0) => Values.GetValueOrDefault(key) is long n ? (int)n : otherwise;
+    public static int Int(string key, int otherwise = 0) => Find(key) is long n ? (int)n : otherwise;
 
-    public static float Float(string key, float otherwise = 0) => Values.GetValueOrDefault(key) is double n ? (float)n : otherwise;
+    public static float Float(string key, float otherwise = 0) => Find(key) is double n ? (float)n : otherwise;
 
-    public static string Text(string key, string otherwise = "") => Values.GetValueOrDefault(key) as string ?? otherwise;
+    public static string Text(string key, string otherwise = "") => Find(key) as string ?? otherwise;
 
     /// <summary>Null where none is kept, or what is kept is no date.</summary>
     public static DateTime? Date(string key)
@@ -47,26 +61,25 @@ public static class Prefs
 
     public static void Set(string key, string value) => Change(key, value);
 
-    public static bool Has(string key) => Values.ContainsKey(key);
+    public static bool Has(string key) => Find(key) is not null;
 
     public static void Delete(string key)
     {
+        if (Keeper?.Keeps(key) == true)
+            Keeper.Set(key, null);
         if (Values.Remove(key))
             s_ChangedAt ??= Time.RealNow;
     }
 
-    /// <summary>Gives each value its new key; one that gets none is deleted.</summary>
-    public static void Rename(Func<string, string?> newKeyOf)
+    /// <summary>Takes values out of the device's own.</summary>
+    public static Dictionary<string, object> Take(Func<string, bool> which)
     {
-        foreach (var (key, value) in Values.ToArray())
-        {
-            string? newKey = newKeyOf(key);
-            if (newKey == key)
-                continue;
-            Delete(key);
-            if (newKey is not null)
-                Change(newKey, value);
-        }
+        var taken = Values.Where(pair => which(pair.Key)).ToDictionary();
+        foreach (string key in taken.Keys)
+            Values.Remove(key);
+        if (taken.Count > 0)
+            s_ChangedAt ??= Time.RealNow;
+        return taken;
     }
 
     /// <summary>What has changed doesn't wait its second, but goes at the end of this frame.</summary>
@@ -85,10 +98,19 @@ public static class Prefs
     {
         s_Values = null;
         s_ChangedAt = null;
+        Keeper = null;
     }
+
+    /// <summary>What the keeper has not taken over yet is still here.</summary>
+    private static object? Find(string key) => Keeper?.Get(key) ?? Values.GetValueOrDefault(key);
 
     private static void Change(string key, object value)
     {
+        if (Keeper?.Keeps(key) == true)
+        {
+            Keeper.Set(key, value);
+            return;
+        }
         if (Values.TryGetValue(key, out var old) && old.Equals(value))
             return;
         Values[key] = value;

@@ -18,6 +18,10 @@ public abstract class BaseData
     /// <summary>When each device saved this record last: trusted Unix seconds.</summary>
     public Dictionary<string, long> Devices { get; set; } = [];
 
+    /// <summary>The time in <see cref="Devices"/> with which this run saved it last.</summary>
+    [JsonIgnore]
+    public long LastSave { get; private set; }
+
     /// <summary>False while it holds nothing but first values.</summary>
     [JsonIgnore]
     public bool WasSaved => Devices.Count > 0;
@@ -62,6 +66,9 @@ public abstract class BaseData
     /// </summary>
     public bool Includes(BaseData other) =>
         Version is { Length: > 0 } && other.WasSaved && Knows(other) && (other.Version == Version || other.Knows(this));
+
+    /// <summary>Later than the last time, even within one second or on a clock that was set back: other devices tell by it that there is something new.</summary>
+    public void NoteSave(string device, long time) => Devices[device] = LastSave = Math.Max(time, Devices.GetValueOrDefault(device) + 1);
 
     public void MergeDevices(BaseData other)
     {

@@ -13,7 +13,8 @@ namespace Tumbrix.Data;
 public sealed class CloudRecords(BackendServer server, LocalRecords local)
 {
     public const float CooldownInSeconds = 15;
-    private const float HurriedCooldown = 1;
+    private const float HurriedCooldown = 1,
+        SecondsUntilAway = 120;
     private const string CollectionName = "PlayerData";
 
     /// <summary>A record, and up to which of its changes the server has it.</summary>
@@ -34,7 +35,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 
     private Dictionary<string, Entry> m_Entries = [];
     private double m_LastWrite = -CooldownInSeconds,
-        m_LastRead = -CooldownInSeconds;
+        m_LastRead = -CooldownInSeconds,
+        m_LastTouch = Now;
     private bool m_IsBusy,
         m_IsHurried,
         m_AreInUse,
@@ -56,6 +58,9 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private static double Now => Time.RealNow;
 
     private float Cooldown => m_IsHurried ? HurriedCooldown : CooldownInSeconds;
+
+    /// <summary>What time alone changes in a game that lies open waits for its player, or it would interrupt him at another device.</summary>
+    private bool IsAway => !m_IsHurried && Now - m_LastTouch > SecondsUntilAway;
 
     /// <summary>Reads all copies if the server can be asked; calls back in any case.</summary>
     public async void Load(IReadOnlyDictionary<string, BaseData> records, Action whenDone)
@@ -108,14 +113,15 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
 
     public async void Tick()
     {
-        s_IsPlayed |= Input.TouchCount > 0;
+        if (Input.TouchCount > 0)
+            (s_IsPlayed, m_LastTouch) = (true, Now);
         if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse)
             return;
         if (m_IsOutdated)
             StartOver();
         else if (IsOnline && !AreSeen && Now - m_LastRead >= Cooldown)
             await Read();
-        else if (IsOnline && AreSeen && Now - m_LastWrite >= Cooldown && IsAnyDue())
+        else if (IsOnline && AreSeen && !IsAway && Now - m_LastWrite >= Cooldown && IsAnyDue())
             await Write();
     }
 
@@ -207,8 +213,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             DataManager.Fill(record, text);
             return;
         }
-        record.MergeDevices(other);
         record.MergeWith(other);
+        record.MergeDevices(other);
     }
 
     private async Task Write()

@@ -199,10 +199,8 @@ public sealed class DataManager : ITick, IDisposable
 
     private void AddDataToSave(BaseData record)
     {
-        if (!m_DataToSave.TryAdd(KeyOf(record), record))
-            return;
-        // Later than the last one, even within one second or on a clock that was set back: other devices tell by it that there is something new.
-        record.Devices[m_DeviceName] = Math.Max(TrustedTime.Timestamp, record.Devices.GetValueOrDefault(m_DeviceName) + 1);
+        if (m_DataToSave.TryAdd(KeyOf(record), record))
+            record.NoteSave(m_DeviceName, TrustedTime.Timestamp);
     }
 
     private void SavePendingDatas()

@@ -96,6 +96,55 @@ public sealed class AccountsTests : IDisposable
         Assert.True(m_Game.Services.Resolve<BackendServer>().IsUserAuthenticated);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_device_whose_account_was_given_up_elsewhere_takes_the_kept_one(bool startsOverFirst)
+    {
+        LogIn(null);
+        Player.Coins = 9000;
+        m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex = 3;
+        Prefs.Set("Possession", 1);
+        m_Game.Run.Frames(1000);
+        var server = m_Game.Services.Resolve<BackendServer>();
+        using var other = server.NewClient();
+        End(other.SendAsync(Routes.AuthenticateDevice, new() { Account = new() { Id = "other" } }));
+        Write(other, """{"Coins":777,"IsFTUE":false,"Devices":{"other":1767614400}}""");
+        using var given = End(server.GetAuthProvider<EmailPasswordAuthProvider>()!.Authenticate())!;
+        End(other.SendAsync(Routes.MergeAccount, new() { FromAccountSessionToken = given.Session!.AuthToken }));
+
+        if (startsOverFirst)
+            m_Game.Services.Resolve<GameReloadManager>().TrySafeReload();
+        else
+            m_Game.Services.Resolve<PlayerProfileManager>().RefreshProfileFromServer();
+        m_Game.Run.Frames(1000);
+        m_Game.Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
+        m_Game.Run.Frames(1000);
+
+        Assert.Equal(
+            (other.Session!.UserId, 777, 0, false),
+            (UserId, Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex, Prefs.Has("Possession"))
+        );
+        Assert.StartsWith("""{"Coins":777,""", Read(other));
+    }
+
+    [Fact]
+    public void A_log_out_after_a_lost_answer_leaves_the_last_change_in_the_account()
+    {
+        LogIn(null);
+        Player.Coins = 3000;
+        m_Game.Run.Frames(1000);
+        Device.ForcedFault = ServerFault.Mute;
+        Player.Coins = 4000;
+        m_Game.Run.Frames(1000);
+        Device.ForcedFault = ServerFault.None;
+        Player.Coins = 5000;
+
+        Restart(() => Assert.True(End(Accounts.LogOut())));
+
+        Accounts.SetEmailCredentials(Address, Password);
+        using var left = End(m_Game.Services.Resolve<BackendServer>().GetAuthProvider<EmailPasswordAuthProvider>()!.Authenticate())!;
+        Assert.StartsWith("""{"Coins":5000,""", Read(left));
+    }
+
     [Fact]
     public void A_cancelled_merge_does_not_silence_the_next_login()
     {
@@ -152,6 +201,30 @@ public sealed class AccountsTests : IDisposable
             return "";
         }
     }
+
+    private void Write(BackendHttpClient client, string player) =>
+        End(
+            client.SendAsync(
+                Routes.WriteStorageObjects,
+                new()
+                {
+                    Objects =
+                    [
+                        new()
+                        {
+                            Collection = "PlayerData",
+                            Key = "PlayerData",
+                            Value = player,
+                        },
+                    ],
+                }
+            )
+        );
+
+    private string Read(BackendHttpClient client) =>
+        End(client.SendAsync(Routes.ReadStorageObjects, Data.CloudRecords.ReadRequest(["PlayerData"], client.Session!.UserId)))
+            .Objects.Single()
+            .Value!;
 
     private bool LogIn(AccountMergeOption? choice, string address = Address)
     {

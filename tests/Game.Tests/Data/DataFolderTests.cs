@@ -4,6 +4,7 @@ using Tumbrix.Core;
 using Tumbrix.DevTools;
 using Tumbrix.Progression;
 using Tumbrix.Shell;
+using Tumbrix.Social;
 
 namespace Tumbrix.Tests;
 
@@ -41,6 +42,24 @@ public sealed class DataFolderTests : IDisposable
         Assert.Empty(m_Errors);
     }
 
+    /// <summary>It kept them beside the device's own.</summary>
+    [Fact]
+    public void A_players_preferences_of_an_older_game_become_his_record()
+    {
+        string file = Path.Combine(m_Folder, "prefs.json");
+        File.WriteAllText(file, """{"CurrentShieldCount":2,"Haptic":0,"LeftBy/somebody/CurrentShieldCount":3}""");
+        using (var first = Open())
+            Assert.Equal((2, 0), (first.Services.Resolve<IPlayerShields>().SavedShieldsCount, Prefs.Int("Haptic", 1)));
+
+        var left = JObject.Parse(File.ReadAllText(file));
+        Assert.Equal(
+            (false, true, true),
+            (left.ContainsKey("CurrentShieldCount"), left.ContainsKey("Haptic"), left.ContainsKey("LeftBy/somebody/CurrentShieldCount"))
+        );
+        using var second = Open();
+        Assert.Equal(2, second.Services.Resolve<IPlayerShields>().SavedShieldsCount);
+    }
+
     [Fact]
     public void Deleted_records_come_back_from_the_server()
     {
@@ -53,8 +72,10 @@ public sealed class DataFolderTests : IDisposable
 
         Assert.InRange(before.Count, 20, 26);
         var after = ReadRecords();
-        // The race's record follows the server's clock and rivals.
-        Assert.All(before.Where(record => record.Key != "PiggyRaceData"), record => Assert.Equal(record.Value, after[record.Key]));
+        // The race's record follows the server's clock and rivals, and answers of the server are among the preferences.
+        Assert.All(before.Where(record => record.Key is not ("PiggyRaceData" or "PreferencesData")), record =>
+            Assert.Equal(record.Value, after[record.Key])
+        );
         Assert.Contains("PiggyRaceData", after);
         Assert.Empty(m_Errors);
     }

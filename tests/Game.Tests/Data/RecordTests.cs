@@ -45,6 +45,10 @@ public sealed class RecordTests
     private static readonly (Type Type, string Text)[] s_Stored =
     [
         (
+            typeof(PreferencesData),
+            """{"Values":{"CurrentShieldCount":2,"Rate":0.5,"Note":"2026-05-01T09:00:00"},"Changes":{"CurrentShieldCount":1777672800} }"""
+        ),
+        (
             typeof(PlayerData),
             """
             {"Coins":70,"CumulativeCoins":2600,"Level":12,"BonusLevel":2,"ExoticLevel":1,"Stars":90,"IsFTUE":true,"ChargeSpeedPercentageLevel":3,"HighestCoinsLootRecord":400,
@@ -233,6 +237,13 @@ public sealed class RecordTests
         """{"VipType":2,"RewardToGive":"a"}""",
         """{"VipType":1,"LifeTime":1,"VipNumber":"7","RewardToGive":"b"}""",
         """{"VipType":2,"LifeTime":1,"VipNumber":"7","RewardToGive":"a"}"""
+    )]
+    // A shield used and a pack opened there, a shield won long ago, a pack won here, a counter that went on in both.
+    [InlineData(
+        typeof(PreferencesData),
+        """{"Values":{"Shields":3,"Old":1,"New":"a","Both":4,"List":"[1,2]"},"Changes":{"Shields":5,"Old":5,"New":9,"Both":9,"List":9},"Devices":{"here":9,"there":6}}""",
+        """{"Values":{"Shields":2,"Both":7,"List":"[2,3]"},"Changes":{"Shields":8,"Old":8,"New":7,"Both":8,"List":8},"Devices":{"here":7,"there":8}}""",
+        """{"Values":{"Shields":2,"New":"a","Both":7,"List":"[1,2,3]"},"Changes":{"Shields":8,"Old":8,"New":9,"Both":9,"List":9}}"""
     )]
     // Today's reward is given once.
     [InlineData(

@@ -7,7 +7,6 @@ public sealed class AccountsInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<AccountChange>().Interfaces().Self();
         b.Bind<BackendAccountManager>().Interfaces().Eager();
         b.BindDebugPage<AccountsCheats>();
     }

@@ -1,5 +1,7 @@
 using BackendHttp;
+using Tumbrix.Core;
 using Tumbrix.Data;
+using Tumbrix.UI;
 
 namespace Tumbrix.Backend;
 
@@ -9,15 +11,27 @@ public sealed class BackendAccountManager : IAccountManager
 
     private readonly BackendServer m_BackendServer;
     private readonly DataManager m_DataManager;
-    private readonly AccountChange m_Change;
+    private readonly GameReloadManager m_Reload;
+    private readonly UIFrame m_Frame;
+    private readonly Lifetime m_Lifetime;
     private readonly BackendAccountMergeHandler m_BackendAccountMergeHandler;
 
-    public BackendAccountManager(BackendServer server, DataManager data, AccountChange change, IReadOnlyList<ISignIn> signIns)
+    public BackendAccountManager(
+        BackendServer server,
+        DataManager data,
+        GameReloadManager reload,
+        UIFrame frame,
+        IReadOnlyList<ISignIn> signIns,
+        Lifetime lifetime
+    )
     {
+        m_Frame = frame;
+        m_Lifetime = lifetime;
         m_BackendServer = server;
         m_DataManager = data;
-        m_Change = change;
-        m_BackendAccountMergeHandler = new(server, data, change);
+        m_Reload = reload;
+        m_BackendAccountMergeHandler = new(server, data, reload);
+        m_BackendAccountMergeHandler.OnAccountLost += AskWhetherToGoOn;
         server.AuthProviders =
         [
             new EmailPasswordAuthProvider(server),
@@ -68,7 +82,7 @@ public sealed class BackendAccountManager : IAccountManager
     {
         if (!evenUnsaved && !await m_DataManager.SendToCloud(SecondsToSaveBeforeLogOut))
             return false;
-        BeginAnew(leaving: m_BackendServer.UserId);
+        BeginAnew();
         return true;
     }
 
@@ -88,13 +102,26 @@ public sealed class BackendAccountManager : IAccountManager
             onGenericError(e);
             return;
         }
-        BeginAnew(leaving: null);
+        BeginAnew();
     }
 
-    private void BeginAnew(string? leaving)
+    /// <summary>Until he has answered, nothing is sent and nothing is lost.</summary>
+    private async void AskWhetherToGoOn()
+    {
+        await Async.Until(() => m_Reload.IsSafe, m_Lifetime.Token);
+        Ask("Account_LostText", m_BackendServer.Adopt, () => Ask("Account_LostNewGame", BeginAnew, AskWhetherToGoOn));
+
+        void Ask(string text, Action yes, Action no) =>
+            m_Frame.Open<ConfirmationPopup>(
+                new ConfirmationPopupProperties(Localization.GetTranslation("Account_LostTitle"), Localization.GetTranslation(text), yes, no)
+            );
+    }
+
+    /// <summary>The next start is that of a new player, who inherits nothing.</summary>
+    private void BeginAnew()
     {
         m_DataManager.ClearData();
         m_BackendServer.ClearUserData();
-        m_Change.StartOver(leaving);
+        m_Reload.TrySafeReload();
     }
 }

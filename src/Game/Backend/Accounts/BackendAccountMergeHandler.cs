@@ -1,4 +1,5 @@
 using BackendHttp;
+using Tumbrix.Core;
 using Tumbrix.Data;
 using PlayerData = Tumbrix.Progression.PlayerData;
 
@@ -7,21 +8,25 @@ namespace Tumbrix.Backend;
 /// <summary>Shows the player the other account, and brings its records to this device once the server has confirmed that it is the one that remains.</summary>
 public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
 {
+    private const float SecondsBetweenReads = 5;
+
     private readonly BackendServer m_Server;
     private readonly DataManager m_DataManager;
-    private readonly AccountChange m_Change;
+    private readonly GameReloadManager m_Reload;
     private MergeConflictDelegate? m_OnMergeConflict;
     private List<StorageObject> m_OtherRecords = [];
 
-    public BackendAccountMergeHandler(BackendServer server, DataManager data, AccountChange change)
+    public BackendAccountMergeHandler(BackendServer server, DataManager data, GameReloadManager reload)
     {
         m_Server = server;
         m_DataManager = data;
-        m_Change = change;
+        m_Reload = reload;
         server.OnAccountMerged += OnAccountMerged;
-        // Without records of its own the next start takes those of the cloud.
-        server.OnLostMergeFound += () => data.WhenLoaded(() => BecomeOther([]));
+        server.OnAnotherAccountFound += () => data.WhenLoaded(Follow);
     }
+
+    /// <summary>The account that was signed in here is no more, and the new one has nothing yet.</summary>
+    public event Action? OnAccountLost;
 
     public AccountMergeOption SelectedOption { get; private set; }
 
@@ -34,14 +39,12 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
 
     public async Task<AccountMergeOption> MergeAccounts(BackendHttpClient currentClient, BackendHttpClient newClient)
     {
-        string otherUserId = newClient.Session!.UserId;
-        var request = CloudRecords.ReadRequest(m_DataManager.DataByTypes.Keys.Select(type => type.Name), otherUserId);
-        m_OtherRecords = (await newClient.SendAsync(Routes.ReadStorageObjects, request)).Objects;
+        m_OtherRecords = await Read(newClient);
         var otherData = m_OtherRecords.Find(x => x.Key == nameof(PlayerData)) is { Value: { } text }
             ? (PlayerData?)DataManager.CreateFromRawData(typeof(PlayerData), text)
             : null;
         var choice = new TaskCompletionSource<AccountMergeOption>();
-        m_OnMergeConflict!(otherUserId, otherData, option => choice.TrySetResult(option));
+        m_OnMergeConflict!(newClient.Session!.UserId, otherData, option => choice.TrySetResult(option));
         return SelectedOption = await choice.Task;
     }
 
@@ -51,9 +54,43 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
             BecomeOther(m_OtherRecords);
     }
 
+    /// <summary>This device goes on from what the account has to which its sign-in led.</summary>
+    private async void Follow()
+    {
+        // Without a client the game has started over, and its next start comes here again.
+        while (m_Server.Client is { } client)
+        {
+            try
+            {
+                var records = await Read(client);
+                if (records.Count > 0)
+                    BecomeOther(records);
+                else if (m_Server.HasOwnServer)
+                    m_Server.Adopt();
+                else
+                    OnAccountLost?.Invoke();
+                return;
+            }
+            catch (Exception e)
+            {
+                BackendLog.LogError($"Can't read the other account's records: {e.Message}");
+                await Async.Seconds(SecondsBetweenReads, clock: Clock.Real);
+            }
+        }
+    }
+
+    private async Task<List<StorageObject>> Read(BackendHttpClient client) =>
+        (
+            await client.SendAsync(
+                Routes.ReadStorageObjects,
+                CloudRecords.ReadRequest(m_DataManager.DataByTypes.Keys.Select(type => type.Name), client.Session!.UserId)
+            )
+        ).Objects;
+
     private void BecomeOther(List<StorageObject> records)
     {
+        m_Server.NoteOwner();
         m_DataManager.ClearOldDataAndWriteNewOne(records.Select(x => (x.Key ?? "", x.Value ?? "")));
-        m_Change.StartOver(returning: m_Server.UserId);
+        m_Reload.TrySafeReload();
     }
 }

@@ -18,7 +18,10 @@ public interface IBackendAccountMergeHandler
 // Linking a personal account to the one that is signed in.
 public sealed partial class BackendServer
 {
-    // Which account this device has asked to become, and through which provider. They go with the account that is given up.
+    /// <summary>The account whose records this device has.</summary>
+    private const string OwnerKey = "RecordsOwner"; // no text
+
+    // Which account this device has asked to become, and through which provider.
     private const string MergingIntoKey = "MergingInto",
         MergingThroughKey = "MergingThrough";
 
@@ -27,8 +30,15 @@ public sealed partial class BackendServer
     /// <summary>The server has made one account of two.</summary>
     public event Action<AccountMergeOption>? OnAccountMerged;
 
-    /// <summary>A sign-in has shown that the other account was kept, although the answer never came. That may be before the records are loaded.</summary>
-    public event Action? OnLostMergeFound;
+    /// <summary>
+    /// A sign-in has led to another account than the one whose records this device has: that one was given up or deleted, here or on another device.
+    /// It may be before the records are loaded.
+    /// </summary>
+    public event Action? OnAnotherAccountFound;
+
+    /// <summary>Nobody else can have deleted the account there.</summary>
+    public bool HasOwnServer =>
+        System.Net.IPAddress.TryParse(GetCurrentEnvironment(m_CustomEnv)?.Host, out var host) && System.Net.IPAddress.IsLoopback(host);
 
     public IReadOnlyList<BackendAuthProvider> AuthProviders { get; set; } = [];
 
@@ -113,14 +123,33 @@ public sealed partial class BackendServer
         Prefs.Set(MergingThroughKey, provider.GetType().Name);
     }
 
-    /// <summary>True when this session is already the kept account's, while the device still holds the records of the one that was given up.</summary>
-    private bool FinishLostMerge(BackendSession session)
+    /// <summary>This device's records are, or are about to become, those of the account that is signed in.</summary>
+    public void NoteOwner()
     {
-        if (!Prefs.Has(MergingIntoKey) || Prefs.Text(MergingIntoKey) != session.UserId)
+        Prefs.Set(OwnerKey, UserId);
+        Prefs.Delete(MergingIntoKey);
+        Prefs.Delete(MergingThroughKey);
+    }
+
+    /// <summary>The account goes on from this device's records, so the features may speak for it at once.</summary>
+    public void Adopt()
+    {
+        NoteOwner();
+        SessionCreated(Client!.Session!);
+    }
+
+    /// <summary>True when this device has the records of another account. On its own server a new account only means that the old one was lost.</summary>
+    private bool IsOfAnotherAccount(BackendSession session)
+    {
+        if (!Prefs.Has(OwnerKey) || session.Created && HasOwnServer)
+            Prefs.Set(OwnerKey, session.UserId);
+        m_IsAnotherAccount = Prefs.Text(OwnerKey) != session.UserId;
+        if (!m_IsAnotherAccount)
             return false;
         ContinueAs(session);
-        AuthProviders.FirstOrDefault(provider => provider.GetType().Name == Prefs.Text(MergingThroughKey))?.SetLinked();
-        OnLostMergeFound?.Invoke();
+        if (Prefs.Text(MergingIntoKey) == session.UserId)
+            AuthProviders.FirstOrDefault(provider => provider.GetType().Name == Prefs.Text(MergingThroughKey))?.SetLinked();
+        OnAnotherAccountFound?.Invoke();
         return true;
     }
 

@@ -136,6 +136,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             provider.SetUnlinked();
             provider.SignOut();
         }
+        Prefs.Delete(OwnerKey);
         Secrets.Delete(TokenKey);
         Secrets.Delete(LoginStateKey);
     }
@@ -208,7 +209,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
 
     private void SessionCreated(BackendSession session)
     {
-        if (FinishLostMerge(session))
+        if (IsOfAnotherAccount(session))
         {
             OnInitFinished();
             return;

@@ -21,6 +21,9 @@ public sealed class GameReloadManager : IDisposable
         data.Outdated.Listen(lifetime, TrySafeReload);
     }
 
+    /// <summary>The main menu is shown.</summary>
+    public bool IsSafe => m_SafeReload;
+
     /// <summary>Now if the main menu is shown, else as soon as it is.</summary>
     public void TrySafeReload()
     {

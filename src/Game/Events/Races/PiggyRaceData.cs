@@ -116,12 +116,6 @@ public sealed class PiggyRaceData : BaseData, IEventData
 
     public override void InitFromDefaults() => Take(new PiggyRaceData());
 
-    public override void OnErased()
-    {
-        Prefs.Delete(PiggyRaceBackendManager.PlayerPrefsCachedKey);
-        Prefs.Delete(LocalParticipants.LastUpdateKey);
-    }
-
     /// <summary>The later race counts; of the same race the copy that is further.</summary>
     public override void MergeWith(BaseData other)
     {

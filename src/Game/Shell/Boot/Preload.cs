@@ -16,6 +16,9 @@ public sealed class Preload : Component
     private DataManager m_DataManager = null!;
 
     [Inject]
+    private PreferencesData m_Preferences = null!;
+
+    [Inject]
     private IPublisher m_Publisher = null!;
 
     [Inject]
@@ -66,6 +69,7 @@ public sealed class Preload : Component
         m_DataManager.SetDeviceId(m_Server.DeviceId);
         m_DataManager.LoadAll(() =>
         {
+            m_Preferences.TakeOver(m_Server.UserId);
             m_Preparation.FillRecords(m_Services);
             m_IsDataLoaded = true;
             m_LoadingScreen.SetText("Chickens are full");
