@@ -37,8 +37,7 @@ public sealed partial class BackendServer
     public event Action? OnAnotherAccountFound;
 
     /// <summary>Nobody else can have deleted the account there.</summary>
-    public bool HasOwnServer =>
-        System.Net.IPAddress.TryParse(GetCurrentEnvironment(m_CustomEnv)?.Host, out var host) && System.Net.IPAddress.IsLoopback(host);
+    public bool HasOwnServer => GetCurrentEnvironment(m_CustomEnv) is { IsOwn: true };
 
     public IReadOnlyList<BackendAuthProvider> AuthProviders { get; set; } = [];
 
