@@ -197,6 +197,10 @@ public class EventTests
             var up = Leagues.Ack(state, request, m_Account, At).Data!;
             Assert.Equal((1, ChampionsLeagueUserState.RUNNING, 11), (up.LeagueData!.LeagueId, up.State, up.UserData!.PositionInRanking));
         }
+        // The game remembers an old league; but an account that the server doesn't know begins where he was.
+        request.KnownLeague = 4;
+        Assert.Equal(1, Leagues.Sync(state, request, m_Account, At).Data!.LeagueData!.LeagueId);
+        Assert.Equal(4, Leagues.Sync(new(), request, m_Account, At).Data!.LeagueData!.LeagueId);
         state.League = 9;
         request.PlayerScore = 9999;
         Assert.Equal(ChampionsLeagueUserState.RUNNING, Leagues.Sync(state, request, m_Account, At).Data!.State);

@@ -60,6 +60,7 @@ internal static class Leagues
         state.Stars = Math.Max(0, request?.PlayerScore ?? 0);
         if (state.EntryTime == 0)
         {
+            state.League = Math.Max(state.League, Math.Min(request?.KnownLeague ?? 0, at.Settings.Leagues - 1));
             state.EntryTime = at.Now;
             state.EntryStars = state.Stars;
         }

@@ -17,6 +17,9 @@ public sealed class ChampionsLeagueRequestData
         MaxTopScores,
         MaxAheadScores,
         MaxBehindScores;
+
+    /// <summary>The league that the game remembers: a server that has lost the player lets him go on from there.</summary>
+    public int KnownLeague;
 }
 
 public sealed class ChampionsLeagueSyncReq

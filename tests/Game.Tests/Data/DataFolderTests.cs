@@ -91,6 +91,28 @@ public sealed class DataFolderTests : IDisposable
         Assert.Contains(Scenes.Active!.Root.AllBelow(new List<Text>()), text => text.Value.Contains(records));
     }
 
+    /// <summary>Either makes the device's next sign-in one of a new account.</summary>
+    [Theory, InlineData("server"), InlineData("secrets")]
+    public void Without_the_server_s_files_or_the_sign_in_the_player_is_who_he_was(string lost)
+    {
+        Dictionary<string, long> before;
+        using (var first = Open("day-14"))
+        {
+            first.Run.Frames(40, 0.5f);
+            before = first.Services.New<Possessions>().Count();
+        }
+        Assert.NotEqual(0, before["league"]);
+        string path = Path.Combine(m_Folder, lost);
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+        else
+            File.Delete(path);
+
+        using var second = Open();
+        second.Run.Frames(40, 0.5f);
+        Assert.Equal(before, second.Services.New<Possessions>().Count());
+    }
+
     private MenuRun Open(string? player = null)
     {
         Log.WrittenAnywhere += Note;

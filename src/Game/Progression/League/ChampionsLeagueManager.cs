@@ -200,6 +200,7 @@ public sealed class ChampionsLeagueManager(
             PlayerScore = stars.Stars,
             MaxAheadScores = definitions.SyncAheadPlayersCount,
             MaxBehindScores = definitions.SyncBehindPlayersCount,
+            KnownLeague = m_CachedData?.LeagueData?.LeagueId ?? 0,
         };
 
     /// <summary>None without an answer.</summary>
