@@ -15,8 +15,8 @@ public sealed class PlayerDataInstaller : Installer
 
     public override void Install(Bindings b)
     {
-        // The others may find their first values there.
-        Prefs.Keeper = Add<PreferencesData>(b);
+        // Before the others, whose first values may be there.
+        Add<PreferencesData>(b);
         var player = Add<PlayerData>(b);
         Add<DioramaProgressData>(b);
         Add<SerializableArmory>(b);

@@ -67,6 +67,7 @@ public sealed class Preload : Component
         m_LoadingScreen.AddBackendEnvToVersion(m_Server.Env);
         m_LoadingScreen.SetText("Feeding chickens");
         m_DataManager.SetDeviceId(m_Server.DeviceId);
+        Prefs.Keeper = m_Preferences;
         m_DataManager.LoadAll(() =>
         {
             m_Preferences.TakeOver(m_Server.UserId);
