@@ -16,6 +16,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private const float HurriedCooldown = 1,
         SecondsUntilAway = 120;
     private const string CollectionName = "PlayerData";
+    private static readonly TimeSpan s_PatienceAtEnd = TimeSpan.FromSeconds(2);
 
     /// <summary>A record, and up to which of its changes the server has it.</summary>
     private sealed class Entry(BaseData record)
@@ -103,6 +104,13 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         return HasAll();
 
         bool HasAll() => AreSeen && !m_IsOutdated && due.All(x => x.Entry.Sent >= x.Changes);
+    }
+
+    /// <summary>The game ends. Whoever goes on at another device in a minute shall find the last seconds there too.</summary>
+    public void SendAtEnd()
+    {
+        if (IsOnline && AreSeen && !m_IsBusy && !m_IsOutdated && IsAnyDue())
+            server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(m_Entries.Where(x => x.Value.IsDue)), s_PatienceAtEnd);
     }
 
     /// <summary>The player was away, perhaps at another device.</summary>
@@ -217,27 +225,30 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         record.MergeDevices(other);
     }
 
+    private static WriteStorageObjectsRequest WriteRequest(IEnumerable<KeyValuePair<string, Entry>> due) =>
+        new()
+        {
+            Objects =
+            [
+                .. due.Select(x => new WriteStorageObject
+                {
+                    Collection = CollectionName,
+                    Key = x.Key,
+                    Value = Json.Record.Write(x.Value.Record),
+                    Version = x.Value.Record.Version,
+                }),
+            ],
+        };
+
     private async Task Write()
     {
         m_IsBusy = true;
         m_LastWrite = Now;
         // A record that changes while its copy is under way stays due.
         var due = m_Entries.Where(x => x.Value.IsDue).ToDictionary(x => x.Key, x => (Entry: x.Value, UpTo: x.Value.Changes));
+        var request = WriteRequest(m_Entries.Where(x => x.Value.IsDue));
         try
         {
-            var request = new WriteStorageObjectsRequest
-            {
-                Objects =
-                [
-                    .. due.Select(x => new WriteStorageObject
-                    {
-                        Collection = CollectionName,
-                        Key = x.Key,
-                        Value = Json.Record.Write(x.Value.Entry.Record),
-                        Version = x.Value.Entry.Record.Version,
-                    }),
-                ],
-            };
             foreach (var ack in (await server.Client!.SendAsync(Routes.WriteStorageObjects, request)).Acks)
             {
                 if (ack.Key is null || !due.TryGetValue(ack.Key, out var sent) || m_Entries.GetValueOrDefault(ack.Key) != sent.Entry)

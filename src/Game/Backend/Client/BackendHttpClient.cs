@@ -61,12 +61,7 @@ public sealed class BackendHttpClient : IDisposable
         where TRequest : class, new()
         where TResponse : class, new()
     {
-        var message = new HttpRequestMessage(route.Method, new Uri(BaseUri, route.Address(request)));
-        AddHeaders(message.Headers, route.Credentials);
-        if (route.HasBody)
-            message.Content = new ByteArrayContent(route.Body(request));
-
-        var call = Async.Outside(m_HttpAdapter(message));
+        var call = Async.Outside(m_HttpAdapter(Message(route, request)));
         await ((Task)call).ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         if (m_HasEnded)
             await new TaskCompletionSource().Task;
@@ -114,10 +109,36 @@ public sealed class BackendHttpClient : IDisposable
         onSuccess(answer);
     }
 
+    /// <summary>For the last word of a game that ends. Nobody hears the answer; it only shows that the request has arrived.</summary>
+    public void SendAtEnd<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request, TimeSpan patience)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        var call = m_HttpAdapter(Message(route, request));
+        // It waits for the disk.
+        Saves.Flush();
+        try
+        {
+            call.Wait(patience);
+        }
+        catch (AggregateException) { }
+    }
+
     public void Dispose()
     {
         m_HasEnded = true;
         m_Transport?.Dispose();
+    }
+
+    private HttpRequestMessage Message<TRequest, TResponse>(Route<TRequest, TResponse> route, TRequest request)
+        where TRequest : class, new()
+        where TResponse : class, new()
+    {
+        var message = new HttpRequestMessage(route.Method, new Uri(BaseUri, route.Address(request)));
+        AddHeaders(message.Headers, route.Credentials);
+        if (route.HasBody)
+            message.Content = new ByteArrayContent(route.Body(request));
+        return message;
     }
 
     private void AddHeaders(HttpRequestHeaders headers, Credentials credentials)
