@@ -28,11 +28,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         public bool IsDue => Sent < Changes;
     }
 
-    /// <summary>Somebody has touched this game since it last started over for another device.</summary>
-    private static bool s_IsPlayed = true;
-
-    /// <summary>The game has started over in order to go on from another device's copies, so it must have them, however slowly they come.</summary>
-    private static bool s_MustSee;
+    /// <summary>The game starts over in order to go on from another device's copies, so it must have them, however slowly they come.</summary>
+    private static bool s_IsFollowing;
 
     private Dictionary<string, Entry> m_Entries = [];
     private double m_LastWrite = -CooldownInSeconds,
@@ -43,10 +40,13 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         m_AreInUse,
         m_IsOutdated;
 
+    /// <summary>Two games that both lie open would call each other back without end, so one that has followed waits for its player.</summary>
+    private bool m_MayFollow = !s_IsFollowing;
+
     /// <summary>The account whose copies were all seen. Another one may come while the game runs, if the server has lost the first.</summary>
     private string? m_SeenOf;
 
-    static CloudRecords() => App.Ended += () => (s_IsPlayed, s_MustSee) = (true, false);
+    static CloudRecords() => App.Ended += () => s_IsFollowing = false;
 
     /// <summary>Another device went on, and the game must start over to go on from there.</summary>
     public Signal Outdated { get; } = new();
@@ -70,8 +70,9 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         if (IsOnline)
         {
             var reading = Read();
-            await (s_MustSee ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
+            await (s_IsFollowing ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
         }
+        s_IsFollowing = false;
         m_AreInUse = true;
         whenDone();
     }
@@ -110,7 +111,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     public void SendAtEnd()
     {
         if (IsOnline && AreSeen && !m_IsBusy && !m_IsOutdated && IsAnyDue())
-            server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(m_Entries.Where(x => x.Value.IsDue)), s_PatienceAtEnd);
+            server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(), s_PatienceAtEnd);
     }
 
     /// <summary>The player was away, perhaps at another device.</summary>
@@ -122,11 +123,11 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     public async void Tick()
     {
         if (Input.TouchCount > 0)
-            (s_IsPlayed, m_LastTouch) = (true, Now);
+            (m_MayFollow, m_LastTouch) = (true, Now);
         if (m_Entries.Count == 0 || m_IsBusy || !m_AreInUse)
             return;
         if (m_IsOutdated)
-            StartOver();
+            Follow();
         else if (IsOnline && !AreSeen && Now - m_LastRead >= Cooldown)
             await Read();
         else if (IsOnline && AreSeen && !IsAway && Now - m_LastWrite >= Cooldown && IsAnyDue())
@@ -142,13 +143,11 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         return false;
     }
 
-    /// <summary>Two games that both lie open would call each other back without end, so one that nobody has touched since waits for its player.</summary>
-    private void StartOver()
+    private void Follow()
     {
-        if (!s_IsPlayed)
+        if (!m_MayFollow || s_IsFollowing)
             return;
-        s_IsPlayed = false;
-        s_MustSee = true;
+        s_IsFollowing = true;
         Outdated.Invoke();
     }
 
@@ -225,18 +224,20 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         record.MergeDevices(other);
     }
 
-    private static WriteStorageObjectsRequest WriteRequest(IEnumerable<KeyValuePair<string, Entry>> due) =>
+    private WriteStorageObjectsRequest WriteRequest() =>
         new()
         {
             Objects =
             [
-                .. due.Select(x => new WriteStorageObject
-                {
-                    Collection = CollectionName,
-                    Key = x.Key,
-                    Value = Json.Record.Write(x.Value.Record),
-                    Version = x.Value.Record.Version,
-                }),
+                .. m_Entries
+                    .Where(x => x.Value.IsDue)
+                    .Select(x => new WriteStorageObject
+                    {
+                        Collection = CollectionName,
+                        Key = x.Key,
+                        Value = Json.Record.Write(x.Value.Record),
+                        Version = x.Value.Record.Version,
+                    }),
             ],
         };
 
@@ -246,10 +247,9 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         m_LastWrite = Now;
         // A record that changes while its copy is under way stays due.
         var due = m_Entries.Where(x => x.Value.IsDue).ToDictionary(x => x.Key, x => (Entry: x.Value, UpTo: x.Value.Changes));
-        var request = WriteRequest(m_Entries.Where(x => x.Value.IsDue));
         try
         {
-            foreach (var ack in (await server.Client!.SendAsync(Routes.WriteStorageObjects, request)).Acks)
+            foreach (var ack in (await server.Client!.SendAsync(Routes.WriteStorageObjects, WriteRequest())).Acks)
             {
                 if (ack.Key is null || !due.TryGetValue(ack.Key, out var sent) || m_Entries.GetValueOrDefault(ack.Key) != sent.Entry)
                     continue;

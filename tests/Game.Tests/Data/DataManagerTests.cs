@@ -196,6 +196,56 @@ public sealed class DataManagerTests
         Assert.Equal(device.Cards.Version, device.Cloud["Cards"].Version);
     }
 
+    [Theory, InlineData(false, 5), InlineData(true, 90)]
+    public void What_was_spent_elsewhere_comes_back_only_where_both_went_on(bool goesOnHere, int coins)
+    {
+        using var device = new Device();
+        device.Start(online: true);
+        device.Purse.Coins = 80;
+        device.Purse.Save();
+        device.Run.Pass(20);
+        device.Stop();
+        device.Cloud["Purse"] = (device.Cloud["Purse"].Value.Replace(":80", ":5").Replace("\"Devices\":{", "\"Devices\":{\"other\":1,"), "theirs");
+        if (goesOnHere)
+        {
+            device.Start(online: false);
+            device.Purse.Coins = 90;
+            device.Purse.Save();
+            device.Stop();
+        }
+        device.Start(online: true);
+        Assert.Equal(coins, device.Purse.Coins);
+        device.Run.Pass(20);
+        Assert.Contains($"\"Coins\":{coins},", device.Cloud["Purse"].Value);
+    }
+
+    /// <summary>Two games that both lie open would call each other back without end.</summary>
+    [Fact]
+    public void A_game_that_has_followed_another_device_does_so_again_once_it_is_touched()
+    {
+        using var device = new Device();
+        int restarts = 0;
+        for (int turn = 1; turn <= 3; turn++)
+        {
+            device.Start(online: true);
+            device.Manager.Outdated.Listen(new(), () => restarts++);
+            device.Cards.Level++;
+            device.Cards.Save();
+            device.Run.Pass(20);
+            device.Cloud["Cards"] = (device.Cloud["Cards"].Value.Replace("\"Devices\":{", $"\"Devices\":{{\"turn {turn}\":1,"), $"theirs {turn}");
+            device.Cards.Save();
+            for (int i = 0; i < 3; i++)
+                device.Run.Pass(20);
+            Assert.Equal(Math.Max(1, turn - 1), restarts);
+            Input.Script(TouchPhase.Began, default);
+            device.Run.Pass(0.1f);
+            Input.Script(TouchPhase.Ended, default);
+            device.Run.Pass(0.1f);
+            Assert.Equal(turn, restarts);
+            device.Stop();
+        }
+    }
+
     [Fact]
     public void A_lost_answer_is_no_other_device()
     {

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shell;
 using Tumbrix.UI;
@@ -25,13 +26,18 @@ public sealed class AccountsShowcase : Component
             Coins = 16_000,
             Stars = 3000,
         };
-        _ = (m_Next++ % 5) switch
+        _ = (m_Next++ % 7) switch
         {
             0 => m_Frame.Open(typeof(MergeAccountsPopup), new MergeAccountsPopupProperties(SomeUser, veteran, _ => { })),
             1 => m_Frame.Open(typeof(MergeAccountsPopup), new MergeAccountsPopupProperties(SomeUser, null, _ => { })),
             2 => m_Frame.Open(typeof(EmailLoginPopup), new EmailLoginPopupProperties(null)),
             3 => m_Frame.Open(typeof(DeleteAccountPopup), new DeleteAccountPopupProperties(null)),
+            4 => m_Frame.Open(typeof(ConfirmationPopup), Question("Account_LostText")),
+            5 => m_Frame.Open(typeof(ConfirmationPopup), Question("Account_LostNewGame")),
             _ => m_Frame.Open(typeof(ForceUpdateToJoinEventPopup)),
         };
     }
+
+    private static ConfirmationPopupProperties Question(string key) =>
+        new(Localization.GetTranslation("Account_LostTitle"), Localization.GetTranslation(key), null);
 }
