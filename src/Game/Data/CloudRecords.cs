@@ -1,6 +1,5 @@
 using BackendHttp;
 using Tumbrix.Backend;
-using Tumbrix.UI;
 
 namespace Tumbrix.Data;
 
@@ -114,8 +113,12 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             server.Client!.SendAtEnd(Routes.WriteStorageObjects, WriteRequest(), s_PatienceAtEnd);
     }
 
-    /// <summary>The player was away, perhaps at another device.</summary>
-    public void LookAgain() => m_SeenOf = null;
+    /// <summary>The player was away, perhaps at another device, if any can come to this server.</summary>
+    public void LookAgain()
+    {
+        if (!server.HasOwnServer)
+            m_SeenOf = null;
+    }
 
     /// <summary>These records are no longer anybody's: what is still under way changes nothing.</summary>
     public void Forget() => m_Entries = [];

@@ -282,6 +282,13 @@ public sealed class RecordTests
         """{"StartingTime":"2026-05-08","ChallengeNumber":2,"CollectedResources":4}""",
         """{"ChallengeNumber":2,"CollectedResources":4}"""
     )]
+    // The server has yet to hear of a duel on each device.
+    [InlineData(
+        typeof(MobWarsFeatureData),
+        """{"DuelNumber":3,"DuelResults":[{"DuelId":"a","Points":100}]}""",
+        """{"DuelNumber":2,"DuelResults":[{"DuelId":"a","Points":100},{"DuelId":"b","Points":20}]}""",
+        """{"DuelNumber":3,"DuelResults":[{"EventId":null,"DuelId":"a","Result":false,"Points":100,"DuelTier":0},{"EventId":null,"DuelId":"b","Result":false,"Points":20,"DuelTier":0}]}"""
+    )]
     // The second tier has begun anew.
     [InlineData(
         typeof(StoryModeEventData),
@@ -326,6 +333,17 @@ public sealed class RecordTests
         );
 
         BaseData Read(string text) => (BaseData)Json.Record.Read(text, type)!;
+    }
+
+    [Theory]
+    [InlineData("""{"DuelId":"a","DuelState":1,"PlayerWins":1}""", """{"DuelId":"a","DuelState":1,"PlayerWins":1,"CurrentMoves":2}""", 2)]
+    [InlineData("""{"DuelId":"a","PlayerWins":3}""", """{"DuelId":"a","DuelState":1,"PlayerWins":4,"CurrentMoves":2}""", 0)]
+    public void Of_one_duel_on_two_devices_the_copy_that_is_ahead_counts(string own, string other, int moves)
+    {
+        MobWarsFeatureData Read(string duel) => Json.Record.Read<MobWarsFeatureData>($$"""{"DuelData":{{duel}} }""")!;
+        var record = Read(own);
+        record.MergeWith(Read(other));
+        Assert.Equal(moves, record.DuelData.CurrentMoves);
     }
 
     private static string Sorted(string json)
