@@ -30,6 +30,7 @@ public class BackendServerTests
         Assert.Equal(2, run.SignIns);
 
         Assert.DoesNotContain(run.Log, x => x.Contains(device) || x.Contains(token));
+        Saves.Flush();
         Assert.DoesNotContain(Directory.GetFiles(Files.DataFolder), x =>
             File.ReadAllText(x) is var text && (text.Contains(device) || text.Contains(token))
         );
