@@ -5,6 +5,21 @@ internal sealed record Moment(ServerSettings Settings, SimulatedPlayers Players,
 {
     public Schedule Schedule => Settings.Schedule;
 
+    /// <summary>What was stored as begun in the future, on a clock that was ahead, begins now. The caller stores the answer.</summary>
+    public long Began(long start) => Math.Min(start, Now);
+
+    /// <summary>
+    /// An event that the player has joined has begun, whatever the clock says: until it agrees, the event has a time of its own.
+    /// </summary>
+    /// <param name="ahead">By how much that is ahead; kept with the event.</param>
+    public Moment In(long start, ref long ahead)
+    {
+        if (start <= Now)
+            return this;
+        ahead = Math.Max(ahead, start - Now);
+        return this with { Now = Now + ahead };
+    }
+
     /// <summary>Seconds until then, never below 0.</summary>
     public int Until(long time) => (int)Math.Max(0, time - Now);
 

@@ -74,6 +74,42 @@ public class SocialTests
         }
     }
 
+    [Theory]
+    [InlineData(364)]
+    [InlineData(14)]
+    [InlineData(-364)]
+    public async Task After_a_wrong_clock_is_set_right_nothing_waits_longer_than_it_lasts(int days)
+    {
+        await using var server = await TestServer.Start();
+        var player = await server.Device("a");
+        var now = server.Now;
+        var ownBase = new TbxPvpSyncReq { PlayerData = new() { DioramaProgress = new() { Index = 1 } } };
+
+        server.Now = now.AddDays(days);
+        player = await server.Device("a");
+        await player.Ask(Routes.PiggyRaceJoin, new() { Category = PiggyRaceCategory.LOCAL });
+        await player.Ask(Routes.PiggyRaceSync);
+        await player.Ask(Routes.TbxPvpSync, ownBase);
+        foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
+            await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
+
+        server.Now = now.AddHours(1);
+        player = await server.Device("a");
+        await player.Ask(Routes.PiggyRaceSync);
+        await player.Ask(Routes.TbxPvpSync, ownBase);
+        foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
+            await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
+
+        server.Now = now.AddDays(5);
+        player = await server.Device("a");
+        Assert.Equal(PiggyRaceStatus.FINISHED, (await player.Ask(Routes.PiggyRaceSync)).Data!.Status);
+        Assert.NotEmpty((await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks);
+
+        server.Now = now.AddDays(15);
+        player = await server.Device("a");
+        Assert.Single((await player.Ask(Routes.GetPendingGifts)).Data!.Gifts);
+    }
+
     [Fact]
     public async Task An_invitation_counts_once_and_only_for_others()
     {

@@ -52,6 +52,7 @@ internal static class Attacks
             if (state.Received.Find(x => x.Id == id) is { } attack)
                 Acknowledge(attack);
         }
+        SetRight(state, at);
         AddDue(state, account, at);
         state.LastSync = at.Now;
         state.Received.RemoveAll(x => x.Status != TbxPvpReceivedAttackStatus.RECEIVED && x.Time + Life <= at.Now);
@@ -154,6 +155,16 @@ internal static class Attacks
 
     private static IEnumerable<string> Foes(State state, Account account) =>
         Enumerable.Range(state.NextFoe, Offered).Select(x => SimulatedPlayers.Id(SimulatedPlayers.At($"foe:{account.Id}", x)));
+
+    /// <summary>The clock may have been ahead.</summary>
+    private static void SetRight(State state, Moment at)
+    {
+        state.LastRaid = at.Began(state.LastRaid);
+        state.LastSync = at.Began(state.LastSync);
+        state.Received = state.Received.ConvertAll(x => x with { Time = at.Began(x.Time) });
+        foreach (var (id, time) in state.Fought)
+            state.Fought[id] = at.Began(time);
+    }
 
     /// <summary>Nobody is attacked while he plays. Who was away for long finds the latest attacks, not all of them.</summary>
     private static void AddDue(State state, Account account, Moment at)

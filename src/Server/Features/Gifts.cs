@@ -17,8 +17,9 @@ internal static class Gifts
     /// <summary>Now and then there are some coins; they don't pile up for who is away, or leaves a gift lying.</summary>
     public static GetPendingGiftsResp Pending(State state, Account account, Moment at)
     {
-        long due = state.NextRegular > 0 ? state.NextRegular : account.Created + at.Schedule.FirstGift;
-        if (at.Now >= due && Unclaimed(state).Gifts.Count == 0)
+        state.NextRegular =
+            state.NextRegular == 0 ? at.Began(account.Created) + at.Schedule.FirstGift : Math.Min(state.NextRegular, at.Now + at.Schedule.GiftEvery);
+        if (at.Now >= state.NextRegular && Unclaimed(state).Gifts.Count == 0)
         {
             state.All.Add(
                 new()

@@ -13,7 +13,8 @@ internal static class GodTier
     public sealed class Season
     {
         public string Id = "";
-        public long Start;
+        public long Start,
+            Ahead;
         public List<long> Weeks = [];
         public int MaxForBadge = MostForBadge,
             MaxForInvite = MostForInvite;
@@ -77,8 +78,9 @@ internal static class GodTier
         Advance(state, request.Data, account, at);
         if (state.Season is { IsJoined: true } season && season.Id == request.SeasonId)
         {
-            season.AckedWeeks = Math.Max(season.AckedWeeks, Math.Min(request.WeekNum + 1, season.EndedWeeks(at.Now)));
-            if (request.WeekNum >= season.Weeks.Count && season.End <= at.Now)
+            long now = In(season, at).Now;
+            season.AckedWeeks = Math.Max(season.AckedWeeks, Math.Min(request.WeekNum + 1, season.EndedWeeks(now)));
+            if (request.WeekNum >= season.Weeks.Count && season.End <= now)
             {
                 state.LastClosed = season.Id;
                 Advance(state, request.Data, account, at);
@@ -137,10 +139,15 @@ internal static class GodTier
         return Data(state.Season, request.RequestData ?? new(), account, league, at);
     }
 
+    /// <summary>No season lies further ahead than it is announced: that one was met on a wrong clock.</summary>
+    private static bool IsTooFar(Season season, Moment at) => season.Start > at.Now + at.Schedule.GodTier.Announced;
+
+    private static Moment In(Season season, Moment at) => season.IsJoined && IsTooFar(season, at) ? at.In(season.Start, ref season.Ahead) : at;
+
     /// <summary>Lets a season that is over for the player go, takes up the next, and fixes the results of weeks that have ended.</summary>
     private static void Advance(State state, GodTierRequestData? request, Account account, Moment at)
     {
-        if (state.Season is { } old && (old.Id == state.LastClosed || old.End <= at.Now && !old.IsJoined))
+        if (state.Season is { } old && (old.Id == state.LastClosed || !old.IsJoined && (old.End <= at.Now || IsTooFar(old, at))))
             state.Season = null;
         if (state.Season == null && at.Schedule.GodTier.At(at.Now) is { } start && $"season-{start}" is var id && id != state.LastClosed)
         {
@@ -154,6 +161,7 @@ internal static class GodTier
         }
         if (state.Season is not { } season)
             return;
+        at = In(season, at);
 
         for (int week = season.Results.Count; week < season.EndedWeeks(at.Now); week++)
         {
@@ -192,6 +200,8 @@ internal static class GodTier
 
     private static GodTierData Data(Season? season, GodTierRequestData request, Account account, int league, Moment at)
     {
+        if (season is not null)
+            at = In(season, at);
         var status = season switch
         {
             null => GodTierStatus.DISABLED,

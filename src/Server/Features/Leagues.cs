@@ -58,6 +58,7 @@ internal static class Leagues
     private static Ranking See(State state, ChampionsLeagueRequestData? request, Account account, Moment at)
     {
         state.Stars = Math.Max(0, request?.PlayerScore ?? 0);
+        state.EntryTime = at.Began(state.EntryTime);
         if (state.EntryTime == 0)
         {
             state.League = Math.Max(state.League, Math.Min(request?.KnownLeague ?? 0, at.Settings.Leagues - 1));

@@ -22,6 +22,8 @@ internal static class Races
 
         /// <summary>A clock that is set back does not undo the start: the game would take its local race for over, and pay the prize.</summary>
         public bool IsUnderWay;
+
+        public long Ahead;
     }
 
     public sealed class State
@@ -104,6 +106,8 @@ internal static class Races
     private static PiggyRaceData Data(State state, PiggyRaceType next, Account account, Moment at)
     {
         var race = state.Joined ?? Calendar(state, at);
+        if (race is { IsUnderWay: true })
+            at = at.In(race.Start, ref race.Ahead);
         var player = account.Entry(race?.Points ?? 0);
         if (race == null)
             return new()

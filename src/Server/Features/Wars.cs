@@ -23,7 +23,8 @@ internal static class Wars
     {
         public string Id = "";
         public long Start,
-            End;
+            End,
+            Ahead;
         public bool IsBlue;
         public int Points,
             Wins;
@@ -118,6 +119,8 @@ internal static class Wars
     {
         bool isIn = state.Joined != null;
         var war = state.Joined ?? Calendar(state, at);
+        if (isIn)
+            at = at.In(war!.Start, ref war.Ahead);
         // Without a team the player is behind everybody: the place 0 would bring him every prize.
         var player = account.Entry(war?.Points ?? 0, TeamSize + 1);
         var data = new MobWarsData

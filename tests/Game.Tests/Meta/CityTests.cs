@@ -48,6 +48,22 @@ public sealed class CityTests : IDisposable
     }
 
     [Fact]
+    public void A_production_that_a_wrong_clock_began_in_the_future_takes_its_time_from_now()
+    {
+        Bring(500);
+        var job = Expedition.CurrentBuildingJob!;
+        m_Clock.Now += TimeSpan.FromDays(365);
+        job.Start(EGameLocation.base_job_start);
+        m_Clock.Now -= TimeSpan.FromDays(365);
+        Assert.Equal(job.Config.Time, job.GetRemainingTime().TotalSeconds);
+        Pass(1);
+        Pass(job.Config.Time - 1);
+        Assert.True(job.IsRunning);
+        Pass(1);
+        Assert.True(job.IsCompleted);
+    }
+
+    [Fact]
     public void An_upgrade_keeps_the_surplus_and_feeds_the_town_hall()
     {
         m_Services.Resolve<CurrencyManager>().AddCoins(100_000, EGameLocation.cheating);

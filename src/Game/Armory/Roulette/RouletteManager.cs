@@ -41,6 +41,8 @@ public sealed class RouletteManager(
 
     public void Tick()
     {
+        if (m_LastSpinTime > clock.Now.ToUniversalTime())
+            UpdateRouletteSpinTime();
         if (!m_NeedsToNotify || IsInCoolDown)
             return;
         m_NeedsToNotify = false;

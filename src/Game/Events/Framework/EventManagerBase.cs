@@ -44,13 +44,10 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     /// <summary>The next one is scheduled without waiting for <see cref="ClaimEvent"/>.</summary>
     protected abstract bool AutoResetOnEnd { get; }
 
-    /// <summary>A player who has joined stays in, even when the clock is set back to before the start.</summary>
-    protected virtual bool SurvivesEarlierClock => false;
-
     protected float DurationInHours => m_Data.EventDurationInHours;
     protected DateTime EndingTime => m_Data.StartingTime.Plus(TimeSpan.FromHours(DurationInHours));
 
-    private DateTime Now => m_DateTimeProvider.Now;
+    private DateTime Now => IsPlayerOnEvent ? TimeOfJoined(m_DateTimeProvider.Now) : m_DateTimeProvider.Now;
     private bool HasStarted => m_Data.StartingTime < Now;
     private bool IsOver => EndingTime <= Now;
 
@@ -76,7 +73,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                     ResetEvent();
                 break;
             case EventState.PlayerInEvent:
-                if (Now < m_Data.StartingTime && !IsEarlyAccess && !SurvivesEarlierClock)
+                if (Now < m_Data.StartingTime && !IsEarlyAccess)
                     ResetEvent();
                 else if (IsOver)
                     FinishEvent();
@@ -104,6 +101,9 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     protected virtual void InitializeEventDataInternal() { }
 
     protected virtual void TickPlayerInEvent() { }
+
+    /// <summary>An event ends when the clock is set back to before its start, unless it keeps a time of its own.</summary>
+    protected virtual DateTime TimeOfJoined(DateTime now) => now;
 
     protected virtual void FinishEvent() => m_Data.State = EventState.ExistRewardNotClaimed;
 

@@ -13,7 +13,15 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
 
     public SeasonMissionsContainerType Type => type;
     public bool ShouldMissionsRotate { get; set; }
-    public DateTime RefreshTime { get; private set; }
+
+    /// <summary>When others come.</summary>
+    public DateTime RefreshTime { get; set; }
+
+    /// <summary>When they were to come by the clock of the day on which these were drawn.</summary>
+    public DateTime PlannedRefresh { get; private set; }
+
+    /// <summary>Since when the planned time is too far away, because that clock was ahead or this one is behind.</summary>
+    public DateTime WaitingSince { get; set; }
 
     /// <summary>Those that can be claimed first, the claimed ones last.</summary>
     public IReadOnlyList<MissionBase> Missions => m_Missions;
@@ -23,7 +31,8 @@ public sealed class SeasonMissions(SeasonMissionsContainerType type) : IDisposab
     public void SetMissions(DateTime refreshTime, IEnumerable<MissionBase> missions)
     {
         Dispose();
-        RefreshTime = refreshTime;
+        RefreshTime = PlannedRefresh = refreshTime;
+        WaitingSince = default;
         m_Missions.AddRange(missions);
         m_Missions.ForEach(Listen);
         Reorder();

@@ -47,6 +47,14 @@ public sealed class SeasonsData : BaseData, IEventData
         }
     }
 
+    /// <summary>By how much the season is ahead of the clock, when it was joined on a wrong one.</summary>
+    [JsonProperty("m_ClockAhead", DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public TimeSpan ClockAhead
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     /// <summary>Towards the next tier.</summary>
     [JsonProperty("m_SeasonPoints")]
     public int SeasonPoints
@@ -253,6 +261,7 @@ public sealed class SeasonsData : BaseData, IEventData
         State = o.State;
         StartingTime = o.StartingTime;
         EventDurationInHours = o.EventDurationInHours;
+        ClockAhead = o.ClockAhead;
         SeasonPoints = o.SeasonPoints;
         HasPremium = o.HasPremium;
         CurrentTier = o.CurrentTier;
@@ -312,12 +321,17 @@ public sealed class SerializedSeasonMissions
 {
     public bool ShouldMissionsRotate { get; set; }
     public DateTime RefreshTime { get; set; }
+
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public DateTime WaitingSince { get; set; }
+
     public List<SerializableMission> Missions { get; set; } = [];
 
     public void Override(SeasonMissions container)
     {
         ShouldMissionsRotate = container.ShouldMissionsRotate;
-        RefreshTime = container.RefreshTime;
+        RefreshTime = container.PlannedRefresh;
+        WaitingSince = container.WaitingSince;
         Missions = [.. container.Missions.Select(mission => mission.ToSerializable())];
     }
 

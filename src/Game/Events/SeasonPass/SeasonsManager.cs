@@ -19,6 +19,9 @@ public sealed class SeasonsManager(
     Lifetime lifetime
 ) : EventManagerBase<SeasonsData, SeasonsConfiguration>(data, clock), ISeasonsManager
 {
+    /// <summary>Longer than the pass can open a season before its start.</summary>
+    internal static readonly TimeSpan LongestEarlyAccess = TimeSpan.FromDays(40);
+
     /// <summary>0 from the moment a season is joined until the player has seen it.</summary>
     private const string SeasonShownKey = "seasonShow";
 
@@ -52,9 +55,6 @@ public sealed class SeasonsManager(
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => false;
-
-    // A month's progress is too much to lose to a wrong clock.
-    protected override bool SurvivesEarlierClock => true;
 
     // Tiers
 
@@ -109,7 +109,7 @@ public sealed class SeasonsManager(
         // A second call would end the next season too.
         if (!ExistNonClaimedReward)
             return;
-        Prefs.Set(PaidKey(m_Data.StartingTime), 1);
+        Prefs.Set(PaidKey(StoredTime.Began(m_Data.StartingTime, m_DateTimeProvider.Now)), 1);
         m_Rewards.ClaimPendingRewards();
         tracker.TrackEventFinish();
         ClaimEvent();
@@ -206,8 +206,13 @@ public sealed class SeasonsManager(
         base.JoinEvent();
     }
 
+    /// <summary>A month's progress is too much to lose to a wrong clock: a season that was joined on one that was ahead lasts its time from now on.</summary>
+    protected override DateTime TimeOfJoined(DateTime now) => IsOfLaterClock(now) ? now + Max(m_Data.ClockAhead, m_Data.StartingTime - now) : now;
+
     protected override void TickPlayerInEvent()
     {
+        if (IsOfLaterClock(m_DateTimeProvider.Now))
+            m_Data.ClockAhead = Max(m_Data.ClockAhead, m_Data.StartingTime - m_DateTimeProvider.Now);
         m_Missions!.RotateMissionsIfNeeded();
         m_Missions.SaveProgress();
     }
@@ -224,6 +229,10 @@ public sealed class SeasonsManager(
         m_Data.Reset();
         base.ResetEvent();
     }
+
+    private static TimeSpan Max(TimeSpan a, TimeSpan b) => a > b ? a : b;
+
+    private bool IsOfLaterClock(DateTime now) => m_Data.StartingTime > (m_Data.HasPremium ? now + LongestEarlyAccess : now);
 
     /// <summary>The record forgets a season that was paid out, and a clock that is set back must not bring it again.</summary>
     private static string PaidKey(DateTime start) => $"seasonPaid_{start.Year}_{start.Month}";

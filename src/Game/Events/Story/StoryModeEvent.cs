@@ -41,6 +41,9 @@ public sealed class StoryModeEvent(
 
     public void Initialize()
     {
+        var boostEnd = StoredTime.Due(data.DoubleBoostEndTime, TimeSpan.FromDays(settings.BoosterDurationInDays), clock.ServerNow);
+        if (boostEnd < data.DoubleBoostEndTime)
+            data.SetDoubleResources(boostEnd);
         frame.AddEventForScreen<MainMenuScreen>(OnScreenEvent.Created, CreateButton);
         // Until the first round it stands by for what a game that was killed on its result screen still owes.
         ResourceCollector.Init(null, null, () => 0, AddResources);

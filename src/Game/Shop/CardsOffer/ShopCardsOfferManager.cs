@@ -40,6 +40,11 @@ public sealed class ShopCardsOfferManager(
 
     void ITick.Tick()
     {
+        if (data.OfferTime > clock.Now)
+        {
+            data.OfferTime = clock.Now;
+            data.Save();
+        }
         if (RemainingTime <= TimeSpan.Zero)
             GenerateNewOffer();
     }

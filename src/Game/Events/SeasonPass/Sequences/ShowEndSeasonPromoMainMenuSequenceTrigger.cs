@@ -7,17 +7,17 @@ namespace Tumbrix.Events;
 public sealed class ShowEndSeasonPromoMainMenuSequenceTrigger(UIFrame frame, ISeasonsManager seasons, IDateTimeProvider clock) : ISequenceTrigger
 {
     private const string NextShowTimePreferencesKey = "nextShownTime";
-    private const int ShowDelayHours = 12;
+    private static readonly TimeSpan s_ShowDelay = TimeSpan.FromHours(12);
 
     public SequenceOrder Order => SequenceOrder.EndSeasonPromo;
-    public bool ShouldTriggerSequence => seasons.NeedsToShowEndPromo && clock.Now > NextShownTime;
+    public bool ShouldTriggerSequence => seasons.NeedsToShowEndPromo && (clock.Now > NextShownTime || NextShownTime > clock.Now + s_ShowDelay);
 
     private static DateTime NextShownTime => Prefs.Date(NextShowTimePreferencesKey) ?? DateTime.MinValue;
 
     public IEnumerator<Wait> TriggerSequence()
     {
         frame.Open<EndSeasonPromoPopup>();
-        Prefs.Set(NextShowTimePreferencesKey, clock.Now.AddHours(ShowDelayHours));
+        Prefs.Set(NextShowTimePreferencesKey, clock.Now + s_ShowDelay);
         yield return Wait.Frame;
     }
 }

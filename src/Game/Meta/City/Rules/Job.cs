@@ -16,7 +16,7 @@ public abstract class Job
     protected Job(JobParts parts)
     {
         m_Parts = parts;
-        parts.Time.Init(() => SetState(JobState.Completed));
+        parts.Time.Init(() => SetState(JobState.Completed), parts.Building.SaveAndRefresh);
     }
 
     public event Action? OnStarted;

@@ -5,13 +5,16 @@ namespace Tumbrix.Meta;
 /// <summary>The clock of a job. It goes by the server's time, and looks once a second whether the time is up.</summary>
 public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvider clock, TimedElementsManager timers) : ITimedElement
 {
-    private Action? m_FinishCallback;
+    private Action? m_FinishCallback,
+        m_SetRightCallback;
 
-    public DateTime EndTime => data.StartTime.Plus(TimeSpan.FromSeconds(config.Time));
+    public DateTime EndTime => StoredTime.Began(data.StartTime, clock.ServerNow).Plus(TimeSpan.FromSeconds(config.Time));
 
-    public void Init(Action finishCallback)
+    /// <param name="setRightCallback">A start that a wrong clock had written was changed, and wants to be saved.</param>
+    public void Init(Action finishCallback, Action setRightCallback)
     {
         m_FinishCallback = finishCallback;
+        m_SetRightCallback = setRightCallback;
         if (data.State == JobState.Running)
             timers.AddForSeconds(this, 1);
     }
@@ -26,7 +29,7 @@ public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvid
 
     public void Accelerate()
     {
-        data.StartTime = data.StartTime.Plus(TimeSpan.FromSeconds(-config.AccTime));
+        data.StartTime = StoredTime.Began(data.StartTime, clock.ServerNow).Plus(TimeSpan.FromSeconds(-config.AccTime));
         UpdateForTime(0);
     }
 
@@ -34,7 +37,14 @@ public sealed class JobTimeCycle(JobConfig config, JobData data, IDateTimeProvid
 
     public bool UpdateForTime(float deltaTime)
     {
-        if (data.State != JobState.Running || EndTime > clock.ServerNow)
+        if (data.State != JobState.Running)
+            return true;
+        if (data.StartTime > clock.ServerNow)
+        {
+            data.StartTime = clock.ServerNow;
+            m_SetRightCallback?.Invoke();
+        }
+        if (EndTime > clock.ServerNow)
             return true;
         Deinit();
         m_FinishCallback?.Invoke();

@@ -6,7 +6,7 @@ namespace Tumbrix.Progression;
 /// <summary>A window of some hours. When the next step comes after its end, the task begins anew with a new window.</summary>
 public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, DateTime expirationTime) : IConditionBase
 {
-    private DateTime m_ExpirationTime = expirationTime;
+    private DateTime m_ExpirationTime = StoredTime.Due(expirationTime, TimeSpan.FromHours(hours), clock.Now);
 
     public event Action? OnReset;
 
