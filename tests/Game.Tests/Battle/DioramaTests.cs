@@ -27,9 +27,12 @@ public sealed class DioramaTests
         diorama.OnSegmentCompleted.Listen(new(), d => heard.Add($"segment {d.DioramaIndex}.{d.DioramaSegmentIndex}"));
         diorama.OnDioramaCompleted.Listen(new(), d => heard.Add($"diorama {d.DioramaIndex}"));
         diorama.OnDioramaInitialized.Listen(new(), d => heard.Add($"new {d.DioramaIndex}"));
+        // What is built beyond this diorama is no part of its construction.
+        Assert.Equal([new(3, 60, 1)], diorama.ShareOut(60 + 10 + 5));
         diorama.IncrementProgress(60 + 10 + 5, s_Provider);
         Assert.Equal(["segment 0.3", "diorama 0", "new 1", "segment 1.0"], heard);
         Assert.Equal((1, 1, 5), (diorama.DioramaIndex, diorama.DioramaSegmentIndex, diorama.DioramaSegmentSpentResources));
+        Assert.Equal([new(1, 15, 1), new(2, 15, 0.5f)], diorama.ShareOut(30));
     }
 
     [Theory]

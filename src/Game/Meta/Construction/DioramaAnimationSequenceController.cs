@@ -73,25 +73,20 @@ public sealed class DioramaAnimationSequenceController : Component
 
     private IEnumerator<Wait> SpendRoutine(int resources)
     {
-        int segment = m_PlayerDiorama.DioramaSegmentIndex,
-            count = m_PlayerDiorama.SegmentsCount;
-        int remaining = m_PlayerDiorama.RemainingResourcesToCompleteCurrentSegment,
-            cost = m_PlayerDiorama.GetSegmentResources(segment);
-        var costs = Enumerable.Range(0, count).Select(m_PlayerDiorama.GetSegmentResources).ToArray();
-        m_ResourcesPerParticle = Pace.BricksPerParticle(Math.Min(resources, m_PlayerDiorama.RemainingResourcesToBeFinished));
+        // Asked now, for the base moves on with each brick that arrives.
+        var shares = m_PlayerDiorama.ShareOut(resources);
+        m_ResourcesPerParticle = Pace.BricksPerParticle(shares.Sum(share => share.Bricks));
         m_DioramaManager.RepairDioramaBySpendingResources();
-        while (resources >= 1 && segment < count)
+        foreach (var share in shares)
         {
             Haptics.Play(Haptic.Medium);
-            int left = Math.Max(remaining - resources, 0),
-                spend = Math.Min(remaining, resources);
-            var view = m_DioramaController.GetSegmentController(segment);
+            var view = m_DioramaController.GetSegmentController(share.Segment);
             view.StartRefresh();
-            m_DioramaController.CountInhabitants(segment);
-            yield return Wait.For(SingleSegmentSequence(segment, spend, resources, 1 - left / (float)cost));
+            m_DioramaController.CountInhabitants(share.Segment);
+            yield return Wait.For(SingleSegmentSequence(share, resources));
             view.StopProgress();
-            resources -= spend;
-            if (left > 0)
+            resources -= share.Bricks;
+            if (share.Progress < 1)
                 break;
             if (m_IsHurried)
                 view.Run(view.CompleteSegmentWithDelay());
@@ -100,24 +95,18 @@ public sealed class DioramaAnimationSequenceController : Component
                 yield return Wait.For(view.CompleteSegmentWithDelay());
                 yield return Wait.Seconds(m_IsHurried ? 0 : NextSegmentDelay);
             }
-            if (++segment < count)
-                remaining = cost = costs[segment];
         }
         m_DioramaController.CountInhabitants();
         m_SpendDone = true;
     }
 
-    private IEnumerator<Wait> SingleSegmentSequence(
-        int targetSegmentIndex,
-        int resourcesToSpend,
-        int totalResources,
-        float segmentProgressAtEndOfAnimation
-    )
+    private IEnumerator<Wait> SingleSegmentSequence(SegmentShare share, int totalResources)
     {
         var sequence = m_DioramaConstructionSequence!;
-        var view = m_DioramaController.GetSegmentController(targetSegmentIndex);
-        sequence.UpdateSegmentsCount(targetSegmentIndex, m_PlayerDiorama.SegmentsCount);
-        int extra = resourcesToSpend % m_ResourcesPerParticle,
+        var view = m_DioramaController.GetSegmentController(share.Segment);
+        sequence.UpdateSegmentsCount(share.Segment, m_PlayerDiorama.SegmentsCount);
+        int resourcesToSpend = share.Bricks,
+            extra = resourcesToSpend % m_ResourcesPerParticle,
             sent = 0;
         float elapsed = 0;
         resourcesToSpend -= extra;
@@ -148,7 +137,7 @@ public sealed class DioramaAnimationSequenceController : Component
             m_DioramaManager.SpendResources(extra);
             sequence.EmitParticleFromResourceDisplayToTarget(ScreenPointOf(view), 1, null);
         }
-        while (view.CurrentProgress < segmentProgressAtEndOfAnimation - 1e-5f)
+        while (view.CurrentProgress < share.Progress - 1e-5f)
         {
             if (m_IsHurried)
                 view.Finish();

@@ -1,5 +1,8 @@
 namespace Tumbrix.Meta;
 
+/// <summary>Bricks that go into one segment, and how much of it stands then, 0 to 1.</summary>
+public readonly record struct SegmentShare(int Segment, int Bricks, float Progress);
+
 /// <summary>How far one base is built: the segment under construction and the bricks in it.</summary>
 public abstract class DioramaBase
 {
@@ -61,6 +64,21 @@ public abstract class DioramaBase
         : GetSegmentResources(segmentIndex);
 
     public bool IsSegmentDamaged(int segmentIndex) => IsDamaged && segmentIndex == DioramaSegmentIndex;
+
+    /// <summary>Where so many bricks will go, up to the end of this diorama.</summary>
+    public List<SegmentShare> ShareOut(int bricks)
+    {
+        var shares = new List<SegmentShare>();
+        int spent = DioramaSegmentSpentResources;
+        for (int segment = DioramaSegmentIndex; segment < SegmentsCount && bricks > 0; segment++, spent = 0)
+        {
+            int cost = GetSegmentResources(segment),
+                share = Math.Min(cost - spent, bricks);
+            shares.Add(new(segment, share, (spent + share) / (float)cost));
+            bricks -= share;
+        }
+        return shares;
+    }
 
     /// <summary>Spends bricks, through as many segments and dioramas as they complete.</summary>
     public void IncrementProgress(int resourceAmount, IDioramaConfigProvider provider)
