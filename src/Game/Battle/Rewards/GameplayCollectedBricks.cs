@@ -28,6 +28,9 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
         }
     }
 
+    /// <summary>What the level pays. As each share is rounded, that may be a brick more than was shown.</summary>
+    public int OwedBricks => GetShares().Sum(share => share.Bricks);
+
     public bool HasNewBricksRecord => diorama.HasNewBricksRecord(CollectedResources);
 
     public void KeepRecord() => diorama.KeepBricksRecord(CollectedResources);
@@ -51,18 +54,11 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
 
     public void ApplyMultiplier(float multiplier, EGameLocation source) => m_Multipliers.Add(new(multiplier, source));
 
-    /// <summary>Each multiplier's own share is reported under its own place.</summary>
     public void CommitCollectedBricks()
     {
-        float running = MathF.Floor(GameplayResources);
-        diorama.AddResources((int)running, EGameLocation.level_end);
-        foreach (var (multiplier, source) in m_Multipliers)
-        {
-            float next = running * multiplier;
-            diorama.AddResources(Num.Round(next - running), source);
-            running = next;
-        }
-        diorama.OnAddingResources.Invoke((int)running);
+        foreach (var (bricks, source) in GetShares())
+            diorama.AddResources(bricks, source);
+        diorama.OnAddingResources.Invoke(CollectedResources);
     }
 
     public void ResetCollectedResources()
@@ -70,6 +66,19 @@ public sealed class GameplayCollectedBricks(DioramaManager diorama, IRemoteConfi
         GameplayResources = 0;
         m_Multipliers.Clear();
         m_GameplayRateCollectionMultiplier = 1;
+    }
+
+    /// <summary>Each multiplier's own share is reported under its own place.</summary>
+    private IEnumerable<(int Bricks, EGameLocation Source)> GetShares()
+    {
+        float running = MathF.Floor(GameplayResources);
+        yield return ((int)running, EGameLocation.level_end);
+        foreach (var (multiplier, source) in m_Multipliers)
+        {
+            float next = running * multiplier;
+            yield return (Num.Round(next - running), source);
+            running = next;
+        }
     }
 
     private readonly record struct MultiplierData(float Multiplier, EGameLocation Source);

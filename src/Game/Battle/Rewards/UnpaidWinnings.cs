@@ -47,7 +47,7 @@ public sealed class UnpaidWinnings(
         if (m_Level is null)
             return;
         m_NextNote = Time.Now + Interval;
-        PersistenceUtils.SaveData(Key, new Winnings(rewards.MultipliedCoins, bricks.CollectedResources, m_Level, collectors.GetOwedAmounts()));
+        PersistenceUtils.SaveData(Key, new Winnings(rewards.MultipliedCoins, bricks.OwedBricks, m_Level, collectors.GetOwedAmounts()));
         Prefs.Save();
     }
 
