@@ -112,6 +112,8 @@ public sealed class MobWarsEventData
             _ => ETeam.None,
         };
 
+    public int GetDuelPoints(bool won, int tier) => GetBasePoints(won) + GetTierMultiplier(won) * Math.Min(tier, GetMaxTierMultiplier());
+
     public int GetBasePoints(bool won) => won ? PointConfig.BaseWinPoints : PointConfig.BaseLossPoints;
 
     public int GetTierMultiplier(bool won) => won ? PointConfig.WinTierMultiplier : PointConfig.LossTierMultiplier;
@@ -132,6 +134,10 @@ public sealed class MobWarsEventData
         PlayerPoints += points;
         if (won)
             PlayerWins++;
+        // Until the server says his place, it can be told among the best, where he knows all.
+        var best = GetPlayerTeam().TopContributors.Where(player => player.UserId != PlayerId).ToList();
+        if (best.Exists(player => player.Points <= PlayerPoints))
+            PlayerRank = Math.Min(PlayerRank, 1 + best.Count(player => player.Points > PlayerPoints));
     }
 
     /// <summary>The same war on another device. Once its rewards were collected anywhere, nothing of it is left.</summary>

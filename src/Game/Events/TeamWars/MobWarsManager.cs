@@ -69,12 +69,12 @@ public sealed class MobWarsManager(
         server.AsyncJoin(
             () =>
             {
-                onSuccessCallback?.Invoke();
                 // The answer may as well have told that the war is over.
                 if (State == EEventState.NoJoined)
                     data.SetState(EEventState.Joined);
                 data.UpdateLastSeenData();
                 tracker.TrackPlayerJoin();
+                onSuccessCallback?.Invoke();
             },
             onErrorCallback
         );

@@ -44,6 +44,8 @@ public sealed class MobWarsServerManager
         {
             BackendLog.LogError(e.Message);
             onErrorCallback?.Invoke(e);
+            // The server may have done it, and only the answer was lost.
+            m_Sync.Execute(new() { DuelResults = [.. m_Data.DuelResults] }, forced: true);
         }
     }
 

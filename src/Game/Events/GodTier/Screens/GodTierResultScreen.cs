@@ -30,19 +30,22 @@ public sealed class GodTierResultScreen : UIScreen
                 .ActionButton(out m_Ok, "OK_Button")
         );
 
-    protected override void OnOpening() => Run(ShowResults(m_GodTier.IsEventFinished, m_GodTier.EventResult));
+    protected override void OnOpening() => Run(ShowResults(m_GodTier.IsEventFinished));
 
-    private IEnumerator<Wait> ShowResults(bool isEventFinished, GodTierProgressData? season)
+    private IEnumerator<Wait> ShowResults(bool isEventFinished)
     {
         ShowStep(isSeason: false);
         ShowWeekResults();
         m_Continue.Caption = Localization.GetTranslation(isEventFinished ? "OK_Button" : "GodTier_StartNextWeek");
-        yield return Press(m_Continue, isEventFinished ? new OneClickAsyncButtonController() : new GodTierAckButtonController(m_GodTier, m_Continue));
-        if (isEventFinished)
+        yield return Press(
+            m_Continue,
+            isEventFinished ? new OneClickAsyncButtonController() : new GodTierAckButtonController(m_GodTier, m_Continue, isSeason: false)
+        );
+        if (m_GodTier.IsEventFinished)
         {
             ShowStep(isSeason: true);
-            ShowSeasonResult(season);
-            yield return Press(m_Ok, new GodTierAckButtonController(m_GodTier, m_Ok));
+            ShowSeasonResult(m_GodTier.EventResult);
+            yield return Press(m_Ok, new GodTierAckButtonController(m_GodTier, m_Ok, isSeason: true));
         }
         UI_Close();
     }

@@ -138,7 +138,7 @@ public sealed class MobWarsDuelsManager(MobWarsDataManager data, MobWarsSettings
             return;
         var war = data.MobWarsEventData;
         bool won = DuelData.DuelStep >= WinningStep;
-        data.FinishDuel(won, war.GetBasePoints(won) + war.GetTierMultiplier(won) * Math.Min(DuelData.DuelTier, war.GetMaxTierMultiplier()));
+        data.FinishDuel(won, war.GetDuelPoints(won, DuelData.DuelTier));
         DuelFinished?.Invoke();
     }
 }

@@ -174,7 +174,17 @@ public sealed class MobWarsJoinScreen : UIScreen
                 () =>
                 {
                     UI_Close();
-                    popup.Close();
+                    var team = m_War.LastSeenData.PlayerTeam;
+                    if (team == m_Selected)
+                        popup.Close();
+                    else
+                        popup.UpdateMessage(
+                            Localization.GetFormattedTranslation(
+                                "MobWars_AlreadyJoined",
+                                Localization.GetTranslation(m_War.GetVisualDataForTeam(team).NameKey)
+                            ),
+                            canBeClosed: true
+                        );
                 },
                 _ =>
                 {
