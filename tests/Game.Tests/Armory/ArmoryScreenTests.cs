@@ -50,6 +50,9 @@ public sealed class ArmoryScreenTests : IDisposable
         Open();
         Assert.Equal(("3", 3000 - first - second, 5), (Level(card), m_Wallet.Coins, stars.Stars));
         Press(other, "UpgradeButton");
+        // Something else refreshes all cards meanwhile.
+        m_Menu.Run.Frames(5);
+        Upgrader(other).Refresh(0);
         m_Menu.Run.Frames(200);
         Assert.Equal(("2", m_Wallet.Coins), (Level(other), Page.Below<SpendCurrencyDisplay>()!.RemainingCoins));
     }

@@ -41,11 +41,29 @@ public sealed class RewardFlightTests
         run.Frames(90, 0.02f);
         Assert.Equal((12, 1000, 1, 3000), (landed.Count, landed.Sum(), ended, coins.RemainingCoins));
 
+        s_Player.Coins -= 250;
         coins.CommitCoins(250);
         coins.Emit(coins.CoinIconPosition, new(540, 900, 0), 250, shouldSpendCoins: true, landed.Add);
         Assert.Equal(2750, coins.RemainingCoins);
         run.Frames(90, 0.02f);
         Assert.Equal((1250, 2750), (landed.Sum(), coins.RemainingCoins));
+    }
+
+    [Fact]
+    public void What_is_paid_while_won_coins_still_fly_in_is_not_shown_twice()
+    {
+        using var run = Headless.Start();
+        var (coins, _, emitter) = Start(run);
+        emitter.EmitParticles(s_Coins, 1000, new(540, 900, 0));
+        run.Frames(20, 0.02f);
+        s_Player.Coins -= 400;
+        coins.EmitSpending(new(540, 900, 0), 400);
+        s_Player.Coins -= 250;
+        coins.CommitCoins(250);
+        coins.Init();
+        coins.Emit(coins.CoinIconPosition, new(540, 900, 0), 250, shouldSpendCoins: true);
+        run.Frames(120, 0.02f);
+        Assert.Equal(2350, coins.RemainingCoins);
     }
 
     [Fact]

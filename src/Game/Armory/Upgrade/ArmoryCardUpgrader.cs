@@ -72,8 +72,11 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
 
     public override void Refresh(int rvMaxAmountOfCoins)
     {
-        ShowCard();
-        Anim.Rebind();
+        if (!IsPaying)
+        {
+            ShowCard();
+            Anim.Rebind();
+        }
         Active = Card.IsUsable || !Card.IsHidden;
         base.Refresh(rvMaxAmountOfCoins);
     }

@@ -10,11 +10,17 @@ public abstract class CardUpgraderBase : Component
 {
     private const float VibrationSeconds = 0.1f;
 
-    private enum Spending
+    /// <summary>Coins under way to the card.</summary>
+    private sealed class Payment(CardData card)
     {
-        None,
-        Part,
-        WholeLevel,
+        public readonly int LevelPrice = card.LevelPrice,
+            Level = card.Level,
+            Tier = card.Tier;
+
+        /// <summary>Of the level's price, as it is shown.</summary>
+        public int Left = card.CurrentPrice;
+
+        public bool IsWholeLevel;
     }
 
     public string LevelUpSound = "upgrade";
@@ -37,16 +43,15 @@ public abstract class CardUpgraderBase : Component
     private Action? m_OnLevelUpShown;
     private Action<int>? m_OnTierUp;
     private Routine? m_CardUpgradeAnimation;
-    private Spending m_Spending;
-    private int m_CurrentPrice,
-        m_LevelPrice,
-        m_RvMaxAmountOfCoins,
-        m_CardPrevTier,
-        m_Payment;
+    private Payment? m_Payment;
+    private int m_RvMaxAmountOfCoins;
     private float m_CardVibrationElapsed = -1,
         m_HapticTimeCounter;
 
     public CardData Card { get; private set; } = null!;
+
+    /// <summary>Coins fly to the card, and what it shows follows them.</summary>
+    protected bool IsPaying => m_Payment is not null;
 
     protected ArmoryManager Armory => m_ArmoryManager;
 
@@ -104,6 +109,7 @@ public abstract class CardUpgraderBase : Component
     public virtual void Refresh(int rvMaxAmountOfCoins)
     {
         m_RvMaxAmountOfCoins = rvMaxAmountOfCoins;
+        CardUpgradeButton.UnlockedContent.MostByVideo = rvMaxAmountOfCoins;
         m_HapticTimeCounter = TimeBetweenHaptics;
         RefreshUpgradeButton();
     }
@@ -111,10 +117,10 @@ public abstract class CardUpgraderBase : Component
     /// <summary>Shows at once what has long been paid.</summary>
     public void StopCardUpgradeAnimationIfExecuting()
     {
-        if (m_Spending == Spending.None)
+        if (m_Payment is null)
             return;
         m_CardUpgradeAnimation?.Stop();
-        if (m_Spending == Spending.WholeLevel)
+        if (m_Payment.IsWholeLevel)
             RefreshAfterFullLevelUpSpendAnimation();
         else
             RefreshAfterSpendAnimation();
@@ -122,29 +128,28 @@ public abstract class CardUpgraderBase : Component
 
     protected virtual void RefreshAfterSpendAnimation()
     {
-        m_Spending = Spending.None;
-        // Coins that are still on their way belong to what is already shown.
-        m_Payment++;
+        m_Payment = null;
         RefreshUpgradeButton();
     }
 
     /// <summary>The card has a new level, and shows it now.</summary>
     protected virtual void RefreshAfterFullLevelUpSpendAnimation()
     {
+        int tier = m_Payment!.Tier;
         CardProgressDisplay.HideProgress();
         CardProgressDisplay.UpdateLevel();
         if (ActiveInTree && LevelUpReward is { } reward)
             m_RewardsEmitter.EmitParticles(reward, CoinsTarget);
         m_OnLevelUpShown?.Invoke();
-        if (Card.Tier > m_CardPrevTier)
-            m_OnTierUp?.Invoke(m_CardPrevTier);
+        if (Card.Tier > tier)
+            m_OnTierUp?.Invoke(tier);
         RefreshAfterSpendAnimation();
     }
 
     /// <summary>Always the whole rest of the price. Pressed once more, it doesn't wait for the coins.</summary>
     private void OnBuyButtonClicked()
     {
-        if (m_Spending != Spending.None)
+        if (m_Payment is not null)
             StopCardUpgradeAnimationIfExecuting();
         else
             SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
@@ -153,7 +158,7 @@ public abstract class CardUpgraderBase : Component
     /// <summary>While coins fly, a press only ends the wait: the button may be gone once they have landed.</summary>
     private bool MayStartVideo()
     {
-        bool isIdle = m_Spending == Spending.None;
+        bool isIdle = m_Payment is null;
         StopCardUpgradeAnimationIfExecuting();
         return isIdle;
     }
@@ -163,7 +168,7 @@ public abstract class CardUpgraderBase : Component
     {
         int amount = Math.Min(Card.CurrentPrice, m_RvMaxAmountOfCoins);
         SpendOnLevelUp(amount, m_RvCoinsStartPosition.Position, shouldSpendCoins: false);
-        if (m_Spending != Spending.None)
+        if (m_Payment is { IsWholeLevel: false })
             CardUpgradeButton.UnlockedContent.ShowRVUpgradeFeedBack(amount);
     }
 
@@ -175,39 +180,36 @@ public abstract class CardUpgraderBase : Component
             return;
         }
         Haptics.Play(Haptic.Success);
-        m_CurrentPrice = Card.CurrentPrice;
-        m_LevelPrice = Card.LevelPrice;
-        m_CardPrevTier = Card.Tier;
-        int level = Card.Level;
-        m_Spending = Spending.Part;
+        var payment = m_Payment = new(Card);
+        m_ArmoryManager.SpendOnCardLevel(Card, amountToSpend, shouldSpendCoins);
         if (shouldSpendCoins)
             m_SpendCurrencyDisplay.CommitCoins(amountToSpend);
-        m_ArmoryManager.SpendOnCardLevel(Card, amountToSpend, shouldSpendCoins);
-        if (Card.Level > level)
+        if (Card.Level > payment.Level)
         {
-            m_Spending = Spending.WholeLevel;
+            payment.IsWholeLevel = true;
             // At once: what belongs to a new level must not depend on an animation.
             if (LevelUpReward is { } reward)
                 m_RewardsManager.GiveReward(reward, EGameLocation.unit_upgrade);
             m_Packs.GiftPacksOfNewTier();
         }
+        int left = payment.Left - amountToSpend;
+        m_SpendCurrencyDisplay.Emit(from, CoinsTarget, amountToSpend, shouldSpendCoins, coins =>
+        {
+            payment.Left -= coins;
+            // Coins that are still on their way after a press belong to what is already shown.
+            if (payment == m_Payment)
+                ShowPayment(payment);
+        });
         if (ActiveInTree)
-            m_CardUpgradeAnimation = Run(AnimateCardLevelUp(amountToSpend, from, shouldSpendCoins));
+            m_CardUpgradeAnimation = Run(AnimateCardLevelUp(payment, left));
         else
             StopCardUpgradeAnimationIfExecuting();
     }
 
-    private IEnumerator<Wait> AnimateCardLevelUp(int amountToSpend, Vector3 from, bool shouldSpendCoins)
+    private IEnumerator<Wait> AnimateCardLevelUp(Payment payment, int left)
     {
-        int payment = ++m_Payment,
-            targetPrice = m_CurrentPrice - amountToSpend;
-        m_SpendCurrencyDisplay.Emit(from, CoinsTarget, amountToSpend, shouldSpendCoins, coins =>
-        {
-            if (payment == m_Payment)
-                OnSpendingDone(coins);
-        });
-        yield return Wait.Until(() => m_CurrentPrice <= targetPrice);
-        if (m_Spending == Spending.Part)
+        yield return Wait.Until(() => payment.Left <= left);
+        if (!payment.IsWholeLevel)
         {
             RefreshAfterSpendAnimation();
             yield break;
@@ -219,7 +221,7 @@ public abstract class CardUpgraderBase : Component
         RefreshAfterFullLevelUpSpendAnimation();
     }
 
-    private void OnSpendingDone(int coins)
+    private void ShowPayment(Payment payment)
     {
         if (m_CardVibrationElapsed < 0)
             Anim.Set("Spend", true);
@@ -229,21 +231,21 @@ public abstract class CardUpgraderBase : Component
             Haptics.Play(Haptic.Light);
             m_HapticTimeCounter = 0;
         }
-        m_CurrentPrice -= coins;
-        CardUpgradeButton.UnlockedContent.UpdatePrice(m_CurrentPrice);
-        CardProgressDisplay.RefreshProgress(1 - m_CurrentPrice / (float)m_LevelPrice, emitParticles: true);
+        CardUpgradeButton.UnlockedContent.UpdatePrice(payment.Left);
+        CardProgressDisplay.RefreshProgress(1 - payment.Left / (float)payment.LevelPrice, emitParticles: true);
     }
 
     /// <summary>Another card may have taken the coins for this one.</summary>
     private void OnCurrencyChanged(int currentCurrency)
     {
-        if (m_Spending == Spending.None && currentCurrency < m_CurrentPrice && Card is { IsUsable: true, IsMaxLevel: false })
+        if (Card is { IsUsable: true, IsMaxLevel: false } && currentCurrency < Card.CurrentPrice)
             RefreshUpgradeButton();
     }
 
+    /// <summary>While coins fly, it shows what they have paid.</summary>
     private void RefreshUpgradeButton()
     {
-        CardUpgradeButton.Refresh(Card, m_SpendCurrencyDisplay);
-        m_CurrentPrice = Card.CurrentPrice;
+        if (m_Payment is null)
+            CardUpgradeButton.Refresh(Card, m_SpendCurrencyDisplay);
     }
 }

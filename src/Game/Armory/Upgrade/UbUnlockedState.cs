@@ -37,6 +37,9 @@ public sealed class UbUnlockedState : Component
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
 
+    /// <summary>More than this no video pays, and the rest of the price stays.</summary>
+    public int MostByVideo { get; set; }
+
     /// <summary>The player would rather watch a video.</summary>
     public RewardedVideoButton VideoButton => m_UpgradeWithRvButton;
 
@@ -118,9 +121,8 @@ public sealed class UbUnlockedState : Component
 
     public void UpdatePrice(int price)
     {
-        string text = NumberAbbreviation.Abbreviate(price, 1, 4);
-        m_PriceLabel.Value = $"<sprite index=0> {text}";
-        m_PriceRVLabel.Value = text;
+        m_PriceLabel.Value = "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
+        m_PriceRVLabel.Value = NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
     }
 
     /// <summary>A video takes the place of the price that the player can't pay.</summary>

@@ -67,7 +67,6 @@ public sealed class CardsOfferItem : Component
         {
             if (!Alive)
                 return;
-            coins.Init();
             onPurchased();
             m_Card.PunchScale(new(0.1f), 0.3f, 1);
             m_RewardsEmitter.EmitParticles(copies, Math.Min(offer.Amount, MostParticles), m_Card.Position);

@@ -22,6 +22,17 @@ public class CoinsDisplay : Component
     /// <summary>What it shows.</summary>
     public int Amount { get; private set; }
 
+    /// <summary>Coins that the wallet has given and that are still to leave this counter, less those that still fly to it.</summary>
+    public int InFlight
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     /// <summary>Where flying coins go.</summary>
     public Vector3 IconPosition => m_IconTransform.Rect.Center;
 
@@ -35,7 +46,7 @@ public class CoinsDisplay : Component
 
     protected override void OnEnable() => Refresh();
 
-    public void Refresh() => SetAmount(m_CurrencyManager.Coins);
+    public void Refresh() => SetAmount(m_CurrencyManager.Coins + InFlight);
 
     public void SetAmount(int amount)
     {
@@ -44,10 +55,8 @@ public class CoinsDisplay : Component
         m_AmountDisplay.Value = Formatting.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, Formatting, text);
     }
 
-    /// <summary>Counts on while coins land; the wallet stays as it is.</summary>
-    public void IncrementDisplayedAmount(int amount)
+    public void Punch()
     {
-        SetAmount(Amount + amount);
         if (!m_IconTransform.IsTweening)
             m_IconTransform.PunchScale(new(0.12f), 0.2f, 1);
     }

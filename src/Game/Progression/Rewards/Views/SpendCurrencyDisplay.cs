@@ -2,7 +2,10 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>The player's coins, with the coins that fly to them and away from them. The number keeps step with what flies; the wallet has changed before.</summary>
+/// <summary>
+/// The player's coins, with the coins that fly to them and away from them. The wallet has changed before; the number is what it holds,
+/// less what still flies in, plus what has yet to leave. So it comes out right in whatever order things happen.
+/// </summary>
 public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEmitter
 {
     [Inject]
@@ -16,7 +19,7 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
 
     private CoinsDisplay m_CoinsDisplay = null!;
     private int m_CommittedCoins,
-        m_CurrentEmitCoinAnimationId;
+        m_Flights;
 
     public SpendCurrencyDisplay()
     {
@@ -64,19 +67,15 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
         base.OnDisable();
     }
 
-    /// <summary>Nothing is being paid.</summary>
-    public void Init()
-    {
-        m_CommittedCoins = 0;
-        m_CoinsDisplay.Refresh();
-    }
+    public void Init() => m_CoinsDisplay.Refresh();
 
     public void SetCoinsDisplayVisibility(bool visible) => m_CoinsDisplay.Active = visible;
 
-    /// <summary>A payment begins: what it takes is no longer there for another one.</summary>
+    /// <summary>The wallet has paid, and the coins are about to leave: they are no longer there for another payment.</summary>
     public void CommitCoins(int currentPrice)
     {
         m_CommittedCoins += currentPrice;
+        m_CoinsDisplay.InFlight += currentPrice;
         OnCurrencyChanged?.Invoke(RemainingCoins);
     }
 
@@ -88,21 +87,16 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
         Action onAllParticlesDone
     ) => EmitEarning(origin, amount, onIndividualParticleDone, onAllParticlesDone);
 
-    void IParticlesEmitter.EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone)
-    {
-        ShowWalletBefore(-amount);
+    void IParticlesEmitter.EmitParticles(Vector3 destination, int amount, Action<int>? onIndividualParticleDone, Action onAllParticlesDone) =>
         EmitSpending(destination, amount, onIndividualParticleDone, onAllParticlesDone);
-    }
 
     /// <summary>Coins that the wallet already holds fly in.</summary>
-    public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null)
-    {
-        ShowWalletBefore(amount);
-        Fly(origin, CoinIconPosition, amount, +1, onIndividualParticleDone, onAllParticlesDone);
-    }
+    public void EmitEarning(Vector3 origin, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null) =>
+        Fly(origin, CoinIconPosition, amount, -1, onIndividualParticleDone, onAllParticlesDone);
 
+    /// <summary>Coins that the wallet has given fly away.</summary>
     public void EmitSpending(Vector3 targetPosition, int amount, Action<int>? onIndividualParticleDone = null, Action? onAllParticlesDone = null) =>
-        Fly(CoinIconPosition, targetPosition, amount, -1, onIndividualParticleDone, onAllParticlesDone);
+        Fly(CoinIconPosition, targetPosition, amount, +1, onIndividualParticleDone, onAllParticlesDone);
 
     /// <summary>A payment that was committed. Coins that come from elsewhere, as for a watched video, leave the number alone.</summary>
     public void Emit(Vector3 startPosition, Vector3 destination, int amountToSpend, bool shouldSpendCoins, Action<int>? onSpendingDone = null) =>
@@ -111,38 +105,29 @@ public sealed class SpendCurrencyDisplay : ParticlesRewardReceiver, IParticlesEm
             if (!shouldSpendCoins)
                 return;
             m_CommittedCoins -= coins;
-            m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - coins);
+            m_CoinsDisplay.InFlight -= coins;
         });
 
-    /// <summary>The wallet has changed already, so the number starts from what it held.</summary>
-    private void ShowWalletBefore(int change)
-    {
-        // A counter that appears takes the wallet's number, so it must appear first.
-        if (AutoVisibility)
-            SetCoinsDisplayVisibility(true);
-        m_CoinsDisplay.Refresh();
-        m_CoinsDisplay.SetAmount(m_CoinsDisplay.Amount - change);
-    }
-
-    /// <summary>Only the latest flight moves the number.</summary>
+    /// <param name="sign">Whether the number still holds them, or not yet.</param>
     private void Fly(Vector3 from, Vector3 to, int amount, int sign, Action<int>? onIndividualParticleDone, Action? onAllParticlesDone)
     {
-        int id = ++m_CurrentEmitCoinAnimationId;
+        m_Flights++;
         if (AutoVisibility)
             SetCoinsDisplayVisibility(true);
+        m_CoinsDisplay.InFlight += sign * amount;
         Emitter.Send(
             from,
             to,
             amount,
             onLand: coins =>
             {
-                if (id == m_CurrentEmitCoinAnimationId)
-                    m_CoinsDisplay.IncrementDisplayedAmount(sign * coins);
+                m_CoinsDisplay.InFlight -= sign * coins;
+                m_CoinsDisplay.Punch();
                 onIndividualParticleDone?.Invoke(coins);
             },
             onDone: () =>
             {
-                if (AutoVisibility && id == m_CurrentEmitCoinAnimationId)
+                if (--m_Flights == 0 && AutoVisibility)
                     SetCoinsDisplayVisibility(false);
                 onAllParticlesDone?.Invoke();
             }
