@@ -5,6 +5,16 @@ namespace Tumbrix.Tests;
 
 public sealed class ProductsTests
 {
+    [Theory]
+    [InlineData(ENoAdsType.Purchase, false), InlineData(ENoAdsType.Vip, false), InlineData(ENoAdsType.Season, true)]
+    public void Whose_ads_have_ended_is_not_sold_their_end(ENoAdsType why, bool isSold)
+    {
+        using var menu = new MenuRun();
+        menu.Services.Resolve<NoAdsManager>().AddNoAds(why, EGameLocation.cheating);
+        var products = menu.Services.Resolve<ProductsManager>();
+        Assert.Equal(isSold, products.CanBePurchased(products.GetShopProductConfig("no_ads")!));
+    }
+
     [Fact]
     public void A_product_is_granted_once_and_is_there_after_a_restart()
     {
@@ -14,7 +24,7 @@ public sealed class ProductsTests
             var products = menu.Services.Resolve<ProductsManager>();
             var (tickets, noAds) = (products.GetShopProductConfig("tickets_small")!, products.GetShopProductConfig("no_ads")!);
             Assert.Equal("¤1.99", products.GetLocalizedPrice(tickets));
-            Assert.Equal([true, false, true], new[] { products.Buy(tickets), products.Buy(tickets), products.Buy(noAds) });
+            Assert.Equal([true, true, false], new[] { products.Buy(noAds), products.Buy(tickets), products.Buy(tickets) });
             menu.Run.Frames(60);
             Assert.Equal([false, true], new[] { products.Buy(noAds), products.Buy(tickets) });
         }

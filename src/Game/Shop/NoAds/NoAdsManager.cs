@@ -18,6 +18,9 @@ public sealed class NoAdsManager(NoAdsData data, IAds ads, IRemoteConfig remote)
 
     public bool HasTemporalNoAds => data.NoAdTypes.Count > 0;
 
+    /// <summary>He has nothing to gain from a product that ends the advertisements. A season's pass and a campaign let them come back.</summary>
+    public bool HasAdsEnded => HasPermanentNoAds || Has(ENoAdsType.Purchase) || Has(ENoAdsType.Vip);
+
     public bool CanShowFirstAdExplanationPopup => data.CanShowFirstAdExplanationPopup;
 
     public bool FirstAdExplanationPopupShown => data.FirstAdExplanationPopupShown;

@@ -12,5 +12,6 @@ public sealed class NoAdsRewardProvider(NoAdsManager noAds) : BaseRewardProvider
         IReadOnlyDictionary<string, object>? extraParams
     ) => noAds.AddNoAds(typeDef.NoAdsType, location, extraParams);
 
-    protected override bool IsOwned(NoAdsRewardTypeDefinition typeDef) => noAds.Has(typeDef.NoAdsType);
+    protected override bool IsOwned(NoAdsRewardTypeDefinition typeDef) =>
+        typeDef.NoAdsType == ENoAdsType.Permanent ? noAds.HasAdsEnded : noAds.Has(typeDef.NoAdsType);
 }

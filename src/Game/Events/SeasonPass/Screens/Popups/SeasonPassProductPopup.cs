@@ -19,6 +19,9 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     private ISeasonsManager m_SeasonsManager = null!;
 
     [Inject]
+    private NoAdsManager m_NoAdsManager = null!;
+
+    [Inject]
     private ProductsManager m_Products = null!;
 
     private SeasonPerk m_Rewards = null!,
@@ -50,7 +53,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
         ShowRewards(skin);
         m_EarlyAccess.Active = Properties!.IsEarlyAccess;
         m_EarlyAccess.ShowEarlyAccess(skin);
-        m_NoAds.Active = Properties.ShowNoAds;
+        m_NoAds.Active = Properties.ShowNoAds && !m_NoAdsManager.HasAdsEnded;
         m_NoAds.Show("icons/no-ads", Localization.GetTranslation("Season_NoAds"), Localization.GetTranslation("Season_NoAds_Text"));
         m_Description.Active = !Properties.IsEarlyAccess && m_SeasonsManager.CurrentRewardTier > 0;
         m_Description.Value = Localization.GetFormattedTranslation("Season_Pass_Info2", m_SeasonsManager.CurrentRewardTier);
