@@ -93,6 +93,26 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void A_months_membership_ends_and_one_for_life_is_granted_within_it()
+    {
+        using var menu = new MenuRun();
+        var club = menu.Services.Resolve<VipClub>();
+        club.SetSubscription(EVipType.Elite, EDuration.Month1);
+        Time.ShiftUtc(TimeSpan.FromDays(29));
+        menu.Run.Frames(2);
+        Assert.Equal(EVipType.Elite, club.VipType);
+        Time.ShiftUtc(TimeSpan.FromDays(2));
+        menu.Run.Frames(2);
+        Assert.Equal(EVipType.None, club.VipType);
+
+        club.SetSubscription(EVipType.Elite, EDuration.Month1);
+        club.SetSubscription(EVipType.Elite, EDuration.Lifetime);
+        Time.ShiftUtc(TimeSpan.FromDays(31));
+        menu.Run.Frames(2);
+        Assert.Equal((EVipType.Elite, EVipType.Elite), (club.VipType, club.LifeTimeVipType));
+    }
+
+    [Fact]
     public void The_tier_never_falls_below_the_one_for_life_and_brings_its_benefits()
     {
         using var menu = new MenuRun();

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Shop;
@@ -19,6 +20,10 @@ public sealed class VIPData : BaseData
 
     /// <summary>What he has for good.</summary>
     public EVipType LifeTime;
+
+    /// <summary>When a month that was bought is over.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public DateTime MonthEnd;
 
     /// <summary>The member's number, as it stands on his card.</summary>
     public string VipNumber = "";
@@ -47,6 +52,8 @@ public sealed class VIPData : BaseData
             VipType = o.VipType;
         if (o.LifeTime > LifeTime)
             LifeTime = o.LifeTime;
+        if (o.MonthEnd > MonthEnd)
+            MonthEnd = o.MonthEnd;
         VipNumber = o.VipNumber;
         // Rewards bear their dates; the first one none.
         if (LastRewardGiven is "" or FirstReward || o.LastRewardGiven != FirstReward && string.CompareOrdinal(o.LastRewardGiven, LastRewardGiven) > 0)

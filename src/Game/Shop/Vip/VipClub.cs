@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -10,9 +11,12 @@ public sealed class VipClub(
     VipBenefitsProvider benefits,
     UIFrame frame,
     IRemoteConfig remote,
+    IDateTimeProvider clock,
     Lifetime lifetime
-) : IVipClub, IInitialize
+) : IVipClub, IInitialize, ITick
 {
+    private static readonly TimeSpan s_Month = TimeSpan.FromDays(30);
+
     private readonly VIPRemoteConfig m_Config = remote.Get<VIPRemoteConfig>();
 
     public Signal OnSubscriptionChange { get; } = new();
@@ -42,6 +46,9 @@ public sealed class VipClub(
 
     void IInitialize.Initialize()
     {
+        // One that was bought when months had no end yet begins now.
+        if (IsMonthly && (data.MonthEnd == default || data.MonthEnd > clock.ServerNow + s_Month))
+            BeginMonth();
         benefits.SetVipBenefits(VipType);
         backend.OnUpdated.Listen(lifetime, OnUpdated.Invoke);
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
@@ -49,7 +56,19 @@ public sealed class VipClub(
 
     public void OpenMainScreen(EVipType type) => frame.Open<VIPMainScreen>(new VIPMainScreenProperties(type));
 
-    public void SetSubscription(EVipType type, EDuration duration) => Change(type, duration == EDuration.Lifetime ? type : LifeTimeVipType);
+    /// <summary>Nobody pays for another month here, so none follows by itself.</summary>
+    void ITick.Tick()
+    {
+        if (IsMonthly && data.MonthEnd <= clock.ServerNow)
+            Change(LifeTimeVipType, LifeTimeVipType);
+    }
+
+    public void SetSubscription(EVipType type, EDuration duration)
+    {
+        if (duration != EDuration.Lifetime)
+            BeginMonth();
+        Change(type, duration == EDuration.Lifetime ? type : LifeTimeVipType);
+    }
 
     public void ClaimDailyReward()
     {
@@ -77,7 +96,7 @@ public sealed class VipClub(
     {
         if (type < LifeTimeVipType)
             type = LifeTimeVipType;
-        if (type == VipType)
+        if (type == VipType && lifeTimeType == LifeTimeVipType)
             return;
         data.VipType = type;
         data.LifeTime = lifeTimeType;
@@ -86,6 +105,12 @@ public sealed class VipClub(
         benefits.SetVipBenefits(type);
         Sync(forced: true);
         OnSubscriptionChange.Invoke();
+    }
+
+    private void BeginMonth()
+    {
+        data.MonthEnd = clock.ServerNow + s_Month;
+        data.Save();
     }
 
     private void OnFocusChanged(bool hasFocus)
