@@ -15,7 +15,8 @@ public sealed class VipClub(
     Lifetime lifetime
 ) : IVipClub, IInitialize, ITick
 {
-    private static readonly TimeSpan s_Month = TimeSpan.FromDays(30);
+    private static readonly TimeSpan s_Month = TimeSpan.FromDays(30),
+        s_Day = TimeSpan.FromDays(1);
 
     private readonly VIPRemoteConfig m_Config = remote.Get<VIPRemoteConfig>();
 
@@ -46,8 +47,8 @@ public sealed class VipClub(
 
     void IInitialize.Initialize()
     {
-        // One that was bought when months had no end yet begins now.
-        if (IsMonthly && (data.MonthEnd == default || data.MonthEnd > clock.ServerNow + s_Month))
+        // One that was bought when months had no end yet, or on a clock that was ahead, begins now.
+        if (IsMonthly && (data.MonthEnd == default || data.MonthEnd > clock.ServerNow + s_Month + s_Day))
             BeginMonth();
         benefits.SetVipBenefits(VipType);
         backend.OnUpdated.Listen(lifetime, OnUpdated.Invoke);
