@@ -58,6 +58,17 @@ public sealed class AttacksTests : IDisposable
     }
 
     [Fact]
+    public void What_an_attack_took_is_told_and_not_what_it_would_have_taken()
+    {
+        m_Game.Get<PlayerDiorama>().IncrementProgress(4, m_Game.Get<IDioramaConfigProvider>());
+        Receive(Attack("a"));
+        Pvp.ProcessAttack(Pvp.GetNonProcessedAttacksToPresent()[0], null, out _);
+        Assert.Equal(4, Pvp.GetProcessedAttacks()[0].StolenResources);
+        Receive(Attack("a"));
+        Assert.Equal(4, Pvp.GetProcessedAttacks()[0].StolenResources);
+    }
+
+    [Fact]
     public void ARevengeIsReportedAsItEndedThoughAShieldWasWonInItAndTheServerFailedAfterIt()
     {
         Receive(Attack("a"));

@@ -64,11 +64,13 @@ public sealed class DioramaManager
     }
 
     /// <summary>Reported with the bricks that were really there to be taken.</summary>
-    public void AttackAndStealResourcesFromDiorama(int resourcesToSteal)
+    public int AttackAndStealResourcesFromDiorama(int resourcesToSteal)
     {
         int before = m_Diorama.ResourcesSpent;
         m_Diorama.DecreaseProgress(resourcesToSteal);
-        EconomyTracking.Track(EGameLocation.diorama_defence, Item.bricks, -resourcesToSteal, before - m_Diorama.ResourcesSpent);
+        int lost = before - m_Diorama.ResourcesSpent;
+        EconomyTracking.Track(EGameLocation.diorama_defence, Item.bricks, -resourcesToSteal, lost);
+        return lost;
     }
 
     public void RepairDioramaBySpendingResources()

@@ -5,11 +5,6 @@ namespace Tumbrix.Social;
 /// <summary>The player's base as an attack meets it, whether it is a diorama or the city.</summary>
 public sealed class PlunderedBase(MetaProgress progress, DioramaManager diorama, CityModel city)
 {
-    public void LoseBricks(int bricks)
-    {
-        if (progress.IsInCityMeta)
-            city.LoseBricks(bricks);
-        else
-            diorama.AttackAndStealResourcesFromDiorama(bricks);
-    }
+    /// <summary>Tells how many were there to be taken.</summary>
+    public int LoseBricks(int bricks) => progress.IsInCityMeta ? city.LoseBricks(bricks) : diorama.AttackAndStealResourcesFromDiorama(bricks);
 }

@@ -24,6 +24,9 @@ public sealed class TruePvpCachedData
     [JsonProperty("m_ProcessedAttack")]
     public Dictionary<string, TbxPvpAttackResult> ProcessedAttack = [];
 
+    /// <summary>What they really took, where the base had less than the attacker would have carried.</summary>
+    public Dictionary<string, int> LostBricks = [];
+
     /// <summary>Applied, but not yet seen in the list.</summary>
     [JsonProperty("m_NotNotifiedAttacks")]
     public HashSet<string> NotNotifiedAttacks = [];
@@ -41,6 +44,7 @@ public sealed class TruePvpCachedData
             Log.Exception(e);
         }
         cache.NotNotifiedAttacks ??= [];
+        cache.LostBricks ??= [];
         foreach (string id in cache.ProcessedAttackIds)
             if (cache.Find(id) is { } attack)
                 cache.ProcessedAttack[id] = attack.Result;
@@ -55,6 +59,13 @@ public sealed class TruePvpCachedData
     }
 
     public TbxPvpReceivedAttack? Find(string? attackId) => TbxPvpData.ReceivedAttacks.Find(x => x.Id == attackId);
+
+    public void SetLostBricks(TbxPvpReceivedAttack attack, int bricks)
+    {
+        if (bricks != attack.StolenBricks)
+            LostBricks[attack.Id!] = bricks;
+        attack.StolenBricks = bricks;
+    }
 
     public void MarkRevenged(string? attackId)
     {
@@ -77,7 +88,10 @@ public sealed class TruePvpCachedData
         {
             ProcessedAttack.Remove(id);
             AttacksFlagIndex.Remove(id);
+            LostBricks.Remove(id);
         }
+        foreach (var (id, bricks) in LostBricks)
+            Find(id)!.StolenBricks = bricks;
     }
 
     /// <summary>One that the player has not seen stays, however old. True when any went.</summary>

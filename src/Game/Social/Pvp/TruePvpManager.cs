@@ -179,7 +179,7 @@ public sealed class TruePvpManager(
         if (shouldRemoveShield)
             shields.RemoveShields(1, EGameLocation.diorama_defence);
         else if (attack is { Result: TbxPvpAttackResult.SUCCESSFUL, StolenBricks: > 0 })
-            ownBase.LoseBricks(attack.StolenBricks);
+            Cache.SetLostBricks(attack, ownBase.LoseBricks(attack.StolenBricks));
         m_IsProcessingAttacks = false;
         Cache.ProcessedAttack[attack.Id!] = attack.Result;
         Cache.AttacksFlagIndex[attack.Id!] = flagIndex;

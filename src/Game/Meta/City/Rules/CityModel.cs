@@ -95,10 +95,12 @@ public sealed class CityModel(
     }
 
     /// <summary>An attacker takes them from the pile; the buildings he can't harm.</summary>
-    public void LoseBricks(int bricks)
+    public int LoseBricks(int bricks)
     {
-        if (ConsumeBricks(bricks, EGameLocation.diorama_defence, null) > 0)
+        int lost = ConsumeBricks(bricks, EGameLocation.diorama_defence, null);
+        if (lost > 0)
             OnBricksLost.Invoke();
+        return lost;
     }
 
     public void Dispose()

@@ -67,13 +67,14 @@ public sealed class ReceivedAttacksSequenceTrigger(
 
         void OnAttack(TbxPvpReceivedAttack attack, DioramaPvpFlag? flag, bool isLast)
         {
+            // First, for only the base knows what it loses.
+            pvp.ProcessAttack(attack, flag?.Slot, out bool tookShield);
             if (flag is null)
                 withoutFlag++;
             else
                 banner.ShowTooltip(attack, flag);
             told.Add(ReceivedAttackData.Of(attack, attack.Result));
             banner.ShowArrival([.. told]);
-            pvp.ProcessAttack(attack, flag?.Slot, out bool tookShield);
             if (tookShield)
                 domes.Show(shields.ShownCount, animate: true);
             // A damaged base brings its signs out again.
