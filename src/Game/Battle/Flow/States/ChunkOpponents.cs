@@ -12,6 +12,9 @@ public sealed class ChunkOpponents(
     ProgressionManager progression
 )
 {
+    /// <summary>The waves of a hard level until its last fight: its rival's cards are strong enough.</summary>
+    private const float BeforeContest = 0.7f;
+
     public bool IsAnyActive => Teams.Any(team => team.IsActive);
 
     private LevelDesignChunk Design => stage.Level.CurrentChunk!.LDChunk!;
@@ -28,10 +31,10 @@ public sealed class ChunkOpponents(
     {
         var round = rounds.CurrentRound!;
         var cannon = stage.Level.PlayerController.Cannon;
-        // A hard level begins as any other, and its last fight decides it.
+        // A hard level's last fight decides it.
         bool isHard = flowDifficulty.GetDifficultyLabel(false) is DifficultyLabel.Hard or DifficultyLabel.SuperHard,
             isContest = isHard && IsLastFight;
-        float difficulty = (isHard && !isContest ? 1 : flowDifficulty.GetMultiplier()) + cannon.DifficultyAddition;
+        float difficulty = (isHard && !isContest ? BeforeContest : flowDifficulty.GetMultiplier()) + cannon.DifficultyAddition;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
         var champions = new OpponentChampionsFireChance(
             round.ChampionsConfig.RivalChampionParameters is not null,
