@@ -47,7 +47,7 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void ShowHomeButton(bool visible) => Game.ShowHomeButton(visible);
 
-    public void ShowHand(bool visible) => Game.ShowHand(visible);
+    public void ShowStage(FightStage stage) => Game.ShowStage(stage);
 
     public void SetTitleSuffix(string suffix) => Game.AddToTitle(suffix);
 

@@ -21,8 +21,8 @@ public interface IBattleScreens
 
     void ShowHomeButton(bool visible);
 
-    /// <summary>A hand shows how to play, until the first touch.</summary>
-    void ShowHand(bool visible);
+    /// <summary>The player is advised by it.</summary>
+    void ShowStage(FightStage stage);
 
     /// <summary>Added to the title of special levels; empty takes it away.</summary>
     void SetTitleSuffix(string suffix);

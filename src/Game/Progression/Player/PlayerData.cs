@@ -79,6 +79,18 @@ public sealed class PlayerData : BaseData
         get;
         set => Change(ref field, value);
     }
+
+    /// <summary>How often he has steered a cannon and sent a champion, counted until he knows it.</summary>
+    public int TimesSteered
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public int ChampionsSent
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public DateTime LastActiveGameDate
     {
         get;
@@ -92,6 +104,7 @@ public sealed class PlayerData : BaseData
         Coins = CumulativeCoins = StartingCoins;
         EconomyTracking.TrackSeeding(StartingCoins);
         TierStreak = HighestCoinsLootRecord = WinStreak = AllTimeWinStreaksRecord = 0;
+        TimesSteered = ChampionsSent = 0;
         WonLastGame = WinStreakLossTaken = false;
         LastActiveGameDate = Time.Utc.ToLocalTime();
     }
@@ -122,5 +135,7 @@ public sealed class PlayerData : BaseData
         if (o.LastActiveGameDate > LastActiveGameDate)
             LastActiveGameDate = o.LastActiveGameDate;
         TierStreak = Math.Max(TierStreak, o.TierStreak);
+        TimesSteered = Math.Max(TimesSteered, o.TimesSteered);
+        ChampionsSent = Math.Max(ChampionsSent, o.ChampionsSent);
     }
 }

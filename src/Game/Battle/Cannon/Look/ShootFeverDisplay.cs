@@ -15,41 +15,29 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Canvas units that stay free at each side: the corner is the ultimate's.</summary>
     public float Sides = 220;
 
-    /// <summary>Who holds on for so many seconds is shown how to let go.</summary>
-    public float Patience = 1.2f;
-
-    /// <summary>Who holds on for so many seconds, and has sent no champion yet, is told in large letters.</summary>
-    public float LongPatience = 3;
-
     /// <summary>Canvas units that stay free on the left while a banner shows: that corner has its button.</summary>
     private const float BesideBannerButton = 316;
 
-    /// <summary>Hops of the champion who waits, and lifts of the finger, a second.</summary>
+    /// <summary>Hops of the champion who waits, a second.</summary>
     private const float HopsPerSecond = 2,
-        LiftsPerSecond = 1.1f;
-    private const float HopHeight = 14,
-        LiftHeight = 46,
-        FingerAside = 200;
+        HopHeight = 14;
 
     private static readonly Rgba s_ChargeColor = Palette.Of("sun"),
         s_FeverColor = Palette.Of("leaf");
 
     private Canvas m_Canvas = null!;
     private Node m_Place = null!,
-        m_Frame = null!,
-        m_Finger = null!;
+        m_Frame = null!;
     private Image m_Portrait = null!,
         m_FollowProgress = null!;
     private Panel m_Fill = null!;
-    private Text m_Hint = null!,
-        m_Call = null!;
+    private Text m_Hint = null!;
     private Timeline m_Full = null!;
     private Thing m_Cannon = null!;
     private ShootFever m_ShootFever = null!;
     private float m_Waiting;
-    private bool m_HasSent;
 
-    /// <summary>Says what to do while the champion waits.</summary>
+    /// <summary>Says that the champion waits.</summary>
     public Node HintText => m_Hint.Node;
 
     /// <summary>The lowest place of its middle, in window pixels: a banner must not cover it.</summary>
@@ -59,22 +47,20 @@ public sealed class ShootFeverDisplay : Component
     protected override void Build(Builder b) =>
         b.Canvas(out m_Canvas, c =>
                 c.Child(out m_Place, p =>
-                        p.Size(300, 108)
-                            .Child("Bar", bar =>
-                                bar.Size(212, 54)
-                                    .Pin(Align.Right)
-                                    .Panel("charge-bar")
-                                    .Child("In", i =>
-                                        i.Fill(new Edges(26, 8, 8, 8))
-                                            .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
-                                            .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
-                                    )
-                                    .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_LetGo"), at: new(9, 0))
-                            )
-                            .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
-                            .Child(out m_Finger, f => f.Size(96, 96).Image("icons/hand", size: new(96, 96)))
-                    )
-                    .Text(out m_Call, "heading", t => t.Value = Localization.GetTranslation("Cannon_ChampionWaits"), size: new(900, 80))
+                    p.Size(300, 108)
+                        .Child("Bar", bar =>
+                            bar.Size(212, 54)
+                                .Pin(Align.Right)
+                                .Panel("charge-bar")
+                                .Child("In", i =>
+                                    i.Fill(new Edges(26, 8, 8, 8))
+                                        .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
+                                        .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
+                                )
+                                .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_Ready"), at: new(9, 0))
+                        )
+                        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
+                )
             )
             .Timeline(out m_Full, 0.45f, k => k.PunchScale("Place", new(0.18f), 3, 0.5f));
 
@@ -83,12 +69,11 @@ public sealed class ShootFeverDisplay : Component
     {
         m_ShootFever = shootFever;
         m_Cannon = shootFever;
-        m_Finger.Active = m_Call.Active = false;
         m_Frame.Active = shootFever.Portrait.Length > 0;
         if (m_Frame.Active)
             m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
         shootFever.OnFeverFull += ShowFull;
-        shootFever.OnTriggerFeverBehaviour += _ => ShowSent();
+        shootFever.OnTriggerFeverBehaviour += _ => SetColor(s_ChargeColor);
         shootFever.OnCurrentFeverChange += UpdateDisplay;
         SetColor(s_ChargeColor);
         UpdateDisplay();
@@ -107,11 +92,10 @@ public sealed class ShootFeverDisplay : Component
         float margin = beyondHud + (m_Place.Rect.Width / 2 + Sides) * m_Canvas.PixelsPerUnit;
         float left = margin + (SafeArea.BannerHeightInPixels > 0 ? (BesideBannerButton - Sides) * m_Canvas.PixelsPerUnit : 0);
         m_Place.Position = new(MathF.Min(MathF.Max(place.X, left), Screen.Width - margin), MathF.Max(place.Y, Floor) + below, 0);
-        m_Call.Position = new(Screen.Width / 2f, camera.ToScreen(m_Cannon.ToWorld(new(0, 0, HoldHand.Ahead))).Y, 0);
         ShowWaiting();
     }
 
-    /// <summary>The champion can't wait; a finger that comes off the screen says the same without words.</summary>
+    /// <summary>The champion can't wait.</summary>
     private void ShowWaiting()
     {
         bool isWaiting = m_ShootFever is { IsFeverFull: true, IgnoreInput: false };
@@ -119,24 +103,12 @@ public sealed class ShootFeverDisplay : Component
             return;
         m_Waiting = isWaiting ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
-        m_Finger.Active = m_Waiting > Patience;
-        m_Call.Active = m_Waiting > LongPatience && !m_HasSent;
-        float lift = Ease.OutCubic.At(Num.Clamp01((m_Waiting - Patience) * LiftsPerSecond % 1 * 3 - 1));
-        // On the side of the bar where the window has room for it.
-        m_Finger.LocalPosition = new(m_Place.Position.X > Screen.Width / 2f ? -FingerAside : FingerAside, LiftHeight * lift - 30, 0);
-        m_Finger.Scale = new(0.85f + 0.2f * lift);
     }
 
     private void ShowFull()
     {
         SetColor(s_FeverColor);
         m_Full.Begin();
-    }
-
-    private void ShowSent()
-    {
-        m_HasSent = true;
-        SetColor(s_ChargeColor);
     }
 
     private void SetColor(Rgba color) => m_Fill.Face = color;

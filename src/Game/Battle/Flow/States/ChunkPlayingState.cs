@@ -124,15 +124,14 @@ public sealed class ChunkPlayingState : IState
         GameInput.OnInputDown.Listen(m_UntilTouched = new(m_Fight), OnFirstTouch);
         m_Events.TriggerOnStartChunk(Chunk);
         m_Tracking.OnChunkStarted();
-        if (Level.IsInitialChunk || Input.Pointer.Held)
-            m_Screens.ShowHand(true);
+        m_Screens.ShowStage(FightStage.Waiting);
     }
 
     private void OnFirstTouch(Vector3 position)
     {
         m_UntilTouched?.Dispose();
         GameController.Enabled = true;
-        m_Screens.ShowHand(false);
+        m_Screens.ShowStage(FightStage.Running);
         if (Level.IsBonusLevel)
             m_BonusTimer = Player.Run(CountDown());
         else
@@ -229,7 +228,7 @@ public sealed class ChunkPlayingState : IState
             return;
         m_IsFighting = false;
         m_Standstill.Forbid();
-        m_Screens.ShowHand(false);
+        m_Screens.ShowStage(FightStage.Over);
         m_Screens.SetUltimateCollectorActive(false);
         if (!Level.IsBonusLevel)
             m_Opponents.Disable();

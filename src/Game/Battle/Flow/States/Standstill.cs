@@ -32,7 +32,7 @@ public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
         time.AnimateToTimeScale(this, 0, 0);
         // The finger is lifted now, and the player meant nothing by it.
         m_Player.SetIgnoreInput(true);
-        screens.ShowHand(true);
+        screens.ShowStage(FightStage.StandsStill);
         yield return Wait.Frame;
         yield return Wait.Until(() => Input.Pointer.Pressed);
         m_Player.SetIgnoreInput(false);
@@ -44,7 +44,7 @@ public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
         if (m_Wait is null)
             return;
         m_Wait = null;
-        screens.ShowHand(false);
+        screens.ShowStage(FightStage.Running);
         time.AnimateToTimeScale(this, 1, 0);
     }
 }

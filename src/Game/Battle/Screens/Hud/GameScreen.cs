@@ -23,7 +23,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private BonusLevelTimerDisplay m_BonusLevelTimer = null!;
     private SpecialLevelTitles m_SpecialLevelsTitle = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
-    private HoldHand m_Hand = null!;
+    private AdviceDisplay m_Advice = null!;
     private Node m_FullScreenEffectsRoot = null!,
         m_UltimatePlace = null!;
     private ChampionUltimateCollector m_UltimateCollector = null!;
@@ -41,7 +41,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             .Child(out m_FullScreenEffectsRoot, c => c.Fill())
             .Use(out m_UltimateAim)
             .Child("Hud", c => BuildHud(c.FillMiddle()))
-            .Use(out m_Hand, x => x.Active = false)
+            .Use(out m_Advice)
             .Clip("ShowUi", SlideSeconds, k =>
                 k.AnchorTo("Hud/TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
                     .AnchorTo("Hud/TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
@@ -93,7 +93,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_UltimateAim.Hide();
         m_HomeButton.OnClick(Properties!.OnHomeButtonPressed);
         m_SpecialLevelsTitle.AddToTitle("");
-        ShowHand(false);
+        m_Advice.Stage = FightStage.Over;
         m_BattleTypeWidget.Active = false;
         UpdateHudVisibility(true);
     }
@@ -120,14 +120,14 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void ShowUltimate(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled)
     {
         UpdateHudVisibility(false);
-        m_UltimatePlace.Active = false;
+        m_UltimatePlace.Active = m_Advice.Active = false;
         m_UltimateAim.Show(onScreenDragged, onUltimateActivated, onUltimateCanceled);
     }
 
     public void HideUltimateSelector()
     {
         UpdateHudVisibility(true);
-        m_UltimatePlace.Active = true;
+        m_UltimatePlace.Active = m_Advice.Active = true;
         m_UltimateAim.Hide();
     }
 
@@ -159,5 +159,5 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     public void AddToTitle(string suffix) => m_SpecialLevelsTitle.AddToTitle(suffix);
 
-    public void ShowHand(bool visible) => m_Hand.Active = visible;
+    public void ShowStage(FightStage stage) => m_Advice.Stage = stage;
 }

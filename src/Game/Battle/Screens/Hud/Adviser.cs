@@ -1,0 +1,109 @@
+using Tumbrix.Progression;
+
+namespace Tumbrix.Battle;
+
+/// <summary>Where a fight stands for the finger.</summary>
+public enum FightStage
+{
+    Over,
+
+    /// <summary>It begins with the first touch.</summary>
+    Waiting,
+
+    /// <summary>The player looked away. It goes on with his next touch.</summary>
+    StandsStill,
+
+    Running,
+}
+
+public enum Advice
+{
+    None,
+    HoldAndMove,
+
+    /// <summary>A finger that was down before a fight doesn't fire in it.</summary>
+    LiftFirst,
+    LetGo,
+}
+
+/// <summary>
+/// Chooses the one advice that helps the player at his cannon now.
+/// Who has done a thing three times knows it, and is told again only when he doesn't do it for long.
+/// </summary>
+public sealed class Adviser(PlayerData player)
+{
+    private const int Lessons = 3;
+
+    /// <summary>Seconds without an advice: for a learner, and for who knows.</summary>
+    private const float ShortPatience = 2,
+        LongPatience = 6;
+
+    /// <summary>So long and so far the finger steers who means it.</summary>
+    private const float SteeredSeconds = 1,
+        SteeredMetres = 1;
+
+    private FightStage m_Stage;
+    private Advice m_Wanted;
+    private bool m_IsHolding,
+        m_HasSteered,
+        m_IsChampionReady;
+
+    /// <summary>Seconds since the finger came or left, and since the advice would have helped.</summary>
+    private float m_Steady,
+        m_Waited;
+
+    /// <summary>Where the finger found the cannon.</summary>
+    private float m_From;
+
+    /// <param name="place">The cannon's, in metres to the side.</param>
+    /// <param name="seconds">Since the last call.</param>
+    public Advice Advise(FightStage stage, bool isHolding, float place, bool isChampionReady, float seconds)
+    {
+        bool isNew = stage != m_Stage || isHolding != m_IsHolding;
+        if (isNew)
+            (m_Stage, m_IsHolding, m_HasSteered, m_Steady, m_From) = (stage, isHolding, false, 0, place);
+        m_Steady += seconds;
+        if (stage == FightStage.Running)
+            Learn(place, hasSentChampion: m_IsChampionReady && !isChampionReady);
+        m_IsChampionReady = isChampionReady;
+        var wanted = Choose();
+        m_Waited = isNew || wanted != m_Wanted ? 0 : m_Waited + seconds;
+        m_Wanted = wanted;
+        return m_Waited >= Patience ? wanted : Advice.None;
+    }
+
+    private bool KnowsSteering => player.TimesSteered >= Lessons;
+
+    private float Patience =>
+        m_Wanted == Advice.LiftFirst || m_Stage == FightStage.StandsStill ? 0
+        : m_Wanted == Advice.LetGo
+            ? player.ChampionsSent >= Lessons ? LongPatience
+                : ShortPatience
+        : KnowsSteering ? LongPatience
+        : m_Stage == FightStage.Waiting ? 0
+        : ShortPatience;
+
+    private Advice Choose()
+    {
+        if (m_Stage == FightStage.Over)
+            return Advice.None;
+        if (!m_IsHolding)
+            return Advice.HoldAndMove;
+        if (m_Stage != FightStage.Running)
+            return Advice.LiftFirst;
+        if (m_IsChampionReady)
+            return Advice.LetGo;
+        return m_HasSteered || KnowsSteering ? Advice.None : Advice.HoldAndMove;
+    }
+
+    private void Learn(float place, bool hasSentChampion)
+    {
+        if (hasSentChampion && player.ChampionsSent < Lessons)
+            player.ChampionsSent++;
+        if (!m_IsHolding || m_HasSteered || m_Steady < SteeredSeconds || MathF.Abs(place - m_From) < SteeredMetres)
+            return;
+        m_HasSteered = true;
+        if (!KnowsSteering)
+            player.TimesSteered++;
+    }
+}
