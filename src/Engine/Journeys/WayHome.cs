@@ -36,8 +36,8 @@ internal sealed class WayHome(IJourneyGuide guide)
         if (m_Stuck == 0 || m_Stuck % PatientGlances != 0)
             return isHome ? null : way;
 
-        // What a player tries when nothing says "close": the back key, the only button, and a tap on the screen itself.
-        Keys.Script(Key.Escape);
+        // What a player tries when nothing says "close": the back key, the only button, and a tap on the screen itself. A fight that he can't leave he wins.
+        Keys.Script(guide.FightKeys?.Win ?? Key.Escape);
         var targets = Sight.Targets();
         if (targets.FindAll(target => target.Node.Get<Button>() is not null) is [var only] && m_Stuck > PatientGlances)
             return only.Pixel;

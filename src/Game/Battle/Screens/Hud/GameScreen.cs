@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -17,6 +18,15 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     [Inject]
     private ITruePvp m_Pvp = null!;
 
+    [Inject]
+    private ProgressionManager m_Progression = null!;
+
+    [Inject]
+    private LevelManager m_Levels = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
     private Button m_HomeButton = null!;
     private EarnedCoinsDisplay m_EarnedCoinsDisplay = null!;
     private CollectedResources m_CollectedResources = null!;
@@ -30,7 +40,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private ChampionsUltimateAreaSelector m_UltimateAim = null!;
     private EffectsController m_EffectsController = null!;
     private bool m_IsHudVisible,
-        m_ShouldShowUltimateBar;
+        m_ShouldShowUltimateBar,
+        m_HasBegun;
 
     public CollectedResources CollectedResources => m_CollectedResources;
 
@@ -91,7 +102,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         Find("Hud/TopLeft/CoinsPlace")!.Rect.Anchored = new(CoinsPlace, 0);
         m_UltimatePlace.Active = m_IsHudVisible = m_ShouldShowUltimateBar = false;
         m_UltimateAim.Hide();
-        m_HomeButton.OnClick(Properties!.OnHomeButtonPressed);
+        m_HasBegun = false;
+        m_HomeButton.OnClick(Leave);
         m_SpecialLevelsTitle.AddToTitle("");
         m_Advice.Stage = FightStage.Over;
         m_BattleTypeWidget.Active = false;
@@ -136,6 +148,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     /// <summary>Called at the first touch of a chunk.</summary>
     public void OnChunkStarted()
     {
+        m_HasBegun = true;
         var round = m_RoundManager.CurrentRound!;
         m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
         m_UltimatePlace.Active = m_ShouldShowUltimateBar;
@@ -155,9 +168,18 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     public void HideFullScreenEffect(ITemplate<EffectController> effect) => m_EffectsController.HideEffect(effect);
 
-    public void ShowHomeButton(bool visible) => m_HomeButton.Active = visible;
+    /// <summary>In his very first fight it would only lead a player astray.</summary>
+    public void ShowHomeButton(bool visible) => m_HomeButton.Active = visible && !(m_Progression.IsFTUE && m_Levels.CurrentLevel is { Round: 0 });
 
     public void AddToTitle(string suffix) => m_SpecialLevelsTitle.AddToTitle(suffix);
 
     public void ShowStage(FightStage stage) => m_Advice.Stage = stage;
+
+    private void Leave()
+    {
+        if (m_HasBegun)
+            m_Frame.Open<LeavePopup>(new LeavePopupProperties(Properties!.OnHomeButtonPressed));
+        else
+            Properties!.OnHomeButtonPressed();
+    }
 }

@@ -82,6 +82,9 @@ public sealed class RuntimeCircleClipper : Component
         if (Input.TouchCount == 0)
             m_FromPos.Clear();
         m_Ring.Active = m_FromPos.Count > 0;
+        // Something over the level asks the player.
+        if (Time.Scale == 0)
+            return;
         for (int i = 0; i < Input.TouchCount; i++)
             Follow(Input.Touch(i));
     }
