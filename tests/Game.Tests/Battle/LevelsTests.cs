@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Simulation;
+using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
 
@@ -75,6 +76,26 @@ public sealed class LevelsTests
         var (end, seconds) = trial.Play([chunk], level: 3);
         Assert.Equal((GamePhase.SUCCESS, 2, 1), (end, begun, seconds.Count));
         Assert.Equal(3 * 300, coins);
+    }
+
+    /// <summary>The ground shakes as long as he falls, and an offer to revive would come in the next round.</summary>
+    [Theory, InlineData(1), InlineData(20)]
+    public void Who_crosses_the_line_while_a_boss_falls_undoes_nothing(int framesLater)
+    {
+        using var level = new RealLevel();
+        int begun = 0;
+        level.Start("boss", canRevive: true);
+        level.Get<GameEventsDispatcher>().onStartChunk.Listen(new(), _ => begun++);
+        level.BeginQuietly();
+        foreach (var opponent in level.Level.GetOpponents().ToArray())
+            opponent.TakeDamageFromGameController(0, int.MaxValue / 4, DamageSource.Mob);
+        level.Run.Frames(framesLater, RealLevel.Frame);
+        level.Level.PlayerController.PlayerLine.OnUnitTouch();
+        level.Wait(4);
+        Assert.Equal((1, false), (begun, level.Get<UIFrame>().IsVisible<RevivePopup>()));
+        level.Tap(new(540, 500));
+        level.Level.PlayerController.PlayerLine.OnUnitTouch();
+        level.Until(() => level.Get<UIFrame>().IsVisible<RevivePopup>());
     }
 
     /// <summary>During the storm, unless it is on a boss; the menu goes with it.</summary>

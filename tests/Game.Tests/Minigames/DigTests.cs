@@ -184,6 +184,21 @@ public sealed class DigTests : IDisposable
     }
 
     [Fact]
+    public void A_squad_to_which_a_gate_owes_copies_is_not_lost()
+    {
+        var dig = Start();
+        var squad = dig.Controller.Allies!;
+        var gate = dig.Below<CastleRaidMultiplierGate>()!;
+        gate.OnEnter(squad.Units[0]);
+        squad.ClearUnits();
+        Assert.Equal(0, dig.TimesLost);
+        Seconds(0.5f);
+        Assert.Equal(gate.StartMultiplier - 2, squad.Units.Count);
+        squad.ClearUnits();
+        Assert.Equal(1, dig.TimesLost);
+    }
+
+    [Fact]
     public void A_level_that_was_left_is_lost_no_more()
     {
         var dig = Start();

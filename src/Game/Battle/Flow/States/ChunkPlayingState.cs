@@ -30,6 +30,7 @@ public sealed class ChunkPlayingState : IState
     private bool m_IsFighting;
     private Lifetime? m_Stay,
         m_Fight,
+        m_UntilDecided,
         m_UntilTouched;
 
     public ChunkPlayingState(
@@ -110,13 +111,14 @@ public sealed class ChunkPlayingState : IState
     /// <summary>Also after a revive, and for each further round: the same chunk begins again.</summary>
     private void StartChunk()
     {
+        FinishChunk();
         if (ExtraRounds is { } rounds)
             m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
         m_IsFighting = true;
         // What an earlier round left running harms nobody before the first touch.
         GameController.Enabled = false;
         m_Fight = new(m_Stay!);
-        PlayerLine.OnCrossed.Listen(m_Fight, OnLoseChunk);
+        PlayerLine.OnCrossed.Listen(m_UntilDecided = new(m_Fight), OnLoseChunk);
         m_Opponents.CountKills(m_Fight);
         m_Stage.SetDeathTheatrics(true);
         Player.SetIgnoreInput(false);
@@ -154,6 +156,8 @@ public sealed class ChunkPlayingState : IState
     {
         if (!m_IsFighting || m_Opponents.IsAnyActive)
             return;
+        // While a boss falls, somebody may still take his last steps over the line.
+        m_UntilDecided?.Dispose();
         if (ExtraRounds is { HasRound: true } rounds)
             rounds.GoNextRound(FinishRound, StartChunk);
         else
@@ -211,7 +215,7 @@ public sealed class ChunkPlayingState : IState
 
     private void OfferRevive()
     {
-        if (Level.Config.CanRevive)
+        if (m_GamePlayData.EndGameReason == EndGameReason.Fail)
             m_Screens.OfferRevive(new(Revive, m_OnLose, Level.Config.Tag));
     }
 

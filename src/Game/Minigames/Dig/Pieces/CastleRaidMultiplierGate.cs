@@ -33,7 +33,7 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
     private WorldLabel m_MultiplierText = null!;
     private int m_CurrentMultiplier;
 
-    public CastleRaidMultiplierGate() => m_SpawnQueue = new(unit => Copy(unit.Squad, unit.Place));
+    public CastleRaidMultiplierGate() => m_SpawnQueue = new(unit => Copy(unit.Squad, unit.Place), unit => unit.Squad.Debtors--);
 
     /// <summary>With the team of the unit that is copied.</summary>
     public event Action<int>? OnTouchedByUnitWithTeamId;
@@ -56,7 +56,10 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
             return;
         Copy(unit.Squad, unit.Place);
         if (m_CurrentMultiplier > 2)
+        {
+            unit.Squad.Debtors++;
             m_SpawnQueue.Add((unit.Squad, unit.Place), m_CurrentMultiplier - 2, SpawnDelay);
+        }
         Sound.Post(
             m_CurrentMultiplier <= 2 ? SoundSmallGate
                 : m_CurrentMultiplier <= 5 ? SoundMediumGate

@@ -29,6 +29,9 @@ public sealed class CastleRaidUnitsSquad : Component
 
     public event Action? OnLastUnitKilled;
 
+    /// <summary>Gates that owe it copies. While there are any, it is not lost.</summary>
+    public int Debtors { get; set; }
+
     public int TeamId { get; private set; }
     public MobParameters MobParameters { get; private set; } = null!;
 
@@ -69,7 +72,7 @@ public sealed class CastleRaidUnitsSquad : Component
         m_Effects.Play(DeathEffect, unit.Position with { Z = -0.8f });
         Sound.Post(DeathSound);
         m_Units.Remove(unit);
-        if (m_Units.Count == 0)
+        if (m_Units.Count == 0 && Debtors == 0)
             OnLastUnitKilled?.Invoke();
     }
 
