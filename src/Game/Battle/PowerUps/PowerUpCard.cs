@@ -9,7 +9,7 @@ public sealed class PowerUpCard : Component
 {
     public const float Width = 180;
 
-    private const float Height = 200;
+    private const float Height = 158;
     private const string VideoPlacement = "PowerUp",
         SubPlacement = "skipets";
 
@@ -59,13 +59,13 @@ public sealed class PowerUpCard : Component
     }
 
     private void Face(Builder b, Action<Builder> price) =>
-        b.Image(out _, null, icon => icon.Sprite = PowerUp.Icon, size: new(122, 122), at: new(0, -6), pin: Align.Top)
+        b.Image(out _, null, icon => icon.Sprite = PowerUp.Icon, size: new(92, 92), at: new(0, -2), pin: Align.Top)
             .Text(
                 out _,
                 "card-note",
                 title => (title.Value, title.Wrap) = (Localization.GetTranslation(PowerUp.NameKey), true),
-                size: new(Width - 22, 62),
-                at: new(0, 14),
+                size: new(Width - 22, 58),
+                at: new(0, 12),
                 pin: Align.Bottom
             )
             .Child("Price", c => price(c.Size(80, 72).Pin(Align.TopLeft).At(-24, 14)));

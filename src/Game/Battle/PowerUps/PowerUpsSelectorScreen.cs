@@ -11,7 +11,7 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
 /// <summary>The offer before a fight. It stands beside the road, which the player must see to choose; a touch on the road declines it.</summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
-    private const float Gap = 22,
+    private const float Gap = 16,
         RivalHeight = 330,
         PopSeconds = 0.3f,
         PopEvery = 0.06f;
@@ -33,14 +33,14 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     protected override void Build(Builder b)
     {
         b.FillMiddle()
-            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 880), at: new(-18, 310), pin: Align.Right)
+            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 690), at: new(-18, -208), pin: Align.TopRight)
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
         for (int i = 0; i < m_Rivals.Length; i++)
             b.Child($"RivalPlace{i}", c =>
                 c.Size(260, 400)
                     .Pin(Align.TopLeft)
-                    .At(84, -210 - i * RivalHeight)
-                    .Scale(0.55f)
+                    .At(65, -205 - i * RivalHeight)
+                    .Scale(0.5f)
                     .Use(out m_Rivals[i], new Template<RivalUI>(rival => rival.CardTypes = [CardType.Mob, CardType.Champion]))
             );
     }

@@ -9,6 +9,13 @@ public sealed class CoinsChest : SpawnableBase
     private const float LookScale = 1.7f,
         LidOpen = 65;
 
+    /// <summary>Gates stand from so many metres of a chunk on.</summary>
+    private const float NearestGate = 6;
+
+    /// <summary>Where its number stands: over the open lid, where a gate before the chest doesn't hide it; or on its front, where it doesn't hide a gate's.</summary>
+    private static readonly Vector3 s_OverLid = new(0, 3.7f, 0),
+        s_OnFront = new(0, 1.5f, -1.4f);
+
     /// <summary>Least and most, before the league multiplies them.</summary>
     public Vector2 CoinsAmountRange = new(100, 200);
     public int DamageReference = CoinsStock.DefaultDamageReference;
@@ -41,9 +48,8 @@ public sealed class CoinsChest : SpawnableBase
         base.Build(b);
         b.Child("Look", c => c.Scale(LookScale).Use(out m_Chest, new Template<TouchedModel>(chest => (chest.File, chest.Squash) = ("chest", 0.12f))))
             .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, "fx/falling-coins", coins => coins.Emits = false))
-            // Over the open lid, where a gate that stands before the chest doesn't hide it.
             .Child(out m_Bubble, c =>
-                c.At(0, 3.7f, 0).Scale(0).Use(out m_CoinDisplay, new Template<WorldLabel>(label => (label.Style, label.Size) = ("income", 1.15f)))
+                c.Scale(0).Use(out m_CoinDisplay, new Template<WorldLabel>(label => (label.Style, label.Size) = ("income", 1.15f)))
             );
     }
 
@@ -61,6 +67,8 @@ public sealed class CoinsChest : SpawnableBase
         int coins = Num.Round(m_Purse.CoinMultiplier * Rng.IntTo((int)CoinsAmountRange.X, (int)CoinsAmountRange.Y));
         m_Stock = new(coins, DamageReference, PercentageOfCoinsPerDamage, MaxPercentageOfCoinsPerDamage);
         UpdateCoinDisplay();
+        bool isBeforeGates = Node.Above<LevelDesignChunk>() is { } chunk && chunk.ToLocal(Position).Z < NearestGate;
+        m_Bubble.LocalPosition = isBeforeGates ? s_OnFront : s_OverLid;
         m_Chest.Model.Find("chest/lid")!.LocalTurnTo(LidOpen, 0.5f, Axis.X).Ease(Ease.OutBack);
         m_Bubble.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
     }

@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class AdviceDisplay : Component
 {
     /// <summary>Metres from the cannon to the words.</summary>
-    private const float Ahead = 5.4f;
+    private const float Ahead = 4.8f;
 
     /// <summary>Metres to each side of the cannon.</summary>
     private const float Reach = 2.6f;
@@ -48,8 +48,11 @@ public sealed class AdviceDisplay : Component
 
     protected override void OnLateUpdate()
     {
-        if (m_Levels.CurrentLevel?.PlayerController.Cannon is not { } cannon || Camera.Main is not { } camera)
+        if (Stage == FightStage.Over || m_Levels.CurrentLevel?.PlayerController.Cannon is not { } cannon || Camera.Main is not { } camera)
+        {
+            Show(Advice.None);
             return;
+        }
         Show(m_Adviser.Advise(Stage, Input.Pointer.Held, cannon.MovingElement.LocalPosition.X, cannon.ShootFever.IsFeverFull, Time.Delta));
         if (m_Advice == Advice.None)
             return;

@@ -23,14 +23,18 @@ public sealed class MatchMakerPvpAttackScreen : MatchMakingScreenBase
     protected override void Build(Builder b)
     {
         base.Build(b);
-        b.Child("Rival", r => r.Size(1000, 580).At(0, RivalHeight).Use(out m_OpponentRivalUISetup, x => x.ShowsShields = true))
-            .Child(out m_RevengeObj, c => Banner(c, "Battle_Revenge"))
-            .Child(out m_CounterAttackObj, c => Banner(c, "Battle_CounterAttack"))
-            .Child(out m_DirectAttackObj, c => Banner(c, "Battle_DirectAttack"))
+        b.Child("Rival", r =>
+                r.Size(1000, 580)
+                    .At(0, RivalHeight)
+                    .Use(out m_OpponentRivalUISetup, x => x.ShowsShields = true)
+                    .Child(out m_RevengeObj, c => Banner(c, "Battle_Revenge"))
+                    .Child(out m_CounterAttackObj, c => Banner(c, "Battle_CounterAttack"))
+                    .Child(out m_DirectAttackObj, c => Banner(c, "Battle_DirectAttack"))
+            )
             .Clip(Show, Slam + 0.3f, k => Come(k).ScaleTo("Rival", 1, Ease.OutBack, from: 0, at: Slam, seconds: 0.3f));
 
         static void Banner(Builder b, string key) =>
-            b.Size(900, 120).Pin(Align.Top).At(0, -16).Text("title", Localization.GetTranslation(key), size: new(900, 120));
+            b.Size(900, 120).At(0, 394).Text("title", Localization.GetTranslation(key), size: new(900, 120));
     }
 
     protected override void OnOpening()
