@@ -134,6 +134,21 @@ public sealed class LevelsTests
         CanBeWon(level, [.. Content.Get<ChunkCategory>("levels/first-levels")!.ChunkLinks.Slice(level * 2, 2).Select(link => link.Name!)]);
     }
 
+    public static TheoryData<string> BonusChunks =>
+        [.. Content.Get<BonusLevelConfiguration>("levels/bonus")!.BonusLevelChunkLinks.Select(x => x.Name!)];
+
+    /// <summary>Toys go for what is next to them, and none may stand behind the others for the whole time.</summary>
+    [Theory, MemberData(nameof(BonusChunks))]
+    public void Every_chest_of_a_bonus_level_pays(string chunk)
+    {
+        using var run = Headless.Start(seed: 1);
+        int[] coins = [];
+        var trial = new LevelTrial(run) { Watch = _ => coins = [.. Scenes.All(new List<BonusLevelChest>()).Select(chest => chest.Coin)] };
+        trial.Play([chunk], level: 8, standsAt: 0);
+        Assert.NotEmpty(coins);
+        Assert.DoesNotContain(0, coins);
+    }
+
     [Theory, InlineData("chunks/two-teams-gap"), InlineData("chunks/duel-gap")]
     public void Who_finds_the_free_lane_wins(string chunk) => CanBeWon(level: 14, [chunk]);
 

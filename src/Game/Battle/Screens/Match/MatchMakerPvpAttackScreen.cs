@@ -33,8 +33,7 @@ public sealed class MatchMakerPvpAttackScreen : MatchMakingScreenBase
             )
             .Clip(Show, Slam + 0.3f, k => Come(k).ScaleTo("Rival", 1, Ease.OutBack, from: 0, at: Slam, seconds: 0.3f));
 
-        static void Banner(Builder b, string key) =>
-            b.Size(900, 120).At(0, 394).Text("title", Localization.GetTranslation(key), size: new(900, 120));
+        static void Banner(Builder b, string key) => b.Size(900, 120).At(0, 394).Text("title", Localization.GetTranslation(key), size: new(900, 120));
     }
 
     protected override void OnOpening()
