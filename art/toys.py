@@ -126,10 +126,26 @@ def crowd_mob(team='blue', kind=None):
     return p.done()
 
 
+# Radius, height and colour from the brim to the tip: of each hat just the outline by which one knows it.
+FAR_HATS = {
+    'nut': [(.42, .8, 'brickDark'), (.34, .98, 'brickDark'), (0, 1.1, 'brickDark')],
+    'tin': [(.46, .82, 'tin'), (.3, .9, 'tin'), (.26, 1.08, 'tin'), (0, 1.14, 'tin')],
+    'crown': [(.34, .84, 'sun'), (.42, 1.16, 'sun'), (0, .96, 'sunDark')],
+    'pot': [(.41, .82, 'brick'), (.27, 1.2, 'brick'), (0, 1.22, 'brickDark')],
+    'cap': [(.38, .82, 'leaf'), (.28, 1.02, 'sun'), (0, 1.1, 'sun')],
+    'bolt': [(.42, .82, 'tin'), (.42, 1.08, 'tin'), (0, 1.1, 'tinDark')],
+}
+
+
 def far_mob(team='blue', kind=None):
-    """Seen from afar: body, face, mark, and the band of the hat."""
-    tall = 1.3 if kind == 'party' else 1.0
-    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), (0, tall + .07, 'team')], sides=exactly(8), smooth=1, rot=(0, 0, 22.5)).band(8)
+    """Seen from afar: body, face, mark and hat."""
+    tall = 1.3 if kind == 'party' else FAR_HATS[kind][-1][1] if kind in FAR_HATS else 1.0
+    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), (0, 1.37 if kind == 'party' else 1.07, 'team')], sides=exactly(8), smooth=1, rot=(0, 0, 22.5))
+    if kind in FAR_HATS:
+        p.lathe(FAR_HATS[kind], sides=exactly(6 if kind == 'bolt' else 8), smooth=1, rot=(0, 0, 22.5))
+    if kind == 'cap':
+        p.plate('red', [(-.5, -.09, 1.2), (.5, -.09, 1.2), (.5, .09, 1.2), (-.5, .09, 1.2)])
+    p.band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):

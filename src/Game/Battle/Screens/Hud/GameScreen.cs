@@ -12,6 +12,9 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         CoinsPlace = 184,
         SlideSeconds = 0.3f;
 
+    /// <summary>How strong the counters are where treasures lie up to the upper edge of the picture.</summary>
+    private const float OverTreasures = 0.6f;
+
     [Inject]
     private RoundManager m_RoundManager = null!;
 
@@ -34,6 +37,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private SpecialLevelTitles m_SpecialLevelsTitle = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private AdviceDisplay m_Advice = null!;
+    private Group m_CoinsPane = null!,
+        m_BricksPane = null!;
     private Node m_FullScreenEffectsRoot = null!,
         m_UltimatePlace = null!;
     private ChampionUltimateCollector m_UltimateCollector = null!;
@@ -74,13 +79,13 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
                     .Pin(Align.TopLeft)
                     .At(0, Top)
                     .Button(out m_HomeButton, "square", icon: "icons/home", at: new(36, 0), pin: Align.Left, name: "Home")
-                    .Child("CoinsPlace", x => x.Size(290, 76).Pin(Align.Left).At(CoinsPlace, 0).Use(out m_EarnedCoinsDisplay))
+                    .Child("CoinsPlace", x => x.Size(290, 76).Pin(Align.Left).At(CoinsPlace, 0).Group(out m_CoinsPane).Use(out m_EarnedCoinsDisplay))
             )
             .Child("TopRight", c =>
                 c.Size(340, 120)
                     .Pin(Align.TopRight)
                     .At(0, Top)
-                    .Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Use(out m_CollectedResources))
+                    .Child("BricksPlace", x => x.Size(290, 76).Pin(Align.Right).At(-36, 0).Group(out m_BricksPane).Use(out m_CollectedResources))
             )
             .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
             .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -350).Use<RoundDisplay>())
@@ -105,6 +110,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_HasBegun = false;
         m_HomeButton.OnClick(Leave);
         m_SpecialLevelsTitle.AddToTitle("");
+        m_CoinsPane.Alpha = m_BricksPane.Alpha = m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? 1 : OverTreasures;
         m_Advice.Stage = FightStage.Over;
         m_BattleTypeWidget.Active = false;
         UpdateHudVisibility(true);
@@ -160,6 +166,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void OnEndLevelSequenceStarted()
     {
         Anim.Play("EndLevelSequence");
+        m_CoinsPane.Alpha = m_BricksPane.Alpha = 1;
         SetUltimateCollectorActive(false);
     }
 
