@@ -1,0 +1,52 @@
+using Tumbrix.Battle;
+using Tumbrix.Progression;
+
+namespace Tumbrix.Tests;
+
+public sealed class AdviserTests
+{
+    private readonly PlayerData m_Player = new();
+    private readonly Adviser m_Adviser;
+
+    public AdviserTests() => m_Adviser = new(m_Player);
+
+    /// <summary>The seconds until the advice comes, or none within twenty.</summary>
+    private int? SecondsUntil(Advice advice, bool isHolding, bool isChampionReady = false)
+    {
+        for (int second = 0; second < 20; second++)
+            if (m_Adviser.Advise(FightStage.Running, isHolding, 0, isChampionReady, 1) == advice)
+                return second;
+        return null;
+    }
+
+    private void Steer(bool isChampionReady)
+    {
+        for (int second = 0; second < 4; second++)
+            m_Adviser.Advise(FightStage.Running, isHolding: true, place: second, isChampionReady, 1);
+        m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, isChampionReady: false, 1);
+    }
+
+    [Fact]
+    public void Who_has_done_a_thing_three_times_is_told_only_when_he_does_not_do_it_for_long()
+    {
+        Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 1, 3);
+        Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: true)!.Value, 1, 3);
+        Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 1, 3);
+        for (int times = 0; times < 3; times++)
+            Steer(isChampionReady: true);
+        Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 5, 10);
+        Assert.Null(SecondsUntil(Advice.HoldAndMove, isHolding: true));
+        Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 5, 10);
+    }
+
+    [Fact]
+    public void A_tap_teaches_nothing()
+    {
+        for (int times = 0; times < 5; times++)
+        {
+            m_Adviser.Advise(FightStage.Running, isHolding: true, place: 0, isChampionReady: false, 0.1f);
+            m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, isChampionReady: false, 0.1f);
+        }
+        Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 1, 3);
+    }
+}
