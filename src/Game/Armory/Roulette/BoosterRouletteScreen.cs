@@ -23,7 +23,8 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
 
     private EventPopup m_Popup = null!;
     private RouletteView m_RouletteView = null!;
-    private RouletteSlot m_BestReward = null!;
+    private RouletteSlot m_Prize = null!;
+    private Text m_PrizeTitle = null!;
     private RewardedVideoButton m_Spin = null!;
     private Node m_CooldownState = null!,
         m_Lights = null!;
@@ -46,8 +47,8 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
                     r.Child("Best", best =>
                             best.Size(400, 190)
                                 .Panel("plate-gold")
-                                .Label("strong", "Roulette_Best", size: new(170, 120), at: new(-102, 4))
-                                .Piece(out m_BestReward, at: new(92, 0))
+                                .Label(out m_PrizeTitle, "strong", "", size: new(170, 120), at: new(-102, 4))
+                                .Piece(out m_Prize, at: new(92, 0))
                         )
                         .Child("Action", action =>
                             action
@@ -78,7 +79,7 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
         }
         for (int i = 0; i < slots.Count; i++)
             m_RouletteView.Slots[i].Init(slots[i]);
-        m_BestReward.Init(slots[0]);
+        ShowPrize("Roulette_Best", slots[0]);
         m_RouletteView.Reset();
         Refresh();
     }
@@ -99,6 +100,12 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
             m_CooldownTimer.CountDown(m_Roulette.GetCoolDownTime, Refresh);
     }
 
+    private void ShowPrize(string titleKey, RouletteSlotRewards rewards)
+    {
+        m_PrizeTitle.Value = Localization.GetTranslation(titleKey);
+        m_Prize.Init(rewards);
+    }
+
     private void Spin()
     {
         int result = m_Roulette.BeginSpin();
@@ -113,13 +120,16 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
         m_Spin.Active = m_Popup.CloseButton.Active = false;
         yield return m_RouletteView.SpinTo(result);
 
+        var won = m_Roulette.Slots[result];
         m_Roulette.FinishSpin();
+        ShowPrize("Roulette_Won", won);
+        m_Prize.PunchScale(new(0.3f), PrizeSeconds, 2, 0.3f);
         var slot = m_RouletteView.Slots[result];
         slot.PunchScale(new(0.5f), PrizeSeconds, 3, 0.3f);
         m_Confetti.Play();
         Sound.Post("packBurst", this);
         yield return Wait.Seconds(PrizeSeconds);
-        foreach (var reward in m_Roulette.Slots[result].RewardDefinitions)
+        foreach (var reward in won.RewardDefinitions)
         {
             m_Emitter.EmitParticles(reward, slot.AmountPosition);
             yield return Wait.Seconds(PrizeSeconds);
