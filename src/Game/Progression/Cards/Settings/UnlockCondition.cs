@@ -34,14 +34,11 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
     public readonly string GetUnlockConditionText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered) =>
         ConditionType switch
         {
-            UnlockConditionType.UnlockDioramaSection => BaseText(
-                // The base to finish is the one that holds the last part before this one.
-                progress.GetProgressIndexByDioramaIndex(
-                    dioramas.GetDioramaIndexFromTotalSegment(progress.IsInCityMeta ? Value : Math.Max(Value - 1, 0))
-                ) + 1,
-                progress.IsInCityMeta,
+            UnlockConditionType.UnlockDioramaSection when progress.IsInCityMeta => CityText(
+                progress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(Value)) + 1,
                 canBeDiscovered
             ),
+            UnlockConditionType.UnlockDioramaSection => BaseText(dioramas, progress, canBeDiscovered),
             UnlockConditionType.IAP => Localization.GetTranslation("Premium_Title"),
             _ when IsOfAnotherSeason => Localization.GetTranslation("ArmoryUpgrade_LaterSeason"),
             UnlockConditionType.SeasonFree => Localization.GetTranslation(
@@ -52,16 +49,25 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
             _ => "",
         };
 
-    private static string BaseText(int progress, bool isInCity, bool canBeDiscovered) =>
+    /// <summary>Names the last part that has to stand before; or the base, when that is its last one.</summary>
+    private readonly string BaseText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered)
+    {
+        int last = Math.Max(Value - 1, 0),
+            index = dioramas.GetDioramaIndexFromTotalSegment(last),
+            part = 1;
+        while (part <= last && dioramas.GetDioramaIndexFromTotalSegment(last - part) == index)
+            part++;
+        int number = progress.GetProgressIndexByDioramaIndex(index) + 1;
+        if (dioramas.GetDioramaIndexFromTotalSegment(last + 1) == index)
+            return Localization.GetFormattedTranslation("ArmoryUpgradeLockedPart", number, part);
+        return Localization.GetFormattedTranslation(canBeDiscovered ? "ArmoryBlueprintUpgradeLocked" : "ArmoryUpgradeLocked", number);
+    }
+
+    private static string CityText(int progress, bool canBeDiscovered) =>
         Localization.GetFormattedTranslation(
-            (isInCity, canBeDiscovered) switch
-            {
-                (false, true) => "ArmoryBlueprintUpgradeLocked",
-                (false, false) => "ArmoryUpgradeLocked",
-                (true, _) when progress <= 0 => "ArmoryUpgradeLockedArsenal",
-                (true, true) => "ArmoryBlueprintUpgradeLockedTownHall",
-                (true, false) => "ArmoryUpgradeLockedTownHall",
-            },
+            progress <= 0 ? "ArmoryUpgradeLockedArsenal"
+                : canBeDiscovered ? "ArmoryBlueprintUpgradeLockedTownHall"
+                : "ArmoryUpgradeLockedTownHall",
             progress
         );
 }
