@@ -37,7 +37,8 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
     private bool m_IsBusy,
         m_IsHurried,
         m_AreInUse,
-        m_IsOutdated;
+        m_IsOutdated,
+        m_WasRefused;
 
     /// <summary>Two games that both lie open would call each other back without end, so one that has followed waits for its player.</summary>
     private bool m_MayFollow = !s_IsFollowing;
@@ -257,6 +258,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
                 if (ack.Key is null || !due.TryGetValue(ack.Key, out var sent) || m_Entries.GetValueOrDefault(ack.Key) != sent.Entry)
                     continue;
                 BackendLog.LogInfo($"[Storage] Saved to Cloud: {ack.Key}");
+                m_WasRefused = false;
                 sent.Entry.Sent = sent.UpTo;
                 sent.Entry.Record.Version = ack.Version;
                 local.Write(ack.Key, sent.Entry.Record);
@@ -268,6 +270,10 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             Log.Info("[Storage] version mismatch on Writing to Cloud, we need to read again");
             m_SeenOf = null;
             m_LastRead = -CooldownInSeconds;
+            // With the versions that it then knows it tries again at once; but a server that refuses those too isn't asked without a pause.
+            if (!m_WasRefused)
+                m_LastWrite = -CooldownInSeconds;
+            m_WasRefused = true;
         }
         catch (Exception e)
         {
