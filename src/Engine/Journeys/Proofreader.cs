@@ -85,8 +85,17 @@ public sealed partial class Proofreader
         if (at < 0)
             return false;
         var panel = m_Drawn[at].Box.Grown(Slack);
-        bool isTooWide = ink.Min.X < panel.Min.X || ink.Max.X > panel.Max.X;
-        return isTooWide || ((Text)label).LineCount > 1 && m_Drawn[index].Mask is null && !panel.Holds(ink);
+        return IsWider((Text)label, m_Drawn[at].Graphic) || ((Text)label).LineCount > 1 && m_Drawn[index].Mask is null && !panel.Holds(ink);
+    }
+
+    /// <summary>As the panel sees it, which may be turned.</summary>
+    private static bool IsWider(Text label, Graphic panel)
+    {
+        var (min, max) = label.Ink;
+        float a = panel.Node.FromWorld(label.Node.ToWorld(new(min, 0))).X,
+            b = panel.Node.FromWorld(label.Node.ToWorld(new(max, 0))).X;
+        var bounds = panel.Rect.Bounds;
+        return Math.Min(a, b) < bounds.Min.X - Slack || Math.Max(a, b) > bounds.Max.X + Slack;
     }
 
     /// <summary>By a panel, or by a picture that stops the finger, such as the veil behind a popup.</summary>
