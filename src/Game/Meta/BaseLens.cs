@@ -3,7 +3,10 @@ namespace Tumbrix.Meta;
 /// <summary>On a taller window a base of either form keeps its width, and there is more sea above and below it.</summary>
 internal static class BaseLens
 {
-    private const float DesignedAspect = 1080 / 1920f;
+    /// <summary>Of the window, in units of the canvas.</summary>
+    public const float DesignedHeight = 1920;
+
+    private const float DesignedAspect = 1080 / DesignedHeight;
 
     /// <param name="designed">In degrees, for a window of the designed shape.</param>
     /// <param name="breadth">How many times as much the camera shall take in.</param>

@@ -40,9 +40,19 @@ public sealed class CityHomeTests
         menu.Menu.HomeScreen.AddFooterWidget(banner);
         services.Resolve<CityModel>().GetBuilding(EBuildingId.Expedition).CurrentBuildingJob!.Start(EGameLocation.cheating);
         menu.Run.Frames(200);
-        Assert.True(city.BuildingsController.CityCamera.IsAfar);
+        var dome = city.BuildingsController.GetBuildingController(EBuildingId.TownHall).RoofPosition;
+        var dock = services.Resolve<CitySettings>().GetBuildingConfig(EBuildingId.Expedition).Place;
+        float crowded = Height();
+        Assert.True(Camera.Main!.ToScreen(dock).Y > banner.ToWorld(new(0, banner.Rect.Height / 2, 0)).Y);
 
         Assert.Equal(0, menu.BytesAllocatedIdling());
+
+        // There the banner stands aside.
+        menu.Run.Resize(3200, 1800);
+        menu.Run.Frames(60);
+        Assert.InRange(Height(), crowded * 1.25f, 0.6f);
+
+        float Height() => (Camera.Main!.ToScreen(dome).Y - Camera.Main.ToScreen(dock).Y) / Screen.Height;
     }
 
     [Fact]

@@ -13,6 +13,11 @@ public sealed class Footer : Component
     /// <summary>The lower edge of an event's widget.</summary>
     public const float WidgetLine = PlayLine + 238;
 
+    public const float AboveWidget = WidgetLine + 136;
+
+    /// <summary>How far from the play button's middle a widget stands at its side.</summary>
+    public const float Beside = 830;
+
     private const float SmallDecks = 0.86f,
         LeftOfPlay = -436;
 
@@ -67,6 +72,9 @@ public sealed class Footer : Component
         if (m_NewFooter.Enabled)
             m_Decks.Scale = new(SmallDecks);
     }
+
+    /// <summary>Above the play button, or at its right.</summary>
+    public void PlaceWidgets(bool isBeside) => m_WidgetTransform.Rect.Anchored = isBeside ? new(Beside, PlayLine) : new(0, WidgetLine);
 
     public void SetGodTierPressed(Action onPressed) => m_GodTierButton.OnClick(onPressed);
 

@@ -12,6 +12,9 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private const float SwitchSeconds = 0.45f,
         BeyondTheWindow = 3000;
 
+    /// <summary>From this width on the widgets stand on both sides of the play button, and leave the middle to the base.</summary>
+    private const float Wide = 2300;
+
     /// <summary>How far the page moves down to make room for the god tier.</summary>
     private static readonly Vector2 s_Floor = new(0, -2400);
 
@@ -37,15 +40,32 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private Node m_GodTierFloor = null!;
     private IGodTierHomeScreen? m_GodTierHomeScreen;
     private bool m_IsDioramaHomeScreenSelected = true,
-        m_IsBaseChosenByPlayer;
+        m_IsBaseChosenByPlayer,
+        m_IsWide;
 
     /// <summary>The page has come or gone.</summary>
     public Signal<bool> OnActive { get; } = new();
 
     public bool IsReadyToBeShown => true;
 
-    /// <summary>Widgets or side buttons reach so far in that only the middle of the page is left to the base.</summary>
-    public bool IsCrowded => m_TopLayout.IsCrowded || m_Footer.ShowsWidget;
+    /// <summary>What widgets and side buttons leave to the base; null while it has the whole page of a narrow window.</summary>
+    public BaseRoom? RoomForBase
+    {
+        get
+        {
+            bool hasProgress = m_TopLayout.ShowsProgress && !m_IsWide,
+                hasWidget = m_Footer.ShowsWidget && !m_IsWide,
+                isNarrow = Rect.Size.X < KitLayout.SceneWidth;
+            if (isNarrow && !hasProgress && !hasWidget && !m_TopLayout.HasColumns)
+                return null;
+            var half = Rect.Size / 2;
+            return new(
+                half.Y - (hasProgress ? TopLayout.BelowProgress : TopLayout.ProgressTop),
+                (hasWidget ? Footer.AboveWidget : Footer.WidgetLine) - half.Y,
+                MathF.Min(half.X, KitLayout.SceneWidth / 2) - TopLayout.ColumnWidth
+            );
+        }
+    }
 
     public HomeScreenProgressWidgetSelector ProgressWidgetSelector => m_TopLayout.ProgressSelector;
 
@@ -110,6 +130,16 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         Create<NavBarSmall>(m_PlayButtonSelector);
         foreach (Thing part in new Thing[] { m_Footer, m_PlayButtonSelector, m_FireRateButton })
             part.Node.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isWide = Rect.Size.X >= Wide;
+        if (m_IsWide == isWide)
+            return;
+        m_IsWide = isWide;
+        m_TopLayout.PlaceProgress(isWide);
+        m_Footer.PlaceWidgets(isWide);
     }
 
     protected override void OnDestroy() => m_HomeScreenSequenceRunner.DeInit();
@@ -280,3 +310,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         m_Footer.UpdateGodTierButtonVisibility(selected);
     }
 }
+
+/// <summary>A part of the page, in units of the canvas from its middle.</summary>
+/// <param name="Side">As far as it reaches to the left and to the right.</param>
+public readonly record struct BaseRoom(float Top, float Bottom, float Side);

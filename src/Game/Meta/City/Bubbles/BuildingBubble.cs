@@ -5,8 +5,8 @@ using Tumbrix.UI;
 namespace Tumbrix.Meta;
 
 /// <summary>
-/// Stands over a building's roof: its name and level, and the one thing that can be done there now. When the city is seen from afar it
-/// would hide the neighbours, so it stands before the door, without its card.
+/// Stands over a building's roof: its name and level, and the one thing that can be done there now. When the city is fitted between
+/// widgets it would hide the neighbours, so it stands before the door, without its card and its name.
 /// </summary>
 public sealed class BuildingBubble : WorldLabel, IClick
 {
@@ -18,9 +18,6 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     /// <summary>From the top: above it stand the home page's counters.</summary>
     private const float Ceiling = 206;
-
-    /// <summary>From the bottom: below it stand the play button and an event's widget.</summary>
-    private const float Floor = 790;
 
     private const float LowScale = 0.88f;
     private const float XpDelay = 0.5f,
@@ -38,10 +35,8 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Upgrade = null!,
         m_Claim = null!;
     private Node m_Tail = null!,
-        m_NameTag = null!,
         m_LevelChip = null!;
     private Text m_Name = null!,
-        m_TagName = null!,
         m_Level = null!;
     private BuildingProgress m_Progress = null!;
     private IconAmount m_News = null!;
@@ -62,14 +57,6 @@ public sealed class BuildingBubble : WorldLabel, IClick
             .Child(out m_Tail, c => c.Size(34, 34).Ignore().Turn(new Vector3(0, 0, 45)).Panel("frame", p => p.Radius = 6))
             .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
             .Column(BuildLines, gap: 4, pad: new Edges(16, 22, 16, 10))
-            .Child(out m_NameTag, c =>
-                c.Size(Inner, 44)
-                    .Pin(Align.Top)
-                    .At(0, 32)
-                    .Ignore()
-                    .Panel("chip")
-                    .Text(out m_TagName, "city-tag", size: new(Inner - 40, 40), at: new(10, 1))
-            )
             .Child(out m_LevelChip, c =>
                 c.Size(58, 58)
                     .Pin(Align.TopLeft)
@@ -90,7 +77,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     protected override void OnCreate()
     {
-        m_Name.Value = m_TagName.Value = Building.BuildingConfig.BuildingName;
+        m_Name.Value = Building.BuildingConfig.BuildingName;
         m_Start.OnClick(StartJob);
         m_Upgrade.OnClick(() => City.OpenBuildingView(Building, upgrade: true));
         m_Claim.OnClick(() => ClaimJob(JobInHand!));
@@ -102,14 +89,14 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     protected override void OnUpdate()
     {
-        if (m_IsLow != City.CityCamera.IsAfar)
+        if (m_IsLow == City.CityCamera.Room is null)
             Appear();
     }
 
     protected override Vector2 Keep(Vector2 place)
     {
         float highest = CanvasHeight / 2 - Ceiling - Rect.Size.Y;
-        float y = m_IsLow ? MathF.Max(place.Y, Floor + Rect.Size.Y * LowScale - CanvasHeight / 2) : MathF.Min(place.Y, highest);
+        float y = City.CityCamera.Room is { } room ? MathF.Max(place.Y, room.Bottom + Rect.Size.Y * LowScale) : MathF.Min(place.Y, highest);
         return new(Math.Clamp(place.X, Width / 2 - Room, Room - Width / 2), y);
     }
 
@@ -185,7 +172,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     private void Appear()
     {
-        m_IsLow = City.CityCamera.IsAfar;
+        m_IsLow = City.CityCamera.Room is not null;
         StopTweens();
         Scale = new(0.5f);
         this.ScaleTo(m_IsLow ? LowScale : 1, 0.3f).Ease(Ease.OutBack);
@@ -198,8 +185,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
         m_Tail.Active = m_Name.Active = !m_IsLow;
-        m_NameTag.Active = m_IsLow;
-        m_LevelChip.Rect.Anchored = m_IsLow ? new(-16, 40) : new(-26, 32);
+        m_LevelChip.Rect.Anchored = m_IsLow ? new(-20, 8) : new(-26, 32);
         m_Card.Active = !m_IsLow || m_News.Active || m_Claim.Active;
         m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
     }

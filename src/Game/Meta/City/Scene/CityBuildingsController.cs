@@ -202,7 +202,7 @@ public sealed class CityBuildingsController : Component
     private void FitHomePage()
     {
         if (m_Menu is { Active: true, HomeScreen.ActiveInTree: true })
-            CityCamera.SetAfar(m_Menu.HomeScreen.IsCrowded);
+            CityCamera.SetRoom(m_Menu.HomeScreen.RoomForBase);
     }
 
     /// <summary>Cards and coins may have changed on another page.</summary>

@@ -6,10 +6,15 @@ namespace Tumbrix.UI;
 /// <summary>What stands around the base: buttons of events on the left, widgets on the right, one progress widget above.</summary>
 public sealed class TopLayout : Component
 {
-    private const float SideMargin = 30,
-        SideTop = 240,
-        ProgressTop = 226,
+    /// <summary>From the page's upper edge.</summary>
+    public const float ProgressTop = 226,
         BelowProgress = 366;
+
+    /// <summary>From the page's side to the inner edge of the buttons there.</summary>
+    public const float ColumnWidth = SideMargin + SideButton.Width;
+
+    private const float SideMargin = 30,
+        SideTop = 240;
 
     /// <summary>In the city they take the place of the bricks' counter, and leave the sky to the town hall.</summary>
     private static readonly Vector2 s_ShieldsInCity = new(-172, -98);
@@ -27,7 +32,10 @@ public sealed class TopLayout : Component
 
     public HomeScreenProgressWidgetSelector ProgressSelector => m_ProgressSelector;
 
-    public bool IsCrowded => m_ProgressSelector.ShowsAny || m_EventButtonsRoot.Shown > 1 || m_WidgetsRoot.Shown > 1;
+    public bool ShowsProgress => m_ProgressSelector.ShowsAny;
+
+    /// <summary>A single button in a corner is in nobody's way.</summary>
+    public bool HasColumns => m_EventButtonsRoot.Shown > 1 || m_WidgetsRoot.Shown > 1;
 
     protected override void Build(Builder b) =>
         b.Fill()
@@ -50,6 +58,14 @@ public sealed class TopLayout : Component
         foreach (var widget in m_HomeScreenWidgets)
             if (widget.IsVisible)
                 widget.Show();
+    }
+
+    /// <summary>Above the base, or at the left of the play button.</summary>
+    public void PlaceProgress(bool isBeside)
+    {
+        m_ProgressSelector.StopTweens();
+        m_ProgressSelector.Rect.Pin(isBeside ? Align.Bottom : Align.Top);
+        m_ProgressSelector.Rect.Anchored = isBeside ? new(-Footer.Beside, Footer.PlayLine + 6) : new(0, -ProgressTop);
     }
 
     public void Arrive()
