@@ -32,7 +32,10 @@ public sealed partial class TranslationTests
             ("League_Locked", Content.Get<ChampionsLeagueDefinitions>("league/definitions")!.MinDioramaSegmentUnlock),
             (
                 "Card_rainbow_Description",
-                Content.Template<ChampionUltimateController>("ultimates/templates/rainbow")!.Sample.Below<SummonGateUltimate>(inactive: true)!.MultiplierValue
+                Content
+                    .Template<ChampionUltimateController>("ultimates/templates/rainbow")!
+                    .Sample.Below<SummonGateUltimate>(inactive: true)!
+                    .MultiplierValue
             ),
         };
         foreach (string cannon in new[] { "twin", "brass", "horn" })

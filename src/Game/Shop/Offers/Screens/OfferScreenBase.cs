@@ -26,6 +26,7 @@ public sealed class OfferScreenBaseProperties(ProductConfig product, string pric
 public abstract class OfferScreenBase(string look, string titleKey, string hero = "") : UIScreen<OfferScreenBaseProperties>
 {
     private const int MostLines = 2,
+        MostTiles = 4,
         MostFlying = 100;
 
     [Inject]
@@ -81,6 +82,8 @@ public abstract class OfferScreenBase(string look, string titleKey, string hero 
             m_Views.Add(Create(new Template<OfferedReward>(x => x.IsLine = asLines), asLines ? m_Lines : m_Tiles));
             m_Views[^1].Show(reward);
         }
+        // A fifth tile makes all of them smaller.
+        m_Tiles.Scale = new(Math.Min(1, MostTiles / (float)rewards.Count));
     }
 
     protected override void OnClosed() => Properties!.OnPopupClosed?.Invoke(m_CloseAction);
