@@ -18,7 +18,6 @@ public sealed class PvpInstaller : Installer
         b.Bind<TruePvpManager>().Interfaces().Self();
         b.Bind<RevengedAttackSequenceTrigger>().Interfaces();
         b.Bind<ReceivedAttacksSequenceTrigger>().Interfaces();
-        b.Bind<PromisedRevenge>().Interfaces().Self();
         b.Bind<UpdateShieldsSequenceTrigger>().Interfaces();
         b.Bind<PaidAttacks>();
         b.Bind<EmojiMenu>().Interfaces();

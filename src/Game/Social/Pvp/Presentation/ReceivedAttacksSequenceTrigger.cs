@@ -14,7 +14,8 @@ public sealed class ReceivedAttacksSequenceTrigger(
     IPlayerStanding standing,
     TimeScaleManager time,
     UIFrame frame,
-    PromisedRevenge promised
+    PaidAttacks answers,
+    Lazy<GameFlowManager> flow
 ) : ISequenceTrigger
 {
     private const float HurriedScale = 10,
@@ -54,10 +55,15 @@ public sealed class ReceivedAttacksSequenceTrigger(
             time.AnimateToTimeScale(this, 1, AtOnce);
         }
         pvp.Sync();
-        banner.ShowOutcome([.. told], withoutFlag, onAnswer: promised.Make);
+        ReceivedAttackData? answered = null;
+        banner.ShowOutcome([.. told], withoutFlag, onAnswer: attack => answered = attack);
         yield return frame.UntilClosed<ReceivedAttacksBannerScreen>();
         stage.ContinueAfterPvpAnimation();
         stage.SetHomeScreenCameraMode();
+        if (answered is { } attack)
+            answers.Answer(attack);
+        // The rest of this arrival ends with the menu, and is shown at the next.
+        yield return Wait.Until(() => flow.Value.IsInMainMenu);
 
         void Hurry()
         {

@@ -27,7 +27,6 @@ public enum SequenceOrder
     /// <summary>The player has arrived. What follows is shown whenever the home page is there.</summary>
     Arrived,
 
-    PromisedRevenge,
     FirstAdExplanation,
     Shields,
     Gifts,
