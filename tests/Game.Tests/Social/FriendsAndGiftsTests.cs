@@ -69,7 +69,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
     [Fact]
     public void ACodeEndsItsWaitOnAnErrorAndPaysOnceThoughTheServerNeverHearsOfIt()
     {
-        var answers = new List<bool>();
+        var answers = new List<bool?>();
         for (int i = 0; i < 3; i++)
         {
             Friends.ClaimCode("FRIEND", answers.Add);

@@ -16,9 +16,9 @@ public sealed class InviteFriendsBackend : IInitialize
     private readonly Operation<InvitationsSyncReq, InvitationsSyncResp> m_SyncOperation;
     private readonly Operation<InvitationsAcceptReq, InvitationsAcceptResp> m_AcceptOperation;
     private readonly TrackingManager m_Tracking;
-    private Action<bool>? m_AcceptCallback;
-    private Action? m_ClaimCallback,
-        m_AcceptFailed;
+    private Action<bool?>? m_AcceptCallback;
+    private Action? m_ClaimCallback;
+    private bool m_TellsSilence;
     private int m_ClaimedInvite;
     private readonly Lifetime m_Lifetime;
 
@@ -27,7 +27,7 @@ public sealed class InviteFriendsBackend : IInitialize
         m_Lifetime = lifetime;
         m_Tracking = tracking;
         m_SyncOperation = new(Routes.InvitationsSync, OperationCoolDown, timers, server, SyncCallback, RetryCoolDown);
-        m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, _ => ReportFailure());
+        m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, OnAcceptFailed);
     }
 
     public InvitationData InvitationData { get; private set; } = KeptAnswers.Load<InvitationData>(InviteDataKey) ?? new();
@@ -47,11 +47,11 @@ public sealed class InviteFriendsBackend : IInitialize
 
     public void SyncInvitations() => m_SyncOperation.Execute(Request);
 
-    /// <param name="onFailure">Hears once that the server could not say whether the code is good. Its answer may still follow.</param>
-    public void ClaimCode(string code, Action<bool> callback, Action onFailure)
+    /// <param name="callback">Whether the code is good. None, once: the server could not say it, and its answer may still follow.</param>
+    public void ClaimCode(string code, Action<bool?> callback)
     {
         m_AcceptCallback = callback;
-        m_AcceptFailed = onFailure;
+        m_TellsSilence = true;
         m_AcceptOperation.Execute(new() { InviteCode = code });
         m_Tracking.TrackCustomEvent("code_claim", new Dictionary<string, object?> { ["code"] = code });
     }
@@ -92,15 +92,16 @@ public sealed class InviteFriendsBackend : IInitialize
     private void AcceptInvite(InvitationsAcceptResp answer)
     {
         Enabled = answer.Enabled;
-        m_AcceptFailed = null;
+        m_TellsSilence = false;
         Store(answer.Data?.Data);
         m_AcceptCallback?.Invoke(answer.Data?.Success == true && !CodeClaimed);
     }
 
-    private void ReportFailure()
+    private void OnAcceptFailed(BackendApiError? refusal)
     {
-        m_AcceptFailed?.Invoke();
-        m_AcceptFailed = null;
+        if (m_TellsSilence)
+            m_AcceptCallback?.Invoke(refusal is null ? null : false);
+        m_TellsSilence = false;
     }
 
     private void Store(InvitationData? data)

@@ -56,15 +56,15 @@ public sealed class InviteFriendsManager : ISettingsNews, IInitialize
 
     public void SyncInvitations() => m_Backend.SyncInvitations();
 
-    /// <param name="callback">True: the code was good, and the reward has been given. After a false for a silent server a true may follow.</param>
-    public void ClaimCode(string code, Action<bool> callback)
+    /// <param name="callback">True: the code was good, and the reward has been given. None: the server is silent, and its answer may still follow.</param>
+    public void ClaimCode(string code, Action<bool?> callback)
     {
         m_CheatedClaim = false;
-        m_Backend.ClaimCode(code, OnAnswer, onFailure: () => callback(false));
+        m_Backend.ClaimCode(code, OnAnswer);
 
-        void OnAnswer(bool success)
+        void OnAnswer(bool? success)
         {
-            if (success)
+            if (success == true)
             {
                 m_Rewards.GiveReward(RewardsConfig.JoinReward, EGameLocation.friends_invites);
                 m_Backend.JoinRewardGranted();

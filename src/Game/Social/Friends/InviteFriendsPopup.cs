@@ -92,7 +92,8 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         var join = m_Friends.RewardsConfig.JoinReward;
         m_JoinReward.Show(join.RewardTypeDef!.Icon, join.RewardTypeDef.RewardAmountText(join.Amount));
         m_Code.Value = m_Friends.InviteCode;
-        m_Own.Active = m_Friends.ShowInvite;
+        m_Own.Active = m_Friends.InviteCode.Length > 0 || m_Friends.ShowInvite;
+        m_Invite.Active = m_Friends.ShowInvite;
         m_Entry.Active = Properties!.ShowEnterCode && m_Friends.ShowClaim;
         ShowEntry(m_EnterCode);
         ShowMilestone();
@@ -192,11 +193,11 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
             if (!m_Frame.IsOpen<InviteFriendsPopup>() || !this.IsAlive())
                 return;
             ShowEntry(m_EnterCode);
-            m_Entry.Active = !success;
-            if (success)
+            m_Entry.Active = success != true;
+            if (success == true)
                 Present(m_Friends.RewardsConfig.JoinReward);
             else
-                ShowMessage(Localization.GetTranslation("InviteFriendsCodeError"));
+                ShowMessage(Localization.GetTranslation(success is null ? "InviteFriendsCodeUnheard" : "InviteFriendsCodeError"));
         });
     }
 
