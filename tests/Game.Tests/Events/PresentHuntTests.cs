@@ -66,6 +66,33 @@ public sealed class PresentHuntTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_the_end_only_who_has_the_pass_still_takes_out_what_he_has_saved_up(bool hasPass)
+    {
+        int before = Coins;
+        m_Data.BoxIndex = 3;
+        m_Hunt.SkipRewards(null);
+        m_Data.HasPremium = hasPass;
+
+        m_Clock.Now = new(2024, 1, 9, 12, 0, 0);
+        Assert.Equal(!hasPass, m_Hunt.ShouldRemindOfStorage);
+        m_Clock.Now = new(2024, 2, 1);
+        EndHunt();
+        Assert.Equal((false, hasPass), (m_Hunt.IsPlayerOnEvent, m_Hunt.ShouldShowPremiumStorage));
+        m_Hunt.ClaimStoredPremiumRewards(null);
+        EndHunt();
+
+        Assert.Equal((hasPass ? CoinsIn(3) : 0, false, false), (Coins - before, m_Hunt.ShouldShowPiggyBank, m_Hunt.HasPremium));
+
+        void EndHunt()
+        {
+            for (int i = 0; i < 3; i++)
+                m_Hunt.Tick();
+        }
+    }
+
+    [Theory]
     [InlineData(-1, false)]
     [InlineData(0, true)]
     [InlineData(1, true)]

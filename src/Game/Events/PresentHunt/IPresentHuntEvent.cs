@@ -21,6 +21,9 @@ public interface IPresentHuntEvent : IEventManager
     /// <summary>And the player has the pass to take them out.</summary>
     bool ShouldShowPremiumStorage { get; }
 
+    /// <summary>On the last day, once: without the pass they stay behind.</summary>
+    bool ShouldRemindOfStorage { get; }
+
     /// <summary>Those that wait in the storage.</summary>
     IReadOnlyList<int> IndexesOfSkippedRewardBoxes { get; }
 
@@ -43,6 +46,7 @@ public interface IPresentHuntEvent : IEventManager
     /// <summary>Puts the current box into the storage. The callback is handed what is to follow when the skip has been shown.</summary>
     void SkipRewards(Action<Action>? onRewardsSkipped);
     void ClaimStoredPremiumRewards(Action? onRewardsClaimed);
+    void OnStorageReminderShown();
     void GrantPremiumPass(Action? onPremiumGranted);
     void UnlockPresentHuntPremium();
 }

@@ -49,6 +49,12 @@ public sealed class PresentHuntData : EventData
         set => Change(ref field, value);
     }
 
+    public bool StorageReminderShown
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
     /// <summary>When the opened box can be claimed.</summary>
     public DateTime SlotClaimingTime
     {
@@ -80,6 +86,7 @@ public sealed class PresentHuntData : EventData
         IndexesOfSkippedPremiumRewards = [];
         HasSkipperRewardsPending = false;
         SkippedRewardTutorialShown = false;
+        StorageReminderShown = false;
         SlotClaimingTime = DateTime.MaxValue;
         CurrentSlotWasOpened = false;
         FinalRewardUnlocked = false;
@@ -99,7 +106,8 @@ public sealed class PresentHuntData : EventData
         MergeProgress(o);
     }
 
-    private static DateTime StartOfJoinedHunt(PresentHuntData data) => data.State == EventState.PlayerInEvent ? data.StartingTime : DateTime.MinValue;
+    private static DateTime StartOfJoinedHunt(PresentHuntData data) =>
+        data.State is EventState.PlayerInEvent or EventState.ExistRewardNotClaimed ? data.StartingTime : DateTime.MinValue;
 
     private void MergeProgress(PresentHuntData o)
     {
@@ -112,6 +120,7 @@ public sealed class PresentHuntData : EventData
         TimeSkippedCount = Math.Max(TimeSkippedCount, o.TimeSkippedCount);
         HasPremium |= o.HasPremium;
         SkippedRewardTutorialShown |= o.SkippedRewardTutorialShown;
+        StorageReminderShown |= o.StorageReminderShown;
         FinalRewardUnlocked |= o.FinalRewardUnlocked;
         MergeStorage(o);
     }

@@ -19,6 +19,8 @@ public sealed class PresentHuntEvent(
     UIFrame frame
 ) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock), IPresentHuntEvent
 {
+    private static readonly TimeSpan s_LastDay = TimeSpan.FromDays(1);
+
     public Signal<int, int> OnPointsUpdated { get; } = new();
     public Signal<int> OnIndexChanged { get; } = new();
     public Signal OnFinalRewardClaimed { get; } = new();
@@ -30,6 +32,8 @@ public sealed class PresentHuntEvent(
     public bool HasPremium => m_Data.HasPremium;
     public bool ShouldShowPiggyBank => m_Data.HasSkipperRewardsPending;
     public bool ShouldShowPremiumStorage => ShouldShowPiggyBank && HasPremium;
+    public bool ShouldRemindOfStorage =>
+        IsPlayerOnEvent && ShouldShowPiggyBank && !HasPremium && !m_Data.StorageReminderShown && RemainingTime < s_LastDay;
     public IReadOnlyList<int> IndexesOfSkippedRewardBoxes => ShouldShowPiggyBank ? m_Data.IndexesOfSkippedPremiumRewards : [];
     public PresentHuntRewardsConfig RewardsConfig => table;
     public bool CHEAT_SkipBoosterPackAnimation { get; set; }
@@ -49,7 +53,9 @@ public sealed class PresentHuntEvent(
         field ??= new RangedEventManagerBase<PresentHuntData, PresentHuntConfiguration>(m_Data, Config, m_DateTimeProvider);
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
-    protected override bool AutoResetOnEnd => true;
+
+    /// <summary>Who has the pass still takes out what he has saved up.</summary>
+    protected override bool AutoResetOnEnd => !ShouldShowPremiumStorage;
 
     /// <summary>None outside the event, so that a late press writes nothing into a record that has been wiped.</summary>
     private PresentHuntRewardStep? CurrentStep => IsPlayerOnEvent ? GetRewardStep(BoxIndex) : null;
@@ -110,7 +116,7 @@ public sealed class PresentHuntEvent(
 
     public void ClaimStoredPremiumRewards(Action? onRewardsClaimed)
     {
-        if (!IsPlayerOnEvent || !ShouldShowPremiumStorage)
+        if (!ShouldShowPremiumStorage)
             return;
         var stored = IndexesOfSkippedRewardBoxes;
         m_Data.HasSkipperRewardsPending = false;
@@ -119,6 +125,8 @@ public sealed class PresentHuntEvent(
         tracking.TrackPremiumStorageClaimed(BoxIndex, stored.Count);
         onRewardsClaimed?.Invoke();
     }
+
+    public void OnStorageReminderShown() => m_Data.StorageReminderShown = true;
 
     public void GrantPremiumPass(Action? onPremiumGranted)
     {
@@ -210,6 +218,6 @@ public sealed class PresentHuntEvent(
         if (m_Data.SkippedRewardTutorialShown || HasPremium || !IsPlayerOnEvent || frame.IsVisible<PresentsHuntsPremiumStoragePopup>())
             return;
         m_Data.SkippedRewardTutorialShown = true;
-        frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(showTutorial: true));
+        frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties("Holiday_Piggybank_Tutorial"));
     }
 }

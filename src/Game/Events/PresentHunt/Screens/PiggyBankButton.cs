@@ -23,8 +23,7 @@ public sealed class PiggyBankButton : Component
 
     protected override void OnEnable() => m_Count.Show(m_Hunt.IndexesOfSkippedRewardBoxes.Count);
 
-    public void OpenPiggyBankPopup() =>
-        m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(showTutorial: false));
+    public void OpenPiggyBankPopup() => m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties());
 
     public void PlayReceiveItemAnimation()
     {

@@ -144,7 +144,7 @@ public sealed class PresentHuntRewardSlot : Component
         m_Claim.OnClick(onClaimButtonPressed);
         m_PremiumSkip.OnClick(Skip);
         m_PremiumSkip.Label!.Shrink = m_TimeSkip.Button.Label!.Shrink = LongWordShrink;
-        m_Pass.OnClick(() => m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(false, this)));
+        m_Pass.OnClick(() => m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(currentSlot: this)));
         m_FreeSkip.OnClick(SkipTime);
         m_TimeSkip.Init(SkipTime);
     }

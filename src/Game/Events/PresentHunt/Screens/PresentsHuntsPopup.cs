@@ -11,6 +11,7 @@ public sealed class PresentsHuntsPopupProperties(Action? closeCallback) : Screen
 public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
 {
     private const int VisibleSlots = 3;
+    private const float AllOpenedHeight = 240;
     private const float MoveUpDuration = 0.4f,
         BetweenCardWaitDuration = 0.12f;
 
@@ -30,6 +31,8 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
     private bool m_IsAnimationSequenceInProgress,
         m_ShouldShowFinalRewardPopup;
 
+    private static float SlotsHeight => -Pivot(VisibleSlots).Y - FeatureFrame.Gap;
+
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "hunt", "Holiday_Title", c =>
             c.Line(146, r =>
@@ -38,8 +41,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
                         .RewardSlot(out m_FinalReward, 146)
                 )
                 .Child(out m_Slots, s =>
-                    s.Strip(Align.Top, -Pivot(VisibleSlots).Y - FeatureFrame.Gap)
-                        .Label(out m_AllOpened, "paper-title", "Holiday_AllOpened", size: new(760, 200))
+                    s.Strip(Align.Top, SlotsHeight).Label(out m_AllOpened, "paper-title", "Holiday_AllOpened", size: new(760, 200))
                 )
         );
 
@@ -86,6 +88,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
         }
         m_RewardSlots[^1].Active = false;
         m_AllOpened.Active = m_RewardSlots[0].RewardStep is null;
+        m_Slots.Rect.Height = m_AllOpened.Active ? AllOpenedHeight : SlotsHeight;
         m_PiggyBank.Active = m_Hunt.ShouldShowPiggyBank;
 
         var table = m_Hunt.RewardsConfig!;

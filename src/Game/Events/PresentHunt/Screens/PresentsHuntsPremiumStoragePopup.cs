@@ -5,9 +5,10 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-public sealed class PresentsHuntsPremiumStoragePopupProperties(bool showTutorial, PresentHuntRewardSlot? currentSlot = null) : ScreenPropertiesBase
+public sealed class PresentsHuntsPremiumStoragePopupProperties(string noteKey = "", PresentHuntRewardSlot? currentSlot = null) : ScreenPropertiesBase
 {
-    public bool ShowTutorial => showTutorial;
+    /// <summary>Of a text above the presents.</summary>
+    public string NoteKey => noteKey;
 
     /// <summary>The premium box whose button has opened the storage: it is claimed with the others.</summary>
     public PresentHuntRewardSlot? CurrentSlot => currentSlot;
@@ -27,7 +28,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
 
     private readonly List<PresentHuntRewardElement> m_Elements = [];
     private EventPopup m_Popup = null!;
-    private Text m_Tutorial = null!,
+    private Text m_Note = null!,
         m_PassText = null!,
         m_LockedText = null!,
         m_PlayMoney = null!;
@@ -35,10 +36,11 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
         m_Locked = null!;
     private Button m_Buy = null!,
         m_ClaimAll = null!;
+    private bool m_IsClaiming;
 
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "hunt", "", headHeight: 420, body: c =>
-            c.Label(out m_Tutorial, "note", "Holiday_Piggybank_Tutorial")
+            c.Label(out m_Note, "note", "")
                 .Plate("plate-gold", p => p.Row(out m_Stored, r => r.Strip(Align.Top, 150), gap: 24))
                 .Plate("well", p => p.Label(out m_LockedText, "strong", "").Row(out m_Locked, r => r.Strip(Align.Top, 150), gap: 24))
                 .Label(out m_PassText, "hunt-note", "")
@@ -56,19 +58,23 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
 
     protected override void OnOpening()
     {
+        m_IsClaiming = false;
         var table = m_Hunt.RewardsConfig!;
         m_Popup.Title.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Title", m_Hunt.IndexesOfSkippedRewardBoxes.Count);
         m_PassText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Desc", table.PremiumTimeReduction);
         m_LockedText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_locked_Desc", MaxPremiumStepDisplayed);
         m_Buy.ShowPrice(m_Products.GetLocalizedPrice(table.ProductConfig));
-        m_Tutorial.Active = Properties!.ShowTutorial;
+        m_Note.Active = Properties!.NoteKey.Length > 0;
+        if (m_Note.Active)
+            m_Note.Value = Localization.GetTranslation(Properties.NoteKey);
         FillRewards();
         ShowButtons();
     }
 
     protected override void OnUpdate()
     {
-        if (!m_Hunt.IsPlayerOnEvent && State == ScreenState.Opened)
+        bool isHuntOver = !m_Hunt.IsPlayerOnEvent && !m_Hunt.ShouldShowPremiumStorage;
+        if (isHuntOver && !m_IsClaiming && State == ScreenState.Opened)
             UI_Close();
     }
 
@@ -91,7 +97,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
         var locked = Summarise(m_Hunt.GetPremiumRewardSteps().Where(step => step.Step > lastSkippedStep && step.Step <= MaxPremiumStepDisplayed));
         PresentHuntRewardElement.Fill(m_Stored, m_Elements, Summarise(stored));
         PresentHuntRewardElement.Fill(m_Locked, [], locked);
-        m_Locked.Parent!.Active = locked.Count > 0;
+        m_Locked.Parent!.Active = locked.Count > 0 && m_Hunt.IsPlayerOnEvent;
     }
 
     private void ShowButtons()
@@ -109,6 +115,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
     private void ClaimAllRewards()
     {
         m_ClaimAll.Active = false;
+        m_IsClaiming = true;
         Properties!.CurrentSlot?.Skip();
         m_Hunt.ClaimStoredPremiumRewards(null);
         Run(ClaimingSequence());
