@@ -39,6 +39,7 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
     public string Hint => HasHint ? Translate(setting.VisualSettings.MissionHintLocalizationKey) : "";
 
     public CounterType CounterType => task.CounterType;
+    public int TargetCardId => task.TargetCardId;
     public IReadOnlyList<IConditionBase> Conditions => task.Conditions;
     public int CurrentAmount => task.CurrentAmount;
     public int TargetAmount => task.TargetAmount;

@@ -99,12 +99,10 @@ public sealed class MissionWidget : MissionRow
         RefreshCallToActionIfNeeded();
     }
 
-    /// <summary>The last condition that is not met decides: only a card can be put right from here.</summary>
     public void RefreshCallToActionIfNeeded()
     {
-        var card = Mission.IsComplete ? null : (Mission.Conditions.LastOrDefault(x => !x.IsFulfilled()) as ConditionUseCard)?.Card;
+        var card = Mission.IsComplete ? null : FindCardToEquip();
         m_Equip.Active = card is not null;
-        Reward.Active = card is null;
         if (card is not null)
             m_Equip.OnClick(() => Equip(card));
     }
@@ -121,6 +119,14 @@ public sealed class MissionWidget : MissionRow
     public void ModifyColors(string progressColor) => Bar.Color = progressColor;
 
     private Panel Panel => Get<Panel>()!;
+
+    /// <summary>The last condition that is not met decides: only a card can be put right from here.</summary>
+    private CardData? FindCardToEquip()
+    {
+        if (Mission.Conditions.LastOrDefault(x => !x.IsFulfilled()) is { } unmet)
+            return (unmet as ConditionUseCard)?.Card;
+        return Mission.CounterType == CounterType.EquipCard && m_ArmoryManager.GetCard(Mission.TargetCardId) is { IsUsable: true } card ? card : null;
+    }
 
     private void Equip(CardData card)
     {
