@@ -5,13 +5,13 @@ namespace Tumbrix.Battle;
 /// <summary>The ribbon over a result. What it says depends on how the fight came about.</summary>
 public sealed class MatchTitles : Component
 {
-    /// <summary>Text keys: of an ordinary fight, a revenge, a counter-attack and a direct attack.</summary>
+    /// <summary>Text keys: of an ordinary fight, a revenge, a counter-attack and a direct attack; then, if it has one, of a bonus level.</summary>
     public string[] Titles = [];
     public string Panel = "ribbon-won",
         Tail = "pictures/ribbon-won",
         Letters = "ribbon";
 
-    private readonly Text[] m_Titles = new Text[4];
+    private Text[] m_Titles = [];
 
     protected override void Build(Builder b)
     {
@@ -22,14 +22,16 @@ public sealed class MatchTitles : Component
                 c.Size(220, 140).At(410, -20).Turn(new Vector3(0, 0, -6)).Scale(new Vector3(-1, 1, 1)).Image(Tail, size: new(220, 140))
             )
             .Child("Front", c => c.Size(840, 176).Panel(Panel));
+        m_Titles = new Text[Titles.Length];
         for (int i = 0; i < m_Titles.Length; i++)
             b.Text(out m_Titles[i], Letters, t => t.Value = Localization.GetTranslation(Titles[i]), size: new(760, 150), name: $"Title{i}");
     }
 
-    public void SetAttackType(TruePvpAttackType attackType)
+    public void Show(TruePvpAttackType attackType, GameMode mode)
     {
         int shown = attackType switch
         {
+            _ when mode == GameMode.Bonus && Titles.Length > 4 => 4,
             TruePvpAttackType.Revenge => 1,
             TruePvpAttackType.CounterAttack => 2,
             TruePvpAttackType.DirectAttack => 3,

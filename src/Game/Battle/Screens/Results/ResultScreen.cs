@@ -27,7 +27,7 @@ public abstract class ResultScreen<TProps> : UIScreen<TProps>
     protected void Prepare(RewardListParameters shown)
     {
         var p = Properties!;
-        m_Titles.SetAttackType(p.PvpAttackType);
+        m_Titles.Show(p.PvpAttackType, p.GameMode);
         m_DifficultyIndicatorController.RefreshByAttackType(p.PvpAttackType, p.GameMode);
         m_Rewards.ResetRewards();
         m_Rewards.SetupResourcesVisibility(p.GameMode != GameMode.Bonus);
