@@ -107,8 +107,10 @@ public sealed partial class PlayerProfileNameEditor : Component
     /// <summary>Several letters may come in one frame: only the refused ones are dropped.</summary>
     private void OnTyped(string text)
     {
-        if (!IgnoreTextValidation && Refused().IsMatch(text))
-            m_NameInput.Value = Refused().Replace(text, "");
+        if (IgnoreTextValidation || !Refused().IsMatch(text))
+            return;
+        m_NameInput.Value = Refused().Replace(text, "");
+        MessagePopup.On(m_Frame).ShowBriefly(Localization.GetTranslation("Profile_NameLetters"));
     }
 
     private void SetEditing(bool isEditing)
