@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Events;
@@ -49,6 +50,7 @@ public sealed class PresentHuntData : EventData
         set => Change(ref field, value);
     }
 
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public bool StorageReminderShown
     {
         get;
