@@ -107,8 +107,11 @@ public sealed class BuildingBubble : WorldLabel, IClick
         var from = Rect.Center;
         if (!job.Claim(job is UpgradeJob ? EGameLocation.base_upgrade_claim : EGameLocation.base_job_claim))
             return;
-        Owner.Hop();
         Sound.Post("cityClaim", Owner);
+        // A celebration shows by itself what the upgrade has brought.
+        if (!City.CityUi.IsShown)
+            return;
+        Owner.Hop();
         foreach (var reward in job.Config.Rewards)
             if (reward is { RewardDefinition: { } given, Amount: > 0 })
                 m_Emitter.EmitParticles(given, from);
@@ -123,12 +126,13 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
     private void StartJob()
     {
-        if (Building.CurrentBuildingJob is CardsJob || !Building.CurrentBuildingJob!.CheckIfCanDoJob())
+        var job = Building.CurrentBuildingJob!;
+        if (job is CardsJob || job.IsInVain || !job.CheckIfCanDoJob())
         {
-            City.OpenBuildingView(Building, showInnerView: Building.CurrentBuildingJob!.CheckIfCanDoJob());
+            City.OpenBuildingView(Building, showInnerView: job is CardsJob && job.CheckIfCanDoJob());
             return;
         }
-        Building.CurrentBuildingJob.Start(EGameLocation.base_job_start);
+        job.Start(EGameLocation.base_job_start);
         Sound.Post("cityStart", Owner);
     }
 

@@ -1,4 +1,5 @@
 using Tumbrix.Progression;
+using Tumbrix.Social;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
@@ -79,15 +80,20 @@ public abstract class Job
 }
 
 /// <summary>What a building makes of bricks.</summary>
-public class BuildingJob(JobParts parts) : Job(parts)
+public class BuildingJob(JobParts parts, IPlayerShields shields) : Job(parts)
 {
+    /// <summary>The player has no room for what it makes, though stars and experience still count.</summary>
+    public bool IsInVain => MakesShields && shields.SavedShieldsCount >= shields.MaxShieldsCount;
+
     public int BrickCost => Config.CostOf(Cost.Resources) ?? 0;
+
+    private bool MakesShields => Config.Rewards.Any(reward => reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition);
 
     public bool CanAffordBrickCost() => JobCosts.HaveCost(new(Cost.Resources, BrickCost));
 }
 
 /// <summary>A production that also takes copies of one card, which the player picks.</summary>
-public sealed class CardsJob(JobParts parts, ArmoryManager armory) : BuildingJob(parts)
+public sealed class CardsJob(JobParts parts, IPlayerShields shields, ArmoryManager armory) : BuildingJob(parts, shields)
 {
     public int CardsCost => Config.CostOf(Cost.Cards) ?? 0;
 

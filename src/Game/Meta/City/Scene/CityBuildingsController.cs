@@ -125,8 +125,10 @@ public sealed class CityBuildingsController : Component
             bricks = m_City.BankedBricks;
         m_CityUi.SetVisibility(true);
         // Its widgets see where the player stands, and then catch up with what the bricks have brought him.
-        m_UiFrame.Open<EmptyConstructionScreen>()!.ShowBricks(bricks);
+        var screen = m_UiFrame.Open<EmptyConstructionScreen>()!;
         m_City.PourBankIntoPile();
+        int stored = m_City.Bricks - start;
+        screen.ShowBricks(stored, bricks - stored);
         onBricksAdded?.Invoke(bricks);
         try
         {
@@ -235,7 +237,7 @@ public sealed class CityBuildingsController : Component
 
     private void OnLeveledUp(BuildingController building, bool isNewStage)
     {
-        if (isNewStage && !m_IsFocused)
+        if ((isNewStage || building.Building.IsMaxLevel) && !m_IsFocused)
             PresentWithoutMenu(TriggerGlowUpBuildingRoutine(building, upgrading: true));
         else
         {

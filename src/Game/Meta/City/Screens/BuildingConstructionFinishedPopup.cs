@@ -17,33 +17,45 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
     [Inject]
     private RewardsEmitter m_Emitter = null!;
 
+    private IconAmount m_Stars = null!,
+        m_Skill = null!;
+
+    private Building Building => Properties!.Building;
+
+    private RewardDefinition Stars =>
+        Properties!.Upgrading
+            ? Building.BuildingConfig.GetUpgradeJobConfigForLevel(Building.Level - 1)!.Rewards[0].RewardDefinition!
+            : Building.BuildingConfig.BuiltStarsRewardDefinition;
+
     protected override void Build(Builder b)
     {
         base.Build(b);
         b.Child("Corners", c => c.FillMiddle().Piece<CollectStarsDisplay>(out _, at: new(36, -72), pin: Align.TopLeft, name: "Stars"));
     }
 
+    protected override void BuildMore(Builder b) => b.Line(76, r => r.IconAmount(out m_Stars).IconAmount(out m_Skill), gap: 44);
+
     protected override void OnOpening()
     {
-        var building = Properties!.Building;
-        string name = building.BuildingConfig.BuildingName;
+        string name = Building.BuildingConfig.BuildingName;
+        m_Stars.Show("icons/star", $"+{Stars.Amount}");
+        m_Skill.Active = Properties!.Upgrading && Building.SkillPoints > 0;
+        m_Skill.Show("icons/key", Localization.GetTranslation("City_SkillPoint"));
         if (Properties.Upgrading)
             Announce(
                 Localization.GetFormattedTranslation("Base_Building_upgraded", name),
-                Localization.GetFormattedTranslation("City_LevelReached", building.Level)
+                Building.IsMaxLevel
+                    ? Localization.GetTranslation("City_MaxLevel")
+                    : Localization.GetFormattedTranslation("City_LevelReached", Building.Level)
             );
         else
             Announce(
                 Localization.GetFormattedTranslation("Base_Building_completed", name),
-                Localization.GetTranslation(building.BuildingConfig.DescKey)
+                Localization.GetTranslation(Building.BuildingConfig.DescKey)
             );
     }
 
-    protected override void OnOpened()
-    {
-        if (!Properties!.Upgrading)
-            m_Emitter.EmitParticles(Properties.Building.BuildingConfig.BuiltStarsRewardDefinition, Rect.Center);
-    }
+    protected override void OnOpened() => m_Emitter.EmitParticles(Stars, m_Stars.Picture.Rect.Center);
 
     protected override void OnConfirmed() => UI_Close();
 

@@ -8,8 +8,7 @@ namespace Tumbrix.Meta;
 public sealed class BuildingViewPopup : BuildingSheet
 {
     private const float PageHeight = 316;
-    private const int Skills = 3,
-        SkillsTab = 1;
+    private const int Skills = 3;
 
     private readonly RewardSlot[] m_Rewards = new RewardSlot[3];
     private readonly (Image Icon, Text Name)[] m_Skills = new (Image, Text)[Skills];
@@ -26,8 +25,6 @@ public sealed class BuildingViewPopup : BuildingSheet
         m_SkillPoints = null!;
 
     private BuildingJob Job => Building.CurrentBuildingJob!;
-
-    private string SkillsSeenKey => $"CitySkillPointsSeen_{Building.Id}"; // no text
 
     protected override void BuildContents(Builder b) =>
         b.Tabs(out m_Tabs, ["City_Production", "City_Skills"])
@@ -75,7 +72,6 @@ public sealed class BuildingViewPopup : BuildingSheet
     {
         base.OnCreated();
         m_Tabs.SetPages(m_Production, m_SkillsPage);
-        m_Tabs.Changed += OnTab;
         m_StartJob.OnClick(OnStartButtonClicked);
         m_Claim.OnClick(() => Claim(Job));
     }
@@ -112,21 +108,14 @@ public sealed class BuildingViewPopup : BuildingSheet
         }
         m_TotalTime.Text = Job.TotalTimeText;
         foreach (var (slot, reward) in m_Rewards.Zip(Job.Config.Rewards))
-            slot.Show(reward.Icon, reward.Amount);
-    }
-
-    /// <summary>The badge counts the points that the player has not seen yet.</summary>
-    private void OnTab(int tab)
-    {
-        if (tab != SkillsTab)
-            return;
-        Prefs.Set(SkillsSeenKey, Building.SkillPoints);
-        RefreshSkills();
+            if (reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition && Job is { IsIdle: true, IsInVain: true })
+                slot.Show(reward.Icon, Localization.GetTranslation("Shields_Full"));
+            else
+                slot.Show(reward.Icon, reward.Amount);
     }
 
     private void RefreshSkills()
     {
-        m_Tabs[SkillsTab].Badge.Show(Math.Max(Building.SkillPoints - Prefs.Int(SkillsSeenKey), 0));
         m_SkillPoints.Show(
             "icons/key",
             Localization.GetFormattedTranslation(Building.SkillPoints > 0 ? "City_SkillPoints" : "City_NoSkillPoints", Building.SkillPoints)

@@ -1,12 +1,14 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
-/// <summary>Holds the finger while bricks fall onto the pile, and says how many.</summary>
+/// <summary>Holds the finger while bricks fall onto the pile, and says how many, and how many more would have come.</summary>
 public sealed class EmptyConstructionScreen : UIScreen, IConstructionScreen
 {
     private Node m_WidgetsContainer = null!;
-    private Chip m_Bricks = null!;
+    private Chip m_Bricks = null!,
+        m_Lost = null!;
 
     public Node WidgetsContainer => m_WidgetsContainer;
 
@@ -24,11 +26,15 @@ public sealed class EmptyConstructionScreen : UIScreen, IConstructionScreen
                 },
                 at: new(0, -90),
                 pin: Align.Top
-            );
+            )
+            .Piece(out m_Lost, x => (x.Icon, x.Height) = ("icons/brick", 84), at: new(0, 560), pin: Align.Bottom);
 
-    public void ShowBricks(int bricks)
+    /// <param name="lost">What the pile had no room for.</param>
+    public void ShowBricks(int stored, int lost)
     {
-        m_Bricks.Text = "+" + NumberAbbreviation.SimpleFormat(bricks);
+        m_Bricks.Text = "+" + NumberAbbreviation.SimpleFormat(stored);
         m_Bricks.PopUp();
+        m_Lost.Active = lost > 0;
+        m_Lost.Text = Localization.GetFormattedTranslation("City_PileFull", lost);
     }
 }
