@@ -54,7 +54,11 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
         m_EarlyAccess.Active = Properties!.IsEarlyAccess;
         m_EarlyAccess.ShowEarlyAccess(skin);
         m_NoAds.Active = Properties.ShowNoAds && !m_NoAdsManager.HasAdsEnded;
-        m_NoAds.Show("icons/no-ads", Localization.GetTranslation("Season_NoAds"), Localization.GetTranslation("Season_NoAds_Text"));
+        m_NoAds.Show(
+            "icons/no-ads",
+            Localization.GetTranslation("Season_NoAds"),
+            Localization.GetTranslation(m_NoAdsManager.GiveNoAdsOnPurchase ? "NoAds_Text" : "Season_NoAds_Text")
+        );
         m_Description.Active = !Properties.IsEarlyAccess && m_SeasonsManager.CurrentRewardTier > 0;
         m_Description.Value = Localization.GetFormattedTranslation("Season_Pass_Info2", m_SeasonsManager.CurrentRewardTier);
     }
