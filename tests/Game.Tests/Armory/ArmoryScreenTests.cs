@@ -157,6 +157,20 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_cannon_shows_the_fire_rate_that_it_has_with_the_equipped_mob()
+    {
+        var (stats, rounds) = (m_Menu.Services.Resolve<ArmoryCardStatDataCreationHelper>(), m_Menu.Services.Resolve<RoundManager>());
+        var cannon = m_Armory.GetSelectedCard(CardType.Cannon)!;
+        foreach (var mob in m_Armory.GetCards(CardType.Mob))
+        {
+            m_Armory.SelectCard(mob);
+            rounds.CreateRound(new([]), null);
+            float factor = rounds.CurrentRound!.MobsConfiguration.AllyMobParameters.CannonFireRateModifier;
+            Assert.Equal(7 * factor, stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_better_cannon_gains_more_than_its_enemies()
     {
         foreach (var card in m_Armory.GetCards(CardType.Cannon))

@@ -127,6 +127,38 @@ public sealed class ChallengesTests : IDisposable
         Assert.Equal(2, loadout.ChallengeCount);
     }
 
+    [Fact]
+    public void After_the_loadout_challenge_the_player_has_his_own_cards_again()
+    {
+        var services = Start();
+        var armory = services.Resolve<ArmoryManager>();
+        var loadout = services.Resolve<LoadoutChallengeManager>();
+        foreach (var card in armory.Cards)
+            card.SetUsable();
+        foreach (var type in Enum.GetValues<CardType>().Where(type => armory.GetCards(type).Count > 0))
+            armory.SelectCard(armory.GetCards(type)[0]);
+        CardData[] Deck() => [.. Enum.GetValues<CardType>().Select(armory.GetSelectedCard).OfType<CardData>()];
+        var own = Deck();
+        do services.Resolve<LoadoutChallengeCheats>().RestartChallenge();
+        while (loadout.ChallengeCardsList.Count < 2 || loadout.ChallengeCardsList.Any(own.Contains));
+
+        loadout.EquipRequiredCards();
+        loadout.EquipRequiredCards();
+        Assert.True(loadout.HasRequiredCards);
+        services.Resolve<LoadoutChallengeCheats>().ForceComplete();
+        loadout.ClaimChallenge();
+        Assert.Equal(own, Deck());
+
+        // What he chooses himself meanwhile stays, also when the day ends before the mission.
+        loadout.EquipRequiredCards();
+        var kind = loadout.ChallengeCardsList[0].CardType;
+        var chosen = armory.GetCards(kind).First(card => !own.Contains(card) && !loadout.IsCardInTheChallenge(card));
+        armory.SelectCard(chosen);
+        m_Clock.Now = s_MondayNoon.AddHours(11);
+        m_Run.Frames(3);
+        Assert.Equal(own.Select(card => card.CardType == kind ? chosen : card), Deck());
+    }
+
     private Instantiator Start()
     {
         Files.Replace("remote/WinStreakConfiguration.json", """{ "Enabled": true, "MinLevelForCastleRaid": 10, "InactivityLimitInSeconds": 3600 }""");

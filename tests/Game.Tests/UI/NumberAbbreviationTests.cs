@@ -47,7 +47,15 @@ public sealed class NumberAbbreviationTests
             SpaceRaceVisualsForTier.FormatDistance(3100)
         );
         Assert.Equal(amounts, written.Replace('\u00a0', ' '));
-        Assert.Equal(factor, new MobModifier { Operator = "x", Value = 1.25f }.VisualValue);
+        Assert.Equal(
+            factor,
+            new MobModifier
+            {
+                Type = ECannonSkillType.Strength,
+                Operator = "x",
+                Value = 1.25f,
+            }.VisualValue
+        );
     }
 
     [Theory]

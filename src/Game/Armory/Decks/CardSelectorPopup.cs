@@ -120,7 +120,10 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Centred = index;
         var card = m_Cards[index];
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
+        bool isEquipped = m_ArmoryManager.IsCardSelected(card);
         m_Equip.Active = card.IsUsable;
+        m_Equip.Interactable = !isEquipped;
+        m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");
         m_Locked.Active = card.IsLocked;
         m_Discovered.Active = card.IsDiscovered;
         if (card.IsLocked)

@@ -23,8 +23,8 @@ public sealed class DeckCardController : Component
 
     private Image m_MissionIcon = null!;
     private CardController m_CardController = null!;
-    private Node m_UpgradeMark = null!,
-        m_ChallengeMark = null!;
+    private Button m_UpgradeMark = null!;
+    private Node m_ChallengeMark = null!;
 
     /// <summary>The player wants to see cards of this kind in the armory.</summary>
     public event Action? Pressed;
@@ -39,18 +39,15 @@ public sealed class DeckCardController : Component
     protected override void Build(Builder b) =>
         b.Size(234, 148)
             .Use(out m_CardController, c => c.IsFlat = true)
-            .Child(out m_UpgradeMark, m =>
-                m.Size(66, 66)
-                    .Pin(Align.BottomRight)
-                    .At(13, 10)
-                    .Panel("mark", p => p.CatchesHits = false)
-                    .Image("icons/up", i => i.CatchesHits = false, size: new(46, 46))
-                    .Inactive()
-            )
+            .Button(out m_UpgradeMark, "mark", at: new(13, 10), pin: Align.BottomRight, values: x =>
+                // The card around it would take what a finger misses.
+                x.Contents = c => c.Image("icons/up", size: new(46, 46)).HitArea(size: new(110, 96)))
             .Child(out m_ChallengeMark, m =>
                 m.Size(66, 66).Pin(Align.TopRight).At(13, 18).Panel("mark-on").Image(out m_MissionIcon, size: new(50, 50)).Inactive()
             )
             .Clip("LoadoutEquipped", 0.4f, k => k.PunchScale("", new(0.2f), 1));
+
+    protected override void OnCreate() => m_UpgradeMark.OnClick(OpenCard);
 
     public void Refresh()
     {
@@ -78,6 +75,10 @@ public sealed class DeckCardController : Component
         else
             Pressed?.Invoke();
     }
+
+    /// <summary>Where it is upgraded.</summary>
+    private void OpenCard() =>
+        m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(FrontCard!, () => Changed?.Invoke(), null));
 
     private void OnCardSelected()
     {

@@ -50,7 +50,7 @@ public sealed class DecksController : Component
             deck.Changed += OnDeckChanged;
         }
         m_LoadoutChallenge.OnEquipButtonClicked.Listen(this, OnLoadoutEquipped);
-        m_LoadoutChallenge.OnChallengeCompleted.Listen(this, HideChallengeMarks);
+        m_LoadoutChallenge.OnChallengeCompleted.Listen(this, OnChallengeOver);
         m_Wallet.OnCoinsChanged.Listen(this, RefreshCards);
         m_Packs.OnBoosterPacksOpened.Listen(this, OnPacksOpened);
         m_FrontCardDataContainer.OnRequestFrontCards = FrontCards;
@@ -104,7 +104,7 @@ public sealed class DecksController : Component
         m_LoadoutChallenge.CheckEquippedCards();
     }
 
-    private void HideChallengeMarks() => m_Decks.ForEach(deck => deck.HideLoadoutChallengeObjects());
+    private void OnChallengeOver() => m_Decks.ForEach(deck => Refresh(deck, isInChallenge: false));
 
     private void OnPacksOpened(int packs) => RefreshCards();
 

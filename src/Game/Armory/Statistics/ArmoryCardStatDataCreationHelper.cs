@@ -6,7 +6,13 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Armory;
 
 /// <summary>What a card is worth in battle: the numbers of the battle itself.</summary>
-public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, MobsConfigs mobs, ChampionsConfigs champions, UltimatesConfigs ultimates)
+public sealed class ArmoryCardStatDataCreationHelper(
+    ArmoryManager armory,
+    CannonConfigs cannons,
+    MobsConfigs mobs,
+    ChampionsConfigs champions,
+    UltimatesConfigs ultimates
+)
 {
     public List<ArmoryCardStatData> Of(CardData card, int level, bool canBeUpgraded)
     {
@@ -14,7 +20,7 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
         return card.CardType switch
         {
             CardType.Cannon => card.DisplayedStats.ConvertAll(stat =>
-                FromCannon(stat, cannons.GetConfig(card.ReferenceId), level, isMaxLevel, canBeUpgraded)
+                FromCannon(stat, cannons.GetConfig(card.ReferenceId), MobsFireRateFactor(), level, isMaxLevel, canBeUpgraded)
             ),
             CardType.Mob => FromUnits(level => mobs.GetConfig(card.ReferenceId).GetMobParameters(level)),
             CardType.Champion => FromUnits(level => champions.GetConfig(card.ReferenceId).GetChampionParameters(level)),
@@ -29,12 +35,22 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
         }
     }
 
-    public static ArmoryCardStatData FromCannon(CardStatDefinition definition, CannonConfig config, int level, bool isMaxLevel, bool canBeUpgraded)
+    /// <param name="fireRateFactor">Of the mobs that the cannon fires: heavy ones take longer to load.</param>
+    public static ArmoryCardStatData FromCannon(
+        CardStatDefinition definition,
+        CannonConfig config,
+        float fireRateFactor,
+        int level,
+        bool isMaxLevel,
+        bool canBeUpgraded
+    )
     {
         if (definition.StatType == CardStatType.FireRate)
-            return new(definition, config.AmountOfUnitsPerSecond(level), isMaxLevel ? null : config.AmountOfUnitsPerSecond(level + 1), canBeUpgraded);
+            return new(definition, At(level), isMaxLevel ? null : At(level + 1), canBeUpgraded);
         ZorvicLogger.LogError($"ArmoryCardStatDataCreationHelper::FromCannon: Stat type {definition.StatType} is not supported");
         return new(definition, 0, null, canBeUpgraded);
+
+        float At(int level) => config.AmountOfUnitsPerSecond(level) * fireRateFactor;
     }
 
     /// <summary>An ultimate has one number, and says itself what that is.</summary>
@@ -72,4 +88,7 @@ public sealed class ArmoryCardStatDataCreationHelper(CannonConfigs cannons, Mobs
                 _ => null,
             };
     }
+
+    private float MobsFireRateFactor() =>
+        armory.GetSelectedCard(CardType.Mob) is { } mob ? mobs.GetConfig(mob.ReferenceId).GetMobParameters(mob.Level).CannonFireRateModifier : 1;
 }

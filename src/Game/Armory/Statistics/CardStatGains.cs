@@ -95,7 +95,7 @@ public sealed class CardStatGains : Component
             var from = stat.Value;
             var to = stat.NextLevelValue!.Value;
             m_Icon.Sprite = stat.Definition.StatIcon;
-            m_Gain.Value = "+" + style.Format(to - from);
+            m_Gain.Value = style.FormatChange(to - from);
             Tween.Value(from, to, seconds, value => m_Value.Value = style.Format(value), owner: this).On(Clock.Real);
         }
     }

@@ -10,7 +10,10 @@ public sealed class CameraPanel : CheatsPanel
     private sealed record Knob(string Caption, float Low, float High, Func<GameplayCamera, float> Get, Action<GameplayCamera, float> Set)
     {
         public Slider Slider = null!;
+        public Text Number = null!;
         public float Initial;
+
+        public void Write(float value) => Number.Value = value.ToString("0.0", CultureInfo.InvariantCulture);
     }
 
     private readonly Knob[] m_Knobs =
@@ -28,11 +31,11 @@ public sealed class CameraPanel : CheatsPanel
         foreach (var knob in m_Knobs)
             b.Entry(knob.Caption, r =>
             {
-                r.Label(out var number, "strong", "", size: new(120, 60))
+                r.Label(out knob.Number, "strong", "", size: new(120, 60))
                     .Slider(out knob.Slider, knob.Low, knob.High, size: new(560, 76), name: "Slider");
                 knob.Slider.Changed += value =>
                 {
-                    number.Value = value.ToString("0.0", CultureInfo.InvariantCulture);
+                    knob.Write(value);
                     if (m_Camera.IsAlive())
                         knob.Set(m_Camera, value);
                 };
@@ -48,8 +51,11 @@ public sealed class CameraPanel : CheatsPanel
         foreach (var knob in m_Knobs)
         {
             knob.Slider.Interactable = m_Camera is not null;
-            if (m_Camera is not null)
-                knob.Slider.Value = knob.Initial = knob.Get(m_Camera);
+            if (m_Camera is null)
+                continue;
+            knob.Slider.Value = knob.Initial = knob.Get(m_Camera);
+            // A slider that stands there already tells nothing.
+            knob.Write(knob.Initial);
         }
     }
 

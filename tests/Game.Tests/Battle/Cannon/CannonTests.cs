@@ -41,18 +41,19 @@ public sealed class CannonTests : FreshWorld
     }
 
     [Theory]
-    [InlineData(0, 70, 71)]
-    [InlineData(1, 75, 78)]
-    [InlineData(2, 51, 108)]
-    [InlineData(3, 66, 69)]
-    public void HeldFireSendsWhatTheCardPromises(int cannonId, int least, int most)
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void HeldFireSendsWhatTheCardPromises(int cannonId)
     {
         var cannon = Start(cannonId);
         int fired = 0;
         cannon.Shooter.OnUnitCreated += id => fired++;
         m_Run.Press(new(540, 500));
-        m_Run.Frames(600, Frame);
-        Assert.InRange(fired, least, most);
+        m_Run.Frames(3600, Frame);
+        float promised = 60 * cannon.Config.AmountOfUnitsPerSecond(1);
+        Assert.InRange(fired / promised, 0.94f, 1.06f);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class CannonConfig : UniqueConfigCardReferenced
     [Newtonsoft.Json.JsonIgnore]
     public float DifficultyAdditionAtMaxLevel { get; set; } = 4;
 
-    /// <summary>What the card's screens show.</summary>
+    /// <summary>With a mob that neither slows the gun nor speeds it up.</summary>
     public float AmountOfUnitsPerSecond(int level) =>
         ShootConfig.ChargeSpeed(level) * ShootConfig.AverageMagazineCapacity * ShootConfig.UniqueChargeSpeedMult;
 
@@ -57,7 +57,8 @@ public sealed class MobModifier
     /// <summary>Stands before the value: a plus or a times sign.</summary>
     public string Operator = "";
 
-    public string VisualValue => Operator + Value.ToString(Localization.Culture);
+    /// <summary>Speed adds to the unit's own, and so is told in parts of it.</summary>
+    public string VisualValue => Operator + Value.ToString(Type == ECannonSkillType.Speed ? "P0" : "", Localization.Culture);
 }
 
 public enum ECannonSkillType

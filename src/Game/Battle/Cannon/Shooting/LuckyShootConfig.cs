@@ -6,7 +6,7 @@ public sealed class LuckyShootConfig : IncrementalShootConfig
     /// <summary>Whole numbers; the second never comes.</summary>
     public Vector2 MinMaxUnitSent = new(1, 2);
 
-    public override float AverageMagazineCapacity => (MinMaxUnitSent.X + MinMaxUnitSent.Y) / 2;
+    public override float AverageMagazineCapacity => (MinMaxUnitSent.X + MinMaxUnitSent.Y - 1) / 2;
 
     public override IEnumerable<string> Validate()
     {

@@ -11,6 +11,13 @@ public sealed class LoadoutChallengeData : EventData
         get;
         set => Change(ref field, value);
     } = [];
+
+    /// <summary>The player's own cards, whose places the prescribed ones have taken.</summary>
+    public List<int> ReplacedCardsIdList
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
     public SerializableMission SerializableMission
     {
         get;
@@ -47,6 +54,8 @@ public sealed class LoadoutChallengeData : EventData
             var mission = SerializableMission;
             mission.Merge(o.SerializableMission);
             SerializableMission = mission;
+            if (ReplacedCardsIdList.Count == 0)
+                ReplacedCardsIdList = o.ReplacedCardsIdList;
         }
         ChallengeCount = count;
     }
@@ -55,6 +64,7 @@ public sealed class LoadoutChallengeData : EventData
     {
         TakeSchedule(o);
         ChallengeCardsIdList = o.ChallengeCardsIdList;
+        ReplacedCardsIdList = o.ReplacedCardsIdList;
         SerializableMission = o.SerializableMission;
         RewardAmount = o.RewardAmount;
         ChallengeCount = o.ChallengeCount;

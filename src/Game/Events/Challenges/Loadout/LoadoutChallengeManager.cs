@@ -47,9 +47,21 @@ public sealed class LoadoutChallengeManager(
 
     public bool IsCardInTheChallenge(CardData? card) => card is not null && m_Cards.Exists(prescribed => prescribed.Id == card.Id);
 
+    /// <summary>The cards that they replace come back when the challenge is over.</summary>
     public void EquipRequiredCards()
     {
-        m_Cards.ForEach(armory.SelectCard);
+        List<int> replaced = [.. m_Data.ReplacedCardsIdList];
+        foreach (var card in m_Cards)
+        {
+            if (armory.GetSelectedCard(card.CardType) is { } own && own != card)
+            {
+                replaced.RemoveAll(id => armory.GetCard(id)?.CardType == card.CardType);
+                replaced.Add(own.Id);
+            }
+            armory.SelectCard(card);
+        }
+        m_Data.ReplacedCardsIdList = replaced;
+        m_Data.Save();
         OnEquipButtonClicked.Invoke();
     }
 
@@ -77,6 +89,7 @@ public sealed class LoadoutChallengeManager(
         var stars = new RewardDefinition(rewards.Rewards.OfType<StarsRewardDefinition>().First(), mission.Reward.Amount);
         rewards.GiveReward(stars, EGameLocation.loadout_challenge);
         m_Data.ChallengeCount++;
+        GiveCardsBack();
         OnChallengeCompleted.Invoke();
         StartChallenge();
         return stars;
@@ -121,8 +134,18 @@ public sealed class LoadoutChallengeManager(
         ui.DestroyWidget();
         DropMission();
         m_Cards = [];
+        GiveCardsBack();
         OnChallengeCompleted.Invoke();
         base.ResetEvent();
+    }
+
+    /// <summary>Where the player has chosen another card since, that one stays.</summary>
+    private void GiveCardsBack()
+    {
+        foreach (int id in m_Data.ReplacedCardsIdList)
+            if (armory.GetCard(id) is { } own && armory.GetSelectedCard(own.CardType) is { } now && m_Data.ChallengeCardsIdList.Contains(now.Id))
+                armory.SelectCard(own);
+        m_Data.ReplacedCardsIdList = [];
     }
 
     private void StartChallenge()

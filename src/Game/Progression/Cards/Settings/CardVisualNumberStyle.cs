@@ -17,8 +17,14 @@ public static class CardVisualNumberStyleExtensions
         {
             CardVisualNumberStyle.Int => Num.Round(value).ToString(Localization.Culture),
             CardVisualNumberStyle.Decimal => value.ToString("F2", Localization.Culture),
-            CardVisualNumberStyle.Percentage => "+" + (value - 1).ToString("P0", Localization.Culture),
+            CardVisualNumberStyle.Percentage => Signed(value - 1, "P0"),
             CardVisualNumberStyle.TimeInSeconds => value.ToString("F2", Localization.Culture) + "s",
             _ => throw new ArgumentOutOfRangeException(nameof(numberStyle)),
         };
+
+    /// <summary>What a number gains or loses, with its sign.</summary>
+    public static string FormatChange(this CardVisualNumberStyle numberStyle, float change) =>
+        numberStyle == CardVisualNumberStyle.Percentage ? Signed(change, "P0") : (change < 0 ? "-" : "+") + numberStyle.Format(MathF.Abs(change));
+
+    private static string Signed(float value, string format) => (value < 0 ? "" : "+") + value.ToString(format, Localization.Culture);
 }
