@@ -36,6 +36,7 @@ public sealed class ArmoryBoosterPackController
             if (kinds.Configs.Find(kind => kind.Id == data.ConfigID) is { } config)
                 m_Collected.Add(new(config, data));
         }
+        ShowBestKind();
     }
 
     public Signal<CollectedBoosterPack> OnBoosterPackCollected { get; } = new();
@@ -111,6 +112,7 @@ public sealed class ArmoryBoosterPackController
     {
         int last = m_HighestCardTier;
         m_HighestCardTier = Math.Max(last, m_Armory.HighestCardTier);
+        ShowBestKind();
         foreach (var kind in m_Kinds.Configs.Where(kind => kind.MinCardTierToDrop > last && kind.MinCardTierToDrop <= m_HighestCardTier))
         {
             m_NewKinds.Add(kind);
@@ -130,6 +132,13 @@ public sealed class ArmoryBoosterPackController
     {
         foreach (var kind in m_Kinds.Configs)
             GiftBoosterPack(kind, isPremiumPack: true, EGameLocation.cheating);
+    }
+
+    /// <summary>A pack whose kind is not named yet looks like the one that will come.</summary>
+    private void ShowBestKind()
+    {
+        foreach (var reward in Content.All<CardsPackRewardTypeDefinition>().Where(reward => reward.BoosterPack is null))
+            reward.Icon = BestKind.SmallIcon;
     }
 
     private static Dictionary<CardData, int> Deal(List<CardData> cards, AmountRange kinds, AmountRange amounts)

@@ -17,10 +17,14 @@ public sealed class ArmoryBoosterPackRv : Component
     [Inject]
     private RewardsEmitter m_Emitter = null!;
 
+    [Inject]
+    private ArmoryBoosterPackController m_Packs = null!;
+
+    private Image m_Picture = null!;
     private RewardedVideoButton m_FreePack = null!;
 
     protected override void Build(Builder b) =>
-        b.ArmoryBanner("pictures/features/pack", "Pack_Free", "Pack_FreeText")
+        b.ArmoryBanner(out m_Picture, null, "Pack_Free", "Pack_FreeText")
             .VideoButton(
                 out m_FreePack,
                 "BoosterPack",
@@ -34,6 +38,8 @@ public sealed class ArmoryBoosterPackRv : Component
             .Piece(out BoosterCategoryHeader _, at: new(-14, 18), pin: Align.TopLeft, name: "Odds");
 
     protected override void OnCreate() => m_FreePack.Init(GivePack);
+
+    protected override void OnEnable() => m_Picture.Sprite = m_Packs.BestKind.BoosterImage;
 
     private void GivePack()
     {

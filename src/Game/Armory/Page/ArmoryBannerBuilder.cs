@@ -9,7 +9,7 @@ internal static class ArmoryBannerBuilder
         ButtonPlace = new(-30, 0);
 
     /// <summary>Leaves the right end free for a button.</summary>
-    public static Builder ArmoryBanner(this Builder b, string picture, string titleKey, string textKey) =>
+    public static Builder ArmoryBanner(this Builder b, out Image picture, string? sprite, string titleKey, string textKey) =>
         b.Size(1008, 180)
             .Child("Frame", c => c.Fill(-6).Panel("frame", p => p.Radius = 42))
             .With<RaysGround>(x =>
@@ -17,7 +17,7 @@ internal static class ArmoryBannerBuilder
                 x.Look = "pack";
                 x.Radius = 36;
             })
-            .Image(picture, size: new(204, 204), at: new(14, 14), pin: Align.Left)
+            .Image(out picture, sprite, size: new(204, 204), at: new(14, 14), pin: Align.Left)
             .Label("section", titleKey, Align.Left, new(450, 60), new(232, 40), Align.Left)
             .Label("card-note", textKey, Align.Left, new(450, 76), new(232, -32), Align.Left);
 }

@@ -20,7 +20,7 @@ public sealed class BoosterRouletteBanner : Component, IClick
     public event Action? WheelClosed;
 
     protected override void Build(Builder b) =>
-        b.ArmoryBanner("pictures/packs/wheel", "Roulette_Title", "Roulette_Text")
+        b.ArmoryBanner(out _, "pictures/packs/wheel", "Roulette_Title", "Roulette_Text")
             .Button(
                 out m_OpenWheel,
                 "small-confirm",

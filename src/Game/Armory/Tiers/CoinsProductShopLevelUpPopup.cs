@@ -12,12 +12,13 @@ public sealed class CoinsProductShopLevelUpPopupProperties(UpgradedCoinIncome co
 /// <summary>The shop's bags of coins have grown with the player's cards.</summary>
 public sealed class CoinsProductShopLevelUpPopup : UIScreen<CoinsProductShopLevelUpPopupProperties>
 {
+    private EventPopup m_Popup = null!;
     private IconAmount m_PreviousAmount = null!,
         m_CurrentAmount = null!;
     private Button m_Ok = null!;
 
     protected override void Build(Builder b) =>
-        b.EventPopup(out _, this, "shop", "TieredCard_Shop_Title", c =>
+        b.EventPopup(out m_Popup, this, "shop", "TieredCard_Shop_Title", c =>
             c.Label("note", "TieredCard_Shop_Text")
                 .Line(110, r =>
                     r.IconAmount(out m_PreviousAmount, "icons/coin")
@@ -27,7 +28,11 @@ public sealed class CoinsProductShopLevelUpPopup : UIScreen<CoinsProductShopLeve
                 .Button(out m_Ok, "confirm", Localization.GetTranslation("Common_Ok"), size: new(400, 124))
         );
 
-    protected override void OnCreated() => m_Ok.OnClick(UI_Close);
+    protected override void OnCreated()
+    {
+        m_Popup.Hero.Sprite = Content.Sprite("icons/coins-3");
+        m_Ok.OnClick(UI_Close);
+    }
 
     protected override void OnOpening()
     {

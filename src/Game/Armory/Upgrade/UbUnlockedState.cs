@@ -135,7 +135,7 @@ public sealed class UbUnlockedState : Component
     /// <summary>What a video has paid, until the card is refreshed.</summary>
     public void ShowRVUpgradeFeedBack(int amount)
     {
-        m_RvFeedBack.Value = "-" + NumberAbbreviation.Abbreviate(amount, 1, 4);
+        m_RvFeedBack.Value = "+" + NumberAbbreviation.Abbreviate(amount, 1, 4);
         m_RvFeedBackChip.Active = true;
         m_RvFeedBackChip.PunchScale(new(0.2f), 0.3f, 1);
     }
