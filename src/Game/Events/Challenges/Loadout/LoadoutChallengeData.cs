@@ -18,6 +18,10 @@ public sealed class LoadoutChallengeData : EventData
         get;
         set => Change(ref field, value);
     } = [];
+
+    /// <summary>The serializer asks by this name.</summary>
+    public bool ShouldSerializeReplacedCardsIdList() => ReplacedCardsIdList.Count > 0;
+
     public SerializableMission SerializableMission
     {
         get;
