@@ -7,6 +7,9 @@ namespace Tumbrix.Events;
 /// <summary>The invitation to a race that is announced or runs, and the wait for rivals.</summary>
 public class PiggyRaceLaunchScreen : UIScreen
 {
+    /// <summary>The rivals race from the first hour on, whenever the player joins. From here on he is told how far ahead they are.</summary>
+    private static readonly TimeSpan s_TellingDelay = TimeSpan.FromHours(6);
+
     [Inject]
     private PiggyRaceManager m_Manager = null!;
 
@@ -69,7 +72,10 @@ public class PiggyRaceLaunchScreen : UIScreen
             isPending = m_Manager.IsPendingPeriod;
         m_Join.Parent!.Active = isOpen;
         m_Categories.Active = m_Manager.ShowCategorySelection && !isPending;
-        m_Invitation.Value = Localization.GetTranslation(isPending ? "PiggyRace_PendingScreen" : Theme.InvitationKey);
+        m_Invitation.Value =
+            isPending ? Localization.GetTranslation("PiggyRace_PendingScreen")
+            : isOpen && m_Manager.ElapsedTime > s_TellingDelay ? Localization.GetFormattedTranslation("Race_Late", Duration(m_Manager.ElapsedTime))
+            : Localization.GetTranslation(Theme.InvitationKey);
         m_TimerTitle.Text = Localization.GetTranslation(isOpen ? "PiggyRaceEndsIn" : "PiggyRaceStartIn");
         m_Popup.Timer.LateFrom = TimeSpan.FromHours(isOpen ? 1 : 0);
         m_Popup.Timer.FinishedKey = isOpen ? "PiggyRaceWidgetFinished" : "PiggyRaceStarted";
@@ -79,6 +85,8 @@ public class PiggyRaceLaunchScreen : UIScreen
             : m_Manager.AnticipationTime
         );
     }
+
+    private static string Duration(TimeSpan time) => LocalizedRemainingTime.GetLocalizedTimeFor(time, FormatStyle.OneFromYearToHour);
 
     private void OpenRaceInfoScreen() => m_Frame.Open(Theme.InfoScreen);
 

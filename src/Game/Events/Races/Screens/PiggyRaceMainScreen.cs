@@ -17,6 +17,7 @@ public sealed class PiggyRaceMainScreen : RaceScreenBase<PiggyRaceTierProgressEl
     protected override RaceTheme Theme => RaceTheme.Bricks;
     protected override TimerChip Timer => m_Page.Timer;
     protected override float DelayPerRank => 0.1f;
+    protected override float HeightOfAdded => PiggyRaceTierProgressElement.HeightOfAdded;
 
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, this, Theme.Look, Theme.TitleKey, BuildBody, headHeight: 726, head: BuildHead);
@@ -85,7 +86,9 @@ public sealed class PiggyRaceMainScreen : RaceScreenBase<PiggyRaceTierProgressEl
         m_Bowl.SpawnCoins(runner.IsPlayer);
     }
 
-    protected override void AnimateTierCompletion(int tier, RacePot added) => m_Tiers.GetSlotFromIndex(tier).AnimateTierCompletion(added);
+    protected override Vector2 PlaceOfAdded(int tier) => PiggyRaceTierProgressElement.PlaceOfAdded + new Vector2(0, m_Tiers.MiddleOf(tier));
+
+    protected override void AnimateTierCompletion(int tier) => m_Tiers.GetSlotFromIndex(tier).AnimateTierCompletion();
 
     private void BuildHead(Builder b) =>
         b.Piece(out m_Bowl, at: new(0, 20), pin: Align.Bottom)

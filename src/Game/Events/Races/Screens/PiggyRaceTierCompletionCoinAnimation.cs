@@ -15,7 +15,7 @@ public sealed class PiggyRaceTierCompletionCoinAnimation : Component
     private float m_Left;
 
     protected override void Build(Builder b) =>
-        b.Size(200, 100)
+        b.Size(150, 100)
             .Inactive()
             .Group(out m_Group)
             .IconAmount(out m_Coins, "icons/coin", "number", 34, pin: Align.TopLeft)

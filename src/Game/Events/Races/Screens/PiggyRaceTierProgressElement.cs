@@ -7,10 +7,13 @@ public sealed class PiggyRaceTierProgressElement : Component
 {
     public const float Height = 232;
 
+    /// <summary>Around the tile with the tier's number, where no pin stands; from the middle of the tier.</summary>
+    public static readonly Vector2 PlaceOfAdded = new(432, -10);
+    public const float HeightOfAdded = 224;
+
     private Panel m_Plate = null!,
         m_Tile = null!;
     private Text m_Number = null!;
-    private PiggyRaceTierCompletionCoinAnimation m_Added = null!;
 
     public bool HoldsPlayer
     {
@@ -30,20 +33,14 @@ public sealed class PiggyRaceTierProgressElement : Component
                     .Panel(out m_Tile, "plate-off")
                     .Label("strong", "Race_Tier", size: new(104, 40), at: new(0, 42))
                     .Text(out m_Number, "race-tier", size: new(104, 76), at: new(0, -12))
-            )
-            .Piece(out m_Added, at: new(250, 58));
+            );
 
     public void Init(int tierIndex, int maxTierIndex)
     {
         m_Number.Number = tierIndex + 1;
         m_Tile.Style = "plate-" + (RankMedal.MetalOf(maxTierIndex - tierIndex + 1) ?? "off");
         m_Tile.Radius = 28;
-        m_Added.Active = false;
     }
 
-    public void AnimateTierCompletion(RacePot added)
-    {
-        m_Added.Show(added);
-        m_Tile.Bounce();
-    }
+    public void AnimateTierCompletion() => m_Tile.Bounce();
 }

@@ -21,6 +21,7 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
     [Inject]
     private UIFrame m_Frame = null!;
     private readonly List<TView> m_Views = [];
+    private readonly Dictionary<int, PiggyRaceTierCompletionCoinAnimation> m_Added = [];
     private Node m_Racers = null!;
     private int m_PlayerRank;
     private bool m_FollowsPlayer = true;
@@ -29,6 +30,9 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
     protected abstract TimerChip Timer { get; }
     protected abstract float DelayPerRank { get; }
     protected virtual float RunSeconds => 1.5f;
+
+    /// <summary>From the coins down to the stars.</summary>
+    protected virtual float HeightOfAdded => 100;
 
     protected abstract void BuildTiers();
     protected abstract ITemplate<TView> ViewFor(bool isPlayer);
@@ -40,8 +44,14 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
     /// <summary>The height that the window looks at while the player is so high.</summary>
     protected abstract float FocusOf(float height);
 
+    /// <summary>Where it shows what a tier has added to the pot, in front of the racers.</summary>
+    protected abstract Vector2 PlaceOfAdded(int tier);
+
+    /// <summary>They come with the better over the worse, and the player over all.</summary>
+    protected virtual void OrderViews(IReadOnlyList<TView> views) { }
+
     /// <summary>Only called for tiers that are near the window.</summary>
-    protected abstract void AnimateTierCompletion(int tier, RacePot added);
+    protected abstract void AnimateTierCompletion(int tier);
 
     protected override void OnOpening()
     {
@@ -65,6 +75,7 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
             m_Views[^1].Show(runner.Participant.Avatar);
         }
         m_Views[^1].Node.Name = "Player";
+        OrderViews(m_Views);
         Sound.Post("raceOpen", this);
     }
 
@@ -118,7 +129,12 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
         float height = FocusOf(tier + 0.999f);
         if (height < low - m_Tiers.SlotSize / 2 || height > high + m_Tiers.SlotSize / 2)
             return;
-        AnimateTierCompletion(tier, added);
+        if (!m_Added.TryGetValue(tier, out var sum))
+            sum = m_Added[tier] = Create<PiggyRaceTierCompletionCoinAnimation>(m_Racers);
+        sum.Rect.Anchored = PlaceOfAdded(tier);
+        sum.Rect.Height = HeightOfAdded;
+        sum.Show(added);
+        AnimateTierCompletion(tier);
         Sound.Post(runner.IsPlayer ? "raceTier" : "raceRivalTier", this);
     }
 

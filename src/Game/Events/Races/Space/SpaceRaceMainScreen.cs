@@ -78,8 +78,18 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
     protected override void Pose(SpaceRacePlayerRocket view, RaceReplay.Runner runner) =>
         view.Fly(runner.IsRunning ? MathF.Sin(MathF.PI * runner.Done) : 0);
 
-    protected override void AnimateTierCompletion(int tier, RacePot added) =>
-        m_Tiers.GetSlotFromIndex(tier + SpaceRaceVisualConfig.AddedEmptyTiers).AnimateTierCompletion(added);
+    /// <summary>Who follows flies over the tail of the one ahead, which would hide his place.</summary>
+    protected override void OrderViews(IReadOnlyList<SpaceRacePlayerRocket> views)
+    {
+        foreach (var view in views.SkipLast(1).Reverse().Append(views[^1]))
+            view.Node.ToFront();
+    }
+
+    protected override Vector2 PlaceOfAdded(int tier) =>
+        SpaceRaceMainScreenTier.PlaceOfAdded + new Vector2(0, m_Tiers.MiddleOf(tier + SpaceRaceVisualConfig.AddedEmptyTiers));
+
+    protected override void AnimateTierCompletion(int tier) =>
+        m_Tiers.GetSlotFromIndex(tier + SpaceRaceVisualConfig.AddedEmptyTiers).AnimateTierCompletion();
 
     private static void Decorate(Image image, Rgba color)
     {

@@ -7,10 +7,12 @@ public sealed class SpaceRaceMainScreenTier : Component
 {
     private const float PlanetX = -370;
 
+    /// <summary>Above the planet, where no rocket flies; from the middle of the tier.</summary>
+    public static readonly Vector2 PlaceOfAdded = new(PlanetX, 178);
+
     private Node m_Content = null!;
     private Image m_Planet = null!;
     private Text m_Distance = null!;
-    private PiggyRaceTierCompletionCoinAnimation m_Added = null!;
     private Particles m_Sparks = null!;
 
     protected override void Build(Builder b) =>
@@ -23,7 +25,6 @@ public sealed class SpaceRaceMainScreenTier : Component
                     .Image(out m_Planet)
                     .Child("Far", d => d.Size(220, 58).At(0, -128).Panel("race-distance").Text(out m_Distance, "chip", size: new(200, 50)))
                     .Particles(out m_Sparks, "fx/race-sparks")
-                    .Piece(out m_Added, at: new(250, 90))
             );
 
     public void Init(SpaceRaceVisualsForTier visuals)
@@ -32,12 +33,10 @@ public sealed class SpaceRaceMainScreenTier : Component
         m_Planet.Sprite = visuals.TierIcon;
         m_Planet.Rect.Size = new(visuals.IsMilestone ? 330 : 216);
         m_Distance.Value = visuals.DistanceWithUnit;
-        m_Added.Active = false;
     }
 
-    public void AnimateTierCompletion(RacePot added)
+    public void AnimateTierCompletion()
     {
-        m_Added.Show(added);
         m_Planet.Bounce(0.12f);
         m_Sparks.Emit(8);
     }
