@@ -98,13 +98,21 @@ public static class App
 
     // From outside; everything is told at the start of a frame, in order of arrival
 
-    /// <summary>The game was started again, perhaps by a link; else that is empty. The task ends when the game has followed.</summary>
+    /// <summary>
+    /// The game was started again, perhaps by a link; else that is empty. The task ends when the game has followed,
+    /// and is cancelled when it is closing.
+    /// </summary>
     public static Task ReceiveLink(string url)
     {
         var followed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         MainQueue.Current.Post(
             _ =>
             {
+                if (IsQuitting)
+                {
+                    followed.SetCanceled();
+                    return;
+                }
                 followed.SetResult();
                 OpenLink(url);
             },
