@@ -1,3 +1,5 @@
+using Tumbrix.Progression;
+
 namespace Tumbrix.Battle;
 
 /// <summary>A value that the player raises step by step for a price. The step is stored under a key; the asset itself holds none.</summary>
@@ -42,6 +44,17 @@ public class IncrementalData : Asset
             return GetPrice();
         Log.Warn($"Cannot buy next step of the incremental value (currency: {currency}, price: {GetPrice()})");
         return 0;
+    }
+
+    /// <summary>False when the player can't have the next step.</summary>
+    public bool Buy(CurrencyManager wallet, EGameLocation location)
+    {
+        int cost = GetCost(wallet.Coins);
+        if (cost == 0)
+            return false;
+        IncrementStep();
+        wallet.RemoveCoins(cost, location);
+        return true;
     }
 
     public void IncrementStep()

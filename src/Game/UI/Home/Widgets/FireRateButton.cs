@@ -80,16 +80,18 @@ public sealed class FireRateButton : Component
 
     private void OnIncrementButtonPressed()
     {
-        int cost = m_IncrementalData.GetCost(m_CurrencyManager.Coins);
-        if (cost == 0)
-            return;
-        m_CurrencyManager.RemoveCoins(cost, EGameLocation.incremental);
-        IncrementAndRefresh();
+        if (m_IncrementalData.Buy(m_CurrencyManager, EGameLocation.incremental))
+            ShowNewStep();
     }
 
     private void IncrementAndRefresh()
     {
         m_IncrementalData.IncrementStep();
+        ShowNewStep();
+    }
+
+    private void ShowNewStep()
+    {
         Haptics.Play(Haptic.Light);
         Sound.Post("upgrade", this);
         Refresh();
