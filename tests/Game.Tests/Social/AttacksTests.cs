@@ -18,6 +18,10 @@ public sealed class AttacksTests : IDisposable
 
     private TruePvpManager Pvp => m_Game.Get<TruePvpManager>();
 
+    private ReceivedAttacks Received => m_Game.Get<ReceivedAttacks>();
+
+    private PvpSync Server => m_Game.Get<PvpSync>();
+
     private PlayerShields Shields => m_Game.Get<PlayerShields>();
 
     private TbxPvpSyncReq LastSync => m_Game.Sent<TbxPvpSyncReq>(SyncPath)[^1];
@@ -40,20 +44,20 @@ public sealed class AttacksTests : IDisposable
         TbxPvpReceivedAttack[] attacks = [Attack("a"), Attack("b", FAILED), Attack("c"), Attack("d", DEFENDED_WITH_SHIELD)];
         Receive(attacks);
 
-        var presented = Pvp.GetNonProcessedAttacksToPresent();
+        var presented = Received.GetNonProcessedAttacksToPresent();
         foreach (var attack in presented.Concat(presented))
-            Pvp.ProcessAttack(attack, null, out _);
+            Received.ProcessAttack(attack, null, out _);
 
         Assert.Equal((1, 20), (Shields.SavedShieldsCount, diorama.ResourcesSpent));
         Restart();
         Receive(attacks);
         TbxPvpAttackResult[] applied = [DEFENDED_WITH_SHIELD, FAILED, DEFENDED_WITH_SHIELD, SUCCESSFUL];
-        Assert.Equal(0, Pvp.NonProcessedAttacksCount);
-        Assert.Equal(applied, Pvp.GetProcessedAttacks().Select(x => x.Result));
+        Assert.Equal(0, Received.NonProcessedAttacksCount);
+        Assert.Equal(applied, Received.GetProcessedAttacks().Select(x => x.Result));
         Assert.Equal(applied, LastSync.ReceivedAttackAcks.Select(x => x.Result));
 
         Receive(attacks[0]);
-        Pvp.Sync();
+        Server.Sync();
         Assert.Equal("a", Assert.Single(LastSync.ReceivedAttackAcks).BattleId);
     }
 
@@ -62,18 +66,18 @@ public sealed class AttacksTests : IDisposable
     {
         m_Game.Get<PlayerDiorama>().IncrementProgress(4, m_Game.Get<IDioramaConfigProvider>());
         Receive(Attack("a"));
-        Pvp.ProcessAttack(Pvp.GetNonProcessedAttacksToPresent()[0], null, out _);
-        Assert.Equal(4, Pvp.GetProcessedAttacks()[0].StolenResources);
+        Received.ProcessAttack(Received.GetNonProcessedAttacksToPresent()[0], null, out _);
+        Assert.Equal(4, Received.GetProcessedAttacks()[0].StolenResources);
         Receive(Attack("a"));
-        Assert.Equal(4, Pvp.GetProcessedAttacks()[0].StolenResources);
+        Assert.Equal(4, Received.GetProcessedAttacks()[0].StolenResources);
     }
 
     [Fact]
     public void ARevengeIsReportedAsItEndedThoughAShieldWasWonInItAndTheServerFailedAfterIt()
     {
         Receive(Attack("a"));
-        var attack = Pvp.GetNonProcessedAttacksToPresent()[0];
-        Pvp.ProcessAttack(attack, 0, out _);
+        var attack = Received.GetNonProcessedAttacksToPresent()[0];
+        Received.ProcessAttack(attack, 0, out _);
         Pvp.SetStartGameplayAction(started => started());
         Pvp.TryAttack(attack, () => { });
         Pvp.OnGameplayStart();
@@ -84,14 +88,14 @@ public sealed class AttacksTests : IDisposable
         Shields.CollectShield(EGameLocation.end_level_sequence);
         m_Game.Pass(1);
         Assert.Empty(LastSync.BattleResults);
-        Assert.True(Pvp.GetProcessedAttacks()[0].AttackedBack);
+        Assert.True(Received.GetProcessedAttacks()[0].AttackedBack);
 
         Pvp.OnGameplayEnd(EndGameReason.Success);
         m_Game.Answers.Clear();
         Pvp.OnReturnToHome();
         m_Game.Pass(1);
         Restart();
-        Pvp.Sync();
+        Server.Sync();
         var result = Assert.Single(LastSync.BattleResults);
         Assert.Equal((SUCCESSFUL, 40, 3, "a"), (result.Result, result.StolenBricks, result.Emoji, result.AssociatedAttackId));
 
@@ -101,9 +105,9 @@ public sealed class AttacksTests : IDisposable
             AckedBattleResultIds = [result.AttackId!],
             Enabled = true,
         };
-        Pvp.Sync();
+        Server.Sync();
         m_Game.Pass(1);
-        Pvp.Sync();
+        Server.Sync();
         Assert.Empty(LastSync.BattleResults);
     }
 
@@ -113,7 +117,7 @@ public sealed class AttacksTests : IDisposable
         Pvp.NextOpponent(() => m_Game.Get<RivalsGenerator>().GetRandomDioramaProgressRival(GameMode.Normal));
         Pvp.OnGameplayStart();
         Restart();
-        Pvp.Sync();
+        Server.Sync();
         Assert.True(Assert.Single(LastSync.BattleResults) is { Result: RETREATED, FallbackFlow: true });
     }
 
@@ -153,17 +157,17 @@ public sealed class AttacksTests : IDisposable
         var seen = Attack("seen");
         seen.Status = TbxPvpReceivedAttackStatus.ACKED;
         Receive(seen, Attack("new"));
-        Assert.Equal(2, Pvp.Received.Count);
-        Assert.Equal("new", Assert.Single(Pvp.GetNonProcessedAttacksToPresent()).Id);
+        Assert.Equal(2, Received.All.Count);
+        Assert.Equal("new", Assert.Single(Received.GetNonProcessedAttacksToPresent()).Id);
         m_Game.Pass(61);
-        Assert.Equal("new", Assert.Single(Pvp.Received).Id);
+        Assert.Equal("new", Assert.Single(Received.All).Id);
     }
 
     [Fact]
     public void ACompletedDioramaIsToldAsTheStartOfTheNext()
     {
         var diorama = m_Game.Get<PlayerDiorama>();
-        diorama.OnDioramaCompleted.Listen(new(), _ => Pvp.Sync());
+        diorama.OnDioramaCompleted.Listen(new(), _ => Server.Sync());
         diorama.IncrementProgress(diorama.RemainingResourcesToBeFinished, m_Game.Get<IDioramaConfigProvider>());
         Assert.True(LastSync.PlayerData!.DioramaProgress is { Index: 1, SegmentIndex: 0 });
     }
@@ -188,16 +192,16 @@ public sealed class AttacksTests : IDisposable
         Present(Attack("a", age: 5), Attack("b", age: 9), Attack("e"));
 
         Assert.Equal([("d", 0), ("a", 0), ("b", 1), ("c", null), ("e", 1)], slots);
-        Assert.Equal([0, null, 1], Pvp.GetProcessedAttacks().Select(x => x.FlagIndex));
+        Assert.Equal([0, null, 1], Received.GetProcessedAttacks().Select(x => x.FlagIndex));
 
         void Present(params TbxPvpReceivedAttack[] attacks)
         {
             Receive(attacks);
             flags.InitializePvpFlags();
-            flags.Run(flags.AnimateReceivedAttacks(Pvp.GetNonProcessedAttacksToPresent(), (attack, flag, _) =>
+            flags.Run(flags.AnimateReceivedAttacks(Received.GetNonProcessedAttacksToPresent(), (attack, flag, _) =>
                 {
                     slots.Add((attack.Id, flag?.Slot));
-                    Pvp.ProcessAttack(attack, flag?.Slot, out bool _);
+                    Received.ProcessAttack(attack, flag?.Slot, out bool _);
                 }));
             m_Game.Pass(10);
         }
@@ -233,7 +237,7 @@ public sealed class AttacksTests : IDisposable
             Data = new() { ReceivedAttacks = [.. attacks] },
             Enabled = true,
         };
-        Pvp.Sync();
+        Server.Sync();
         m_Game.Pass(0.5f);
     }
 

@@ -19,9 +19,6 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
     private const TruePvpAttackType Attack = TruePvpAttackType.DirectAttack;
 
     [Inject]
-    private TruePvpManager m_Pvp = null!;
-
-    [Inject]
     private PaidAttacks m_Attacks = null!;
 
     [Inject]
@@ -113,7 +110,7 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         bool isAllowed = cooldown?.StandardAttacksAllowed ?? true;
         m_AttackSection.Active = Properties!.ShowAttackButton;
         m_Attack.Active = isAllowed;
-        m_Attack.ShowCoins(m_Pvp.GetAttackCost(Attack), m_Attacks.CanAfford(Attack));
+        m_Attack.ShowCoins(m_Attacks.GetAttackCost(Attack), m_Attacks.CanAfford(Attack));
         m_Cooldown.Active = !isAllowed;
         if (isAllowed)
             return;

@@ -6,13 +6,31 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>What every attack button does: starts the level, and only then takes the coins and clears the popups away.</summary>
-public sealed class PaidAttacks(TruePvpManager pvp, CurrencyManager wallet, UIFrame frame)
+public sealed class PaidAttacks(
+    TruePvpManager pvp,
+    ReceivedAttacks attacks,
+    TruePvpConfig config,
+    IPlayerStanding standing,
+    CurrencyManager wallet,
+    UIFrame frame
+)
 {
-    public bool CanAfford(TruePvpAttackType type) => wallet.Coins >= pvp.GetAttackCost(type);
+    /// <summary>In coins.</summary>
+    public int GetAttackCost(TruePvpAttackType type) =>
+        (standing.LeagueId + 1)
+        * type switch
+        {
+            TruePvpAttackType.DirectAttack => config.DirectAttackCost,
+            TruePvpAttackType.Revenge => config.RevengeCost,
+            TruePvpAttackType.CounterAttack => config.CounterAttackCost,
+            _ => 0,
+        };
+
+    public bool CanAfford(TruePvpAttackType type) => wallet.Coins >= GetAttackCost(type);
 
     public void Answer(ReceivedAttackData attack)
     {
-        if (pvp.ToReceivedAttackDto(attack) is not { } received)
+        if (attacks.ToReceivedAttackDto(attack) is not { } received)
             frame.Open<InternetRequiredPopup>();
         else if (CanAfford(attack.Answer))
             pvp.TryAttack(received, () => OnStarted(attack.Answer));
@@ -26,7 +44,7 @@ public sealed class PaidAttacks(TruePvpManager pvp, CurrencyManager wallet, UIFr
 
     private void OnStarted(TruePvpAttackType type)
     {
-        wallet.RemoveCoins(pvp.GetAttackCost(type), EGameLocation.level_start_pvp, type.ToString());
+        wallet.RemoveCoins(GetAttackCost(type), EGameLocation.level_start_pvp, type.ToString());
         frame.TryCloseAllScreens(ELayerId.Popups);
     }
 }

@@ -15,6 +15,8 @@ public sealed class PvpInstaller : Installer
         b.Bind<ShieldsRewardProvider>().Interfaces();
         b.Bind<PvpProfiles>();
         b.Bind<PlunderedBase>();
+        b.Bind<PvpSync>().Interfaces().Self();
+        b.Bind<ReceivedAttacks>();
         b.Bind<TruePvpManager>().Interfaces().Self();
         b.Bind<RevengedAttackSequenceTrigger>().Interfaces();
         b.Bind<ReceivedAttacksSequenceTrigger>().Interfaces();

@@ -8,7 +8,10 @@ namespace Tumbrix.Social;
 public sealed class PvpShowcase : Component
 {
     [Inject]
-    private TruePvpManager m_Pvp = null!;
+    private PvpSync m_Sync = null!;
+
+    [Inject]
+    private ReceivedAttacks m_Attacks = null!;
 
     [Inject]
     private UIFrame m_Frame = null!;
@@ -20,11 +23,13 @@ public sealed class PvpShowcase : Component
 
     private IEnumerator<Wait> Show()
     {
-        m_Pvp.Sync();
-        yield return Wait.Until(() => m_Pvp.NonProcessedAttacksCount > 0);
-        foreach (var attack in m_Pvp.GetNonProcessedAttacksToPresent())
-            m_Pvp.ProcessAttack(attack, null, out _);
-        m_Frame.Open<TruePvpReceivedAttacksPopup>(new TruePvpReceivedAttacksPopupProperties(m_Pvp.GetProcessedAttacks(), m_Pvp.NotNotifiedAttacks));
+        m_Sync.Sync();
+        yield return Wait.Until(() => m_Attacks.NonProcessedAttacksCount > 0);
+        foreach (var attack in m_Attacks.GetNonProcessedAttacksToPresent())
+            m_Attacks.ProcessAttack(attack, null, out _);
+        m_Frame.Open<TruePvpReceivedAttacksPopup>(
+            new TruePvpReceivedAttacksPopupProperties(m_Attacks.GetProcessedAttacks(), m_Attacks.NotNotifiedAttacks)
+        );
         yield return m_Frame.UntilClosed<TruePvpReceivedAttacksPopup>();
         m_Emojis.Open("Anna", null);
     }

@@ -31,6 +31,10 @@ public sealed class TruePvpCachedData
     [JsonProperty("m_NotNotifiedAttacks")]
     public HashSet<string> NotNotifiedAttacks = [];
 
+    /// <summary>Until it is over, it stands among the results as a retreat.</summary>
+    [JsonIgnore]
+    public string? BattleInPlay;
+
     /// <summary>An empty one where there is none or it can't be read.</summary>
     public static TruePvpCachedData Load(string key)
     {
@@ -59,6 +63,11 @@ public sealed class TruePvpCachedData
     }
 
     public TbxPvpReceivedAttack? Find(string? attackId) => TbxPvpData.ReceivedAttacks.Find(x => x.Id == attackId);
+
+    public IEnumerable<TbxPvpBattleResult> FoughtBattles() => BattleResults.Where(x => x.AttackId != BattleInPlay);
+
+    public ReceivedAttackData Describe(TbxPvpReceivedAttack attack) =>
+        ReceivedAttackData.Of(attack, ProcessedAttack.GetValueOrDefault(attack.Id!, attack.Result), AttacksFlagIndex.GetValueOrDefault(attack.Id!));
 
     public void SetLostBricks(TbxPvpReceivedAttack attack, int bricks)
     {

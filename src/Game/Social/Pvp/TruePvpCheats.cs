@@ -8,6 +8,7 @@ namespace Tumbrix.Social;
 
 public sealed class TruePvpCheats(
     TruePvpManager pvp,
+    PvpSync sync,
     PvpUpdateManager odds,
     PlayerShields shields,
     BackendServer server,
@@ -48,7 +49,7 @@ public sealed class TruePvpCheats(
         set => shields.DropShield = value;
     }
 
-    public void Sync() => pvp.Sync();
+    public void Sync() => sync.Sync();
 
     public void AddSuccessfulAttack() => AddAttack(TbxPvpAttackResult.SUCCESSFUL);
 
@@ -67,9 +68,9 @@ public sealed class TruePvpCheats(
     public void CloseEmojiMenu() => emojis.Close();
 
     public void AttackUser() =>
-        pvp.GetPlayerData(AttackUserId, x => pvp.TryAttack(x, TruePvpAttackType.DirectAttack, () => AttackUserId = ""), () => { });
+        sync.GetPlayerData(AttackUserId, x => pvp.TryAttack(x, TruePvpAttackType.DirectAttack, () => AttackUserId = ""), () => { });
 
-    public void ResetAttacks() => server.Ask(Routes.TbxPvpResetDebug, new(), lifetime, _ => pvp.Sync());
+    public void ResetAttacks() => server.Ask(Routes.TbxPvpResetDebug, new(), lifetime, _ => sync.Sync());
 
     public void AddShield() => shields.CollectShield(EGameLocation.cheating);
 
@@ -84,12 +85,12 @@ public sealed class TruePvpCheats(
     {
         var request = new TbxPvpAddReceivedAttackDebugReq
         {
-            ConfigId = pvp.GetConfigId(),
+            ConfigId = sync.GetConfigId(),
             UserId = server.UserId,
             AttackerUserId = Guid.NewGuid().ToString(),
             StolenBricks = Rng.Int(100, 1000),
             Result = result,
         };
-        server.Ask(Routes.TbxPvpAddReceivedAttackDebug, request, lifetime, _ => pvp.Sync());
+        server.Ask(Routes.TbxPvpAddReceivedAttackDebug, request, lifetime, _ => sync.Sync());
     }
 }

@@ -1,48 +1,19 @@
 using BackendHttp;
-using Tumbrix.Backend;
 using Tumbrix.Battle;
-using Tumbrix.Core;
-using Tumbrix.Meta;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Social;
 
-/// <summary>
-/// Players attack each other's bases while the owner is away. This keeps the server's list of such attacks and applies them, supplies
-/// opponents, and reports the player's own battles. Whatever the server has not confirmed is kept and sent again.
-/// </summary>
-public sealed class TruePvpManager(
-    BackendServer server,
-    IRemoteConfig remote,
-    TruePvpConfig config,
-    PvpProfiles profiles,
-    PlayerShields shields,
-    StarsManager stars,
-    ArmoryManager armory,
-    IPlayerStanding standing,
-    PlunderedBase ownBase,
-    MetaManager meta,
-    GameplayCollectedBricks bricks,
-    TimedElementsManager timers,
-    Lifetime lifetime
-) : ITruePvp, ITimedElement, IInitialize, IDisposable
+/// <summary>The player's own attack on another's base: against whom, how it starts, and what comes of it.</summary>
+public sealed class TruePvpManager(PvpSync sync, PvpProfiles profiles, TruePvpConfig config, GameplayCollectedBricks bricks, Lifetime lifetime)
+    : ITruePvp,
+        IInitialize
 {
-    private const int MostResultsInASync = 50,
-        NeighboursInLeague = 5,
-        NoEmoji = -1;
-    private const float TimeoutCheckSeconds = 60;
+    private const int NoEmoji = -1;
 
-    private TruePvpCachedData? m_Cache;
     private Action<Action>? m_StartGameplayAction;
-    private string? m_BattleInPlay;
-    private int m_SyncsUnderWay;
-    private bool m_HasHeardServer,
-        m_IsDisabledByServer,
-        m_IsProcessingAttacks;
 
-    public Signal OnReceivedAttacksDataUpdated { get; } = new();
-
-    public bool IsFeatureEnabled => !m_IsDisabledByServer && !string.IsNullOrEmpty(GetConfigId());
+    public bool IsFeatureEnabled => sync.IsFeatureEnabled;
 
     /// <summary>It stays after its level, until the main menu has shown what came of it.</summary>
     public TruePvpGameplayAttackData? GameplayAttackData { get; private set; }
@@ -53,166 +24,21 @@ public sealed class TruePvpManager(
 
     public StarRankDioramaProgressPlayerProfile? CurrentRival => GameplayAttackData?.RivalData;
 
-    /// <summary>The first answer since the start is on its way, with whatever happened while the game was closed.</summary>
-    public bool IsAwaitingNews => !m_HasHeardServer && m_SyncsUnderWay > 0;
+    private TruePvpCachedData Cache => sync.Cache;
 
-    public int NonProcessedAttacksCount => Received.Count(x => !IsProcessed(x));
+    public void Initialize() => bricks.OnResourceCollected.Listen(lifetime, CountStolen);
 
-    public IReadOnlySet<string> NotNotifiedAttacks => Cache.NotNotifiedAttacks;
+    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) => sync.GetPlayerData(userId, onSuccess, onFailure);
 
-    public int ReceivedAttacksSkipMinLeague => config.ReceivedAttacksSkipMinLeague;
-
-    private string CacheKey => "TruePvpCache_" + server.DeviceId;
-
-    private TruePvpCachedData Cache => m_Cache ??= TruePvpCachedData.Load(CacheKey);
-
-    internal List<TbxPvpReceivedAttack> Received => Cache.TbxPvpData.ReceivedAttacks;
-
-    public void Initialize()
-    {
-        shields.OnShieldCountUpdated.Listen(lifetime, _ => Sync());
-        armory.OnCardSelected.Listen(lifetime, _ => Sync());
-        meta.OnMetaProgression.Listen(lifetime, Sync);
-        meta.OnLoaded.Listen(lifetime, Sync);
-        server.OnUserAuthenticated.Listen(lifetime, Sync);
-        bricks.OnResourceCollected.Listen(lifetime, CountStolen);
-        DropExpired();
-        timers.AddForSeconds(this, TimeoutCheckSeconds);
-    }
-
-    public void Dispose() => timers.RemoveFromSeconds(this, TimeoutCheckSeconds);
-
-    public string GetConfigId() => remote.ConfigurationId;
-
-    // The server
-
-    public void Sync()
-    {
-        if (!IsFeatureEnabled || m_IsProcessingAttacks)
-            return;
-        var request = new TbxPvpSyncReq
+    public float GetRewardMultiplier(TruePvpAttackType attackType) =>
+        attackType switch
         {
-            PlayerData = profiles.OwnData,
-            // Until it is over, the battle in play stands there as a retreat.
-            BattleResults = [.. Cache.BattleResults.Where(x => x.AttackId != m_BattleInPlay).Take(MostResultsInASync)],
-            ReceivedAttackAcks = [.. Cache.ProcessedAttack.Select(x => new TbxPvpReceivedAttackAck { BattleId = x.Key, Result = x.Value })],
-            ConfigId = GetConfigId(),
-            PlayerScore = stars.Stars,
+            TruePvpAttackType.Revenge => config.RevengeRewardMultiplier,
+            TruePvpAttackType.CounterAttack => config.CounterAttackRewardMultiplier,
+            _ => 1,
         };
-        m_SyncsUnderWay++;
-        server.Ask(Routes.TbxPvpSync, request, lifetime, OnSyncSuccess, onFailure: () => m_SyncsUnderWay--);
-    }
 
-    public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure)
-    {
-        if (!IsFeatureEnabled)
-            return;
-        var request = new TbxGetPlayersDataReq
-        {
-            UserIds = [userId],
-            ConfigId = GetConfigId(),
-            ChampionsLeagueMaxAheadScores = NeighboursInLeague,
-            ChampionsLeagueMaxBehindScores = NeighboursInLeague,
-        };
-        server.Ask(Routes.TbxGetPlayersData, request, lifetime, OnAnswer, onFailure);
-
-        void OnAnswer(TbxGetPlayersDataResp answer)
-        {
-            if (answer.PlayersData.TryGetValue(userId, out var player))
-                onSuccess(player);
-            else
-                onFailure();
-        }
-    }
-
-    private void OnSyncSuccess(TbxPvpSyncResp response)
-    {
-        m_SyncsUnderWay--;
-        m_HasHeardServer = true;
-        if (response.Data is null)
-        {
-            BackendLog.LogError("Empty response.Data in TruePvpManager::OnSyncSuccess, this should not happen");
-            return;
-        }
-        Cache.Update(response.Data, response.AckedBattleResultIds);
-        m_IsDisabledByServer |= !response.Enabled;
-        Save();
-        OnReceivedAttacksDataUpdated.Invoke();
-    }
-
-    bool ITimedElement.UpdateForTime(float deltaTime)
-    {
-        DropExpired();
-        return true;
-    }
-
-    private void DropExpired()
-    {
-        if (Cache.DropExpired(Time.Utc))
-            OnReceivedAttacksDataUpdated.Invoke();
-    }
-
-    private void Save() => Cache.Save(CacheKey);
-
-    // Attacks on the player
-
-    public bool IsProcessed(TbxPvpReceivedAttack attack) => Cache.ProcessedAttack.ContainsKey(attack.Id!);
-
-    /// <summary>The shields decide here how they turn out, whatever the server thought: the first ones meet one each.</summary>
-    public List<TbxPvpReceivedAttack> GetNonProcessedAttacksToPresent()
-    {
-        var attacks = Received.FindAll(x => !IsProcessed(x));
-        int left = shields.ShieldsCountBeforeMatch - shields.ShieldsRemoved;
-        foreach (var attack in attacks.Where(x => x.Result.ReachedBase()))
-            attack.Result = left-- > 0 ? TbxPvpAttackResult.DEFENDED_WITH_SHIELD : TbxPvpAttackResult.SUCCESSFUL;
-        return attacks;
-    }
-
-    /// <summary>Takes a shield or bricks, once for each attack.</summary>
-    public void ProcessAttack(TbxPvpReceivedAttack attack, int? flagIndex, out bool shouldRemoveShield)
-    {
-        shouldRemoveShield = false;
-        if (IsProcessed(attack))
-            return;
-        m_IsProcessingAttacks = true;
-        shouldRemoveShield = attack.Result == TbxPvpAttackResult.DEFENDED_WITH_SHIELD && shields.ShieldsCountBeforeMatch > 0;
-        if (shouldRemoveShield)
-            shields.RemoveShields(1, EGameLocation.diorama_defence);
-        else if (attack is { Result: TbxPvpAttackResult.SUCCESSFUL, StolenBricks: > 0 })
-            Cache.SetLostBricks(attack, ownBase.LoseBricks(attack.StolenBricks));
-        m_IsProcessingAttacks = false;
-        Cache.ProcessedAttack[attack.Id!] = attack.Result;
-        Cache.AttacksFlagIndex[attack.Id!] = flagIndex;
-        Cache.NotNotifiedAttacks.Add(attack.Id!);
-        Save();
-    }
-
-    public ReceivedAttackData[] GetProcessedAttacks() => [.. Received.Where(IsProcessed).Select(Describe)];
-
-    /// <summary>None once the server no longer lists it.</summary>
-    public TbxPvpReceivedAttack? ToReceivedAttackDto(ReceivedAttackData attack) => Cache.Find(attack.AttackId);
-
-    public void MarkAllAttacksAsNotified()
-    {
-        Cache.NotNotifiedAttacks.Clear();
-        Save();
-    }
-
-    /// <summary>Its flag is needed for another attack.</summary>
-    public void ClearAttackFlagIndexForAttack(string attackId)
-    {
-        if (Cache.AttacksFlagIndex.ContainsKey(attackId))
-            Cache.AttacksFlagIndex[attackId] = null;
-    }
-
-    private ReceivedAttackData Describe(TbxPvpReceivedAttack attack) =>
-        ReceivedAttackData.Of(
-            attack,
-            Cache.ProcessedAttack.GetValueOrDefault(attack.Id!, attack.Result),
-            Cache.AttacksFlagIndex.GetValueOrDefault(attack.Id!)
-        );
-
-    // Choosing an opponent
+    // Against whom
 
     public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne)
     {
@@ -224,28 +50,9 @@ public sealed class TruePvpManager(
         }
         GameplayAttackData = new(TruePvpAttackType.RandomBattle, profiles.ToRival(offered[0].OpponentPlayerData ?? new()));
         offered.RemoveAt(0);
-        Save();
+        sync.Save();
         return GameplayAttackData.RivalData;
     }
-
-    /// <summary>In coins.</summary>
-    public int GetAttackCost(TruePvpAttackType type) =>
-        (standing.LeagueId + 1)
-        * type switch
-        {
-            TruePvpAttackType.DirectAttack => config.DirectAttackCost,
-            TruePvpAttackType.Revenge => config.RevengeCost,
-            TruePvpAttackType.CounterAttack => config.CounterAttackCost,
-            _ => 0,
-        };
-
-    public float GetRewardMultiplier(TruePvpAttackType attackType) =>
-        attackType switch
-        {
-            TruePvpAttackType.Revenge => config.RevengeRewardMultiplier,
-            TruePvpAttackType.CounterAttack => config.CounterAttackRewardMultiplier,
-            _ => 1,
-        };
 
     /// <summary>The action starts a level as the play button does, and calls back if it comes to that.</summary>
     public void SetStartGameplayAction(Action<Action> action) => m_StartGameplayAction = action;
@@ -257,16 +64,14 @@ public sealed class TruePvpManager(
     /// <summary>A revenge for an attack that took bricks, a counter-attack for any other.</summary>
     public void TryAttack(TbxPvpReceivedAttack received, Action onSuccess)
     {
-        var answered = Describe(received);
+        var answered = Cache.Describe(received);
         Start(new(answered.Answer, profiles.ToRival(received.AttackerPlayerData ?? new()), answered: answered), () =>
         {
             Cache.MarkRevenged(received.Id);
-            Save();
+            sync.Save();
             onSuccess();
         });
     }
-
-    public void ClearGameplayAttackData() => GameplayAttackData = null;
 
     /// <summary>It is in play only once the level starts: one that a popup stops leaves nothing for the play button to find.</summary>
     private void Start(TruePvpGameplayAttackData attack, Action onSuccess) =>
@@ -276,14 +81,14 @@ public sealed class TruePvpManager(
             onSuccess();
         });
 
-    // The player's battle
+    // What comes of it
 
     /// <summary>Who closes the game in the middle of it has retreated.</summary>
     public void OnGameplayStart()
     {
         if (GameplayAttackData is not { } attack)
             return;
-        m_BattleInPlay = attack.AttackId;
+        Cache.BattleInPlay = attack.AttackId;
         Cache.MarkRevenged(attack.AssociatedAttackId);
         Record(attack, TbxPvpAttackResult.RETREATED, NoEmoji);
     }
@@ -303,7 +108,7 @@ public sealed class TruePvpManager(
     /// <summary>Said when the battle is decided, and again after the storm, which adds to it.</summary>
     public void OnGameplayEnd(EndGameReason reason)
     {
-        if (GameplayAttackData is not { } attack || m_BattleInPlay != attack.AttackId)
+        if (GameplayAttackData is not { } attack || Cache.BattleInPlay != attack.AttackId)
             return;
         attack.AttackResult = reason switch
         {
@@ -317,10 +122,12 @@ public sealed class TruePvpManager(
 
     public void OnReturnToHome()
     {
-        m_BattleInPlay = null;
+        Cache.BattleInPlay = null;
         if (!App.IsQuitting)
-            Sync();
+            sync.Sync();
     }
+
+    public void ClearGameplayAttackData() => GameplayAttackData = null;
 
     private void CountStolen(ResourceCollectionData collected)
     {
@@ -344,6 +151,6 @@ public sealed class TruePvpManager(
                 Emoji = emoji,
             }
         );
-        Save();
+        sync.Save();
     }
 }

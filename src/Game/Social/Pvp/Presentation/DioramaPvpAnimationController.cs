@@ -11,7 +11,7 @@ public sealed class DioramaPvpAnimationController : Component
     private const int StolenBricksShown = 36;
 
     [Inject]
-    private TruePvpManager m_Pvp = null!;
+    private ReceivedAttacks m_Attacks = null!;
 
     [Inject]
     private ReceivedAttacksAnimationSequenceConfig m_Config = null!;
@@ -33,7 +33,7 @@ public sealed class DioramaPvpAnimationController : Component
     public void InitializePvpFlags()
     {
         HideAllFlags();
-        foreach (var attack in m_Pvp.GetProcessedAttacks())
+        foreach (var attack in m_Attacks.GetProcessedAttacks())
         {
             var flags = FlagsFor(attack.Result);
             if (attack is { AttackedBack: false, BrokenShields: 0, FlagIndex: { } slot } && slot < flags.Count)
@@ -62,7 +62,7 @@ public sealed class DioramaPvpAnimationController : Component
     {
         var flags = FlagsFor(revenge.AssociatedAttackResult ?? TbxPvpAttackResult.FAILED);
         var flag = flags.Find(x => x.AttackId == revenge.AssociatedAttackId) ?? flags.Find(x => !x.IsShown) ?? Rng.Pick(flags);
-        m_Pvp.ClearAttackFlagIndexForAttack(flag.AttackId);
+        m_Attacks.ClearAttackFlagIndexForAttack(flag.AttackId);
         flag.Show(revenge.AssociatedAttackId ?? "", DateTime.MinValue, revenge.RivalData.UserProfile.AvatarData, showShadow: flags == m_GroundFlags);
         return flag;
     }
@@ -94,7 +94,7 @@ public sealed class DioramaPvpAnimationController : Component
                 continue;
             }
             var flag = EmptyOrOldest(flags);
-            m_Pvp.ClearAttackFlagIndexForAttack(flag.AttackId);
+            m_Attacks.ClearAttackFlagIndexForAttack(flag.AttackId);
             bool hasLanded = false;
             Run(flag.AnimateNewAttack(attack, showShadow: flags == m_GroundFlags, () =>
                 {

@@ -8,7 +8,9 @@ namespace Tumbrix.Social;
 
 /// <summary>Shows on the base, one by one, who attacked it while the player was away, and applies each attack as its flag lands.</summary>
 public sealed class ReceivedAttacksSequenceTrigger(
-    TruePvpManager pvp,
+    PvpSync sync,
+    ReceivedAttacks received,
+    TruePvpConfig config,
     PlayerShields shields,
     MetaManager meta,
     IPlayerStanding standing,
@@ -25,13 +27,13 @@ public sealed class ReceivedAttacksSequenceTrigger(
 
     public SequenceOrder Order => SequenceOrder.ReceivedAttacks;
 
-    public bool ShouldTriggerSequence => pvp.IsFeatureEnabled && (pvp.NonProcessedAttacksCount > 0 || pvp.IsAwaitingNews);
+    public bool ShouldTriggerSequence => sync.IsFeatureEnabled && (received.NonProcessedAttacksCount > 0 || sync.IsAwaitingNews);
 
     public IEnumerator<Wait> TriggerSequence()
     {
         double end = Time.RealNow + PatienceForNews;
-        yield return Wait.Until(() => !pvp.IsAwaitingNews || Time.RealNow >= end);
-        if (pvp.IsFeatureEnabled && pvp.GetNonProcessedAttacksToPresent() is { Count: > 0 } attacks)
+        yield return Wait.Until(() => !sync.IsAwaitingNews || Time.RealNow >= end);
+        if (sync.IsFeatureEnabled && received.GetNonProcessedAttacksToPresent() is { Count: > 0 } attacks)
             yield return Wait.For(Present(attacks));
     }
 
@@ -39,7 +41,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
     {
         var stage = meta.PvpController!;
         var domes = meta.ShieldDomesController!;
-        bool mayHurry = standing.LeagueId >= pvp.ReceivedAttacksSkipMinLeague;
+        bool mayHurry = standing.LeagueId >= config.ReceivedAttacksSkipMinLeague;
         int withoutFlag = 0;
         var told = new List<ReceivedAttackData>();
         var banner = frame.Open<ReceivedAttacksBannerScreen>(new ReceivedAttacksBannerScreenProperties(attacks.Count, Hurry))!;
@@ -54,7 +56,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
         {
             time.AnimateToTimeScale(this, 1, AtOnce);
         }
-        pvp.Sync();
+        sync.Sync();
         ReceivedAttackData? answered = null;
         banner.ShowOutcome([.. told], withoutFlag, onAnswer: attack => answered = attack);
         yield return frame.UntilClosed<ReceivedAttacksBannerScreen>();
@@ -74,7 +76,7 @@ public sealed class ReceivedAttacksSequenceTrigger(
         void OnAttack(TbxPvpReceivedAttack attack, DioramaPvpFlag? flag, bool isLast)
         {
             // First, for only the base knows what it loses.
-            pvp.ProcessAttack(attack, flag?.Slot, out bool tookShield);
+            received.ProcessAttack(attack, flag?.Slot, out bool tookShield);
             if (flag is null)
                 withoutFlag++;
             else

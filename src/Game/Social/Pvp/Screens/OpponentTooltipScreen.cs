@@ -23,9 +23,6 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         Margin = 24;
 
     [Inject]
-    private TruePvpManager m_Pvp = null!;
-
-    [Inject]
     private PaidAttacks m_Attacks = null!;
 
     [Inject]
@@ -84,7 +81,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         m_Name.Show(profile);
         bool isAllowed = player.CooldownData?.StandardAttacksAllowed ?? true;
         m_Offer.Value = Localization.GetTranslation(isAllowed ? "Pvp_Attack" : "Pvp_InPeace");
-        m_Attack.ShowCoins(m_Pvp.GetAttackCost(TruePvpAttackType.DirectAttack), m_Attacks.CanAfford(TruePvpAttackType.DirectAttack));
+        m_Attack.ShowCoins(m_Attacks.GetAttackCost(TruePvpAttackType.DirectAttack), m_Attacks.CanAfford(TruePvpAttackType.DirectAttack));
         m_Attack.Active = isAllowed;
         m_Cooldown.Say("");
         if (!isAllowed)

@@ -7,14 +7,17 @@ namespace Tumbrix.Social;
 public sealed class ReceivedAttacksHomeScreenWidget : HomeScreenWidget
 {
     [Inject]
-    private TruePvpManager m_Pvp = null!;
+    private PvpSync m_Sync = null!;
+
+    [Inject]
+    private ReceivedAttacks m_Attacks = null!;
 
     [Inject]
     private UIFrame m_Frame = null!;
 
     private SideButton m_Side = null!;
 
-    public override bool IsVisible => m_Pvp.IsFeatureEnabled && m_Pvp.GetProcessedAttacks().Length > 0;
+    public override bool IsVisible => m_Sync.IsFeatureEnabled && m_Attacks.GetProcessedAttacks().Length > 0;
 
     protected override void Build(Builder b) => b.With(out m_Side, x =>
         {
@@ -25,13 +28,13 @@ public sealed class ReceivedAttacksHomeScreenWidget : HomeScreenWidget
     protected override void OnCreate()
     {
         m_Side.Clicked += OpenList;
-        m_Pvp.OnReceivedAttacksDataUpdated.Listen(this, Refresh);
+        m_Sync.OnReceivedAttacksDataUpdated.Listen(this, Refresh);
     }
 
     protected override void ShowInternal()
     {
         m_Side.Caption = Localization.GetTranslation("Pvp_Title");
-        m_Side.Badge.Show(m_Pvp.GetProcessedAttacks().Count(x => m_Pvp.NotNotifiedAttacks.Contains(x.AttackId)));
+        m_Side.Badge.Show(m_Attacks.GetProcessedAttacks().Count(x => m_Attacks.NotNotifiedAttacks.Contains(x.AttackId)));
     }
 
     private void Refresh()
@@ -45,9 +48,9 @@ public sealed class ReceivedAttacksHomeScreenWidget : HomeScreenWidget
     private void OpenList()
     {
         m_Frame.Open<TruePvpReceivedAttacksPopup>(
-            new TruePvpReceivedAttacksPopupProperties(m_Pvp.GetProcessedAttacks(), m_Pvp.NotNotifiedAttacks.ToHashSet())
+            new TruePvpReceivedAttacksPopupProperties(m_Attacks.GetProcessedAttacks(), m_Attacks.NotNotifiedAttacks.ToHashSet())
         );
-        m_Pvp.MarkAllAttacksAsNotified();
+        m_Attacks.MarkAllAttacksAsNotified();
         ShowInternal();
     }
 }

@@ -81,7 +81,7 @@ public sealed class TruePvpReceivedAttackCell : Component
         m_Answered.Active = attack.AttackedBack;
         m_Answer.Active = !attack.AttackedBack && onAttack is not null;
         m_Kind.Value = Localization.GetTranslation(attack.Answer == TruePvpAttackType.Revenge ? "Pvp_Revenge" : "Pvp_CounterAttack");
-        m_Attack.ShowCoins(m_Pvp.GetAttackCost(attack.Answer), m_Attacks.CanAfford(attack.Answer));
+        m_Attack.ShowCoins(m_Attacks.GetAttackCost(attack.Answer), m_Attacks.CanAfford(attack.Answer));
         m_Multiplier.Text = $"x{(int)m_Pvp.GetRewardMultiplier(attack.Answer)}";
     }
 
