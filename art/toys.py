@@ -126,14 +126,14 @@ def crowd_mob(team='blue', kind=None):
     return p.done()
 
 
-# Radius, height and colour from the brim to the tip: of each hat just the outline by which one knows it.
+# Radius, height and colour from the brim to the tip: of each hat just the outline by which one knows it, narrower than its band.
 FAR_HATS = {
-    'nut': [(.42, .8, 'brickDark'), (.34, .98, 'brickDark'), (0, 1.1, 'brickDark')],
-    'tin': [(.46, .82, 'tin'), (.3, .9, 'tin'), (.26, 1.08, 'tin'), (0, 1.14, 'tin')],
-    'crown': [(.34, .84, 'sun'), (.42, 1.16, 'sun'), (0, .96, 'sunDark')],
-    'pot': [(.41, .82, 'brick'), (.27, 1.2, 'brick'), (0, 1.22, 'brickDark')],
-    'cap': [(.38, .82, 'leaf'), (.28, 1.02, 'sun'), (0, 1.1, 'sun')],
-    'bolt': [(.42, .82, 'tin'), (.42, 1.08, 'tin'), (0, 1.1, 'tinDark')],
+    'nut': [(.36, .8, 'brickDark'), (.33, .98, 'brickDark'), (0, 1.1, 'brickDark')],
+    'tin': [(.4, .82, 'tin'), (.3, .9, 'tin'), (.26, 1.08, 'tin'), (0, 1.14, 'tin')],
+    'crown': [(.33, .84, 'sun'), (.33, 1.02, 'sun'), (0, .96, 'sunDark')],
+    'pot': [(.36, .82, 'brick'), (.29, 1.2, 'brick'), (0, 1.22, 'brickDark')],
+    'cap': [(.34, .82, 'leaf'), (.28, 1.02, 'sun'), (0, 1.1, 'sun')],
+    'bolt': [(.37, .82, 'tin'), (.37, 1.08, 'tin'), (0, 1.1, 'tinDark')],
 }
 
 
@@ -145,6 +145,10 @@ def far_mob(team='blue', kind=None):
         p.lathe(FAR_HATS[kind], sides=exactly(6 if kind == 'bolt' else 8), smooth=1, rot=(0, 0, 22.5))
     if kind == 'cap':
         p.plate('red', [(-.5, -.09, 1.2), (.5, -.09, 1.2), (.5, .09, 1.2), (-.5, .09, 1.2)])
+    if kind == 'crown':
+        for t in (math.tau * (i + .25) / 5 for i in range(5)):
+            spike = [(.35 * math.cos(t + a), .35 * math.sin(t + a), z) for a, z in ((-.35, 1.0), (.35, 1.0), (0, 1.24))]
+            p.plate('sun', spike).plate('sunDark', spike[::-1])
     p.band(8)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
     flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
@@ -153,8 +157,9 @@ def far_mob(team='blue', kind=None):
     if kind in CRESTS:
         return crest(p, kind, team).done()
     if team == 'red':
+        horn = [(.24, 1.02), (.42, .84), (.56, 1.22)] if kind in FAR_HATS else [(.08, .92), (.32, .86), (.32, 1.22)]
         for s in (-1, 1):
-            flat('redDark', [(s * .08, .92), (s * .32, .86), (s * .32, 1.22)][::s], .2)
+            flat('redDark', [(s * x, z) for x, z in horn][::s], .2)
         return p.done()
     for x, z in ((-.11, .42), (.11, .53)):  # the two wings of the key
         p.plate('sun', [(x - .13, -.46, z), (x, -.48, z - .13), (x + .13, -.46, z), (x, -.44, z + .13)])
