@@ -12,8 +12,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         CoinsPlace = 184,
         SlideSeconds = 0.3f;
 
-    /// <summary>How strong the counters are where treasures lie up to the upper edge of the picture.</summary>
-    private const float OverTreasures = 0.6f;
+    /// <summary>Where treasures lie up to the upper edge of the picture, a counter goes so long after what it counts has landed.</summary>
+    private const float FadeSeconds = 1.5f;
 
     [Inject]
     private RoundManager m_RoundManager = null!;
@@ -46,7 +46,8 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private EffectsController m_EffectsController = null!;
     private bool m_IsHudVisible,
         m_ShouldShowUltimateBar,
-        m_HasBegun;
+        m_HasBegun,
+        m_AreCountersInTheWay;
 
     public CollectedResources CollectedResources => m_CollectedResources;
 
@@ -110,10 +111,21 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_HasBegun = false;
         m_HomeButton.OnClick(Leave);
         m_SpecialLevelsTitle.AddToTitle("");
-        m_CoinsPane.Alpha = m_BricksPane.Alpha = m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is null ? 1 : OverTreasures;
+        m_AreCountersInTheWay = m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is not null;
+        m_CoinsPane.Alpha = m_BricksPane.Alpha = m_AreCountersInTheWay ? 0 : 1;
         m_Advice.Stage = FightStage.Over;
         m_BattleTypeWidget.Active = false;
         UpdateHudVisibility(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!m_AreCountersInTheWay)
+            return;
+        ShowWhile(m_EarnedCoinsDisplay.IsCounting, m_CoinsPane);
+        ShowWhile(m_CollectedResources.IsCounting, m_BricksPane);
+
+        static void ShowWhile(bool isCounting, Group pane) => pane.Alpha = isCounting ? 1 : Num.Towards(pane.Alpha, 0, Time.Delta / FadeSeconds);
     }
 
     public void UpdateHudVisibility(bool visible)
@@ -166,6 +178,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void OnEndLevelSequenceStarted()
     {
         Anim.Play("EndLevelSequence");
+        m_AreCountersInTheWay = false;
         m_CoinsPane.Alpha = m_BricksPane.Alpha = 1;
         SetUltimateCollectorActive(false);
     }

@@ -20,6 +20,7 @@ public sealed class CastleRaidMinigameController : Component
     public double AllowedSecondsToHaveNoVisibleUnits = 4;
 
     private readonly List<CastleRaidUnitsSquad> m_Squads = [];
+    private readonly List<CastleRaidMultiplierGate> m_Gates = [];
     private Node m_LevelDesignElementsRoot = null!;
     private SandView m_SandView = null!;
     private CastleRaidEnvironmentController m_Environment = null!;
@@ -56,6 +57,7 @@ public sealed class CastleRaidMinigameController : Component
         m_Environment.Init(DiggableSand.ResolutionX, Level.Height, definition.Ground);
 
         Level.StartLevel();
+        m_LevelDesignElementsRoot.AllBelow(m_Gates);
         foreach (var hollow in m_LevelDesignElementsRoot.AllBelow(new List<IClipInitializable>()))
             hollow.Init(RuntimeCircleClipper);
         foreach (var piece in m_LevelDesignElementsRoot.AllBelow(new List<ICastleRaidInitializable>()))
@@ -68,7 +70,7 @@ public sealed class CastleRaidMinigameController : Component
         var squad = Create((teamId == 0 ? AllySquad : EnemySquad).Load()!, this);
         squad.Name = teamId == 0 ? "AllySquad" : "EnemySquad";
         var mob = teamId == 0 ? MobsConfiguration.AllyMobParameters : MobsConfiguration.EnemyMobParameters;
-        squad.Init(teamId, mob, m_DeathDistance, m_UnitFactory.ReturnUnitToPool);
+        squad.Init(teamId, mob, m_DeathDistance, m_Gates, m_UnitFactory.ReturnUnitToPool);
         m_Squads.Add(squad);
         m_Lifecycle.OnSquadCreated(squad);
         if (teamId == 0)

@@ -11,6 +11,10 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
     /// <summary>Bodies on the very same point would not know which way to part.</summary>
     private const float Scatter = 0.02f;
 
+    /// <summary>How wide a squad's number is with the posts, and how far above or below the gate it has room.</summary>
+    private const float NumberWidth = 1.2f,
+        Clearance = 0.85f;
+
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
     public GateVisualType DefaultGateType;
@@ -48,6 +52,18 @@ public sealed class CastleRaidMultiplierGate : Component, ICastleRaidInitializab
     {
         m_CurrentMultiplier = multiplier;
         m_MultiplierText.Show(multiplier, "x");
+    }
+
+    /// <summary>Puts a squad's number that would cover the gate's below it, or above.</summary>
+    public Vector3 KeepClear(Vector3 number)
+    {
+        var aside = number - Position;
+        return MathF.Abs(aside.X) > Width / 2 + NumberWidth / 2 || MathF.Abs(aside.Y) > Clearance
+            ? number
+            : number with
+            {
+                Y = Position.Y + (aside.Y < 0 ? -Clearance : Clearance),
+            };
     }
 
     public void OnEnter(Thing other)

@@ -24,6 +24,7 @@ public sealed class CastleRaidUnitsSquad : Component
     private readonly List<CastleRaidUnit> m_Units = [];
     private CastleRaidSquadCounter m_SquadCounter = null!;
     private CastleRaidUnitsDeathDistanceController m_DeathDistance = null!;
+    private IReadOnlyList<CastleRaidMultiplierGate> m_Gates = [];
     private Action<CastleRaidUnit> m_ReturnUnitToPool = null!;
     private bool m_IsCounterVisible = true;
 
@@ -41,11 +42,18 @@ public sealed class CastleRaidUnitsSquad : Component
     /// <summary>The living ones, in the order they joined.</summary>
     public IReadOnlyList<CastleRaidUnit> Units => m_Units;
 
-    public void Init(int teamId, MobParameters mob, CastleRaidUnitsDeathDistanceController deathDistance, Action<CastleRaidUnit> returnUnitToPool)
+    public void Init(
+        int teamId,
+        MobParameters mob,
+        CastleRaidUnitsDeathDistanceController deathDistance,
+        IReadOnlyList<CastleRaidMultiplierGate> gates,
+        Action<CastleRaidUnit> returnUnitToPool
+    )
     {
         TeamId = teamId;
         MobParameters = mob;
         m_DeathDistance = deathDistance;
+        m_Gates = gates;
         m_ReturnUnitToPool = returnUnitToPool;
     }
 
@@ -96,7 +104,10 @@ public sealed class CastleRaidUnitsSquad : Component
             CenterPosition = sum / m_Units.Count;
         else
             HideCounter();
-        m_SquadCounter.SetTargetPosition(new Vector3(CenterPosition, 0) + SquadCounterOffset * new Vector3(CenterPosition.X > 1 ? -1 : 1, 1, 1));
+        var place = new Vector3(CenterPosition, 0) + SquadCounterOffset * new Vector3(CenterPosition.X > 1 ? -1 : 1, 1, 1);
+        foreach (var gate in m_Gates)
+            place = gate.KeepClear(place);
+        m_SquadCounter.SetTargetPosition(place);
         m_SquadCounter.SetCounter(m_Units.Count);
         m_SquadCounter.Active = m_IsCounterVisible;
     }
