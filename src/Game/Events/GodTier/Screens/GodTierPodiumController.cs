@@ -7,6 +7,7 @@ namespace Tumbrix.Events;
 public sealed class GodTierPodiumController : Component
 {
     public const int TotalSlots = 3;
+    public const float Height = 336;
 
     [Inject]
     private PlayerProfileManager m_Profiles = null!;
@@ -15,7 +16,7 @@ public sealed class GodTierPodiumController : Component
 
     protected override void Build(Builder b)
     {
-        b.Size(1008, 380);
+        b.Size(1008, Height);
         foreach (var (place, x) in new[] { (0, 0), (1, -340), (2, 340) })
             b.Piece(out m_Items[place], item => item.Place = place + 1, at: new(x, 0), pin: Align.Bottom, name: "Step");
     }
@@ -46,7 +47,7 @@ public sealed class GodTierPodiumItem : Component
     private RankMedal m_Position = null!;
     private IconAmount m_Points = null!;
 
-    private float Height => 216 - 36 * Place;
+    private float Height => 188 - 30 * Place;
 
     protected override void Build(Builder b) =>
         b.Size(Width, 0)
@@ -64,7 +65,7 @@ public sealed class GodTierPodiumItem : Component
                                 x.TextSize = 34;
                                 x.ShowsFlag = true;
                             }), size: new(Width, 56), at: new(0, 66), pin: Align.Top)
-                    .Portrait(out m_Avatar, 120, at: new(0, 194), pin: Align.Top));
+                    .Portrait(out m_Avatar, 104, at: new(0, 174), pin: Align.Top));
 
     public void Init(UserProfile profile, int position, int points, bool willAnimate)
     {

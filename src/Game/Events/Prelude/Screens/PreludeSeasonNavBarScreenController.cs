@@ -8,7 +8,7 @@ public sealed class PreludeSeasonNavBarScreenController : Component, INavBarScre
 {
     public bool IsReadyToBeShown => true;
 
-    protected override void Build(Builder b) => b.Fill().Use<PreludeSeasonScreen>().Use<RewardCounters>(x => x.FromTop = 180);
+    protected override void Build(Builder b) => b.Fill().Use<PreludeSeasonScreen>().Use<RewardCounters>();
 
     public void SetActive(bool isActive) => Active = isActive;
 }

@@ -18,8 +18,8 @@ public sealed class PiggyRaceTierCompletionCoinAnimation : Component
         b.Size(150, 100)
             .Inactive()
             .Group(out m_Group)
-            .IconAmount(out m_Coins, "icons/coin", "number", 34, pin: Align.TopLeft)
-            .IconAmount(out m_Stars, "icons/star", "number", 34, pin: Align.BottomLeft);
+            .IconAmount(out m_Coins, "icons/coin", "number", 34, pin: Align.TopRight)
+            .IconAmount(out m_Stars, "icons/star", "number", 34, pin: Align.BottomRight);
 
     protected override void OnUpdate()
     {

@@ -8,7 +8,7 @@ public sealed class PiggyRaceTierProgressElement : Component
     public const float Height = 232;
 
     /// <summary>Around the tile with the tier's number, where no pin stands; from the middle of the tier.</summary>
-    public static readonly Vector2 PlaceOfAdded = new(432, -10);
+    public static readonly Vector2 PlaceOfAdded = new(410, -10);
     public const float HeightOfAdded = 224;
 
     private Panel m_Plate = null!,

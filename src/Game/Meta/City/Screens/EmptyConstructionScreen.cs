@@ -34,7 +34,6 @@ public sealed class EmptyConstructionScreen : UIScreen, IConstructionScreen
     {
         m_Bricks.Text = "+" + NumberAbbreviation.SimpleFormat(stored);
         m_Bricks.PopUp();
-        m_Lost.Active = lost > 0;
-        m_Lost.Text = Localization.GetFormattedTranslation("City_PileFull", NumberAbbreviation.SimpleFormat(lost));
+        m_Lost.Text = lost > 0 ? Localization.GetFormattedTranslation("City_PileFull", NumberAbbreviation.SimpleFormat(lost)) : "";
     }
 }
