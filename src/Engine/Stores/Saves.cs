@@ -136,15 +136,29 @@ public static class Saves
 
     private static bool TryWrite(Dictionary<string, string?> batch)
     {
-        // A journal that is left over would undo a single file's newer text at the next start. And it keeps what a file refuses that another program holds.
-        bool needsJournal = batch.Count > 1 || s_IsRefused || Files.Exists(Journal);
-        s_IsLosing = needsJournal && !Files.Replace(Journal, JsonConvert.SerializeObject(batch));
-        if (s_IsLosing || !batch.All(file => TryWrite(file.Key, file.Value)))
+        // One file needs no journal; but one that is left over would undo its newer text at the next start.
+        bool hasJournal = batch.Count > 1 || Files.Exists(Journal);
+        if (hasJournal && !TryWriteJournal(batch))
             return false;
+        if (!batch.All(file => TryWrite(file.Key, file.Value)))
+        {
+            // Another program may hold the file for long, and the game may be killed before it lets go.
+            if (!hasJournal)
+                TryWriteJournal(batch);
+            return false;
+        }
+        s_IsLosing = false;
         // When another program holds the journal just now, it stays: it says what the files say, and the next write replaces it.
-        if (needsJournal)
+        if (hasJournal)
             Files.TryDelete(Journal);
         return true;
+    }
+
+    private static bool TryWriteJournal(Dictionary<string, string?> batch)
+    {
+        bool isWritten = Files.Replace(Journal, JsonConvert.SerializeObject(batch));
+        s_IsLosing = !isWritten;
+        return isWritten;
     }
 
     private static bool TryWrite(string name, string? text) => text is null ? Files.TryDelete(name) : Files.Replace(name, text);

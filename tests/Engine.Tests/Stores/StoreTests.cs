@@ -63,6 +63,23 @@ public sealed class StoreTests : IDisposable
         Assert.Empty(Directory.GetFiles(m_Data, "*", SearchOption.AllDirectories));
     }
 
+    [Fact]
+    public void What_a_held_file_refuses_outlives_a_kill_in_the_same_moment()
+    {
+        string killed = Directory.CreateDirectory(Path.Combine(m_Data, "killed")).FullName;
+        using (var run = Headless.Start(data: m_Data))
+        {
+            Device.HeldFiles = "purse";
+            Saves.Write("purse", "full");
+            run.Frames();
+            Assert.Equal("full", Saves.Read("purse"));
+            foreach (string file in Directory.GetFiles(m_Data, "*.json"))
+                File.Copy(file, Path.Combine(killed, Path.GetFileName(file)));
+        }
+        using (Headless.Start(data: killed))
+            Assert.Equal("full", Saves.Read("purse"));
+    }
+
     [Theory, InlineData("""{"purse":"half"""), InlineData("""{"purse":"half","../outside":"x"}""")]
     public void A_damaged_journal_changes_nothing(string journal)
     {
