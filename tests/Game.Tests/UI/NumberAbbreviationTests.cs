@@ -1,6 +1,7 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Events;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
@@ -30,10 +31,10 @@ public sealed class NumberAbbreviationTests
 
     [Theory]
     [
-        InlineData("EN", "15,000 1.5K 2M 3.1B", "x1.25"),
-        InlineData("DE", "15.000 1,5K 2M 3,1 Mrd.", "x1,25"),
-        InlineData("FR", "15 000 1,5K 2M 3,1 Md", "x1,25"),
-        InlineData("ID", "15.000 1,5rb 2jt 3,1M", "x1,25")
+        InlineData("EN", "15,000 1.5K 2M 3.1B 12.5% +20%", "x1.25"),
+        InlineData("DE", "15.000 1,5K 2M 3,1 Mrd. 12,5 % +20 %", "x1,25"),
+        InlineData("FR", "15 000 1,5K 2M 3,1 Md 12,5 % +20 %", "x1,25"),
+        InlineData("ID", "15.000 1,5rb 2jt 3,1M 12,5% +20%", "x1,25")
     ]
     public void Numbers_are_written_as_in_the_players_language(string language, string amounts, string factor)
     {
@@ -44,7 +45,9 @@ public sealed class NumberAbbreviationTests
             NumberAbbreviation.SimpleFormat(15_000),
             NumberAbbreviation.Abbreviate(1500, 1, 4),
             NumberAbbreviation.Abbreviate(2_000_000, 1, 4),
-            SpaceRaceVisualsForTier.FormatDistance(3100)
+            SpaceRaceVisualsForTier.FormatDistance(3100),
+            NumberAbbreviation.Percent(12.5f),
+            CardVisualNumberStyle.Percentage.Format(1.2f)
         );
         Assert.Equal(amounts, written.Replace('\u00a0', ' '));
         Assert.Equal(

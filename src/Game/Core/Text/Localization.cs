@@ -145,6 +145,8 @@ public static class Localization
             _ => (".", ","),
         };
         (numbers.PercentDecimalSeparator, numbers.PercentGroupSeparator) = (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator);
+        // 50 %, or 50%.
+        numbers.PercentPositivePattern = numbers.PercentNegativePattern = language is "DE" or "ES" or "FR" or "RU" ? 0 : 1;
         // Dates stay as the system writes them.
         var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
         culture.NumberFormat = numbers;

@@ -115,7 +115,7 @@ public sealed class DioramaViewerScreen : UIScreen<DioramaViewerScreenProperties
         Bases.SetSegmentsRotation(m_SelectedDiorama, Quaternion.Identity, TurnBackSeconds);
         m_CurrentRotation = m_TargetRotation = m_RotationVelocity = 0;
         float progress = Bases.GetDioramaProgressDataForDiorama(index).ProgressFactor;
-        m_Progress.Show(progress, $"{(int)(progress * 100)}%");
+        m_Progress.Show(progress, NumberAbbreviation.Percent((int)(progress * 100)));
         m_Title.Value = m_Descriptor.GetDioramaTitle(index);
         m_Previous.Active = index > 0;
         m_Next.Active = index < Math.Max(m_Descriptor.DioramaCount, m_Player.DioramaIndex);

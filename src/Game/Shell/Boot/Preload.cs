@@ -45,7 +45,7 @@ public sealed class Preload : Component
         m_IsGravloLoaded = s_IsReload;
         if (!s_IsReload)
             m_Publisher.WhenReady(this, AllowSceneActivation);
-        m_LoadingScreen.SetText("Buying Paper Bags");
+        m_LoadingScreen.SetText(Localization.GetTranslation("Boot_Bags"));
         m_LoadingScreen.SetGameVersion(Device.Version);
         m_LoadingScreen.SetUserId("");
         m_Server.StartServer(OnServerStarted);
@@ -54,7 +54,7 @@ public sealed class Preload : Component
 
     private void AllowSceneActivation()
     {
-        m_LoadingScreen.SetText("Bear hibernation finished");
+        m_LoadingScreen.SetText(Localization.GetTranslation("Boot_Bear"));
         m_IsGravloLoaded = true;
         m_CrashLog.UserId = m_Server.UserId;
     }
@@ -65,7 +65,7 @@ public sealed class Preload : Component
             return;
         m_LoadingScreen.SetUserId(m_Server.UserId);
         m_LoadingScreen.AddBackendEnvToVersion(m_Server.Env);
-        m_LoadingScreen.SetText("Feeding chickens");
+        m_LoadingScreen.SetText(Localization.GetTranslation("Boot_Chickens"));
         m_DataManager.SetDeviceId(m_Server.DeviceId);
         Prefs.Keeper = m_Preferences;
         m_DataManager.LoadAll(() =>
@@ -73,7 +73,7 @@ public sealed class Preload : Component
             m_Preferences.TakeOver(m_Server.UserId);
             m_Preparation.FillRecords(m_Services);
             m_IsDataLoaded = true;
-            m_LoadingScreen.SetText("Chickens are full");
+            m_LoadingScreen.SetText(Localization.GetTranslation("Boot_ChickensFull"));
         });
     }
 

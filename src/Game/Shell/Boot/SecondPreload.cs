@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Shell;
 
@@ -25,7 +26,7 @@ public sealed class SecondPreload : Component
 
     protected override void OnStart()
     {
-        m_GameLoadingScreen.SetText("Reticulating splines");
+        m_GameLoadingScreen.SetText(Localization.GetTranslation("Boot_Splines"));
         if (m_DlcManager.HasMandatoryDlcSetup)
         {
             m_MandatoryDlcDownload = m_DlcManager.GetMandatoryDlcDownload();
@@ -43,7 +44,7 @@ public sealed class SecondPreload : Component
             yield return Wait.Frame;
             ShowProgress();
         } while (!m_InitializableObjects.All(o => o.IsInitialized) || m_MandatoryDlcDownload is { CompletedSuccessfully: false });
-        m_GameLoadingScreen.SetText("Almost there");
+        m_GameLoadingScreen.SetText(Localization.GetTranslation("Boot_AlmostThere"));
         // The core installers are about to read their remote records, which open with the level.
         m_Audience.Meet(m_Progression.Level);
         load.MayActivate = true;
@@ -55,6 +56,9 @@ public sealed class SecondPreload : Component
     private void ShowProgress()
     {
         if (m_MandatoryDlcDownload is { PercentageComplete: > 0 and var part })
-            m_GameLoadingScreen.SetProgress($"Downloading: {(int)(part * 100)}%", part);
+            m_GameLoadingScreen.SetProgress(
+                Localization.GetFormattedTranslation("Boot_Downloading", NumberAbbreviation.Percent((int)(part * 100))),
+                part
+            );
     }
 }

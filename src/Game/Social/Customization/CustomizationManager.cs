@@ -82,7 +82,7 @@ public sealed class CustomizationManager(
         condition.ConditionType switch
         {
             UnlockConditionType.UnlockDioramaSection => Localization.GetFormattedTranslation(
-                "UnlockCondition_ReachBase",
+                meta.MetaProgress.IsInCityMeta ? "ArmoryUpgradeLockedTownHall" : "UnlockCondition_ReachBase",
                 meta.MetaProgress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(condition.Value)) + 1
             ),
             UnlockConditionType.ChampionsLeagueRank => Localization.GetFormattedTranslation(

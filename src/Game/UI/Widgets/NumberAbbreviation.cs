@@ -33,6 +33,10 @@ public static class NumberAbbreviation
     /// <summary>In full, with its thousands apart.</summary>
     public static string SimpleFormat(int amount) => amount.ToString("N0", Localization.Culture);
 
+    /// <summary>As in "50%", with a decimal where there is one.</summary>
+    public static string Percent(float percent) =>
+        percent.ToString("0.#", Localization.Culture) + (Localization.Culture.NumberFormat.PercentPositivePattern == 0 ? "\u00a0%" : "%");
+
     /// <summary>In thousands or millions, with as many decimals as fit into so many digits. Only what is below 1000 shows in full.</summary>
     public static string Abbreviate(int number, int decimals, int maxDigits)
     {

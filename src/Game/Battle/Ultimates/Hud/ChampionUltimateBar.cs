@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -117,7 +117,7 @@ public sealed class ChampionUltimateBar : Component, IClick, IDrag
         if (percent == m_ShownPercent)
             return;
         m_ShownPercent = percent;
-        m_ProgressText.Value = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        m_ProgressText.Value = NumberAbbreviation.Percent(percent);
     }
 
     private void ShowReady(bool isReady)

@@ -34,14 +34,12 @@ public class PiggyRaceInfoScreen : UIScreen
     protected override void OnOpening()
     {
         foreach (var (place, text) in m_PrizeShares)
-            text.Value = Percent(m_Manager.Settings.GetPrizeShareForPosition(place));
+            text.Value = NumberAbbreviation.Percent(m_Manager.Settings.GetPrizeShareForPosition(place) * 100);
         if (Theme.IsSpace)
             m_Sharing.Value = Localization.GetFormattedTranslation("SpaceRace_InfoShares", PrizeDistance(m_Manager.Settings));
     }
 
     protected override void OnOpened() => m_Manager.OnEventPresented();
-
-    internal static string Percent(float share) => (share * 100).ToString("0.#", Localization.Culture) + "%";
 
     /// <summary>The planet that a rocket must pass for a prize.</summary>
     internal static string PrizeDistance(PiggyRaceConfiguration settings) =>

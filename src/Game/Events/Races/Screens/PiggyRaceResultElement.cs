@@ -21,7 +21,7 @@ public class PiggyRaceResultElement : PlayerRow
         Score.Label.Value = NumberAbbreviation.Abbreviate(result.Prize.Coins, 1, 10);
         m_Stars.Value = result.Prize.Stars;
         m_Stars.Active = result.Prize.Stars != 0;
-        m_Share.Value = PiggyRaceInfoScreen.Percent(result.PrizeShare);
+        m_Share.Value = NumberAbbreviation.Percent(result.PrizeShare * 100);
     }
 
     protected override void BuildMore(Builder b) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
@@ -68,6 +67,6 @@ public sealed class DioramaProgressWidget : HomeScreenProgressWidgetBase
     {
         m_Title.Value = m_Descriptor.GetDioramaTitle(diorama.DioramaIndex);
         m_Progress.Fill = diorama.ProgressFactor;
-        m_Part.Value = string.Create(CultureInfo.InvariantCulture, $"{(int)(diorama.ProgressFactor * 100)}%");
+        m_Part.Value = NumberAbbreviation.Percent((int)(diorama.ProgressFactor * 100));
     }
 }

@@ -18,7 +18,10 @@ public static class CardVisualNumberStyleExtensions
             CardVisualNumberStyle.Int => Num.Round(value).ToString(Localization.Culture),
             CardVisualNumberStyle.Decimal => value.ToString("F2", Localization.Culture),
             CardVisualNumberStyle.Percentage => Signed(value - 1, "P0"),
-            CardVisualNumberStyle.TimeInSeconds => value.ToString("F2", Localization.Culture) + "s",
+            CardVisualNumberStyle.TimeInSeconds => Localization.GetFormattedTranslation(
+                "RemainingTime_Seconds",
+                value.ToString("F2", Localization.Culture)
+            ),
             _ => throw new ArgumentOutOfRangeException(nameof(numberStyle)),
         };
 

@@ -1,4 +1,5 @@
 using Tumbrix.Events;
+using Tumbrix.Meta;
 using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
@@ -6,13 +7,17 @@ namespace Tumbrix.Progression;
 /// <summary>The league's button wears the badge and the name of the player's league, and is closed until his base has begun to grow.</summary>
 public sealed class ChampionsLeagueNavBarButton : Component
 {
-    private const string LockKey = "League_Locked";
+    private const string LockKey = "League_Locked",
+        CityLockKey = "League_LockedCity";
 
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
     [Inject]
     private ChampionsLeagueDefinitions m_Definitions = null!;
+
+    [Inject]
+    private MetaProgress m_Progress = null!;
 
     [Inject]
     private IGodTierManager m_GodTier = null!;
@@ -23,7 +28,11 @@ public sealed class ChampionsLeagueNavBarButton : Component
     {
         var button = Above<NavBarButton>()!;
         bool isLocked = m_League.IsLockByDiorama();
-        button.Close(isLocked ? LockKey : "");
+        button.Close(
+            !isLocked ? ""
+            : m_Progress.IsInCityMeta ? CityLockKey
+            : LockKey
+        );
         if (isLocked || !m_League.IsDataReady())
             return;
         var rank = m_GodTier.IsUserParticipating ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
