@@ -3,15 +3,13 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>One chunk's fight. It begins with the first touch, not with the chunk.</summary>
+/// <summary>A chunk is fought: in one round or several, and again after a revive, until it is won or lost.</summary>
 public sealed class ChunkPlayingState : IState
 {
     private readonly ISubphaseManager m_Subphases;
     private readonly GamePlayData m_GamePlayData;
     private readonly LevelStage m_Stage;
-    private readonly BonusLevelManager m_BonusLevels;
     private readonly GameEventsDispatcher m_Events;
-    private readonly GameInput m_Input;
     private readonly AudioManager m_Audio;
     private readonly CheatsManager m_Cheats;
     private readonly Celebration m_Celebration;
@@ -21,26 +19,19 @@ public sealed class ChunkPlayingState : IState
 
     private readonly FiniteStateMachine m_Machine = new();
     private readonly ChunkOpponents m_Opponents;
+    private readonly ChunkFight m_Fight;
     private readonly ChunkPlayingNormalState m_Normal;
-    private readonly Standstill m_Standstill;
     private Action m_OnWin = null!,
         m_OnLose = null!,
         m_OnTransit = null!;
-    private Routine? m_BonusTimer;
-    private bool m_IsFighting;
-    private Lifetime? m_Stay,
-        m_Fight,
-        m_UntilDecided,
-        m_UntilTouched;
+    private Lifetime? m_Stay;
 
     public ChunkPlayingState(
         ISubphaseManager subphases,
         GamePlayData gamePlayData,
         Instantiator instantiator,
         LevelStage stage,
-        BonusLevelManager bonusLevels,
         GameEventsDispatcher events,
-        GameInput input,
         AudioManager audio,
         CheatsManager cheats,
         Celebration celebration,
@@ -52,9 +43,7 @@ public sealed class ChunkPlayingState : IState
         m_Subphases = subphases;
         m_GamePlayData = gamePlayData;
         m_Stage = stage;
-        m_BonusLevels = bonusLevels;
         m_Events = events;
-        m_Input = input;
         m_Audio = audio;
         m_Cheats = cheats;
         m_Celebration = celebration;
@@ -62,8 +51,8 @@ public sealed class ChunkPlayingState : IState
         m_Tracking = tracking;
         m_Lifetime = lifetime;
         m_Opponents = instantiator.New<ChunkOpponents>(gamePlayData);
+        m_Fight = instantiator.New<ChunkFight>(m_Opponents, instantiator.New<Standstill>());
         m_Normal = instantiator.New<ChunkPlayingNormalState>(subphases);
-        m_Standstill = instantiator.New<Standstill>();
         var aiming = instantiator.New<ChunkPlayingChampionUltimateSelectionState>(subphases);
         m_Normal.OnUltimateAimTriggered = () => m_Machine.SetCurrentState(aiming);
         aiming.OnFinished = () => m_Machine.SetCurrentState(m_Normal);
@@ -72,8 +61,6 @@ public sealed class ChunkPlayingState : IState
     private Level Level => m_Stage.Level;
 
     private LevelChunk Chunk => Level.CurrentChunk!;
-
-    private HumanPlayerController Player => Level.PlayerController;
 
     private ChunkExtraRoundsManager? ExtraRounds => Chunk.LDChunk!.ExtraRounds;
 
@@ -100,7 +87,7 @@ public sealed class ChunkPlayingState : IState
     {
         m_Machine.Stop();
         ExtraRounds?.CancelNextRound();
-        FinishChunk();
+        m_Fight.End();
         m_Screens.ShowHomeButton(false);
         m_Screens.OnChunkCompleted();
         m_Stay?.Dispose();
@@ -111,53 +98,14 @@ public sealed class ChunkPlayingState : IState
     /// <summary>Also after a revive, and for each further round: the same chunk begins again.</summary>
     private void StartChunk()
     {
-        FinishChunk();
         if (ExtraRounds is { } rounds)
             m_Screens.SetTitleSuffix($" {rounds.CurrentRound + 1}/{rounds.MaxRounds}");
-        m_IsFighting = true;
-        // What an earlier round left running harms nobody before the first touch.
-        GameController.Enabled = false;
-        m_Fight = new(m_Stay!);
-        PlayerLine.OnCrossed.Listen(m_UntilDecided = new(m_Fight), OnLoseChunk);
-        m_Opponents.CountKills(m_Fight);
-        m_Stage.SetDeathTheatrics(true);
-        Player.SetIgnoreInput(false);
-        m_Input.Enable();
-        GameInput.OnInputDown.Listen(m_UntilTouched = new(m_Fight), OnFirstTouch);
-        m_Events.TriggerOnStartChunk(Chunk);
+        m_Fight.StandReady(m_Stay!, OnLoseChunk, OnAllEnemiesDown);
         m_Tracking.OnChunkStarted();
-        m_Screens.ShowStage(FightStage.Waiting);
-    }
-
-    private void OnFirstTouch(Vector3 position)
-    {
-        m_UntilTouched?.Dispose();
-        GameController.Enabled = true;
-        m_Screens.ShowStage(FightStage.Running);
-        if (Level.IsBonusLevel)
-            m_BonusTimer = Player.Run(CountDown());
-        else
-            ActivateOpponents();
-        m_Screens.SetUltimateCollectorActive(true);
-        m_Screens.OnChunkStarted();
-        m_Stage.OnFightStarted();
-        m_Standstill.Allow(Player, m_Fight!);
-    }
-
-    private void ActivateOpponents()
-    {
-        m_Opponents.Activate(OnAllEnemiesDown);
-        // A chunk without opponents is won by now.
-        if (m_IsFighting)
-            m_Opponents.ProtectLastOpponentIfNeeded();
     }
 
     private void OnAllEnemiesDown()
     {
-        if (!m_IsFighting || m_Opponents.IsAnyActive)
-            return;
-        // While a boss falls, somebody may still take his last steps over the line.
-        m_UntilDecided?.Dispose();
         if (ExtraRounds is { HasRound: true } rounds)
             rounds.GoNextRound(FinishRound, StartChunk);
         else
@@ -210,7 +158,7 @@ public sealed class ChunkPlayingState : IState
         // The chunk goes on later, but no aiming does.
         m_Machine.SetCurrentState(m_Normal);
         GameController.DespawnAllUnitsInstantly();
-        FinishChunk();
+        m_Fight.End();
     }
 
     private void OfferRevive()
@@ -224,32 +172,5 @@ public sealed class ChunkPlayingState : IState
         m_Tracking.OnRvEgpUsed();
         m_GamePlayData.EndGameReason = EndGameReason.GoHome;
         StartChunk();
-    }
-
-    private void FinishChunk()
-    {
-        if (!m_IsFighting)
-            return;
-        m_IsFighting = false;
-        m_Standstill.Forbid();
-        m_Screens.ShowStage(FightStage.Over);
-        m_Screens.SetUltimateCollectorActive(false);
-        if (!Level.IsBonusLevel)
-            m_Opponents.Disable();
-        m_BonusTimer?.Stop();
-        Player.SetIgnoreInput(true);
-        m_Input.Disable();
-        m_Stage.SetDeathTheatrics(false);
-        m_Fight?.Dispose();
-    }
-
-    private IEnumerator<Wait> CountDown()
-    {
-        for (int seconds = m_BonusLevels.BonusLevelDuration; seconds > 0; seconds--)
-        {
-            m_Events.TriggerOnBonusLevelTimerUpdated(seconds);
-            yield return Wait.Seconds(1);
-        }
-        OnAllEnemiesDown();
     }
 }

@@ -1,0 +1,102 @@
+using Tumbrix.Core;
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>The fight in a chunk. It stands ready first, and begins with the player's touch.</summary>
+public sealed class ChunkFight(
+    ChunkOpponents opponents,
+    LevelStage stage,
+    BonusLevelManager bonusLevels,
+    GameEventsDispatcher events,
+    GameInput input,
+    IBattleScreens screens,
+    Standstill standstill
+)
+{
+    private Action m_OnEnemiesDown = null!;
+
+    /// <summary>None while nobody fights.</summary>
+    private Lifetime? m_Fight;
+    private Lifetime m_UntilTouched = null!,
+        m_UntilDecided = null!;
+
+    private HumanPlayerController Player => stage.Level.PlayerController;
+
+    public void StandReady(Lifetime stay, Action onLineCrossed, Action onEnemiesDown)
+    {
+        End();
+        m_OnEnemiesDown = onEnemiesDown;
+        m_Fight = new(stay);
+        m_UntilTouched = new(m_Fight);
+        m_UntilDecided = new(m_Fight);
+        // What an earlier round left running harms nobody before the first touch.
+        GameController.Enabled = false;
+        PlayerLine.OnCrossed.Listen(m_UntilDecided, onLineCrossed);
+        opponents.CountKills(m_Fight);
+        stage.SetDeathTheatrics(true);
+        Player.SetIgnoreInput(false);
+        input.Enable();
+        GameInput.OnInputDown.Listen(m_UntilTouched, _ => Begin(m_Fight));
+        events.TriggerOnStartChunk(stage.Level.CurrentChunk!);
+        screens.ShowStage(FightStage.Waiting);
+    }
+
+    public void End()
+    {
+        if (m_Fight is not { } fight)
+            return;
+        m_Fight = null;
+        standstill.Forbid();
+        screens.ShowStage(FightStage.Over);
+        screens.SetUltimateCollectorActive(false);
+        if (!stage.Level.IsBonusLevel)
+            opponents.Disable();
+        Player.SetIgnoreInput(true);
+        input.Disable();
+        stage.SetDeathTheatrics(false);
+        fight.Dispose();
+    }
+
+    private void Begin(Lifetime fight)
+    {
+        m_UntilTouched.Dispose();
+        GameController.Enabled = true;
+        screens.ShowStage(FightStage.Running);
+        screens.SetUltimateCollectorActive(true);
+        screens.OnChunkStarted();
+        stage.OnFightStarted();
+        standstill.Allow(Player, fight);
+        if (stage.Level.IsBonusLevel)
+            fight.Token.Register(Player.Run(CountDown()).Stop);
+        else
+            ActivateOpponents();
+    }
+
+    private void ActivateOpponents()
+    {
+        opponents.Activate(OnTeamDown);
+        // A chunk without opponents is won by now.
+        if (m_Fight is not null)
+            opponents.ProtectLastOpponentIfNeeded();
+    }
+
+    private void OnTeamDown()
+    {
+        if (m_Fight is null || opponents.IsAnyActive)
+            return;
+        // While a boss falls, somebody may still take his last steps over the line.
+        m_UntilDecided.Dispose();
+        m_OnEnemiesDown();
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        for (int seconds = bonusLevels.BonusLevelDuration; seconds > 0; seconds--)
+        {
+            events.TriggerOnBonusLevelTimerUpdated(seconds);
+            yield return Wait.Seconds(1);
+        }
+        OnTeamDown();
+    }
+}
