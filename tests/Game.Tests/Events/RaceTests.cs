@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using BackendHttp;
+using Tumbrix.Battle;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using static BackendHttp.PiggyRaceStatus;
@@ -124,8 +125,8 @@ public sealed class RaceTests(ITestOutputHelper output)
     [Fact]
     public void A_level_gives_its_whole_amount_and_no_chunk_a_negative_one()
     {
-        Assert.Equal([41, 10, 13, 16, 20], SpaceRacePointsCollector.Split(100, 5, 0));
-        var amounts = SpaceRacePointsCollector.Split(700, 40, 0.2f);
+        Assert.Equal([41, 10, 13, 16, 20], ResourcesGateCollectionSettings.Split(100, 5, 0));
+        var amounts = ResourcesGateCollectionSettings.Split(700, 40, 0.2f);
         Assert.Equal(700, amounts.Sum());
         Assert.All(amounts, amount => Assert.True(amount >= 0));
     }

@@ -13,7 +13,7 @@ public sealed class PresentHuntResourcesCollector(
 )
 {
     private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: false) { Receiver = "hunt" };
-    private readonly Stack<int> m_ResourcesToCollectPerChunk = new();
+    private Stack<int> m_ResourcesToCollectPerChunk = [];
     private Lifetime? m_Hunt;
 
     private bool IsCollectionActive => data.Points < table.GetRow(data.BoxIndex)?.RequiredPoints;
@@ -42,20 +42,7 @@ public sealed class PresentHuntResourcesCollector(
         if (round.LevelConfig.LevelGameMode == GameMode.CastleRaid || !IsCollectionActive)
             return;
         collectors.AddResourceCollector(m_ResourceCollector);
-        PlanChunks(round.LevelConfig.LevelChunks.Count);
-    }
-
-    /// <summary>Each share is taken from what the others have left, and the first chunk gets the rest.</summary>
-    private void PlanChunks(int chunks)
-    {
-        int remaining = settings.ResourcesToCollectPerLevel;
-        for (int i = 1; i < chunks; i++)
-        {
-            int share = Num.Round((1f / chunks + Rng.Float(-settings.ResourcesVariationPerChunk, settings.ResourcesVariationPerChunk)) * remaining);
-            m_ResourcesToCollectPerChunk.Push(share);
-            remaining -= share;
-        }
-        m_ResourcesToCollectPerChunk.Push(remaining);
+        m_ResourcesToCollectPerChunk = settings.SplitOver(round.LevelConfig.LevelChunks.Count);
     }
 
     private void Withdraw()

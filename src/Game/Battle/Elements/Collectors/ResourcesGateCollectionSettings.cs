@@ -23,6 +23,22 @@ public class ResourcesGateCollectionSettings : Asset
         return Num.Round(amount / (float)resourcesToCollectMultiple) * resourcesToCollectMultiple;
     }
 
+    /// <summary>A level's amount, by chunk: the first lies on top.</summary>
+    public Stack<int> SplitOver(int chunks) => Split(ResourcesToCollectPerLevel, chunks, ResourcesVariationPerChunk);
+
+    /// <summary>Each chunk takes about its part of what the later ones have left, and the first gets the rest.</summary>
+    internal static Stack<int> Split(int amount, int chunks, float variation)
+    {
+        var amounts = new Stack<int>();
+        for (int i = 1; i < chunks; i++)
+        {
+            amounts.Push(Math.Clamp(Num.Round((1f / chunks + Rng.Float(-variation, variation)) * amount), 0, amount));
+            amount -= amounts.Peek();
+        }
+        amounts.Push(amount);
+        return amounts;
+    }
+
     public override IEnumerable<string> Validate()
     {
         if (Icon is null)

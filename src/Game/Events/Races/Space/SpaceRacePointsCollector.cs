@@ -13,19 +13,6 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     public int PointsToNotify { get; private set; }
     public Action<int>? OnPointsCollected { get; set; }
 
-    /// <summary>Each chunk takes about its part of what is left; the rest lies on top, for the first.</summary>
-    public static Stack<int> Split(int amount, int chunks, float variation)
-    {
-        var amounts = new Stack<int>();
-        for (int i = 1; i < chunks; i++)
-        {
-            amounts.Push(Math.Clamp(Num.Round((1f / chunks + Rng.Float(-variation, variation)) * amount), 0, amount));
-            amount -= amounts.Peek();
-        }
-        amounts.Push(amount);
-        return amounts;
-    }
-
     public void Activate()
     {
         m_ResourceCollector.Init(m_Settings.Icon, m_Settings.GateUIPrefab, ResourcesToCollect, AddPendingAmount);
@@ -47,11 +34,7 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     private void OnRoundCreated(GameplayRoundConfig round)
     {
         if (round.LevelConfig is { AllowsResourcesCollection: true } level)
-            m_ResourcesToCollectPerChunk = Split(
-                m_Settings.ResourcesToCollectPerLevel,
-                level.LevelChunks.Count,
-                m_Settings.ResourcesVariationPerChunk
-            );
+            m_ResourcesToCollectPerChunk = m_Settings.SplitOver(level.LevelChunks.Count);
     }
 
     private int ResourcesToCollect() => m_ResourcesToCollectPerChunk.TryPop(out int amount) ? amount : 0;
