@@ -8,6 +8,7 @@ public sealed class PiggyRaceInstaller : EventInstaller<NullPiggyRaceManager, Pi
     protected override void InstallManager(Bindings b)
     {
         b.Bind<PiggyRaceTracking>();
+        b.Bind<PiggyRaceLifecycle>();
         b.Bind<PiggyRaceManager>().Interfaces().Self();
         b.Bind<RacePresenter>().Interfaces();
         b.BindDebugPage<PiggyRaceCheats>();
