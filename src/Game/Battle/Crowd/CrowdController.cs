@@ -124,16 +124,16 @@ public sealed class CrowdController : Component
         if (DeathFX.Length == 0)
             DeathFX = $"fall-{TeamID}";
         m_ToppledFX = $"toppled-{TeamID}";
-        m_Driver.RegisterCrowdController(this);
+        m_Driver.Units.RegisterCrowdController(this);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
         m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
     }
 
     /// <summary>Units leave the world while their scene objects still exist.</summary>
-    protected override void OnSceneClosing() => m_Driver.UnregisterCrowdController(this);
+    protected override void OnSceneClosing() => m_Driver.Units.UnregisterCrowdController(this);
 
-    protected override void OnDestroy() => m_Driver.UnregisterCrowdController(this);
+    protected override void OnDestroy() => m_Driver.Units.UnregisterCrowdController(this);
 
     protected override void OnUpdate()
     {

@@ -9,7 +9,7 @@ public sealed class CrowdWaves(GameControllerBridge driver)
     /// <summary>The nearest toys hop so many metres high, and those at the end of its reach not at all.</summary>
     public void Send(Vector3 place, float reach, float height)
     {
-        foreach (var mob in driver.Mobs)
+        foreach (var mob in driver.Units.Mobs)
         {
             float distance = Vector2.Distance(mob.Position.xz(), place.xz());
             if (distance < reach && !mob.IsDead)

@@ -14,7 +14,7 @@ public sealed class Victors : Component
 
     protected override void OnCreate()
     {
-        foreach (var mob in m_Driver.Mobs)
+        foreach (var mob in m_Driver.Units.Mobs)
             if (mob is { TeamId: not 0, IsDead: false } && mob.Below<CrowdUnit>() is { } toy)
                 m_Toys.Add(Copy(toy));
     }

@@ -49,7 +49,7 @@ public sealed class OpponentController : Component
 
     public CrowdController CrowdController => m_CrowdController;
 
-    public CrowdController? HumanPlayerCrowd => m_Driver.GetCrowdController(0);
+    public CrowdController? HumanPlayerCrowd => m_Driver.Units.GetCrowdController(0);
 
     public NormalOpponentBrain Brain => m_Brain;
 

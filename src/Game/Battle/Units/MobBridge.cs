@@ -57,7 +57,7 @@ public sealed class MobBridge : UnitBridgeBase
 
     protected override void SetComponentsInternal(UnitData unitData)
     {
-        m_CrowdController = m_Driver.GetCrowdController(TeamId);
+        m_CrowdController = m_Driver.Units.GetCrowdController(TeamId);
         m_Visual3DParent.Rotation = Num.Look(Movement.DefaultDirection, Vector3.UnitY, Quaternion.Identity);
         m_IsWaitingToDisappear = false;
         m_TimeOfDeath = -1;

@@ -277,7 +277,7 @@ public sealed class CannonTests : FreshWorld
         var cannon = Start();
         var player = cannon.Above<HumanPlayerController>()!;
         var driver = player.Scene!.Instantiator.Resolve<GameControllerBridge>();
-        var enemy = driver.GetCrowdController(1)!.AddUnit(new(2, 0, 16), -Vector3.UnitZ, UnitType.NORMAL);
+        var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 16), -Vector3.UnitZ, UnitType.NORMAL);
         m_Run.Frames(30, Frame);
         Assert.False(player.PlayerAlarm.IsRunning);
         WalkTo(9);
