@@ -61,6 +61,14 @@ public sealed class JsonFormat
         Serializer.Populate(reader, target);
     }
 
+    /// <summary>Gives one object all that another of its class would write, but for the members of that base class.</summary>
+    public void Copy(object from, object to, Type except)
+    {
+        foreach (var member in ((JsonObjectContract)Serializer.ContractResolver.ResolveContract(from.GetType())).Properties)
+            if (member is { Ignored: false, Writable: true } && member.DeclaringType != except)
+                member.ValueProvider!.SetValue(to, member.ValueProvider.GetValue(from));
+    }
+
     /// <summary>Whether the text has a member that this very class declares: the text of another class has none.</summary>
     public bool Fits(Type type, string text)
     {

@@ -51,6 +51,9 @@ public abstract class BaseData
         Save();
     }
 
+    /// <summary>Every stored value of another copy, so that nothing of this one survives.</summary>
+    protected void TakeAll(BaseData other) => Json.Record.Copy(other, this, except: typeof(BaseData));
+
     public void Init()
     {
         InitFromDefaults();

@@ -177,6 +177,15 @@ public sealed class RecordTests
         }
     }
 
+    [Fact]
+    public void A_new_season_has_nothing_of_the_last_but_its_variant()
+    {
+        var stored = s_Stored.Single(x => x.Type == typeof(SeasonsData)).Text;
+        var season = Json.Record.Read<SeasonsData>(stored)!;
+        season.InitFromDefaults();
+        Assert.Equal(Json.Record.Write(new SeasonsData { VariantId = 2 }), Json.Record.Write(season));
+    }
+
     [Theory]
     [InlineData(
         typeof(PiggyRaceData),

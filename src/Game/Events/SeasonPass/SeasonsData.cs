@@ -241,7 +241,7 @@ public sealed class SeasonsData : BaseData, IEventData
         Save();
     }
 
-    public override void InitFromDefaults() => TakeSeason(new SeasonsData { VariantId = VariantId });
+    public override void InitFromDefaults() => TakeAll(new SeasonsData { VariantId = VariantId });
 
     /// <summary>The later season counts; two copies of the same one are added up.</summary>
     public override void MergeWith(BaseData other)
@@ -249,36 +249,9 @@ public sealed class SeasonsData : BaseData, IEventData
         if (other is not SeasonsData o)
             return;
         if (o.StartingTime > StartingTime)
-            TakeSeason(o);
+            TakeAll(o);
         else if (o.StartingTime == StartingTime)
             MergeData(o);
-    }
-
-    private void TakeSeason(SeasonsData o)
-    {
-        EventId = o.EventId;
-        VariantId = o.VariantId;
-        State = o.State;
-        StartingTime = o.StartingTime;
-        EventDurationInHours = o.EventDurationInHours;
-        ClockAhead = o.ClockAhead;
-        SeasonPoints = o.SeasonPoints;
-        HasPremium = o.HasPremium;
-        CurrentTier = o.CurrentTier;
-        ClaimedRewards = o.ClaimedRewards;
-        BlacklistedCards = o.BlacklistedCards;
-        DailyMissions = o.DailyMissions;
-        WeeklyMissions = o.WeeklyMissions;
-        SeasonalMissions = o.SeasonalMissions;
-        MissionsBonusIteration = o.MissionsBonusIteration;
-        DailyMissionsCompleted = o.DailyMissionsCompleted;
-        WeeklyMissionsCompleted = o.WeeklyMissionsCompleted;
-        SeasonalMissionsCompleted = o.SeasonalMissionsCompleted;
-        DailyMissionsClaimed = o.DailyMissionsClaimed;
-        WeeklyMissionsClaimed = o.WeeklyMissionsClaimed;
-        SeasonalMissionsClaimed = o.SeasonalMissionsClaimed;
-        TotalPoints = o.TotalPoints;
-        StarsTier = o.StarsTier;
     }
 
     private void MergeData(SeasonsData o)

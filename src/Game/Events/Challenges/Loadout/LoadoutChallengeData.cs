@@ -42,7 +42,7 @@ public sealed class LoadoutChallengeData : EventData
         set => Change(ref field, value);
     }
 
-    public override void InitFromDefaults() => Take(new());
+    public override void InitFromDefaults() => TakeAll(new LoadoutChallengeData());
 
     /// <summary>The later day counts, and of the same day the copy that has claimed more. Two at the same mission are merged.</summary>
     public override void MergeWith(BaseData other)
@@ -52,7 +52,7 @@ public sealed class LoadoutChallengeData : EventData
         int order = (o.StartingTime, o.ChallengeCount).CompareTo((StartingTime, ChallengeCount));
         int count = Math.Max(ChallengeCount, o.ChallengeCount);
         if (order > 0)
-            Take(o);
+            TakeAll(o);
         else if (order == 0 && ChallengeCardsIdList.SequenceEqual(o.ChallengeCardsIdList))
         {
             var mission = SerializableMission;
@@ -62,15 +62,5 @@ public sealed class LoadoutChallengeData : EventData
                 ReplacedCardsIdList = o.ReplacedCardsIdList;
         }
         ChallengeCount = count;
-    }
-
-    private void Take(LoadoutChallengeData o)
-    {
-        TakeSchedule(o);
-        ChallengeCardsIdList = o.ChallengeCardsIdList;
-        ReplacedCardsIdList = o.ReplacedCardsIdList;
-        SerializableMission = o.SerializableMission;
-        RewardAmount = o.RewardAmount;
-        ChallengeCount = o.ChallengeCount;
     }
 }
