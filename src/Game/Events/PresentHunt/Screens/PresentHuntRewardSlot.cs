@@ -13,6 +13,7 @@ public sealed class PresentHuntRewardSlot : Component
         LockedByPoints,
         CanOpen,
         LockedByTime,
+        FreeToSkip,
         LockedByPremium,
         Claimable,
         Leaving,
@@ -47,14 +48,12 @@ public sealed class PresentHuntRewardSlot : Component
     private Chip m_Price = null!;
     private FillBar m_Points = null!;
     private TimerChip m_Timer = null!;
-    private Button m_Open = null!,
-        m_Claim = null!,
-        m_FreeSkip = null!,
-        m_PremiumSkip = null!,
-        m_Pass = null!;
+    private Button m_Action = null!,
+        m_PremiumSkip = null!;
     private RewardedVideoButton m_TimeSkip = null!;
     private Particles m_Confetti = null!;
-    private Action m_OnSkipButtonPressed = null!;
+    private Action m_OnClaimButtonPressed = null!,
+        m_OnSkipButtonPressed = null!;
     private Stage m_Stage;
     private double m_VideoOfferedFrom;
 
@@ -62,6 +61,14 @@ public sealed class PresentHuntRewardSlot : Component
     public PresentHuntRewardStep? RewardStep { get; private set; }
 
     private PresentHuntRewardsConfig Table => m_Hunt.RewardsConfig!;
+
+    /// <summary>Of a box that was opened and takes its time.</summary>
+    private Stage StageByTime =>
+        m_Hunt.GetSlotRemainingTime() is { Ticks: > 0 } remaining
+            ? remaining.TotalSeconds > Table.TimeToFreeSkipInSecond
+                ? Stage.LockedByTime
+                : Stage.FreeToSkip
+            : Stage.Claimable;
 
     protected override void Build(Builder b)
     {
@@ -96,18 +103,9 @@ public sealed class PresentHuntRewardSlot : Component
             )
             .TimerChip(out m_Timer, at: new(150, 62), pin: Align.BottomLeft);
 
-    /// <summary>The state of the slot decides which of them show.</summary>
+    /// <summary>The video's button takes the place of the other while time must pass.</summary>
     private void BuildButtons(Builder b) =>
-        b.Button(out m_Open, "neutral", Localization.GetTranslation("Holiday_Open"), size: s_ButtonSize, at: s_ButtonPlace, pin: Align.BottomRight)
-            .Button(out m_Claim, "confirm", Localization.GetTranslation("Kit_Claim"), size: s_ButtonSize, at: s_ButtonPlace, pin: Align.BottomRight)
-            .Button(
-                out m_FreeSkip,
-                "confirm",
-                Localization.GetTranslation("Holiday_FreeSkip"),
-                size: s_ButtonSize,
-                at: s_ButtonPlace,
-                pin: Align.BottomRight
-            )
+        b.Button(out m_Action, size: s_ButtonSize, at: s_ButtonPlace, pin: Align.BottomRight)
             .VideoButton(
                 out m_TimeSkip,
                 "PresentHuntSkip",
@@ -117,14 +115,6 @@ public sealed class PresentHuntRewardSlot : Component
                 s_ButtonSize,
                 s_ButtonPlace,
                 Align.BottomRight
-            )
-            .Button(
-                out m_Pass,
-                "confirm",
-                Localization.GetTranslation("Holiday_GetPass"),
-                size: s_ButtonSize,
-                at: s_ButtonPlace,
-                pin: Align.BottomRight
             )
             .Button(
                 out m_PremiumSkip,
@@ -138,14 +128,11 @@ public sealed class PresentHuntRewardSlot : Component
 
     public void Init(Action onClaimButtonPressed, Action onSkipButtonPressed)
     {
+        m_OnClaimButtonPressed = onClaimButtonPressed;
         m_OnSkipButtonPressed = onSkipButtonPressed;
         m_Timer.LateFrom = TimeSpan.Zero;
-        m_Open.OnClick(OpenButtonPressed);
-        m_Claim.OnClick(onClaimButtonPressed);
         m_PremiumSkip.OnClick(Skip);
         m_PremiumSkip.Label!.Shrink = m_TimeSkip.Button.Label!.Shrink = LongWordShrink;
-        m_Pass.OnClick(() => m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(currentSlot: this)));
-        m_FreeSkip.OnClick(SkipTime);
         m_TimeSkip.Init(SkipTime);
     }
 
@@ -216,7 +203,7 @@ public sealed class PresentHuntRewardSlot : Component
 
     protected override void OnUpdate()
     {
-        if (m_Stage == Stage.LockedByTime)
+        if (m_Stage is Stage.LockedByTime or Stage.FreeToSkip)
             FollowCountdown();
         // The pass can be bought in the storage, over this slot.
         else if (m_Stage == Stage.LockedByPremium && m_Hunt.HasPremium)
@@ -226,34 +213,49 @@ public sealed class PresentHuntRewardSlot : Component
     private Stage DetermineState(PresentHuntRewardStep step) =>
         m_Hunt.Points < step.RequiredPoints ? Stage.LockedByPoints
         : !m_Hunt.CurrentSlotWasOpened ? Stage.CanOpen
-        : m_Hunt.GetSlotRemainingTime() > TimeSpan.Zero ? Stage.LockedByTime
-        : Stage.Claimable;
+        : StageByTime;
 
     private void Show(Stage stage)
     {
         m_Stage = stage;
         m_Collecting.Active = stage == Stage.LockedByPoints;
-        m_Open.Active = stage == Stage.CanOpen;
-        m_Claim.Active = stage == Stage.Claimable;
-        m_Lock.Active = m_Pass.Active = m_PremiumSkip.Active = stage == Stage.LockedByPremium;
-        m_TimeSkip.Active = m_FreeSkip.Active = false;
+        m_Lock.Active = m_PremiumSkip.Active = stage == Stage.LockedByPremium;
+        m_TimeSkip.Active = false;
         m_Timer.Say("");
+        ShowAction(stage);
         if (stage is Stage.CanOpen or Stage.Claimable or Stage.LockedByTime)
             m_Present.PunchScale(new(0.12f), 0.4f, 2);
-        if (stage != Stage.LockedByTime)
+        if (stage is not (Stage.LockedByTime or Stage.FreeToSkip))
             return;
         m_Timer.CountDown(m_Hunt.GetSlotRemainingTime);
         SetSkipText();
         FollowCountdown();
     }
 
+    private void ShowAction(Stage stage)
+    {
+        (string Name, string Style, string Key, Action Pressed)? action = stage switch
+        {
+            Stage.CanOpen => ("Open", "neutral", "Holiday_Open", OpenButtonPressed),
+            Stage.FreeToSkip => ("FreeSkip", "confirm", "Holiday_FreeSkip", SkipTime),
+            Stage.LockedByPremium => ("Pass", "confirm", "Holiday_GetPass", OpenStorage),
+            Stage.Claimable => ("Claim", "confirm", "Kit_Claim", m_OnClaimButtonPressed),
+            _ => null,
+        };
+        m_Action.Active = action is not null;
+        if (action is not var (name, style, key, pressed))
+            return;
+        m_Action.Node.Name = name;
+        m_Action.Style = style;
+        m_Action.Caption = Localization.GetTranslation(key);
+        m_Action.OnClick(pressed);
+    }
+
     private void FollowCountdown()
     {
-        double remaining = m_Hunt.GetSlotRemainingTime().TotalSeconds;
-        m_FreeSkip.Active = remaining <= Table.TimeToFreeSkipInSecond;
-        m_TimeSkip.Active = !m_FreeSkip.Active && Time.RealNow >= m_VideoOfferedFrom;
-        if (remaining <= 0)
-            Show(Stage.Claimable);
+        m_TimeSkip.Active = m_Stage == Stage.LockedByTime && Time.RealNow >= m_VideoOfferedFrom;
+        if (m_Stage != StageByTime)
+            Show(StageByTime);
     }
 
     /// <summary>It names the time only when a skip leaves something to wait for.</summary>
@@ -274,16 +276,18 @@ public sealed class PresentHuntRewardSlot : Component
             return;
         }
         m_Hunt.OpenSlotAndSetClaimingTime();
-        // The video's button takes this one's place: a double tap must not start it.
+        // A double tap must not start the video.
         m_VideoOfferedFrom = Time.RealNow + DoubleTapSeconds;
-        Show(Stage.LockedByTime);
+        Show(StageByTime);
     }
+
+    private void OpenStorage() => m_Frame.Open<PresentsHuntsPremiumStoragePopup>(new PresentsHuntsPremiumStoragePopupProperties(currentSlot: this));
 
     private void SkipTime()
     {
         m_Hunt.SkipTime();
-        if (Alive && m_Stage == Stage.LockedByTime)
-            Show(Stage.LockedByTime);
+        if (Alive && m_Stage is Stage.LockedByTime or Stage.FreeToSkip)
+            Show(StageByTime);
     }
 
     private Tween Dismiss() => Node.ScaleTo(0, DismissSeconds).Ease(Ease.InBack);
