@@ -25,13 +25,9 @@ public sealed class UserGiftingManager : IInitialize
     private readonly Lifetime m_Lifetime;
     private readonly Operation<GetPendingGiftsReq, GetPendingGiftsResp> m_GetPendingGiftsOperation;
     private readonly Operation<ClaimGiftsReq, ClaimGiftsResp> m_ClaimGiftsOperation;
-    private readonly List<Gift> m_Gifts = [];
-    private readonly List<string> m_GiftsPendingServerRedeem = ReadPending();
 
-    /// <summary>A list that was made before a claim may arrive after the answer to it.</summary>
-    private readonly HashSet<string> m_Confirmed = [];
-    private readonly Dictionary<string, BackendHttp.Gift> m_Records = [];
-    private string? m_InterruptedId;
+    /// <summary>All that this run has heard of, whatever became of them.</summary>
+    private readonly List<Gift> m_Gifts = ReadPending();
     private bool m_IsRequestRunning;
 
     public UserGiftingManager(
@@ -52,7 +48,9 @@ public sealed class UserGiftingManager : IInitialize
         m_ClaimGiftsOperation = new(Routes.ClaimGifts, CooldownSeconds, timers, server, OnPendingClaimed);
     }
 
-    public bool HasGifts => m_Gifts.Count > 0;
+    public bool HasGifts => m_Gifts.Exists(gift => gift.Status == GiftStatus.Offered);
+
+    private List<string> Unconfirmed => [.. m_Gifts.Where(gift => gift.Status == GiftStatus.Unconfirmed).Select(gift => gift.BackendId)];
 
     public void Initialize()
     {
@@ -62,7 +60,7 @@ public sealed class UserGiftingManager : IInitialize
         ClaimPending();
     }
 
-    public Gift[] GetGifts() => [.. m_Gifts];
+    public Gift[] GetGifts() => [.. m_Gifts.Where(gift => gift.Status == GiftStatus.Offered)];
 
     public void LookForPendingGifts()
     {
@@ -75,7 +73,7 @@ public sealed class UserGiftingManager : IInitialize
     /// <param name="onDone">With false when the gift had been claimed before, and nothing was given.</param>
     public void Redeem(Gift gift, Action<bool> onDone)
     {
-        if (m_Records.TryGetValue(gift.BackendId, out var record))
+        if (gift.Record is { } record)
             PersistenceUtils.SaveData(BegunKey, record);
         m_Server.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.BackendId] }, m_Lifetime, OnAnswer, GiveOnTrust);
 
@@ -83,34 +81,32 @@ public sealed class UserGiftingManager : IInitialize
         {
             if (answer.ClaimedGifts.TryGetValue(gift.BackendId, out bool isNew))
             {
-                End(isNew || gift.BackendId == m_InterruptedId);
+                End(GiftStatus.Settled, isNew || gift.WasInterrupted);
                 return;
             }
             BackendLog.LogError("The answer to a claim does not name its gift.");
             GiveOnTrust();
         }
 
-        void GiveOnTrust()
-        {
-            ClaimSilently(gift);
-            End(true);
-        }
+        void GiveOnTrust() => End(GiftStatus.Unconfirmed, isNew: true);
 
-        void End(bool isNew)
+        void End(GiftStatus status, bool isNew)
         {
+            bool isGiven = gift.Status == GiftStatus.Offered && isNew;
+            Settle(gift, status);
             Prefs.Delete(BegunKey);
-            bool isGiven = m_Gifts.Remove(gift) && isNew;
             if (isGiven)
                 gift.RewardDefinitions.ForEach(reward => m_Rewards.GiveReward(reward, EGameLocation.gift));
             onDone(isGiven);
         }
     }
 
-    private static List<string> ReadPending()
+    private static List<Gift> ReadPending()
     {
         try
         {
-            return Json.Plain.Read<List<string>>(Saves.Read(PendingFile) ?? "") ?? [];
+            var ids = Json.Plain.Read<List<string>>(Saves.Read(PendingFile) ?? "") ?? [];
+            return ids.ConvertAll(id => new Gift(id, "", []) { Status = GiftStatus.Unconfirmed });
         }
         catch (JsonException e)
         {
@@ -123,49 +119,46 @@ public sealed class UserGiftingManager : IInitialize
     {
         m_IsRequestRunning = false;
         foreach (var record in answer.Data?.Gifts ?? [])
-            Offer(record);
+            Offer(Gift.Of(record, m_Rewards));
     }
 
     private void OfferInterrupted()
     {
-        if (PersistenceUtils.LoadData<BackendHttp.Gift>(BegunKey) is not { } record)
-            return;
-        m_InterruptedId = record.Id;
-        Offer(record);
+        if (PersistenceUtils.LoadData<BackendHttp.Gift>(BegunKey) is { } record)
+            Offer(Gift.Of(record, m_Rewards) with { WasInterrupted = true });
     }
 
-    private void Offer(BackendHttp.Gift record)
+    /// <summary>One that holds nothing for the player is claimed unseen.</summary>
+    private void Offer(Gift gift)
     {
-        string id = record.Id ?? "";
-        if (m_Gifts.Exists(x => x.BackendId == id) || m_GiftsPendingServerRedeem.Contains(id) || m_Confirmed.Contains(id))
+        if (m_Gifts.Exists(known => known.BackendId == gift.BackendId))
             return;
-        m_Records[id] = record;
-        var gift = Gift.Of(record, m_Rewards);
+        m_Gifts.Add(gift);
         if (gift.IsEmpty)
-            ClaimSilently(gift);
-        else
-            m_Gifts.Add(gift);
+            Settle(gift, GiftStatus.Unconfirmed);
     }
 
-    private void ClaimSilently(Gift gift)
+    private void Settle(Gift gift, GiftStatus status)
     {
-        m_GiftsPendingServerRedeem.Add(gift.BackendId);
+        gift.Status = status;
+        if (status != GiftStatus.Unconfirmed)
+            return;
         WritePending();
         ClaimPending();
     }
 
     private void ClaimPending()
     {
-        if (m_GiftsPendingServerRedeem.Count > 0)
-            m_ClaimGiftsOperation.Execute(new() { GiftIds = [.. m_GiftsPendingServerRedeem] });
+        if (Unconfirmed is { Count: > 0 } ids)
+            m_ClaimGiftsOperation.Execute(new() { GiftIds = ids });
     }
 
     private void OnPendingClaimed(ClaimGiftsResp answer)
     {
-        m_Confirmed.UnionWith(answer.ClaimedGifts.Keys);
-        m_GiftsPendingServerRedeem.RemoveAll(answer.ClaimedGifts.ContainsKey);
+        foreach (var gift in m_Gifts.Where(gift => answer.ClaimedGifts.ContainsKey(gift.BackendId)))
+            gift.Status = GiftStatus.Settled;
         WritePending();
     }
 
-    private void WritePending() => Saves.Write(PendingFile, Json.Plain.Write(m_GiftsPendingServerRedeem));
+    private void WritePending() => Saves.Write(PendingFile, Json.Plain.Write(Unconfirmed));
 }
