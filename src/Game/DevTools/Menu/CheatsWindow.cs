@@ -10,6 +10,7 @@ public sealed class CheatsWindow : Component
     private readonly List<(string, Thing)> m_Pages = [];
     private TabManager m_Tabs = null!;
     private ColorPicker m_Picker = null!;
+    private Button m_Close = null!;
 
     public ColorPicker Picker => m_Picker;
 
@@ -31,9 +32,14 @@ public sealed class CheatsWindow : Component
                 Page<CharactersColorPanel>(c, "Teams");
                 Page<LevelColorsPanel>(c, "Colours");
             })
-            .Use(out m_Picker, x => x.Active = false);
+            .Use(out m_Picker, x => x.Active = false)
+            .Button(out m_Close, "close", icon: "icons/close", at: new(-16, 92), pin: Align.TopRight, name: "Close");
 
-    protected override void OnCreate() => m_Tabs.SetTabs([.. m_Pages]);
+    protected override void OnCreate()
+    {
+        m_Tabs.SetTabs([.. m_Pages]);
+        m_Close.OnClick(() => Active = false);
+    }
 
     private void Page<T>(Builder b, string caption)
         where T : CheatsPanel, new()
