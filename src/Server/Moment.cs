@@ -14,9 +14,7 @@ internal sealed record Moment(ServerSettings Settings, SimulatedPlayers Players,
     /// <param name="ahead">By how much that is ahead; kept with the event.</param>
     public Moment In(long start, ref long ahead)
     {
-        if (start <= Now)
-            return this;
-        ahead = Math.Max(ahead, start - Now);
+        ahead = start <= Now ? 0 : Math.Max(ahead, start - Now);
         return this with { Now = Now + ahead };
     }
 

@@ -92,9 +92,20 @@ public class SocialTests
         await player.Ask(Routes.TbxPvpSync, ownBase);
         foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
             await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
+        await player.Ask(
+            Routes.StoryEventVote,
+            new()
+            {
+                Id = "story",
+                EpisodeNumber = 1,
+                Option = 1,
+            }
+        );
 
         server.Now = now.AddHours(1);
         player = await server.Device("a");
+        var vote = (await player.Ask(Routes.StoryEventSync, new() { Id = "story" })).StoryEvent!.Episodes[0];
+        Assert.Equal((true, 1), (vote.VoteTimingData!.EndDeltaSeconds >= -7 * 86400, vote.VotedOption));
         await player.Ask(Routes.PiggyRaceSync);
         await player.Ask(Routes.TbxPvpSync, ownBase);
         foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)

@@ -39,15 +39,18 @@ internal static class Stories
 
     private static long Window(Moment at) => at.Schedule.Vote.At(at.Now) ?? at.Now;
 
-    private static StoryEvent Story(State state, string id, Moment at) =>
-        new()
+    private static StoryEvent Story(State state, string id, Moment at)
+    {
+        var votes = state.Votes.GetValueOrDefault(id) ?? [];
+        // Cast on a clock that was ahead.
+        foreach (var vote in votes.Values)
+            vote.Start = Math.Min(vote.Start, Window(at));
+        return new()
         {
             Id = id,
-            Episodes =
-            [
-                .. Enumerable.Range(1, at.Settings.Episodes).Select(x => Episode(id, x, state.Votes.GetValueOrDefault(id)?.GetValueOrDefault(x), at)),
-            ],
+            Episodes = [.. Enumerable.Range(1, at.Settings.Episodes).Select(x => Episode(id, x, votes.GetValueOrDefault(x), at))],
         };
+    }
 
     private static StoryEventEpisode Episode(string id, int number, Vote? vote, Moment at)
     {

@@ -189,6 +189,12 @@ public sealed class BoosterPacksTests : IDisposable
         var roulette = Start();
         Assert.Equal((1, false, 60), (Packs.CollectedBoosterPacksAmount, roulette.CanSpin, roulette.GetCoolDownTime().TotalSeconds));
 
+        foreach (int days in new[] { -365, 365 })
+        {
+            clock.Now += TimeSpan.FromDays(days);
+            Assert.Equal((false, 60), (Start().CanSpin, Start().GetCoolDownTime().TotalSeconds));
+        }
+
         int told = 0;
         roulette.OnCoolDownFinished.Listen(new(), () => told++);
         clock.Now += TimeSpan.FromSeconds(60);

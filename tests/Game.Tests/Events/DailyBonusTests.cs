@@ -26,6 +26,24 @@ public sealed class DailyBonusTests
         Assert.Equal((day, week, canClaim), (bonus.DayCounter, bonus.WeekCounter, bonus.IsClaimAvailable));
     }
 
+    [Fact]
+    public void A_clock_that_was_behind_brings_no_second_chest_and_one_that_was_ahead_delays_none()
+    {
+        m_Data.LastPlayedDay = m_Clock.Now;
+        m_Data.TodayIsClaimed = true;
+        var bonus = new DailyBonusManager(new(), new(), m_Data, m_Clock, null!);
+        Assert.Equal([false, false], new[] { -365, 365 }.Select(CanClaimAfter));
+        m_Data.LastPlayedDay = m_Clock.Now.AddYears(1);
+        Assert.Equal([false, true], new[] { 0, 1 }.Select(CanClaimAfter));
+
+        bool CanClaimAfter(int days)
+        {
+            m_Clock.Now = m_Clock.Now.AddDays(days);
+            bonus.Tick();
+            return bonus.IsClaimAvailable;
+        }
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, true)]

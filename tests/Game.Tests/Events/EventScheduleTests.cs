@@ -57,18 +57,24 @@ public sealed class EventScheduleTests
 
     [Theory]
     [MemberData(nameof(Windows))]
-    public void The_clock_set_back_takes_the_player_out_and_finishes_nothing(string schedule, string start, string end, string next)
+    public void A_wrong_clock_takes_nobody_out_of_his_event_and_lets_it_last_no_longer(string schedule, string start, string end, string next)
     {
         var manager = Start(schedule, At(start).AddHours(1));
         long id = m_Data.EventId;
-        Assert.Equal(PlayerInEvent, m_Data.State);
-        Assert.Equal(AnticipationTime, Tick(manager, At(start).AddHours(-2)));
-        Assert.Equal((At(start), 0), (m_Data.StartingTime, manager.Finished));
-        Assert.NotEqual(id, m_Data.EventId);
+        foreach (var wrong in new[] { At(start).AddYears(-1), At(start).AddHours(-2) })
+        {
+            Assert.Equal((PlayerInEvent, At(end) - At(start)), (Tick(manager, wrong), manager.RemainingTime));
+            Tick(manager, wrong.AddHours(1));
+            Assert.Equal(At(end) - At(start).AddHours(1), Start(schedule, wrong.AddHours(1)).RemainingTime);
+            Assert.Equal((PlayerInEvent, At(end) - At(start).AddHours(1)), (Tick(manager, At(start).AddHours(1)), manager.RemainingTime));
+        }
+        Assert.Equal((id, 0), (m_Data.EventId, manager.Finished));
 
-        // Announced, and missed while the game ran.
-        Assert.Equal(AnticipationTime, Tick(manager, At(end)));
-        Assert.Equal((At(next), 0), (m_Data.StartingTime, manager.Finished));
+        // This time the clock stays there.
+        Tick(manager, At(start).AddYears(-1));
+        Tick(manager, At(end).AddYears(-1).AddDays(1));
+        Assert.Equal(1, manager.Finished);
+        Assert.NotEqual(At(next), m_Data.StartingTime);
     }
 
     [Theory]
@@ -124,6 +130,7 @@ public sealed class EventScheduleTests
         public EventState State { get; set; }
         public DateTime StartingTime { get; set; }
         public float EventDurationInHours { get; set; }
+        public TimeSpan ClockAhead { get; set; }
     }
 
     private sealed class Config : IEventConfigurationWithEndDay, IEventConfigurationWithMultipleDaysAndDuration, IEventConfigurationWithDateRange

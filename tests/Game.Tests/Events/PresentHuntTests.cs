@@ -11,19 +11,20 @@ public sealed class PresentHuntTests : IDisposable
     private readonly RealLevel m_Level;
     private readonly PresentHuntEvent m_Hunt;
     private readonly PresentHuntData m_Data;
+    private readonly PresentHuntConfiguration m_Config;
 
     public PresentHuntTests()
     {
         m_Level = new(b => b.Instance<IDateTimeProvider>(m_Clock).Replaces());
         var services = m_Level.Get<Instantiator>();
         var table = Content.Get<PresentHuntRewardsConfig>("present-hunt/rewards")!;
-        var config = m_Level.Get<ConfigurationProvider<PresentHuntConfiguration>>();
-        config.Config.StartYear = 2023;
-        config.Config.StartMonth = 12;
-        config.Config.StartDay = 30;
-        config.Config.EndYear = 2024;
-        config.Config.EndMonth = 1;
-        config.Config.EndDay = 10;
+        m_Config = m_Level.Get<ConfigurationProvider<PresentHuntConfiguration>>().Config;
+        m_Config.StartYear = 2023;
+        m_Config.StartMonth = 12;
+        m_Config.StartDay = 30;
+        m_Config.EndYear = 2024;
+        m_Config.EndMonth = 1;
+        m_Config.EndDay = 10;
         var collector = services.New<PresentHuntResourcesCollector>(table, Content.Get<ResourcesGateCollectionSettings>("present-hunt/sweets")!);
         m_Hunt = services.New<PresentHuntEvent>(table, collector, services.New<PresentHuntTracking>());
         m_Hunt.Initialize();
@@ -90,6 +91,26 @@ public sealed class PresentHuntTests : IDisposable
             for (int i = 0; i < 3; i++)
                 m_Hunt.Tick();
         }
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    public void Boxes_and_pass_are_there_again_when_a_wrong_clock_is_set_right(int years, bool meetsAnotherHunt)
+    {
+        m_Data.BoxIndex = 7;
+        m_Data.Points = 120;
+        m_Data.HasPremium = true;
+        foreach (var now in new[] { m_Clock.Now.AddYears(years), m_Clock.Now })
+        {
+            m_Clock.Now = now;
+            if (meetsAnotherHunt)
+                (m_Config.StartYear, m_Config.EndYear) = (now.Year - 1, now.Year);
+            m_Hunt.Initialize();
+            m_Hunt.Tick();
+        }
+        Assert.Equal((true, 7, 120, true), (m_Hunt.IsPlayerOnEvent, m_Hunt.BoxIndex, m_Hunt.Points, m_Hunt.HasPremium));
     }
 
     [Theory]

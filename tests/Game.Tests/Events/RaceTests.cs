@@ -120,6 +120,12 @@ public sealed class RaceTests(ITestOutputHelper output)
             rivals.Update();
         }
         Assert.InRange(rival.Progress.TotalPoints(m_Config), 52_000 - 3900, 52_000 + 3900);
+
+        // It was joined on a clock that was ahead, and began again on the right one.
+        data.StartingTime = m_Clock.Now = m_Clock.Now.AddYears(-1);
+        rivals.Update();
+        m_Clock.Now = m_Clock.Now.AddHours(48);
+        Assert.True(rivals.Update());
     }
 
     [Fact]

@@ -105,6 +105,16 @@ public sealed class ShopTests
         menu.Run.Frames(2);
         Assert.Equal(EVipType.None, club.VipType);
 
+        // Neither a clock that is behind nor one that is ahead takes it, or gives anything again.
+        club.SetSubscription(EVipType.Elite, EDuration.Month1);
+        var before = Holdings.Of(menu);
+        foreach (int days in new[] { -365, 400, -35 })
+        {
+            Time.ShiftUtc(TimeSpan.FromDays(days));
+            menu.Run.Frames(2);
+        }
+        Assert.Equal((EVipType.Elite, before), (club.VipType, Holdings.Of(menu)));
+
         club.SetSubscription(EVipType.Elite, EDuration.Month1);
         club.SetSubscription(EVipType.Elite, EDuration.Lifetime);
         Time.ShiftUtc(TimeSpan.FromDays(31));

@@ -15,8 +15,12 @@ public sealed class RouletteManager(
 {
     public const string SpinTimeKey = "RouletteSpinTime",
         PendingSlotKey = "RoulettePendingSlot";
+    private const string AheadSinceKey = "RouletteAheadSince"; // no text
 
     private DateTime m_LastSpinTime = LoadSpinTime();
+
+    /// <summary>Since when that spin is to come, by a clock that was ahead or is behind.</summary>
+    private DateTime m_AheadSince = Prefs.Date(AheadSinceKey) ?? default;
     private bool m_NeedsToNotify;
 
     public Signal OnCoolDownFinished { get; } = new();
@@ -30,10 +34,12 @@ public sealed class RouletteManager(
     public IReadOnlyList<RouletteSlotRewards> Slots => config.GetSlotRewards(armory.HighestCardTier);
 
     /// <summary>Zero or less when the wheel is ready.</summary>
-    public TimeSpan GetCoolDownTime() => m_LastSpinTime - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
+    public TimeSpan GetCoolDownTime() =>
+        (m_AheadSince == default ? m_LastSpinTime : m_AheadSince) - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
 
     public void Initialize()
     {
+        FollowClock();
         m_NeedsToNotify = IsInCoolDown;
         // A spin that the last run left unfinished pays when all who count rewards are listening, and before the waiting packs are opened.
         InitialState.OnGameLoaded.Listen(lifetime, FinishSpin);
@@ -41,8 +47,7 @@ public sealed class RouletteManager(
 
     public void Tick()
     {
-        if (m_LastSpinTime > clock.Now.ToUniversalTime())
-            UpdateRouletteSpinTime();
+        FollowClock();
         if (!m_NeedsToNotify || IsInCoolDown)
             return;
         m_NeedsToNotify = false;
@@ -79,6 +84,7 @@ public sealed class RouletteManager(
         m_LastSpinTime = clock.Now.ToUniversalTime();
         m_NeedsToNotify = true;
         Prefs.Set(SpinTimeKey, clock.Now);
+        FollowClock();
     }
 
     internal void CHEAT_EndCoolDown()
@@ -88,4 +94,12 @@ public sealed class RouletteManager(
     }
 
     private static DateTime LoadSpinTime() => Prefs.Date(SpinTimeKey)?.ToUniversalTime() ?? default;
+
+    private void FollowClock()
+    {
+        var since = m_AheadSince;
+        StoredTime.Began(m_LastSpinTime, ref m_AheadSince, clock.Now.ToUniversalTime());
+        if (since != m_AheadSince)
+            Prefs.Set(AheadSinceKey, m_AheadSince);
+    }
 }

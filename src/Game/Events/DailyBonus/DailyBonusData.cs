@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Tumbrix.Data;
 
 namespace Tumbrix.Events;
@@ -6,6 +7,14 @@ namespace Tumbrix.Events;
 public sealed class DailyBonusData : BaseData
 {
     public DateTime LastPlayedDay
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>Since when that day is to come, by a clock that was ahead or is behind.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public DateTime AheadSince
     {
         get;
         set => Change(ref field, value);

@@ -32,9 +32,9 @@ public sealed class DailyBonusManager(
     {
         if (IsClaimAvailable && !m_IsNotified)
             OnClaimableDayAvailable.Invoke();
-        int days = (clock.Now.Date - data.LastPlayedDay.Date).Days;
-        if (days < 0)
-            data.LastPlayedDay = StoredTime.Began(data.LastPlayedDay, clock.Now);
+        var since = data.AheadSince;
+        int days = (clock.Now.Date - StoredTime.Began(data.LastPlayedDay, ref since, clock.Now).Date).Days;
+        data.AheadSince = since;
         if (days <= 0)
             return;
         data.Streak = configuration.ResetStreak && days != 1 ? 1 : data.Streak + 1;

@@ -44,10 +44,20 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     /// <summary>The next one is scheduled without waiting for <see cref="ClaimEvent"/>.</summary>
     protected abstract bool AutoResetOnEnd { get; }
 
+    /// <summary>By so much, at most, the player can be in before the start.</summary>
+    protected virtual TimeSpan OpensEarly => TimeSpan.Zero;
+
     protected float DurationInHours => m_Data.EventDurationInHours;
     protected DateTime EndingTime => m_Data.StartingTime.Plus(TimeSpan.FromHours(DurationInHours));
 
-    private DateTime Now => IsPlayerOnEvent ? TimeOfJoined(m_DateTimeProvider.Now) : m_DateTimeProvider.Now;
+    /// <summary>
+    /// The event's time. What the player has reached in it is too much to lose to a wrong clock:
+    /// when he has joined, and it has not begun by the clock, then it lasts its time from now on.
+    /// </summary>
+    protected DateTime Now =>
+        m_DateTimeProvider.Now + (HasOwnTime ? Longer(m_Data.ClockAhead, m_Data.StartingTime - m_DateTimeProvider.Now) : default);
+
+    protected bool HasOwnTime => IsPlayerOnEvent && m_Data.StartingTime - m_DateTimeProvider.Now > OpensEarly;
     private bool HasStarted => m_Data.StartingTime < Now;
     private bool IsOver => EndingTime <= Now;
 
@@ -73,9 +83,8 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                     ResetEvent();
                 break;
             case EventState.PlayerInEvent:
-                if (Now < m_Data.StartingTime && !IsEarlyAccess)
-                    ResetEvent();
-                else if (IsOver)
+                m_Data.ClockAhead = Now - m_DateTimeProvider.Now;
+                if (IsOver)
                     FinishEvent();
                 else
                     TickPlayerInEvent();
@@ -102,9 +111,6 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
 
     protected virtual void TickPlayerInEvent() { }
 
-    /// <summary>An event ends when the clock is set back to before its start, unless it keeps a time of its own.</summary>
-    protected virtual DateTime TimeOfJoined(DateTime now) => now;
-
     protected virtual void FinishEvent() => m_Data.State = EventState.ExistRewardNotClaimed;
 
     /// <summary>An override refuses by not calling this one, and is asked again in the next frame.</summary>
@@ -122,6 +128,8 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     }
 
     protected void ClaimEvent() => ResetEvent();
+
+    private static TimeSpan Longer(TimeSpan a, TimeSpan b) => a > b ? a : b;
 
     private void Start()
     {

@@ -158,14 +158,22 @@ public sealed class PresentHuntEvent(
     {
         if (standing.BaseProgressIndex < Config.MinimumDioramaIndex)
             return;
+        m_Data.Resume(Now);
         base.JoinEvent();
         collector.Activate(AddPoints);
+    }
+
+    /// <summary>The clock was ahead, and had brought him into a later hunt.</summary>
+    protected override void TickPlayerInEvent()
+    {
+        if (HasOwnTime)
+            m_Data.Resume(m_DateTimeProvider.Now);
     }
 
     protected override void ResetEvent()
     {
         collector.DeActivate();
-        m_Data.Init();
+        m_Data.End();
         base.ResetEvent();
     }
 

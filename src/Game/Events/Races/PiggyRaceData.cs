@@ -6,7 +6,7 @@ using Tumbrix.Progression;
 namespace Tumbrix.Events;
 
 /// <summary>The race that the player is in, and everybody else in it.</summary>
-public sealed class PiggyRaceData : BaseData, IEventData
+public sealed class PiggyRaceData : BaseData
 {
     [JsonProperty("m_EventId")]
     public long EventId

@@ -47,7 +47,6 @@ public sealed class SeasonsData : BaseData, IEventData
         }
     }
 
-    /// <summary>By how much the season is ahead of the clock, when it was joined on a wrong one.</summary>
     [JsonProperty("m_ClockAhead", DefaultValueHandling = DefaultValueHandling.Ignore)]
     public TimeSpan ClockAhead
     {

@@ -46,6 +46,8 @@ public sealed class SeasonsManager(
     public IReadOnlyList<int> CurrentSeasonCardBlacklist => m_Data.BlacklistedCards;
     public override bool IsEarlyAccess => m_Data.HasPremium && AnticipationTime > TimeSpan.Zero;
 
+    protected override TimeSpan OpensEarly => m_Data.HasPremium ? LongestEarlyAccess : TimeSpan.Zero;
+
     protected override SeasonsConfiguration Config => configurationProvider.Config;
     protected override IEventManagerScheduler Scheduler =>
         new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider)
@@ -206,13 +208,8 @@ public sealed class SeasonsManager(
         base.JoinEvent();
     }
 
-    /// <summary>A month's progress is too much to lose to a wrong clock: a season that was joined on one that was ahead lasts its time from now on.</summary>
-    protected override DateTime TimeOfJoined(DateTime now) => IsOfLaterClock(now) ? now + Max(m_Data.ClockAhead, m_Data.StartingTime - now) : now;
-
     protected override void TickPlayerInEvent()
     {
-        if (IsOfLaterClock(m_DateTimeProvider.Now))
-            m_Data.ClockAhead = Max(m_Data.ClockAhead, m_Data.StartingTime - m_DateTimeProvider.Now);
         m_Missions!.RotateMissionsIfNeeded();
         m_Missions.SaveProgress();
     }
@@ -229,10 +226,6 @@ public sealed class SeasonsManager(
         m_Data.Reset();
         base.ResetEvent();
     }
-
-    private static TimeSpan Max(TimeSpan a, TimeSpan b) => a > b ? a : b;
-
-    private bool IsOfLaterClock(DateTime now) => m_Data.StartingTime > (m_Data.HasPremium ? now + LongestEarlyAccess : now);
 
     /// <summary>The record forgets a season that was paid out, and a clock that is set back must not bring it again.</summary>
     private static string PaidKey(DateTime start) => $"seasonPaid_{start.Year}_{start.Month}";

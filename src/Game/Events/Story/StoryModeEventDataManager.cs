@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Events;
 
 /// <summary>One story's part of the record. Every change saves the whole of it.</summary>
@@ -6,12 +8,21 @@ public sealed class StoryModeEventDataManager(StoryModeEventData record, string 
     private readonly StoryData m_Data = record.GetData(storyId);
 
     public int StoryResources => m_Data.StoryResources;
-    public DateTime DoubleBoostEndTime => m_Data.DoubleBoostEndTime;
 
     public void AddResources(int amount)
     {
         m_Data.StoryResources += amount;
         Save();
+    }
+
+    /// <param name="length">How long the boost lasts.</param>
+    public DateTime GetDoubleBoostEnd(TimeSpan length, DateTime now)
+    {
+        var since = m_Data.DoubleBoostSince;
+        var end = StoredTime.Due(m_Data.DoubleBoostEndTime, length, ref m_Data.DoubleBoostSince, now);
+        if (since != m_Data.DoubleBoostSince)
+            Save();
+        return end;
     }
 
     public void SetDoubleResources(DateTime endTime)

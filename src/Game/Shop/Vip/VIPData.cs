@@ -16,6 +16,7 @@ public sealed class VIPData : BaseData
 {
     private const string FirstReward = "initialId";
 
+    /// <summary>What he has, or had when his month was over.</summary>
     public EVipType VipType;
 
     /// <summary>What he has for good.</summary>
@@ -24,6 +25,16 @@ public sealed class VIPData : BaseData
     /// <summary>When a month that was bought is over.</summary>
     [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
     public DateTime MonthEnd;
+
+    /// <summary>Since when that is more than a month away, by a clock that was ahead or is behind.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
+    public DateTime MonthSince;
+
+    [JsonIgnore]
+    public bool IsMonthOver;
+
+    [JsonIgnore]
+    public EVipType CurrentType => IsMonthOver ? LifeTime : VipType;
 
     /// <summary>The member's number, as it stands on his card.</summary>
     public string VipNumber = "";
@@ -48,10 +59,12 @@ public sealed class VIPData : BaseData
     public override void MergeWith(BaseData other)
     {
         var o = (VIPData)other;
-        if (o.VipType > VipType)
+        if (o.MonthEnd > MonthEnd || o.MonthEnd == MonthEnd && o.VipType > VipType)
             VipType = o.VipType;
         if (o.LifeTime > LifeTime)
             LifeTime = o.LifeTime;
+        if (LifeTime > VipType)
+            VipType = LifeTime;
         if (o.MonthEnd > MonthEnd)
             MonthEnd = o.MonthEnd;
         VipNumber = o.VipNumber;

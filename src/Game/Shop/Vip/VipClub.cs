@@ -15,8 +15,7 @@ public sealed class VipClub(
     Lifetime lifetime
 ) : IVipClub, IInitialize, ITick
 {
-    private static readonly TimeSpan s_Month = TimeSpan.FromDays(30),
-        s_Day = TimeSpan.FromDays(1);
+    private static readonly TimeSpan s_Month = TimeSpan.FromDays(30);
 
     private readonly VIPRemoteConfig m_Config = remote.Get<VIPRemoteConfig>();
 
@@ -25,7 +24,7 @@ public sealed class VipClub(
     /// <summary>The server has answered.</summary>
     public Signal OnUpdated { get; } = new();
 
-    public EVipType VipType => data.VipType;
+    public EVipType VipType => data.CurrentType;
 
     public EVipType LifeTimeVipType => data.LifeTime;
 
@@ -47,9 +46,10 @@ public sealed class VipClub(
 
     void IInitialize.Initialize()
     {
-        // One that was bought when months had no end yet, or on a clock that was ahead, begins now.
-        if (IsMonthly && (data.MonthEnd == default || data.MonthEnd > clock.ServerNow + s_Month + s_Day))
+        // It was bought when months had no end yet.
+        if (IsMonthly && data.MonthEnd == default)
             BeginMonth();
+        data.IsMonthOver = HasMonthEnded();
         benefits.SetVipBenefits(VipType);
         backend.OnUpdated.Listen(lifetime, OnUpdated.Invoke);
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
@@ -57,11 +57,13 @@ public sealed class VipClub(
 
     public void OpenMainScreen(EVipType type) => frame.Open<VIPMainScreen>(new VIPMainScreenProperties(type));
 
-    /// <summary>Nobody pays for another month here, so none follows by itself.</summary>
+    /// <summary>Nobody pays for another month here, so none follows by itself. One that was over by a wrong clock goes on.</summary>
     void ITick.Tick()
     {
-        if (IsMonthly && data.MonthEnd <= clock.ServerNow)
-            Change(LifeTimeVipType, LifeTimeVipType);
+        if (HasMonthEnded() == data.IsMonthOver)
+            return;
+        data.IsMonthOver = !data.IsMonthOver;
+        OnChanged();
     }
 
     public void SetSubscription(EVipType type, EDuration duration)
@@ -101,11 +103,28 @@ public sealed class VipClub(
             return;
         data.VipType = type;
         data.LifeTime = lifeTimeType;
+        data.IsMonthOver = HasMonthEnded();
         data.Save();
-        benefits.UpdateRewards(type);
-        benefits.SetVipBenefits(type);
+        OnChanged();
+    }
+
+    private void OnChanged()
+    {
+        benefits.UpdateRewards(VipType);
+        benefits.SetVipBenefits(VipType);
         Sync(forced: true);
         OnSubscriptionChange.Invoke();
+    }
+
+    private bool HasMonthEnded()
+    {
+        if (data.VipType <= LifeTimeVipType)
+            return false;
+        var since = data.MonthSince;
+        var end = StoredTime.Due(data.MonthEnd, s_Month, ref data.MonthSince, clock.ServerNow);
+        if (since != data.MonthSince)
+            data.Save();
+        return end <= clock.ServerNow;
     }
 
     private void BeginMonth()

@@ -33,7 +33,7 @@ public sealed class CollectionChallengesEvent(
     /// <summary>False when nothing is set up for today.</summary>
     public bool StartChallenge()
     {
-        if (settings.GetChallengeSettings(Config.GetEventId(m_DateTimeProvider.Now.DayOfWeek)) is not { } today)
+        if (settings.GetChallengeSettings(Config.GetEventId(Now.DayOfWeek)) is not { } today)
             return false;
         challenge.StartChallenge(today, Config.ForcedSmallChallengesAmount);
         return true;
@@ -66,12 +66,13 @@ public sealed class CollectionChallengesEvent(
     {
         if (IsPlayerOnEvent)
         {
-            if (AnticipationTime > TimeSpan.Zero || RemainingTime == TimeSpan.Zero)
+            if (RemainingTime == TimeSpan.Zero)
                 ResetEvent();
             else if (StartChallenge())
                 ui.CreateWidget();
         }
-        m_Scheduler.UpdateTimes();
+        if (!HasOwnTime)
+            m_Scheduler.UpdateTimes();
     }
 
     /// <summary>What the last level of the day has brought counts too.</summary>
