@@ -120,8 +120,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
     public void ShowLevelUp()
     {
         m_LevelChip.PunchScale(new(0.8f), 0.5f, 2, 0.4f);
-        if (Building.SkillPoints > 0)
-            Tell("icons/key", Localization.GetTranslation("City_SkillPoint"), Pause(NewsSeconds));
+        Tell("icons/up", Localization.GetFormattedTranslation("City_Level", Building.Level), Pause(NewsSeconds));
     }
 
     private void StartJob()

@@ -17,8 +17,7 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
     [Inject]
     private RewardsEmitter m_Emitter = null!;
 
-    private IconAmount m_Stars = null!,
-        m_Skill = null!;
+    private IconAmount m_Stars = null!;
 
     private Building Building => Properties!.Building;
 
@@ -33,15 +32,13 @@ public sealed class BuildingConstructionFinishedPopup : CityAnnouncement<Buildin
         b.Child("Corners", c => c.FillMiddle().Piece<CollectStarsDisplay>(out _, at: new(36, -72), pin: Align.TopLeft, name: "Stars"));
     }
 
-    protected override void BuildMore(Builder b) => b.Line(76, r => r.IconAmount(out m_Stars).IconAmount(out m_Skill), gap: 44);
+    protected override void BuildMore(Builder b) => b.Line(76, r => r.IconAmount(out m_Stars));
 
     protected override void OnOpening()
     {
         string name = Building.BuildingConfig.BuildingName;
         m_Stars.Show("icons/star", $"+{Stars.Amount}");
-        m_Skill.Active = Properties!.Upgrading && Building.SkillPoints > 0;
-        m_Skill.Show("icons/key", Localization.GetTranslation("City_SkillPoint"));
-        if (Properties.Upgrading)
+        if (Properties!.Upgrading)
             Announce(
                 Localization.GetFormattedTranslation("Base_Building_upgraded", name),
                 Building.IsMaxLevel

@@ -117,7 +117,7 @@ public sealed class BuildingViewPopup : BuildingSheet
     private void RefreshSkills()
     {
         m_SkillPoints.Show(
-            "icons/key",
+            "icons/trophy",
             Localization.GetFormattedTranslation(Building.SkillPoints > 0 ? "City_SkillPoints" : "City_NoSkillPoints", Building.SkillPoints)
         );
         foreach (var ((icon, name), skill) in m_Skills.Zip(Building.BuildingConfig.SkillConfigs))

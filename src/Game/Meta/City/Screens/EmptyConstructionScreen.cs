@@ -32,7 +32,7 @@ public sealed class EmptyConstructionScreen : UIScreen, IConstructionScreen
     /// <param name="lost">What the pile had no room for.</param>
     public void ShowBricks(int stored, int lost)
     {
-        m_Bricks.Text = "+" + NumberAbbreviation.SimpleFormat(stored);
+        m_Bricks.Text = stored > 0 ? "+" + NumberAbbreviation.SimpleFormat(stored) : "";
         m_Bricks.PopUp();
         m_Lost.Text = lost > 0 ? Localization.GetFormattedTranslation("City_PileFull", NumberAbbreviation.SimpleFormat(lost)) : "";
     }
