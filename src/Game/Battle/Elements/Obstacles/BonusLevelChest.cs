@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Simulation;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -65,7 +66,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
         if (whole == 0)
             return;
         Coin += (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole));
-        m_CoinDisplay.Show(Coin);
+        m_CoinDisplay.Show(NumberAbbreviation.SimpleFormat(Coin));
         m_CoinDisplay.FitPlate();
         m_Coins.Emit(whole);
         Sound.Post(CoinsSpawnSound, this);

@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Battle;
 
 /// <summary>An icon and a number in a dark pill.</summary>
@@ -17,7 +19,13 @@ public sealed class Counter : Component
             .Text(out m_Number, "counter", t => t.Value = "0", size: new(190, 60), at: new(-20, 0), pin: Align.Right)
             .Child(out m_Picture, c => c.Size(92, 92).Pin(Align.Left).At(-10, 0).Image(Icon, size: new(92, 92)));
 
-    public void Show(int amount) => m_Number.Number = amount;
+    /// <summary>Makes no string, as it counts all the time.</summary>
+    public void Show(int amount)
+    {
+        Span<char> digits = stackalloc char[16];
+        amount.TryFormat(digits, out int count, "N0", Localization.Culture);
+        m_Number.Write(digits[..count]);
+    }
 
     public void Bounce()
     {
