@@ -33,16 +33,13 @@ public sealed class ShootFeverDisplay : Component
     private Panel m_Fill = null!;
     private Text m_Hint = null!;
     private Timeline m_Full = null!;
-    private Thing m_Cannon = null!;
-    private ShootFever m_ShootFever = null!;
+
+    /// <summary>On the cannon.</summary>
+    private ShootFever? m_ShootFever;
     private float m_Waiting;
 
     /// <summary>Says that the champion waits.</summary>
     public Node HintText => m_Hint.Node;
-
-    /// <summary>The lowest place of its middle, in window pixels: a banner must not cover it.</summary>
-    private float Floor =>
-        MathF.Max(Bottom * m_Canvas.PixelsPerUnit, SafeArea.BannerHeightInPixels + m_Place.Rect.Height / 2 * m_Canvas.PixelsPerUnit);
 
     protected override void Build(Builder b) =>
         b.Canvas(out m_Canvas, c =>
@@ -68,7 +65,6 @@ public sealed class ShootFeverDisplay : Component
     public void SetFever(ShootFever shootFever)
     {
         m_ShootFever = shootFever;
-        m_Cannon = shootFever;
         m_Frame.Active = shootFever.Portrait.Length > 0;
         if (m_Frame.Active)
             m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
@@ -81,24 +77,34 @@ public sealed class ShootFeverDisplay : Component
 
     protected override void OnLateUpdate()
     {
-        if (m_Cannon is null || Camera.Main is not { } camera)
+        if (m_ShootFever is not { } cannon || Camera.Main is not { } camera)
             return;
-        var place = camera.ToScreen(m_Cannon.ToWorld(new(0, 0, -Distance)));
+        var place = camera.ToScreen(cannon.ToWorld(new(0, 0, -Distance)));
         // What the camera has passed would come back into the picture, mirrored.
         m_Place.Active = place.Z > 0;
         // A cannon that leaves the picture takes its bar along.
-        float below = MathF.Min(0, camera.ToScreen(m_Cannon.Position).Y);
-        float beyondHud = MathF.Max(0, Screen.Width - KitLayout.SceneWidth * m_Canvas.PixelsPerUnit) / 2;
-        float margin = beyondHud + (m_Place.Rect.Width / 2 + Sides) * m_Canvas.PixelsPerUnit;
-        float left = margin + (SafeArea.BannerHeightInPixels > 0 ? (BesideBannerButton - Sides) * m_Canvas.PixelsPerUnit : 0);
-        m_Place.Position = new(MathF.Min(MathF.Max(place.X, left), Screen.Width - margin), MathF.Max(place.Y, Floor) + below, 0);
-        ShowWaiting();
+        float below = MathF.Min(0, camera.ToScreen(cannon.Position).Y);
+        m_Place.Position = KeepClear(place) + new Vector3(0, below, 0);
+        ShowWaiting(cannon);
+    }
+
+    /// <summary>Between the buttons in the corners, and above a banner. In window pixels.</summary>
+    private Vector3 KeepClear(Vector3 place)
+    {
+        float unit = m_Canvas.PixelsPerUnit,
+            banner = SafeArea.BannerHeightInPixels,
+            beyondHud = MathF.Max(0, Screen.Width - KitLayout.SceneWidth * unit) / 2;
+        var half = m_Place.Rect.Size / 2;
+        float right = beyondHud + (half.X + Sides) * unit,
+            left = banner > 0 ? beyondHud + (half.X + BesideBannerButton) * unit : right,
+            floor = MathF.Max(Bottom * unit, banner + half.Y * unit);
+        return new(MathF.Min(MathF.Max(place.X, left), Screen.Width - right), MathF.Max(place.Y, floor), 0);
     }
 
     /// <summary>The champion can't wait.</summary>
-    private void ShowWaiting()
+    private void ShowWaiting(ShootFever fever)
     {
-        bool isWaiting = m_ShootFever is { IsFeverFull: true, IgnoreInput: false };
+        bool isWaiting = fever is { IsFeverFull: true, IgnoreInput: false };
         if (!isWaiting && m_Waiting == 0)
             return;
         m_Waiting = isWaiting ? m_Waiting + Time.Delta : 0;
@@ -116,7 +122,7 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>A star rides on the end of the fill.</summary>
     private void UpdateDisplay()
     {
-        float charge = m_ShootFever.GetChargePercent;
+        float charge = m_ShootFever!.GetChargePercent;
         m_Fill.Fill = charge;
         m_FollowProgress.Rect.AnchorMin = m_FollowProgress.Rect.AnchorMax = new(charge, 0.5f);
         m_FollowProgress.Active = charge < 1;
