@@ -31,9 +31,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
     private RewardsEmitter m_Emitter = null!;
 
     private Panel m_Card = null!;
-    private Button m_Start = null!,
-        m_Upgrade = null!,
-        m_Claim = null!;
+    private Button m_Action = null!;
     private Node m_Tail = null!,
         m_LevelChip = null!;
     private Text m_Name = null!,
@@ -45,6 +43,8 @@ public sealed class BuildingBubble : WorldLabel, IClick
     private bool m_IsLow;
 
     private Building Building => Owner.Building;
+
+    private bool HasBooty => m_Action.Active && Building.State is EState.JobCompleted or EState.UpgradeCompleted;
 
     /// <summary>The job that the building's state is about.</summary>
     private Job? JobInHand => Building.IsUpgrading ? Building.UpgradeJob : Building.CurrentBuildingJob;
@@ -70,17 +70,12 @@ public sealed class BuildingBubble : WorldLabel, IClick
         b.Text(out m_Name, "city-name", size: new(Inner - 36, 40))
             .IconAmount(out m_News, textSize: 32)
             .FillBar(out m_XpBar, "violet", size: new(Inner, FillBar.Height))
-            .Button(out m_Start, "low-confirm", "0", "icons/brick", size: new(Inner, 76))
-            .Button(out m_Upgrade, "low-confirm", Localization.GetTranslation("City_Upgrade"), "icons/city-hammer", size: new(Inner, 76))
-            .Button(out m_Claim, "low-confirm", Localization.GetTranslation("Kit_Claim"), "icons/chest", size: new(Inner, 76))
+            .Button(out m_Action, "low-confirm", "0", "icons/brick", size: new(Inner, 76))
             .Use(out m_Progress, new Template<BuildingProgress>(x => x.Width = Inner));
 
     protected override void OnCreate()
     {
         m_Name.Value = Building.BuildingConfig.BuildingName;
-        m_Start.OnClick(StartJob);
-        m_Upgrade.OnClick(() => City.OpenBuildingView(Building, upgrade: true));
-        m_Claim.OnClick(() => ClaimJob(JobInHand!));
         Building.OnChanged.Listen(this, Refresh);
         Building.OnXpAdded += ShowXp;
     }
@@ -123,6 +118,10 @@ public sealed class BuildingBubble : WorldLabel, IClick
         Tell("icons/up", Localization.GetFormattedTranslation("City_Level", Building.Level), Pause(NewsSeconds));
     }
 
+    private void OpenUpgrade() => City.OpenBuildingView(Building, upgrade: true);
+
+    private void ClaimJobInHand() => ClaimJob(JobInHand!);
+
     private void StartJob()
     {
         var job = Building.CurrentBuildingJob!;
@@ -163,7 +162,7 @@ public sealed class BuildingBubble : WorldLabel, IClick
 
         IEnumerator<Wait> Telling()
         {
-            m_Start.Active = m_Upgrade.Active = m_Claim.Active = m_Progress.Active = m_XpBar.Active = false;
+            m_Action.Active = m_Progress.Active = m_XpBar.Active = false;
             m_News.Active = true;
             Arrange();
             m_News.Show(icon, text);
@@ -182,17 +181,6 @@ public sealed class BuildingBubble : WorldLabel, IClick
         Refresh();
     }
 
-    private void Arrange()
-    {
-        Target = m_IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
-        m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
-        m_Tail.Rect.Anchored = default;
-        m_Tail.Active = m_Name.Active = !m_IsLow;
-        m_LevelChip.Rect.Anchored = m_IsLow ? new(-20, 8) : new(-26, 32);
-        m_Card.Active = !m_IsLow || m_News.Active || m_Claim.Active;
-        m_Card.Style = m_Claim.Active ? "city-bubble-ready" : "city-bubble";
-    }
-
     private void Refresh()
     {
         m_Level.Number = Building.Level;
@@ -200,20 +188,49 @@ public sealed class BuildingBubble : WorldLabel, IClick
             return;
         bool isLocked = Building.AreJobsLockedByBaseLevel;
         EState? state = isLocked ? null : Building.State;
-        m_XpBar.Active = state == EState.Idle && Building is { CurrentBuildingJob: null, IsMaxLevel: false };
-        m_Start.Active = state == EState.Idle && Building.CurrentBuildingJob is not null;
-        m_Upgrade.Active = state == EState.Upgradable;
-        m_Claim.Active = state is EState.JobCompleted or EState.UpgradeCompleted;
-        m_Progress.Show(state is EState.JobRunning or EState.Upgrading ? JobInHand : null);
         m_News.Active = isLocked;
+        m_XpBar.Active = state == EState.Idle && Building is { CurrentBuildingJob: null, IsMaxLevel: false };
+        m_Progress.Show(state is EState.JobRunning or EState.Upgrading ? JobInHand : null);
+        ShowAction(state);
         Arrange();
         if (isLocked)
             m_News.Show("icons/lock", Localization.GetFormattedTranslation("City_TownHallLevel", Building.BuildingConfig.MinBaseLevelToUnlockJobs));
         if (m_XpBar.Active)
             m_XpBar.Show(Building.Xp, Building.XpForNextLevel);
-        if (Building.CurrentBuildingJob is not { } job)
+    }
+
+    private void ShowAction(EState? state)
+    {
+        (string Name, string Icon, string Caption, Action Pressed)? action = state switch
+        {
+            EState.Idle when Building.CurrentBuildingJob is { } job => (
+                "Start",
+                "icons/brick",
+                NumberAbbreviation.SimpleFormat(job.BrickCost),
+                StartJob
+            ),
+            EState.Upgradable => ("Upgrade", "icons/city-hammer", Localization.GetTranslation("City_Upgrade"), OpenUpgrade),
+            EState.JobCompleted or EState.UpgradeCompleted => ("Claim", "icons/chest", Localization.GetTranslation("Kit_Claim"), ClaimJobInHand),
+            _ => null,
+        };
+        m_Action.Active = action is not null;
+        if (action is not var (name, icon, caption, pressed))
             return;
-        m_Start.Style = job.CheckIfCanDoJob() ? "low-confirm" : "low-tin";
-        m_Start.Caption = NumberAbbreviation.SimpleFormat(job.BrickCost);
+        m_Action.Node.Name = name;
+        m_Action.Style = state == EState.Idle && !Building.CurrentBuildingJob!.CheckIfCanDoJob() ? "low-tin" : "low-confirm";
+        m_Action.SetIcon(Content.Sprite(icon));
+        m_Action.Caption = caption;
+        m_Action.OnClick(pressed);
+    }
+
+    private void Arrange()
+    {
+        Target = m_IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
+        m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
+        m_Tail.Rect.Anchored = default;
+        m_Tail.Active = m_Name.Active = !m_IsLow;
+        m_LevelChip.Rect.Anchored = m_IsLow ? new(-20, 8) : new(-26, 32);
+        m_Card.Active = !m_IsLow || m_News.Active || HasBooty;
+        m_Card.Style = HasBooty ? "city-bubble-ready" : "city-bubble";
     }
 }
