@@ -20,9 +20,6 @@ public sealed class CityBuildingsController : Component
     private ChampionsLeagueManager m_League = null!;
 
     [Inject]
-    private StarsManager m_Stars = null!;
-
-    [Inject]
     private CurrencyManager m_Currency = null!;
 
     [Inject]
@@ -41,8 +38,7 @@ public sealed class CityBuildingsController : Component
     private CityPvpController m_Pvp = null!;
     private CityInput m_Input = null!;
     private MainMenuScreen? m_Menu;
-    private double m_LeagueShownTime;
-    private int m_LeagueShownStars;
+    private CityLeagueNews m_LeagueNews = null!;
 
     /// <summary>The camera is away from the city for a sheet or a celebration.</summary>
     private bool m_IsFocused;
@@ -69,7 +65,7 @@ public sealed class CityBuildingsController : Component
         m_Pvp = pvp;
         m_Input = new(this);
         m_Menu = m_UiFrame.GetScreen<MainMenuScreen>();
-        m_LeagueShownStars = m_Stars.Stars;
+        m_LeagueNews = m_Instantiator.New<CityLeagueNews>();
         Onboarding = m_Instantiator.New<CityOnboarding>(this);
         foreach (var building in m_City.Buildings)
         {
@@ -231,7 +227,7 @@ public sealed class CityBuildingsController : Component
         yield return Wait.Seconds(AfterLevelUpDelay);
         yield return Wait.Until(() => Onboarding.InOnboarding || IsInCity);
         yield return Wait.For(m_Cards.PresentationRoutine());
-        if (forceTriggerLeague || CheckChampionsLeagueTrigger())
+        if (forceTriggerLeague || m_LeagueNews.AreDue)
             yield return Wait.For(TriggerChampionLeagueRoutine(0));
     }
 
@@ -250,19 +246,13 @@ public sealed class CityBuildingsController : Component
 
     private void TriggerChampionLeagueProgress()
     {
-        if (CheckChampionsLeagueTrigger())
+        if (m_LeagueNews.AreDue)
             Run(TriggerChampionLeagueRoutine(LeagueDelay));
     }
 
-    private bool CheckChampionsLeagueTrigger() =>
-        m_League.HasPromotionToShow()
-        || m_Stars.Stars - m_LeagueShownStars >= m_City.Settings.ChampionsLeagueTriggerMinStars
-        || Time.RealNow - m_LeagueShownTime > m_City.Settings.ChampionsLeagueTriggerCooldown;
-
     private IEnumerator<Wait> TriggerChampionLeagueRoutine(float waitTime)
     {
-        m_LeagueShownTime = Time.RealNow;
-        m_LeagueShownStars = m_Stars.Stars;
+        m_LeagueNews.MarkAsTold();
         yield return Wait.Seconds(waitTime);
         yield return Wait.Until(() => Onboarding.InOnboarding || IsInCity);
         yield return Wait.For(m_League.TryShowProgress());
