@@ -3,6 +3,7 @@ using Tumbrix.Armory;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 
 namespace Tumbrix.Tests;
 
@@ -40,6 +41,10 @@ public sealed partial class TranslationTests
         };
         foreach (string cannon in new[] { "twin", "brass", "horn" })
             named.Add(($"Card_{cannon}_Description", Content.Get<CannonConfig>("cannons/" + cannon)!.ShootConfig.MagazineCapacity));
+        named.Add(("Offer_Cannon_Text", Content.Get<CannonConfig>("cannons/brass")!.ShootConfig.MagazineCapacity));
+        named.Add(
+            ("Subscription_Pitch", Content.Get<VipClubSettings>("shop/vip")!.SubscriptionRewards.Count(x => x.RewardTypeDef is UnlockCardRewardType))
+        );
         foreach (var pack in packs)
             named.Add(("Pack_OddsText", pack.PremiumAmountOfCardTypesRange.Min - pack.AmountOfCardTypesRange.Min));
         foreach (var (key, number) in named)

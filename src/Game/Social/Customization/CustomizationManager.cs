@@ -18,6 +18,7 @@ public sealed class CustomizationManager(
     MetaManager meta,
     DioramaManager dioramas,
     ChampionsLeagueManager league,
+    AchievementsConfigContainer achievements,
     Lifetime lifetime
 ) : IInitialize, IProfileNews
 {
@@ -78,21 +79,40 @@ public sealed class CustomizationManager(
         }
     }
 
-    public string GetUnlockConditionText(UnlockCondition condition) =>
-        condition.ConditionType switch
+    /// <summary>What the player has to do for it; empty where nothing can be said.</summary>
+    public string GetUnlockConditionText(ProfileAvatarConfig avatar) =>
+        avatar.UnlockCondition.ConditionType switch
         {
             UnlockConditionType.UnlockDioramaSection => Localization.GetFormattedTranslation(
                 meta.MetaProgress.IsInCityMeta ? "ArmoryUpgradeLockedTownHall" : "UnlockCondition_ReachBase",
-                meta.MetaProgress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(condition.Value)) + 1
+                meta.MetaProgress.GetProgressIndexByDioramaIndex(dioramas.GetDioramaIndexFromTotalSegment(avatar.UnlockCondition.Value)) + 1
             ),
             UnlockConditionType.ChampionsLeagueRank => Localization.GetFormattedTranslation(
                 "UnlockCondition_ReachRank",
-                Localization.GetTranslation(league.GetRankNameTranslationKeyLowerCase(condition.Value))
+                Localization.GetTranslation(league.GetRankNameTranslationKeyLowerCase(avatar.UnlockCondition.Value))
             ),
-            UnlockConditionType.Achievements => Localization.GetTranslation("UnlockCondition_CompleteAchievement"),
-            UnlockConditionType.Reward => Localization.GetTranslation("UnlockCondition_Reward"),
+            UnlockConditionType.Achievements when AchievementFor(avatar) is { } achievement => achievement.AchievementVisualSettings.GetName(
+                achievement.TaskSetting
+            ),
+            UnlockConditionType.Reward when InvitesFor(avatar) is { } friends => Localization.GetFormattedTranslation(
+                "UnlockCondition_Reward",
+                friends
+            ),
             _ => "",
         };
+
+    private AchievementConfig? AchievementFor(ProfileAvatarConfig avatar) =>
+        achievements.Sections.SelectMany(section => section.Configs).FirstOrDefault(config => config.RewardDefinition.Exists(x => IsFor(avatar, x)));
+
+    private static int? InvitesFor(ProfileAvatarConfig avatar) =>
+        Content
+            .Get<InviteFriendsRewardsConfig>("friends/rewards")!
+            .Milestones.SelectMany(milestone => milestone.Rewards)
+            .FirstOrDefault(x => IsFor(avatar, x.Reward))
+            ?.Invite;
+
+    private static bool IsFor(ProfileAvatarConfig avatar, RewardDefinition reward) =>
+        reward.RewardTypeDef is AvatarRewardType type && type.AvatarId == avatar.Id;
 
     private ProfileAvatar StateOf(ProfileAvatarConfig config)
     {

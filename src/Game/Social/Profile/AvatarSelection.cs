@@ -25,7 +25,7 @@ public sealed class AvatarSelection : Component
     protected override void Build(Builder b) =>
         b.Fill()
             .Flex(1, 1)
-            .ScrollColumn(out m_Scroll, c => c.Grid(out m_Grid, g => g.Flex(), cell: new(330, 312), columns: 3, pad: new Edges(0, 0, 0, 16)));
+            .ScrollColumn(out m_Scroll, c => c.Grid(out m_Grid, g => g.Flex(), cell: new(330, 328), columns: 3, pad: new Edges(0, 0, 0, 16)));
 
     public void Init()
     {
@@ -35,7 +35,7 @@ public sealed class AvatarSelection : Component
             Add(AvatarData.FromUrl(profile.AvatarUrl), isNew: false, null);
         foreach (var avatar in m_Customization.Avatars.OrderBy(avatar => !avatar.IsUnlocked))
         {
-            string? condition = avatar.IsUnlocked ? null : m_Customization.GetUnlockConditionText(avatar.Config.UnlockCondition);
+            string? condition = avatar.IsUnlocked ? null : m_Customization.GetUnlockConditionText(avatar.Config);
             Add(AvatarData.FromAvatar(avatar.Config.AvatarId), avatar.IsNew, condition);
         }
         for (int i = 0; i < m_Cells.Count; i++)
