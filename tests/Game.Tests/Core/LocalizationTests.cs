@@ -33,6 +33,7 @@ public sealed class LocalizationTests : IDisposable
     {
         Localization.SetLanguage("EN");
         Assert.Equal("Hello, Bob", Localization.GetFormattedTranslation("Hello", "Bob"));
+        Assert.Equal("Hello, 2,280", Localization.GetFormattedTranslation("Hello", 2280));
         var label = m_Run.Create<Label>();
         Assert.Equal("mmm", label.Value);
         Localization.SetLanguage("FR");

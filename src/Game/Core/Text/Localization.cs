@@ -119,7 +119,14 @@ public static class Localization
     /// <summary>Arguments that are translations themselves follow the language with it.</summary>
     public static string GetFormattedTranslation(string key, params object?[] args) => Compose(() => Format(key, args));
 
-    private static object? Translated(object? argument) => argument is string text && s_Recipes.TryGetValue(text, out var write) ? write() : argument;
+    /// <summary>Translations anew, and amounts as they are written elsewhere.</summary>
+    private static object? Translated(object? argument) =>
+        argument switch
+        {
+            string text when s_Recipes.TryGetValue(text, out var write) => write(),
+            int number => number.ToString("N0", Culture),
+            _ => argument,
+        };
 
     private static string Format(string key, object?[] args)
     {
