@@ -80,6 +80,9 @@ public sealed class PlayerData : BaseData
         set => Change(ref field, value);
     }
 
+    /// <summary>Who has done a thing so often knows it.</summary>
+    public const int Lessons = 3;
+
     /// <summary>How often he has steered a cannon and sent a champion, counted until he knows it.</summary>
     public int TimesSteered
     {

@@ -32,8 +32,6 @@ public enum Advice
 /// </summary>
 public sealed class Adviser(PlayerData player)
 {
-    private const int Lessons = 3;
-
     /// <summary>Seconds without an advice: for a learner, and for who knows.</summary>
     private const float ShortPatience = 2,
         LongPatience = 6;
@@ -72,12 +70,12 @@ public sealed class Adviser(PlayerData player)
         return m_Waited >= Patience ? wanted : Advice.None;
     }
 
-    private bool KnowsSteering => player.TimesSteered >= Lessons;
+    private bool KnowsSteering => player.TimesSteered >= PlayerData.Lessons;
 
     private float Patience =>
         m_Wanted == Advice.LiftFirst || m_Stage == FightStage.StandsStill ? 0
         : m_Wanted == Advice.LetGo
-            ? player.ChampionsSent >= Lessons ? LongPatience
+            ? player.ChampionsSent >= PlayerData.Lessons ? LongPatience
                 : ShortPatience
         : KnowsSteering ? LongPatience
         : m_Stage == FightStage.Waiting ? 0
@@ -98,7 +96,7 @@ public sealed class Adviser(PlayerData player)
 
     private void Learn(float place, bool hasSentChampion)
     {
-        if (hasSentChampion && player.ChampionsSent < Lessons)
+        if (hasSentChampion && player.ChampionsSent < PlayerData.Lessons)
             player.ChampionsSent++;
         if (!m_IsHolding || m_HasSteered || m_Steady < SteeredSeconds || MathF.Abs(place - m_From) < SteeredMetres)
             return;
