@@ -62,6 +62,13 @@ public sealed class GodTierHomeScreenController : Component, IGodTierHomeScreen
     public void OnOpened()
     {
         m_IsOpen = m_Ranking.Enabled = true;
-        m_Leaderboard.TriggerAnimation(m_GodTier.MarkProgressAsShown);
+        m_Leaderboard.TriggerAnimation(OnShown);
+    }
+
+    /// <summary>A reply that has come meanwhile was not seen yet.</summary>
+    private void OnShown()
+    {
+        if (m_Shown == m_GodTier.WeekProgress)
+            m_GodTier.MarkProgressAsShown();
     }
 }
