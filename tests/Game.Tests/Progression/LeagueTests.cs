@@ -84,6 +84,17 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_chosen_no_name_is_called_You_in_the_language_of_this_start()
+    {
+        var data = new PlayerProfileData();
+        data.InitFromDefaults();
+        data.Update("Du", PlayerProfileManager.DefaultAvatarId, null, null, default, default);
+        var profiles = new PlayerProfileManager(m_Backend.Server, data, new CustomizationConfiguration(), new());
+        ((IInitialize)profiles).Initialize();
+        Assert.Equal("You", profiles.PlayerProfile.Name);
+    }
+
+    [Fact]
     public void The_server_gives_picture_and_flag_but_undoes_no_change_that_it_has_missed()
     {
         var data = new PlayerProfileData();

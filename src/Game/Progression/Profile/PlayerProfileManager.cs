@@ -33,7 +33,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     void IInitialize.Initialize()
     {
         server.OnUserAuthenticated.Listen(lifetime, RefreshProfileFromServer);
-        Localization.LanguageChanged.Listen(lifetime, TranslateDefaultName);
+        Localization.LanguageChanged.Listen(lifetime, TranslateDefaultName, now: true);
         if (server.UserId.Length > 0)
             data.UpdateUserId(server.UserId);
         if (PlayerProfile.AvatarId == AvatarSpriteService.UrlAvatarId && !customization.ShowUrlAvatars)
