@@ -10,7 +10,8 @@ public static class Time
         s_Step = 0.02f;
     private static double s_StepNow,
         s_DueSteps;
-    private static float s_FrameDelta;
+    private static float s_FrameDelta,
+        s_FrameStep;
     private static DateTime s_FixedUtc;
     private static TimeSpan s_UtcShift;
     private static bool s_IsFixed;
@@ -81,6 +82,8 @@ public static class Time
         Now += Delta;
         if (s_Step <= 0 || s_Scale <= 0)
             return 0;
+        // Time may be stopped before this frame's steps are taken, and a step without a length would lose every body that is pushed.
+        s_FrameStep = s_Step;
         // Kept as a fraction of a step, so that a new step length causes no burst.
         s_DueSteps += Delta / s_Step;
         int steps = (int)(s_DueSteps + 1e-4);
@@ -90,8 +93,8 @@ public static class Time
 
     internal static void EnterStep()
     {
-        Delta = s_Step;
-        s_StepNow += s_Step;
+        Delta = s_FrameStep;
+        s_StepNow += s_FrameStep;
     }
 
     internal static void LeaveSteps() => Delta = s_FrameDelta;

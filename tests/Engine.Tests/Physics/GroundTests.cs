@@ -56,6 +56,21 @@ public class GroundTests
     }
 
     [Fact]
+    public void TimeThatIsStoppedBeforeTheFramesStepsLosesNobody()
+    {
+        using var run = Headless.Start();
+        var pressed = Body(run, "pressed", new(0.6f, 0, 0));
+        Body(run, "post", new(0, 0, 0), b => b.Fixed = true);
+        float step = Time.Step;
+        foreach (float scale in new[] { 0, 1f })
+        {
+            SynchronizationContext.Current!.Post(_ => (Time.Scale, Time.Step) = (scale, step * scale), null);
+            run.Frames(3);
+        }
+        Near(new(1, 0, 0), pressed.Position);
+    }
+
+    [Fact]
     public void VelocityStaysAndActivationClearsIt()
     {
         using var run = Headless.Start();
