@@ -67,13 +67,17 @@ public sealed class GroundShape : Component
             }
             Vector2 deep = new(-Side.Y, Side.X),
                 own = new(Vector2.Dot(away, Side), Vector2.Dot(away, deep));
-            var outside = own - Vector2.Clamp(own, -Half, Half);
+            // Round for whom it meets: a flat end, narrower than he is, would hold him for ever.
+            float corner = MathF.Min(radius, MathF.Min(Half.X, Half.Y));
+            var core = Half - new Vector2(corner);
+            var outside = own - Vector2.Clamp(own, -core, core);
             if (outside != default)
             {
-                float distance = outside.Length();
-                if (distance >= radius)
+                float reach = corner + radius,
+                    distance = outside.Length();
+                if (distance >= reach)
                     return default;
-                var way = outside * (radius / distance - 1);
+                var way = outside * (reach / distance - 1);
                 return Side * way.X + deep * way.Y;
             }
             // The middle is inside: out by the nearest side.

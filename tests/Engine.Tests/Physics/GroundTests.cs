@@ -141,6 +141,26 @@ public class GroundTests
         Assert.Equal(-20 - 0.505f, runner.Position.Z, 2);
     }
 
+    [Theory]
+    [InlineData(0.01f, 0)]
+    [InlineData(0.25f, 0)]
+    [InlineData(-0.25f, 90)]
+    public void WhoRunsAgainstTheEndOfAWallGetsPastIt(float x, float turn)
+    {
+        using var run = Headless.Start();
+        run.Create<GroundShape>(values: wall =>
+        {
+            wall.Size = turn == 0 ? new(0.6f, 4) : new(4, 0.6f);
+            wall.LocalRotation = Euler.Yaw(turn);
+            wall.LocalPosition = new(0, 0, 5);
+        });
+        var champion = Body(run, "champion", new(x, 0, 0), b => b.Radius = 0.8f);
+        champion.Velocity = new(0, 0, 3);
+        run.Frames(500);
+        Assert.True(champion.Position.Z > 7, $"stands at {champion.Position}");
+        Assert.Equal(MathF.Sign(x), MathF.Sign(champion.Position.X));
+    }
+
     [Fact]
     public void WhoEntersIsToldOnceAndInOrder()
     {
