@@ -33,6 +33,9 @@ public sealed class ScriptedPlayer : Component
     private const float LastGate = 26,
         Danger = 19;
 
+    /// <summary>Enemies near each other that one lane holds up, for each toy that a shot becomes there.</summary>
+    private const int MetByAToy = 8;
+
     /// <summary>Metres ahead at which he puts up a gate of his own.</summary>
     private const float OwnGate = 6;
     private const int Lanes = 21;
@@ -162,13 +165,16 @@ public sealed class ScriptedPlayer : Component
             int coming = view.Enemies.Count(other => MathF.Abs(other.Y - enemy.Y) < 2 && MathF.Abs(other.X - enemy.X) < 1);
             if (meeting > coming)
                 continue;
-            return Choose(lane =>
+            var choice = Choose(lane =>
             {
                 var (toys, x) = view.Follow(lane, enemy.Y - 1);
-                float width = MathF.Min(0.5f + 0.25f * MathF.Sqrt(toys), 2),
+                float width = MathF.Min(0.5f + 0.5f * MathF.Sqrt(toys), 3),
                     miss = MathF.Abs(x - enemy.X) / width;
                 return toys * MathF.Exp(-miss * miss);
             });
+            // Single toys stop no wave: then his crowd is better fed where a gate is.
+            if (choice.Worth(choice.Lane) * MetByAToy >= coming)
+                return choice;
         }
         return null;
     }
