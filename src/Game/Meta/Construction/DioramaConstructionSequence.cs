@@ -115,7 +115,7 @@ public sealed class DioramaConstructionSequence : Component
         m_SegmentsCounter.Value = string.Create(CultureInfo.InvariantCulture, $"{currentIndex + 1}/{segmentsCount}");
     }
 
-    public void SetResourceCounterText(int resources) => m_ResourcesCounter.Number = resources;
+    public void SetResourceCounterText(int resources) => NumberAbbreviation.Write(m_ResourcesCounter, resources);
 
     /// <summary>Places are window pixels.</summary>
     public void EmitParticleFromResourceDisplayToTarget(Vector3 target, int amount, Action? onParticleDead)

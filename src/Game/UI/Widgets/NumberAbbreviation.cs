@@ -33,6 +33,14 @@ public static class NumberAbbreviation
     /// <summary>In full, with its thousands apart.</summary>
     public static string SimpleFormat(int amount) => amount.ToString("N0", Localization.Culture);
 
+    /// <summary>The same without a string, for what counts all the time.</summary>
+    public static void Write(Text label, int amount)
+    {
+        Span<char> digits = stackalloc char[Text.MostWritten];
+        amount.TryFormat(digits, out int count, "N0", Localization.Culture);
+        label.Write(digits[..count]);
+    }
+
     /// <summary>As in "50%", with a decimal where there is one.</summary>
     public static string Percent(float percent) =>
         percent.ToString("0.#", Localization.Culture) + (Localization.Culture.NumberFormat.PercentPositivePattern == 0 ? "\u00a0%" : "%");

@@ -1,4 +1,4 @@
-using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -19,13 +19,7 @@ public sealed class Counter : Component
             .Text(out m_Number, "counter", t => t.Value = "0", size: new(190, 60), at: new(-20, 0), pin: Align.Right)
             .Child(out m_Picture, c => c.Size(92, 92).Pin(Align.Left).At(-10, 0).Image(Icon, size: new(92, 92)));
 
-    /// <summary>Makes no string, as it counts all the time.</summary>
-    public void Show(int amount)
-    {
-        Span<char> digits = stackalloc char[16];
-        amount.TryFormat(digits, out int count, "N0", Localization.Culture);
-        m_Number.Write(digits[..count]);
-    }
+    public void Show(int amount) => NumberAbbreviation.Write(m_Number, amount);
 
     public void Bounce()
     {

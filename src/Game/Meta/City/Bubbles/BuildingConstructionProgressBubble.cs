@@ -32,6 +32,6 @@ public sealed class BuildingConstructionProgressBubble : WorldLabel
     protected override void OnUpdate()
     {
         m_Card.Active = Site.Building.ConstructionState == BuildingConstructionState.Building;
-        m_Missing.Label.Number = Site.Building.BuildingConfig.BricksToBuild - Site.VisibleBricks;
+        NumberAbbreviation.Write(m_Missing.Label, Site.Building.BuildingConfig.BricksToBuild - Site.VisibleBricks);
     }
 }

@@ -1,3 +1,5 @@
+using Tumbrix.UI;
+
 namespace Tumbrix.Meta;
 
 /// <summary>Hangs over the building under construction: the bricks it still needs.</summary>
@@ -14,7 +16,7 @@ public sealed class SegmentHud : Component
 
     public int Remaining
     {
-        set => m_Number.Number = value;
+        set => NumberAbbreviation.Write(m_Number, value);
     }
 
     protected override void Build(Builder b)
