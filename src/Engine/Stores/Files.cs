@@ -35,9 +35,9 @@ public static class Files
     {
         try
         {
-            return File.ReadAllText(PathOf(name));
+            return Insist(() => File.ReadAllText(PathOf(name)));
         }
-        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        catch (Exception e) when (IsMissing(e))
         {
             return null;
         }
@@ -66,7 +66,11 @@ public static class Files
                     file.Write(bytes);
                     file.Flush(flushToDisk: true);
                 }
-                MoveOver(half, path);
+                Insist(() =>
+                {
+                    File.Move(half, path, overwrite: true);
+                    return true;
+                });
             }
             return true;
         }
@@ -79,22 +83,26 @@ public static class Files
         }
     }
 
-    /// <summary>A scanner or a backup may hold the old file open for a moment, and Windows then refuses.</summary>
-    private static void MoveOver(string half, string path)
+    /// <summary>A scanner or a backup may hold the file for a moment, and the system then refuses.</summary>
+    private static T Insist<T>(Func<T> deed)
     {
         for (int tries = s_HasComplained ? 1 : MostTries; ; tries--)
         {
             try
             {
-                File.Move(half, path, overwrite: true);
-                return;
+                return deed();
             }
-            catch (Exception e) when (tries > 1 && e is IOException or UnauthorizedAccessException)
+            catch (Exception e) when (tries > 1 && MayPass(e))
             {
                 Thread.Sleep(MillisecondsBetweenTries);
             }
         }
     }
+
+    /// <summary>Windows also denies access to a file that is in use.</summary>
+    private static bool MayPass(Exception e) => e is IOException && !IsMissing(e) || OperatingSystem.IsWindows() && e is UnauthorizedAccessException;
+
+    private static bool IsMissing(Exception e) => e is FileNotFoundException or DirectoryNotFoundException;
 
     /// <summary>False when another program holds the file, or the disk refuses.</summary>
     public static bool TryDelete(string name)
