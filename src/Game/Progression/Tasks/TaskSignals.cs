@@ -9,12 +9,3 @@ public sealed class TaskSignals
 }
 
 public readonly record struct TaskSignal(CounterType Kind, int Amount, EBuildingId? Building);
-
-/// <summary>Saved as its number.</summary>
-public enum EBuildingId
-{
-    TownHall = 0,
-    Expedition = 1,
-    Defense = 2,
-    Barracks = 3,
-}

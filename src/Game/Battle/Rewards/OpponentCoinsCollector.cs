@@ -1,7 +1,7 @@
-using Tumbrix.Battle;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
-namespace Tumbrix.Shop;
+namespace Tumbrix.Battle;
 
 /// <summary>The coins of an enemy structure: when it falls they fly to their counter, and their sum stands over the ruin for a moment.</summary>
 public sealed class OpponentCoinsCollector : Component
