@@ -34,15 +34,13 @@ public sealed class TestingRounds(
             GameMode.Bonus => [],
             _ => [rival],
         };
-        var rivalChampion = Champion(cards.RivalChampion);
         rounds.CheatRound = new GameplayRoundConfig
         {
             LevelIndex = progression.Level,
             LevelConfig = level,
             Rivals = rivals,
             MobsConfiguration = new(Mob(cards.Mob), Mob(cards.RivalMob)),
-            ChampionsConfig = new(Champion(cards.Champion), rivalChampion),
-            RivalChampionFireChanceProbabilityIncrease = rivalChampion.OpponentChampionFireChanceProbabilityIncrease,
+            ChampionsConfig = new(Champion(cards.Champion), Champion(cards.RivalChampion)),
             WavesUntilRivalsCanShootFirstChampions = champions.WavesUntilRivalsCanShootFirstChampions,
             UltimatesConfiguration = new(ultimates.GetUltimateParameters(cards.Ultimate.ReferenceId, cards.Ultimate.Data.Level)),
             CannonInfo = new(cards.Cannon.ReferenceId, cards.Cannon.Data.Level, cards.Cannon.MaxLevel),

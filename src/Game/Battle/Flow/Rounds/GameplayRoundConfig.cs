@@ -20,7 +20,8 @@ public sealed class GameplayRoundConfig
 
     public GameplayUltimatesConfiguration UltimatesConfiguration { get; set; } = new(null);
 
-    public float RivalChampionFireChanceProbabilityIncrease { get; set; }
+    public float RivalChampionFireChanceProbabilityIncrease =>
+        ChampionsConfig.RivalChampionParameters?.OpponentChampionFireChanceProbabilityIncrease ?? 0;
 
     public int WavesUntilRivalsCanShootFirstChampions { get; set; }
 

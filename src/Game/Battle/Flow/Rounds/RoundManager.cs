@@ -24,7 +24,6 @@ public sealed class RoundManager(
     public void CreateRound(GameplayLevelConfig levelConfig, Match? match)
     {
         var rivals = GetRivals(match, levelConfig.LevelGameMode);
-        var champions = championsManager.ChampionsConfigForMatch(rivals);
         m_CurrentRound = new GameplayRoundConfig
         {
             LevelConfig = levelConfig,
@@ -32,9 +31,8 @@ public sealed class RoundManager(
             CannonInfo = armory.GetSelectedCard(CardType.Cannon) is { } cannon ? new(cannon) : null,
             Rivals = rivals,
             MobsConfiguration = mobs.MobConfigForMatch(rivals),
-            ChampionsConfig = champions,
+            ChampionsConfig = championsManager.ChampionsConfigForMatch(rivals),
             UltimatesConfiguration = ultimates.UltimateConfigForMatch(),
-            RivalChampionFireChanceProbabilityIncrease = champions.RivalChampionParameters?.OpponentChampionFireChanceProbabilityIncrease ?? 0,
             WavesUntilRivalsCanShootFirstChampions = championsManager.WavesUntilRivalsCanShootFirstChampions,
             RivalMetaProgress =
                 rivals.Length > 0 && !progression.IsFTUE && levelConfig.LevelGameMode == GameMode.Normal ? rivals[0].MetaProgress : null,
