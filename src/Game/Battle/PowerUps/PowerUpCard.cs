@@ -39,7 +39,10 @@ public sealed class PowerUpCard : Component
                 VideoPlacement,
                 "tile",
                 values: button =>
-                    button.Contents = c => Face(c, corner => corner.Panel("price-video").Image("icons/video", size: new(54, 54), at: new(0, 5))),
+                {
+                    button.IsForThisBattle = true;
+                    button.Contents = c => Face(c, corner => corner.Panel("price-video").Image("icons/video", size: new(54, 54), at: new(0, 5)));
+                },
                 size: new(Width, Height)
             );
 

@@ -20,6 +20,9 @@ public sealed class RewardedVideoButton : Component
     /// <summary>In place of icon and caption. The ticket takes the place of the video icon, wherever they put it.</summary>
     public Action<Builder>? Contents;
     public bool DisableAfterWatch = true;
+
+    /// <summary>The reward is of use only in the battle that goes on now, so who closes the game needs it no more.</summary>
+    public bool IsForThisBattle;
     public float TimeToValidateImpression = 0.1f;
 
     [Inject]
@@ -37,6 +40,7 @@ public sealed class RewardedVideoButton : Component
     private float m_CheckTimeBuffer,
         m_ImpressionTimer;
     private bool m_IsRequestingVideo,
+        m_IsRewardDue,
         m_CountForImpression;
 
     /// <summary>For its caption and style; whether it can be pressed is decided here.</summary>
@@ -70,6 +74,13 @@ public sealed class RewardedVideoButton : Component
     }
 
     protected override void OnDisable() => ClearImpressionTimer();
+
+    /// <summary>The video was watched, and the game is closed before the player could see his reward come.</summary>
+    protected override void OnSceneClosing()
+    {
+        if (m_IsRewardDue && !IsForThisBattle)
+            m_OnWatchedVideo?.Invoke();
+    }
 
     protected override void OnUpdate()
     {
@@ -125,12 +136,16 @@ public sealed class RewardedVideoButton : Component
         m_VideoIcon?.PunchScale(new(0.3f), 0.25f, 1).On(Clock.Real);
         var wall = m_UiSystem.Open<LoadingScreen>()!;
         // The reward waits until the player can see it come. After a reload there is no wall any more, and nobody to tell.
-        wall.Show(() => m_Ads.ShowRewarded(Type, success => wall.Hide(() => OnWatchResult(success))));
+        wall.Show(() => m_Ads.ShowRewarded(Type, success =>
+            {
+                m_IsRewardDue = success;
+                wall.Hide(() => OnWatchResult(success));
+            }));
     }
 
     private void OnWatchResult(bool success)
     {
-        m_IsRequestingVideo = false;
+        m_IsRequestingVideo = m_IsRewardDue = false;
         if (App.IsQuitting)
             return;
         if (success && DisableAfterWatch)
