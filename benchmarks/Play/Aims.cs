@@ -66,11 +66,7 @@ public static class Aims
         }
 
         if (battles.FindAll(level => !level.IsWon) is [_, ..] lost)
-        {
-            float seconds = Summary.Median(lost, level => level.Seconds),
-                broken = 100 * Summary.Median(lost, level => level.Broken);
-            yield return ("a lost level", $"{seconds:0} s, {broken:0} % of the towers", "40 s and a third", seconds >= 40 && broken >= 33);
-        }
+            yield return OfLost(lost);
 
         if (battles.Count > 0)
         {
@@ -135,6 +131,23 @@ public static class Aims
             string[] missed = [.. ByChunk(Battles(again, PlayStyle.Steering)).Where(chunk => isMissed(chunk.Value)).Select(chunk => chunk.Key)];
             return ("  in single chunks", missed.Length == 0 ? "held" : string.Join(' ', missed), aim, missed.Length == 0);
         }
+    }
+
+    /// <summary>What a hard level is like for somebody who steers: a contest.</summary>
+    public static IEnumerable<(string What, string Found, string Aim, bool IsMet)> OfRun(List<LevelResult> all)
+    {
+        var battles = Battles(all, PlayStyle.Steering);
+        float wins = Share(battles, level => level.IsWon);
+        yield return ("Steering wins", $"{wins:0} % of {battles.Count}", "40 to 60 %", wins is >= 40 and <= 60);
+        if (battles.FindAll(level => !level.IsWon) is [_, ..] lost)
+            yield return OfLost(lost);
+    }
+
+    private static (string, string, string, bool) OfLost(List<LevelResult> lost)
+    {
+        float seconds = Summary.Median(lost, level => level.Seconds),
+            broken = 100 * Summary.Median(lost, level => level.Broken);
+        return ("a lost level", $"{seconds:0} s, {broken:0} % of the towers", "40 s and a third", seconds >= 40 && broken >= 33);
     }
 
     /// <summary>Chunks that miss an aim, each with the level at which it was met. Few fights may say so by chance: they must be played again.</summary>

@@ -7,9 +7,19 @@ using Tumbrix.Shell;
 namespace Tumbrix.Bench.Play;
 
 /// <summary>One player's way through a run of levels, in a game of its own. With a chunk named, he plays that one in place of each.</summary>
-/// <param name="Run">Levels that he is taken to have won in a row before each; he is then lent a power-up for it.</param>
+/// <param name="Run">Levels that he is taken to have won in a row before each. He then has power-ups only if they are lent to him.</param>
 /// <param name="Upgrades">Levels by which his cards are ahead of what he can afford.</param>
-public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, string? Chunk = null, float Waves = 1, int? Run = null, int Upgrades = 0)
+public sealed record Campaign(
+    PlayStyle Style,
+    int Seed,
+    int From,
+    int To,
+    string? Chunk = null,
+    float Waves = 1,
+    int? Run = null,
+    int Upgrades = 0,
+    bool IsLentPowerUps = false
+)
 {
     private const float Frame = 1 / 60f;
     private const int HostScene = -1;
@@ -70,9 +80,10 @@ public sealed record Campaign(PlayStyle Style, int Seed, int From, int To, strin
             if (Run is { } wins)
             {
                 game.Resolve<FlowDifficulty>().ConsecutiveWins = wins;
-                regular.LendPowerUp(Seed + level);
+                if (IsLentPowerUps)
+                    regular.LendPowerUp(Seed + level);
             }
-            yield return Wait.For(levels.Play(Style, Seed, Chunk is null ? null : [Chunk], Waves));
+            yield return Wait.For(levels.Play(Style, Seed, Chunk is null ? null : [Chunk], Waves, usesPowerUps: Run is null || IsLentPowerUps));
             played(levels.Last with { Cards = cards, Packs = regular.OpenedPacks - packs });
             // Who doesn't steer would never get past the first level that asks for it.
             if (Style != PlayStyle.Steering)

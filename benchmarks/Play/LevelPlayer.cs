@@ -33,7 +33,7 @@ public sealed class LevelPlayer(
     public LevelResult Last { get; private set; } = null!;
 
     /// <summary>The level that comes next, or these chunks in its place; there the enemy's waves can be made larger.</summary>
-    public IEnumerator<Wait> Play(PlayStyle style, int seed, string[]? chunks = null, float waves = 1)
+    public IEnumerator<Wait> Play(PlayStyle style, int seed, string[]? chunks = null, float waves = 1, bool usesPowerUps = true)
     {
         var config = chunks is null
             ? levels.GetCurrentLevelConfig()
@@ -46,7 +46,7 @@ public sealed class LevelPlayer(
         var scripted = instantiator.Create<ScriptedPlayer>(instantiator.Root, made =>
         {
             made.Style = style;
-            made.UsesPowerUps = true;
+            made.UsesPowerUps = usesPowerUps;
         });
         scripted.Looked += (view, choice) =>
         {

@@ -16,7 +16,8 @@ public static class PlayBench
           --styles Steering     or Sweeping, Holding
           --chunks fort,wall    each of these alone, in place of the first of the levels, and a line for each style
           --waves 1,1.5         there, with the enemy's waves so many times as large
-          --run 7               each as if so many had just been won in a row, with a power-up
+          --run 7               each as if so many had just been won in a row: 2 and 5 make them hard, 7 super hard
+          --power-up            there, with one of them in each
           --upgrades 5          with cards so many levels further
           --jobs 3              processes side by side
           --each                tells of each level
@@ -56,7 +57,17 @@ public static class PlayBench
             from chunk in chunks.DefaultIfEmpty()
             from waves in Option("--waves", "1").Select(float.Parse)
             from seed in Option("--seeds", "1,2,3,4").Select(int.Parse)
-            select new Campaign(style, seed, levels[0], chunk is null ? levels[^1] : levels[0], chunk, waves, run, upgrades)
+            select new Campaign(
+                style,
+                seed,
+                levels[0],
+                chunk is null ? levels[^1] : levels[0],
+                chunk,
+                waves,
+                run,
+                upgrades,
+                args.Contains("--power-up")
+            )
         ).ToList();
         if (Option("--shots", "") is [var folder])
             return Option("--film", "").Select(float.Parse).ToArray() is [var start, var end, var every]
@@ -66,6 +77,8 @@ public static class PlayBench
         int jobs = int.Parse(Option("--jobs", "3")[0]);
         bool tells = args.Contains("--each");
         var results = PlaySideBySide(campaigns, jobs, tells);
+        if (chunks.Length == 0 && run is not null)
+            return Report([.. Aims.OfRun(results)]) ? 0 : 1;
         if (chunks.Length == 0)
         {
             var inDoubt = Aims.InDoubt(results).ToList();
@@ -74,7 +87,7 @@ public static class PlayBench
             var again =
                 from doubt in inDoubt
                 from seed in campaigns.Select(campaign => campaign.Seed).Distinct()
-                select new Campaign(PlayStyle.Steering, seed, doubt.Level, doubt.Level + Again - 1, doubt.Chunk, 1, run, upgrades);
+                select new Campaign(PlayStyle.Steering, seed, doubt.Level, doubt.Level + Again - 1, doubt.Chunk, 1, null, upgrades);
             return Report([.. Aims.Of(results, PlaySideBySide([.. again], jobs, tells))]) ? 0 : 1;
         }
         foreach (var chunk in results.GroupBy(level => (level.Fights[0].Chunk, level.Style)).OrderBy(chunk => chunk.Key))

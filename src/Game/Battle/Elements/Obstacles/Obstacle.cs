@@ -9,6 +9,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public string Look = "bumper";
     public float LookScale = 1;
 
+    /// <summary>Metres that the look is wide by itself, if it shall be drawn as wide as it is; 0 leaves it.</summary>
+    public float LookWidth;
+
     /// <summary>A clip of the model, which plays for ever.</summary>
     public string Clip = "";
 
@@ -59,7 +62,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
             .Use(out m_Model, m =>
             {
                 m.File = Look;
-                m.Scale = new(LookScale);
+                m.Scale = new(LookWidth > 0 ? Size.X / LookWidth : LookScale, LookScale, LookScale);
                 m.Squash = Squash;
             });
     }
