@@ -18,7 +18,7 @@ public sealed class CollectorsTests : FreshWorld
         m_Run = Headless.Start(seed: 2);
         var scene = m_Run.Create<ChunkShowcase>(
             b => new ChunkShowcase.Services().Install(b),
-            s => (s.File, s.PlaysItself) = ("chunks/two-gates", false)
+            s => (s.File, s.PlaysItself) = ("chunks/treasure", false)
         );
         m_Run.Frames(2);
         m_Chunk = new() { LDChunk = scene.Design };

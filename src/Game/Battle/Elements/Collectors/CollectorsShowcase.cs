@@ -7,7 +7,7 @@ internal sealed class CollectorsShowcase : Component
     [Inject]
     private GameEventsDispatcher m_Dispatcher = null!;
 
-    protected override void Build(Builder b) => b.Use<ChunkShowcase>(x => x.File = "chunks/two-gates");
+    protected override void Build(Builder b) => b.Use<ChunkShowcase>(x => x.File = "chunks/treasure");
 
     protected override void OnCreate()
     {
