@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.Battle;
 
 /// <summary>An arrow swings over a dial of multipliers; where the player stops it, that is his.</summary>
@@ -52,7 +54,7 @@ public sealed class RewardedEndMinigameController : Component
                                 p.At(0, Radius)
                                     .Size((to - from) * MathF.PI / 180 * Radius - 10, 104)
                                     .Panel("dial-segment", x => x.Face = colours.GetVisualData(segment.Multiplier).Color)
-                                    .Text("heading", $"x{segment.Multiplier}", size: new(160, 80))
+                                    .Text("heading", "x" + segment.Multiplier.ToString(Localization.Culture), size: new(160, 80))
                             )
                     );
                 }

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -27,7 +28,8 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
     private FillBar m_FinalProgress = null!;
     private RewardSlot m_FinalReward = null!;
     private Node m_Slots = null!;
-    private Text m_AllOpened = null!;
+    private Text m_FinalTitle = null!,
+        m_AllOpened = null!;
     private bool m_IsAnimationSequenceInProgress,
         m_ShouldShowFinalRewardPopup;
 
@@ -37,7 +39,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
         b.EventPopup(out m_Popup, this, "hunt", "Holiday_Title", c =>
             c.Line(146, r =>
                     r.Use(out m_PiggyBank)
-                        .Column(p => p.Flex().Label("strong", "Holiday_FinalReward_Hint").FillBar(out m_FinalProgress, "pink"), gap: 12)
+                        .Column(p => p.Flex().Label(out m_FinalTitle, "strong", "").FillBar(out m_FinalProgress, "pink"), gap: 12)
                         .RewardSlot(out m_FinalReward, 146)
                 )
                 .Child(out m_Slots, s =>
@@ -95,6 +97,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
         int boxes = m_Hunt.BoxIndex,
             finalBox = table.BoxRequiredForFinalReward;
         bool isWon = boxes > finalBox;
+        m_FinalTitle.Value = Localization.GetTranslation(isWon ? "Holiday_FinalReward_Title" : "Holiday_FinalReward_Hint");
         m_FinalProgress.Show(isWon ? 1 : boxes / (float)finalBox, isWon ? $"{boxes}" : $"{boxes}/{finalBox + 1}");
         m_FinalReward.IsSpecial = true;
         m_FinalReward.Show(table.FinalReward.RewardTypeDef!.Icon, table.FinalReward.Amount, isWon ? SlotState.Claimed : SlotState.Waiting);

@@ -23,7 +23,7 @@ public sealed class RaceCategoryIndicator : Chip
     protected override void OnCreate()
     {
         var category = m_Manager.SelectedCategory;
-        string factor = category == PiggyRaceCategory.LOCAL ? "" : FormattableString.Invariant($" x{m_Manager.Settings.GetMultiplier(category)}");
+        string factor = category == PiggyRaceCategory.LOCAL ? "" : " x" + m_Manager.Settings.GetMultiplier(category).ToString(Localization.Culture);
         Face = "violetDark";
         Text = m_Manager.ShowCategorySelection ? Localization.Compose(() => NameOf(category) + factor) : "";
     }
