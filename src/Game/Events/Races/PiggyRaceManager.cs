@@ -76,10 +76,17 @@ public sealed class PiggyRaceManager(
             tracker.TrackEventStart(accept: false, data.OtherParticipants.Count);
     }
 
+    /// <summary>Whose first answer was lost is in the race that he chose then, whatever he asks for now.</summary>
     public void JoinToCategory(PiggyRaceCategory category, Action? onSuccess = null, Action? onFailure = null)
     {
         data.Category = category;
-        backend.JoinRace(category, onSuccess, onFailure);
+        backend.JoinRace(category, Joined, onFailure);
+
+        void Joined()
+        {
+            data.Category = backend.ServerData?.RaceCategory ?? category;
+            onSuccess?.Invoke();
+        }
     }
 
     /// <summary>Pays once, with or without the server; that hears of it as soon as it can.</summary>

@@ -113,6 +113,13 @@ public class PiggyRaceLaunchScreen : UIScreen
         UI_Close();
         if (!m_Manager.HasEventBeenPresented)
             OpenRaceInfoScreen();
+        if (m_Manager.SelectedCategory != m_Categories.SelectedCategory)
+            m_Frame.Open<GenericMessagePopup>(
+                new GenericMessagePopupProperties(
+                    Localization.GetFormattedTranslation("Race_AlreadyJoined", RaceCategoryIndicator.NameOf(m_Manager.SelectedCategory)),
+                    canBeClosedByUser: true
+                )
+            );
     }
 
     private void OnJoinFailed()
