@@ -616,6 +616,16 @@ def puff(s=1., seed=1, balls=7, at=(0, 0, 0), **k):
     return p.done(at=at, **k)
 
 
+def few_sided_puff():
+    """The same for effects by the hundred, and for weak machines."""
+    p, white = Part('puff'), material('#FFFFFF', name='team.puff', rough=.9, glow=.25)
+    for r, at in ((.23, (.3, .02, .04)), (.18, (-.13, .22, -.07)), (.21, (-.16, -.19, .08))):
+        p.lathe([(0, -r, white), (r * .85, -r * .45, white), (r * .85, r * .45, white), (0, r, white)], sides=exactly(6), smooth=1, at=at)
+    smoke = p.done()
+    smoke.data.auto_smooth_angle = math.pi
+    return smoke
+
+
 def spark(s=.4, colour='sun', at=(0, 0, 0), **k):
     """Flat star of a hit; the game turns it to the camera."""
     return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, 0).slab(material(colour, name=f'team.{colour}', glow=.5), star_outline(4, s * .76, s * .26), .08, 0).done(at=at, **k)

@@ -202,7 +202,7 @@ MODELS |= {
     'brick': Model(lambda: brick(2, 1, material('brick', name='team.brick')), .3, .5, 0), 'brick-far': Model(chip, .3, .5, 0),
     'pop': Model(lambda: Part('pop').lathe([(0, -.3, c := material('#FFFFFF', glow=.7)), (.26, -.16, c), (.26, .16, c), (0, .3, c)], sides=exactly(6), smooth=1).done(), reach=0),
     'spark': Model(spark, .5, reach=0),
-    'puff': Model(lambda: puff(.8), .4, reach=0), 'puff-far': Model(lambda: puff(.8, balls=4), .2, reach=0),
+    'puff': Model(lambda: puff(.8), .4, reach=0), 'puff-far': Model(few_sided_puff, reach=0),
     'buoy': Model(buoy, .6, reach=0, clips={'live': (90, True, swim)}),
     'duck': Model(duck, .4, .8, .5, clips={'live': (100, True, swim)}),
     'islet': Model(islet, .6, reach=.6),
@@ -241,4 +241,4 @@ MODELS |= {
 # What costs an arena most of its triangles
 for name, model in MODELS.items():
     model.far = name.startswith(('road', 'tower-', 'castle', 'base-', 'digit-', 'island-', 'islet', 'banner-post', 'barrier', 'wall', 'gate-post', 'draw-bridge', 'push-block', 'door', 'crane', 'roller', 'portal',
-                                 'sweeper', 'spinner', 'pillar', 'bumper', 'chest', 'duck', 'tree', 'pine', 'palm', 'cloud', 'knight-', 'wizard-', 'jack-', 'drum-'))
+                                 'sweeper', 'spinner', 'pillar', 'bumper', 'chest', 'duck', 'tree', 'pine', 'palm', 'cloud', 'knight-', 'wizard-', 'jack-', 'drum-', 'cannon-'))

@@ -74,7 +74,7 @@ public sealed class Model : Visual
             Slots[i] = new Slot(Asset.Meshes[i], Material.Standard(source[i].SeeThrough))
             {
                 Part = m_Parts.Length > 0 ? m_Parts[source[i].Node] : null,
-                Coarse = Asset.Far?.Meshes.Length == source.Length ? Asset.Far.Meshes[i] : null,
+                Coarse = Asset.CoarseTwin(i),
             };
     }
 

@@ -18,6 +18,9 @@ public sealed class ModelAsset : Asset
     /// <summary>The same with fewer triangles, for where nobody sees the difference: the file of its name with "-far".</summary>
     internal ModelAsset? Far { get; private init; }
 
+    /// <summary>What stands in for one of its meshes there.</summary>
+    internal Mesh? CoarseTwin(int mesh) => Far?.Meshes.Length == Meshes.Length ? Far.Meshes[mesh] : null;
+
     /// <summary>What it costs at the lowest quality.</summary>
     public int FewestTriangles => (Far ?? this).Meshes.Sum(mesh => mesh.TriangleCount);
 

@@ -346,11 +346,15 @@ public sealed class Particles : Visual
             place.Translation = p.Position;
             if (IsLocal)
                 place *= own;
+            bool isFar = list.SizeOf(place.Translation, size) < Quality.Current.CoarseCrowdBelow;
             foreach (var slot in Slots)
+            {
+                slot.IsFar = isFar;
                 if (!isModel)
                     AddCopy(list, slot, place, s_Color, Material.Numbers(colour));
                 else
                     AddCopy(list, slot, place, s_TeamColor, Effect.Colors.Count == 0 ? default : Material.Numbers(colour.WithAlpha(1)));
+            }
         }
     }
 
@@ -374,7 +378,10 @@ public sealed class Particles : Visual
         if (Effect.Model.Length == 0)
             Slots = [SpriteRenderer.SlotFor(Effect.Picture ?? SpriteRenderer.Plain)];
         else if (ModelAsset.Find(Effect.Model) is { } model)
-            Slots = [.. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)))];
+            Slots =
+            [
+                .. model.File.Meshes.Select((m, i) => new Slot(model.Meshes[i], Material.Standard(m.SeeThrough)) { Coarse = model.CoarseTwin(i) }),
+            ];
         return Slots.Length > 0;
     }
 
