@@ -47,4 +47,14 @@ public sealed class LinkPipeTests
         closing.Dispose();
         Assert.False(await handingOver);
     }
+
+    [Fact]
+    public void A_start_that_comes_with_the_last_frame_has_reached_no_game()
+    {
+        using var run = Headless.Start();
+        var reached = App.ReceiveLink("");
+        App.Quit();
+        run.Frames();
+        Assert.True(reached.IsCanceled);
+    }
 }

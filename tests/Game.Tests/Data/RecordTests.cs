@@ -331,6 +331,20 @@ public sealed class RecordTests
         """{"DioramaIndex":2,"DioramaSegmentIndex":6,"Resources":7}""",
         """{"DioramaIndex":3,"DioramaSegmentIndex":1,"Resources":500}"""
     )]
+    // The same bricks, which the other one has partly built, and some more.
+    [InlineData(
+        typeof(DioramaProgressData),
+        """{"DioramaSegmentIndex":1,"DioramaSegmentSpentResources":100,"Resources":500}""",
+        """{"DioramaSegmentIndex":1,"DioramaSegmentSpentResources":400,"Resources":270}""",
+        """{"DioramaSegmentIndex":1,"DioramaSegmentSpentResources":400,"Resources":270}"""
+    )]
+    // Each has bought one of today's cards.
+    [InlineData(
+        typeof(ShopCardsOfferData),
+        """{"OfferTime":"2026-05-08","Cards":[{"CardDataId":1,"Purchased":true},{"CardDataId":2}]}""",
+        """{"OfferTime":"2026-05-08","Cards":[{"CardDataId":1},{"CardDataId":2,"Purchased":true}]}""",
+        """{"Cards":[{"CardDataId":1,"Price":0,"Purchased":true,"Amount":0},{"CardDataId":2,"Price":0,"Purchased":true,"Amount":0}]}"""
+    )]
     public void Two_devices_records_become_one(Type type, string own, string other, string merged)
     {
         BaseData record = Read(own);

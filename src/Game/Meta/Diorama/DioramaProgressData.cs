@@ -42,6 +42,9 @@ public sealed class DioramaProgressData : BaseData
     public int LastSegmentCompletedLevel { get; set; }
     public int HighestBrickLootRecord { get; set; }
 
+    /// <summary>In the same segment the bricks decide, built or not.</summary>
+    private (int, int, int) Progress => (DioramaIndex, DioramaSegmentIndex, DioramaSegmentSpentResources + Resources);
+
     /// <summary>-1 when there is none.</summary>
     public static int GetBackUp() => Math.Min(Prefs.Int(BackupKey, -1), HighestIndex);
 
@@ -84,7 +87,7 @@ public sealed class DioramaProgressData : BaseData
     public override void MergeWith(BaseData other)
     {
         var o = (DioramaProgressData)other;
-        if ((o.DioramaIndex, o.DioramaSegmentIndex).CompareTo((DioramaIndex, DioramaSegmentIndex)) > 0)
+        if (o.Progress.CompareTo(Progress) > 0)
         {
             Resources = o.Resources;
             SetPlayerDioramaIndex(o.DioramaIndex);

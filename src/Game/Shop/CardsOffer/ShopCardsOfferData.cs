@@ -23,6 +23,8 @@ public sealed class ShopCardsOfferData : BaseData
     {
         if (other is ShopCardsOfferData o && o.OfferTime >= OfferTime)
         {
+            if (o.OfferTime == OfferTime)
+                o.Cards.ForEach(card => card.Purchased |= Cards.Exists(own => own.CardDataId == card.CardDataId && own.Purchased));
             OfferTime = o.OfferTime;
             Cards = o.Cards;
             OfferedCardIds = o.OfferedCardIds;
