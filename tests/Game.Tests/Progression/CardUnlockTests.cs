@@ -1,4 +1,6 @@
+using Tumbrix.Battle;
 using Tumbrix.Events;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 
 namespace Tumbrix.Tests;
@@ -37,6 +39,9 @@ public sealed class CardUnlockTests
         using var run = new PlayerRun();
         var events = new Events();
         _ = new ArmoryCardUnlocker(run.Meta, run.Armory, events, new NullPreludeSeasonManager(), new());
+        var dioramas = new DioramaManager(new(), run.Provider, run.Diorama, new BonusLevelManager(new()), new FakeConfig(), new());
+        Assert.Equal("Base 1, part 3", run[2].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
+        Assert.Equal("Finish base 1", run[31].GetUnlockConditionText(dioramas, run.Meta.MetaProgress));
         run.Diorama.IncrementProgress(25, run.Provider);
         // Nor does a start give the card of the segment that is still being built.
         events.AskForConditions();

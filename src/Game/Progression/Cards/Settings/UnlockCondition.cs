@@ -49,16 +49,15 @@ public record struct UnlockCondition(UnlockConditionType ConditionType, int Valu
             _ => "",
         };
 
-    /// <summary>Names the last part that has to stand before; or the base, when that is its last one.</summary>
+    /// <summary>Names the part that brings it, when it stands; or the base, when that is its last one.</summary>
     private readonly string BaseText(DioramaManager dioramas, MetaProgress progress, bool canBeDiscovered)
     {
-        int last = Math.Max(Value - 1, 0),
-            index = dioramas.GetDioramaIndexFromTotalSegment(last),
+        int index = dioramas.GetDioramaIndexFromTotalSegment(Value),
+            number = progress.GetProgressIndexByDioramaIndex(index) + 1,
             part = 1;
-        while (part <= last && dioramas.GetDioramaIndexFromTotalSegment(last - part) == index)
+        while (dioramas.GetDioramaIndexFromTotalSegment(Value - part) == index)
             part++;
-        int number = progress.GetProgressIndexByDioramaIndex(index) + 1;
-        if (dioramas.GetDioramaIndexFromTotalSegment(last + 1) == index)
+        if (dioramas.GetDioramaIndexFromTotalSegment(Value + 1) == index)
             return Localization.GetFormattedTranslation("ArmoryUpgradeLockedPart", number, part);
         return Localization.GetFormattedTranslation(canBeDiscovered ? "ArmoryBlueprintUpgradeLocked" : "ArmoryUpgradeLocked", number);
     }
