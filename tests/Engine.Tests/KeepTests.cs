@@ -29,4 +29,28 @@ public class KeepTests
         Assert.Equal((3, 0, 1), (kept.Frames, kept.Ends, other.Ends));
         Assert.Equal("Box", kept.Parent!.Name);
     }
+
+    private sealed class Heir : Component
+    {
+        public Counter Other = null!;
+        public bool HasFoundOther;
+
+        protected override void OnSceneClosing() => HasFoundOther = Other.Ends == 0;
+    }
+
+    [Fact]
+    public void Who_closes_with_other_scenes_can_still_reach_them()
+    {
+        Heir heir = null!;
+        using (var run = Headless.Start())
+        {
+            Scenes.DefineProcess();
+            Scenes.Define(0, "Menu", build: b => b.Use(out heir));
+            Scenes.Define(1, "Level", parent: 0, build: b => b.Use(out heir.Other));
+            Scenes.Load(0);
+            Scenes.Load(1);
+            run.Frames();
+        }
+        Assert.True(heir.HasFoundOther);
+    }
 }

@@ -88,7 +88,10 @@ public static class Scenes
                 if (request.IsUnload)
                 {
                     if (s_Loaded.FindLast(s => s.Number == request.Number) is { } scene)
+                    {
+                        Announce(scene);
                         Close(scene);
+                    }
                 }
                 else
                     Open(request);
@@ -109,9 +112,7 @@ public static class Scenes
             throw new InvalidOperationException($"No scene has the number {request.Number}.");
         if (request.IsAlone)
         {
-            s_Requests.Clear();
-            for (int i = s_Loaded.Count - 1; i >= 0; i--)
-                Close(s_Loaded[i]);
+            CloseLoaded();
         }
         var above = what.Parent is { } number
             ? Find(number)?.Container ?? throw new InvalidOperationException($"{what.Name} needs scene {number}, which is not loaded.")
@@ -138,12 +139,25 @@ public static class Scenes
         scene.Container.Initialize();
     }
 
-    private static void Close(Scene scene)
+    /// <summary>All are told before the first one goes: a part may still have something to say to another scene.</summary>
+    private static void CloseLoaded()
     {
-        var parts = scene.Root.AllBelow(new List<Component>(), inactive: true);
-        foreach (var part in parts)
+        s_Requests.Clear();
+        foreach (var scene in s_Loaded)
+            Announce(scene);
+        for (int i = s_Loaded.Count - 1; i >= 0; i--)
+            Close(s_Loaded[i]);
+    }
+
+    private static void Announce(Scene scene)
+    {
+        foreach (var part in scene.Root.AllBelow(new List<Component>(), inactive: true))
             if (part.Alive)
                 part.Close();
+    }
+
+    private static void Close(Scene scene)
+    {
         foreach (var child in scene.Root.Children.ToArray())
             if (child.IsKept && ProcessRoot is not null)
                 child.SetParent(ProcessRoot);
@@ -165,9 +179,7 @@ public static class Scenes
 
     internal static void CloseAll()
     {
-        s_Requests.Clear();
-        for (int i = s_Loaded.Count - 1; i >= 0; i--)
-            Close(s_Loaded[i]);
+        CloseLoaded();
         Process?.Dispose();
         ProcessRoot?.DoomNow();
     }
