@@ -44,6 +44,9 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     /// <summary>The next one is scheduled without waiting for <see cref="ClaimEvent"/>.</summary>
     protected abstract bool AutoResetOnEnd { get; }
 
+    /// <summary>Who has joined stays in, though by his clock the event has not begun. Else it is scheduled again.</summary>
+    protected virtual bool OutlastsWrongClock => true;
+
     /// <summary>By so much, at most, the player can be in before the start.</summary>
     protected virtual TimeSpan OpensEarly => TimeSpan.Zero;
 
@@ -57,7 +60,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     protected DateTime Now =>
         m_DateTimeProvider.Now + (HasOwnTime ? Longer(m_Data.ClockAhead, m_Data.StartingTime - m_DateTimeProvider.Now) : default);
 
-    protected bool HasOwnTime => IsPlayerOnEvent && m_Data.StartingTime - m_DateTimeProvider.Now > OpensEarly;
+    protected bool HasOwnTime => OutlastsWrongClock && IsPlayerOnEvent && m_Data.StartingTime - m_DateTimeProvider.Now > OpensEarly;
     private bool HasStarted => m_Data.StartingTime < Now;
     private bool IsOver => EndingTime <= Now;
 
@@ -84,7 +87,9 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                 break;
             case EventState.PlayerInEvent:
                 m_Data.ClockAhead = Now - m_DateTimeProvider.Now;
-                if (IsOver)
+                if (Now < m_Data.StartingTime && !IsEarlyAccess)
+                    ResetEvent();
+                else if (IsOver)
                     FinishEvent();
                 else
                     TickPlayerInEvent();

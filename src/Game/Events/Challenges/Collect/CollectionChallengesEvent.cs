@@ -30,10 +30,13 @@ public sealed class CollectionChallengesEvent(
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => true;
 
+    /// <summary>The home page has room for one challenge a day.</summary>
+    protected override bool OutlastsWrongClock => false;
+
     /// <summary>False when nothing is set up for today.</summary>
     public bool StartChallenge()
     {
-        if (settings.GetChallengeSettings(Config.GetEventId(Now.DayOfWeek)) is not { } today)
+        if (settings.GetChallengeSettings(Config.GetEventId(m_DateTimeProvider.Now.DayOfWeek)) is not { } today)
             return false;
         challenge.StartChallenge(today, Config.ForcedSmallChallengesAmount);
         return true;
@@ -66,13 +69,12 @@ public sealed class CollectionChallengesEvent(
     {
         if (IsPlayerOnEvent)
         {
-            if (RemainingTime == TimeSpan.Zero)
+            if (AnticipationTime > TimeSpan.Zero || RemainingTime == TimeSpan.Zero)
                 ResetEvent();
             else if (StartChallenge())
                 ui.CreateWidget();
         }
-        if (!HasOwnTime)
-            m_Scheduler.UpdateTimes();
+        m_Scheduler.UpdateTimes();
     }
 
     /// <summary>What the last level of the day has brought counts too.</summary>

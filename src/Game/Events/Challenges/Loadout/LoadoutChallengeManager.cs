@@ -45,6 +45,9 @@ public sealed class LoadoutChallengeManager(
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => true;
 
+    /// <summary>The home page has room for one challenge a day.</summary>
+    protected override bool OutlastsWrongClock => false;
+
     public bool IsCardInTheChallenge(CardData? card) => card is not null && m_Cards.Exists(prescribed => prescribed.Id == card.Id);
 
     /// <summary>The cards that they replace come back when the challenge is over.</summary>
