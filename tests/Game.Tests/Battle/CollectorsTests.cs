@@ -123,7 +123,9 @@ public sealed class CollectorsTests : FreshWorld
         for (int i = 0; i < units; i++)
         {
             GameController.SpawnUnit(UnitType.NORMAL, 0, 0, GateOf(collector).Position - new Vector3(0, 0, 1.5f), Vector3.UnitZ);
-            m_Run.Frames(30);
+            m_Run.Frames(45);
+            // Else its copies walk into the next gate, sooner or later.
+            GameController.DespawnUnitsInstantly(0);
         }
     }
 }
