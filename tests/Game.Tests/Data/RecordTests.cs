@@ -324,6 +324,13 @@ public sealed class RecordTests
         """{"Buildings":[{"Id":3,"Level":4}]}""",
         """{"Resources":9,"Buildings":[{"Id":3,"JobData":{"StartTime":"0001-01-01T00:00:00","State":0},"UpgradeJobData":{"StartTime":"0001-01-01T00:00:00","State":0},"Level":4,"VisualLevel":1,"Xp":0,"ConstructionState":2,"BuiltPercentage":0.0}]}"""
     )]
+    // Claimed missions don't come again.
+    [InlineData(
+        typeof(CityData),
+        """{"MissionsData":{"MissionIndex":2,"Missions":[{"SettingsId":1},{"SettingsId":2,"IsClaimed":true}]}}""",
+        """{"MissionsData":{"MissionIndex":3,"Missions":[{"SettingsId":2},{"SettingsId":3}]}}""",
+        """{"MissionsData":{"Missions":[{"SettingsId":2,"Task":null,"IsClaimed":true,"CanBeSkipped":false},{"SettingsId":3,"Task":null,"IsClaimed":false,"CanBeSkipped":false}],"MissionIndex":3}}"""
+    )]
     // The other one is a whole diorama behind, in a late segment.
     [InlineData(
         typeof(DioramaProgressData),

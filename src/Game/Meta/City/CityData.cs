@@ -48,8 +48,7 @@ public sealed class CityData : BaseData
         TransitionData.MergeWith(o.TransitionData);
         OnboardingData.MergeWith(o.OnboardingData);
         Resources = Math.Max(Resources, o.Resources);
-        if (MissionsData is { MissionIndex: 0, Missions.Count: 0 })
-            MissionsData = o.MissionsData;
+        MissionsData.Merge(o.MissionsData);
         foreach (var building in o.Buildings)
         {
             if (FindBuilding(building.Id) is { } known)
@@ -109,4 +108,12 @@ public sealed class CityMissionData
 
     /// <summary>The next one to be handed out.</summary>
     public int MissionIndex;
+
+    /// <summary>They come in a fixed order: who was handed more of them has claimed more.</summary>
+    public void Merge(CityMissionData other)
+    {
+        var (ahead, behind) = other.MissionIndex > MissionIndex ? (other, this) : (this, other);
+        SerializableMission.MergeAll(ahead.Missions, behind.Missions);
+        (Missions, MissionIndex) = (ahead.Missions, ahead.MissionIndex);
+    }
 }
