@@ -173,7 +173,7 @@ public sealed class ScriptedPlayer : Component
                 return toys * MathF.Exp(-miss * miss);
             });
             // Single toys stop no wave: then his crowd is better fed where a gate is.
-            if (choice.Worth(choice.Lane) * MetByAToy >= coming)
+            if (view.Follow(choice.Lane, enemy.Y - 1).Toys * MetByAToy >= coming)
                 return choice;
         }
         return null;
