@@ -10,16 +10,19 @@ public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty d
     /// <summary>None before the first set-up.</summary>
     public Match? CurrentMatch { get; private set; }
 
-    public void SetupMatchMaker(ITruePvp pvp, GameMode gameMode)
-    {
-        int? rivals = gameMode switch
+    /// <summary>Null for a mode that isn't played.</summary>
+    public static int? RivalsIn(GameMode gameMode) =>
+        gameMode switch
         {
             GameMode.Normal or GameMode.Boss or GameMode.AI or GameMode.CastleRaid => 1,
             GameMode.MultiFaction => 2,
             GameMode.Bonus => 0,
             _ => null,
         };
-        if (rivals is not { } count)
+
+    public void SetupMatchMaker(ITruePvp pvp, GameMode gameMode)
+    {
+        if (RivalsIn(gameMode) is not { } count)
         {
             Log.Error($"The GameMode {gameMode} isn't being handled");
             return;

@@ -28,12 +28,7 @@ public sealed class TestingRounds(
             ),
             new(cards.RivalMob, null, cards.RivalChampion, null)
         );
-        StarRankDioramaProgressPlayerProfile[] rivals = level.LevelGameMode switch
-        {
-            GameMode.MultiFaction => [rival, rival],
-            GameMode.Bonus => [],
-            _ => [rival],
-        };
+        StarRankDioramaProgressPlayerProfile[] rivals = [.. Enumerable.Repeat(rival, MatchMaker.RivalsIn(level.LevelGameMode) ?? 1)];
         rounds.CheatRound = new GameplayRoundConfig
         {
             LevelIndex = progression.Level,
