@@ -24,8 +24,7 @@ public sealed class Image : Graphic, IFilled, IMeasured
     private float m_Fill = 1,
         m_Radius;
     private FillWay m_FillWay;
-    private bool m_Sliced,
-        m_Tiled,
+    private bool m_Tiled,
         m_KeepsShape = true,
         m_Covers,
         m_IsGrey,
@@ -82,13 +81,6 @@ public sealed class Image : Graphic, IFilled, IMeasured
     {
         get => m_FillsFromEnd;
         set => ChangeLook(ref m_FillsFromEnd, value);
-    }
-
-    /// <summary>The edges that the sprite names keep their size.</summary>
-    public bool Sliced
-    {
-        get => m_Sliced;
-        set => ChangeLook(ref m_Sliced, value);
     }
 
     /// <summary>Repeats the picture in its own size, from the upper left.</summary>
@@ -155,11 +147,6 @@ public sealed class Image : Graphic, IFilled, IMeasured
         if (m_Sprite is null)
         {
             PaintPlain(ref brush, min, max, color);
-            return;
-        }
-        if (m_Sliced && m_Sprite.Border != default)
-        {
-            PaintSlices(ref brush, min, max, color);
             return;
         }
         if (m_Tiled)
@@ -240,34 +227,6 @@ public sealed class Image : Graphic, IFilled, IMeasured
                 new(0, 0, shown.X / size.X, shown.Y / size.Y),
                 color,
                 color,
-                0,
-                1
-            );
-        }
-    }
-
-    private void PaintSlices(ref Brush brush, Vector2 min, Vector2 max, Rgba color)
-    {
-        var (size, border, shown) = (m_Sprite!.Size, m_Sprite.Border, max - min);
-        // Edges shrink together where there is no room for them.
-        float fit = MathF.Min(1, MathF.Min(shown.X / MathF.Max(1, border.X + border.Z), shown.Y / MathF.Max(1, border.Y + border.W)));
-        Span<float> x = [min.X, min.X + border.X * fit, max.X - border.Z * fit, max.X],
-            y = [max.Y, max.Y - border.W * fit, min.Y + border.Y * fit, min.Y];
-        Span<float> u = [0, border.X / size.X, 1 - border.Z / size.X, 1],
-            v = [0, border.W / size.Y, 1 - border.Y / size.Y, 1];
-        for (int i = 0; i < 9; i++)
-        {
-            int column = i % 3,
-                row = i / 3;
-            if (x[column + 1] <= x[column] || y[row] <= y[row + 1])
-                continue;
-            brush.Picture(
-                m_Sprite,
-                new(x[column], y[row + 1]),
-                new(x[column + 1], y[row]),
-                new(u[column], v[row], u[column + 1], v[row + 1]),
-                color,
-                color * m_Lower,
                 0,
                 1
             );

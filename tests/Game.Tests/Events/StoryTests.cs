@@ -63,7 +63,7 @@ public sealed class StoryTests
     {
         using var menu = new MenuRun(player: "day-60");
         var story = StoryOf(menu);
-        var stored = menu.Services.Resolve<StoryModeEventData>().GetData(story.StoryId).Chapters[0];
+        var stored = menu.Services.Resolve<StoryModeEventData>().GetData(story.StoryId)!.Chapters[0];
         stored.Tier = 0;
         menu.Until(() => story.DefaultChapter.CanVote);
         stored.VotedOption = 2;

@@ -17,9 +17,6 @@ public sealed class Sprite(string name, Texture texture, Vector4 area)
 
     public float PixelsPerUnit { get; init; } = 100;
 
-    /// <summary>Left, bottom, right and top edges, in pixels, that keep their size when the picture is stretched.</summary>
-    public Vector4 Border { get; init; }
-
     /// <summary>A copy that shows only where the mask does, which is stretched over it. It takes some milliseconds: keep it.</summary>
     public Sprite CutTo(Sprite mask)
     {

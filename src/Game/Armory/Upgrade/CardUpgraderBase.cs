@@ -86,8 +86,10 @@ public abstract class CardUpgraderBase : Component
     protected override void OnCreate()
     {
         CardUpgradeButton.UnlockedContent.OnBuyButtonClicked += OnBuyButtonClicked;
-        CardUpgradeButton.UnlockedContent.VideoButton.Init(UpgradeWithRv);
-        CardUpgradeButton.UnlockedContent.VideoButton.MayStart = MayStartVideo;
+        var video = CardUpgradeButton.UnlockedContent.VideoButton;
+        video.Init(UpgradeWithRv, onButtonPressed: StopCardUpgradeAnimationIfExecuting);
+        // While coins fly, a press only ends the wait: the button may be gone once they have landed.
+        video.MayStart = () => !IsPaying;
     }
 
     protected override void OnDisable() => StopCardUpgradeAnimationIfExecuting();
@@ -153,14 +155,6 @@ public abstract class CardUpgraderBase : Component
             StopCardUpgradeAnimationIfExecuting();
         else
             SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
-    }
-
-    /// <summary>While coins fly, a press only ends the wait: the button may be gone once they have landed.</summary>
-    private bool MayStartVideo()
-    {
-        bool isIdle = m_Payment is null;
-        StopCardUpgradeAnimationIfExecuting();
-        return isIdle;
     }
 
     /// <summary>A video was watched.</summary>

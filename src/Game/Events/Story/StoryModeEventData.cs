@@ -8,10 +8,11 @@ public sealed class StoryModeEventData : BaseData
 {
     public List<StoryData> Stories = [];
 
-    public StoryData GetData(string storyId)
+    /// <summary>Null for a story that the player hasn't met.</summary>
+    public StoryData? GetData(string storyId) => Stories.Find(story => story.StoryId == storyId);
+
+    public StoryData Add(string storyId)
     {
-        if (Stories.Find(story => story.StoryId == storyId) is { } known)
-            return known;
         Stories.Add(new() { StoryId = storyId });
         Save();
         return Stories[^1];
@@ -25,7 +26,7 @@ public sealed class StoryModeEventData : BaseData
             return;
         foreach (var story in o.Stories)
         {
-            if (Stories.Find(known => known.StoryId == story.StoryId) is { } own)
+            if (GetData(story.StoryId) is { } own)
                 own.Merge(story);
             else
                 Stories.Add(story);

@@ -5,7 +5,7 @@ namespace Tumbrix.Events;
 /// <summary>One story's part of the record. Every change saves the whole of it.</summary>
 public sealed class StoryModeEventDataManager(StoryModeEventData record, string storyId)
 {
-    private readonly StoryData m_Data = record.GetData(storyId);
+    private readonly StoryData m_Data = record.GetData(storyId) ?? record.Add(storyId);
 
     public int StoryResources => m_Data.StoryResources;
 
