@@ -4,7 +4,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-/// <summary>The streak on the play button's edge: a flame with the tier, and a light for each win of that tier.</summary>
+/// <summary>The streak below the play button: a flame with the tier, and a light for each win of that tier.</summary>
 public sealed class WinStreakWidget : Component, ISequenceTrigger
 {
     private const float FlameSize = 112;

@@ -18,6 +18,12 @@ public sealed class Footer : Component
     /// <summary>How far from the play button's middle a widget stands at its side.</summary>
     public const float Beside = 830;
 
+    /// <summary>Between play button and cards; only the small bar needs it.</summary>
+    public const float StreakRoom = 34;
+
+    /// <summary>How much lower everything but the cards stands above the small bar.</summary>
+    public const float SmallDrop = NavBarController.Height - NavBarController.SmallHeight - StreakRoom;
+
     private const float SmallDecks = 0.86f,
         LeftOfPlay = -436;
 
@@ -69,8 +75,10 @@ public sealed class Footer : Component
 
     protected override void OnCreate()
     {
-        if (m_NewFooter.Enabled)
-            m_Decks.Scale = new(SmallDecks);
+        if (!m_NewFooter.Enabled)
+            return;
+        m_Decks.Scale = new(SmallDecks);
+        m_Decks.Rect.Anchored -= new Vector2(0, StreakRoom);
     }
 
     /// <summary>Above the play button, or at its right.</summary>

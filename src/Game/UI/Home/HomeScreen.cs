@@ -59,9 +59,10 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
             if (isNarrow && !hasProgress && !hasWidget && !m_TopLayout.HasColumns)
                 return null;
             var half = Rect.Size / 2;
+            float floor = (hasWidget ? Footer.AboveWidget : Footer.WidgetLine) + (m_NewFooter.Enabled ? Footer.StreakRoom : 0);
             return new(
                 half.Y - (hasProgress ? TopLayout.BelowProgress : TopLayout.ProgressTop),
-                (hasWidget ? Footer.AboveWidget : Footer.WidgetLine) - half.Y,
+                floor - half.Y,
                 MathF.Min(half.X, KitLayout.SceneWidth / 2) - TopLayout.ColumnWidth
             );
         }
@@ -129,7 +130,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
             return;
         Create<NavBarSmall>(m_PlayButtonSelector);
         foreach (Thing part in new Thing[] { m_Footer, m_PlayButtonSelector, m_FireRateButton })
-            part.Node.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
+            part.Node.Rect.Anchored -= new Vector2(0, Footer.SmallDrop);
     }
 
     protected override void OnUpdate()

@@ -39,7 +39,7 @@ public sealed class PreludeSeasonWidgetTutorialScreen : UIScreen<PreludeSeasonIn
     protected override void OnOpening()
     {
         if (m_FooterConfiguration.Enabled)
-            m_Place.Rect.Anchored -= new Vector2(0, NavBarController.Height - NavBarController.SmallHeight);
+            m_Place.Rect.Anchored -= new Vector2(0, Footer.SmallDrop);
         m_Continue.Title.Value = Localization.GetTranslation("NavBar_Prelude");
         m_Continue.Bar.Show(0, Localization.GetTranslation("Prelude_Launch_Btn"));
         m_Continue.Ready = true;

@@ -59,5 +59,5 @@ public class BattleHighlightPopup : UIScreen<BattleHighlightPopupScreenPropertie
 /// <summary>Beside the small bar the play button stands lower.</summary>
 public sealed class BattleHighlightPopupSmall : BattleHighlightPopup
 {
-    protected override float PlayLine => Footer.PlayLine - (NavBarController.Height - NavBarController.SmallHeight);
+    protected override float PlayLine => Footer.PlayLine - Footer.SmallDrop;
 }

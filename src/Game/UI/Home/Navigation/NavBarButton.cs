@@ -6,16 +6,12 @@ namespace Tumbrix.UI;
 public sealed class NavBarButton : Component
 {
     private const int NoNotification = int.MinValue;
-    private const float Rise = 10,
-        IconSize = 100,
-        Foot = 62,
-        SmallFoot = 20;
+    private const float Rise = 10;
 
     private static readonly Rgba s_Quiet = new(0.81f, 0.88f, 1);
 
     public NavBarPage Page = null!;
 
-    /// <summary>A small button shows no name.</summary>
     public bool IsSmall;
 
     private Button m_Button = null!;
@@ -41,7 +37,9 @@ public sealed class NavBarButton : Component
     /// <summary>Why it is closed.</summary>
     public string LockText => ButtonEnabled ? "" : Localization.GetTranslation(m_LockKey);
 
-    private Vector2 Place => new(0, IsSmall ? SmallFoot : Foot);
+    private Vector2 Place => new(0, IsSmall ? 56 : 62);
+
+    private Vector2 IconSize => new(IsSmall ? 72 : 100);
 
     protected override void Build(Builder b) =>
         b.Flex(1, 1)
@@ -50,10 +48,10 @@ public sealed class NavBarButton : Component
                 x.Contents = c =>
                     c.Fill()
                         .Child("Figure", f =>
-                            f.Size(IconSize, IconSize)
+                            f.Size(IconSize.X, IconSize.Y)
                                 .Pin(Align.Bottom)
                                 .At(0, Place.Y)
-                                .Image(out m_Icon, size: new(IconSize, IconSize), values: i => i.Sprite = Page.Icon)
+                                .Image(out m_Icon, size: IconSize, values: i => i.Sprite = Page.Icon)
                                 .Child(out m_Lock, l => l.Size(58, 58).Pin(Align.BottomRight).At(12, -4).Image("icons/lock", size: new(58, 58)))
                                 .Use(out m_Notification, n => n.Active = false)
                         )
@@ -76,7 +74,6 @@ public sealed class NavBarButton : Component
     protected override void OnCreate()
     {
         m_Button.Rect.Fill();
-        m_Label.Active = !IsSmall;
         m_Button.OnClick(OnBeingClicked);
         Close(Page.Exists ? "" : Page.LockKey);
         if (Page is { Exists: true, Feature: { } feature })

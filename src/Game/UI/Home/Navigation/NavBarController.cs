@@ -11,7 +11,6 @@ public sealed class NavBarController : Component
     private const float GlideSeconds = 0.32f,
         LockTextSeconds = 1.8f;
 
-    /// <summary>Pictures without names.</summary>
     public bool IsSmall;
 
     private readonly List<NavBarButton> m_NavBarButtons = [];

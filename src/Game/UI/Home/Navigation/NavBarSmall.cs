@@ -2,13 +2,13 @@ using Tumbrix.Events;
 
 namespace Tumbrix.UI;
 
-/// <summary>What only the small bar has: the win streak. It sits on the play button, and so comes and goes with it and the decks.</summary>
+/// <summary>What only the small bar has: the win streak. It stands below the play button, and so comes and goes with it and the decks.</summary>
 public sealed class NavBarSmall : Component
 {
     [Inject]
     private WinStreakManager m_WinStreakManager = null!;
 
-    protected override void Build(Builder b) => b.Size(0, 0).Pin(Align.Bottom).At(22, 8);
+    protected override void Build(Builder b) => b.Size(0, 0).Pin(Align.Bottom).At(22, -Footer.StreakRoom);
 
     protected override void OnCreate()
     {
