@@ -24,7 +24,7 @@ public sealed class CardTierUpSelectorPopup : UIScreen<CardTierUpSelectorPopupPr
     private CoinsIncomeManager m_IncomeManager = null!;
 
     private readonly List<CardTierUpSelectorPopupProperties> m_CardsToTierUp = [];
-    private Celebration m_Ground = null!;
+    private CelebrationGround m_Ground = null!;
     private Action? m_OnSequenceFinished;
 
     /// <summary>Opens the popup, or joins the queue of the one that is there.</summary>

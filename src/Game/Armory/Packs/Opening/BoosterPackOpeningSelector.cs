@@ -11,7 +11,7 @@ public sealed class BoosterPackOpeningSelector : UIScreen
     [Inject]
     private UIFrame m_UIFrame = null!;
 
-    private Celebration m_Ground = null!;
+    private CelebrationGround m_Ground = null!;
 
     protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => Transition = t).Use(out m_Ground);
 

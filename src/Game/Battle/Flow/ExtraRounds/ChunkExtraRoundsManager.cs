@@ -40,7 +40,7 @@ public sealed class ChunkExtraRoundsManager : Component
         });
 
     /// <summary>The fight was left while its boss fell.</summary>
-    public void CancelNextRound() => m_MultiRoundBoss.ForgetListeners();
+    public void CancelNextRound() => m_MultiRoundBoss.DropCallbacks();
 
     private void BuildRound()
     {

@@ -3,11 +3,12 @@ namespace Tumbrix.Battle;
 /// <summary>An opponent whose fall ends a round, not yet the chunk.</summary>
 public sealed class MultiRoundBoss : Component
 {
+    /// <summary>Seconds after his last blow: the units leave the road, and the next round may begin.</summary>
     private const float DespawnAt = 0.5f,
-        Seconds = 1.6f;
+        NextRoundAt = 1.6f;
 
-    /// <summary>Metres above the road, around which he bursts.</summary>
-    private const float Heart = 5;
+    /// <summary>Metres above the road at which the effect of his fall bursts.</summary>
+    private const float BurstHeight = 5;
 
     [Inject]
     private EffectPools m_Effects = null!;
@@ -19,9 +20,9 @@ public sealed class MultiRoundBoss : Component
     public Opponent Opponent => Get<Opponent>()!;
 
     protected override void Build(Builder b) =>
-        b.Timeline(out m_Director, Seconds, k => k.At(DespawnAt, DespawnAllUnits).At(Seconds, DeathAnimFinished));
+        b.Timeline(out m_Director, NextRoundAt, k => k.At(DespawnAt, DespawnAllUnits).At(NextRoundAt, DeathAnimFinished));
 
-    protected override void OnCreate() => Opponent.OnDeathAnimationIn += () => m_Effects.Play("boss-fall", Position + new Vector3(0, Heart, 0));
+    protected override void OnCreate() => Opponent.OnDeathAnimationIn += () => m_Effects.Play("boss-fall", Position + new Vector3(0, BurstHeight, 0));
 
     public void TriggerDeathAnimation(Action killUnits, Action finishCallback)
     {
@@ -31,8 +32,8 @@ public sealed class MultiRoundBoss : Component
         Sound.Post("bossFall");
     }
 
-    /// <summary>He falls on, but nobody hears of it.</summary>
-    public void ForgetListeners() => m_KillUnits = m_FinishCallback = null;
+    /// <summary>His fall is shown to its end, but no round follows it.</summary>
+    public void DropCallbacks() => m_KillUnits = m_FinishCallback = null;
 
     private void DespawnAllUnits() => m_KillUnits?.Invoke();
 

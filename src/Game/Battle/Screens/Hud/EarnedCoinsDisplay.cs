@@ -15,7 +15,7 @@ public sealed class EarnedCoinsDisplay : Component
     private GameplayRewardsManager m_Rewards = null!;
 
     private TargetedParticleSpawner m_CoinsSpawner = null!;
-    private Counter m_Text = null!;
+    private HudCounter m_Text = null!;
     private Routine? m_CoinsRoutine;
     private Action? m_OnAddCoinsFinished,
         m_OnLastCoinEmitted;

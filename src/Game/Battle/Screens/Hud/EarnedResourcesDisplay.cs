@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>The bricks of this level, as many as have landed.</summary>
 public sealed class EarnedResourcesDisplay : Component
 {
-    private Counter m_Text = null!;
+    private HudCounter m_Text = null!;
     private int m_Resources;
     private bool m_Dirty = true;
 

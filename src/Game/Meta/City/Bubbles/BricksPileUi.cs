@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Meta;
 
 /// <summary>How many bricks the pile holds, and how many it could.</summary>
-public sealed class BricksPileUi : WorldLabel
+public sealed class BricksPileUi : CityBubble
 {
     private Chip m_Counter = null!;
 

@@ -8,7 +8,7 @@ namespace Tumbrix.Meta;
 /// Stands over a building's roof: its name and level, and the one thing that can be done there now. When the city is fitted between
 /// widgets it would hide the neighbours, so it stands before the door, without its card and its name.
 /// </summary>
-public sealed class BuildingBubble : WorldLabel, IClick
+public sealed class BuildingBubble : CityBubble, IClick
 {
     private const float Width = 240,
         Inner = Width - 32;

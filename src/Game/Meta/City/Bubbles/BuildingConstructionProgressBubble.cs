@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Meta;
 
 /// <summary>Before a building site: what rises there, and how many bricks it still needs.</summary>
-public sealed class BuildingConstructionProgressBubble : WorldLabel
+public sealed class BuildingConstructionProgressBubble : CityBubble
 {
     public BuildingController Site = null!;
 

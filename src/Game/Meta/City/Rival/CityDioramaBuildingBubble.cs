@@ -1,7 +1,7 @@
 namespace Tumbrix.Meta;
 
 /// <summary>The level of a rival's building, once the camera is near enough to tell the buildings apart.</summary>
-public sealed class CityDioramaBuildingBubble : WorldLabel
+public sealed class CityDioramaBuildingBubble : CityBubble
 {
     private const float SeenFrom = 45;
 

@@ -88,7 +88,7 @@ public sealed class CityController : Component, IMetaController
         Sound.Post("baseNext", this);
         var clouds = Create<CloudCover>(this);
         clouds.Lift().Then(() => clouds.Destroy());
-        m_Evening.Fall(IntroSeconds);
+        m_Evening.CloseIn(IntroSeconds);
         yield return m_Camera.FlyIn(IntroSeconds);
         m_BuildingsController.CityUi.IsCovered = false;
     }

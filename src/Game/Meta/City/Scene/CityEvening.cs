@@ -19,8 +19,8 @@ public sealed class CityEvening : Component
 
     protected override void OnCreate() => SetHaze(HazeStart);
 
-    /// <summary>For a camera that comes from afar, and would see nothing but haze.</summary>
-    public void Fall(float seconds) => Tween.Value(ClearAir, HazeStart, seconds, SetHaze, owner: this).Ease(Ease.InOutSine);
+    /// <summary>The air is clear at first, and the haze closes in: a camera that comes from afar would see nothing else.</summary>
+    public void CloseIn(float seconds) => Tween.Value(ClearAir, HazeStart, seconds, SetHaze, owner: this).Ease(Ease.InOutSine);
 
     private void SetHaze(float start)
     {

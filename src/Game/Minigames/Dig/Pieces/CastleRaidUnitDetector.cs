@@ -20,7 +20,7 @@ public sealed class CastleRaidUnitDetector : Component, ITrigger
     protected override void Build(Builder b) => b.Trigger(Size);
 }
 
-internal static class TriggerBuilding
+internal static class TriggerBuilder
 {
     /// <summary>A box on the node in hand that stops nobody.</summary>
     public static Builder Trigger(this Builder b, Vector2 size) =>

@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Battle;
 
 /// <summary>An icon and a number in a dark pill.</summary>
-public sealed class Counter : Component
+public sealed class HudCounter : Component
 {
     public string Icon = "icons/coin";
 

@@ -1,7 +1,7 @@
 namespace Tumbrix.Meta;
 
 /// <summary>A piece of interface that is fixed to a point of the world.</summary>
-public abstract class WorldLabel : Component
+public abstract class CityBubble : Component
 {
     private Canvas? m_Canvas;
 

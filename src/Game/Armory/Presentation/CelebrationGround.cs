@@ -3,7 +3,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Armory;
 
 /// <summary>The ground of a happy moment: a colour over the whole window, rays that turn, stars that twinkle.</summary>
-public sealed class Celebration : Component
+public sealed class CelebrationGround : Component
 {
     private const float DegreesPerSecond = 7;
 
