@@ -28,7 +28,7 @@ public sealed class BackendSession
     public bool Created { get; }
     public string UserId { get; }
 
-    /// <summary>Unix seconds, like the next one.</summary>
+    /// <summary>In Unix seconds.</summary>
     public long ExpireTime { get; }
 
     public long RefreshExpireTime { get; }

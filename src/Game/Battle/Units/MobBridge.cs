@@ -18,11 +18,11 @@ public sealed class MobBridge : UnitBridgeBase
     private const float LowestLeap = 0.25f,
         HighestLeap = 5.5f;
 
-    /// <summary>For each metre that a toy is pressed back past its line it is seen so far before it; and no higher than on the heads of the others.</summary>
+    /// <summary>A toy that is pressed back past its line is seen on the heads of the crowd before it: for each metre so much further ahead, and never higher than this.</summary>
     private const float HeapDepth = 0.45f,
         HeapHeight = 1;
 
-    /// <summary>The enemy's heap is lower, or it would hide his towers, and frays out over so many metres, or it would end as if cut off.</summary>
+    /// <summary>The enemy's heap is lower, or it would hide his towers. Its edge is spread over so many metres, or it would look cut off.</summary>
     private const float EnemyHeapHeight = 0.35f,
         EnemyHeapFringe = 2.5f;
 

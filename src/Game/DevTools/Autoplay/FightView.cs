@@ -22,7 +22,7 @@ public sealed class FightView
     /// <summary>Metres: the reach of a toy, and a body more.</summary>
     private const float Contact = 1.3f;
 
-    /// <summary>Of the own toys in a third of the road so many are behind its front, and fewer are none.</summary>
+    /// <summary>The front in a third of the road lies where this part of the own toys there is behind it. Fewer toys than this make no front.</summary>
     private const float BehindFront = 0.9f;
     private const int FewestInFront = 5;
 

@@ -17,7 +17,7 @@ public interface IGodTierManager
     ITemplate<Component>? LeagueTab { get; }
     bool IsInAnticipationTime { get; }
 
-    /// <summary>And no answer of his is on its way.</summary>
+    /// <summary>He may join the season, and hasn't answered yet.</summary>
     bool IsUserInvitedToJoin { get; }
     bool MustUpdateToJoinEvent { get; }
     bool UserDeclinedInvitation { get; }

@@ -18,7 +18,7 @@ public interface IPresentHuntEvent : IEventManager
     /// <summary>Skipped premium boxes wait in the storage.</summary>
     bool ShouldShowPiggyBank { get; }
 
-    /// <summary>And the player has the pass to take them out.</summary>
+    /// <summary>Skipped premium boxes wait in the storage, and the player has the pass that opens them.</summary>
     bool ShouldShowPremiumStorage { get; }
 
     /// <summary>On the last day, once: without the pass they stay behind.</summary>

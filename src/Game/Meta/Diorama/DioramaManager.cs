@@ -31,7 +31,7 @@ public sealed class DioramaManager
     public Signal<int> OnResourcesSpent { get; } = new();
     public Signal OnResourcesSpentFinished { get; } = new();
 
-    /// <summary>What a level has brought in, multipliers included.</summary>
+    /// <summary>Once for each level: how many bricks it has brought, multipliers included, whether or not the stash had room for them.</summary>
     public Signal<int> OnAddingResources { get; } = new();
 
     public int Resources => m_Data.Resources;
@@ -59,7 +59,7 @@ public sealed class DioramaManager
         OnResourcesSpent.Invoke(resourcesToSpend);
         if (Resources == 0)
             OnResourcesSpentFinished.Invoke();
-        // Not later: what the bricks have brought elsewhere is saved with this frame, and must not come again with them.
+        // In the same frame as what they have earned elsewhere: a game that is killed between the two would have them again, and earn it twice.
         m_Data.Save();
     }
 
@@ -81,7 +81,7 @@ public sealed class DioramaManager
 
     public int GetDioramaIndexFromTotalSegment(int segmentIndex) => m_Provider.GetDioramaIndexFromTotalSegment(segmentIndex);
 
-    /// <summary>One level never brought in so much.</summary>
+    /// <summary>No level before has brought so many.</summary>
     public bool HasNewBricksRecord(int collectedResources) => collectedResources > m_Data.HighestBrickLootRecord;
 
     public void KeepBricksRecord(int collectedResources) =>

@@ -45,7 +45,7 @@ public sealed class CurrencyManager(PlayerData playerData)
         return true;
     }
 
-    /// <summary>One level never brought in so much.</summary>
+    /// <summary>No level before has brought so many.</summary>
     public bool HasNewCoinsRecord(int coins) => coins > playerData.HighestCoinsLootRecord;
 
     public void KeepCoinsRecord(int coins) => playerData.HighestCoinsLootRecord = Math.Max(playerData.HighestCoinsLootRecord, coins);

@@ -17,7 +17,7 @@ public sealed class InventoryData : BaseData
     [JsonProperty]
     private Dictionary<EInventoryID, int> m_Items = [];
 
-    /// <summary>The ids are its keys; the numbers mean nothing.</summary>
+    /// <summary>The products, by their ids. The numbers mean nothing.</summary>
     [JsonProperty]
     private Dictionary<string, int> m_Storage = [];
 

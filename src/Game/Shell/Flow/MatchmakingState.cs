@@ -50,6 +50,7 @@ public sealed class MatchmakingState(
         Scenes.Unload(SceneNumbers.Meta);
     }
 
+    /// <summary>The main menu makes way, and the level begins.</summary>
     private void HideMainScreen()
     {
         frame.GetScreen<MainMenuScreen>()!.Hide();

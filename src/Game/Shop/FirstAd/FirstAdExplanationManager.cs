@@ -12,7 +12,7 @@ public sealed class FirstAdExplanationManager(
     Lifetime lifetime
 ) : IInterstitialGate, IGameStartGate, IInitialize
 {
-    /// <summary>And it is yet to be explained.</summary>
+    /// <summary>The first interstitial is over, and the player has yet to be told why there was one.</summary>
     public Signal FirstAdEnded { get; } = new();
 
     public FirstAdExplanationPlacement Placement { get; set; } = config.GetPlacement();

@@ -28,7 +28,7 @@ public sealed class UIFrame : Component
     /// <summary>No transition runs and nobody blocks the finger.</summary>
     public bool IsInteractable => m_ScreenBlockCount == m_LiftedBlockCount;
 
-    /// <summary>Nor does the player wait behind a screen that holds the finger off.</summary>
+    /// <summary>The finger is free, and no screen above the popups makes the player wait.</summary>
     public bool TakesInput => IsInteractable && !m_Layers.Exists(layer => layer.HoldsInput);
 
     /// <summary>Nothing lies over the screen and nothing is awaited: what comes unasked may show itself.</summary>

@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>Nobody knows how many come out.</summary>
+/// <summary>A gun whose bursts are of a random size.</summary>
 public sealed class LuckyRandomShooter : Shooter
 {
     protected override void UpdateCurrentCharge()

@@ -6,14 +6,14 @@ public sealed class Dressing
     /// <summary>A model of 6 metres, whose first surface is the floor and whose second the kerbs.</summary>
     public string Road = "road";
 
-    /// <summary>Around an arena they take the place of the environment's sea and fog, which its base at home keeps.</summary>
+    /// <summary>The sea, or the land in its place, and the colour of the fog around an arena. Without them, and always around the base at home, those of the environment.</summary>
     public Material? Ground;
     public Rgba? Haze;
 
     /// <summary>The height of the sea or the land around.</summary>
     public float Level = -3.1f;
 
-    /// <summary>Earlier rows get their places first: the large things go there.</summary>
+    /// <summary>Placed in this order, so the large things come first, while there is room for them.</summary>
     public List<PropRow> Props = [];
 
     /// <summary>What the props may cost at the lowest quality. A setting in which no rival's base stands can afford more.</summary>
@@ -41,7 +41,7 @@ public sealed class PropRow
     /// <summary>Metres around one of size 1 that stay free.</summary>
     public float Room = 1;
 
-    /// <summary>Each stands on this model, which has this size beside its own.</summary>
+    /// <summary>Each thing stands on this model, such as an islet, whose size is so many times that of the thing. Empty: on nothing.</summary>
     public string On = "";
     public float OnSize = 1;
 

@@ -25,7 +25,7 @@ public sealed class EnvironmentSettings : Asset
 
     public Material? GetSeparatorsMaterialReplacement() => SeparatorsMaterialReplacement?.Material;
 
-    /// <summary>And the light and the sea that belong to the fog.</summary>
+    /// <summary>Sets the fog, and with it the light and the sea.</summary>
     public void ApplyFogSettings(Air air)
     {
         air.Fog = FogSettings.Mode;

@@ -5,6 +5,7 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
 {
     private const string BONUS_LEVEL_KEY = "BonusLevel";
 
+    /// <summary>An event, whatever its name says: BonusLevelFlag was written.</summary>
     public Signal IsBonusChanged { get; } = new();
 
     public bool BonusLevelFlag

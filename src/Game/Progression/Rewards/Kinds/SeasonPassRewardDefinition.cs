@@ -1,6 +1,6 @@
 namespace Tumbrix.Progression;
 
-/// <summary>The other row of the season's rewards.</summary>
+/// <summary>The season's pass, which opens the premium side of its track.</summary>
 public sealed class SeasonPassRewardDefinition : RewardTypeDefinition
 {
     public override ERewardConfigType RewardType => ERewardConfigType.SeasonPremiumPass;

@@ -1,6 +1,6 @@
 namespace Tumbrix.Progression;
 
-/// <summary>They lead up the season's steps.</summary>
+/// <summary>Points, which lead from tier to tier of the season's track.</summary>
 public sealed class SeasonPointsRewardDefinition : RewardTypeDefinition
 {
     public override ERewardConfigType RewardType => ERewardConfigType.SeasonPoints;

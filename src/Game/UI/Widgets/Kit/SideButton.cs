@@ -10,7 +10,7 @@ public sealed class SideButton : Component
 
     public string Icon = "";
 
-    /// <summary>Name of the tile's colour.</summary>
+    /// <summary>The tile's colour, by its name in the palette.</summary>
     public string Tile = "paper";
 
     private Button m_Button = null!;
@@ -31,7 +31,7 @@ public sealed class SideButton : Component
 
     public TimerChip Timer => m_Caption;
 
-    /// <summary>A plain word below it; empty: none.</summary>
+    /// <summary>The word below the tile. Empty, it is hidden.</summary>
     public string Caption
     {
         get => m_Caption.Text;
@@ -73,7 +73,7 @@ public sealed class SideButton : Component
         m_Bar.Show(have, need);
     }
 
-    /// <summary>Ring and badge call the player; any other state takes both away again.</summary>
+    /// <summary>Calls the player with a ring and a badge. Whatever is shown next takes both away.</summary>
     public void ShowReady(string? text = null)
     {
         Dress(text ?? Localization.GetTranslation("Kit_Claim"), "leafDark");
@@ -81,7 +81,7 @@ public sealed class SideButton : Component
         m_Badge.Show(true);
     }
 
-    /// <summary>With what it takes, such as "League 4".</summary>
+    /// <param name="condition">What opens it, such as "League 4".</param>
     public void ShowLocked(string condition) => Dress(condition, isLocked: true);
 
     public void ShowOffline()
