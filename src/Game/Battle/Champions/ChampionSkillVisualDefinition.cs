@@ -20,13 +20,6 @@ public sealed class ChampionSkillVisualDefinition
     public bool Enabled(int championDataLevel) => !HasProgression || championDataLevel >= UnlockLevel;
 }
 
-public enum ChampionSkillType
-{
-    Primary,
-    Passive,
-    Area,
-}
-
 /// <summary>Part of a champion that takes its number from the first skill of a type.</summary>
 internal interface IReadsChampionSkill
 {

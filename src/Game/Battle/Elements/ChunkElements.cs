@@ -1,11 +1,5 @@
 namespace Tumbrix.Battle;
 
-/// <summary>An element of a chunk that takes part only while its chunk is played.</summary>
-public interface IChunkElement
-{
-    void ActivateInChunk(bool activate);
-}
-
 public static class ChunkElements
 {
     /// <summary>Exactly this chunk's elements take part, with what stands around it; all others leave the world.</summary>

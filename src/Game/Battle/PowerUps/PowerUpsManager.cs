@@ -109,11 +109,3 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
             _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
         };
 }
-
-public enum EPowerUpType
-{
-    DoubleShoot = 0,
-    FasterFever = 1,
-    FireRate = 2,
-    Gate = 3,
-}

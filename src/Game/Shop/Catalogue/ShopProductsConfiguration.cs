@@ -20,18 +20,6 @@ public sealed class ShopProductsConfiguration : Asset
     private int PlaceOf(IShopElement element) => ShopSectionOrder.IndexOf(element.ShopSection) * PlacesInSection + element.OrderInSection;
 }
 
-public enum EShopSection
-{
-    SpecialOffer = 0,
-    Coins = 1,
-    NoAds = 2,
-    Skipets = 3,
-    BoosterPacks = 4,
-    None = 5,
-    DailyCards = 6,
-    StarterPack = 7,
-}
-
 /// <summary>How a section looks.</summary>
 public sealed class ShopSectionForType
 {

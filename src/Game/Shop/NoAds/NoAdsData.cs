@@ -3,16 +3,6 @@ using Tumbrix.Data;
 
 namespace Tumbrix.Shop;
 
-/// <summary>Why a player sees no advertisements. Saved as its number.</summary>
-public enum ENoAdsType
-{
-    Permanent = 0,
-    Season = 1,
-    Vip = 2,
-    Purchase = 3,
-    NoAdsCampaign = 4,
-}
-
 /// <summary>What spares the player advertisements, and whether the first one was explained to him.</summary>
 public sealed class NoAdsData : BaseData
 {

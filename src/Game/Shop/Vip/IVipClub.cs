@@ -16,24 +16,3 @@ public interface IVipClub
 
     void OpenMainScreen(EVipType type);
 }
-
-public static class EVipTypeExtensions
-{
-    public static string ToSupportDesk(this EVipType type) =>
-        type switch
-        {
-            EVipType.None => "FREE",
-            EVipType.Gold => "VIP",
-            EVipType.Elite => "ELITE",
-            _ => "NOT_SET", // no text
-        };
-
-    /// <summary>The key of the tier's name; of the club's name for somebody who is no member.</summary>
-    public static string NameKey(this EVipType type) =>
-        type switch
-        {
-            EVipType.Gold => "Subscription_Gold",
-            EVipType.Elite => "Subscription_Elite",
-            _ => "Subscription_Title",
-        };
-}

@@ -3,14 +3,6 @@ using Tumbrix.Data;
 
 namespace Tumbrix.Shop;
 
-/// <summary>Saved as its number; higher is better.</summary>
-public enum EVipType
-{
-    None = 0,
-    Gold = 1,
-    Elite = 2,
-}
-
 /// <summary>The player's membership of the club.</summary>
 public sealed class VIPData : BaseData
 {

@@ -6,14 +6,3 @@ public interface IScreenProperties
     /// <summary>The full screen below is told to hide while this one is open.</summary>
     bool HideBackgroundUI { get; }
 }
-
-public enum BackgroundVisibility
-{
-    Show,
-    Hide,
-}
-
-public class ScreenPropertiesBase(BackgroundVisibility background = BackgroundVisibility.Show) : IScreenProperties
-{
-    public bool HideBackgroundUI { get; } = background == BackgroundVisibility.Hide;
-}

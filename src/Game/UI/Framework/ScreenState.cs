@@ -7,13 +7,3 @@ public enum ScreenState
     Closing,
     Closed,
 }
-
-public enum OnScreenEvent
-{
-    Created,
-    Opening,
-    Opened,
-    Closing,
-    Closed,
-    Destroyed,
-}

@@ -2,18 +2,6 @@ using Tumbrix.Core;
 
 namespace Tumbrix.UI;
 
-/// <summary>Which units a remaining time is told in.</summary>
-public enum FormatStyle
-{
-    TwoFromDayToMinute = 0,
-    ThreeFromDayToMinute = 1,
-    TwoFromDayToSecond = 2,
-    ThreeFromDayToSecond = 3,
-    ThreeFromWeekToSecond = 4,
-    TwoFromWeekToSecond = 5,
-    OneFromYearToHour = 6,
-}
-
 /// <summary>Writes a remaining time in the player's language, in one to three units.</summary>
 public static class LocalizedRemainingTime
 {

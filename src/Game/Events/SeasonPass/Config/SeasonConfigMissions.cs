@@ -2,13 +2,6 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Events;
 
-public enum SeasonMissionsContainerType
-{
-    Daily = 0,
-    Weekly = 1,
-    Seasonal = 2,
-}
-
 /// <summary>The three pools that a season draws its missions from.</summary>
 public sealed class SeasonConfigMissions : Asset
 {

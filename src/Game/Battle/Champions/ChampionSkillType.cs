@@ -1,0 +1,8 @@
+namespace Tumbrix.Battle;
+
+public enum ChampionSkillType
+{
+    Primary,
+    Passive,
+    Area,
+}

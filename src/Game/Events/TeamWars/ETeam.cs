@@ -1,0 +1,8 @@
+namespace Tumbrix.Events;
+
+public enum ETeam
+{
+    None = 0,
+    Red = 1,
+    Blue = 2,
+}

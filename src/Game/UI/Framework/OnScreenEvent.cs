@@ -1,0 +1,11 @@
+namespace Tumbrix.UI;
+
+public enum OnScreenEvent
+{
+    Created,
+    Opening,
+    Opened,
+    Closing,
+    Closed,
+    Destroyed,
+}
