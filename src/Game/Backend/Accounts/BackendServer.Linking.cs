@@ -137,19 +137,20 @@ public sealed partial class BackendServer
         SessionCreated(Client!.Session!);
     }
 
-    /// <summary>True when this device has the records of another account. On its own server a new account only means that the old one was lost.</summary>
-    private bool IsOfAnotherAccount(BackendSession session)
+    /// <summary>Records without an owner belong to who signs in first. On the device's own server a new account only means that the old one was lost.</summary>
+    private void NoteFirstOwner(BackendSession session)
     {
         if (!Prefs.Has(OwnerKey) || session.Created && HasOwnServer)
             Prefs.Set(OwnerKey, session.UserId);
-        m_IsAnotherAccount = Prefs.Text(OwnerKey) != session.UserId;
-        if (!m_IsAnotherAccount)
-            return false;
+    }
+
+    /// <summary>The session is that of another account than this device's records.</summary>
+    private void TurnToAnotherAccount(BackendSession session)
+    {
         ContinueAs(session);
         if (Prefs.Text(MergingIntoKey) == session.UserId)
             AuthProviders.FirstOrDefault(provider => provider.GetType().Name == Prefs.Text(MergingThroughKey))?.SetLinked();
         OnAnotherAccountFound?.Invoke();
-        return true;
     }
 
     /// <summary>The features still hold the first player's progress, so none of them may speak for this account before the game has started over.</summary>

@@ -209,8 +209,11 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
 
     private void SessionCreated(BackendSession session)
     {
-        if (IsOfAnotherAccount(session))
+        NoteFirstOwner(session);
+        m_IsAnotherAccount = Prefs.Text(OwnerKey) != session.UserId;
+        if (m_IsAnotherAccount)
         {
+            TurnToAnotherAccount(session);
             OnInitFinished();
             return;
         }
