@@ -1,5 +1,4 @@
 using BackendHttp;
-using Tumbrix.Core;
 using Tumbrix.Data;
 using PlayerData = Tumbrix.Progression.PlayerData;
 

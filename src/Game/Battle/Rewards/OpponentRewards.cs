@@ -1,5 +1,3 @@
-using Tumbrix.Shop;
-
 namespace Tumbrix.Battle;
 
 /// <summary>Gives each of the enemy's towers what it pays: bricks for every blow, coins when it falls.</summary>

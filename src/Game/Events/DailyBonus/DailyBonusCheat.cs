@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Events;
 
 public sealed class DailyBonusCheat(IDailyBonusManager dailyBonus)

@@ -1,5 +1,4 @@
 using BackendHttp;
-using Tumbrix.Backend;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 

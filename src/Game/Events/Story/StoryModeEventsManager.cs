@@ -1,5 +1,4 @@
 using Tumbrix.Core;
-using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 

@@ -1,5 +1,3 @@
-using Tumbrix.Core;
-
 namespace Tumbrix.Shop;
 
 /// <summary>The offer's page in the debug panel.</summary>

@@ -1,4 +1,3 @@
-using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Shell;

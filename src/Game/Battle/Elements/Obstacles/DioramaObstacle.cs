@@ -1,6 +1,5 @@
 using Tumbrix.Meta;
 using Tumbrix.Social;
-using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 

@@ -1,4 +1,3 @@
-using Tumbrix.Core;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;

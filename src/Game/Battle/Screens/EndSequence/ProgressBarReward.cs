@@ -1,5 +1,3 @@
-using Tumbrix.Progression;
-
 namespace Tumbrix.Battle;
 
 /// <summary>A reward at its place on the bar.</summary>

@@ -1,5 +1,3 @@
-using Tumbrix.UI;
-
 namespace Tumbrix.Events;
 
 /// <summary>The end of a tier: a planet, its distance, and a line across the sky.</summary>

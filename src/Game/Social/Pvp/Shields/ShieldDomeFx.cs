@@ -1,5 +1,3 @@
-using Tumbrix.UI;
-
 namespace Tumbrix.Social;
 
 /// <summary>One dome of glass. It grows from the ground up, and sinks back into it.</summary>

@@ -1,5 +1,4 @@
 using Tumbrix.Meta;
-using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
