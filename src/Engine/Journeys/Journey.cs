@@ -127,6 +127,9 @@ internal sealed class Journey(string file, StartOptions options)
                 IsOver = !TakeLine();
             if (m_Log.Failure is { } failure)
                 throw new JourneyException(failure);
+            // Who counts what a frame allocates must not be disturbed.
+            if (options.Proofreads && WantsGame && FrameSeconds is null && Guide is { } guide && !m_Line.StartsWith("idle", StringComparison.Ordinal))
+                Picture ??= m_Proofs.Watch(guide);
         }
         catch (Exception e) when (e is JourneyException or FormatException or IndexOutOfRangeException)
         {

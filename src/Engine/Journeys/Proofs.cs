@@ -11,7 +11,13 @@ internal sealed class Proofs
     private static readonly (string Name, int Width, int Height)[] s_Shapes = [("tall", 540, 960), ("tablet", 720, 960), ("wide", 1600, 960)];
     private static readonly string[] s_Pictured = ["EN", "DE"];
 
+    /// <summary>Game seconds between two glances at what moves, and how many must find the same label bad: what is gone sooner nobody tries to read.</summary>
+    private const float GlanceEvery = 0.2f;
+    private const int GlancesToNotice = 4;
+
     private readonly List<(string Fault, string When)> m_Found = [];
+    private Dictionary<Text, int> m_Doubtful = [];
+    private double m_NextGlance;
 
     /// <summary>A window that holds every shape.</summary>
     public static (int Width, int Height) Room => (s_Shapes.Max(s => s.Width), s_Shapes.Max(s => s.Height));
@@ -42,6 +48,27 @@ internal sealed class Proofs
         Window.Pretend(width, height);
         for (int i = 0; i < FramesToSettle; i++)
             yield return null;
+    }
+
+    /// <summary>Between the pictures, while rewards fly, screens change and toys fight. Gives back the name of a picture of what it has found.</summary>
+    public string? Watch(IJourneyGuide guide)
+    {
+        // A new start begins the time anew.
+        if (Time.RealNow < m_NextGlance && m_NextGlance - Time.RealNow <= GlanceEvery)
+            return null;
+        m_NextGlance = Time.RealNow + GlanceEvery;
+        string? picture = null;
+        Dictionary<Text, int> doubtful = [];
+        foreach (var (label, what) in Proofreader.Faults())
+        {
+            int glances = m_Doubtful.GetValueOrDefault(label) + 1;
+            if (!doubtful.TryAdd(label, glances) || glances != GlancesToNotice)
+                continue;
+            picture = $"{guide.TopScreen}.moving-{m_Found.Count}.png";
+            m_Found.Add(($"{picture}: {PathOf(label.Node)} \"{label.Value.ReplaceLineEndings(" ")}\" {what}", $"at {Time.RealNow:0.0} s"));
+        }
+        m_Doubtful = doubtful;
+        return picture;
     }
 
     private static string PathOf(Node node) => $"{node.ParentNode?.ParentNode?.OwnName}/{node.ParentNode?.OwnName}/{node.OwnName}";

@@ -30,8 +30,10 @@ public sealed class FlagTooltip : Component
             .Text(out m_Outcome, "pvp-outcome", size: new(Width - 130, 48), at: new(112, 22), pin: Align.BottomLeft)
             .Use(out m_Emoji, x => x.Active = false);
 
+    protected override void OnLateUpdate() => Follow();
+
     /// <summary>It follows the camera, and stays in the window.</summary>
-    protected override void OnLateUpdate()
+    private void Follow()
     {
         if (Camera.Main is not { } camera)
             return;
@@ -50,8 +52,16 @@ public sealed class FlagTooltip : Component
         m_Icon.Sprite = Content.Sprite(outcome.Icon);
         m_Name.Value = name;
         outcome.WriteInto(m_Outcome);
+        Follow();
         Scale = default;
         this.ScaleTo(1, 0.25f).Ease(Ease.OutBack);
+    }
+
+    /// <summary>Neither could be read any more.</summary>
+    public bool Meets(FlagTooltip other)
+    {
+        var apart = Vector3.Abs(Position - other.Position) / Parent!.WorldScale.X;
+        return apart.X < Width && apart.Y < Height;
     }
 
     /// <summary>In place of the icon.</summary>

@@ -78,13 +78,14 @@ public sealed class ReceivedAttacksBannerScreen : UIScreen<ReceivedAttacksBanner
         m_Tooltips.Clear();
     }
 
-    /// <summary>Only the bubbles of those who took something stay.</summary>
+    /// <summary>Only the bubbles of those who took something stay, until a later one needs the place.</summary>
     public void ShowTooltip(TbxPvpReceivedAttack attack, DioramaPvpFlag flag)
     {
         var data = ReceivedAttackData.Of(attack, attack.Result);
         var tooltip = Create<FlagTooltip>(m_Bubbles, x => x.Flag = flag);
-        m_Tooltips.Add(tooltip);
         tooltip.Show(data.Rival.Name ?? "", AttackOutcome.Of(data));
+        m_Tooltips.FindAll(x => x.Shown && x.Meets(tooltip)).ForEach(x => x.Hide());
+        m_Tooltips.Add(tooltip);
         if (attack.Result == TbxPvpAttackResult.DEFENDED_WITH_SHIELD)
             tooltip.BreakShield();
         if (attack.Result.ReachedBase())
