@@ -27,7 +27,8 @@ public sealed class SettingsPopup : UIScreen
         m_MusicRow = null!,
         m_VibrationRow = null!;
     private Button m_AccountButton = null!;
-    private Text m_AccountNumber = null!,
+    private Text m_AccountProtects = null!,
+        m_AccountNumber = null!,
         m_VersionCode = null!;
 
     protected override void Build(Builder b) =>
@@ -53,7 +54,8 @@ public sealed class SettingsPopup : UIScreen
             .Label(out m_VersionCode, "quiet", "");
 
     private void BuildAccount(Builder b) =>
-        b.Use<GoogleLoginButton>()
+        b.Label(out m_AccountProtects, "strong", "Account_Protects")
+            .Use<GoogleLoginButton>()
             .Use<AppleLoginButton>()
             .Use<EmailLoginButton>()
             .Line(96, BuildAccountNumber)
@@ -88,16 +90,20 @@ public sealed class SettingsPopup : UIScreen
         m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
         m_AccountButton.Interactable = m_AccountNumber.Value.Length > 0;
         m_Friends.Refresh();
-        ShowDeletion();
+        ShowAccount();
     }
 
     protected override void OnClosing() => m_Question.HideConfirmationPopup();
 
-    private void ShowDeletion() => m_DeleteAccount.Active = m_Accounts.IsLoggedIn();
+    private void ShowAccount()
+    {
+        m_DeleteAccount.Active = m_Accounts.IsLoggedIn();
+        m_AccountProtects.Active = !m_DeleteAccount.Active && Enum.GetValues<ELoginType>().Any(m_Accounts.IsValid);
+    }
 
     protected override void OnCreated()
     {
-        m_Accounts.OnLogIn.Listen(this, ShowDeletion);
+        m_Accounts.OnLogIn.Listen(this, ShowAccount);
         m_AccountButton.OnClick(() =>
         {
             App.CopyText(m_AccountNumber.Value);
