@@ -70,7 +70,7 @@ public sealed class DioramaConstructionSequence : Component
             .Child(out m_TapToBuild, c =>
                 c.Size(800, 150)
                     .Pin(Align.Bottom)
-                    .At(0, 420)
+                    .At(0, 250)
                     .Text("title", Localization.GetTranslation("Construction_TapToBuild"), size: new(800, 150))
             )
             .Use(out m_Spawner, s => s.Flight = Content.Get<Flight>("ui/flights/building")!);

@@ -26,6 +26,8 @@ public sealed class MissionWidget : MissionRow
     /// <summary>Where the reward sets out when it is claimed.</summary>
     public Vector3 ParticleStartPosition => Reward.Picture.Rect.Center;
 
+    protected override Button? Answer => m_Equip.Active ? m_Equip : base.Answer;
+
     protected override void Build(Builder b)
     {
         base.Build(b);

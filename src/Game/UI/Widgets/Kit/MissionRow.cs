@@ -4,7 +4,7 @@ using Tumbrix.Shop;
 namespace Tumbrix.UI;
 
 /// <summary>A mission: what to do, how far it has come, what it pays, and at its end the button that claims or swaps it.</summary>
-public class MissionRow : Component
+public class MissionRow : Component, IClick
 {
     public const float Height = 128;
 
@@ -28,6 +28,9 @@ public class MissionRow : Component
 
     public IconAmount Reward => m_Reward;
 
+    /// <summary>The button that a tap anywhere on the row means.</summary>
+    protected virtual Button? Answer => m_Claim.Active ? m_Claim : null;
+
     protected override void Build(Builder b)
     {
         b.Strip(Align.Top, Height).Panel(out m_Plate, "plate").Row(BuildLine, gap: 18, pad: new Edges(16, 8, 22, 0));
@@ -43,6 +46,15 @@ public class MissionRow : Component
         m_IsClaimed = claimed;
         m_IsDone = claimed || have >= need;
         Dress();
+    }
+
+    /// <summary>A mission that still runs points at how far it is.</summary>
+    void IClick.OnClick(Pointer pointer)
+    {
+        if (Answer is IClick button)
+            button.OnClick(pointer);
+        else if (!m_IsDone && !m_Bar.Node.IsTweening)
+            m_Bar.PunchScale(new(0.06f), 0.3f, 1);
     }
 
     /// <summary>Without a handler a mission that is done shows its tick at once.</summary>

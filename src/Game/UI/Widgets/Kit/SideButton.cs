@@ -41,17 +41,17 @@ public sealed class SideButton : Component
     protected override void Build(Builder b)
     {
         b.Size(Width, Height)
-            .Button(out m_Button, "tile", pin: Align.Top, values: x =>
-                x.Contents = c =>
+            .Button(out m_Button, "tile", pin: Align.Top, values: x => x.Contents = c =>
                     c.ReadyRing(out m_Ring, 40)
                         .Image(out m_Icon, size: new(108, 108), at: new(0, 4))
                         .Image(out m_Lock, "icons/lock", size: new(70, 70), at: new(0, 6))
-            )
-            .Child("Foot", c =>
-                c.Size(Width + 16, 46)
-                    .Pin(Align.Bottom)
-                    .Row(r => r.Use(out m_Caption, DescribeCaption).FillBar(out m_Bar, "leaf", size: new(144, 44)))
-            )
+                        // It hangs below the tile, and is pressed with it.
+                        .Child("Foot", f =>
+                            f.Size(Width + 16, 46)
+                                .Pin(Align.Bottom)
+                                .At(0, -32)
+                                .Row(r => r.Use(out m_Caption, DescribeCaption).FillBar(out m_Bar, "leaf", size: new(144, 44)))
+                        ))
             .Use(out m_Badge, x => x.Active = false);
         m_Badge.Rect.Anchored = new(6, 14);
         m_Caption.Label.Shrink = 0.6f;
