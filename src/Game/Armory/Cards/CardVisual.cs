@@ -172,7 +172,7 @@ public sealed class CardVisual : Component
     /// <summary>The last stud of a new tier clicks on after the others.</summary>
     public void HoldBackStud() => m_CardButton.Panel!.Studs = m_Tier;
 
-    public void ClickStudOn()
+    public void SnapStudOn()
     {
         m_CardButton.Panel!.Studs = -1;
         m_CardButton.PunchScale(new(0.08f), 0.3f, 1);

@@ -43,7 +43,7 @@ public sealed class CardTierUpSequenceController : Component
                     .ScaleTo("New", 2.1f, Ease.OutBack, from: 0.5f, at: Change, seconds: 0.4f)
                     .Active("Words", true, Change + 0.3f)
                     .ScaleTo("Words", 1, Ease.OutBack, from: 0.8f, at: Change + 0.3f, seconds: 0.3f)
-                    .At(Change + 0.5f, () => m_NextTierCardController.Visual.ClickStudOn())
+                    .At(Change + 0.5f, () => m_NextTierCardController.Visual.SnapStudOn())
             )
             .Clip("Hide", 0.2f, k => k.FadeTo(0).ScaleTo(0.9f, Ease.InQuad));
 

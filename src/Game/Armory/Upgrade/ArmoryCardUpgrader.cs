@@ -49,7 +49,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
                     .ScaleTo("Figure", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.2f, axis: Axis.X)
                     .ScaleTo("Figure", 0, Ease.InSine, from: 1, at: 0.4f, seconds: 0.2f, axis: Axis.X)
                     .ScaleTo("Figure", 1, Ease.OutBack, from: 0, at: 0.6f, seconds: 0.25f, axis: Axis.X)
-                    .At(0.9f, ClickStudOn)
+                    .At(0.9f, SnapStudOn)
             );
 
     protected override void OnCreate()
@@ -122,9 +122,9 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         m_CardController.Visual.HoldBackStud();
     }
 
-    private void ClickStudOn()
+    private void SnapStudOn()
     {
-        m_CardController.Visual.ClickStudOn();
+        m_CardController.Visual.SnapStudOn();
         Burst();
     }
 

@@ -82,7 +82,7 @@ public sealed class DioramaAnimationSequenceController : Component
             Haptics.Play(Haptic.Medium);
             var view = m_DioramaController.GetSegmentController(share.Segment);
             view.StartRefresh();
-            m_DioramaController.CountInhabitants(share.Segment);
+            m_DioramaController.UpdateInhabitants(share.Segment);
             yield return Wait.For(SingleSegmentSequence(share, resources));
             view.StopProgress();
             resources -= share.Bricks;
@@ -96,7 +96,7 @@ public sealed class DioramaAnimationSequenceController : Component
                 yield return Wait.Seconds(m_IsHurried ? 0 : NextSegmentDelay);
             }
         }
-        m_DioramaController.CountInhabitants();
+        m_DioramaController.UpdateInhabitants();
         m_SpendDone = true;
     }
 

@@ -52,7 +52,7 @@ public sealed class DioramaController : Component
                 shouldShowHud: true,
                 animate
             );
-        CountInhabitants();
+        UpdateInhabitants();
     }
 
     public void InitializeSegment(
@@ -111,8 +111,8 @@ public sealed class DioramaController : Component
         Sound.Post(ConstructionFinishedSound, this);
     }
 
-    /// <summary>A finished building is a home for two more; while one is built they all come to look.</summary>
-    public void CountInhabitants(int? watchedSegment = null)
+    /// <summary>Each finished building is a home for two. While one is built, they all come to look.</summary>
+    public void UpdateInhabitants(int? watchedSegment = null)
     {
         m_Inhabitants.Count = FirstInhabitants + 2 * m_SegmentControllers.Count(segment => segment.CurrentProgress >= 1);
         m_Inhabitants.LookAt(watchedSegment is { } i ? m_Model.WorkPlace(i, 0) : null);
