@@ -37,7 +37,7 @@ public sealed class UbUnlockedState : Component
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
 
-    /// <summary>More than this no video pays, and the rest of the price stays.</summary>
+    /// <summary>The most that a video pays of the price.</summary>
     public int MostByVideo { get; set; }
 
     /// <summary>The player would rather watch a video.</summary>

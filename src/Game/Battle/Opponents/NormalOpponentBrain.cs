@@ -134,7 +134,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         return m_Data.MinMaxFatigueEffect.X + effect * (m_Data.MinMaxFatigueEffect.Y - m_Data.MinMaxFatigueEffect.X);
     }
 
-    /// <summary>Answers the balance of the two crowds.</summary>
+    /// <summary>Waves follow the balance of the two crowds.</summary>
     public float DynamicMultiplier()
     {
         float ratio =

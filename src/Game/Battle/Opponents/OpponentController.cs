@@ -55,7 +55,7 @@ public sealed class OpponentController : Component
 
     public OpponentData Data => DataCollection.GetOpponentData(OpponentDataType)!;
 
-    /// <summary>Charges a second.</summary>
+    /// <summary>Charges a second, by which waves are sized.</summary>
     public float HumanPlayerChargeSpeed => ChargeSpeedIncrementalData.GetCurrentValue() / Data.HumanErrorOffset;
 
     protected override void Build(Builder b) => b.Use(out m_CrowdController, c => c.TeamID = TeamID);

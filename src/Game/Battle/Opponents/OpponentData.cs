@@ -3,7 +3,7 @@ namespace Tumbrix.Battle;
 /// <summary>How the enemy fights: the size and rhythm of his waves, and how he answers the player's crowd.</summary>
 public sealed class OpponentData : Asset
 {
-    /// <summary>The enemy charges so much slower than the player.</summary>
+    /// <summary>Waves are sized by the player's charge speed, divided by this: nobody fires without a pause.</summary>
     public float HumanErrorOffset = 1.1f;
 
     /// <summary>The size of the waves in an ordinary chunk.</summary>
@@ -12,7 +12,7 @@ public sealed class OpponentData : Asset
     /// <summary>Seconds of a fight in which the enemy doesn't look at the player's crowd.</summary>
     public float TimeBeforeDynamicMechanic;
 
-    /// <summary>By how many times the enemy is stronger, and by how many times he is weaker.</summary>
+    /// <summary>What multiplies the waves while the enemy has more units than the player, and while he has fewer. The requirement is the ratio of the two crowds.</summary>
     public MinMaxValueBasedOnRequirement OverwhelmMechanic,
         UnderwhelmMechanic;
     public List<UnitWaveDataCollection> WavesCollection = [];

@@ -22,7 +22,7 @@ public sealed class PlayerShields : IPlayerShields, IInitialize
         ShieldsCountBeforeMatch = SavedShieldsCount = Prefs.Int(CountKey);
     }
 
-    /// <summary>With the count before it is brought back between 0 and the most.</summary>
+    /// <summary>With the new count, as it is before it is limited: it may be below 0.</summary>
     public Signal<int> OnShieldCountUpdated { get; } = new();
 
     public Signal<int> OnShieldCollectedWhenFullShields { get; } = new();

@@ -46,7 +46,7 @@ public sealed class ShieldDomesController : Component
         Show(m_Shields.ShownCount, animate: false);
     }
 
-    /// <summary>They come from the inside, and go from the outside.</summary>
+    /// <summary>The first shield is the inner dome, and each further one lies around it.</summary>
     public void Show(int count, bool animate)
     {
         for (int i = 0; i < m_ShieldLayers.Length; i++)
