@@ -5,6 +5,7 @@ namespace Tumbrix.Engine;
 /// <summary>Children in cells of one size, line by line from the upper left.</summary>
 public sealed class Grid : LayoutGroup
 {
+    private readonly List<float> m_LineHeights = [];
     private Vector2 m_Cell = new(100);
     private int m_Columns;
 
@@ -32,6 +33,9 @@ public sealed class Grid : LayoutGroup
     /// <summary>A last line that is not full is aligned by itself; otherwise it keeps to the columns.</summary>
     public bool AlignsLastLine { get; set; }
 
+    /// <summary>Each line is as high as the highest of its children wants to be, in place of a cell.</summary>
+    public bool FitsLines { get; set; }
+
     /// <summary>Between columns and between lines.</summary>
     public Vector2 Spacing
     {
@@ -48,12 +52,23 @@ public sealed class Grid : LayoutGroup
             return new(Length(0, m_Columns > 0 ? wanted : Math.Min(1, count)), Length(0, wanted));
         }
         int columns = ColumnsNow();
+        if (FitsLines)
+        {
+            MeasureLines(columns);
+            float all = Pad.Both(1) + m_LineHeights.Sum() + Gaps.Y * Math.Max(0, m_LineHeights.Count - 1);
+            return new(all, all);
+        }
         float height = Length(1, (count + columns - 1) / columns);
         return new(height, height);
     }
 
     internal override void Arrange(int axis)
     {
+        if (FitsLines && axis == 1)
+        {
+            ArrangeFittedLines();
+            return;
+        }
         int count = Count(),
             columns = ColumnsNow(),
             index = 0;
@@ -77,6 +92,37 @@ public sealed class Grid : LayoutGroup
             float used = inLine * step - Gaps[axis],
                 start = Pad.Before(axis) + (room - used) * align;
             child.PlaceInLayout(axis, axis == 0 ? start + place % columns * step : start + used - cell - place / columns * step, cell);
+        }
+    }
+
+    private void MeasureLines(int columns)
+    {
+        m_LineHeights.Clear();
+        int index = 0;
+        foreach (var node in Node.ChildNodes)
+        {
+            if (node.Placement is not Rect { IsInLayout: true } child)
+                continue;
+            if (index++ % columns == 0)
+                m_LineHeights.Add(0);
+            m_LineHeights[^1] = MathF.Max(m_LineHeights[^1], child.WantOn(1).Best);
+        }
+    }
+
+    private void ArrangeFittedLines()
+    {
+        int columns = ColumnsNow(),
+            index = 0;
+        MeasureLines(columns);
+        float top = Rect.SizeNow.Y - Pad.Top;
+        foreach (var node in Node.ChildNodes)
+        {
+            if (node.Placement is not Rect { IsInLayout: true } child)
+                continue;
+            float height = child.WantOn(1).Best;
+            child.PlaceInLayout(1, top - height, height);
+            if (++index % columns == 0)
+                top -= m_LineHeights[index / columns - 1] + Gaps.Y;
         }
     }
 

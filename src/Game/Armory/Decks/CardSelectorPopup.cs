@@ -69,6 +69,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             UI_Close();
             return;
         }
+        CentreChosenCard();
         m_Popup.Title.Value = Localization.GetTranslation(HeaderKey(type));
         MakeViews();
         int selected = Math.Max(m_Cards.FindIndex(m_ArmoryManager.IsCardSelected), 0);
@@ -97,6 +98,14 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             CardType.Champion => "CardSelectorType3",
             _ => "ArmoryUltimatesHead",
         };
+
+    /// <summary>The row goes round until he has cards on both sides, also when he has chosen the first.</summary>
+    private void CentreChosenCard()
+    {
+        int chosen = Math.Max(m_Cards.FindIndex(m_ArmoryManager.IsCardSelected), 0),
+            first = (chosen - m_Cards.Count / 2 + m_Cards.Count) % m_Cards.Count;
+        m_Cards = [.. m_Cards[first..], .. m_Cards[..first]];
+    }
 
     private void MakeViews()
     {

@@ -44,6 +44,7 @@ public sealed class ArmorySection : Component
     public bool TryInit(SpendCurrencyDisplay spendCurrencyDisplay, Thing rvCoinsStartPosition, Action<CardData> onCardClicked)
     {
         m_CardsRoot.Spacing = new(24, 28);
+        m_CardsRoot.FitsLines = true;
         m_Header.Init(CardType);
         foreach (var card in m_ArmoryManager.GetCards(CardType))
         {

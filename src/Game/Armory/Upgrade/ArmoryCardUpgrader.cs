@@ -8,7 +8,8 @@ namespace Tumbrix.Armory;
 public sealed class ArmoryCardUpgrader : CardUpgraderBase
 {
     public const float Width = 234,
-        Height = 372;
+        Height = 372,
+        HeightWithoutPrice = 292;
 
     private const string NotificationNewKey = "Notification_New";
 
@@ -26,7 +27,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     protected override void Build(Builder b) =>
         b.Size(Width, Height)
             .Child("Figure", f =>
-                f.Size(Width, 292)
+                f.Size(Width, HeightWithoutPrice)
                     .Pin(Align.Top)
                     .Use(out m_CardController)
                     .Use(out m_CardUpgradeButton)
@@ -79,6 +80,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         }
         Active = Card.IsUsable || !Card.IsHidden;
         base.Refresh(rvMaxAmountOfCoins);
+        Rect.Height = Card.IsUsable || m_CardUpgradeButton.HasOffer ? Height : HeightWithoutPrice;
     }
 
     public void PresentNewCard() =>

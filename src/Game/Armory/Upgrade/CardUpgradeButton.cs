@@ -14,6 +14,9 @@ public sealed class CardUpgradeButton : Component
 
     public UbUnlockedState UnlockedContent => m_UnlockedContent;
 
+    /// <summary>The locked card can be bought.</summary>
+    public bool HasOffer => m_LockedContent is { Active: true, HasOffer: true };
+
     protected override void Build(Builder b) =>
         b.Fill()
             .Use(out m_LockedContent, x => x.IsWide = IsWide)

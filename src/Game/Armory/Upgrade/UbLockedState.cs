@@ -23,6 +23,8 @@ public sealed class UbLockedState : Component
     private Text? m_UnlockHint;
     private Button m_Offer = null!;
 
+    public bool HasOffer => m_Offer.Active;
+
     protected override void Build(Builder b)
     {
         b.Fill();
