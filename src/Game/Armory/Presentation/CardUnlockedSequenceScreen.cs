@@ -17,7 +17,11 @@ public sealed class CardUnlockedSequenceScreenProperties(CardData[] unlockedCard
 /// <summary>A card that the player can play with from now on, and what it is worth.</summary>
 public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlockedSequenceScreenProperties, CardData>
 {
+    /// <summary>Of the paper below a card that stands as high as it can.</summary>
+    private const float MostPaper = 700;
+
     private CardController m_Card = null!;
+    private Node m_Paper = null!;
     private ArmoryCardDetailCardDetail m_CardDetail = null!;
 
     protected override IReadOnlyList<CardData> Items => Properties!.UnlockedCards;
@@ -28,7 +32,7 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
     {
         b.Label("section", "Card_Unlocked", size: new(900, 60), at: new(0, 810))
             .Piece(out m_Card, x => x.Scale = new(1.75f), at: new(0, 310))
-            .Child("Paper", paper =>
+            .Child(out m_Paper, paper =>
             {
                 paper.Size(940, 0).Fit(Axes.Vertical).Panel("popup").Column(c => c.Use(out m_CardDetail, x => x.IsUnlockSequence = true), pad: 36);
                 paper.Node.Rect.Pivot = new(0.5f, 1);
@@ -36,6 +40,9 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
             });
         NameLabel.Rect.Anchored = new(0, 230);
     }
+
+    /// <summary>A card with little to tell stands lower, so that the page has no empty half.</summary>
+    protected override void OnLateUpdate() => Item.Rect.Anchored = new(0, MathF.Min(0, (m_Paper.Rect.Height - MostPaper) / 2));
 
     protected override (string, string, string, Sprite?) Describe(CardData card)
     {

@@ -47,7 +47,7 @@ public sealed class GodTierPodiumItem : Component
     private RankMedal m_Position = null!;
     private IconAmount m_Points = null!;
 
-    private float Height => 188 - 30 * Place;
+    private float Height => 170 - 24 * Place;
 
     protected override void Build(Builder b) =>
         b.Size(Width, 0)

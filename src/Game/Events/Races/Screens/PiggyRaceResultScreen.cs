@@ -47,7 +47,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
 
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, this, Theme.Look, "Race_Results", BuildBody, headHeight: 620, head: BuildHead)
-            .Child("Cheer", c => c.Size(0, 0).At(0, 300).Particles(out m_Confetti, "fx/canvas-confetti", p => p.Emits = false))
+            .Child("Cheer", c => c.Size(0, 0).At(0, 620).Particles(out m_Confetti, "fx/canvas-confetti", p => p.Emits = false))
             .Use<RewardCounters>();
 
     protected override void OnCreated()

@@ -47,12 +47,12 @@ public sealed class ChampionsLeagueRankUpScreen : UIScreen
                 out m_News,
                 c =>
                     c.Flex(1, 1)
-                        .Label("ribbon", "RankUp_Title")
+                        .Label("ribbon", "RankUp_Title", size: new(900, 170))
                         .Label(out m_TopPercentage, "number", "")
-                        .Line(20, _ => { })
+                        .Line(60, _ => { })
                         .Label("note-light", "RankUp_Pays")
                         .Use(out m_Income),
-                gap: 20
+                gap: 32
             )
             .Line(190, r => r.ActionButton(out m_Continue, "League_Continue"));
 

@@ -5,7 +5,8 @@ namespace Tumbrix.Progression;
 /// <summary>A part of the game that opens. It is only shown: the feature opens by itself.</summary>
 public sealed class UnlockFeatureRewardType : RewardTypeDefinition
 {
-    public string FeatureNameKey = "";
+    public string FeatureNameKey = "",
+        DescriptionKey = "";
 
     public override ERewardConfigType RewardType => ERewardConfigType.UnlockFeature;
 

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
@@ -16,5 +17,5 @@ public sealed class FeatureUnlockSequenceScreen : UnlockSequenceScreen<FeatureUn
     protected override string NothingToShow => "FeatureUnlockSequenceScreen::Show: Showing the unlock feature sequence without any feature to unlock";
 
     protected override (string, string, string, Sprite?) Describe(UnlockFeatureRewardType feature) =>
-        (feature.RewardAmountText(0), "", "", feature.Icon);
+        (feature.RewardAmountText(0), Localization.GetTranslation(feature.DescriptionKey), "", feature.Icon);
 }

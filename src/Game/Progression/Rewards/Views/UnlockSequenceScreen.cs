@@ -27,6 +27,9 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
 
     protected Text NameLabel => m_NameLabel;
 
+    /// <summary>All that is presented, without ground and hint.</summary>
+    protected Node Item => m_Item;
+
     protected abstract IReadOnlyList<TItem> Items { get; }
     protected abstract Action? OnClosedCallback { get; }
 
