@@ -70,13 +70,12 @@ public sealed class StoryModeEvent(
         data.SetDoubleResources(m_DoubleBoostEnd);
     }
 
-    /// <summary>The price of a level that is about to begin. Until it does, nothing is spent: the game may be closed before.</summary>
+    /// <summary>The price of a level that is about to begin, else 0. Until it does, nothing is spent: the game may be closed before.</summary>
     public void PromiseCost(int cost) => m_PromisedCost = cost;
 
     /// <summary>The level begins. The caller has seen to it that the player can pay.</summary>
     public void PlayLevel(StoryLevel level, int tier, int cost)
     {
-        m_PromisedCost = 0;
         data.AddResources(-cost);
         level.SetState(ELevelState.Played);
         m_PlayingLevel = level;

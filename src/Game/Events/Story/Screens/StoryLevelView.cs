@@ -166,7 +166,7 @@ public sealed class StoryLevelView : Component
             return;
         if (m_Story.Resources >= Cost)
         {
-            PlayLevel(Cost);
+            Run(PlayLevel(Cost));
             return;
         }
         m_Play.Deny();
@@ -174,18 +174,29 @@ public sealed class StoryLevelView : Component
         m_Hint.PopUp();
     }
 
-    private void PlayLevel(int cost)
+    /// <summary>Whoever closes the game while the price is in the air has neither paid nor played.</summary>
+    private IEnumerator<Wait> PlayLevel(int cost)
     {
+        bool hasLanded = false;
         m_IsStarting = true;
         m_Story.PromiseCost(cost);
-        // Nobody may close the chapter while the price is in the air.
         m_Frame.RequestUIInteractionBlock();
-        m_Particles.EmmitParticles(ParticleType.StoryResources, cost, m_Play.Rect.Center, onAllParticlesEnd: () => StartLevel(cost));
+        try
+        {
+            m_Particles.EmmitParticles(ParticleType.StoryResources, cost, m_Play.Rect.Center, onAllParticlesEnd: () => hasLanded = true);
+            yield return Wait.Until(() => hasLanded);
+        }
+        finally
+        {
+            m_Frame.RequestUIInteractionUnblock();
+            m_Story.PromiseCost(0);
+            m_IsStarting = hasLanded;
+        }
+        StartLevel(cost);
     }
 
     private void StartLevel(int cost)
     {
-        m_Frame.RequestUIInteractionUnblock();
         m_Story.PlayLevel(m_Level, m_Chapter.TierIndex, cost);
         Instantiator.New<StoryLevelLauncher>().Launch(m_Level.Settings, m_Story.Resources, m_Chapter.TierIndex);
         m_PlayActionCallback();
