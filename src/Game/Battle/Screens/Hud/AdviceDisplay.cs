@@ -6,7 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class AdviceDisplay : Component
 {
     /// <summary>Metres from the cannon to the words.</summary>
-    private const float Ahead = 4.8f;
+    private const float Ahead = 5.3f;
 
     /// <summary>Metres to each side of the cannon.</summary>
     private const float Reach = 2.6f;

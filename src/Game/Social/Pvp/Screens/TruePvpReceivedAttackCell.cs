@@ -7,6 +7,8 @@ namespace Tumbrix.Social;
 /// <summary>One attack on the player: who, when, what came of it, and the price of an answer.</summary>
 public sealed class TruePvpReceivedAttackCell : Component
 {
+    public const float Height = 184;
+
     [Inject]
     private TruePvpManager m_Pvp = null!;
 
@@ -31,7 +33,7 @@ public sealed class TruePvpReceivedAttackCell : Component
 
     protected override void Build(Builder b)
     {
-        b.Strip(Align.Top, 184)
+        b.Strip(Align.Top, Height)
             .Panel(out m_Plate, "plate")
             .Row(
                 r =>

@@ -13,6 +13,9 @@ public sealed class TruePvpReceivedAttacksPopupProperties(ReceivedAttackData[] a
 /// <summary>The attacks on the player, newest first, each with its answer.</summary>
 public sealed class TruePvpReceivedAttacksPopup : UIScreen<TruePvpReceivedAttacksPopupProperties>
 {
+    private const float MostHeight = 900,
+        HeadingHeight = 44;
+
     [Inject]
     private PaidAttacks m_Attacks = null!;
 
@@ -33,7 +36,7 @@ public sealed class TruePvpReceivedAttacksPopup : UIScreen<TruePvpReceivedAttack
 
     protected override void Build(Builder b) =>
         b.EventPopup(out _, this, "attacks", "Pvp_Title", headHeight: 460, body: c =>
-            c.ScrollColumn(out m_List, s => m_Cells = s.Node, height: 900).Label("note", "Pvp_ListHint")
+            c.ScrollColumn(out m_List, s => m_Cells = s.Node, height: MostHeight).Label("note", "Pvp_ListHint")
         );
 
     protected override void OnOpening()
@@ -41,13 +44,17 @@ public sealed class TruePvpReceivedAttacksPopup : UIScreen<TruePvpReceivedAttack
         foreach (var old in m_Cells.Children.ToArray())
             old.Destroy();
         var attacks = Properties!.AllReceivedAttacks.OrderByDescending(x => x.AttackDate);
+        float height = FeatureFrame.Gap + 16;
         foreach (var group in attacks.GroupBy(x => GroupKeyOf(x.AttackDate, m_Clock.Today, TimeZoneInfo.Local)))
         {
             Create<ReceivedAttackHeaderInfo>(m_Cells).Show(group.Key);
+            height += HeadingHeight + FeatureFrame.Gap + group.Count() * (TruePvpReceivedAttackCell.Height + FeatureFrame.Gap);
             foreach (var attack in group)
                 Create<TruePvpReceivedAttackCell>(m_Cells)
                     .Init(attack, Properties.NewReceivedAttacks.Contains(attack.AttackId), () => m_Attacks.Answer(attack));
         }
+        // A short list leaves no empty well.
+        m_List.Parent!.Rect.Height = MathF.Min(MostHeight, height);
         m_List.Fraction = new(0, 1);
     }
 
@@ -55,7 +62,7 @@ public sealed class TruePvpReceivedAttacksPopup : UIScreen<TruePvpReceivedAttack
     {
         private Text m_Label = null!;
 
-        protected override void Build(Builder b) => b.Strip(Align.Top, 44).Label(out m_Label, "paper-heading", "", Align.Left);
+        protected override void Build(Builder b) => b.Strip(Align.Top, HeadingHeight).Label(out m_Label, "paper-heading", "", Align.Left);
 
         public void Show(string key) => m_Label.Value = Localization.GetTranslation(key);
     }
