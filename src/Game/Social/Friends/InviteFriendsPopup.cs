@@ -123,7 +123,7 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
 
     private void Claim(int step)
     {
-        if (m_Track[step].State != SlotState.Ready || m_Friends.Claimable is not { } reward || !IsOnline())
+        if (m_Track[step].State != SlotState.Ready || m_Friends.Claimable is not { } reward || !MessagePopup.RequireNetwork(m_Frame))
             return;
         m_Friends.ClaimReward(reward, () =>
         {
@@ -185,7 +185,7 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
             m_Send.Deny();
             return;
         }
-        if (!IsOnline())
+        if (!MessagePopup.RequireNetwork(m_Frame))
             return;
         ShowEntry(m_Loading);
         m_Friends.ClaimCode(m_Input.Value.Trim(), success =>
@@ -206,13 +206,6 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         m_Ask.Active = m_EnterCode.Active = step == m_EnterCode;
         m_Input.Active = m_Send.Active = step == m_Input;
         m_Loading.Active = step == m_Loading;
-    }
-
-    private bool IsOnline()
-    {
-        if (!Device.Online)
-            ShowMessage(Localization.GetTranslation("MSG_No_Internet"));
-        return Device.Online;
     }
 
     private void ShowMessage(string text) => MessagePopup.On(m_Frame).ShowBriefly(text);

@@ -1,3 +1,5 @@
+using Tumbrix.Core;
+
 namespace Tumbrix.UI;
 
 /// <summary>A short word about what is going on. While something runs, it can hold off the finger. It fades by itself, so it needs no transition, and can be closed at any moment.</summary>
@@ -17,6 +19,14 @@ public sealed class MessagePopup : UIScreen
 
     /// <summary>Opens it, unless an earlier message still shows: the new one takes its place.</summary>
     public static MessagePopup On(UIFrame frame) => frame.IsVisible<MessagePopup>() ? frame.GetScreen<MessagePopup>()! : frame.Open<MessagePopup>()!;
+
+    /// <summary>Before what needs the network: false when there is none, and then the player is told.</summary>
+    public static bool RequireNetwork(UIFrame frame)
+    {
+        if (!Device.Online)
+            On(frame).ShowBriefly(Localization.GetTranslation("MSG_No_Internet"));
+        return Device.Online;
+    }
 
     protected override void Build(Builder b) =>
         b.Fill()

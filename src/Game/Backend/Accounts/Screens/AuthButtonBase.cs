@@ -38,7 +38,7 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
         m_LogIn.OnClick(OnLogInClick);
         m_LogOut.OnClick(() =>
         {
-            if (IsOnline())
+            if (MessagePopup.RequireNetwork(m_Frame))
                 ConfirmationPopup.Show(Localization.GetTranslation("Account_LogOutQuestion"), () => LogOut(evenUnsaved: false));
         });
     }
@@ -49,7 +49,7 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
 
     protected async void LogIn()
     {
-        if (!IsOnline())
+        if (!MessagePopup.RequireNetwork(m_Frame))
             return;
         Hold(Localization.GetTranslation("MSG_Logging_In"));
         bool isLinked = await m_Accounts.LogIn(loginType, OnMergeConflict);
@@ -107,13 +107,6 @@ public abstract class AuthButtonBase(ELoginType loginType, string captionKey, st
         bool isLinked = m_Accounts.IsLoggedIn(loginType);
         m_LogIn.Active = !isLinked;
         m_LogOut.Active = isLinked;
-    }
-
-    private bool IsOnline()
-    {
-        if (!Device.Online)
-            Tell(Localization.GetTranslation("MSG_No_Internet"));
-        return Device.Online;
     }
 
     private void Hold(string message) => MessagePopup.On(m_Frame).ShowMessage(message, inputBlocked: true);
