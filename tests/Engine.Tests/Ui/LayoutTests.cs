@@ -154,6 +154,30 @@ public class LayoutTests
         Near(new(-110, 165), grid.Children[4].Rect.Anchored);
     }
 
+    [Fact]
+    public void GridMayFitEachLineToItsHighestChild()
+    {
+        using var run = Headless.Start();
+        Grid grid = null!;
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b =>
+                    b.Size(320, 500)
+                        .Grid(
+                            out grid,
+                            g => g.Child("A", c => c.Size(100, 80)).Child("B", c => c.Size(100, 40)).Child("C", c => c.Size(100, 40)),
+                            cell: new(100, 200),
+                            columns: 2,
+                            gap: 10
+                        )
+            )
+        );
+        grid.FitsLines = true;
+        Near(new(55, 230), grid.Children[1].Rect.Anchored);
+        Near(new(-55, 140), grid.Children[2].Rect.Anchored);
+        Assert.Equal(40, grid.Children[2].Rect.Height);
+    }
+
     private static Vector2 At(Thing thing) => new(thing.Position.X, thing.Position.Y);
 
     private static void Near(Vector2 expected, Vector2 found) =>

@@ -34,7 +34,15 @@ public sealed class Grid : LayoutGroup
     public bool AlignsLastLine { get; set; }
 
     /// <summary>Each line is as high as the highest of its children wants to be, in place of a cell.</summary>
-    public bool FitsLines { get; set; }
+    public bool FitsLines
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
 
     /// <summary>Between columns and between lines.</summary>
     public Vector2 Spacing
