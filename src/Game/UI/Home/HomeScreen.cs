@@ -110,7 +110,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                     .Piece(out m_PlayButtonSelector, at: new(0, Footer.PlayLine), pin: Align.Bottom)
                     .Piece(out m_FireRateButton, at: new(420, Footer.PlayLine + 6), pin: Align.Bottom)
                     .Use(new Template<SkipetsCollector>(x => x.AlwaysVisible = false), x => x.Rect.Anchored = new(0, 410))
-                    .Use<ShieldsCollector>(x => x.Rect.Anchored = new(0, 140)))
+                    .Use<ShieldsCollector>(x => x.Rect.Anchored = new(0, 500)))
             .Child(out m_GodTierFloor, c => c.Fill().Inactive())
             .Clip("GoToDiorama", 0, k => k.AnchorTo("Diorama", default))
             .Clip("GoToGodTier", 0, k => k.AnchorTo("Diorama", s_Floor))

@@ -52,7 +52,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     {
         b.Fill()
             .Child(out m_Bar, c => c.Size(760, 60).Pin(Align.Top).At(0, -230).Use(out m_ProgressBar))
-            .Child("FortifiedPlace", c => c.Size(900, 120).Pin(Align.Top).At(0, -560).Use(out m_FortifiedFeedback))
+            .Child("FortifiedPlace", c => c.Size(900, 120).Pin(Align.Top).At(0, -326).Use(out m_FortifiedFeedback))
             .Child(out m_Victory, c =>
                 c.Size(1000, 170).Pin(Align.Top).At(0, -400).Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170))
             )

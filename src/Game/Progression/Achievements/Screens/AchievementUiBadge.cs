@@ -29,7 +29,7 @@ public sealed class AchievementUiBadge : Component
             {
                 x.Style = "bare";
                 x.Contents = c =>
-                    c.Child("Medal", BuildMedal).Label(out m_Description, "profile-caption", "", size: new(Width, 84), pin: Align.Bottom);
+                    c.Child("Medal", BuildMedal).Label(out m_Description, "profile-caption", "", size: new(Width - 12, 84), pin: Align.Bottom);
             });
 
     public void Init(Achievement achievement, Action<Achievement>? onClick)
