@@ -42,11 +42,14 @@ public sealed partial class Proofreader
                 continue;
             if (label.Rich && Unfilled().IsMatch(label.Value))
                 yield return (label, "shows a key or a placeholder");
+            // A field shows the end of what is typed.
+            if (label.Node.Above<TextInput>() is not null)
+                continue;
             if (label.BreaksAWord)
                 yield return (label, "is broken in the middle of a word");
             if (mask is null && !window.Grown(Slack).Holds(ink))
                 yield return (label, "leaves the window");
-            if (mask is { } cut && !IsMovedByPlayer(label) && !cut.Grown(Slack).Holds(ink))
+            if (mask is { } cut && label.Node.Above<Scroll>() is null && !cut.Grown(Slack).Holds(ink))
                 yield return (label, "is cut off");
             if (mask is null && IsAnEndCovered(i))
                 yield return (label, "is partly hidden");
@@ -56,9 +59,6 @@ public sealed partial class Proofreader
                 yield return (label, $"overlaps \"{other.Value}\"");
         }
     }
-
-    /// <summary>A list is scrolled, and a field follows what is typed.</summary>
-    private static bool IsMovedByPlayer(Text label) => label.Node.Above<Scroll>() is not null || label.Node.Above<TextInput>() is not null;
 
     private bool IsAnEndCovered(int index)
     {
