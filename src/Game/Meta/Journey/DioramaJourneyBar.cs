@@ -95,7 +95,10 @@ public sealed class DioramaJourneyBar : Component
     {
         m_Says.Value = reward.RewardTypeDef!.RewardAmountText(reward.Amount);
         m_Bubble.Active = true;
-        m_Bubble.Rect.Anchored = view.Rect.Anchored + new Vector2(0, RewardSize * 0.8f);
+        // On its outer side: above it, the page's head would cover the first.
+        int side = MathF.Sign(view.Rect.Anchored.X);
+        m_Bubble.Rect.Pivot = new(side < 0 ? 1 : 0, 0.5f);
+        m_Bubble.Rect.Anchored = view.Rect.Anchored + new Vector2(side * RewardSize * 0.6f, 0);
         m_Bubble.PopUp();
     }
 
