@@ -172,6 +172,13 @@ public static partial class GameController
             InflictDamage(unitAttackableId.EntityId, attackedByTeam, damage, damageSource, damageType);
     }
 
+    /// <summary>The unit ran into something that takes units.</summary>
+    public static void SpendUnit(GenerationalId unitId, int byTeam)
+    {
+        if (Enabled && IsUnit(unitId))
+            Spend(unitId.EntityId, byTeam);
+    }
+
     /// <summary>Removes living units of a team at once.</summary>
     /// <returns>Whether none is left.</returns>
     public static bool DespawnUnits(int teamToDespawn, int amountToDespawn)

@@ -13,7 +13,7 @@ public sealed class ElementsTests : FreshWorld
         return showcase.Design;
     }
 
-    private static GenerationalId Spawn(Vector3 place) => GameController.SpawnUnit(UnitType.NORMAL, 0, 0, place, Vector3.UnitZ);
+    private static GenerationalId Spawn(Vector3 place, UnitType type = UnitType.NORMAL) => GameController.SpawnUnit(type, 0, 0, place, Vector3.UnitZ);
 
     [Fact]
     public void A_portal_lets_units_out_at_its_exit_after_its_delay()
@@ -31,6 +31,31 @@ public sealed class ElementsTests : FreshWorld
         };
         run.Frames(100);
         Assert.True(entered > 0 && left > entered + portal.TeleportDelay, $"in at {entered}, out at {left}");
+    }
+
+    /// <summary>He leaps over what stands before the cannon. What he walks into costs him a part of his life.</summary>
+    [Theory]
+    [InlineData("pinball", typeof(Obstacle), UnitType.NORMAL, false, 0)]
+    [InlineData("pinball", typeof(Obstacle), UnitType.CHAMPION, false, 0.75f)]
+    [InlineData("pinball", typeof(Obstacle), UnitType.CHAMPION, true, 1)]
+    [InlineData("treasure", typeof(CoinsChest), UnitType.CHAMPION, false, 0.75f)]
+    public void Only_a_champion_goes_on_after_a_bumper_or_a_chest(string chunk, Type what, UnitType type, bool isShot, float lifeLeft)
+    {
+        using var run = Headless.Start(seed: 2);
+        var design = Start(run, $"chunks/{chunk}");
+        var inTheWay = design.AllBelow(new List<Component>()).First(part => part.GetType() == what);
+        var id = Spawn(inTheWay.Position - new Vector3(0, 0, 2.5f), type);
+        if (isShot)
+            MovementController.ShootBoost(id, Vector3.UnitZ);
+        run.Frames(80, 1 / 60f);
+        if (lifeLeft == 0)
+        {
+            Assert.Null(GameController.GetUnit(id));
+            return;
+        }
+        var champion = (ChampionBridge)GameController.GetUnit(id)!.Value.Bridge!;
+        Assert.Equal(lifeLeft, champion.HealthFactor, 0.01f);
+        Assert.True(champion.Position.Z > inTheWay.Position.Z, "he stands still");
     }
 
     /// <summary>Whole hundreds, rounded down: also where the crowds are nearly equal.</summary>

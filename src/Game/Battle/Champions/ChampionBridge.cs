@@ -8,6 +8,10 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     /// <summary>How far he turns towards his heading in one tick.</summary>
     private const float TurnPerTick = 0.2f;
 
+    /// <summary>What takes other units throws him up, and he comes down behind it.</summary>
+    private const float BounceHeight = 1.8f,
+        BounceSeconds = 0.45f;
+
     public string Model = "";
     public float ModelScale = 1;
     public ChampionTimelines Timelines = null!;
@@ -115,6 +119,8 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
     {
         base.OnAttacked(damage, damageSource, damageType, attackedByTeam);
         m_Visual3D.Animator.Play(EAnimType.Attacked);
+        if (damageSource == DamageSource.Structure)
+            m_Visual3D.Jump(BounceHeight, 1, BounceSeconds);
         m_Visual3D.Bars.SetHealthFactor(HealthFactor);
         m_ChampionBehaviour.OnAttacked(damage, damageSource, damageType, attackedByTeam);
     }

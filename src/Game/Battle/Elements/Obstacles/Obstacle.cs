@@ -2,7 +2,7 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>A structure that units run into. The plain kind cannot be damaged, and the unit that touches it is lost.</summary>
+/// <summary>A structure that units run into. The plain kind cannot be damaged, and the unit that touches it is lost; only a champion goes on, hurt.</summary>
 public class Obstacle : Effector, IChunkElement, ICheckedContent
 {
     public ObstacleType Type;
@@ -72,7 +72,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     /// <summary>Answers whether the hit destroyed it.</summary>
     public virtual bool TakeDamageFromGameController(int damage) => false;
 
-    /// <summary>A unit ran against it and is gone.</summary>
+    /// <summary>A unit ran against it and is gone, or has lost some of its life if it is a champion.</summary>
     public void OnUnitLost()
     {
         m_Model.Touch();

@@ -75,8 +75,8 @@ public sealed class CoinsChest : SpawnableBase
 
     protected override void OnUnitTouch(UnitOpti unit)
     {
-        TakeDamage(unit.DamageToStructures);
-        GameController.InflictDamageToUnit(unit.Id, 0, int.MaxValue, DamageSource.Structure, DamageType.Normal);
+        TakeDamage(m_Stock!.BlowOf(unit));
+        GameController.SpendUnit(unit.Id, byTeam: 0);
     }
 
     internal void TakeDamage(int damage)

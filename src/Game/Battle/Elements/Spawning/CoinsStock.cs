@@ -1,3 +1,5 @@
+using Tumbrix.Simulation;
+
 namespace Tumbrix.Battle;
 
 /// <summary>The coins of a chest, which damage shakes out of it bit by bit.</summary>
@@ -11,6 +13,9 @@ public sealed class CoinsStock(int total, int damageReference, Vector2 percentag
     private int m_AccumulatedDamage;
 
     public int Left { get; private set; } = total;
+
+    /// <summary>How hard a unit runs into it. A champion, whose strength against structures is in his weapon, shakes out the most that one blow can.</summary>
+    public int BlowOf(in UnitOpti unit) => unit.Type == UnitType.CHAMPION ? 100 * m_DamageReference : unit.DamageToStructures;
 
     /// <summary>Answers the coins that come out; none while the damage is still too little. What is beyond its whole multiples is dropped.</summary>
     public int? TakeDamage(int damage)

@@ -69,9 +69,9 @@ public sealed class StoryEventCollector : SpawnableBase, IResourcesCarrier
     {
         m_Model.Touch();
         Hit?.Invoke();
-        if (m_Stock.TakeDamage(unit.DamageToStructures) is { } amount and > 0)
+        if (m_Stock.TakeDamage(m_Stock.BlowOf(unit)) is { } amount and > 0)
             Release(amount);
-        GameController.InflictDamageToUnit(unit.Id, 0, int.MaxValue, DamageSource.Structure, DamageType.Normal);
+        GameController.SpendUnit(unit.Id, byTeam: 0);
     }
 
     private void Release(int amount)
