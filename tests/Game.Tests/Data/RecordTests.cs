@@ -157,6 +157,10 @@ public sealed class RecordTests
             typeof(NoAdsData),
             """{"NoAdTypes":[1,4],"PermanentNoAds":true,"CanShowFirstAdExplanationPopup":false,"FirstAdExplanationPopupShown":true,"FirstAdShown":true}"""
         ),
+        (
+            typeof(LeftEventsData),
+            """{"Events":[{"Kind":"EndlessIapData","StartingTime":"2026-05-01T09:00:00","DurationInHours":14.5,"Record":"{}"}]}"""
+        ),
     ];
 
     private sealed class Nothing : Component;

@@ -10,6 +10,7 @@ public sealed class EventScheduleTests
 
     private readonly FakeClock m_Clock = new();
     private readonly Record m_Data = new();
+    private readonly LeftEventsData m_Left = new();
     private readonly Config m_Config = new();
 
     /// <summary>A schedule, one of its windows, and the start of the next.</summary>
@@ -78,6 +79,25 @@ public sealed class EventScheduleTests
     }
 
     [Theory]
+    [MemberData(nameof(Windows))]
+    public void Who_played_ahead_of_time_finds_both_events_as_he_left_them(string schedule, string start, string end, string next)
+    {
+        if (next == Never)
+            return;
+        var manager = Start(schedule, At(start).AddHours(1));
+        long now = m_Data.EventId;
+        Tick(manager, At(next).AddHours(1));
+        Tick(manager, At(next).AddHours(1));
+        long later = m_Data.EventId;
+        Assert.Equal((PlayerInEvent, At(next)), (m_Data.State, m_Data.StartingTime));
+
+        Tick(manager, At(end).AddHours(-1));
+        Assert.Equal((PlayerInEvent, At(start), now), (m_Data.State, m_Data.StartingTime, m_Data.EventId));
+        Start(schedule, At(next).AddHours(2));
+        Assert.Equal((PlayerInEvent, At(next), later), (m_Data.State, m_Data.StartingTime, m_Data.EventId));
+    }
+
+    [Theory]
     [InlineData("weekly", "2026-01-14 21:00", PlayerInEvent, "2026-01-14 20:00")]
     [InlineData("monthly", "2026-01-05 12:00", PlayerInEvent, "2025-12-17 20:00")]
     [InlineData("daily", "2026-01-13 12:00", AnticipationTime, "2026-01-15 20:00")]
@@ -112,7 +132,7 @@ public sealed class EventScheduleTests
             "daily" => new DailyEventManagerBase<Record, Config>(m_Data, m_Config, m_Clock),
             _ => new RangedEventManagerBase<Record, Config>(m_Data, m_Config, m_Clock),
         };
-        var manager = new Manager(m_Data, m_Config, m_Clock, scheduler, automatic);
+        var manager = new Manager(m_Data, m_Config, m_Clock, m_Left, scheduler, automatic);
         manager.Initialize();
         return manager;
     }
@@ -149,8 +169,8 @@ public sealed class EventScheduleTests
         public DateTime EndDate => At("2025-01-20 00:00");
     }
 
-    private sealed class Manager(Record data, Config config, FakeClock clock, IEventManagerScheduler scheduler, bool automatic)
-        : EventManagerBase<Record, Config>(data, clock)
+    private sealed class Manager(Record data, Config config, FakeClock clock, LeftEventsData left, IEventManagerScheduler scheduler, bool automatic)
+        : EventManagerBase<Record, Config>(data, clock, left)
     {
         public int Finished { get; private set; }
         protected override Config Config => config;

@@ -94,17 +94,27 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_season_that_was_paid_out_does_not_come_again_with_an_earlier_clock(bool isSetBackBeforeTheClaim)
+    [InlineData(33, true)]
+    [InlineData(33, false)]
+    [InlineData(370, true)]
+    [InlineData(370, false)]
+    public void A_season_that_ended_on_a_clock_ahead_goes_on_with_its_pass_and_pays_nothing_twice(int days, bool claims)
     {
         Start(s_Start.AddDays(3));
-        Pass(s_End);
-        if (isSetBackBeforeTheClaim)
-            Pass(s_Start.AddDays(3));
-        m_Season.ClaimUnClaimedRewards();
+        m_Season.UnlockPremiumSeason(EGameLocation.iap);
+        m_Season.AddSeasonPoints(100);
+        int coins = Coins;
+        Pass(s_Start.AddDays(days));
+        if (claims)
+            m_Season.ClaimUnClaimedRewards();
         Restart(s_Start.AddDays(3));
-        Assert.Equal((true, 2), (m_Season.IsAnticipationPeriod, Data.StartingTime.Month));
+        Assert.Equal((true, s_Start, 1, true), (m_Season.IsPlayerOnEvent, Data.StartingTime, m_Season.CurrentRewardTier, m_Season.HasPremium));
+        Assert.True(m_Services.Resolve<NoAdsManager>().Has(ENoAdsType.Season));
+
+        m_Season.AddSeasonPoints(150);
+        Pass(s_End);
+        m_Season.ClaimUnClaimedRewards();
+        Assert.Equal((coins + 111, 2, false), (Coins, Data.StartingTime.Month, m_Season.HasPremium));
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Data;
 
 namespace Tumbrix.Events;
 
@@ -6,8 +7,8 @@ namespace Tumbrix.Events;
 /// Walks an event with a schedule through its life: announced, running, joined, over. All its state is in its record.
 /// An occurrence whose end is now or earlier is over, here as in the schedules.
 /// </summary>
-public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProvider dateTimeProvider) : IEventManager
-    where TData : IEventData
+public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProvider dateTimeProvider, LeftEventsData leftEvents) : IEventManager
+    where TData : class, IEventData
     where TConfig : IEventConfiguration
 {
     /// <summary>Twice what it takes to finish one occurrence and join the next: only a senseless configuration needs more.</summary>
@@ -60,9 +61,14 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     protected DateTime Now =>
         m_DateTimeProvider.Now + (HasOwnTime ? Longer(m_Data.ClockAhead, m_Data.StartingTime - m_DateTimeProvider.Now) : default);
 
-    protected bool HasOwnTime => OutlastsWrongClock && IsPlayerOnEvent && m_Data.StartingTime - m_DateTimeProvider.Now > OpensEarly;
+    private bool HasOwnTime => OutlastsWrongClock && IsPlayerOnEvent && m_Data.StartingTime - m_DateTimeProvider.Now > OpensEarly;
     private bool HasStarted => m_Data.StartingTime < Now;
     private bool IsOver => EndingTime <= Now;
+
+    /// <summary>An event that the player has left runs by this clock, and he is in none, or in one that has not begun.</summary>
+    private bool CanReturn =>
+        (m_Data.State is EventState.NoEvent or EventState.AnticipationTime || IsPlayerOnEvent && m_Data.StartingTime > m_DateTimeProvider.Now)
+        && leftEvents.HasRunning<TData>(m_DateTimeProvider.Now);
 
     public void Initialize() => InitializeEventData();
 
@@ -71,6 +77,11 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     {
         if (!IsInitialized)
             return;
+        if (CanReturn)
+        {
+            LeaveEvent();
+            return;
+        }
         switch (m_Data.State)
         {
             case EventState.NoEvent:
@@ -88,7 +99,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
             case EventState.PlayerInEvent:
                 m_Data.ClockAhead = Now - m_DateTimeProvider.Now;
                 if (Now < m_Data.StartingTime && !IsEarlyAccess)
-                    ResetEvent();
+                    LeaveEvent();
                 else if (IsOver)
                     FinishEvent();
                 else
@@ -96,7 +107,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
                 break;
             case EventState.ExistRewardNotClaimed:
                 if (AutoResetOnEnd)
-                    ResetEvent();
+                    LeaveEvent();
                 break;
             case EventState.MatchMaking or EventState.Claimable or EventState.Claimed:
                 break;
@@ -132,7 +143,22 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
         InitializeEventData();
     }
 
-    protected void ClaimEvent() => ResetEvent();
+    protected void ClaimEvent() => LeaveEvent();
+
+    /// <summary>Resets it, but for the case that a wrong clock is the reason.</summary>
+    protected void LeaveEvent()
+    {
+        if (IsPlayerOnEvent || ExistNonClaimedReward)
+            leftEvents.Keep(m_Data);
+        ResetEvent();
+    }
+
+    /// <summary>The player is in an event again that he had left.</summary>
+    protected virtual void ReturnTo(TData left)
+    {
+        Json.Record.Copy(left, m_Data, except: typeof(BaseData));
+        m_Data.State = EventState.PlayerInEvent;
+    }
 
     private static TimeSpan Longer(TimeSpan a, TimeSpan b) => a > b ? a : b;
 
@@ -149,8 +175,16 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     private void InitializeEventData()
     {
         IsInitialized = false;
+        // It was over only by a wrong clock.
+        if (ExistNonClaimedReward && Occurrence.IsRunning(m_Data.StartingTime, DurationInHours, m_DateTimeProvider.Now))
+            m_Data.State = EventState.PlayerInEvent;
         if (m_Data.State is EventState.NoEvent or EventState.AnticipationTime)
-            Schedule();
+        {
+            if (leftEvents.TakeRunning<TData>(m_DateTimeProvider.Now) is { } left)
+                ReturnTo(left);
+            else
+                Schedule();
+        }
         InitializeEventDataInternal();
         IsInitialized = true;
         OnManagerInitialized.Invoke();

@@ -75,36 +75,8 @@ public sealed class PresentHuntData : EventData
         set => Change(ref field, value);
     }
 
-    /// <summary>The last hunt that was over, in case it was so only by a wrong clock.</summary>
-    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Ignore)]
-    public PresentHuntData? Ended
-    {
-        get;
-        set => Change(ref field, value);
-    }
-
-    /// <summary>The hunt is over.</summary>
-    public void End()
-    {
-        var ended = new PresentHuntData();
-        ended.MergeWith(this);
-        Init();
-        Ended = ended;
-    }
-
-    /// <summary>A hunt that was over, and runs by this clock, finds the player where he was.</summary>
-    public void Resume(DateTime now)
-    {
-        if (Ended is not { } hunt || hunt.StartingTime > now || Occurrence.IsOver(hunt.StartingTime, hunt.EventDurationInHours, now))
-            return;
-        InitFromDefaults();
-        MergeWith(hunt);
-        State = EventState.PlayerInEvent;
-    }
-
     public override void InitFromDefaults()
     {
-        Ended = null;
         EventId = 0;
         State = EventState.NoEvent;
         StartingTime = DateTime.MaxValue;

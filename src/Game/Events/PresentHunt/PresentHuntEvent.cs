@@ -10,6 +10,7 @@ public sealed class PresentHuntEvent(
     PresentHuntData data,
     ConfigurationProvider<PresentHuntConfiguration> config,
     IDateTimeProvider clock,
+    LeftEventsData leftEvents,
     PresentHuntRewardsConfig table,
     PresentHuntResourcesCollector collector,
     PresentHuntTracking tracking,
@@ -17,7 +18,7 @@ public sealed class PresentHuntEvent(
     RewardsManager rewards,
     ProductsManager products,
     UIFrame frame
-) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock), IPresentHuntEvent
+) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock, leftEvents), IPresentHuntEvent
 {
     private static readonly TimeSpan s_LastDay = TimeSpan.FromDays(1);
 
@@ -158,22 +159,14 @@ public sealed class PresentHuntEvent(
     {
         if (standing.BaseProgressIndex < Config.MinimumDioramaIndex)
             return;
-        m_Data.Resume(Now);
         base.JoinEvent();
         collector.Activate(AddPoints);
-    }
-
-    /// <summary>The clock was ahead, and had brought him into a later hunt.</summary>
-    protected override void TickPlayerInEvent()
-    {
-        if (HasOwnTime)
-            m_Data.Resume(m_DateTimeProvider.Now);
     }
 
     protected override void ResetEvent()
     {
         collector.DeActivate();
-        m_Data.End();
+        m_Data.Init();
         base.ResetEvent();
     }
 

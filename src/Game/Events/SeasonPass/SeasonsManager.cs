@@ -9,6 +9,7 @@ namespace Tumbrix.Events;
 public sealed class SeasonsManager(
     SeasonsData data,
     IDateTimeProvider clock,
+    LeftEventsData leftEvents,
     ConfigurationProvider<SeasonsConfiguration> configurationProvider,
     IRemoteConfig remote,
     SeasonsManagerSettings settings,
@@ -17,7 +18,7 @@ public sealed class SeasonsManager(
     LevelProgressionProvider levels,
     Instantiator instantiator,
     Lifetime lifetime
-) : EventManagerBase<SeasonsData, SeasonsConfiguration>(data, clock), ISeasonsManager
+) : EventManagerBase<SeasonsData, SeasonsConfiguration>(data, clock, leftEvents), ISeasonsManager
 {
     /// <summary>Longer than the pass can open a season before its start.</summary>
     internal static readonly TimeSpan LongestEarlyAccess = TimeSpan.FromDays(40);
@@ -50,10 +51,7 @@ public sealed class SeasonsManager(
 
     protected override SeasonsConfiguration Config => configurationProvider.Config;
     protected override IEventManagerScheduler Scheduler =>
-        new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider)
-        {
-            IsDone = start => Prefs.Has(PaidKey(start)),
-        };
+        new MonthlyEventManagerBase<SeasonsData, SeasonsConfiguration>(m_Data, Config, m_DateTimeProvider);
     protected override bool AutoJoinEvent => true;
     protected override bool AutoAnticipationTime => true;
     protected override bool AutoResetOnEnd => false;
@@ -111,7 +109,6 @@ public sealed class SeasonsManager(
         // A second call would end the next season too.
         if (!ExistNonClaimedReward)
             return;
-        Prefs.Set(PaidKey(StoredTime.Began(m_Data.StartingTime, m_DateTimeProvider.Now)), 1);
         m_Rewards.ClaimPendingRewards();
         tracker.TrackEventFinish();
         ClaimEvent();
@@ -169,7 +166,11 @@ public sealed class SeasonsManager(
         base.Dispose();
     }
 
-    internal void CHEAT_FinishSeason() => FinishEvent();
+    internal void CHEAT_FinishSeason()
+    {
+        m_Data.EventDurationInHours = 0;
+        FinishEvent();
+    }
 
     internal void CHEAT_RemoveSeasonPass() => m_Rewards.RemovePremiumSeason();
 
@@ -226,7 +227,4 @@ public sealed class SeasonsManager(
         m_Data.Reset();
         base.ResetEvent();
     }
-
-    /// <summary>The record forgets a season that was paid out, and a clock that is set back must not bring it again.</summary>
-    private static string PaidKey(DateTime start) => $"seasonPaid_{start.Year}_{start.Month}";
 }

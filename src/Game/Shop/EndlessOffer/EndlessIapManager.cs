@@ -9,12 +9,13 @@ public sealed class EndlessIapManager(
     EndlessIapRewardConfigsContainer chains,
     EndlessIapData data,
     IDateTimeProvider clock,
+    LeftEventsData leftEvents,
     ConfigurationProvider<EndlessIapConfiguration> config,
     RewardsManager rewards,
     ArmoryManager armory,
     IPlayerStanding standing,
     ProductsManager products
-) : EventManagerBase<EndlessIapData, EndlessIapConfiguration>(data, clock), IEndlessIapManager
+) : EventManagerBase<EndlessIapData, EndlessIapConfiguration>(data, clock, leftEvents), IEndlessIapManager
 {
     public bool IsFeatureEnabled => Config.IsFeatureEnabled;
     public long EventId => m_Data.EventId;

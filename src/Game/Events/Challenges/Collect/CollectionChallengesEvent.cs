@@ -9,12 +9,13 @@ public sealed class CollectionChallengesEvent(
     EventConfiguration config,
     EventSettings settings,
     IDateTimeProvider clock,
+    LeftEventsData leftEvents,
     IPlayerStanding standing,
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
     Challenge challenge,
     CollectChallengeUi ui
-) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock)
+) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock, leftEvents)
 {
     private readonly DailyEventManagerBase<CollectChallengeData, EventConfiguration> m_Scheduler = new(data, config, clock);
 
@@ -70,7 +71,7 @@ public sealed class CollectionChallengesEvent(
         if (IsPlayerOnEvent)
         {
             if (AnticipationTime > TimeSpan.Zero || RemainingTime == TimeSpan.Zero)
-                ResetEvent();
+                LeaveEvent();
             else if (StartChallenge())
                 ui.CreateWidget();
         }

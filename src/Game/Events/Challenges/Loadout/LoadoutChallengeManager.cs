@@ -9,13 +9,14 @@ public sealed class LoadoutChallengeManager(
     LoadoutChallengeData data,
     ConfigurationProvider<LoadoutChallengeConfiguration> config,
     IDateTimeProvider clock,
+    LeftEventsData leftEvents,
     ArmoryManager armory,
     MissionFactory missionFactory,
     IPlayerStanding standing,
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
     LoadOutChallengeUi ui
-) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock), ILoadoutChallengeManager
+) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock, leftEvents), ILoadoutChallengeManager
 {
     private static readonly CardType[] s_CardTypes = [CardType.Mob, CardType.Cannon, CardType.Champion, CardType.Ultimate];
 
@@ -123,6 +124,13 @@ public sealed class LoadoutChallengeManager(
         base.JoinEvent();
         StartChallenge();
         ui.CreateWidget();
+    }
+
+    protected override void ReturnTo(LoadoutChallengeData left)
+    {
+        // This one counts through all events.
+        left.ChallengeCount = m_Data.ChallengeCount;
+        base.ReturnTo(left);
     }
 
     /// <summary>A mission that is done pays, though the player has not claimed it in time.</summary>

@@ -10,9 +10,6 @@ public sealed class MonthlyEventManagerBase<TData, TConfig>(TData data, TConfig 
     /// <summary>From a later day on, February would not hold every weekday.</summary>
     private const int LatestMonthDay = 22;
 
-    /// <summary>Is asked with a start: that month is passed over.</summary>
-    public Predicate<DateTime>? IsDone { get; init; }
-
     private int MonthDay => config.EventStartMonthDay is >= 1 and <= LatestMonthDay ? config.EventStartMonthDay : new TConfig().EventStartMonthDay;
 
     public void InitializeDateEventData()
@@ -24,7 +21,7 @@ public sealed class MonthlyEventManagerBase<TData, TConfig>(TData data, TConfig 
             var day = EventStartDay(config.EventStartDayOfWeek, month.Year, month.Month, MonthDay);
             var start = day.AddHours(config.EventStartHour);
             float hours = (float)(EventEndDay(config.EventEndDayOfWeek, day, MonthDay) - day).TotalHours;
-            if (Occurrence.IsOver(start, hours, now) || IsDone?.Invoke(start) == true)
+            if (Occurrence.IsOver(start, hours, now))
                 continue;
             data.Schedule(start, hours, config, now);
             return;
