@@ -6,6 +6,7 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
     /// <summary>Ending a drag by switching the input off counts as a release.</summary>
     public bool InvokeUpOnDisable = true;
 
+    private readonly List<Graphic> m_UnderFinger = [];
     private bool m_IsDragging;
     private Vector3 m_LastPosition;
 
@@ -26,21 +27,26 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
         EndDrag();
     }
 
+    /// <summary>A finger that lies here since before counts as if it had come down now.</summary>
+    public void TakeHeldFinger()
+    {
+        if (IsDisabled || m_IsDragging || !Input.Pointer.Held)
+            return;
+        m_UnderFinger.Clear();
+        if (Ui.Hits(Input.Pointer.Position, m_UnderFinger) is [var top, ..] && top.Above<GameInput>() == this)
+            StartDrag(Input.Pointer.Position);
+    }
+
     public void OnPointerDown(Pointer pointer)
     {
-        if (IsDisabled)
-            return;
-        m_IsDragging = true;
-        m_LastPosition = new(pointer.Position, 0);
-        OnInputDown.Invoke(m_LastPosition);
+        if (!IsDisabled)
+            StartDrag(pointer.Position);
     }
 
     public void OnPointerUp(Pointer pointer)
     {
-        if (IsDisabled || !m_IsDragging)
-            return;
-        m_IsDragging = false;
-        OnInputUp.Invoke(new(pointer.Position, 0));
+        if (!IsDisabled && m_IsDragging)
+            Release(new(pointer.Position, 0));
     }
 
     protected override void Build(Builder b) => b.Fill().HitArea(out _, a => a.Node.Rect.Fill());
@@ -50,10 +56,27 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
         if (IsDisabled || !m_IsDragging)
             return;
         m_LastPosition = new(Input.Pointer.Position, 0);
-        OnInputStay.Invoke(m_LastPosition);
+        if (Input.Pointer.Held)
+            OnInputStay.Invoke(m_LastPosition);
+        else
+            // One that came down on something else is not announced here when it leaves.
+            Release(m_LastPosition);
     }
 
     protected override void OnDisable() => EndDrag();
+
+    private void StartDrag(Vector2 position)
+    {
+        m_IsDragging = true;
+        m_LastPosition = new(position, 0);
+        OnInputDown.Invoke(m_LastPosition);
+    }
+
+    private void Release(Vector3 position)
+    {
+        m_IsDragging = false;
+        OnInputUp.Invoke(position);
+    }
 
     private void EndDrag()
     {

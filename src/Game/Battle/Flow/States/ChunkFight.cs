@@ -39,6 +39,7 @@ public sealed class ChunkFight(
         GameInput.OnInputDown.Listen(m_UntilTouched, _ => Begin(m_Fight));
         events.TriggerOnStartChunk(stage.Level.CurrentChunk!);
         screens.ShowStage(FightStage.Waiting);
+        m_Fight.Token.Register(Player.Run(TakeHeldFinger()).Stop);
     }
 
     public void End()
@@ -55,6 +56,14 @@ public sealed class ChunkFight(
         input.Disable();
         stage.SetDeathTheatrics(false);
         fight.Dispose();
+    }
+
+    /// <summary>Who never lifted his finger goes on firing.</summary>
+    private IEnumerator<Wait> TakeHeldFinger()
+    {
+        // Others still hear that the chunk stands ready.
+        yield return Wait.Frame;
+        input.TakeHeldFinger();
     }
 
     private void Begin(Lifetime fight)

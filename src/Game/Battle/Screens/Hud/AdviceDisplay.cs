@@ -14,7 +14,6 @@ public sealed class AdviceDisplay : Component
     private static readonly Dictionary<Advice, string> s_Words = new()
     {
         [Advice.HoldAndMove] = "Battle_HoldAndMove",
-        [Advice.LiftFirst] = "Battle_LiftFirst",
         [Advice.LetGo] = "Cannon_ChampionWaits",
     };
 

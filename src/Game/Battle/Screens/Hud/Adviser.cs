@@ -20,9 +20,6 @@ public enum Advice
 {
     None,
     HoldAndMove,
-
-    /// <summary>A finger that was down before a fight doesn't fire in it.</summary>
-    LiftFirst,
     LetGo,
 }
 
@@ -73,7 +70,7 @@ public sealed class Adviser(PlayerData player)
     private bool KnowsSteering => player.TimesSteered >= PlayerData.Lessons;
 
     private float Patience =>
-        m_Wanted == Advice.LiftFirst || m_Stage == FightStage.StandsStill ? 0
+        m_Stage == FightStage.StandsStill ? 0
         : m_Wanted == Advice.LetGo
             ? player.ChampionsSent >= PlayerData.Lessons ? LongPatience
                 : ShortPatience
@@ -88,7 +85,7 @@ public sealed class Adviser(PlayerData player)
         if (!m_IsHolding)
             return Advice.HoldAndMove;
         if (m_Stage != FightStage.Running)
-            return Advice.LiftFirst;
+            return Advice.None;
         if (m_IsChampionReady)
             return Advice.LetGo;
         return m_HasSteered || KnowsSteering ? Advice.None : Advice.HoldAndMove;
