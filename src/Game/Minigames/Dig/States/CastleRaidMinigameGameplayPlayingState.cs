@@ -1,6 +1,5 @@
 using Tumbrix.Battle;
 using Tumbrix.Core;
-using Tumbrix.Progression;
 
 namespace Tumbrix.Minigames;
 
@@ -11,65 +10,35 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
     GameEventsDispatcher events,
     LevelManager levels,
     RoundManager rounds,
-    ProgressionManager progression,
     IBattleScreens screens,
     IPerformanceAdapter performance
-) : IState, ISubphaseManager
+) : LevelPlayingState(gamePlayData, instantiator, events, rounds, screens, performance)
 {
-    private readonly FiniteStateMachine m_Machine = new();
-    private readonly LevelReport m_Report = instantiator.New<LevelReport>(gamePlayData);
-    private readonly LevelSettlement m_Settlement = instantiator.New<LevelSettlement>(gamePlayData);
     private CastleRaidMinigameController m_Controller = null!;
-    private Action m_OnWin = null!,
-        m_OnLose = null!,
-        m_OnGoHome = null!;
 
-    public void SetTransitions(Action onWin, Action onLose, Action onGoHome)
+    protected override List<string> SetUp(GameplayRoundConfig round)
     {
-        m_OnWin = onWin;
-        m_OnLose = onLose;
-        m_OnGoHome = onGoHome;
+        m_Controller = levels.GenerateCastleRaidGameController(Instantiator);
+        m_Controller.Init(round.LevelConfig.CastleRaidLevelDefinition!, round.MobsConfiguration, LoseGame, onLevelWon: null, TriggerEndLevelSequence);
+        return [m_Controller.Level.Name];
     }
 
-    public void ChangeSubPhase(GameSubPhase gameSubPhase) => events.TriggerOnGameSubPhaseChanged(gameSubPhase);
+    protected override void Begin() => Machine.SetCurrentState(Instantiator.New<CastleRaidMinigameChunksPlayingState>(this));
 
-    public void OnEnter()
-    {
-        performance.ApplyGameplaySettings();
-        events.SetPhase(GamePhase.GAME);
-        var round = rounds.CurrentRound!;
-        var level = round.LevelConfig;
-        m_Controller = levels.GenerateCastleRaidGameController(instantiator);
-        m_Controller.Init(level.CastleRaidLevelDefinition!, round.MobsConfiguration, LoseGame, onLevelWon: null, TriggerEndLevelSequence);
-        screens.OpenGame(new(m_OnGoHome, level.IsBonusLevel));
-        m_Machine.SetCurrentState(instantiator.New<CastleRaidMinigameChunksPlayingState>(this));
-        m_Report.Begin(progression.Level, level.LevelGameMode, [m_Controller.Level.Name]);
-    }
-
-    public void OnExit()
-    {
-        m_Controller.Stop();
-        m_Machine.Stop();
-        screens.CloseGame();
-        ChangeSubPhase(GameSubPhase.NONE);
-        // Who leaves before anything is decided has gone home.
-        m_Settlement.Settle(EndGameReason.GoHome);
-        m_Report.End();
-        performance.ApplyMenuSettings();
-    }
+    protected override void Clear() => m_Controller.Stop();
 
     private void TriggerEndLevelSequence()
     {
-        var storm = instantiator.New<CastleRaidMinigameEndLevelSequenceState>(this);
+        var storm = Instantiator.New<CastleRaidMinigameEndLevelSequenceState>(this);
         storm.OnTimerEnds = m_Controller.ClearUnits;
-        storm.OnFinish = m_OnWin;
-        m_Machine.SetCurrentState(storm);
-        m_Settlement.Settle(EndGameReason.Success);
+        storm.OnFinish = OnWin;
+        Machine.SetCurrentState(storm);
+        Settle(EndGameReason.Success);
     }
 
     private void LoseGame()
     {
-        m_Settlement.Settle(EndGameReason.Fail);
-        m_OnLose();
+        Settle(EndGameReason.Fail);
+        OnLose();
     }
 }
