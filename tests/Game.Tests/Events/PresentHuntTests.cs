@@ -50,6 +50,16 @@ public sealed class PresentHuntTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_goes_back_lets_no_box_wait_longer_than_its_time()
+    {
+        m_Data.BoxIndex = 1;
+        m_Hunt.OpenSlotAndSetClaimingTime();
+        m_Clock.Now -= TimeSpan.FromHours(3);
+        m_Hunt.Tick();
+        Assert.Equal(3600, m_Hunt.GetSlotRemainingTime().TotalSeconds);
+    }
+
+    [Fact]
     public void A_stored_box_pays_once_however_often_the_storage_is_claimed_and_filled()
     {
         int before = Coins;

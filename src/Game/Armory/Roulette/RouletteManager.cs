@@ -35,7 +35,7 @@ public sealed class RouletteManager(
 
     /// <summary>Zero or less when the wheel is ready.</summary>
     public TimeSpan GetCoolDownTime() =>
-        (m_AheadSince == default ? m_LastSpinTime : m_AheadSince) - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
+        StoredTime.BeganSince(m_LastSpinTime, m_AheadSince) - clock.Now.ToUniversalTime() + TimeSpan.FromSeconds(remote.CooldownInSeconds);
 
     public void Initialize()
     {
@@ -97,9 +97,7 @@ public sealed class RouletteManager(
 
     private void FollowClock()
     {
-        var since = m_AheadSince;
-        StoredTime.Began(m_LastSpinTime, ref m_AheadSince, clock.Now.ToUniversalTime());
-        if (since != m_AheadSince)
+        if (StoredTime.Follow(m_LastSpinTime, ref m_AheadSince, clock.Now.ToUniversalTime()))
             Prefs.Set(AheadSinceKey, m_AheadSince);
     }
 }

@@ -11,22 +11,22 @@ public static class StoredTime
 
     public static DateTime Began(DateTime start, DateTime now) => start > now ? now : start;
 
-    /// <summary>The same for a start that stays stored, so that the right clock finds it as it was, and no wait or claim is lost or doubled.</summary>
-    /// <param name="since">When it was first seen in the future. The caller stores it beside the start.</param>
-    public static DateTime Began(DateTime start, ref DateTime since, DateTime now)
+    /// <summary>
+    /// For a start that stays stored, so that the right clock finds it as it was, and no wait or claim is lost or doubled:
+    /// notes since when it lies in the future. True when that has changed: the caller saves it beside the start.
+    /// </summary>
+    public static bool Follow(DateTime start, ref DateTime since, DateTime now)
     {
+        var before = since;
         if (start <= now + s_Drift)
-        {
             since = default;
-            return start;
-        }
-        if (since == default || since > now)
+        else if (since == default || since > now)
             since = now;
-        return since;
+        return since != before;
     }
 
-    public static DateTime Due(DateTime moment, TimeSpan length, ref DateTime since, DateTime now) =>
-        Began(moment.Plus(-length), ref since, now).Plus(length);
+    /// <param name="since">As <see cref="Follow"/> has noted it.</param>
+    public static DateTime BeganSince(DateTime start, DateTime since) => since == default ? start : since;
 
     public static DateTime Due(DateTime moment, TimeSpan length, DateTime now) => moment > now.Plus(length) ? now + length : moment;
 }

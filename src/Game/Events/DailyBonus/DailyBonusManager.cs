@@ -33,8 +33,9 @@ public sealed class DailyBonusManager(
         if (IsClaimAvailable && !m_IsNotified)
             OnClaimableDayAvailable.Invoke();
         var since = data.AheadSince;
-        int days = (clock.Now.Date - StoredTime.Began(data.LastPlayedDay, ref since, clock.Now).Date).Days;
-        data.AheadSince = since;
+        if (StoredTime.Follow(data.LastPlayedDay, ref since, clock.Now))
+            data.AheadSince = since;
+        int days = (clock.Now.Date - StoredTime.BeganSince(data.LastPlayedDay, since).Date).Days;
         if (days <= 0)
             return;
         data.Streak = configuration.ResetStreak && days != 1 ? 1 : data.Streak + 1;

@@ -30,6 +30,7 @@ public sealed class PresentHuntEvent(
     public int Points => m_Data.Points;
     public int BoxIndex => m_Data.BoxIndex;
     public int PointsRequiredForCurrentIndex => table.GetRow(BoxIndex)?.RequiredPoints ?? 0;
+    public bool CurrentSlotWasOpened => m_Data.CurrentSlotWasOpened;
     public bool HasPremium => m_Data.HasPremium;
     public bool ShouldShowPiggyBank => m_Data.HasSkipperRewardsPending;
     public bool ShouldShowPremiumStorage => ShouldShowPiggyBank && HasPremium;
@@ -38,16 +39,6 @@ public sealed class PresentHuntEvent(
     public IReadOnlyList<int> IndexesOfSkippedRewardBoxes => ShouldShowPiggyBank ? m_Data.IndexesOfSkippedPremiumRewards : [];
     public PresentHuntRewardsConfig RewardsConfig => table;
     public bool CHEAT_SkipBoosterPackAnimation { get; set; }
-
-    public bool CurrentSlotWasOpened
-    {
-        get
-        {
-            if (m_Data.CurrentSlotWasOpened)
-                CheckToAvoidBadTime();
-            return m_Data.CurrentSlotWasOpened;
-        }
-    }
 
     protected override PresentHuntConfiguration Config => config.Config;
     protected override IEventManagerScheduler Scheduler =>
@@ -163,6 +154,8 @@ public sealed class PresentHuntEvent(
         collector.Activate(AddPoints);
     }
 
+    protected override void TickPlayerInEvent() => CheckToAvoidBadTime();
+
     protected override void ResetEvent()
     {
         collector.DeActivate();
@@ -182,6 +175,8 @@ public sealed class PresentHuntEvent(
     /// <summary>When the server's clock has gone back, the wait begins again rather than grow.</summary>
     private void CheckToAvoidBadTime()
     {
+        if (!CurrentSlotWasOpened)
+            return;
         double remaining = GetSlotRemainingTime().TotalSeconds;
         if (table.GetRow(BoxIndex) is not { TimeToOpenInSeconds: var seconds } || remaining <= seconds)
             return;

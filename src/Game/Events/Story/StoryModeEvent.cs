@@ -42,7 +42,9 @@ public sealed class StoryModeEvent(
 
     public void Initialize()
     {
-        m_DoubleBoostEnd = data.GetDoubleBoostEnd(TimeSpan.FromDays(settings.BoosterDurationInDays), clock.ServerNow);
+        var boost = TimeSpan.FromDays(settings.BoosterDurationInDays);
+        data.FollowClock(boost, clock.ServerNow);
+        m_DoubleBoostEnd = data.GetDoubleBoostEnd(boost);
         frame.AddEventForScreen<MainMenuScreen>(OnScreenEvent.Created, CreateButton);
         // Until the first round it stands by for what a game that was killed on its result screen still owes.
         ResourceCollector.Init(null, null, () => 0, AddResources);

@@ -16,18 +16,20 @@ public sealed class StoryModeEventDataManager(StoryModeEventData record, string 
     }
 
     /// <param name="length">How long the boost lasts.</param>
-    public DateTime GetDoubleBoostEnd(TimeSpan length, DateTime now)
+    public DateTime GetDoubleBoostEnd(TimeSpan length) =>
+        StoredTime.BeganSince(m_Data.DoubleBoostEndTime.Plus(-length), m_Data.DoubleBoostSince).Plus(length);
+
+    /// <summary>The boost lasts no longer for a clock that was ahead or is behind.</summary>
+    public void FollowClock(TimeSpan length, DateTime now)
     {
-        var since = m_Data.DoubleBoostSince;
-        var end = StoredTime.Due(m_Data.DoubleBoostEndTime, length, ref m_Data.DoubleBoostSince, now);
-        if (since != m_Data.DoubleBoostSince)
+        if (StoredTime.Follow(m_Data.DoubleBoostEndTime.Plus(-length), ref m_Data.DoubleBoostSince, now))
             Save();
-        return end;
     }
 
     public void SetDoubleResources(DateTime endTime)
     {
         m_Data.DoubleBoostEndTime = endTime;
+        m_Data.DoubleBoostSince = default;
         Save();
     }
 

@@ -44,12 +44,17 @@ public sealed class VipClub(
 
     public string RewardsTime => backend.RewardsTime;
 
+    private DateTime MonthEnd => StoredTime.BeganSince(data.MonthEnd.Plus(-s_Month), data.MonthSince).Plus(s_Month);
+
+    private bool HasMonthEnded => data.VipType > LifeTimeVipType && MonthEnd <= clock.ServerNow;
+
     void IInitialize.Initialize()
     {
         // It was bought when months had no end yet.
         if (IsMonthly && data.MonthEnd == default)
             BeginMonth();
-        data.IsMonthOver = HasMonthEnded();
+        FollowClock();
+        data.IsMonthOver = HasMonthEnded;
         benefits.SetVipBenefits(VipType);
         backend.OnUpdated.Listen(lifetime, OnUpdated.Invoke);
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
@@ -60,7 +65,8 @@ public sealed class VipClub(
     /// <summary>Nobody pays for another month here, so none follows by itself. One that was over by a wrong clock goes on.</summary>
     void ITick.Tick()
     {
-        if (HasMonthEnded() == data.IsMonthOver)
+        FollowClock();
+        if (HasMonthEnded == data.IsMonthOver)
             return;
         data.IsMonthOver = !data.IsMonthOver;
         OnChanged();
@@ -103,7 +109,7 @@ public sealed class VipClub(
             return;
         data.VipType = type;
         data.LifeTime = lifeTimeType;
-        data.IsMonthOver = HasMonthEnded();
+        data.IsMonthOver = HasMonthEnded;
         data.Save();
         OnChanged();
     }
@@ -116,20 +122,16 @@ public sealed class VipClub(
         OnSubscriptionChange.Invoke();
     }
 
-    private bool HasMonthEnded()
+    private void FollowClock()
     {
-        if (data.VipType <= LifeTimeVipType)
-            return false;
-        var since = data.MonthSince;
-        var end = StoredTime.Due(data.MonthEnd, s_Month, ref data.MonthSince, clock.ServerNow);
-        if (since != data.MonthSince)
+        if (StoredTime.Follow(data.MonthEnd.Plus(-s_Month), ref data.MonthSince, clock.ServerNow))
             data.Save();
-        return end <= clock.ServerNow;
     }
 
     private void BeginMonth()
     {
         data.MonthEnd = clock.ServerNow + s_Month;
+        data.MonthSince = default;
         data.Save();
     }
 
