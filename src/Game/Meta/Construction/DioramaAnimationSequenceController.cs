@@ -39,7 +39,7 @@ public sealed class DioramaAnimationSequenceController : Component
     /// <summary>When the scene goes in the middle of it, what has not arrived yet stays with the player.</summary>
     protected override void OnDisable() => FinishAndClose();
 
-    public IEnumerator<Wait> AllSegmentsSequence(int resources)
+    public IEnumerator<Wait> AllSegmentsSequence(int resources, bool waitsForTap)
     {
         m_SpendDone = m_IsHurried = false;
         m_Resources = resources;
@@ -49,7 +49,7 @@ public sealed class DioramaAnimationSequenceController : Component
         m_DioramaConstructionSequence.UpdateSegmentsCount(m_PlayerDiorama.DioramaSegmentIndex, m_PlayerDiorama.SegmentsCount);
         m_DioramaController.SetHudSettings(HideHudDelay, FillAcceleration, MaxFillSpeed);
         m_DioramaConstructionSequence.Skipped = Hurry;
-        yield return Wait.For(m_DioramaConstructionSequence.IntroSequence(resources, SpendResources));
+        yield return Wait.For(m_DioramaConstructionSequence.IntroSequence(resources, SpendResources, waitsForTap));
         yield return Wait.Until(() => m_SpendDone);
     }
 

@@ -77,7 +77,8 @@ public sealed class DioramaConstructionSequence : Component
 
     protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
 
-    public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback)
+    /// <param name="waitsForTap">Off for bricks that a base had left over: whoever builds them in has tapped already.</param>
+    public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback, bool waitsForTap = true)
     {
         m_TapCallback = tapCallback;
         Active = true;
@@ -93,6 +94,11 @@ public sealed class DioramaConstructionSequence : Component
         flight.Finish();
         if (m_TapCallback is null)
             yield break;
+        if (!waitsForTap)
+        {
+            StartConstruction();
+            yield break;
+        }
         m_TapToBuild.Active = true;
         m_TapToBuild.Scale = new(0.8f);
         m_TapToBuild.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Then(() => m_TapToBuild.ScaleTo(1.05f, 0.5f).Ease(Ease.InOutSine).Loops(0, back: true));

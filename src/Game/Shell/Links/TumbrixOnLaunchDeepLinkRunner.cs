@@ -4,8 +4,8 @@ using Tumbrix.UI;
 namespace Tumbrix.Shell;
 
 /// <summary>
-/// Keeps the link that started the game until the first arrival at the main menu has shown all that it has to show. One that comes meanwhile
-/// takes its place.
+/// Keeps a link until the next arrival at the main menu has shown all that it has to show: the one that started the game, or one that a level's
+/// end offers. One that comes meanwhile takes its place.
 /// </summary>
 public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arrival, IRuntimeDeepLinkRunner runner, Lifetime lifetime)
     : IOnLaunchDeepLinkRunner,
@@ -21,11 +21,11 @@ public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arriva
 
     private void Follow()
     {
-        if (!IsLaunching)
-            return;
+        if (IsLaunching)
+            App.ForgetLaunchLink();
         IsLaunching = false;
-        App.ForgetLaunchLink();
-        if (m_Link is not null)
-            runner.RunLink(m_Link);
+        if (m_Link is { } link)
+            runner.RunLink(link);
+        m_Link = null;
     }
 }

@@ -1,8 +1,9 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The level is lost: what was won before is kept.</summary>
+/// <summary>The level is lost: what was won before is kept. An advice says what helps, and leads there.</summary>
 public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 {
     /// <summary>Seconds in which the cannon's end is still seen.</summary>
@@ -14,7 +15,14 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     [Inject]
     private FlowDifficulty m_Difficulty = null!;
 
-    private Button m_Home = null!;
+    [Inject]
+    private ArmoryManager m_Armory = null!;
+
+    [Inject]
+    private IOnLaunchDeepLinkRunner m_Links = null!;
+
+    private Button m_Home = null!,
+        m_UpgradeCards = null!;
     private Text m_Advice = null!;
 
     protected override void Build(Builder b) =>
@@ -41,10 +49,18 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                             .Text(out m_Advice, "note-light", t => t.Size = 38, size: new(890, 160))
                     )
                     .Child("Buttons", x =>
-                        x.Size(1000, 200)
+                        x.Size(1000, 360)
                             .Pin(Align.Top)
                             .At(0, -1460)
-                            .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170))
+                            .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170), pin: Align.Top)
+                            .Button(
+                                out m_UpgradeCards,
+                                "neutral",
+                                Localization.GetTranslation("Battle_UpgradeCards"),
+                                "icons/cards",
+                                size: new(560, 124),
+                                pin: Align.Bottom
+                            )
                     ))
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
@@ -69,6 +85,8 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     protected override void OnOpening()
     {
         m_Home.OnClick(Close);
+        m_UpgradeCards.OnClick(GoToCards);
+        m_UpgradeCards.Active = m_Armory.ExistLevelableCard;
         m_Advice.Value = Advise();
         Run(Present());
     }
@@ -77,7 +95,13 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     private string Advise() =>
         m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
-            : Localization.GetTranslation("Tip_Cards");
+            : Localization.GetTranslation(m_Armory.ExistLevelableCard ? "Tip_Cards" : "Tip_Line");
+
+    private void GoToCards()
+    {
+        m_Links.RunLinkOnLaunch(new("tumbrix://armory"));
+        Close();
+    }
 
     private IEnumerator<Wait> Present()
     {

@@ -105,9 +105,9 @@ public sealed class DioramaController : Component
 
     // Presentations
 
-    public IEnumerator<Wait> TriggerConstructionSequenceCoroutine(int resources)
+    public IEnumerator<Wait> TriggerConstructionSequenceCoroutine(int resources, bool waitsForTap)
     {
-        yield return Wait.For(m_DioramaAnimationSequenceController.AllSegmentsSequence(resources));
+        yield return Wait.For(m_DioramaAnimationSequenceController.AllSegmentsSequence(resources, waitsForTap));
         Sound.Post(ConstructionFinishedSound, this);
     }
 

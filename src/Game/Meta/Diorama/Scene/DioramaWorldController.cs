@@ -50,6 +50,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private DioramaPvpAnimationController m_Flags = null!;
     private int m_OriginDioramaId = -1,
         m_ConstructionDioramaIndex;
+
+    /// <summary>On this visit the player has finished one diorama, and builds on in the next.</summary>
+    private bool m_HasMovedOn;
     private Func<IEnumerator<Wait>>? m_ExtraRoutine;
     private Action? m_ProgressionCallback;
 
@@ -156,7 +159,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.CamReset(m_Race.IsPlayerOnEvent);
         var diorama = CurrentDiorama;
-        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources));
+        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources, waitsForTap: !m_HasMovedOn));
         var extra = m_ExtraRoutine;
         m_ExtraRoutine = null;
         if (extra is not null)
@@ -195,6 +198,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         travel.Finish();
         yield return Wait.For(m_Celebration.HidePresentation());
         m_DioramaCameraController.CamZoomOut();
+        m_HasMovedOn = true;
     }
 
     private DioramaController InitializeDioramaIfNeeded(DioramaBase diorama)

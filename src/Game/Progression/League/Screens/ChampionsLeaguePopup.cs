@@ -3,9 +3,11 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>Shows the player whom he has overtaken. If that makes him first, it fetches his promotion.</summary>
+/// <summary>Shows the player whom he has overtaken. If that makes him first, it fetches his promotion. It asks nothing of him, so it also goes by itself.</summary>
 public sealed class ChampionsLeaguePopup : UIScreen
 {
+    private const float SecondsToRead = 2.5f;
+
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
@@ -45,7 +47,6 @@ public sealed class ChampionsLeaguePopup : UIScreen
                 RefreshView(isClimbing: true);
             }
             m_League.UpdateLastAnimatedPlayerData();
-            yield return Wait.Seconds(0.4f);
             yield return Wait.For(m_Climb.Climb());
             ShowGoal();
             isConfirmed = !m_League.IsSyncRequired();
@@ -63,9 +64,23 @@ public sealed class ChampionsLeaguePopup : UIScreen
         {
             m_Frame.RequestUIInteractionUnblock();
         }
-        m_Popup.CloseButton.Active = m_Continue.Interactable = true;
-        if (!isConfirmed)
+        m_Popup.CloseButton.Active = true;
+        if (isConfirmed)
+            yield return Wait.For(CloseOnceRead());
+        else
             m_Frame.Open<InternetRequiredPopup>();
+    }
+
+    /// <summary>Who touches it wants to look around, and closes it himself.</summary>
+    private IEnumerator<Wait> CloseOnceRead()
+    {
+        yield return m_Frame.UntilClosed<ChampionsLeagueRankUpScreen>();
+        // The tap that ended the climb is none of these.
+        yield return Wait.Frame;
+        double end = Time.RealNow + SecondsToRead;
+        yield return Wait.Until(() => Input.Pointer.Pressed || Time.RealNow >= end);
+        if (!Input.Pointer.Pressed)
+            UI_Close();
     }
 
     /// <summary>The new rivals take their places once the celebration hides them.</summary>
@@ -93,7 +108,7 @@ public sealed class ChampionsLeaguePopup : UIScreen
     {
         m_Badge.Show(m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Popup);
         m_Climb.Show(m_League.GetOthersAroundPlayer(), m_League.GetPlayerData()!, m_League.GetLastAnimatedPlayerData());
-        m_Popup.CloseButton.Active = m_Continue.Interactable = !isClimbing;
+        m_Popup.CloseButton.Active = !isClimbing;
         m_Goal.Active = false;
         if (!isClimbing)
             ShowGoal();

@@ -33,6 +33,7 @@ public sealed class ChampionsLeagueRankUpScreen : UIScreen
         int league = m_League.PlayerLeagueTier;
         m_OldLeague = m_League.GetPreviousLeagueId() is >= 0 and var previous ? previous : league - 1;
         m_Income.Initialize();
+        m_TopPercentage.Active = m_League.PlayerTopPercentage < 100;
         m_TopPercentage.Value = Localization.GetFormattedTranslation("RankUp_Subtitle_Line2", m_League.PlayerTopPercentage);
         m_Badge.Show(m_League.GetLeagueRankConfig(m_OldLeague), m_Page);
         m_Page.CloseButton.Active = m_Continue.Active = m_News.Active = false;

@@ -48,7 +48,7 @@ public sealed class ChampionsLeagueWorldListItem : Component
             isOwn ? Rgba.White
             : isLocked ? Palette.Of("inkSoft")
             : m_Rank.Look.Deep;
-        m_TopPercentage.Active = isOwn;
+        m_TopPercentage.Active = isOwn && topPercentage < 100;
         m_TopPercentage.Value = Localization.GetFormattedTranslation("WorldRanking_TopPlayers", topPercentage);
         if (seconds > 0)
             Tween.Value(m_Emphasis, isOwn ? 1f : 0f, seconds, Emphasize, owner: this).Ease(Ease.OutCubic);

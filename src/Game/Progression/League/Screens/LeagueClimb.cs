@@ -10,8 +10,9 @@ public sealed class LeagueClimb : Component
         Margin = FeatureFrame.Margin,
         PlayerSlotScaleUpValue = 1.06f;
 
-    /// <summary>Seconds of the climb: a long one goes faster by the row.</summary>
-    private const float PerRow = 0.3f,
+    /// <summary>Seconds. A long climb goes faster by the row.</summary>
+    private const float BeforeRise = 0.4f,
+        PerRow = 0.3f,
         Shortest = 0.6f,
         Longest = 2.2f;
 
@@ -46,7 +47,7 @@ public sealed class LeagueClimb : Component
     {
         m_Entries = entries.ConvertAll(entry => (m_Profiles.ProfileOf(entry), entry.PositionInRanking, entry.Points));
         m_To = entries.IndexOf(player);
-        m_From = m_Reached = Math.Clamp(m_To + before.PositionInRanking - player.PositionInRanking, m_To, entries.Count - 1);
+        m_From = Math.Clamp(m_To + before.PositionInRanking - player.PositionInRanking, m_To, entries.Count - 1);
         m_PointsBefore = before.Points;
         while (m_Rows.Count < entries.Count)
             m_Rows.Add(Create<PlayerRow>(m_Scroll.Content));
@@ -55,26 +56,51 @@ public sealed class LeagueClimb : Component
         {
             m_Rows[i].Active = i < entries.Count;
             m_Rows[i].Name = i == m_To ? "OwnRow" : "RivalRow";
-            if (m_Rows[i].Active)
-                ShowRow(i, isAhead: i > m_To && i <= m_From);
         }
+        ShowRows();
         m_Rows[m_To].ToFront();
         MovePlayer(0);
     }
 
+    /// <summary>A tap ends it at once.</summary>
     public IEnumerator<Wait> Climb()
     {
+        var climb = Run(Rise());
+        yield return Wait.Until(() => !climb.IsRunning || Input.Pointer.Pressed);
+        if (climb.IsRunning)
+        {
+            climb.Stop();
+            StopTweens();
+            m_From = m_To;
+            ShowRows();
+            m_Rows[m_To].Scale = new(1);
+            MovePlayer(1);
+        }
+        Sound.Post("leagueLand", this);
+        m_Rows[m_To].Rank.PunchScale(new(0.5f), 0.4f, 2, 0.5f);
+    }
+
+    /// <summary>In real time, for the player waits for it, however slow his machine is.</summary>
+    private IEnumerator<Wait> Rise()
+    {
+        yield return Wait.Seconds(BeforeRise, Clock.Real);
         var own = m_Rows[m_To];
         Sound.Post("leagueLift", this);
-        yield return own.ScaleTo(PlayerSlotScaleUpValue, 0.35f).Ease(Ease.InOutSine);
+        yield return own.ScaleTo(PlayerSlotScaleUpValue, 0.35f).Ease(Ease.InOutSine).On(Clock.Real);
         float seconds = Math.Clamp((m_From - m_To) * PerRow, Shortest, Longest);
-        yield return Tween.Value(0f, 1f, seconds, MovePlayer, owner: this).Ease(Ease.InOutSine);
-        yield return own.ScaleTo(1, 0.25f).Ease(Ease.InQuart);
-        Sound.Post("leagueLand", this);
-        yield return own.Rank.PunchScale(new(0.5f), 0.4f, 2, 0.5f);
+        yield return Tween.Value(0f, 1f, seconds, MovePlayer, owner: this).Ease(Ease.InOutSine).On(Clock.Real);
+        yield return own.ScaleTo(1, 0.25f).Ease(Ease.InQuart).On(Clock.Real);
     }
 
     private static Vector2 PlaceOf(float slot) => new(0, -Margin - slot * Pitch);
+
+    /// <summary>Those whom the player has yet to pass stand a place higher.</summary>
+    private void ShowRows()
+    {
+        m_Reached = m_From;
+        for (int i = 0; i < m_Entries.Count; i++)
+            ShowRow(i, isAhead: i > m_To && i <= m_From);
+    }
 
     private void ShowRow(int index, bool isAhead)
     {
