@@ -11,7 +11,7 @@ public interface ILockedCardOffer
     bool Offers(CardData card);
 
     /// <summary>What such a card says in place of its own condition, also while it is not on offer.</summary>
-    string? ConditionKey(CardData card) => null;
+    string? Condition(CardData card) => null;
 
     void Show(CardData card, Action onPurchased);
 }

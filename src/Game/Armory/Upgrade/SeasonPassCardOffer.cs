@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -9,13 +10,24 @@ public sealed class SeasonPassCardOffer(ISeasonsManager seasons, IPreludeSeasonM
 {
     public string CaptionKey => "Armory_GetPass";
 
-    public bool Offers(CardData card) =>
-        card.UnlockCondition is { ConditionType: UnlockConditionType.SeasonPass, IsOfAnotherSeason: false }
-        && seasons is { IsFeatureEnabled: true, HasPremium: false }
-        && !prelude.IsFeatureEnabled;
+    public bool Offers(CardData card) => IsOfThisPass(card) && !seasons.HasPremium;
+
+    /// <summary>Who has the pass is told where on the track the card waits for him.</summary>
+    public string? Condition(CardData card) =>
+        IsOfThisPass(card) && seasons.HasPremium && seasons.SeasonSteps.FirstOrDefault(step => Unlocks(step, card)) is { } step
+            ? Localization.GetFormattedTranslation("ArmoryUpgrade_SeasonPassTier", step.Tier)
+            : null;
 
     public void Show(CardData card, Action onPurchased) =>
         frame.Open<SeasonPassProductPopup>(
             new SeasonPassProductPopupProperties(showNoAds: true, isEarlyAccess: seasons.AnticipationTime > TimeSpan.Zero, onPurchased)
         );
+
+    private static bool Unlocks(SeasonStepDefinition step, CardData card) =>
+        step.PremiumRewardDefinition?.RewardTypeDef is UnlockCardRewardType unlock && unlock.CardConfig == card.Config;
+
+    private bool IsOfThisPass(CardData card) =>
+        card.UnlockCondition is { ConditionType: UnlockConditionType.SeasonPass, IsOfAnotherSeason: false }
+        && seasons.IsFeatureEnabled
+        && !prelude.IsFeatureEnabled;
 }

@@ -42,9 +42,8 @@ public sealed class UbLockedState : Component
     public void Refresh(CardData card)
     {
         var offer = m_Offers.FirstOrDefault(candidate => candidate.Offers(card));
-        m_UnlockConditionText.Value = m_Offers.Select(seller => seller.ConditionKey(card)).OfType<string>().FirstOrDefault() is { } key
-            ? Localization.GetTranslation(key)
-            : card.GetUnlockConditionText(m_DioramaManager, m_MetaManager.MetaProgress);
+        m_UnlockConditionText.Value = m_Offers.Select(seller => seller.Condition(card)).FirstOrDefault(condition => condition is not null)
+            ?? card.GetUnlockConditionText(m_DioramaManager, m_MetaManager.MetaProgress);
         m_UnlockConditionText.Active = !IsWide || offer is null;
         m_UnlockHint?.Value = Localization.GetTranslation(card.RequiredBlueprints > 0 ? "Blueprint_Reveal_Contition" : "Armory_CardUnlock_Contition");
         m_Offer.Active = offer is not null;

@@ -1,4 +1,5 @@
 using Tumbrix.Armory;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -11,10 +12,8 @@ public sealed class VipCardOffer(IVipClub club, VipClubSettings settings, UIFram
 
     public bool Offers(CardData card) => club.HasAccess && IsForMembers(card);
 
-    public string? ConditionKey(CardData card) =>
-        !IsForMembers(card) ? null
-        : club.HasAccess ? "Subscription_CardNote"
-        : "Subscription_CardLater";
+    public string? Condition(CardData card) =>
+        IsForMembers(card) ? Localization.GetTranslation(club.HasAccess ? "Subscription_CardNote" : "Subscription_CardLater") : null;
 
     // The armory follows every purchase by itself.
     public void Show(CardData card, Action onPurchased)
