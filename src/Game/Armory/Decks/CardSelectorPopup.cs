@@ -69,12 +69,11 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             UI_Close();
             return;
         }
-        CentreChosenCard();
+        int chosen = CentreChosenCard();
         m_Popup.Title.Value = Localization.GetTranslation(HeaderKey(type));
         MakeViews();
-        int selected = Math.Max(m_Cards.FindIndex(m_ArmoryManager.IsCardSelected), 0);
-        m_Snap.Initialize(selected);
-        RefreshButton(selected);
+        m_Snap.Initialize(chosen);
+        RefreshButton(chosen);
     }
 
     protected override void OnLateUpdate()
@@ -99,12 +98,14 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             _ => "ArmoryUltimatesHead",
         };
 
-    /// <summary>The row goes round until he has cards on both sides, also when he has chosen the first.</summary>
-    private void CentreChosenCard()
+    /// <summary>The row goes round until he has cards on both sides, also when he has chosen the first, or none yet. Answers his card's place.</summary>
+    private int CentreChosenCard()
     {
         int chosen = Math.Max(m_Cards.FindIndex(m_ArmoryManager.IsCardSelected), 0),
-            first = (chosen - m_Cards.Count / 2 + m_Cards.Count) % m_Cards.Count;
+            middle = m_Cards.Count / 2,
+            first = (chosen - middle + m_Cards.Count) % m_Cards.Count;
         m_Cards = [.. m_Cards[first..], .. m_Cards[..first]];
+        return middle;
     }
 
     private void MakeViews()

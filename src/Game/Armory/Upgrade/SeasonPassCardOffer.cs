@@ -12,11 +12,15 @@ public sealed class SeasonPassCardOffer(ISeasonsManager seasons, IPreludeSeasonM
 
     public bool Offers(CardData card) => IsOfThisPass(card) && !seasons.HasPremium;
 
-    /// <summary>Who has the pass is told where on the track the card waits for him.</summary>
-    public string? Condition(CardData card) =>
-        IsOfThisPass(card) && seasons.HasPremium && seasons.SeasonSteps.FirstOrDefault(step => Unlocks(step, card)) is { } step
+    /// <summary>Who has the pass is told where on the track the card waits for him. Who is still at his first chapters has no season yet.</summary>
+    public string? Condition(CardData card)
+    {
+        if (prelude.IsFeatureEnabled && card.UnlockCondition.ConditionType is UnlockConditionType.SeasonFree or UnlockConditionType.SeasonPass)
+            return Localization.GetTranslation("ArmoryUpgrade_LaterSeason");
+        return IsOfThisPass(card) && seasons.HasPremium && seasons.SeasonSteps.FirstOrDefault(step => Unlocks(step, card)) is { } step
             ? Localization.GetFormattedTranslation("ArmoryUpgrade_SeasonPassTier", step.Tier)
             : null;
+    }
 
     public void Show(CardData card, Action onPurchased) =>
         frame.Open<SeasonPassProductPopup>(
