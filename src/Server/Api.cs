@@ -108,10 +108,10 @@ internal sealed class Api
         Add(Routes.GetPendingGifts, (call, _) => call.With((Gifts.State state) => Gifts.Pending(state, call.Account, call.At)));
         Add(Routes.ClaimGifts, (call, request) => call.With((Gifts.State state) => Gifts.Claim(state, request, call.At.Now)));
         Add(Routes.InvitationsSync, (call, request) =>
-            call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call)))
+            call.With((Invitations.State state) => Invitations.Sync(state, request, call.Account, Invited(call, state)))
         );
         Add(Routes.InvitationsAccept, (call, request) =>
-            call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call)))
+            call.With((Invitations.State state) => Invitations.Accept(state, call.Account, Inviter(request.InviteCode), Invited(call, state)))
         );
         Add(Routes.SubscriptionsSync, (call, request) => Club.Sync(call.Account, request, m_Accounts.NextClubNumber, call.At.Now));
     }
@@ -297,7 +297,8 @@ internal sealed class Api
         return m_Accounts.OfInviteCode(tidy)?.Id ?? (tidy == Invitations.OpenCode || Accounts.IsInviteCode(tidy) ? tidy : null);
     }
 
-    private int Invited(Call call) => m_Accounts.CountInvited(call.Account) + Invitations.Simulated(call.Account, call.At);
+    private int Invited(Call call, Invitations.State state) =>
+        m_Accounts.CountInvited(call.Account) + Invitations.Simulated(state, call.Account, call.At);
 
     private static int League(Call call) => call.Of<Leagues.State>(call.Account.Id).League;
 

@@ -8,6 +8,17 @@ internal sealed record Moment(ServerSettings Settings, SimulatedPlayers Players,
     /// <summary>What was stored as begun in the future, on a clock that was ahead, begins now. The caller stores the answer.</summary>
     public long Began(long start) => Math.Min(start, Now);
 
+    /// <summary>The same for a start that stays stored, since this clock may be behind.</summary>
+    /// <param name="since">When it was first seen in the future; kept beside the start.</param>
+    public long Began(long start, ref long since)
+    {
+        if (start <= Now)
+            since = 0;
+        else if (since == 0 || since > Now)
+            since = Now;
+        return since == 0 ? start : since;
+    }
+
     /// <summary>
     /// An event that the player has joined has begun, whatever the clock says: until it agrees, the event has a time of its own.
     /// </summary>

@@ -24,6 +24,16 @@ public class EventTests
     public void Dice_fall_the_same_everywhere() => Assert.Equal(0.79137427, Dice.Roll("a"), 8);
 
     [Fact]
+    public void Friends_come_in_time_though_the_account_was_made_on_a_clock_that_was_ahead()
+    {
+        var state = new Invitations.State();
+        var account = m_Account with { Created = m_Now + 365 * 86400 };
+        Assert.Equal(0, Invitations.Simulated(state, account, At));
+        m_Now += 5 * 86400;
+        Assert.Equal(1, Invitations.Simulated(state, account, At));
+    }
+
+    [Fact]
     public void A_joined_race_stays_until_it_is_closed()
     {
         var state = new Races.State();

@@ -14,6 +14,9 @@ internal static class Invitations
         public bool JoinRewardTaken;
         public int HighestRewarded,
             MadeUpFriends;
+
+        /// <summary>Since when the account is to be made, by a clock that was ahead or is behind.</summary>
+        public long AheadSince;
     }
 
     public static InvitationsSyncResp Sync(State state, InvitationsSyncReq request, Account account, int invited)
@@ -41,8 +44,8 @@ internal static class Invitations
     }
 
     /// <summary>Friends who join by themselves as time goes by.</summary>
-    public static int Simulated(Account account, Moment at) =>
-        (int)Math.Clamp((at.Now - account.Created) / at.Schedule.FriendEvery, 0, MostSimulated);
+    public static int Simulated(State state, Account account, Moment at) =>
+        (int)Math.Clamp((at.Now - at.Began(account.Created, ref state.AheadSince)) / at.Schedule.FriendEvery, 0, MostSimulated);
 
     private static InvitationData Data(State state, Account account, int invited) =>
         new()
