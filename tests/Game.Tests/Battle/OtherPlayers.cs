@@ -47,7 +47,7 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
 
     public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
 
-    public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+    public StarRankDioramaProgressPlayerProfile PopNextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
 
     public void OnGameplayStart() { }
 

@@ -114,7 +114,7 @@ public sealed class AttacksTests : IDisposable
     [Fact]
     public void WhoClosesTheGameInABattleHasRetreated()
     {
-        Pvp.NextOpponent(() => m_Game.Get<RivalsGenerator>().GetRandomDioramaProgressRival(GameMode.Normal));
+        Pvp.PopNextOpponent(() => m_Game.Get<RivalsGenerator>().GetRandomDioramaProgressRival(GameMode.Normal));
         Pvp.OnGameplayStart();
         Restart();
         Server.Sync();

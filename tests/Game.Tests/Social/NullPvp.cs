@@ -15,7 +15,7 @@ public sealed class NullTruePvp : ITruePvp
 
     public float GetRewardMultiplier(TruePvpAttackType attackType) => 1;
 
-    public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
+    public StarRankDioramaProgressPlayerProfile PopNextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne) => makeOne();
 
     public void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure) { }
 

@@ -21,7 +21,7 @@ public interface ITruePvp
     float GetRewardMultiplier(TruePvpAttackType attackType);
 
     /// <summary>The next opponent of the server's queue, or one made up here: either way a random battle begins.</summary>
-    StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne);
+    StarRankDioramaProgressPlayerProfile PopNextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne);
 
     /// <summary>Asks the server for all that the game shows of another player.</summary>
     void GetPlayerData(string userId, Action<TbxPlayerData> onSuccess, Action onFailure);

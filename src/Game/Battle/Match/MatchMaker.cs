@@ -42,7 +42,7 @@ public sealed class MatchMaker(RivalsGenerator rivalsGenerator, FlowDifficulty d
             return [.. Enumerable.Range(0, count).Select(_ => rivalsGenerator.GetRandomDioramaProgressRival(gameMode))];
         if (pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle) && pvp.CurrentRival is { } chosen)
             return [chosen];
-        return [WithCardsForDifficulty(pvp.NextOpponent(() => rivalsGenerator.GetRandomDioramaProgressRival(gameMode)))];
+        return [WithCardsForDifficulty(pvp.PopNextOpponent(() => rivalsGenerator.GetRandomDioramaProgressRival(gameMode)))];
     }
 
     /// <summary>The server's own players fight with cards as strong as the player's run of luck asks for; real ones keep theirs.</summary>

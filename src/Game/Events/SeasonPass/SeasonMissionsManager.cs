@@ -60,7 +60,7 @@ public sealed class SeasonMissionsManager(
             if (!container.ShouldMissionsRotate)
                 continue;
             var pool = PoolOf(container);
-            container.RefreshTime = RefreshOf(container, pool);
+            FollowClock(container, pool);
             if (container.RefreshTime > clock.Now)
                 continue;
             ClaimFinishedMissions(container);
@@ -184,16 +184,15 @@ public sealed class SeasonMissionsManager(
     }
 
     /// <summary>Whichever clock was wrong, nobody waits longer than a rotation, and who goes back to the right one finds his missions as they were.</summary>
-    private DateTime RefreshOf(SeasonMissions container, SeasonsConfigMissionsContainer pool)
+    private void FollowClock(SeasonMissions container, SeasonsConfigMissionsContainer pool)
     {
-        if (container.PlannedRefresh <= LatestRefresh(pool))
-            return container.PlannedRefresh;
-        if (container.WaitingSince == default || container.WaitingSince > clock.Now)
+        var since = container.WaitingSince;
+        if (StoredTime.Follow(clock.Now + (container.PlannedRefresh - LatestRefresh(pool)), ref since, clock.Now))
         {
-            container.WaitingSince = clock.Now;
+            container.WaitingSince = since;
             SaveMissions();
         }
-        return container.WaitingSince.AddDays(pool.RotationInDays);
+        container.RefreshTime = since == default ? container.PlannedRefresh : since.AddDays(pool.RotationInDays);
     }
 
     private DateTime LatestRefresh(SeasonsConfigMissionsContainer pool)

@@ -20,8 +20,8 @@ public sealed class AggregatedAdTracker(IAds ads, IAttribution attribution, Life
 
     public void Initialize()
     {
-        m_InstallTime = ReadTime(InstallTimeKey);
-        m_LastEventSentTime = ReadTime(LastEventSentTimeKey);
+        m_InstallTime = ReadTime(InstallTimeKey) ?? WriteNow(InstallTimeKey);
+        m_LastEventSentTime = ReadTime(LastEventSentTimeKey) ?? WriteNow(LastEventSentTimeKey);
         m_Revenues = ReadRevenues() ?? Array.ConvertAll(s_HoursToAggregate, _ => new Dictionary<string, float>());
         ads.RevenuePaid.Listen(lifetime, OnImpression);
         ReportDueWindows();
@@ -38,7 +38,7 @@ public sealed class AggregatedAdTracker(IAds ads, IAttribution attribution, Life
         ReportDueWindows();
     }
 
-    private static long ReadTime(string key) => long.TryParse(Prefs.Text(key), CultureInfo.InvariantCulture, out long time) ? time : WriteNow(key);
+    private static long? ReadTime(string key) => long.TryParse(Prefs.Text(key), CultureInfo.InvariantCulture, out long time) ? time : null;
 
     private static long WriteNow(string key)
     {

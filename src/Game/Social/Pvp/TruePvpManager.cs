@@ -40,7 +40,7 @@ public sealed class TruePvpManager(PvpSync sync, PvpProfiles profiles, TruePvpCo
 
     // Against whom
 
-    public StarRankDioramaProgressPlayerProfile NextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne)
+    public StarRankDioramaProgressPlayerProfile PopNextOpponent(Func<StarRankDioramaProgressPlayerProfile> makeOne)
     {
         var offered = Cache.TbxPvpData.FutureOpponents;
         if (offered.Count == 0)

@@ -42,17 +42,14 @@ public sealed class DrawBridge : Pushable, ICheckedContent
             VelocityByPusher * unitsDifference * Time.Delta * MathF.PI / 180
         );
         PushAside();
+        if (ElapsedPercent < DisableOpponentsThreshold)
+            return;
+        foreach (var opponent in Opponents)
+            if (opponent.IsActive)
+                opponent.Disable();
     }
 
-    protected override float GetElapsedPercent()
-    {
-        float part = Num.Angle(Vector3.UnitY, m_BridgeVisual.Up) / MaxAngle;
-        if (part >= DisableOpponentsThreshold)
-            foreach (var opponent in Opponents)
-                if (opponent.IsActive)
-                    opponent.Disable();
-        return part;
-    }
+    protected override float GetElapsedPercent() => Num.Angle(Vector3.UnitY, m_BridgeVisual.Up) / MaxAngle;
 
     /// <summary>Nobody stands in the planks: where they hang too low, units give way.</summary>
     private void PushAside()

@@ -10,7 +10,7 @@ public sealed class CityConstructionController(CityBuildingsController buildings
     public void SetExtraRoutine(Func<IEnumerator<Wait>> routine) => m_ClosingRoutine = routine;
 
     public IEnumerator<Wait> TriggerMainMenuSequenceCoroutine() =>
-        buildings.AddBricksSequence(bricks => OnResourcesSpent.Invoke(bricks), GetClosingRoutine);
+        buildings.AddBricksSequence(bricks => OnResourcesSpent.Invoke(bricks), TakeClosingRoutine);
 
     public IEnumerator<Wait> TriggerAfterMainMenuSequenceCoroutine()
     {
@@ -20,7 +20,7 @@ public sealed class CityConstructionController(CityBuildingsController buildings
     /// <summary>The city shows it by itself, after a claim.</summary>
     public bool CanTriggerChampionLeagueShowProgress() => false;
 
-    private IEnumerator<Wait>? GetClosingRoutine()
+    private IEnumerator<Wait>? TakeClosingRoutine()
     {
         var routine = m_ClosingRoutine;
         m_ClosingRoutine = null;
