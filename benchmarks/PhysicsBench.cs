@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using nkast.Aether.Physics2D.Dynamics;
+using Tumbrix.Bench.Home;
 
 namespace Tumbrix.Bench;
 
@@ -8,7 +9,7 @@ public static class PhysicsBench
 {
     private const int Units = 1500,
         Warm = 150,
-        Rounds = 400;
+        Steps = 400;
     private const float Radius = 0.25f,
         Speed = 4,
         Width = 10,
@@ -18,12 +19,14 @@ public static class PhysicsBench
     {
         // Slow discs between thick walls tunnel through nothing, so a user of Aether would switch off what guards against that.
         nkast.Aether.Physics2D.Settings.ContinuousPhysics = false;
-        foreach (var (what, speedAt) in new (string, Func<float, float>)[] { ("jammed", Towards), ("marching", _ => Speed) })
+        foreach (var (what, speedAt, most) in new (string, Func<float, float>, double)[] { ("jammed", Towards, 0.2), ("marching", _ => Speed, 0.12) })
         {
-            var (own, allocated) = Own(speedAt);
-            double peer = Peer(speedAt);
+            var (own, allocated) = Rounds.Best(() => Own(speedAt), found => found.Time);
+            double peer = Rounds.Best(() => Peer(speedAt));
             Console.WriteLine(
-                $"  {Units} bodies, {what}: {own:0.000} ms a step, places of the nodes included; Aether {peer:0.000} ms; {own / peer:0.00} of its time (at most 0.50); {allocated} bytes allocated"
+                $"  {Units} bodies, {what}: {own:0.000} ms a step, places of the nodes included; Aether {peer:0.000} ms; "
+                    + $"{own / peer:0.00} of its time (at most {most:0.00}){HomeBench.Verdict(own / peer <= most)}; "
+                    + $"{allocated} bytes allocated (none){HomeBench.Verdict(allocated == 0)}"
             );
         }
     }
@@ -38,7 +41,7 @@ public static class PhysicsBench
     /// <summary>Two crowds march towards each other, as in a battle.</summary>
     private static float Towards(float z) => z < 30 ? Speed : -Speed;
 
-    private static (double, long) Own(Func<float, float> speedAt)
+    private static (double Time, long Allocated) Own(Func<float, float> speedAt)
     {
         using var run = Headless.Start();
         var field = run.Create<GroundShape>(values: wall =>
@@ -59,11 +62,11 @@ public static class PhysicsBench
                     b.LocalPosition = new(p.X, 0, p.Y);
                 }))
             .ToArray();
-        var times = new List<double>(Rounds);
+        var times = new List<double>(Steps);
         long before = 0;
-        for (int i = 0; i < Warm + Rounds; i++)
+        for (int i = 0; i < Warm + Steps; i++)
         {
-            if (i == Warm + Rounds / 2)
+            if (i == Warm + Steps / 2)
                 before = GC.GetAllocatedBytesForCurrentThread();
             foreach (var body in bodies)
                 body.Velocity = new(0, 0, speedAt(body.Position.Z));
@@ -72,7 +75,8 @@ public static class PhysicsBench
             if (i >= Warm)
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return (Median(times), GC.GetAllocatedBytesForCurrentThread() - before);
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        return (Median(times), allocated);
     }
 
     private static double Peer(Func<float, float> speedAt)
@@ -96,8 +100,8 @@ public static class PhysicsBench
             TOIVelocityIterations = Quality.SolverIterations,
             TOIPositionIterations = Quality.SolverIterations,
         };
-        var times = new List<double>(Rounds);
-        for (int i = 0; i < Warm + Rounds; i++)
+        var times = new List<double>(Steps);
+        for (int i = 0; i < Warm + Steps; i++)
         {
             foreach (var body in bodies)
                 body.LinearVelocity = new(0, speedAt(body.Position.Y));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tumbrix.Bench.Home;
 using Tumbrix.Simulation;
 
 namespace Tumbrix.Bench.Crowd;
@@ -11,17 +12,26 @@ public static class CrowdBench
     /// <summary>Units on a square metre where the crowd stands.</summary>
     private const float Density = 2.5f;
 
-    /// <summary>For both versions; the first half warms up, until the compiler has done its best.</summary>
-    private const int Ticks = 800;
+    /// <summary>For both versions; the first half warms up.</summary>
+    private const int Ticks = 400;
 
     public static void Run()
     {
-        foreach (var (what, first, second) in new[] { ("the player against an enemy", 0, 1), ("two enemies against each other", 1, 2) })
+        foreach (
+            var (what, first, second, most, least) in new[]
+            {
+                ("the player against an enemy", 0, 1, 0.09, 4),
+                ("two enemies against each other", 1, 2, 0.15, 49),
+            }
+        )
         {
             var fast = Measure(1500, first, second, isPlain: false);
             var plain = Measure(1500, first, second, isPlain: true);
+            double times = plain.Tick / fast.Tick;
             Console.WriteLine(
-                $"  1500 units, 30 triggers, {what}: {fast.Tick:0.000} ms a tick (at most 1), plain {plain.Tick:0.000} ms, {plain.Tick / fast.Tick:0.0} times faster; copying the places in {fast.Move:0.000} ms; {fast.Allocated} bytes allocated"
+                $"  1500 units, 30 triggers, {what}: {fast.Tick:0.000} ms a tick (at most {most}){HomeBench.Verdict(fast.Tick <= most)}, "
+                    + $"plain {plain.Tick:0.000} ms, {times:0.0} times faster (at least {least}){HomeBench.Verdict(times >= least)}; "
+                    + $"copying the places in {fast.Move:0.000} ms; {fast.Allocated} bytes allocated (none){HomeBench.Verdict(fast.Allocated == 0)}"
             );
         }
         foreach (int units in new[] { 512, 1024, 2048, 4096 })
@@ -34,7 +44,10 @@ public static class CrowdBench
         GameController.StartOver();
     }
 
-    private static (double Tick, double Move, long Allocated) Measure(int units, int first, int second, bool isPlain)
+    private static (double Tick, double Move, long Allocated) Measure(int units, int first, int second, bool isPlain) =>
+        Rounds.Best(() => Fight(units, first, second, isPlain), found => found.Tick);
+
+    private static (double Tick, double Move, long Allocated) Fight(int units, int first, int second, bool isPlain)
     {
         // Two crowds that have just met: half as deep as wide, and two metres into each other.
         float width = MathF.Sqrt(units / Density),

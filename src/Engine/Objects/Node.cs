@@ -321,24 +321,30 @@ public sealed partial class Node : Thing
     {
         get
         {
-            Placement?.Refresh();
-            if (!m_IsStale)
-                return m_World;
-            var own = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(m_Rotation);
-            own.Translation = m_Position;
-            if (Above is { } parent)
-            {
-                m_World = own * parent.WorldMatrix;
-                m_WorldRotation = parent.m_WorldRotation * m_Rotation;
-            }
-            else
-            {
-                m_World = own;
-                m_WorldRotation = m_Rotation;
-            }
-            m_IsStale = false;
+            Refresh();
             return m_World;
         }
+    }
+
+    /// <summary>Makes its place in the world that of all the places above it.</summary>
+    internal void Refresh()
+    {
+        Placement?.Refresh();
+        if (!m_IsStale)
+            return;
+        var own = Matrix4x4.CreateScale(m_Scale) * Matrix4x4.CreateFromQuaternion(m_Rotation);
+        own.Translation = m_Position;
+        if (Above is { } parent)
+        {
+            m_World = own * parent.WorldMatrix;
+            m_WorldRotation = parent.m_WorldRotation * m_Rotation;
+        }
+        else
+        {
+            m_World = own;
+            m_WorldRotation = m_Rotation;
+        }
+        m_IsStale = false;
     }
 
     internal Vector3 FromWorld(Vector3 world)

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Tumbrix.Engine;
 
@@ -14,10 +15,16 @@ internal static class Ground
     /// <summary>How far a body may go at once, in parts of its radius, without its middle getting behind a side.</summary>
     private const float Stride = 0.9f;
 
+    /// <summary>So many rows are compared at once.</summary>
+    private static int Lanes => Vector128<float>.Count;
+
     private record struct Pair(int A, int B, float Reach, float ShareA, Vector2 Side);
 
     /// <summary>Next leads to the body's next meeting, -1 ends.</summary>
     private record struct Meeting(int Body, GroundShape Shape, bool Pushes, int Next);
+
+    /// <summary>A shape that pushes, and the rows among which its meetings are.</summary>
+    private record struct Pusher(GroundShape Shape, int First, int Last);
 
     private record struct Touch(ulong Key, Component A, Component B);
 
@@ -26,12 +33,14 @@ internal static class Ground
     private static readonly List<Pair> s_Pairs = [];
     private static readonly List<(int A, int B)> s_Reports = [];
     private static readonly List<Meeting> s_Meetings = [];
+    private static readonly List<Pusher> s_Pushers = [];
     private static List<Touch> s_Touches = [],
         s_Before = [];
     private static readonly List<Touch> s_Entered = [];
     private static readonly Comparison<Touch> s_ByAge = (a, b) => a.Key.CompareTo(b.Key);
     private static int s_Numbers,
         s_Count;
+    private static float s_WidestRadius;
 
     // A row for each value, in order of z.
     private static GroundBody[] s_Row = [];
@@ -118,8 +127,9 @@ internal static class Ground
     {
         int countBefore = s_Count;
         s_Count = 0;
-        if (s_Row.Length < s_Bodies.Count)
-            Grow(s_Bodies.Count * 2);
+        s_WidestRadius = 0;
+        if (s_Row.Length < s_Bodies.Count + Lanes)
+            Grow((s_Bodies.Count + Lanes) * 2);
         foreach (var body in CollectionsMarshal.AsSpan(s_Bodies))
         {
             if (!body.IsOn)
@@ -139,6 +149,7 @@ internal static class Ground
                 s_Target[at] = s_Target[at - 1];
                 s_Radius[at] = s_Radius[at - 1];
             }
+            s_WidestRadius = MathF.Max(s_WidestRadius, radius);
             s_Low[at] = low;
             s_Row[at] = body;
             s_Target[at] = to;
@@ -164,6 +175,9 @@ internal static class Ground
             s_Pieces[i] = 1;
             s_FirstMeeting[i] = -1;
         }
+        // What is compared together with the last rows must not count.
+        s_Low.AsSpan(s_Count, Lanes).Fill(float.PositiveInfinity);
+        s_FirstMeeting[s_Count] = -1;
     }
 
     private static void Grow(int size)
@@ -188,8 +202,11 @@ internal static class Ground
     private static void FindMeetings()
     {
         s_Meetings.Clear();
+        s_Pushers.Clear();
         foreach (var shape in s_Shapes)
         {
+            int first = -1,
+                last = -1;
             ref readonly GroundShape.Outline from = ref shape.From,
                 to = ref shape.To;
             float reach = MathF.Max(from.Reach, to.Reach),
@@ -212,9 +229,17 @@ internal static class Ground
                     continue;
                 s_Meetings.Add(new(i, shape, pushes, s_FirstMeeting[i]));
                 s_FirstMeeting[i] = s_Meetings.Count - 1;
-                float way = Vector2.Distance(s_From[i], s_At[i]) + sweep;
-                s_Pieces[i] = Math.Max(s_Pieces[i], (int)MathF.Min(MathF.Ceiling(way / (s_Radius[i] * Stride)), 1000));
+                float way = Vector2.Distance(s_From[i], s_At[i]) + sweep,
+                    stride = s_Radius[i] * Stride;
+                if (way > stride)
+                    s_Pieces[i] = Math.Max(s_Pieces[i], (int)MathF.Min(MathF.Ceiling(way / stride), 1000));
+                if (!pushes)
+                    continue;
+                first = first < 0 ? i : first;
+                last = i;
             }
+            if (first >= 0)
+                s_Pushers.Add(new(shape, first, last));
         }
     }
 
@@ -242,11 +267,33 @@ internal static class Ground
         return at;
     }
 
+    /// <summary>Most of a crowd is far from any wall, and so is only looked at, two bodies at once.</summary>
     private static void PushFromShapes()
     {
-        foreach (ref readonly var meeting in CollectionsMarshal.AsSpan(s_Meetings))
-            if (meeting.Pushes)
-                s_At[meeting.Body] += meeting.Shape.To.WayOut(s_At[meeting.Body], s_Radius[meeting.Body]);
+        var twos = MemoryMarshal.Cast<Vector2, Vector128<float>>(s_At);
+        foreach (var (shape, first, last) in s_Pushers)
+        {
+            Vector2 at = shape.To.At,
+                most = shape.To.Extent + new Vector2(s_WidestRadius);
+            Vector128<float> middle = Vector128.Create(at.X, at.Y, at.X, at.Y),
+                reach = Vector128.Create(most.X, most.Y, most.X, most.Y);
+            for (int two = first / 2; two <= last / 2; two++)
+            {
+                uint isNear = Vector128.LessThan(Vector128.Abs(twos[two] - middle), reach).ExtractMostSignificantBits();
+                if ((isNear & 0b0011) == 0b0011)
+                    Push(shape, two * 2);
+                if ((isNear & 0b1100) == 0b1100)
+                    Push(shape, two * 2 + 1);
+            }
+        }
+    }
+
+    private static void Push(GroundShape shape, int body)
+    {
+        var meetings = CollectionsMarshal.AsSpan(s_Meetings);
+        for (int m = s_FirstMeeting[body]; m >= 0; m = meetings[m].Next)
+            if (meetings[m].Shape == shape && meetings[m].Pushes)
+                s_At[body] += shape.To.WayOut(s_At[body], s_Radius[body]);
     }
 
     // Bodies
@@ -257,12 +304,17 @@ internal static class Ground
         s_Reports.Clear();
         for (int i = 0; i < s_Count; i++)
         {
-            float high = s_High[i],
-                middle = s_Middle[i],
-                half = s_Half[i];
-            for (int j = i + 1; j < s_Count && s_Low[j] < high; j++)
-                if (MathF.Abs(s_Middle[j] - middle) < s_Half[j] + half)
-                    Pairing(i, j);
+            Vector128<float> high = Vector128.Create(s_High[i]),
+                middle = Vector128.Create(s_Middle[i]),
+                half = Vector128.Create(s_Half[i]);
+            for (int j = i + 1; s_Low[j] < s_High[i]; j += Lanes)
+            {
+                var isNear =
+                    Vector128.LessThan(Vector128.Create(s_Low, j), high)
+                    & Vector128.LessThan(Vector128.Abs(Vector128.Create(s_Middle, j) - middle), Vector128.Create(s_Half, j) + half);
+                for (uint near = isNear.ExtractMostSignificantBits(); near != 0; near &= near - 1)
+                    Pairing(i, j + BitOperations.TrailingZeroCount(near));
+            }
         }
     }
 

@@ -137,7 +137,7 @@ public sealed class GroundBody : Component
         // Reading the place makes the parent count every later movement of those above it.
         if (m_Parent is null)
             return;
-        _ = m_Parent.WorldMatrix;
+        m_Parent.Refresh();
         m_ParentVersion = m_Parent.PlaceVersion;
     }
 }

@@ -32,6 +32,10 @@ public sealed class GroundShape : Component
         /// <summary>How far its outermost point lies from its middle.</summary>
         public readonly float Reach => Radius > 0 ? Radius : Half.Length();
 
+        /// <summary>Half of the upright box around it, with a hair's breadth more than rounding can take.</summary>
+        public readonly Vector2 Extent =>
+            (Radius > 0 ? new(Radius) : Vector2.Abs(Side) * Half.X + Vector2.Abs(new(Side.Y, Side.X)) * Half.Y) + new Vector2(0.001f);
+
         /// <summary>From a point in a direction to its rim: 0 from inside, infinite for a miss.</summary>
         public readonly float DistanceAlong(Vector2 from, Vector2 direction)
         {
