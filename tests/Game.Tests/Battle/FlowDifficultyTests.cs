@@ -50,6 +50,18 @@ public sealed class FlowDifficultyTests : IDisposable
         Assert.Equal(1.9f, difficulty.GetMultiplier(), 5);
     }
 
+    [Fact]
+    public void Who_loses_twice_in_a_row_meets_weak_waves_until_he_wins()
+    {
+        var difficulty = new FlowDifficulty(new FakeConfig(new FlowDifficultyConfig { LossesUntilEasy = 2, MultiplierAfterLosses = 0.5f }));
+        float AfterLevel(bool isWon)
+        {
+            difficulty.OnLevelEnded(levelIndex: 20, isWon, isBonusLevel: false);
+            return difficulty.GetMultiplier();
+        }
+        Assert.Equal([1, 0.5f, 0.5f, 1, 1], new[] { false, false, false, true, false }.Select(AfterLevel));
+    }
+
     [Theory]
     [InlineData(5, 13, true, false, 0)]
     [InlineData(5, 14, true, false, 6)]

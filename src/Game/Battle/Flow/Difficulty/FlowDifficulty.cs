@@ -1,9 +1,10 @@
 namespace Tumbrix.Battle;
 
-/// <summary>The game hardens while the player wins, with a spike every few levels, and falls back when he loses.</summary>
+/// <summary>The game hardens while the player wins, with a spike every few levels, and falls back when he loses. Who loses again meets an easy level.</summary>
 public sealed class FlowDifficulty(IRemoteConfig remote)
 {
-    private const string ConsecutiveWinsKey = "FlowDifficultyConsecutiveWins";
+    private const string ConsecutiveWinsKey = "FlowDifficultyConsecutiveWins",
+        ConsecutiveLossesKey = "FlowDifficultyConsecutiveLosses";
 
     private DifficultyLabel m_LastPlayedLevelDifficultyLabel;
 
@@ -11,6 +12,16 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
     {
         get => Prefs.Int(ConsecutiveWinsKey);
         set => Prefs.Set(ConsecutiveWinsKey, value);
+    }
+
+    public int ConsecutiveLosses
+    {
+        get => Prefs.Int(ConsecutiveLossesKey);
+        set
+        {
+            if (value != ConsecutiveLosses)
+                Prefs.Set(ConsecutiveLossesKey, value);
+        }
     }
 
     /// <summary>Off for a story's level and for an attack on a chosen player: they are as hard as the first level of a run.</summary>
@@ -32,6 +43,7 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
     {
         if (isBonusLevel)
             return;
+        ConsecutiveLosses = isSuccess ? 0 : ConsecutiveLosses + 1;
         var config = Config;
         if (levelIndex + 1 < config.MinimumLevel)
             ConsecutiveWins = 0;
@@ -60,7 +72,7 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
                 }
             : IsEvery(config.WinsPerStep) ? config.HardMultiplier
             : config.NormalMultiplier;
-        return perStep * CalculateFlowStep(WinsInPlay, config.WinsPerStep) + 1;
+        return (perStep * CalculateFlowStep(WinsInPlay, config.WinsPerStep) + 1) * (IsConsoled ? config.MultiplierAfterLosses : 1);
     }
 
     /// <summary>How hard the coming level is, or the one that was played last.</summary>
@@ -106,6 +118,8 @@ public sealed class FlowDifficulty(IRemoteConfig remote)
         int run = Num.RoundAway(c.OpponentCardLevelMultiplier * CalculateFlowStep(WinsInPlay, c.WinsPerStep) + c.OpponentCardLevelOffset);
         return (Math.Min(min + run, minCap), Math.Min(max + run, maxCap));
     }
+
+    private bool IsConsoled => IsRunInPlay && Config.LossesUntilEasy > 0 && ConsecutiveLosses >= Config.LossesUntilEasy;
 
     /// <summary>The coming level is one of every so many.</summary>
     private bool IsEvery(int wins) => wins != 0 && (WinsInPlay + 1) % wins == 0;
