@@ -11,8 +11,7 @@ public sealed class WorldLabel : Component
     /// <summary>Metres before a label that is in front, within which nothing hides it.</summary>
     private const float Clearance = 14;
 
-    private const float PlateWidth = 132,
-        PlateRim = 28;
+    private const float PlateRim = 28;
 
     public string Style = "number";
 
@@ -21,6 +20,8 @@ public sealed class WorldLabel : Component
 
     /// <summary>A coloured plate behind the text, or none.</summary>
     public string Plate = "";
+
+    public Vector2 PlateSize = new(132, 66);
 
     /// <summary>Before crowds, champions and all that flies about.</summary>
     public bool IsInFront;
@@ -51,7 +52,7 @@ public sealed class WorldLabel : Component
     }
 
     /// <summary>For a number that can outgrow its plate.</summary>
-    public void FitPlate() => m_Text.Parent!.Rect.Width = MathF.Max(PlateWidth, m_Text.PreferredSize.X + PlateRim);
+    public void FitPlate() => m_Text.Parent!.Rect.Width = MathF.Max(PlateSize.X, m_Text.PreferredSize.X + PlateRim);
 
     protected override void Build(Builder b) =>
         b.Canvas(
@@ -59,7 +60,7 @@ public sealed class WorldLabel : Component
             c =>
             {
                 if (Plate.Length > 0)
-                    c.Child("Plate", p => p.Size(PlateWidth, 66).Panel(Plate).Text(out m_Text, Style));
+                    c.Child("Plate", p => p.Size(PlateSize.X, PlateSize.Y).Panel(Plate).Text(out m_Text, Style));
                 else
                     c.Text(out m_Text, Style);
                 c.With<Billboard>(billboard => billboard.Over = IsInFront ? Clearance : billboard.Over);

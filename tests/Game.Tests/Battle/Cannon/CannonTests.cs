@@ -280,6 +280,13 @@ public sealed class CannonTests : FreshWorld
         var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 16), -Vector3.UnitZ, UnitType.NORMAL);
         m_Run.Frames(30, Frame);
         Assert.False(player.PlayerAlarm.IsRunning);
+        WalkTo(12);
+        Assert.InRange(player.PlayerAlarm.ThreatLevel, 0.01f, 0.5f);
+        // While somebody stands before him he is no danger yet.
+        var guard = player.CrowdController.AddUnit(new(2, 0, 4), Vector3.UnitZ, UnitType.NORMAL);
+        m_Run.Frames(10, Frame);
+        Assert.InRange(player.PlayerAlarm.ThreatLevel, -1, 0);
+        GameController.KillUnit(guard, DeathAnim.Instant);
         WalkTo(9);
         Assert.InRange(player.PlayerAlarm.ThreatLevel, 0.01f, 0.9f);
         // Two seconds before the line.

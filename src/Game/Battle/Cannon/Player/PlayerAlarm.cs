@@ -2,10 +2,26 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>The road before the player's line glows red while enemies come close to it: the nearer, the stronger.</summary>
+/// <summary>
+/// The road before the player's line glows red where enemies come close to it: the nearer, the stronger. Where none of his own is left before them,
+/// it warns of them from afar, and a sign shows the place.
+/// </summary>
 public sealed class PlayerAlarm : Component
 {
     private const float GlowLength = 7;
+
+    /// <summary>Who comes at most so many metres behind the first glows with him; and the glow fades out so far beside them.</summary>
+    private const float Abreast = 3,
+        GlowFringe = 1.6f;
+
+    /// <summary>Half the width of the lane in which somebody must stand to guard it.</summary>
+    private const float GuardedAside = 1.5f;
+
+    /// <summary>The sign hangs over the road before the first, and never behind the cannon.</summary>
+    private const float SignHeight = 2.4f,
+        SignAhead = 1.5f,
+        LeastSignDistance = 5,
+        SignBeat = 0.5f;
 
     private static readonly ShaderValue s_Color = new("_Color");
 
@@ -18,6 +34,9 @@ public sealed class PlayerAlarm : Component
     /// <summary>Nearness is 1 - (distance + offset) / range. The glow is full from 4.5 metres on: two seconds for the fastest red toys.</summary>
     public float ThreatRange = 7,
         ThreatOffset = -3.5f;
+
+    /// <summary>Those whom nobody stops count as so many metres nearer.</summary>
+    public float UnguardedOffset = -3.5f;
 
     /// <summary>How much of its glow the alarm loses in a second.</summary>
     public float FadeOutSpeed = 5;
@@ -37,8 +56,10 @@ public sealed class PlayerAlarm : Component
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly HashSet<Thing> m_Threats = [];
+    private readonly RectangleColliderData m_WayToLine = new();
     private UnitTouchBridge m_Bridge = null!;
     private Model m_Glow = null!;
+    private WorldLabel m_Sign = null!;
     private Routine? m_Watch;
     private float m_Alpha;
     private double m_NextAlarm;
@@ -60,12 +81,17 @@ public sealed class PlayerAlarm : Component
                         a.CanInteractWithEnemy = true;
                     })
                     .With(out m_Bridge, bridge => bridge.Trigger = area))
-            .Model(out m_Glow, GlowMesh(), Content.Get<Material>("materials/film")!);
+            .Model(out m_Glow, GlowMesh(), Content.Get<Material>("materials/film")!)
+            .Use(
+                out m_Sign,
+                new Template<WorldLabel>(l => (l.Plate, l.PlateSize, l.Style, l.Size, l.IsInFront) = ("badge", new(104), "page-title", 1.7f, true))
+            );
 
     protected override void OnCreate()
     {
         m_Bridge.ActivateInChunk(false);
         m_Bridge.Init(OnUnitTouch);
+        m_Sign.Show("!");
         StopAlarm();
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
     }
@@ -74,6 +100,8 @@ public sealed class PlayerAlarm : Component
     {
         if (IsRunning && ThreatLevel <= 0)
             Show(Num.Towards(m_Alpha, 0, FadeOutSpeed * Time.Delta));
+        if (m_Sign.Active)
+            m_Sign.Bump(2 * MathF.Abs(MathF.Sin(MathF.PI * (float)(Time.Now % 60) / SignBeat)));
     }
 
     private void OnUnitTouch(UnitOpti unit)
@@ -114,8 +142,19 @@ public sealed class PlayerAlarm : Component
         }
         float distance = float.MaxValue;
         foreach (var threat in m_Threats)
-            distance = Math.Min(distance, MathF.Abs(Vector3.Dot(Position - threat.Position, Forward)));
-        ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset) / ThreatRange);
+            distance = Math.Min(distance, DistanceOf(threat));
+        float left = float.MaxValue,
+            right = float.MinValue;
+        foreach (var threat in m_Threats)
+            if (DistanceOf(threat) <= distance + Abreast)
+                (left, right) = (Math.Min(left, ToLocal(threat.Position).X), Math.Max(right, ToLocal(threat.Position).X));
+
+        bool isGuarded = IsGuarded((left + right) / 2, distance);
+        ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset + (isGuarded ? 0 : UnguardedOffset)) / ThreatRange);
+        m_Glow.LocalPosition = new((left + right) / 2, 0, 0);
+        m_Glow.Scale = new((right - left) / 2 + GlowFringe, 1, 1);
+        m_Sign.LocalPosition = new((left + right) / 2, SignHeight, MathF.Max(distance - SignAhead, LeastSignDistance));
+        m_Sign.Active = !isGuarded && ThreatLevel > 0 && m_GameEventsDispatcher.CurrentPhase != GamePhase.FAILURE;
         if (ThreatLevel > 0)
             Show(Num.Clamp01(ThreatLevel));
         if (ThreatLevel < AlarmLevel || Time.Now < m_NextAlarm)
@@ -124,8 +163,19 @@ public sealed class PlayerAlarm : Component
         Sound.Post(AlarmEvent, this);
     }
 
+    private float DistanceOf(Thing threat) => MathF.Abs(Vector3.Dot(Position - threat.Position, Forward));
+
+    /// <summary>Does one of the player's own stand before those who come there?</summary>
+    private bool IsGuarded(float place, float distance)
+    {
+        var middle = ToWorld(new(place, 0, distance / 2));
+        m_WayToLine.Refresh(middle, Forward, Right, new(2 * GuardedAside, distance));
+        return GameController.ExistUnitInside(allyUnits: true, m_WayToLine);
+    }
+
     private void StopAlarm()
     {
+        m_Sign.Active = false;
         m_Threats.Clear();
         IsRunning = false;
         ThreatLevel = 0;
@@ -146,22 +196,20 @@ public sealed class PlayerAlarm : Component
             StopAlarm();
     }
 
-    /// <summary>A strip of road that fades out ahead.</summary>
+    /// <summary>A strip of road, as wide as its scale to each side, that fades out ahead and at its sides.</summary>
     private static Mesh GlowMesh()
     {
+        const float Solid = 0.6f;
         var mesh = new Mesh();
         var red = Palette.Of("red");
-        for (int i = 0; i < 4; i++)
+        foreach (float z in new[] { 0, GlowLength })
+        foreach (float x in new[] { -1, -Solid, Solid, 1 })
+            mesh.AddCorner(new(x, 0.03f, z), Vector3.UnitY, colour: red.WithAlpha(z > 0 || MathF.Abs(x) > Solid ? 0 : 0.95f));
+        for (int i = 0; i < 3; i++)
         {
-            bool isFar = i > 1;
-            mesh.AddCorner(
-                new(i % 2 == 0 ? -Arena.HalfWidth : Arena.HalfWidth, 0.03f, isFar ? GlowLength : 0),
-                Vector3.UnitY,
-                colour: red.WithAlpha(isFar ? 0 : 0.95f)
-            );
+            mesh.AddTriangle(i, i + 4, i + 1);
+            mesh.AddTriangle(i + 1, i + 4, i + 5);
         }
-        mesh.AddTriangle(0, 2, 1);
-        mesh.AddTriangle(1, 2, 3);
         return mesh;
     }
 }
