@@ -22,9 +22,19 @@ public enum ShareStage
 /// </summary>
 public abstract class PlayerShare : Asset
 {
+    private const float Patience = 30;
+
     /// <summary>The shares of one stage are given in the order of their files' names.</summary>
     public virtual ShareStage Stage => ShareStage.Features;
 
     /// <summary>Frames go on meanwhile, so it may await the server. What is not saved at its end is lost.</summary>
     public abstract Task Give();
+
+    /// <summary>For what the server may never say, or the clock may pass over. False when it has not come in time: then he starts without it.</summary>
+    protected static async Task<bool> Comes(Func<bool> test)
+    {
+        double end = Time.RealNow + Patience;
+        await Async.Until(() => test() || Time.RealNow >= end);
+        return test();
+    }
 }

@@ -17,9 +17,8 @@ public sealed class RaceShare : PlayerShare
 
     public override async Task Give()
     {
-        if (m_Manager is not PiggyRaceManager manager)
+        if (m_Manager is not PiggyRaceManager manager || !await Comes(() => !manager.LastSyncTooLongAgo))
             return;
-        await Async.Until(() => !manager.LastSyncTooLongAgo);
         if (!manager.ExistNonJoinedEvent || m_Backend.ServerData?.TimingData is not { } timing)
             return;
         // The same race as by a join, without the wait for rivals.
@@ -31,7 +30,8 @@ public sealed class RaceShare : PlayerShare
                 EndDeltaSecs = (int)timing.EndDeltaSeconds,
             }
         );
-        await Async.Until(() => manager.IsPlayerOnEvent);
+        if (!await Comes(() => manager.IsPlayerOnEvent))
+            return;
         manager.Race.RacePlayerPointCollector!.CHEAT_AddPoints(Points);
         manager.Race.UpdateParticipants();
         manager.Race.SetProgressAsPrevious();
