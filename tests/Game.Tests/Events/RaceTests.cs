@@ -137,6 +137,40 @@ public sealed class RaceTests(ITestOutputHelper output)
         Assert.All(amounts, amount => Assert.True(amount >= 0));
     }
 
+    [Theory]
+    [InlineData(0, 48)]
+    [InlineData(40, 20)]
+    [InlineData(500, 1)]
+    [InlineData(6000, 25)]
+    public void Rockets_leave_each_place_free_and_his_neighbours_fly_alone(int spread, int playerPlace)
+    {
+        const int Racers = 50,
+            Lanes = 5;
+        var dice = new Rng(seed: 3);
+        int[] points = [.. Enumerable.Range(0, Racers).Select(_ => 9000 + dice.NextInt(0, spread + 1)).OrderDescending()];
+        var racers = points.Select(
+            (x, i) =>
+            {
+                var progress = m_Config.ProgressOf(x);
+                progress.Position = i + 1;
+                return new PiggyRaceParticipant(new() { Progress = progress, IsPlayer = i + 1 == playerPlace });
+            }
+        );
+        var replay = new RaceReplay([.. racers], duration: 1, delayPerRank: 0);
+        var formation = new SpaceRaceFormation(replay.Runners, Lanes);
+
+        var rivals = replay.Runners.Where(runner => !runner.IsPlayer).ToList();
+        var squads = rivals.Select(formation.Of).Distinct().ToList();
+        var placesOnSigns = squads.SelectMany(squad => Enumerable.Range(squad.First, squad.Last - squad.First + 1));
+        Assert.Equal(rivals.Select(rival => rival.FinalRank).Order(), placesOnSigns.Order());
+        Assert.All(rivals.Where(rival => Math.Abs(rival.FinalRank - playerPlace) == 1).Select(formation.Of), squad => Assert.True(squad.IsAlone));
+        foreach (var lane in squads.GroupBy(squad => squad.Lane))
+        {
+            var heights = lane.Select(squad => squad.Leader.To).Order().ToList();
+            Assert.All(heights.Zip(heights.Skip(1)), x => Assert.True(x.Second - x.First >= SpaceRaceFormation.Room));
+        }
+    }
+
     [Fact]
     public void Space_goes_on_beyond_its_table()
     {

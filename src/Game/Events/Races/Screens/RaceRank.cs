@@ -9,7 +9,8 @@ public sealed class RaceRank : Component
     private Image m_Medal = null!;
     private Node m_Disc = null!;
     private Text m_Place = null!;
-    private int m_Rank;
+    private int m_Rank,
+        m_Last;
 
     protected override void Build(Builder b) =>
         b.Size(48, 44)
@@ -17,15 +18,24 @@ public sealed class RaceRank : Component
             .Image(out m_Medal, size: new(72), at: new(0, -4))
             .Text(out m_Place, "race-rank", size: new(60, 44));
 
-    public void Show(int rank)
+    public void Show(int rank) => Show(rank, rank);
+
+    /// <summary>The places of several who are as good as level.</summary>
+    public void Show(int first, int last)
     {
-        if (rank == m_Rank)
+        if ((first, last) == (m_Rank, m_Last))
             return;
-        m_Rank = rank;
-        m_Medal.Active = rank >= 1 && rank <= m_Medals.Length;
+        (m_Rank, m_Last) = (first, last);
+        bool isOne = first == last;
+        m_Medal.Active = isOne && first >= 1 && first <= m_Medals.Length;
         m_Disc.Active = !m_Medal.Active;
+        m_Disc.Rect.Width = isOne ? 50 : 104;
+        m_Place.Rect.Width = isOne ? 60 : 104;
         if (m_Medal.Active)
-            m_Medal.Sprite = m_Medals[rank - 1];
-        m_Place.Number = rank;
+            m_Medal.Sprite = m_Medals[first - 1];
+        if (isOne)
+            m_Place.Number = first;
+        else
+            m_Place.Value = $"{first}–{last}";
     }
 }

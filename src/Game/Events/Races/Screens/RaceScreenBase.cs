@@ -20,6 +20,7 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
 
     [Inject]
     private UIFrame m_Frame = null!;
+    private readonly List<RaceReplay.Runner> m_Shown = [];
     private readonly List<TView> m_Views = [];
     private readonly Dictionary<int, PiggyRaceTierCompletionCoinAnimation> m_Added = [];
     private Node m_Racers = null!;
@@ -40,6 +41,11 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
     /// <summary>From the middle of the list's lower end.</summary>
     protected abstract Vector2 PlaceOf(RaceReplay.Runner runner);
     protected abstract void Pose(TView view, RaceReplay.Runner runner);
+
+    /// <summary>Asked once, when the tiers stand.</summary>
+    protected virtual bool IsShown(RaceReplay.Runner runner) => true;
+
+    protected virtual void ShowPlace(TView view, RaceReplay.Runner runner) => view.Rank.Show(runner.Rank);
 
     /// <summary>The height that the window looks at while the player is so high.</summary>
     protected abstract float FocusOf(float height);
@@ -69,7 +75,8 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
         m_Racers = new Node("Racers", m_Tiers.Scroll.Content);
         m_Racers.Rect.Pin(Align.Bottom);
         m_Racers.Rect.Size = default;
-        foreach (var runner in m_Replay.Runners)
+        m_Shown.AddRange(m_Replay.Runners.Where(IsShown));
+        foreach (var runner in m_Shown)
         {
             m_Views.Add(Create(ViewFor(runner.IsPlayer), m_Racers));
             m_Views[^1].Show(runner.Participant.Avatar);
@@ -109,13 +116,13 @@ public abstract class RaceScreenBase<TTier, TView> : UIScreen
         bool isOffline = m_Manager.LastSyncTooLongAgo;
         for (int i = 0; i < m_Views.Count; i++)
         {
-            var (view, runner) = (m_Views[i], m_Replay.Runners[i]);
+            var (view, runner) = (m_Views[i], m_Shown[i]);
             var place = PlaceOf(runner);
             view.Active = place.Y > low - BeyondWindow && place.Y < high + BeyondWindow;
             if (!view.Active)
                 continue;
             view.Rect.Anchored = place;
-            view.Rank.Show(runner.Rank);
+            ShowPlace(view, runner);
             view.SetOfflineOverlay(isOffline && !runner.IsPlayer);
             Pose(view, runner);
         }

@@ -10,9 +10,9 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
     private const float PlayerLane = 108,
         GlideSeconds = 0.6f;
 
-    /// <summary>Neighbours in the ranking fly side by side.</summary>
     private static readonly float[] s_Lanes = [362, -40, 250, -150, 472];
 
+    private SpaceRaceFormation m_Formation = null!;
     private SpaceRaceSky m_Sky = null!;
     private TimerChip m_Timer = null!;
     private Button m_Info = null!,
@@ -63,6 +63,7 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
 
     protected override void BuildTiers()
     {
+        m_Formation = new(m_Replay.Runners, s_Lanes.Length);
         var visuals = SpaceRaceVisualConfig.Shipped;
         int rows = Math.Max(m_Replay.TopTier + RowsAboveTheLeader, visuals.TiersCount);
         m_Tiers.Init(rows, (slot, row) => slot.Init(visuals.GetVisualsForTier(row, includeEmptyTiers: true)));
@@ -73,7 +74,18 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
     protected override float FocusOf(float height) => m_Tiers.MiddleOf(height + SpaceRaceVisualConfig.AddedEmptyTiers - 1);
 
     protected override Vector2 PlaceOf(RaceReplay.Runner runner) =>
-        new(runner.IsPlayer ? PlayerLane : s_Lanes[runner.FinalRank % s_Lanes.Length], FocusOf(runner.Height));
+        new(runner.IsPlayer ? PlayerLane : s_Lanes[m_Formation.Of(runner).Lane], FocusOf(runner.Height));
+
+    protected override bool IsShown(RaceReplay.Runner runner) => runner.IsPlayer || m_Formation.Of(runner).Leader == runner;
+
+    protected override void ShowPlace(SpaceRacePlayerRocket view, RaceReplay.Runner runner)
+    {
+        var squad = runner.IsPlayer ? null : m_Formation.Of(runner);
+        if (squad is { IsAlone: false } && runner.Height == runner.To)
+            view.ShowPlaces(squad.First, squad.Last);
+        else
+            view.ShowPlaces(runner.Rank, runner.Rank);
+    }
 
     protected override void Pose(SpaceRacePlayerRocket view, RaceReplay.Runner runner) =>
         view.Fly(runner.IsRunning ? MathF.Sin(MathF.PI * runner.Done) : 0);
