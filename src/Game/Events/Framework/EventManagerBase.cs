@@ -145,7 +145,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
 
     protected void ClaimEvent() => LeaveEvent();
 
-    /// <summary>Resets it, but for the case that a wrong clock is the reason.</summary>
+    /// <summary>Resets it. What the player has reached is put by: a wrong clock may be the reason.</summary>
     protected void LeaveEvent()
     {
         if (IsPlayerOnEvent || ExistNonClaimedReward)
