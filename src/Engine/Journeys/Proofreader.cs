@@ -8,16 +8,20 @@ public sealed partial class Proofreader
     /// <summary>Pixels by which two things may touch.</summary>
     private const float Slack = 2;
 
+    /// <summary>The part of a label that pictures may hide.</summary>
+    private const float MostHidden = 0.3f;
+
     private readonly List<Drawn> m_Drawn = [];
 
     /// <summary>What is wrong with the texts that are on the screen right now.</summary>
-    public static List<(Text Label, string What)> Faults()
+    /// <param name="inMotion">Also those that pictures lie on. In a still they may be on their way.</param>
+    public static List<(Text Label, string What)> Faults(bool inMotion = false)
     {
         Ui.Layout();
         var reader = new Proofreader();
         foreach (var canvas in Ui.Canvases.Where(c => c.Rect.Root is { InWorld: false }))
             reader.Collect(canvas.Rect, canvas);
-        return [.. reader.Read()];
+        return [.. reader.Read(inMotion)];
     }
 
     private void Collect(Rect rect, Canvas canvas)
@@ -27,12 +31,14 @@ public sealed partial class Proofreader
         for (var graphic = rect.Graphics; graphic is not null; graphic = graphic.NextOnNode)
             if (graphic is (Text { Length: > 0, Shown: > 0 } or Panel or Image) and { IsOn: true, Alpha: > 0.5f } && Opacity(rect) > 0.5f)
                 m_Drawn.Add(new(graphic, Box.Of(rect, graphic is Text text ? text.Ink : rect.Bounds), MaskOf(rect)));
+            else if (graphic is ParticleGraphic { IsOn: true } particles && Opacity(rect) > 0.5f)
+                m_Drawn.AddRange(particles.Pieces().Select(piece => new Drawn(particles, Box.Of(rect, piece), MaskOf(rect))));
         foreach (var node in rect.Node.ChildNodes)
             if (node.OwnActive && node.Placement is Rect child)
                 Collect(child, canvas);
     }
 
-    private IEnumerable<(Text, string)> Read()
+    private IEnumerable<(Text, string)> Read(bool inMotion)
     {
         var window = new Box(default, new(Screen.Width, Screen.Height));
         for (int i = 0; i < m_Drawn.Count; i++)
@@ -53,6 +59,8 @@ public sealed partial class Proofreader
                 yield return (label, "is cut off");
             if (mask is null && IsAnEndCovered(i))
                 yield return (label, "is partly hidden");
+            if (inMotion && PartUnderPictures(i) > MostHidden)
+                yield return (label, "lies under pictures");
             if (Spills(i))
                 yield return (label, "spills over its panel");
             foreach (var other in LabelsUnder(i))
@@ -104,6 +112,19 @@ public sealed partial class Proofreader
     /// <summary>By a panel, or by a picture that stops the finger, such as the veil behind a popup.</summary>
     private bool IsCovered(Vector2 point, int index) =>
         m_Drawn.Skip(index + 1).Any(d => d.Graphic is Panel or Image { CatchesHits: true } && d.Seen.Holds(point));
+
+    private float PartUnderPictures(int index)
+    {
+        var ink = m_Drawn[index].Seen;
+        float hidden = 0;
+        foreach (var above in m_Drawn.Skip(index + 1).Where(d => d.Graphic is ParticleGraphic or Image { Sprite: not null }))
+        {
+            // Most pictures have clear corners.
+            var shared = above.Seen.Grown(-0.15f * MathF.Min(above.Box.Size.X, above.Box.Size.Y)).Cut(ink).Size;
+            hidden += MathF.Max(0, shared.X) * MathF.Max(0, shared.Y);
+        }
+        return hidden / (ink.Size.X * ink.Size.Y);
+    }
 
     private static float Opacity(Rect? rect) => rect is null ? 1 : (rect.Group is { Enabled: true } group ? group.Alpha : 1) * Opacity(rect.Parent);
 

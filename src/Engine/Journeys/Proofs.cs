@@ -59,7 +59,7 @@ internal sealed class Proofs
         m_NextGlance = Time.RealNow + GlanceEvery;
         string? picture = null;
         Dictionary<Text, int> doubtful = [];
-        foreach (var (label, what) in Proofreader.Faults())
+        foreach (var (label, what) in Proofreader.Faults(inMotion: true))
         {
             int glances = m_Doubtful.GetValueOrDefault(label) + 1;
             if (!doubtful.TryAdd(label, glances) || glances != GlancesToNotice)

@@ -30,6 +30,22 @@ public class ProofreaderTests
         Assert.Empty(Proofreader.Faults());
     }
 
+    /// <summary>In a still it may be on its way.</summary>
+    [Fact]
+    public void A_picture_over_a_label_is_found_in_motion()
+    {
+        using var run = Headless.Start();
+        using var gold = new Texture(1, 1);
+        var coin = new Sprite("coin", gold, new(0, 0, 1, 1));
+        run.Create(
+            new Template<Page>(p =>
+                p.Make = b => b.Text("body", "Prize", new(300, 60)).Image(values: i => (i.Sprite, i.CatchesHits) = (coin, false), size: new(300, 300))
+            )
+        );
+        Assert.Empty(Proofreader.Faults());
+        Assert.Equal("lies under pictures", Assert.Single(Proofreader.Faults(inMotion: true)).What);
+    }
+
     /// <summary>Each text is a little too long for one line, and a lid lies on the last fifth of its label.</summary>
     [Theory]
     [InlineData("toys toys toys toys toys toys", Align.Left, true)]

@@ -15,6 +15,9 @@ public sealed class DioramaConstructionSequence : Component
         FromMiddle,
     }
 
+    /// <summary>Bricks fly over the world, but under what says how many are missing.</summary>
+    private const int UnderSigns = -1;
+
     private static readonly Vector2 s_Target = new(0, -90);
 
     public ResourcesTransition Transition = ResourcesTransition.FromMiddle;
@@ -52,10 +55,11 @@ public sealed class DioramaConstructionSequence : Component
             .HitArea()
             .With(out m_Taps)
             .Child(out m_WidgetsContainer, c => c.Strip(Align.Top, 200, 40, 40).At(0, -230))
+            // Beside the counter, for below it the bricks set out.
             .Child(out m_BuildingProgress, c =>
                 c.Size(250, 84)
                     .Pin(Align.Top)
-                    .At(0, -226)
+                    .At(330, -102)
                     .Panel("tile")
                     .Image("icons/blueprint", size: new(92, 92), at: new(-8, 4), pin: Align.Left)
                     .Text(out m_SegmentsCounter, "paper-heading", size: new(150, 56), at: new(-14, 0), pin: Align.Right)
@@ -73,7 +77,7 @@ public sealed class DioramaConstructionSequence : Component
                     .At(0, 250)
                     .Text("title", Localization.GetTranslation("Construction_TapToBuild"), size: new(800, 150))
             )
-            .Use(out m_Spawner, s => s.Flight = Content.Get<Flight>("ui/flights/building")!);
+            .Use(out m_Spawner, s => (s.Flight, s.Order) = (Content.Get<Flight>("ui/flights/building")!, UnderSigns));
 
     protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
 

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tumbrix.UI;
 
 /// <summary>
-/// Lets small icons fly to a place on the screen, over everything else, and tells when each has landed. Whoever waits for them is never left
+/// Lets small icons fly to a place on the screen, if not told otherwise over everything else, and tells when each has landed. Whoever waits for them is never left
 /// waiting: when this is switched off, all that is still on its way counts as landed.
 /// </summary>
 public sealed class TargetedParticleSpawner : Component
@@ -12,6 +12,7 @@ public sealed class TargetedParticleSpawner : Component
     private const int OverScreens = 10_100;
 
     public Flight Flight = null!;
+    public int Order = OverScreens;
 
     /// <summary>Where they go if nobody says otherwise.</summary>
     public Thing? Target;
@@ -23,7 +24,7 @@ public sealed class TargetedParticleSpawner : Component
     /// <summary>A landing may count in a fight, so the time in the air must not depend on the dice that all effects share.</summary>
     private readonly Rng m_Luck = new(1);
 
-    protected override void Build(Builder b) => b.Canvas(c => c.Particles(out m_Particles, Flight.Effect, p => p.Emits = false), order: OverScreens);
+    protected override void Build(Builder b) => b.Canvas(c => c.Particles(out m_Particles, Flight.Effect, p => p.Emits = false), order: Order);
 
     protected override void OnUpdate()
     {
