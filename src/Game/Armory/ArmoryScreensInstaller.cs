@@ -8,6 +8,7 @@ public sealed class ArmoryScreensInstaller : Installer
         b.Bind<ArmoryCardStatDataCreationHelper>();
         b.Bind<CardsPresenter>();
         b.Bind<SeasonPassCardOffer>().Interfaces();
+        b.Bind<CardTierUpGate>().Interfaces();
         b.Bind<UnlockedCardPresentationSequence>().Interfaces();
     }
 }

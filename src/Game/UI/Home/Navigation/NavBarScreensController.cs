@@ -100,6 +100,9 @@ public sealed class NavBarScreensController : Component
 
     public bool TryToOpen(ENavBarButton section) => m_NavBarController.TryToOpen(section);
 
+    /// <summary>The new page is in its place at once, and the old one put away.</summary>
+    public void EndGlide() => m_Switch?.Stop();
+
     /// <summary>The main menu goes: its page is put away and forgotten, so that the next visit opens one anew.</summary>
     public void Dispose()
     {
