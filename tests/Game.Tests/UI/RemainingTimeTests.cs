@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Tests;
@@ -54,7 +55,7 @@ public sealed class RemainingTimeTests
         using var run = Headless.Start();
         int changes = 0,
             ends = 0;
-        var timer = new LocalizedTimer();
+        var timer = new LocalizedTimer(new Lifetime());
         timer.Init(new TimeSpan(2, 0, 0), () => changes++, () => ends++, FormatStyle.TwoFromDayToSecond);
         Pass(120);
         Assert.Equal(2, changes);
@@ -71,5 +72,23 @@ public sealed class RemainingTimeTests
                 timer.Update();
             }
         }
+    }
+
+    [Fact]
+    public void A_countdown_on_a_page_that_never_opened_ends_with_it()
+    {
+        using var run = Headless.Start();
+        var page = run.Create<Page>(values: x => x.Active = false);
+        page.Chip.CountDown(() => TimeSpan.FromHours(2));
+        page.Destroy();
+        run.Frames();
+        Assert.False(Localization.LanguageChanged.IsHeard);
+    }
+
+    private sealed class Page : Component
+    {
+        public TimerChip Chip = null!;
+
+        protected override void Build(Builder b) => b.TimerChip(out Chip);
     }
 }

@@ -7,25 +7,25 @@ public abstract class TimerUi : Component
 {
     public FormatStyle TimerFormat = FormatStyle.TwoFromDayToSecond;
 
-    private readonly LocalizedTimer m_LocalizedTimer = new();
-
     protected abstract TimeSpan RemainingTime { get; }
+
+    private LocalizedTimer Timer => field ??= new(this);
 
     private Text Label => field ??= Node.Below<Text>(inactive: true)!;
 
     protected override void OnEnable()
     {
-        m_LocalizedTimer.Init(() => RemainingTime, ShowTime, OnTimerFinished, TimerFormat);
+        Timer.Init(() => RemainingTime, ShowTime, OnTimerFinished, TimerFormat);
         ShowTime();
     }
 
-    protected override void OnUpdate() => m_LocalizedTimer.Update();
+    protected override void OnUpdate() => Timer.Update();
 
-    protected override void OnDisable() => m_LocalizedTimer.Dispose();
+    protected override void OnDisable() => Timer.Dispose();
 
-    protected virtual void OnTimerFinished() => SetLabel(m_LocalizedTimer.GetLocalizedTime(TimeSpan.Zero));
+    protected virtual void OnTimerFinished() => SetLabel(Timer.GetLocalizedTime(TimeSpan.Zero));
 
     protected void SetLabel(string text) => Label.Value = text;
 
-    private void ShowTime() => m_LocalizedTimer.ShowIn(Label);
+    private void ShowTime() => Timer.ShowIn(Label);
 }

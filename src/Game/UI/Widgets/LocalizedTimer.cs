@@ -2,8 +2,8 @@ using Tumbrix.Core;
 
 namespace Tumbrix.UI;
 
-/// <summary>A countdown that its owner ticks, and that speaks up only when the player would read something else.</summary>
-public sealed class LocalizedTimer
+/// <summary>A countdown that its owner ticks, and that speaks up only when the player would read something else. It ends with its owner.</summary>
+public sealed class LocalizedTimer(Lifetime owner)
 {
     private Action? m_OnRemainingTimeUpdated,
         m_OnTimerFinished;
@@ -20,7 +20,7 @@ public sealed class LocalizedTimer
         m_OnRemainingTimeUpdated = onRemainingTimeUpdated;
         m_OnTimerFinished = onTimerFinished;
         m_FormatStyle = formatStyle;
-        m_Run = new();
+        m_Run = new(owner);
         m_Enabled = true;
         Localization.LanguageChanged.Listen(m_Run, OnLanguageChanged);
     }

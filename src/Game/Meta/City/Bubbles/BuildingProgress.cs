@@ -14,11 +14,12 @@ public sealed class BuildingProgress : Component
     /// <summary>Bar and button side by side, for a sheet.</summary>
     public bool IsWide;
 
-    private readonly LocalizedTimer m_Timer = new();
     private FillBar m_Bar = null!;
     private RewardedVideoButton m_Video = null!;
     private Button m_Free = null!;
     private Job? m_Job;
+
+    private LocalizedTimer Timer => field ??= new(this);
 
     protected override void Build(Builder b)
     {
@@ -43,11 +44,9 @@ public sealed class BuildingProgress : Component
     {
         if (m_Job is null)
             return;
-        m_Timer.UpdateTime();
+        Timer.UpdateTime();
         ShowProgress(m_Job);
     }
-
-    protected override void OnDestroy() => m_Timer.Dispose();
 
     /// <summary>Hidden without a job.</summary>
     public void Show(Job? job)
@@ -58,7 +57,7 @@ public sealed class BuildingProgress : Component
             return;
         m_Video.OverrideType(job.JobTrackingType);
         m_Video.Button.Caption = Localization.Compose(() => "-" + LocalizedRemainingTime.GetLocalizedTimeFromSeconds(job.Config.AccTime));
-        m_Timer.Init(job.GetRemainingTime, ShowTime, ShowTime, FormatStyle.TwoFromDayToSecond);
+        Timer.Init(job.GetRemainingTime, ShowTime, ShowTime, FormatStyle.TwoFromDayToSecond);
         ShowTime();
         ShowProgress(job);
     }
@@ -71,7 +70,7 @@ public sealed class BuildingProgress : Component
         m_Video.Active = !m_Free.Active;
     }
 
-    private void ShowTime() => m_Timer.ShowIn(m_Bar.Label);
+    private void ShowTime() => Timer.ShowIn(m_Bar.Label);
 
     private void Accelerate() => m_Job?.Accelerate();
 }

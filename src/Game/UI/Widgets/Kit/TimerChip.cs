@@ -11,36 +11,35 @@ public sealed class TimerChip : Chip
     public TimeSpan LateFrom = TimeSpan.FromHours(1);
     public string FinishedKey = "Kit_Finished";
 
-    private readonly LocalizedTimer m_Timer = new();
     private Func<TimeSpan>? m_Remaining;
     private Action? m_Finished;
 
     public TimerChip() => Icon = "icons/clock";
+
+    private LocalizedTimer Timer => field ??= new(this);
 
     /// <summary>Asks for the time in every frame in which it shows, so it follows a clock that jumps.</summary>
     public void CountDown(Func<TimeSpan> remaining, Action? finished = null)
     {
         m_Remaining = remaining;
         m_Finished = finished;
-        m_Timer.Init(remaining, ShowTime, Finish, Format);
+        Timer.Init(remaining, ShowTime, Finish, Format);
         ShowTime();
     }
 
     /// <summary>A word in place of the time.</summary>
     public void Say(string text, string face = "ink")
     {
-        m_Timer.Dispose();
+        Timer.Dispose();
         Text = text;
         Face = face;
     }
 
-    protected override void OnUpdate() => m_Timer.UpdateTime();
-
-    protected override void OnDestroy() => m_Timer.Dispose();
+    protected override void OnUpdate() => Timer.UpdateTime();
 
     private void ShowTime()
     {
-        m_Timer.ShowIn(Label);
+        Timer.ShowIn(Label);
         Active = true;
         Face = m_Remaining!() < LateFrom ? "red" : "ink";
     }
