@@ -195,6 +195,16 @@ public sealed class BoosterPacksTests : IDisposable
             Assert.Equal((false, 60), (Start().CanSpin, Start().GetCoolDownTime().TotalSeconds));
         }
 
+        // Nor does a spin on a clock that is behind leave another one for the right clock.
+        clock.Now -= TimeSpan.FromDays(365);
+        Start();
+        clock.Now += TimeSpan.FromSeconds(60);
+        Start().BeginSpin();
+        roulette = Start();
+        clock.Now += TimeSpan.FromDays(365);
+        roulette.Tick();
+        Assert.Equal((2, false, 60), (Packs.CollectedBoosterPacksAmount, roulette.CanSpin, roulette.GetCoolDownTime().TotalSeconds));
+
         int told = 0;
         roulette.OnCoolDownFinished.Listen(new(), () => told++);
         clock.Now += TimeSpan.FromSeconds(60);

@@ -81,15 +81,16 @@ public sealed class RouletteManager(
 
     public void UpdateRouletteSpinTime()
     {
-        m_LastSpinTime = clock.Now.ToUniversalTime();
+        m_LastSpinTime = StoredTime.BeginAnew(m_LastSpinTime, m_AheadSince, clock.Now.ToUniversalTime());
+        m_AheadSince = default;
         m_NeedsToNotify = true;
-        Prefs.Set(SpinTimeKey, clock.Now);
+        Prefs.Set(SpinTimeKey, m_LastSpinTime);
         FollowClock();
     }
 
     internal void CHEAT_EndCoolDown()
     {
-        m_LastSpinTime = default;
+        m_LastSpinTime = m_AheadSince = default;
         Prefs.Delete(SpinTimeKey);
     }
 

@@ -28,5 +28,11 @@ public static class StoredTime
     /// <param name="since">As <see cref="Follow"/> has noted it.</param>
     public static DateTime BeganSince(DateTime start, DateTime since) => since == default ? start : since;
 
+    /// <summary>
+    /// What begins now is as much later than the last start as time has passed since.
+    /// So the right clock also knows when it was that something began on a clock that was behind.
+    /// </summary>
+    public static DateTime BeginAnew(DateTime lastStart, DateTime since, DateTime now) => since == default ? now : lastStart.Plus(now - since);
+
     public static DateTime Due(DateTime moment, TimeSpan length, DateTime now) => moment > now.Plus(length) ? now + length : moment;
 }
