@@ -23,7 +23,7 @@ public sealed class AvatarContainer : Component
     protected override void Build(Builder b) =>
         b.Size(320, Tile)
             .Child("Cell", c => c.Size(Tile, Tile).Pin(Align.Top).PressablePlate(out m_Button, BuildTile))
-            .Label(out m_Condition, "avatar-condition", "", size: new(310, 64), at: new(0, -Tile - 12), pin: Align.Top);
+            .Label(out m_Condition, "avatar-condition", "", size: new(310, 84), at: new(0, -Tile - 10), pin: Align.Top);
 
     /// <summary>An avatar that comes with a condition is shown as locked.</summary>
     public void Init(AvatarData avatar, Sprite? sprite, bool isNew, string? unlockDescription, Action<AvatarData> onClick)

@@ -25,7 +25,7 @@ public sealed class AvatarSelection : Component
     protected override void Build(Builder b) =>
         b.Fill()
             .Flex(1, 1)
-            .ScrollColumn(out m_Scroll, c => c.Grid(out m_Grid, g => g.Flex(), cell: new(330, 328), columns: 3, pad: new Edges(0, 0, 0, 16)));
+            .ScrollColumn(out m_Scroll, c => c.Grid(out m_Grid, g => g.Flex(), cell: new(330, 350), columns: 3, pad: new Edges(0, 0, 0, 16)));
 
     public void Init()
     {

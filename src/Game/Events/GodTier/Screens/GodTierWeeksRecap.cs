@@ -45,11 +45,15 @@ public sealed class GodTierWeekElement : Component
     private IconAmount m_Score = null!;
 
     protected override void Build(Builder b) =>
-        b.Size(0, 96).Flex().Column(c => c.FillBar(out m_Progress, "sun").IconAmount(out m_Score, "icons/star", "number", 28), gap: 6);
+        b.Size(0, 96)
+            .Flex()
+            .Column(c => c.FillBar(out m_Progress, "sun").Line(40, r => r.IconAmount(out m_Score, "icons/star", "number", 28)), gap: 6);
 
     public void Refresh(GodTierWeekRecapData week, bool withLabels)
     {
         m_Progress.FullColor = "sun";
+        // Its room stays, so that all bars stand in one line.
+        m_Score.Parent!.Active = withLabels;
         m_Score.Active = withLabels && week.WeekStatus != WeekStatus.NONE;
         m_Score.Value = week.Participated ? week.WeekScore : 0;
         m_Progress.Show(
