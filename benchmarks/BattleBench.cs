@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Tumbrix.Battle;
+using Tumbrix.Bench.Home;
 using Tumbrix.Core;
 using Tumbrix.Shell;
 using Tumbrix.Simulation;
@@ -12,7 +13,8 @@ public static class BattleBench
     private const int Units = 1500,
         Champions = 32,
         Warm = 4000,
-        Frames = 900;
+        Frames = 900,
+        MostMilliseconds = 4;
     private const float Frame = 1 / 60f;
 
     public static void Run()
@@ -53,16 +55,20 @@ public static class BattleBench
         var enemies = services.Resolve<OpponentController>().CrowdController;
         // Whoever gets through must not end the measurement.
         level.PlayerController.PlayerLine.Active = false;
+        var pool = services.Resolve<UltimatePool>();
         foreach (string name in (string[])["windup", "marbles", "gale"])
-            Strike(Content.Get<UltimateConfig>($"ultimates/{name}")!.GetUltimateParameters(1));
-        Measure(run, chunk.LDChunk!, () => Refill(chunk.LDChunk!, level.PlayerController.CrowdController, enemies));
-
-        void Strike(UltimateParameters parameters)
         {
-            var ultimate = services.Resolve<UltimatePool>().Take(parameters, chunk.Platform!);
-            ultimate.ShowSelector();
-            ultimate.TriggerUltimate(_ => Strike(parameters));
+            var parameters = Content.Get<UltimateConfig>($"ultimates/{name}")!.GetUltimateParameters(1);
+            Action<ChampionUltimateController> strike = null!;
+            strike = _ =>
+            {
+                var ultimate = pool.Take(parameters, chunk.Platform!);
+                ultimate.ShowSelector();
+                ultimate.TriggerUltimate(strike);
+            };
+            strike(null!);
         }
+        Measure(run, chunk.LDChunk!, () => Refill(chunk.LDChunk!, level.PlayerController.CrowdController, enemies));
     }
 
     private static void Measure(Headless run, LevelDesignChunk design, Action refill)
@@ -98,7 +104,10 @@ public static class BattleBench
         }
         times.Sort();
         Console.WriteLine(
-            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: {times[Frames / 2]:0.00} ms a frame (at most 4), {lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}, the longest {times[^1]:0.00}; {allocating} of {Frames} frames allocate, {allocated} bytes in all"
+            $"  {GameController.GetUnitCount(0)} against {GameController.GetUnitCount(1)}: "
+                + $"{times[Frames / 2]:0.00} ms a frame (at most {MostMilliseconds}){HomeBench.Verdict(times[Frames / 2] <= MostMilliseconds)}, "
+                + $"{lists:0.00} of them for draw lists; one in a hundred takes {times[Frames * 99 / 100]:0.00}, the longest {times[^1]:0.00}; "
+                + $"{allocating} of {Frames} frames allocate (none), {allocated} bytes in all{HomeBench.Verdict(allocated == 0)}"
         );
         Console.Write(Profile.Report());
     }

@@ -62,10 +62,25 @@ public abstract class Component : Thing
             steps.Dispose();
             return Routine.Ended;
         }
-        var routine = new Routine(steps, this);
-        (m_Routines ??= []).Add(routine);
-        routine.Begin();
+        var routine = new Routine(this);
+        Begin(routine, steps);
         return routine;
+    }
+
+    /// <summary>For steps that are taken again and again: the same objects serve every time, and so only the first run allocates.</summary>
+    protected void Run(IEnumerable<Wait> steps, ref Routine? routine)
+    {
+        if (!Node.IsActiveInTree)
+            return;
+        if (routine is not { IsIdle: true })
+            routine = new(this);
+        Begin(routine, steps.GetEnumerator());
+    }
+
+    private void Begin(Routine routine, IEnumerator<Wait> steps)
+    {
+        (m_Routines ??= []).Add(routine);
+        routine.Begin(steps);
     }
 
     public void StopAll()

@@ -8,8 +8,8 @@ public sealed class Routine : Waitable
     /// <summary>What starting on an inactive node gives.</summary>
     internal static readonly Routine Ended = new();
 
-    private readonly IEnumerator<Wait>? m_Steps;
     private readonly Component? m_Owner;
+    private IEnumerator<Wait>? m_Steps;
     private Routine? m_Outer,
         m_Inner;
     private Wait m_Wait;
@@ -21,12 +21,7 @@ public sealed class Routine : Waitable
 
     private Routine() { }
 
-    internal Routine(IEnumerator<Wait> steps, Component owner)
-    {
-        m_Steps = steps;
-        m_Owner = owner;
-        IsRunning = true;
-    }
+    internal Routine(Component owner) => m_Owner = owner;
 
     public bool IsRunning { get; private set; }
 
@@ -36,7 +31,17 @@ public sealed class Routine : Waitable
 
     internal bool HasTicket { get; set; }
 
-    internal void Begin() => Advance();
+    /// <summary>Over, and free for other steps.</summary>
+    internal bool IsIdle => !IsRunning && !HasTicket;
+
+    internal void Begin(IEnumerator<Wait> steps)
+    {
+        m_Steps = steps;
+        m_Outer = null;
+        m_StopAsked = false;
+        IsRunning = true;
+        Advance();
+    }
 
     /// <summary>Goes on at once from <see cref="Wait.Woken"/>. False if it is busy or over.</summary>
     public bool Wake()
@@ -128,8 +133,8 @@ public sealed class Routine : Waitable
             case WaitKind.Until:
                 return Test((Func<bool>)m_Wait.What!);
             case WaitKind.Routine:
-                m_Inner = new Routine((IEnumerator<Wait>)m_Wait.What!, m_Owner!);
-                m_Inner.Begin();
+                m_Inner = new Routine(m_Owner!);
+                m_Inner.Begin((IEnumerator<Wait>)m_Wait.What!);
                 if (!m_Inner.IsRunning)
                 {
                     m_Inner = null;

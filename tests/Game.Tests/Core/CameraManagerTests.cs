@@ -47,7 +47,8 @@ public sealed class CameraManagerTests
 
     private sealed class Rim : EffectController
     {
-        protected override void Build(Builder b) => b.Clip("Show", 0.1f, k => k.ScaleTo(1, from: 0)).Clip("Hide", 0.1f, k => k.ScaleTo(0));
+        protected override void Build(Builder b) =>
+            b.Timeline(out m_Coming, 0.1f, k => k.ScaleTo(1, from: 0)).Timeline(out m_Going, 0.1f, k => k.ScaleTo(0));
     }
 
     [Fact]

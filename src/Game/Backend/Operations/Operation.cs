@@ -86,11 +86,14 @@ public sealed class Operation<TRequest, TResponse> : ITimedElement
 
     private void SendRequest(TRequest request)
     {
-        if (m_Server is not { IsUserAuthenticated: true, Client: { } client } || !Device.Online)
-        {
+        if (m_Server is { IsUserAuthenticated: true, Client: { } client } && Device.Online)
+            Send(client, request);
+        else
             Defer(request);
-            return;
-        }
+    }
+
+    private void Send(BackendHttpClient client, TRequest request)
+    {
         // An older request that still waits would undo this one.
         m_RequestToRetry = null;
         client.Send(m_Route, request, answer => OnSuccess(request, answer), refusal => OnApiFailure(request, refusal), OnGenericFailure);

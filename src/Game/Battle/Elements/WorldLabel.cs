@@ -36,13 +36,14 @@ public sealed class WorldLabel : Component
         set => m_Text.Color = value;
     }
 
-    /// <summary>Makes a text only when the number changes.</summary>
     public void Show(int number, string before = "")
     {
         if (number == m_Shown)
             return;
         m_Shown = number;
-        m_Text.Value = before + number.ToString(CultureInfo.InvariantCulture);
+        Span<char> text = stackalloc char[Text.MostWritten];
+        text.TryWrite(CultureInfo.InvariantCulture, $"{before}{number}", out int length);
+        m_Text.Write(text[..length]);
     }
 
     public void Show(string text)

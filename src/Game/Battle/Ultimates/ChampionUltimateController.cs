@@ -7,6 +7,7 @@ public sealed class ChampionUltimateController : Component
     public ChampionUltimate Ultimate = null!;
 
     private UltimateParameters m_UltimateParameters = null!;
+    private Action<ChampionUltimateController> m_OnUltimateFinished = null!;
 
     public void Init(UltimateParameters ultimateParameters, Thing floor)
     {
@@ -22,8 +23,9 @@ public sealed class ChampionUltimateController : Component
     /// <summary>Calls back when it acts no more; it is seen a little longer.</summary>
     public void TriggerUltimate(Action<ChampionUltimateController> onUltimateFinished)
     {
+        m_OnUltimateFinished = onUltimateFinished;
         AreaSelector.Hide();
-        Ultimate.TriggerUltimate(m_UltimateParameters, AreaSelector.LocalPosition, () => onUltimateFinished(this), PutAway);
+        Ultimate.TriggerUltimate(m_UltimateParameters, AreaSelector.LocalPosition);
     }
 
     /// <summary>It waits for the next aiming away from the level, whose floor may be gone by then.</summary>
@@ -31,5 +33,11 @@ public sealed class ChampionUltimateController : Component
     {
         Active = AreaSelector.Active = Ultimate.Active = false;
         SetParent(Instantiator.Root);
+    }
+
+    protected override void OnCreate()
+    {
+        Ultimate.OnUltimateFinished += () => m_OnUltimateFinished(this);
+        Ultimate.OnUltimateRequestDestroy += PutAway;
     }
 }

@@ -1,15 +1,23 @@
 namespace Tumbrix.Core;
 
-/// <summary>Comes with its clip "Show" and goes with "Hide".</summary>
-public class EffectController : Component
+/// <summary>Comes and goes with a timeline each. When it is gone it sleeps, and can come again.</summary>
+public abstract class EffectController : Component
 {
-    public void Show() => Anim.Play("Show");
+    protected Timeline m_Coming = null!,
+        m_Going = null!;
 
-    public void HideAndDestroy() => Run(Leave());
-
-    private IEnumerator<Wait> Leave()
+    public void Show()
     {
-        yield return Anim.Play("Hide");
-        Destroy();
+        m_Going.Stop();
+        Active = true;
+        m_Coming.Begin();
     }
+
+    public void Hide()
+    {
+        m_Coming.Stop();
+        m_Going.Begin();
+    }
+
+    protected override void OnCreate() => m_Going.Stopped += () => Active = false;
 }

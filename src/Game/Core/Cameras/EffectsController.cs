@@ -4,6 +4,7 @@ namespace Tumbrix.Core;
 public sealed class EffectsController(Instantiator instantiator, Func<Thing?> root)
 {
     private readonly Dictionary<ITemplate<EffectController>, (EffectController Effect, int Count)> m_ObjectsWithEffects = [];
+    private readonly List<(ITemplate<EffectController> Template, EffectController Effect)> m_Made = [];
 
     public void ShowEffect(ITemplate<EffectController> template)
     {
@@ -12,7 +13,7 @@ public sealed class EffectsController(Instantiator instantiator, Func<Thing?> ro
         {
             if (root() is not { } parent)
                 return;
-            shown = (instantiator.Create(template, parent), 0);
+            shown = (FindIdle(template, parent), 0);
             shown.Effect.Show();
         }
         m_ObjectsWithEffects[template] = shown with { Count = shown.Count + 1 };
@@ -26,6 +27,21 @@ public sealed class EffectsController(Instantiator instantiator, Func<Thing?> ro
         if (shown.Count > 1)
             return;
         m_ObjectsWithEffects.Remove(template);
-        shown.Effect.HideAndDestroy();
+        shown.Effect.Hide();
+    }
+
+    /// <summary>One that is still on its way out is left alone.</summary>
+    private EffectController FindIdle(ITemplate<EffectController> template, Thing parent)
+    {
+        m_Made.RemoveAll(static made => !made.Effect.Alive);
+        foreach (var made in m_Made)
+            if (made.Template == template && !made.Effect.Active)
+            {
+                made.Effect.SetParent(parent);
+                return made.Effect;
+            }
+        var effect = instantiator.Create(template, parent);
+        m_Made.Add((template, effect));
+        return effect;
     }
 }

@@ -144,7 +144,13 @@ public sealed class UIFrame : Component
 
     public UILayer? GetLayerById(ELayerId id) => m_LayersById.GetValueOrDefault(id);
 
-    public UILayer? GetLayerByScreenType(Type screen) => m_Layers.Find(l => l.Knows(screen));
+    public UILayer? GetLayerByScreenType(Type screen)
+    {
+        foreach (var layer in m_Layers)
+            if (layer.Knows(screen))
+                return layer;
+        return null;
+    }
 
     // The finger
 

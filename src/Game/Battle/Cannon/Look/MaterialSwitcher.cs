@@ -23,10 +23,13 @@ public sealed class MaterialSwitcher : Component
 
     private void Refresh()
     {
-        var material = ModifiableRenderersByType.Find(group => m_ActiveMaterialTypes.Contains(group.Type))?.Material;
         Renderer.RestoreMaterials();
-        if (material is not null)
-            Renderer.SetMaterials(material);
+        foreach (var look in ModifiableRenderersByType)
+            if (m_ActiveMaterialTypes.Contains(look.Type))
+            {
+                Renderer.SetMaterials(look.Material);
+                return;
+            }
     }
 }
 

@@ -7,14 +7,13 @@ public sealed class CannonModifiers(Cannon cannon)
 
     public void ApplyModifier(ICannonModifier modifier)
     {
-        if (
-            modifier.ModifierApplicabilityType == CannonModifierApplicabilityType.Unique
-            && m_Modifiers.Find(m => m.ModifierType == modifier.ModifierType) is { } present
-        )
-        {
-            present.Reapply(modifier);
-            return;
-        }
+        if (modifier.ModifierApplicabilityType == CannonModifierApplicabilityType.Unique)
+            foreach (var present in m_Modifiers)
+                if (present.ModifierType == modifier.ModifierType)
+                {
+                    present.Reapply(modifier);
+                    return;
+                }
         modifier.Init(cannon);
         m_Modifiers.Add(modifier);
     }

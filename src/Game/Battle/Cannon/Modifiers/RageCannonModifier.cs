@@ -4,9 +4,9 @@ namespace Tumbrix.Battle;
 public sealed class RageCannonModifier(float fireRateMultiplier, float duration) : ICannonModifier
 {
     private Cannon m_Cannon = null!;
-    private readonly float m_Duration = duration;
-    private float m_RemainingTime = duration;
+    private float m_RemainingTime;
 
+    public float Duration => duration;
     public CannonModifierType ModifierType => CannonModifierType.RageModifier;
     public CannonModifierApplicabilityType ModifierApplicabilityType => CannonModifierApplicabilityType.Unique;
     public bool Finished { get; private set; }
@@ -14,11 +14,13 @@ public sealed class RageCannonModifier(float fireRateMultiplier, float duration)
     public void Init(Cannon cannon)
     {
         m_Cannon = cannon;
+        m_RemainingTime = duration;
+        Finished = false;
         cannon.Shooter.CurrentChargeSpeedMultiplier *= fireRateMultiplier;
         cannon.Model.ApplyVisuals(true, MaterialType.Rage);
     }
 
-    public void Reapply(ICannonModifier modifier) => m_RemainingTime = m_Duration;
+    public void Reapply(ICannonModifier modifier) => m_RemainingTime = duration;
 
     public void Remove()
     {

@@ -100,7 +100,10 @@ public sealed class Level(GameplayLevelConfig config, Node root, LevelGeneratorP
     {
         int from = Platforms.IndexOf(CurrentChunk!.Platform!);
         int to = GetLevelChunk(CurrentChunkID + 1) is { } next ? Platforms.IndexOf(next.Platform!) : Platforms.Count;
-        return Platforms.Take(from..to).FirstOrDefault(platform => platform.UltimateEndTr is not null)?.UltimateEndTr;
+        for (int i = from; i < to; i++)
+            if (Platforms[i].UltimateEndTr is { } end)
+                return end;
+        return null;
     }
 
     public void SetPlayerController(HumanPlayerController controller)

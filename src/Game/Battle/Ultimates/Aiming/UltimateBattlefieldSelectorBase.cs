@@ -26,12 +26,27 @@ public abstract class UltimateBattlefieldSelectorBase : Component
 
     private readonly Mesh m_Square = new();
     private Model m_Renderer = null!;
-    private Tween? m_FadeTweener,
-        m_FadeAreaTweener;
-    private float m_UnscaledTime,
-        m_FadeValue = 1,
-        m_FadeAreaValue = 1;
-    private bool m_HintingCancel;
+    private Fading m_Fade,
+        m_FadeArea;
+    private float m_UnscaledTime;
+    private bool m_HintingCancel,
+        m_IsHiding;
+
+    /// <summary>A value on its way to another one.</summary>
+    private struct Fading
+    {
+        public float Value;
+        private float m_To,
+            m_Speed;
+
+        public void Lead(float to, float seconds)
+        {
+            m_To = to;
+            m_Speed = MathF.Abs(to - Value) / seconds;
+        }
+
+        public void Advance() => Value = Num.Towards(Value, m_To, m_Speed * Time.RealDelta);
+    }
 
     protected Level Level => m_LevelManager.CurrentLevel!;
 
@@ -46,13 +61,13 @@ public abstract class UltimateBattlefieldSelectorBase : Component
 
     public void Show()
     {
-        m_FadeAreaTweener?.Kill();
-        m_FadeValue = m_FadeAreaValue = 1;
-        m_HintingCancel = false;
+        m_Fade.Value = m_FadeArea.Value = 1;
+        m_Fade.Lead(0, FadeInDuration);
+        m_FadeArea.Lead(1, FadeInDuration);
+        m_HintingCancel = m_IsHiding = false;
         Init();
         m_Renderer.Set(s_Color, Color);
         Active = true;
-        Fade(0, FadeInDuration);
     }
 
     public void UpdatePosition(Vector2 pixelPosition, bool hintCancel)
@@ -61,12 +76,15 @@ public abstract class UltimateBattlefieldSelectorBase : Component
         if (hintCancel == m_HintingCancel)
             return;
         m_HintingCancel = hintCancel;
-        Fade(hintCancel ? CancelHintFadeValue : 0, FadeHitDuration);
-        m_FadeAreaTweener?.Kill();
-        m_FadeAreaTweener = Tween.Value(m_FadeAreaValue, hintCancel ? 0 : 1, FadeHitDuration, v => m_FadeAreaValue = v, owner: this).On(Clock.Real);
+        m_Fade.Lead(hintCancel ? CancelHintFadeValue : 0, FadeHitDuration);
+        m_FadeArea.Lead(hintCancel ? 0 : 1, FadeHitDuration);
     }
 
-    public void Hide() => Fade(1, FadeOutDuration).Then(() => Active = false);
+    public void Hide()
+    {
+        m_IsHiding = true;
+        m_Fade.Lead(1, FadeOutDuration);
+    }
 
     /// <summary>Gives the marker its shape and its first place.</summary>
     protected abstract void Init();
@@ -84,16 +102,14 @@ public abstract class UltimateBattlefieldSelectorBase : Component
     protected override void OnLateUpdate()
     {
         m_UnscaledTime += Time.RealDelta;
+        m_Fade.Advance();
+        m_FadeArea.Advance();
         m_Renderer.Set(s_Time, m_UnscaledTime);
-        m_Renderer.Set(s_Fade, FadeAnimationCurve.At(m_FadeValue));
-        m_Renderer.Set(s_FadeArea, m_FadeAreaValue);
+        m_Renderer.Set(s_Fade, FadeAnimationCurve.At(m_Fade.Value));
+        m_Renderer.Set(s_FadeArea, m_FadeArea.Value);
+        if (m_IsHiding && m_Fade.Value == 1)
+            Active = false;
     }
 
     protected override void OnDestroy() => m_Square.Dispose();
-
-    private Tween Fade(float to, float seconds)
-    {
-        m_FadeTweener?.Kill();
-        return m_FadeTweener = Tween.Value(m_FadeValue, to, seconds, v => m_FadeValue = v, owner: this).On(Clock.Real);
-    }
 }

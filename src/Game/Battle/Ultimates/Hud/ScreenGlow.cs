@@ -21,7 +21,7 @@ public sealed class ScreenGlow : EffectController
         Edge(b, Align.Bottom, turn: 180);
         Edge(b, Align.Left, turn: 90);
         Edge(b, Align.Right, turn: -90);
-        b.Clip("Show", Seconds, k => k.FadeTo(1, from: 0).On(Clock.Real)).Clip("Hide", Seconds, k => k.FadeTo(0).On(Clock.Real));
+        b.Timeline(out m_Coming, Seconds, k => k.FadeTo(1, from: 0).On(Clock.Real)).Timeline(out m_Going, Seconds, k => k.FadeTo(0).On(Clock.Real));
     }
 
     /// <summary>A gradient runs from top to bottom, so each edge is a long band turned into its place.</summary>

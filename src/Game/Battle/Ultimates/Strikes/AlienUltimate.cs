@@ -26,6 +26,7 @@ public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
     private readonly CircleColliderData m_CircleColliderData = new();
     private readonly List<AttackData> m_Attacks = [];
     private readonly HashSet<GenerationalId> m_Marked = [];
+    private readonly IUnitCommand[] m_Mark;
     private Timeline m_TimelineIn = null!,
         m_TimelineIdle = null!,
         m_TimelineOut = null!;
@@ -33,6 +34,8 @@ public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
     private int m_DamageToUnitsPerSecond;
 
     private readonly record struct AttackData(GenerationalId Unit, double Due, int Damage);
+
+    public AlienUltimate() => m_Mark = [this];
 
     protected override void Build(Builder b) =>
         b.Child("Funnel", c => c.Scale(0).Model(out _, "gale", gale => (gale.Name, gale.Scale) = ("Gale", new(Radius * FunnelSize))))
@@ -47,36 +50,37 @@ public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
                 k.ScaleTo("Funnel", 0, Ease.InBack).LocalMoveTo("Funnel", 7, Axis.Y, Ease.InQuad).LocalTurnTo("Funnel/Gale", 720, from: 0)
             );
 
-    protected override IEnumerator<Wait> AnimateUltimate(UltimateParameters ultimateParameters)
+    protected override IEnumerable<Wait> AnimateUltimate()
     {
-        yield return m_TimelineIn.Play();
-        m_TimelineIdle.Play();
+        for (m_TimelineIn.Begin(); m_TimelineIn.IsPlaying; )
+            yield return Wait.Frame;
+        m_TimelineIdle.Begin();
         m_Dust.Play();
         Shake(Position);
 
-        int level = ultimateParameters.Level;
+        int level = Parameters.Level;
         float cooldown = 1f / Math.Max(1, AmountOfHitsPerSecondToStructures),
             toNextHit = 0;
         int damage = Num.Round(cooldown * DamageToStructuresPerSecond),
             special = Num.Round(cooldown * SpecialDamageToStructuresPerSecond.GetValueAtLevel(level));
         m_DamageToUnitsPerSecond = DamageToUnitsPerSecondProgression.GetIntegerValueAtLevel(level);
         m_CircleColliderData.Refresh(Position.xz(), Radius);
-        IUnitCommand[] mark = [this];
 
-        for (float elapsed = 0; elapsed < ultimateParameters.Stat; elapsed += Time.Delta)
+        for (float elapsed = 0; elapsed < Parameters.Stat; elapsed += Time.Delta)
         {
-            GameController.ApplyCommandsToAllUnitsInside(allyUnits: false, mark, m_CircleColliderData);
+            GameController.ApplyCommandsToAllUnitsInside(allyUnits: false, m_Mark, m_CircleColliderData);
             for (toNextHit -= Time.Delta; toNextHit <= 0; toNextHit += cooldown)
                 DamageStructures(damage, special, m_CircleColliderData);
             yield return Wait.Frame;
         }
     }
 
-    protected override IEnumerator<Wait> Leave()
+    protected override IEnumerable<Wait> Leave()
     {
         m_TimelineIdle.Stop();
         m_Dust.Stop();
-        yield return m_TimelineOut.Play();
+        for (m_TimelineOut.Begin(); m_TimelineOut.IsPlaying; )
+            yield return Wait.Frame;
         m_Attacks.Clear();
         m_Marked.Clear();
     }

@@ -15,6 +15,6 @@ public sealed class CameraSparks : EffectController
 
     protected override void Build(Builder b) =>
         b.Particles(out var sparks, Effect, p => p.LocalPosition = Offset)
-            .Clip("Show", 0.1f, k => k.At(0, () => sparks.Play()))
-            .Clip("Hide", Lingers, k => k.At(0, () => sparks.Stop()));
+            .Timeline(out m_Coming, 0.1f, k => k.At(0, () => sparks.Play()))
+            .Timeline(out m_Going, Lingers, k => k.At(0, () => sparks.Stop()));
 }

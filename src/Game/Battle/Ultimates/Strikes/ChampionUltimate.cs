@@ -18,35 +18,47 @@ public abstract class ChampionUltimate : Component
     [Inject]
     private CrowdWaves m_Waves = null!;
 
+    // Made once: in the thick of a fight a strike allocates nothing.
+    private IEnumerable<Wait>? m_Steps,
+        m_Acting,
+        m_Leaving;
+    private Routine? m_Routine;
+
+    /// <summary>It acts no more.</summary>
+    public event Action? OnUltimateFinished;
+
+    /// <summary>Nor is it seen any more.</summary>
+    public event Action? OnUltimateRequestDestroy;
+
+    protected UltimateParameters Parameters { get; private set; } = null!;
+
     protected Level Level => m_LevelManager.CurrentLevel!;
 
-    public void TriggerUltimate(
-        UltimateParameters ultimateParameters,
-        Vector3 areaSelectorLocalPosition,
-        Action onUltimateFinished,
-        Action onUltimateRequestDestroy
-    )
+    public void TriggerUltimate(UltimateParameters ultimateParameters, Vector3 areaSelectorLocalPosition)
     {
+        Parameters = ultimateParameters;
         LocalPosition = areaSelectorLocalPosition;
         Active = true;
         Sound.Post(SoundEvent, this);
         Haptics.Play(Haptic.Heavy);
-        Run(Play());
-
-        IEnumerator<Wait> Play()
-        {
-            yield return Wait.For(AnimateUltimate(ultimateParameters));
-            onUltimateFinished();
-            yield return Wait.For(Leave());
-            onUltimateRequestDestroy();
-        }
+        Run(m_Steps ??= Strike(), ref m_Routine);
     }
 
     /// <summary>All that it does to the fight. It stands where the marker stood.</summary>
-    protected abstract IEnumerator<Wait> AnimateUltimate(UltimateParameters ultimateParameters);
+    protected abstract IEnumerable<Wait> AnimateUltimate();
 
     /// <summary>What is still seen of it afterwards.</summary>
-    protected abstract IEnumerator<Wait> Leave();
+    protected abstract IEnumerable<Wait> Leave();
+
+    private IEnumerable<Wait> Strike()
+    {
+        foreach (var wait in m_Acting ??= AnimateUltimate())
+            yield return wait;
+        OnUltimateFinished?.Invoke();
+        foreach (var wait in m_Leaving ??= Leave())
+            yield return wait;
+        OnUltimateRequestDestroy?.Invoke();
+    }
 
     protected static void DamageStructures(int damage, int specialDamage, GeometryCollision.ICollider area) =>
         GameController.ApplyDamageAttackableStructures(

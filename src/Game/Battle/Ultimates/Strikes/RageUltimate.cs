@@ -30,6 +30,8 @@ public sealed class RageUltimate : ChampionUltimate
         m_TimelineIdle = null!,
         m_TimelineOut = null!;
     private Particles m_Burst = null!;
+    private IUnitCommand[]? m_Enrage;
+    private RageCannonModifier? m_FasterFire;
     private Cannon m_Cannon = null!;
     private bool m_Enabled;
 
@@ -44,25 +46,26 @@ public sealed class RageUltimate : ChampionUltimate
             )
             .Timeline(out m_TimelineOut, 0.4f, k => k.ScaleTo("Key", 0, Ease.InBack).LocalMoveTo("Key", 9, Axis.Y, Ease.InQuad));
 
-    protected override IEnumerator<Wait> AnimateUltimate(UltimateParameters ultimateParameters)
+    protected override IEnumerable<Wait> AnimateUltimate()
     {
-        ApplyEffect(Level.PlayerController.Cannon, ultimateParameters.Stat);
-        m_TimelineIn.Play();
+        ApplyEffect(Level.PlayerController.Cannon, Parameters.Stat);
+        m_TimelineIn.Begin();
         m_Area.Refresh(Position.xz(), Everywhere);
         // A rage of no length that is given again every frame ends with this loop.
-        IUnitCommand[] enrage = [new ApplyModifierCommand(new RageModifier(StrengthFactor, SpeedFactor, 0))];
-        for (float elapsed = 0; elapsed < ultimateParameters.Stat; elapsed += Time.Delta)
+        m_Enrage ??= [new ApplyModifierCommand(new RageModifier(StrengthFactor, SpeedFactor, 0))];
+        for (float elapsed = 0; elapsed < Parameters.Stat; elapsed += Time.Delta)
         {
-            GameController.ApplyCommandsToAllUnitsInside(allyUnits: true, enrage, m_Area);
+            GameController.ApplyCommandsToAllUnitsInside(allyUnits: true, m_Enrage, m_Area);
             yield return Wait.Frame;
         }
         ResetEffect();
     }
 
-    protected override IEnumerator<Wait> Leave()
+    protected override IEnumerable<Wait> Leave()
     {
         m_TimelineIdle.Stop();
-        yield return m_TimelineOut.Play();
+        for (m_TimelineOut.Begin(); m_TimelineOut.IsPlaying; )
+            yield return Wait.Frame;
     }
 
     protected override void OnLateUpdate() => Position = m_Cannon.Position;
@@ -73,7 +76,9 @@ public sealed class RageUltimate : ChampionUltimate
     {
         m_Enabled = true;
         m_Cannon = cannon;
-        cannon.ApplyCannonModifier(new RageCannonModifier(FireRateFactor, duration));
+        if (m_FasterFire?.Duration != duration)
+            m_FasterFire = new(FireRateFactor, duration);
+        cannon.ApplyCannonModifier(m_FasterFire);
         m_CameraManager.ShowEffect(CameraEffectPrefab);
         m_Screens.ShowFullScreenEffect(UiEffectPrefab);
     }
@@ -89,7 +94,7 @@ public sealed class RageUltimate : ChampionUltimate
 
     private void Land()
     {
-        m_TimelineIdle.Play();
+        m_TimelineIdle.Begin();
         m_Burst.Play();
         Shake(Position);
     }

@@ -36,21 +36,23 @@ public sealed class SummonGateUltimate : ChampionUltimate
             .Timeline(out m_TimelineIdle, 1, k => k.PunchScale("Drop/Arch", new(0, 0.06f, 0), 1).Loop())
             .Timeline(out m_TimelineOut, 0.4f, k => k.At(0, () => m_Effects.Play(Effect, Position)).ScaleTo("Drop", 0, Ease.InBack));
 
-    protected override IEnumerator<Wait> AnimateUltimate(UltimateParameters ultimateParameters)
+    protected override IEnumerable<Wait> AnimateUltimate()
     {
         m_MultiplierGate.ActivateInChunk(false);
         m_MultiplierGate.Parent!.Scale = Vector3.One;
-        yield return m_TimelineIn.Play();
-        m_TimelineIdle.Play();
+        for (m_TimelineIn.Begin(); m_TimelineIn.IsPlaying; )
+            yield return Wait.Frame;
+        m_TimelineIdle.Begin();
         m_MultiplierGate.ActivateInChunk(true);
-        yield return Wait.Seconds(ultimateParameters.Stat);
+        yield return Wait.Seconds(Parameters.Stat);
         m_MultiplierGate.ActivateInChunk(false);
     }
 
-    protected override IEnumerator<Wait> Leave()
+    protected override IEnumerable<Wait> Leave()
     {
         m_TimelineIdle.Stop();
-        yield return m_TimelineOut.Play();
+        for (m_TimelineOut.Begin(); m_TimelineOut.IsPlaying; )
+            yield return Wait.Frame;
     }
 
     private void Land()
