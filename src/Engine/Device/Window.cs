@@ -10,6 +10,7 @@ internal static class Window
         IconSize = 128;
 
     private static (int Width, int Height)? s_Pretended;
+    private static bool s_HasUnshown;
 
     public static bool IsOpen { get; private set; }
 
@@ -33,7 +34,9 @@ internal static class Window
     {
         if (Preflight.Problem() is { } problem)
             throw new PlatformNotSupportedException($"The game needs a window: {problem}");
-        NativeHeap.KeepFreedMemory();
+        SoftwareOpenGl.KeepFreedMemory();
+        if (!smooth)
+            SoftwareOpenGl.DrawAside();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Else the library itself waits for as long as the window is minimized, and hears nobody.
         Raylib.SetConfigFlags(
@@ -43,6 +46,7 @@ internal static class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
         IsSmooth = smooth;
+        s_HasUnshown = false;
         s_Pretended = null;
     }
 
@@ -106,12 +110,22 @@ internal static class Window
         Input.Listen(clicks);
     }
 
-    /// <summary>Shows what was drawn and takes in what the window heard since.</summary>
+    /// <summary>Ends a picture and takes in what the window heard since. A processor that draws goes on with it until the next one begins.</summary>
     public static void Swap()
     {
         Rlgl.DrawRenderBatchActive();
-        Raylib.SwapScreenBuffer();
+        s_HasUnshown = true;
+        if (IsSmooth)
+            ShowLast();
         Poll();
+    }
+
+    /// <summary>Call it before anything is drawn into the window.</summary>
+    public static void ShowLast()
+    {
+        if (s_HasUnshown)
+            Raylib.SwapScreenBuffer();
+        s_HasUnshown = false;
     }
 
     /// <summary>Covers the window with a picture, before there is anything else to draw.</summary>
@@ -136,6 +150,7 @@ internal static class Window
             Color.White
         );
         Swap();
+        ShowLast();
     }
 
     /// <summary>Reads what is drawn but not yet shown.</summary>

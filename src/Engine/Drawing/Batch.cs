@@ -130,7 +130,7 @@ public sealed unsafe class Batch
         {
             if (bytes <= m_Room && m_BufferVersion == Mesh.BufferVersion)
             {
-                Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0);
+                Gl.Update(m_Buffer, data, bytes);
                 return;
             }
             Dispose();
@@ -142,7 +142,7 @@ public sealed unsafe class Batch
             m_Buffer = Rlgl.LoadVertexBuffer(null, m_Room, true);
             for (int i = 0; i < m_Size; i++)
                 Gl.Attribute(Shader.FirstRow + i, 4, Gl.Float, m_Size * sizeof(Vector4), i * sizeof(Vector4), perCopy: true);
-            Rlgl.UpdateVertexBuffer(m_Buffer, data, bytes, 0);
+            Gl.Update(m_Buffer, data, bytes);
             Rlgl.DisableVertexArray();
         }
     }

@@ -86,6 +86,15 @@ internal static unsafe class Gl
             Rlgl.SetVertexAttributeDivisor((uint)slot, 1);
     }
 
+    /// <summary>Writes to the start of a buffer.</summary>
+    public static void Update(uint buffer, void* data, int bytes)
+    {
+        // A driver that draws on a thread of its own takes small pieces at once, and makes the game wait for larger ones.
+        const int piece = 8000;
+        for (int at = 0; at < bytes; at += piece)
+            Rlgl.UpdateVertexBuffer(buffer, (byte*)data + at, Math.Min(piece, bytes - at), at);
+    }
+
     public static void Bind(int slot, uint texture)
     {
         Rlgl.ActiveTextureSlot(slot);

@@ -40,7 +40,10 @@ internal static partial class Renderer
             if (Camera.Main is { } camera)
                 DrawWorld(camera, Air.Current, null);
             else
+            {
+                Window.ShowLast();
                 Clear(Rgba.Black);
+            }
         }
         using (Profile.Mark("Interface"))
             Ui.Draw();
@@ -137,6 +140,7 @@ internal static partial class Renderer
         if (only is null && camera.PixelSize is null && air is { SunOn: true, ThrowsShadows: true })
             DrawShadows(camera);
         var list = Gather(camera, air, only);
+        Window.ShowLast();
         Matrix4x4.Invert(s_View, out s_Back);
         s_Pass++;
         s_Program = null;

@@ -245,9 +245,9 @@ public sealed unsafe class Mesh : IDisposable
             }
             Rlgl.DisableVertexArray();
             if (m_VertexCount > 0)
-                Rlgl.UpdateVertexBuffer(m_VertexBuffer, vertices, m_VertexCount * sizeof(ModelVertex), 0);
+                Gl.Update(m_VertexBuffer, vertices, m_VertexCount * sizeof(ModelVertex));
             if (m_HasPoints)
-                Rlgl.UpdateVertexBuffer(m_PointBuffer, points, m_VertexCount * sizeof(Vector2), 0);
+                Gl.Update(m_PointBuffer, points, m_VertexCount * sizeof(Vector2));
             if (indexBytes > 0)
                 Rlgl.UpdateVertexBufferElements(m_IndexBuffer, indices, indexBytes, 0);
         }

@@ -108,7 +108,7 @@ internal static unsafe class UiBatch
                 Rlgl.DisableVertexArray();
             }
             else
-                Rlgl.UpdateVertexBuffer(buffer.Vertices, items, quads.Count * sizeof(Quad), 0);
+                Gl.Update(buffer.Vertices, items, quads.Count * sizeof(Quad));
         }
         buffer.Version = quads.Version;
     }
