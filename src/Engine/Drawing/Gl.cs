@@ -14,6 +14,7 @@ internal static unsafe class Gl
 
     private static readonly nint s_Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
     private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
+    private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> s_BlitFramebuffer;
 
     /// <summary>Linux builds export the loader's table of functions, others the loader itself.</summary>
     private static nint Function(string name)
@@ -93,6 +94,19 @@ internal static unsafe class Gl
         const int piece = 8000;
         for (int at = 0; at < bytes; at += piece)
             Rlgl.UpdateVertexBuffer(buffer, (byte*)data + at, Math.Min(piece, bytes - at), at);
+    }
+
+    /// <summary>Fills the window with the colours of a frame of another size. rlgl would leave the pixels square.</summary>
+    public static void Stretch(uint frame, int width, int height, int windowWidth, int windowHeight)
+    {
+        const int readFrame = 0x8CA8,
+            colours = 0x4000,
+            linear = 0x2601;
+        if (s_BlitFramebuffer is null)
+            s_BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Function("glBlitFramebuffer");
+        Rlgl.BindFramebuffer(readFrame, frame);
+        s_BlitFramebuffer(0, 0, width, height, 0, 0, windowWidth, windowHeight, colours, linear);
+        Rlgl.BindFramebuffer(readFrame, 0);
     }
 
     public static void Bind(int slot, uint texture)

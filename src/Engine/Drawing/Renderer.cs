@@ -16,6 +16,7 @@ internal static partial class Renderer
     private static bool s_HasShadows,
         s_IsForShadows;
     private static Batch? s_Sky;
+    private static RenderTarget? s_Small;
 
     /// <summary>The draw calls of the frame that was drawn last.</summary>
     public static int DrawCalls { get; private set; }
@@ -38,7 +39,7 @@ internal static partial class Renderer
         using (Profile.Mark("World"))
         {
             if (Camera.Main is { } camera)
-                DrawWorld(camera, Air.Current, null);
+                DrawMain(camera);
             else
             {
                 Window.ShowLast();
@@ -131,6 +132,26 @@ internal static partial class Renderer
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, camera.PixelWidth, camera.PixelHeight);
         s_HasShadows = true;
+    }
+
+    private static void DrawMain(Camera camera)
+    {
+        int rows = Quality.Current.MostRows;
+        if (Window.Height <= rows)
+        {
+            DrawWorld(camera, Air.Current, null);
+            return;
+        }
+        int width = Window.Width * rows / Window.Height;
+        if (s_Small?.Width != width)
+        {
+            s_Small?.Dispose();
+            s_Small = new(width, rows);
+        }
+        s_Small.Begin();
+        DrawWorld(camera, Air.Current, null);
+        RenderTarget.End();
+        s_Small.FillWindow();
     }
 
     private static void DrawWorld(Camera camera, Air air, Node? only)
@@ -268,5 +289,6 @@ internal static partial class Renderer
         SunShadows.Reset();
         Shader.Reset();
         s_Sky = null;
+        s_Small = null;
     }
 }

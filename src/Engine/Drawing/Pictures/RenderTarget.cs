@@ -42,6 +42,9 @@ public sealed unsafe class RenderTarget : IDisposable
         Rlgl.Viewport(0, 0, Window.Width, Window.Height);
     }
 
+    /// <summary>Shows it in the whole window.</summary>
+    internal void FillWindow() => Gl.Stretch(m_Frame, Width, Height, Window.Width, Window.Height);
+
     private void Make()
     {
         if (m_Texture is not null)
