@@ -143,6 +143,7 @@ for side in ('blue', 'red'):
         name = '-'.join(filter(None, ('mob', cap, side)))
         MODELS[name] = Model(lambda side=side, cap=cap: crowd_mob(side, cap), .3, .62, .5, clips=MOB)
         MODELS[name + '-far'] = Model(lambda side=side, cap=cap: far_mob(side, cap), .3, .62, .5, clips=MOB)
+        MODELS[name + '-far-far'] = Model(lambda side=side, cap=cap: plain_mob(side, cap), .3, .62, .5, clips=MOB)
     for kind in ('knight', 'wizard', 'jack', 'drum'):
         MODELS[f'{kind}-{side}'] = Model(lambda side=side, kind=kind: champion(kind, side), .7, 1.05 if kind == 'jack' else 1.4, .6, clips=champion_clips(kind))
 for cap in (None, 'pot', 'cap', 'party'):  # the same toys where there are few of them, near by

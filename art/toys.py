@@ -137,23 +137,27 @@ FAR_HATS = {
 }
 
 
-def far_mob(team='blue', kind=None):
-    """Seen from afar: body, face, mark and hat."""
+def far_mob(team='blue', kind=None, plain=False):
+    """Seen from afar: body, face, mark and hat; a plain one has fewer sides."""
+    sides = 6 if plain else 8
     tall = 1.3 if kind == 'party' else FAR_HATS[kind][-1][1] if kind in FAR_HATS else 1.0
-    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), (0, 1.37 if kind == 'party' else 1.07, 'team')], sides=exactly(8), smooth=1, rot=(0, 0, 22.5))
+    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), (0, 1.37 if kind == 'party' else 1.07, 'team')], sides=exactly(sides), smooth=1, rot=(0, 0, 180 / sides))
     if kind in FAR_HATS:
-        p.lathe(FAR_HATS[kind], sides=exactly(6 if kind == 'bolt' else 8), smooth=1, rot=(0, 0, 22.5))
+        p.lathe(FAR_HATS[kind], sides=exactly(6 if kind == 'bolt' else sides), smooth=1, rot=(0, 0, 22.5))
     if kind == 'cap':
         p.plate('red', [(-.5, -.09, 1.2), (.5, -.09, 1.2), (.5, .09, 1.2), (-.5, .09, 1.2)])
     if kind == 'crown':
         for t in (math.tau * (i + .25) / 5 for i in range(5)):
             spike = [(.35 * math.cos(t + a), .35 * math.sin(t + a), z) for a, z in ((-.35, 1.0), (.35, 1.0), (0, 1.24))]
             p.plate('sun', spike).plate('sunDark', spike[::-1])
-    p.band(8)
+    p.band(sides)
     flat = lambda colour, points, y: p.plate(colour, [(x, y + (.8 - z) * .1, z) for x, z in reversed(points)])
-    flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
+    if plain:
+        flat('paper', [(-.19, .52), (.19, .52), (.22, .84), (-.22, .84)], .345)
+    else:
+        flat('paper', [(-.25, .66), (-.17, .5), (.17, .5), (.25, .66), (.17, .86), (-.17, .86)], .345)
     for x in (-.11, .11):
-        flat('ink', [(x - .05, .63), (x + .05, .63), (x + .05, .8), (x - .05, .8)], .36)
+        flat('ink', [(x - .07, .61), (x + .07, .61), (x, .84)] if plain else [(x - .05, .63), (x + .05, .63), (x + .05, .8), (x - .05, .8)], .36)
     if kind in CRESTS:
         return crest(p, kind, team).done()
     if team == 'red':
@@ -163,7 +167,14 @@ def far_mob(team='blue', kind=None):
         return p.done()
     for x, z in ((-.11, .42), (.11, .53)):  # the two wings of the key
         p.plate('sun', [(x - .13, -.46, z), (x, -.48, z - .13), (x + .13, -.46, z), (x, -.44, z + .13)])
-    return p.plate('#CFE3FF', [(.14 * math.cos(t), .14 * math.sin(t), tall + .08) for t in (math.tau * i / 6 for i in range(6))]).done()
+    return p.plate('#CFE3FF', [(.14 * math.cos(t), .14 * math.sin(t), tall + .08) for t in (math.tau * i / 6 for i in range(4 if plain else 6))]).done()
+
+
+def plain_mob(team='blue', kind=None):
+    """The same for the lowest quality. So few sides must be shaded round."""
+    toy = far_mob(team, kind, plain=True)
+    toy.data.auto_smooth_angle = math.pi
+    return toy
 
 
 # ---------------------------------------------------------------- champions: the root rocks, weapons and keys are nodes of their own

@@ -66,12 +66,12 @@ public sealed class FramesBench : Component
             tower.ActivateInChunk(true);
         }
         s_IsMet = true;
-        yield return Wait.For(Compare("an ordinary fight", 0));
-        yield return Wait.For(Compare("a full arena", Units));
+        yield return Wait.For(Compare("an ordinary fight", 0, leastFps: 60));
+        yield return Wait.For(Compare("a full arena", Units, leastFps: 45));
         App.Quit();
     }
 
-    private IEnumerator<Wait> Compare(string what, int units)
+    private IEnumerator<Wait> Compare(string what, int units, int leastFps)
     {
         int[] levels = [0, Quality.Levels.Count - 1];
         List<double>[] frames =
@@ -105,10 +105,10 @@ public sealed class FramesBench : Component
 
         double best = Median(frames[0]),
             last = Median(frames[1]);
-        bool isMet = best >= Aim * last || !Device.HasSoftwareRenderer;
+        bool isMet = (best >= Aim * last && 1000 / last >= leastFps) || !Device.HasSoftwareRenderer;
         s_IsMet &= isMet && drawCalls <= MostDrawCalls;
         Console.WriteLine(
-            $"  {what}, {seen / (2 * Turns * FramesATurn)} units: {1000 / best:0} frames a second at {Quality.Levels[0].Name}, {1000 / last:0} at {Quality.Current.Name}; "
+            $"  {what}, {seen / (2 * Turns * FramesATurn)} units: {1000 / best:0} frames a second at {Quality.Levels[0].Name}, {1000 / last:0} at {Quality.Current.Name} (at least {leastFps}); "
                 + $"{best / last:0.0} times as fast (at least {Aim}){(isMet ? "" : "   missed")}; all cores together {processor[0]:0} and {processor[1]:0} ms a frame"
         );
         Console.WriteLine($"    up to {drawCalls} draw calls (at most {MostDrawCalls}){(drawCalls <= MostDrawCalls ? "" : "   missed")}");

@@ -11,6 +11,9 @@ public sealed record QualityLevel
     /// <summary>A crowd's toy that is smaller than this part of the picture's height shows its coarse model.</summary>
     public float CoarseCrowdBelow = 0.015f;
 
+    /// <summary>And one that is smaller than this its plainest, if it has a third.</summary>
+    public float PlainCrowdBelow;
+
     /// <summary>Metres from the camera beyond which other things show theirs.</summary>
     public float CoarseModelsBeyond = float.PositiveInfinity;
 

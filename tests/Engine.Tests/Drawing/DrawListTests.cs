@@ -76,6 +76,26 @@ public class DrawListTests
         float RageOf(int copy) => crowd.ValueOf(copy, s_Rage).X;
     }
 
+    [Theory]
+    [InlineData("mob-pot-red", 3)]
+    [InlineData("knight-red", 2)]
+    public void AToyOfACrowdGetsPlainerTheFartherItIsAsFarAsItHasModels(string file, int models)
+    {
+        using var run = Headless.Start();
+        Quality.Levels = [new() { CoarseCrowdBelow = 0.1f, PlainCrowdBelow = 0.05f }];
+        var camera = run.Create<Camera>();
+        var toy = run.Create(new Template<CrowdUnit>(u => u.File = file));
+        int[] triangles = [.. new[] { 3f, 15, 50 }.Select(TrianglesAt)];
+        Assert.Equal(triangles.OrderDescending(), triangles);
+        Assert.Equal(models, triangles.Distinct().Count());
+
+        int TrianglesAt(float metres)
+        {
+            toy.Position = new(0, 0, metres * toy.Asset!.File.Max.Y);
+            return camera.Gather().Solids.Sum(b => b.Mesh.TriangleCount);
+        }
+    }
+
     [Fact]
     public void PartsOfAModelAreNodes()
     {

@@ -97,12 +97,11 @@ public sealed class CrowdUnit : Visual
             Slots = [];
             return;
         }
-        // The slots of the coarse model follow those of the fine one; both have the same parts.
-        var far = Asset.Far is { } f && f.Meshes.Length == Asset.Meshes.Length && f.File.Clips.Length == Clips.Count ? f.Meshes : [];
-        Slots =
-        [
-            .. Asset.Meshes.Concat(far).Select((mesh, i) => new Slot(mesh, Material.Standard(Asset.File.Meshes[i % Asset.Meshes.Length].SeeThrough))),
-        ];
+        // The slots of the coarser models follow those of the fine one; all have the same parts.
+        List<Mesh> meshes = [.. Asset.Meshes];
+        for (var far = Asset.Far; far?.Meshes.Length == Asset.Meshes.Length && far.File.Clips.Length == Clips.Count; far = far.Far)
+            meshes.AddRange(far.Meshes);
+        Slots = [.. meshes.Select((mesh, i) => new Slot(mesh, Material.Standard(Asset.File.Meshes[i % Asset.Meshes.Length].SeeThrough)))];
         // Each toy rocks in its own time, or a crowd looks like one machine.
         m_Phase = s_Luck.NextFloat();
         // One flat colour would melt the crowd into a blob.
@@ -155,9 +154,7 @@ public sealed class CrowdUnit : Visual
         var own = (Matrix4x4.CreateScale(m_Size) with { M41 = m_Stray.X, M43 = m_Stray.Y }) * Node.DrawnWorld;
         own.M42 += Lift;
         int parts = Asset.Meshes.Length;
-        bool isFar =
-            Slots.Length > parts
-            && list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()) < Quality.Current.CoarseCrowdBelow;
+        int first = parts * Coarseness(list.SizeOf(own.Translation, Asset.File.Max.Y * new Vector3(own.M21, own.M22, own.M23).Length()));
         if (Clips.Count == 0)
         {
             for (int i = 0; i < parts; i++)
@@ -172,7 +169,17 @@ public sealed class CrowdUnit : Visual
             next = (frame + 1) % clip.Frames;
         var frames = Asset.Frames[m_Clip];
         for (int i = 0; i < parts; i++)
-            Gather(list, Slots[isFar ? parts + i : i], Matrix4x4.Lerp(frames[frame * parts + i], frames[next * parts + i], at - frame) * own);
+            Gather(list, Slots[first + i], Matrix4x4.Lerp(frames[frame * parts + i], frames[next * parts + i], at - frame) * own);
+    }
+
+    /// <summary>Which of its models shows when it takes so much of the picture's height: 0 is the fine one.</summary>
+    private int Coarseness(float size)
+    {
+        int wanted =
+            size >= Quality.Current.CoarseCrowdBelow ? 0
+            : size >= Quality.Current.PlainCrowdBelow ? 1
+            : 2;
+        return Math.Min(wanted, Slots.Length / Asset!.Meshes.Length - 1);
     }
 
     internal static new void Reset() => s_Luck = new(1);

@@ -15,7 +15,7 @@ public sealed class ModelAsset : Asset
 
     internal Mesh[] Meshes { get; }
 
-    /// <summary>The same with fewer triangles, for where nobody sees the difference: the file of its name with "-far".</summary>
+    /// <summary>The same with fewer triangles, for where nobody sees the difference: the file of its name with "-far". It may have such a twin itself.</summary>
     internal ModelAsset? Far { get; private init; }
 
     /// <summary>What stands in for one of its meshes there.</summary>

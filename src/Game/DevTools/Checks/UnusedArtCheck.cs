@@ -54,6 +54,6 @@ internal sealed partial class UnusedArtCheck : IContentCheck
     private static partial Regex Beginning();
 
     /// <summary>Endings that the game adds to a name: a coarse twin, a stage of damage, an open chest.</summary>
-    [GeneratedRegex("(-cracked|-broken|-rubble|-open)(-far)?$|-far$")]
+    [GeneratedRegex("(-cracked|-broken|-rubble|-open)(-far)?$|(-far)+$")]
     private static partial Regex Variant();
 }
