@@ -5,9 +5,7 @@ namespace Tumbrix.Engine;
 /// <summary>Many small things with a short life, as an <see cref="Engine.Effect"/> describes them.</summary>
 public sealed class Particles : Visual
 {
-    private const int FirstRoom = 16;
-
-    private static readonly List<Particles> s_Running = new(capacity: 256);
+    private static readonly List<Particles> s_Running = [];
 
     // Their own luck: what is only seen must not change what a seed gives the game.
     private static Rng s_Rng = new(1);
@@ -150,9 +148,6 @@ public sealed class Particles : Visual
         if (m_IsRunning)
             return;
         m_IsRunning = true;
-        // Now, and not when the first one comes in the thick of a fight.
-        if (m_Items.Length == 0)
-            m_Items = new Particle[FirstRoom];
         if (m_OnCanvas is null && Above<Canvas>() is not null)
             m_OnCanvas = ParticleGraphic.AddTo(Node, this);
         s_Running.Add(this);
@@ -263,9 +258,9 @@ public sealed class Particles : Visual
     {
         if (m_Count >= Effect.Max)
             return false;
-        Start();
         if (m_Count == m_Items.Length)
-            Array.Resize(ref m_Items, Math.Min(m_Count * 2, Effect.Max));
+            Array.Resize(ref m_Items, Math.Clamp(m_Count * 2, 16, Math.Max(16, Effect.Max)));
+        Start();
         var (from, way) = Origin();
         var velocity = way * Effect.Speed.At(0, s_Rng.NextFloat());
         float life = Effect.Life.At(0, s_Rng.NextFloat());

@@ -8,7 +8,7 @@ public sealed class EffectPools(Instantiator instantiator)
 
     private sealed class Pool
     {
-        public readonly Stack<Particles> Idle = [];
+        public readonly Stack<Particles> Idle = new(MostAtOnce);
         public int Playing;
     }
 
