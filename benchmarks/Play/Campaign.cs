@@ -77,9 +77,12 @@ public sealed record Campaign(
         {
             int packs = regular.OpenedPacks;
             string cards = regular.Prepare(player.Level, deck: Seed, Upgrades);
+            var difficulty = game.Resolve<FlowDifficulty>();
+            // What a style wins by itself is measured, and not how the game consoles who keeps losing.
+            difficulty.ConsecutiveLosses = 0;
             if (Run is { } wins)
             {
-                game.Resolve<FlowDifficulty>().ConsecutiveWins = wins;
+                difficulty.ConsecutiveWins = wins;
                 if (IsLentPowerUps)
                     regular.LendPowerUp(Seed + level);
             }
