@@ -69,7 +69,7 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
         m_Entries = records.ToDictionary(x => x.Key, x => new Entry(x.Value));
         if (IsOnline)
         {
-            var reading = Read();
+            var reading = ReadAtStart();
             await (s_IsFollowing ? reading : Task.WhenAny(reading, Async.Seconds(BackendServer.Patience, clock: Clock.Real)));
         }
         s_IsFollowing = false;
@@ -153,6 +153,18 @@ public sealed class CloudRecords(BackendServer server, LocalRecords local)
             return;
         s_IsFollowing = true;
         Outdated.Invoke();
+    }
+
+    /// <summary>Once more if the server had forgotten the session, as after a clock that was ahead: the new one comes in a moment.</summary>
+    private async Task ReadAtStart()
+    {
+        await Read();
+        if (server.IsUserAuthenticated)
+            return;
+        double end = Now + BackendServer.Patience;
+        await Async.Until(() => IsOnline || Now >= end);
+        if (IsOnline && !m_AreInUse)
+            await Read();
     }
 
     private async Task Read()
