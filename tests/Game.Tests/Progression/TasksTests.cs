@@ -183,6 +183,30 @@ public sealed class TasksTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_with_a_time_limit_tells_what_is_left_and_loses_its_steps_at_the_end()
+    {
+        var setting = new MissionSetting
+        {
+            TaskSetting = new()
+            {
+                CounterType = CounterType.PlayRound,
+                TargetAmount = 3,
+                ConditionList = [new CompleteTimeLimitConditionSettings { Hours = 1 }],
+            },
+            VisualSettings = new() { MissionLocalizationKey = "Mission_WinRoundsInTime" },
+        };
+        var mission = new MissionFactory(m_Tasks).CreateMission(setting, canSkipMission: true);
+        m_Game.TriggerGameCompleted(new());
+        m_Clock.Now += TimeSpan.FromMinutes(25);
+        Assert.Equal((1, TimeSpan.FromMinutes(35)), (mission.CurrentAmount, mission.RemainingTime));
+        Assert.Contains("35", mission.Description);
+        m_Clock.Now += TimeSpan.FromMinutes(40);
+        Assert.Equal((0, TimeSpan.Zero), (mission.CurrentAmount, mission.RemainingTime));
+        m_Game.TriggerGameCompleted(new());
+        Assert.Equal(1, mission.CurrentAmount);
+    }
+
+    [Fact]
     public void A_saved_task_comes_back_and_strange_conditions_are_left_out()
     {
         var task = m_Tasks.CreateTask(

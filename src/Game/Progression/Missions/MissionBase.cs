@@ -8,13 +8,6 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
 {
     private readonly SerializableTask m_SerializableTask = new();
 
-    /// <summary>The texts go on naming the conditions that the mission began with.</summary>
-    private readonly object[] m_DescriptionParameters =
-    [
-        NumberAbbreviation.SimpleFormat(task.TargetAmount),
-        .. task.GetDescriptionParameters().Skip(1),
-    ];
-
     public event Action? OnMissionProgressed
     {
         add => task.OnTaskProgressed += value;
@@ -41,7 +34,12 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
     public CounterType CounterType => task.CounterType;
     public int TargetCardId => task.TargetCardId;
     public IReadOnlyList<IConditionBase> Conditions => task.Conditions;
-    public int CurrentAmount => task.CurrentAmount;
+
+    /// <summary>Until what has been counted is lost. Zero when no time runs.</summary>
+    public TimeSpan RemainingTime => IsComplete ? TimeSpan.Zero : task.TimeLimit?.RemainingTime ?? TimeSpan.Zero;
+
+    /// <summary>What a time limit has ended counts no more, although the task forgets it only at its next step.</summary>
+    public int CurrentAmount => !IsComplete && task.TimeLimit is { RemainingTime.Ticks: 0 } ? 0 : task.CurrentAmount;
     public int TargetAmount => task.TargetAmount;
     public float Progress => task.Progress;
     public bool IsComplete => task.IsComplete;
@@ -71,5 +69,6 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
 
     internal void CHEAT_OverrideCurrentAmount(int amount) => task.CHEAT_OverrideCurrentAmount(amount);
 
-    private string Translate(string key) => Localization.GetFormattedTranslation(key, m_DescriptionParameters);
+    private string Translate(string key) =>
+        Localization.GetFormattedTranslation(key, [NumberAbbreviation.SimpleFormat(task.TargetAmount), .. task.GetDescriptionParameters().Skip(1)]);
 }

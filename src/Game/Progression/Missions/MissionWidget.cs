@@ -18,6 +18,9 @@ public sealed class MissionWidget : MissionRow
     private Node m_Question = null!;
     private Tween? m_FullBarSound;
 
+    /// <summary>Of a mission with a time limit.</summary>
+    private LocalizedTimer Countdown => field ??= new(this);
+
     /// <summary>The player has confirmed. Without a listener no mission can be skipped here.</summary>
     public event Action<MissionWidget>? OnSkipMission;
 
@@ -33,6 +36,8 @@ public sealed class MissionWidget : MissionRow
         base.Build(b);
         b.Child(out m_Question, c => c.Fill().Ignore().Panel("plate-blue").Row(BuildQuestion, gap: 18, pad: new Edges(34, 8, 22, 0)).Inactive());
     }
+
+    protected override void OnUpdate() => Countdown.Update();
 
     protected override void BuildBelowText(Builder b) => b.Text(out m_Hint, "quiet", t =>
         {
@@ -85,13 +90,11 @@ public sealed class MissionWidget : MissionRow
         Mission = mission;
         m_FullBarSound?.Kill();
         m_Question.Active = false;
-        Show(
-            mission.MissionIcon,
-            mission.Description,
-            mission.IsComplete ? mission.TargetAmount : mission.CurrentAmount,
-            mission.TargetAmount,
-            mission.IsClaimed
-        );
+        ShowMission();
+        if (mission.RemainingTime is { Ticks: > 0 } time)
+            Countdown.Init(time, ShowMission, ShowMission, ConditionTimeLimit.TimeFormat);
+        else
+            Countdown.Dispose();
         Reward.Show(rewardIcon ?? mission.Reward.RewardTypeDef!.Icon, $"x{IconAmount.Format(mission.Reward.Amount)}");
         m_Hint.Value = mission.Hint;
         m_Hint.Active = mission.HasHint;
@@ -121,6 +124,15 @@ public sealed class MissionWidget : MissionRow
     public void ModifyColors(string progressColor) => Bar.Color = progressColor;
 
     private Panel Panel => Get<Panel>()!;
+
+    private void ShowMission() =>
+        Show(
+            Mission.MissionIcon,
+            Mission.Description,
+            Mission.IsComplete ? Mission.TargetAmount : Mission.CurrentAmount,
+            Mission.TargetAmount,
+            Mission.IsClaimed
+        );
 
     /// <summary>The last condition that is not met decides: only a card can be put right from here.</summary>
     private CardData? FindCardToEquip()

@@ -11,8 +11,8 @@ public class TaskBase : IDisposable
     private readonly TaskConfig m_Config;
     private readonly ArmoryManager m_ArmoryManager;
 
-    /// <summary>Those that the task began with can reset it, also after others took their place.</summary>
-    private readonly IConditionBase[] m_ResettingConditions;
+    /// <summary>Those that the task began with can reset it and stand in its text, also after others took their place.</summary>
+    private readonly IConditionBase[] m_FirstConditions;
 
     public TaskBase(TaskConfig config, Counter counter, bool completed, ArmoryManager armoryManager)
     {
@@ -23,8 +23,9 @@ public class TaskBase : IDisposable
         counter.CanProgress += CanProgress;
         counter.OnStep += TellConditions;
         counter.OnCounterProgress += TriggerTaskProgressed;
-        m_ResettingConditions = [.. config.Conditions];
-        foreach (var condition in m_ResettingConditions)
+        m_FirstConditions = [.. config.Conditions];
+        TimeLimit = m_FirstConditions.OfType<ConditionTimeLimit>().FirstOrDefault();
+        foreach (var condition in m_FirstConditions)
             condition.OnReset += Reset;
     }
 
@@ -39,6 +40,7 @@ public class TaskBase : IDisposable
     public EBuildingId TargetBuildingId => m_Config.TargetBuildingId;
     public OnSeasonWonData SeasonWonData => m_Config.SeasonData;
     public IReadOnlyList<IConditionBase> Conditions => m_Config.Conditions;
+    public ConditionTimeLimit? TimeLimit { get; }
     public int CurrentAmount => m_Counter.Count;
     public bool IsComplete { get; private set; }
 
@@ -62,7 +64,7 @@ public class TaskBase : IDisposable
         var parameters = new List<object> { TargetAmount.ToString(CultureInfo.InvariantCulture) };
         if (TargetCardId != -1)
             parameters.Add(m_ArmoryManager.GetCard(TargetCardId) is { } card ? Localization.GetTranslation(card.CardNameKey) : "");
-        parameters.AddRange(m_Config.Conditions.Select(condition => condition.DescriptionParameter));
+        parameters.AddRange(m_FirstConditions.Select(condition => condition.DescriptionParameter));
         return [.. parameters];
     }
 
@@ -80,9 +82,9 @@ public class TaskBase : IDisposable
         m_Counter.OnStep -= TellConditions;
         m_Counter.OnCounterProgress -= TriggerTaskProgressed;
         m_Counter.Dispose();
-        foreach (var condition in m_ResettingConditions)
+        foreach (var condition in m_FirstConditions)
             condition.OnReset -= Reset;
-        foreach (var condition in m_ResettingConditions.Union(m_Config.Conditions))
+        foreach (var condition in m_FirstConditions.Union(m_Config.Conditions))
             condition.Dispose();
     }
 

@@ -6,18 +6,17 @@ namespace Tumbrix.Progression;
 /// <summary>A window of some hours. When the next step comes after its end, the task begins anew with a new window.</summary>
 public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, DateTime expirationTime) : IConditionBase
 {
+    public const FormatStyle TimeFormat = FormatStyle.TwoFromDayToSecond;
+
     private DateTime m_ExpirationTime = StoredTime.Due(expirationTime, TimeSpan.FromHours(hours), clock.Now);
 
     public event Action? OnReset;
 
-    public string DescriptionParameter
-    {
-        get
-        {
-            var left = m_ExpirationTime < clock.Now ? TimeSpan.FromHours(hours) : m_ExpirationTime - clock.Now;
-            return LocalizedRemainingTime.GetLocalizedTimeFor(left, FormatStyle.TwoFromDayToSecond);
-        }
-    }
+    /// <summary>Of the window that is open; zero when none is.</summary>
+    public TimeSpan RemainingTime => m_ExpirationTime > clock.Now ? m_ExpirationTime - clock.Now : TimeSpan.Zero;
+
+    public string DescriptionParameter =>
+        LocalizedRemainingTime.GetLocalizedTimeFor(RemainingTime > TimeSpan.Zero ? RemainingTime : TimeSpan.FromHours(hours), TimeFormat);
 
     public bool IsFulfilled() => true;
 
