@@ -113,11 +113,14 @@ public sealed partial class Proofreader
     private bool IsCovered(Vector2 point, int index) =>
         m_Drawn.Skip(index + 1).Any(d => d.Graphic is Panel or Image { CatchesHits: true } && d.Seen.Holds(point));
 
+    /// <summary>What is as wide as the window is scenery, behind which things may stand.</summary>
     private float PartUnderPictures(int index)
     {
         var ink = m_Drawn[index].Seen;
         float hidden = 0;
-        foreach (var above in m_Drawn.Skip(index + 1).Where(d => d.Graphic is ParticleGraphic or Image { Sprite: not null }))
+        foreach (
+            var above in m_Drawn.Skip(index + 1).Where(d => d.Graphic is ParticleGraphic or Image { Sprite: not null } && d.Box.Size.X < Screen.Width)
+        )
         {
             // Most pictures have clear corners.
             var shared = above.Seen.Grown(-0.15f * MathF.Min(above.Box.Size.X, above.Box.Size.Y)).Cut(ink).Size;

@@ -8,7 +8,7 @@ namespace Tumbrix.Shop;
 /// <summary>What the player's new league brings him: a part of the screen that congratulates him on it.</summary>
 public sealed class StealStatsPopup : Component
 {
-    private const float Width = 760,
+    private const float Width = 900,
         Height = 104;
 
     [Inject]
@@ -63,7 +63,7 @@ public sealed class StealStatsPopup : Component
                 out _,
                 "paper-heading",
                 t => (t.Align, t.Value) = (Align.Left, Localization.GetTranslation(key)),
-                size: new(300, 60),
+                size: new(440, 60),
                 at: new(116, 4),
                 pin: Align.Left
             )

@@ -6,7 +6,7 @@ namespace Tumbrix.Progression;
 /// <summary>Shows the player whom he has overtaken. If that makes him first, it fetches his promotion. It asks nothing of him, so it also goes by itself.</summary>
 public sealed class ChampionsLeaguePopup : UIScreen
 {
-    private const float SecondsToRead = 2.5f;
+    private const float SecondsToRead = 2;
 
     [Inject]
     private ChampionsLeagueManager m_League = null!;

@@ -50,8 +50,8 @@ public sealed class ChampionsLeagueRankUpScreen : UIScreen
                     c.Flex(1, 1)
                         .Label("ribbon", "RankUp_Title", size: new(900, 170))
                         .Label(out m_TopPercentage, "number", "")
-                        .Line(60, _ => { })
-                        .Label("note-light", "RankUp_Pays")
+                        .Line(40, _ => { })
+                        .Label("heading", "RankUp_Pays")
                         .Use(out m_Income),
                 gap: 32
             )

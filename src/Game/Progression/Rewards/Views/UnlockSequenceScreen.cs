@@ -9,7 +9,8 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
 {
     private const float TurnSeconds = 0.25f,
         RaysTurn = 12,
-        HintAfter = 1.2f;
+        HintAfter = 1.2f,
+        AmountHeight = 110;
 
     public string OpeningSound = "unlock",
         ClosingSound = "",
@@ -46,7 +47,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
                     c.Size(900, 1100)
                         .Text(out m_NameLabel, "hero", t => t.Size = 96, size: new(1000, 150), pin: Align.Top)
                         .Image(out m_Icon, size: new(520, 520), at: new(0, 60))
-                        .Text(out m_AmountLabel, "title", size: new(600, 110), at: new(0, 230), pin: Align.Bottom)
+                        .Text(out m_AmountLabel, "title", size: new(600, AmountHeight), at: new(0, 230), pin: Align.Bottom)
                         .Text(out m_DescriptionLabel, "heading", t => t.Size = 42, size: new(860, 200), pin: Align.Bottom)
                 )
             )
@@ -100,6 +101,7 @@ public abstract class UnlockSequenceScreen<TProps, TItem> : UIScreen<TProps>, IC
             }
             (m_NameLabel.Value, m_DescriptionLabel.Value, m_AmountLabel.Value, m_Icon.Sprite) = Describe(Items[i]);
             m_Icon.Active = m_Icon.Sprite is not null;
+            m_DescriptionLabel.Rect.Anchored = new(0, m_AmountLabel.Length > 0 ? 0 : AmountHeight);
             m_ShouldClose = false;
             m_Confetti.Play();
             m_Item.Scale = default;
