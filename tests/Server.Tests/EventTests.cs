@@ -250,7 +250,7 @@ public class EventTests
         Assert.Equal(Enumerable.Range(0, 5).Select(x => m_Now - 28800 * (4 - x)), attacks.Select(x => x.CreatedAtUnix));
         Assert.All(attacks, x =>
             Assert.True(
-                x.StolenBricks is >= 100 and < 1000
+                x.StolenBricks is >= 20 and < 200
                     && x.Emoji is >= 1 and <= 4
                     && x.TroopData!.Mob!.Id is 3 or 5
                     && x.TroopData.Mob.Level is >= 8 and <= 12

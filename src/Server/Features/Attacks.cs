@@ -8,6 +8,7 @@ internal static class Attacks
     private const int MostWaiting = 5,
         Offered = 5,
         AllShields = 3,
+        GrownBase = 10,
         Life = 14 * 86400;
 
     public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
@@ -189,8 +190,10 @@ internal static class Attacks
         string raid = $"raid:{account.Id}";
         int place = state.NextRaid++;
         string attacker = SimulatedPlayers.Id(SimulatedPlayers.At(raid, place));
-        int bricks = 100 + (int)(900 * Dice.Roll(raid, place, "bricks"));
-        int emoji = 1 + (int)(Math.Max(0, state.Own!.MaxAvailableEmoji) * Dice.Roll(raid, place, "emoji"));
+        // What an evening has built must not be gone in the morning: a small base loses little.
+        int size = Math.Min((state.Own!.DioramaProgress?.Index ?? 0) + 1, GrownBase),
+            bricks = (int)(size * (10 + 90 * Dice.Roll(raid, place, "bricks")));
+        int emoji = 1 + (int)(Math.Max(0, state.Own.MaxAvailableEmoji) * Dice.Roll(raid, place, "emoji"));
         return new($"raid-{place}", attacker, Troops(state.Own.TroopData, attacker), time, bricks, emoji)
         {
             Result = Dice.Roll(raid, place, "result") < 0.6 ? TbxPvpAttackResult.SUCCESSFUL : TbxPvpAttackResult.FAILED,

@@ -192,6 +192,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         else
             yield return Wait.For(m_Navigation.ShowComingSoonPopup());
         var travel = TransitionCameraToDiorama(m_PlayerDiorama.DioramaIndex);
+        m_Flags.InitializePvpFlags();
         yield return Wait.Until(() => !isJourneyOpen);
         m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
         yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
