@@ -84,12 +84,13 @@ public class SocialTests
         var player = await server.Device("a");
         var now = server.Now;
         var ownBase = new TbxPvpSyncReq { PlayerData = new() { DioramaProgress = new() { Index = 1 } } };
+        await player.Ask(Routes.TbxPvpSync, ownBase);
 
         server.Now = now.AddDays(days);
         player = await server.Device("a");
         await player.Ask(Routes.PiggyRaceJoin, new() { Category = PiggyRaceCategory.LOCAL });
         await player.Ask(Routes.PiggyRaceSync);
-        await player.Ask(Routes.TbxPvpSync, ownBase);
+        int attacks = (await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks.Count;
         foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
             await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
         await player.Ask(
@@ -107,7 +108,7 @@ public class SocialTests
         var vote = (await player.Ask(Routes.StoryEventSync, new() { Id = "story" })).StoryEvent!.Episodes[0];
         Assert.Equal((true, 1), (vote.VoteTimingData!.EndDeltaSeconds >= -7 * 86400, vote.VotedOption));
         await player.Ask(Routes.PiggyRaceSync);
-        await player.Ask(Routes.TbxPvpSync, ownBase);
+        Assert.Equal(attacks, (await player.Ask(Routes.TbxPvpSync, ownBase)).Data!.ReceivedAttacks.Count);
         foreach (var gift in (await player.Ask(Routes.GetPendingGifts)).Data!.Gifts)
             await player.Ask(Routes.ClaimGifts, new() { GiftIds = [gift.Id!] });
 

@@ -15,6 +15,9 @@ internal static class Attacks
     {
         public TbxPvpAttackResult Result;
         public TbxPvpReceivedAttackStatus Status;
+
+        /// <summary>While the clock is behind its time.</summary>
+        public long Since;
     }
 
     public sealed class State
@@ -28,7 +31,8 @@ internal static class Attacks
         public int NextFoe,
             NextRaid;
         public long LastRaid,
-            LastSync;
+            LastSync,
+            Ahead;
 
         /// <summary>Nobody meets a shield before he has had all of his own once.</summary>
         public bool MeetsShields;
@@ -53,13 +57,15 @@ internal static class Attacks
             if (state.Received.Find(x => x.Id == id) is { } attack)
                 Acknowledge(attack);
         }
-        SetRight(state, at);
-        AddDue(state, account, at);
-        state.LastSync = at.Now;
-        state.Received.RemoveAll(x => x.Status != TbxPvpReceivedAttackStatus.RECEIVED && x.Time + Life <= at.Now);
+        // Who comes back from a wrong clock was not away.
+        var own = at.In(state.LastSync, ref state.Ahead);
+        AddDue(state, account, own);
+        state.LastSync = own.Now;
+        state.Received.RemoveAll(x => at.Began(x.Time, ref x.Since) + Life <= at.Now && x.Status != TbxPvpReceivedAttackStatus.RECEIVED);
         state.Received.Sort((a, b) => a.Time.CompareTo(b.Time));
         foreach (var (id, time) in state.Fought)
         {
+            state.Fought[id] = at.Began(time);
             if (time + at.Schedule.AttackPause <= at.Now)
                 state.Fought.Remove(id);
         }
@@ -67,7 +73,7 @@ internal static class Attacks
         {
             Data = new()
             {
-                ReceivedAttacks = state.Received.ConvertAll(x => Wire(x, look(x.Attacker))),
+                ReceivedAttacks = state.Received.ConvertAll(x => Wire(x, look(x.Attacker), at)),
                 FutureOpponents = [.. Foes(state, account).Select(x => new TbxPvpFutureOpponent { OpponentPlayerData = look(x) })],
             },
             AckedBattleResultIds = request.BattleResults.ConvertAll(x => x.AttackId ?? ""),
@@ -139,7 +145,7 @@ internal static class Attacks
             attack.Status = TbxPvpReceivedAttackStatus.ACKED;
     }
 
-    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker) =>
+    private static TbxPvpReceivedAttack Wire(Attack attack, TbxPlayerData attacker, Moment at) =>
         new()
         {
             AttackerPlayerData = attacker,
@@ -150,22 +156,12 @@ internal static class Attacks
             Result = attack.Result,
             AssociatedAttackId = attack.AssociatedId,
             Emoji = attack.Emoji,
-            CreatedAtUnix = attack.Time,
+            CreatedAtUnix = at.Began(attack.Time, ref attack.Since),
             SecondsUntilExpiry = Life,
         };
 
     private static IEnumerable<string> Foes(State state, Account account) =>
         Enumerable.Range(state.NextFoe, Offered).Select(x => SimulatedPlayers.Id(SimulatedPlayers.At($"foe:{account.Id}", x)));
-
-    /// <summary>The clock may have been ahead.</summary>
-    private static void SetRight(State state, Moment at)
-    {
-        state.LastRaid = at.Began(state.LastRaid);
-        state.LastSync = at.Began(state.LastSync);
-        state.Received = state.Received.ConvertAll(x => x with { Time = at.Began(x.Time) });
-        foreach (var (id, time) in state.Fought)
-            state.Fought[id] = at.Began(time);
-    }
 
     /// <summary>Nobody is attacked while he plays. Who was away for long finds the latest attacks, not all of them.</summary>
     private static void AddDue(State state, Account account, Moment at)
@@ -181,7 +177,7 @@ internal static class Attacks
             due = (at.Now - state.LastRaid) / every;
         int free = Math.Max(0, MostWaiting - state.Received.Count(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED));
         for (long i = Math.Max(1, due - free + 1); i <= due; i++)
-            state.Received.Add(Raid(state, account, state.LastRaid + i * every));
+            state.Received.Add(Raid(state, account, state.LastRaid + i * every - state.Ahead));
         state.LastRaid += due * every;
     }
 
