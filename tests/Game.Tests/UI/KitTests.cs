@@ -41,7 +41,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal(fraction, RewardTrack.FractionOf(points, [new(10, "", ""), new(100, "", "")]), 3);
 
     [Fact]
-    public void A_timer_follows_a_clock_that_jumps_and_ends_once()
+    public void A_timer_follows_a_clock_that_jumps_and_ends_once_unless_there_is_time_again()
     {
         var timer = m_Run.Create<TimerChip>();
         var left = TimeSpan.FromHours(52);
@@ -54,6 +54,9 @@ public sealed class KitTests : IDisposable
         left = TimeSpan.FromDays(-3);
         m_Run.Frames(5);
         Assert.Equal(("Finished", 1), (timer.Text, ends));
+        left = TimeSpan.FromHours(3);
+        m_Run.Frames();
+        Assert.Equal("3h 0m", timer.Text);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class TimerChip : Chip
 
     private Func<TimeSpan>? m_Remaining;
     private Action? m_Finished;
+    private bool m_IsOver;
 
     public TimerChip() => Icon = "icons/clock";
 
@@ -23,6 +24,7 @@ public sealed class TimerChip : Chip
     {
         m_Remaining = remaining;
         m_Finished = finished;
+        m_IsOver = false;
         Timer.Init(remaining, ShowTime, Finish, Format);
         ShowTime();
     }
@@ -31,11 +33,18 @@ public sealed class TimerChip : Chip
     public void Say(string text, string face = "ink")
     {
         Timer.Dispose();
+        m_IsOver = false;
         Text = text;
         Face = face;
     }
 
-    protected override void OnUpdate() => Timer.UpdateTime();
+    protected override void OnUpdate()
+    {
+        if (m_IsOver && m_Remaining!() > TimeSpan.Zero)
+            CountDown(m_Remaining, m_Finished);
+        else
+            Timer.UpdateTime();
+    }
 
     private void ShowTime()
     {
@@ -47,6 +56,7 @@ public sealed class TimerChip : Chip
     private void Finish()
     {
         Say(Localization.GetTranslation(FinishedKey), "tinDark");
+        m_IsOver = true;
         m_Finished?.Invoke();
     }
 }
