@@ -24,9 +24,9 @@ public sealed class PiggyRaceParticipantView : RacerView
             .Child("Tip", c => c.Size(30, 30).At(0, 20).Turn(new Vector3(0, 0, 45)).Panel(style, p => p.Radius = 5))
             .Child("Head", c => c.Size(side, side).At(middle.X, middle.Y).Panel(style, p => p.Radius = side * 0.34f))
             .Image(out m_Face, values: i => i.Radius = side * 0.26f, size: new(side - 14), at: middle)
-            // A rival wears his place on top, where his neighbour does not cover it.
-            .Piece(out m_Rank, at: middle + (IsPlayer ? new Vector2(side / 2 - 6, side / 2 - 4) : new(0, side / 2 + 6)));
+            // On top, where neighbours don't cover each other's places.
+            .Piece(out m_Rank, at: middle + new Vector2(0, side / 2 + 6));
         if (SaysYou)
-            b.Child("You", c => c.Size(130, 44).At(0, -32).Panel("race-you").Label("tag", "Kit_You", size: new(124, 44)));
+            b.Child("You", c => c.Size(72, 44).At(0, -32).Panel("race-you").Label("tag", "Kit_You", size: new(124, 44)));
     }
 }

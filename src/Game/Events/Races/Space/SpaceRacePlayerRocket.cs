@@ -32,12 +32,12 @@ public sealed class SpaceRacePlayerRocket : RacerView
         }
     }
 
-    /// <summary>Who stands for several wears their sign over the nose, and has two of them at his sides.</summary>
+    /// <summary>Who stands for several wears their sign over the nose, clear of the player's, and has two of them at his sides.</summary>
     public void ShowPlaces(int first, int last)
     {
         m_Rank.Show(first, last);
         m_Company.Active = first != last;
-        m_Rank.Rect.Anchored = first == last ? new(Width * 0.33f, Width * 0.48f) : new(0, Width * 0.62f);
+        m_Rank.Rect.Anchored = first == last ? new(Width * 0.33f, Width * 0.48f) : new(Width * 0.09f, Width * 0.62f);
     }
 
     private void BuildHull(Builder b)
