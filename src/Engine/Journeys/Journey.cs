@@ -29,7 +29,9 @@ internal sealed class Journey(string file, StartOptions options)
         m_Device = "first";
     private int m_Next,
         m_RepeatFrom,
-        m_RoundsLeft;
+        m_Round;
+    private string[] m_Rounds = [];
+    private TimeSpan m_ClockMoved;
     private double m_Memory;
     private bool m_WasOpened,
         m_HasQuitByItself;
@@ -200,7 +202,7 @@ internal sealed class Journey(string file, StartOptions options)
             "device" => Now(() => GoTo(device: w[1])),
             "focus" => Now(() => App.SetFocus(IsOn(w[1]))),
             "link" => Now(() => App.ReceiveLink(From(w, 1))),
-            "clock" => Now(() => Time.ShiftUtc(TimeSpan.FromSeconds(Number(w[1])))),
+            "clock" => Now(() => MoveClock(w[1])),
             "lag" => Now(() => Async.Lag = Number(w[1])),
             "disk" when w[1] == "holds" => Now(() => Device.HeldFiles = w[2]),
             "disk" => Now(() => Device.HeldFiles = IsOn(w[1]) ? null : ""),
@@ -210,10 +212,11 @@ internal sealed class Journey(string file, StartOptions options)
             "remote" => Now(() => Files.Replace($"remote/{w[1]}.json", From(w, 2))),
 
             // The script itself
-            "repeat" => Now(() => BeginRounds((int)Number(w[1]))),
+            "repeat" => Now(() => BeginRounds(new string[(int)Number(w[1])])),
+            "each" => Now(() => BeginRounds(w[1..])),
             "kills" => BeginKills((int)Number(w[1]), luck: w.Length > 2 ? Number(w[2]) : 0.5f),
             "again" when m_Kills is { } kills => kills.EndRound().Concat(Now(() => m_Kills = kills.IsOver ? null : kills)),
-            "again" => Now(() => m_Next = --m_RoundsLeft > 0 ? m_RepeatFrom : m_Next),
+            "again" => Now(() => m_Next = ++m_Round < m_Rounds.Length ? m_RepeatFrom : m_Next),
             "allow" when w.Length > 1 => Now(() => m_Log.Allow(From(w, 1))),
             "long" or "strict" => [],
             _ => throw new FormatException($"'{w[0]}' is no command"),
@@ -225,10 +228,11 @@ internal sealed class Journey(string file, StartOptions options)
         return m_Monkey.Play(seconds);
     }
 
-    private void BeginRounds(int rounds)
+    private void BeginRounds(string[] values)
     {
         m_RepeatFrom = m_Next;
-        m_RoundsLeft = rounds;
+        m_Rounds = values;
+        m_Round = 0;
     }
 
     private IEnumerable<bool> BeginKills(int rounds, float luck)
@@ -323,6 +327,18 @@ internal sealed class Journey(string file, StartOptions options)
         if (!option.TrySet(value))
             throw new JourneyException($"{name} can't be \"{value}\"");
         yield return true;
+    }
+
+    /// <param name="how">By so many seconds, "each" by those of this round, or "back" from the last move.</param>
+    private void MoveClock(string how)
+    {
+        m_ClockMoved = how switch
+        {
+            "back" => -m_ClockMoved,
+            "each" => TimeSpan.FromSeconds(Number(m_Rounds[m_Round])),
+            _ => TimeSpan.FromSeconds(Number(how)),
+        };
+        Time.ShiftUtc(m_ClockMoved);
     }
 
     private void ChoosePlayer(string name) =>
