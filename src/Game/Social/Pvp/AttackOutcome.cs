@@ -11,7 +11,9 @@ public readonly record struct AttackOutcome(string Text, string Icon, string Pla
         attack.Result switch
         {
             TbxPvpAttackResult.SUCCESSFUL => new(
-                Localization.GetFormattedTranslation("AttackedPopup_StoleBricks", attack.StolenResources),
+                attack.StolenResources > 0
+                    ? Localization.GetFormattedTranslation("AttackedPopup_StoleBricks", attack.StolenResources)
+                    : Localization.GetTranslation("AttackedPopup_StoleNothing"),
                 "icons/brick",
                 "plate-red",
                 "redDark"

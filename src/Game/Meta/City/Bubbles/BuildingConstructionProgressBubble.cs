@@ -6,6 +6,7 @@ namespace Tumbrix.Meta;
 public sealed class BuildingConstructionProgressBubble : CityBubble
 {
     public BuildingController Site = null!;
+    public CityBuildingsController City = null!;
 
     private Node m_Card = null!;
     private Text m_Name = null!;
@@ -28,6 +29,10 @@ public sealed class BuildingConstructionProgressBubble : CityBubble
         m_Name.Value = config.BuildingName;
         Target = Site.ToWorld(new(0, 0, -config.Size.Z / 2 - 0.2f));
     }
+
+    /// <summary>Above the home page's widgets, which would cover its number.</summary>
+    protected override Vector2 Keep(Vector2 place) =>
+        City.CityCamera.Room is { } room ? place with { Y = MathF.Max(place.Y, room.Bottom + Rect.Height) } : place;
 
     protected override void OnUpdate()
     {

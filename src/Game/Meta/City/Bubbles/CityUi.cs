@@ -41,7 +41,7 @@ public sealed class CityUi : Component
 
     public BuildingBubble AddBubble(BuildingController building, CityBuildingsController city)
     {
-        Create<BuildingConstructionProgressBubble>(m_Sites, x => x.Site = building);
+        Create<BuildingConstructionProgressBubble>(m_Sites, x => (x.Site, x.City) = (building, city));
         return Create<BuildingBubble>(m_Bubbles, x =>
         {
             x.Name = $"{building.Building.Id}Bubble";
