@@ -147,8 +147,11 @@ public sealed class AttacksTests : IDisposable
         Assert.Equal((TruePvpAttackType.None, coins), (Pvp.CurrentAttackType, wallet.Coins));
 
         start!();
-        Assert.Equal((TruePvpAttackType.DirectAttack, coins - 1000), (Pvp.CurrentAttackType, wallet.Coins));
+        Assert.Equal((TruePvpAttackType.DirectAttack, coins), (Pvp.CurrentAttackType, wallet.Coins));
         Assert.Equal(1 + 3, Pvp.CurrentRival!.Value.GameplayArmoryData.MobCardData!.Level);
+
+        Pvp.OnGameplayStart();
+        Assert.Equal(coins - 1000, wallet.Coins);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-/// <summary>What every attack button does: starts the level, and only then takes the coins and clears the popups away.</summary>
+/// <summary>What every attack button does: starts the level, clears the popups away, and takes the coins when the battle begins.</summary>
 public sealed class PaidAttacks(
     TruePvpManager pvp,
     ReceivedAttacks attacks,
@@ -33,18 +33,16 @@ public sealed class PaidAttacks(
         if (attacks.ToReceivedAttackDto(attack) is not { } received)
             frame.Open<InternetRequiredPopup>();
         else if (CanAfford(attack.Answer))
-            pvp.TryAttack(received, () => OnStarted(attack.Answer));
+            pvp.TryAttack(received, OnStarted, () => Pay(attack.Answer));
     }
 
     public void Attack(TbxPlayerData opponent)
     {
         if (CanAfford(TruePvpAttackType.DirectAttack))
-            pvp.TryAttack(opponent, TruePvpAttackType.DirectAttack, () => OnStarted(TruePvpAttackType.DirectAttack));
+            pvp.TryAttack(opponent, TruePvpAttackType.DirectAttack, OnStarted, () => Pay(TruePvpAttackType.DirectAttack));
     }
 
-    private void OnStarted(TruePvpAttackType type)
-    {
-        wallet.RemoveCoins(GetAttackCost(type), EGameLocation.level_start_pvp, type.ToString());
-        frame.TryCloseAllScreens(ELayerId.Popups);
-    }
+    private void OnStarted() => frame.TryCloseAllScreens(ELayerId.Popups);
+
+    private void Pay(TruePvpAttackType type) => wallet.RemoveCoins(GetAttackCost(type), EGameLocation.level_start_pvp, type.ToString());
 }

@@ -21,6 +21,9 @@ public sealed class TruePvpGameplayAttackData(
     public TbxPvpAttackResult? AssociatedAttackResult => answered?.Result;
     public bool IsGeneratedPlayerAttack => isGenerated;
 
+    /// <summary>Takes what the battle costs.</summary>
+    public Action? Pay { get; init; }
+
     public int StolenResources { get; set; }
     public bool ShieldBroken { get; set; }
     public TbxPvpAttackResult AttackResult { get; set; }

@@ -57,20 +57,16 @@ public sealed class TruePvpManager(PvpSync sync, PvpProfiles profiles, TruePvpCo
     /// <summary>The action starts a level as the play button does, and calls back if it comes to that.</summary>
     public void SetStartGameplayAction(Action<Action> action) => m_StartGameplayAction = action;
 
-    /// <summary>Starts the battle against a player whom the player has picked, and calls back if it begins. The caller takes the coins.</summary>
-    public void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess) =>
-        Start(new(type, profiles.ToRival(opponent)), onSuccess);
+    /// <summary>Starts the battle against a player whom the player has picked.</summary>
+    /// <param name="pay">Takes the price once the battle begins: who closes the game before that has paid nothing.</param>
+    public void TryAttack(TbxPlayerData opponent, TruePvpAttackType type, Action onSuccess, Action? pay = null) =>
+        Start(new(type, profiles.ToRival(opponent)) { Pay = pay }, onSuccess);
 
     /// <summary>A revenge for an attack that took bricks, a counter-attack for any other.</summary>
-    public void TryAttack(TbxPvpReceivedAttack received, Action onSuccess)
+    public void TryAttack(TbxPvpReceivedAttack received, Action onSuccess, Action? pay = null)
     {
         var answered = Cache.Describe(received);
-        Start(new(answered.Answer, profiles.ToRival(received.AttackerPlayerData ?? new()), answered: answered), () =>
-        {
-            Cache.MarkRevenged(received.Id);
-            sync.Save();
-            onSuccess();
-        });
+        Start(new(answered.Answer, profiles.ToRival(received.AttackerPlayerData ?? new()), answered: answered) { Pay = pay }, onSuccess);
     }
 
     /// <summary>It is in play only once the level starts: one that a popup stops leaves nothing for the play button to find.</summary>
@@ -88,6 +84,7 @@ public sealed class TruePvpManager(PvpSync sync, PvpProfiles profiles, TruePvpCo
     {
         if (GameplayAttackData is not { } attack)
             return;
+        attack.Pay?.Invoke();
         Cache.BattleInPlay = attack.AttackId;
         Cache.MarkRevenged(attack.AssociatedAttackId);
         Record(attack, TbxPvpAttackResult.RETREATED, NoEmoji);
