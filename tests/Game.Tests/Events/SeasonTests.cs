@@ -75,6 +75,18 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void What_the_last_offer_asks_for_the_pass_is_asked_everywhere()
+    {
+        Start(s_End.AddHours(-20));
+        var usual = m_Season.GetPassProduct();
+        Data.CurrentTier = m_Season.Settings.MinReachedTierToShowEndPromo;
+        Assert.Equal(m_Season.Settings.GetProduct(m_Season.Settings.EndPromoDiscount), m_Season.GetPassProduct());
+        Assert.NotEqual(usual, m_Season.GetPassProduct());
+        m_Season.SetDiscountLevel(EDiscountLevel.Discount_2);
+        Assert.Equal(m_Season.Settings.GetProduct(EDiscountLevel.Discount_2), m_Season.GetPassProduct());
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_takes_nothing_and_gives_nothing_again()
     {
         Start(s_Start.AddDays(3));

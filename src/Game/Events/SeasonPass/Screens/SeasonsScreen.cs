@@ -74,6 +74,8 @@ public sealed class SeasonsScreen : Component
         m_SeasonsManager.OnMissionClaimed.Listen(WhileOn, RefreshBadges);
         m_SeasonsManager.OnMissionCompleted.Listen(WhileOn, RefreshBadges);
         m_SeasonsManager.OnMissionsRotated.Listen(WhileOn, RefreshBadges);
+        // Those that were finished have paid by themselves, and nothing flies to the bar.
+        m_SeasonsManager.OnMissionsRotated.Listen(WhileOn, m_ProgressBar.Init);
         m_SeasonsManager.SeasonShown();
         m_Page.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
         m_ProgressBar.Init();

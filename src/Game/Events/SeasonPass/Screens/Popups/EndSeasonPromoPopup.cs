@@ -21,12 +21,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
         m_RewardsTitle = null!;
     private Grid m_RewardsRoot = null!;
     private Button m_Buy = null!;
-
-    /// <summary>Never dearer than what the player would pay anyway.</summary>
-    private ProductConfig Product =>
-        new[] { m_SeasonsManager.Settings.GetProduct(m_SeasonsManager.Settings.EndPromoDiscount), m_SeasonsManager.GetPassProduct()! }.MinBy(x =>
-            x.TierPrice
-        )!;
+    private ProductConfig m_Product = null!;
 
     protected override void Build(Builder b) =>
         b.EventPopup(
@@ -50,7 +45,8 @@ public sealed class EndSeasonPromoPopup : UIScreen
         string pass = Localization.GetTranslation(m_SeasonsManager.SeasonVisualConfig.SeasonPassKey);
         m_Title.Value = Localization.GetFormattedTranslation("Season_EndPromo_Title", pass);
         m_RewardsTitle.Value = Localization.GetFormattedTranslation("Season_EndPromo_Rewards_Title", pass);
-        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(Product));
+        m_Product = m_SeasonsManager.GetPassProduct()!;
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(m_Product));
         m_Popup.Timer.Format = FormatStyle.ThreeFromWeekToSecond;
         m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime, finished: UI_Close);
         foreach (var reward in m_SeasonsManager.GetReachedPremiumRewards())
@@ -60,7 +56,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
 
     private void Buy()
     {
-        if (!m_Products.Buy(Product))
+        if (!m_Products.Buy(m_Product))
             return;
         UI_Close();
     }

@@ -29,6 +29,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
         m_NoAds = null!;
     private Text m_Description = null!;
     private Button m_Buy = null!;
+    private ProductConfig m_Product = null!;
 
     protected override void Build(Builder b) =>
         b.EventPopup(
@@ -49,7 +50,8 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
     protected override void OnOpening()
     {
         var skin = m_SeasonsManager.SeasonVisualConfig;
-        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(m_SeasonsManager.GetPassProduct()!));
+        m_Product = m_SeasonsManager.GetPassProduct()!;
+        m_Buy.ShowPrice(m_Products.GetLocalizedPrice(m_Product));
         ShowRewards(skin);
         m_EarlyAccess.Active = Properties!.IsEarlyAccess;
         m_EarlyAccess.ShowEarlyAccess(skin);
@@ -78,7 +80,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
 
     private void Buy()
     {
-        if (!m_Products.Buy(m_SeasonsManager.GetPassProduct()!))
+        if (!m_Products.Buy(m_Product))
             return;
         UI_Close();
         Properties!.OnPurchaseCompleted?.Invoke();
