@@ -26,8 +26,12 @@ public sealed class LevelCheats(
         }
     } = "";
 
-    /// <summary>The next level offers a revive, as story levels do.</summary>
-    public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
+    /// <summary>The next level offers a revive, as story levels do. A dig, which has no chunks, stays as it is.</summary>
+    public void NextLevelCanBeRevived()
+    {
+        if (levels.GetCurrentLevelConfig().LevelChunks is { Count: > 0 } chunks)
+            Prepare(chunks, canRevive: true);
+    }
 
     public void NextLevelHasBoss() => Prepare([new("chunks/boss")]);
 
