@@ -63,5 +63,7 @@ public sealed class JourneyGuide : IJourneyGuide
     public bool Excuses(string error) =>
         Device.ForceOffline && error.Contains(BackendLog.Tag, StringComparison.Ordinal)
         || error.Contains(HttpTransport.NoCable, StringComparison.Ordinal)
-        || error.Contains("The session is unknown or over.", StringComparison.Ordinal);
+        || error.Contains("The session is unknown or over.", StringComparison.Ordinal)
+        // The hunt reports a server's clock that has gone back. A journey moves that one too.
+        || error.Contains("has bad remaining time", StringComparison.Ordinal);
 }

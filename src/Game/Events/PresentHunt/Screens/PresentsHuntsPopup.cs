@@ -33,8 +33,6 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
     private bool m_IsAnimationSequenceInProgress,
         m_ShouldShowFinalRewardPopup;
 
-    private static float SlotsHeight => -Pivot(VisibleSlots).Y - FeatureFrame.Gap;
-
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "hunt", "Holiday_Title", c =>
             c.Line(146, r =>
@@ -43,7 +41,7 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
                         .RewardSlot(out m_FinalReward, 146)
                 )
                 .Child(out m_Slots, s =>
-                    s.Strip(Align.Top, SlotsHeight).Label(out m_AllOpened, "paper-title", "Holiday_AllOpened", size: new(760, 200))
+                    s.Strip(Align.Top, HeightOf(VisibleSlots)).Label(out m_AllOpened, "paper-title", "Holiday_AllOpened", size: new(760, 200))
                 )
         );
 
@@ -79,6 +77,8 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
     private static Vector2 Pivot(int place) =>
         new(0, place == 0 ? 0 : -PresentHuntRewardSlot.ActiveHeight - (place - 1) * PresentHuntRewardSlot.Height - place * FeatureFrame.Gap);
 
+    private static float HeightOf(int slots) => -Pivot(slots).Y - FeatureFrame.Gap;
+
     private void OnFinalRewardClaimed() => m_ShouldShowFinalRewardPopup = true;
 
     private void Refresh()
@@ -89,8 +89,9 @@ public sealed class PresentsHuntsPopup : UIScreen<PresentsHuntsPopupProperties>
             slot.Rect.Anchored = Pivot(place);
         }
         m_RewardSlots[^1].Active = false;
-        m_AllOpened.Active = m_RewardSlots[0].RewardStep is null;
-        m_Slots.Rect.Height = m_AllOpened.Active ? AllOpenedHeight : SlotsHeight;
+        int left = m_RewardSlots.Take(VisibleSlots).Count(slot => slot.RewardStep is not null);
+        m_AllOpened.Active = left == 0;
+        m_Slots.Rect.Height = m_AllOpened.Active ? AllOpenedHeight : HeightOf(left);
         m_PiggyBank.Active = m_Hunt.ShouldShowPiggyBank;
 
         var table = m_Hunt.RewardsConfig!;

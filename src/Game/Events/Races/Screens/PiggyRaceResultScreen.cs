@@ -104,6 +104,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
         var race = m_Manager.Race;
         m_IsFinal = m_Manager.ExistNonClaimedReward;
         m_Claim.Parent!.Active = m_IsFinal;
+        m_Claim.Caption = Localization.GetTranslation(race.PlayerQualifies ? "Kit_Claim" : "Kit_GotIt");
         m_Page.CloseButton.Active = !m_IsFinal;
         m_Page.Timer.Say(Localization.GetTranslation(m_IsFinal ? "PiggyRaceWidgetFinished" : "Race_Preliminary"));
         m_Pot.Show(race.CurrentPot);
