@@ -106,11 +106,11 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Theory]
-    [InlineData(33, true)]
-    [InlineData(33, false)]
-    [InlineData(370, true)]
-    [InlineData(370, false)]
-    public void A_season_that_ended_on_a_clock_ahead_goes_on_with_its_pass_and_pays_nothing_twice(int days, bool claims)
+    [InlineData(33, true, true)]
+    [InlineData(33, false, true)]
+    [InlineData(370, true, false)]
+    [InlineData(370, false, false)]
+    public void A_season_that_ended_on_a_clock_ahead_goes_on_with_its_pass_and_pays_nothing_twice(int days, bool claims, bool restarts)
     {
         Start(s_Start.AddDays(3));
         m_Season.UnlockPremiumSeason(EGameLocation.iap);
@@ -119,7 +119,10 @@ public sealed class SeasonTests : IDisposable
         Pass(s_Start.AddDays(days));
         if (claims)
             m_Season.ClaimUnClaimedRewards();
-        Restart(s_Start.AddDays(3));
+        if (restarts)
+            Restart(s_Start.AddDays(3));
+        else
+            Pass(s_Start.AddDays(3));
         Assert.Equal((true, s_Start, 1, true), (m_Season.IsPlayerOnEvent, Data.StartingTime, m_Season.CurrentRewardTier, m_Season.HasPremium));
         Assert.True(m_Services.Resolve<NoAdsManager>().Has(ENoAdsType.Season));
 

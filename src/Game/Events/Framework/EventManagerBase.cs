@@ -65,6 +65,8 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     private bool HasStarted => m_Data.StartingTime < Now;
     private bool IsOver => EndingTime <= Now;
 
+    private bool WasEndedByWrongClock => ExistNonClaimedReward && Occurrence.IsRunning(m_Data.StartingTime, DurationInHours, m_DateTimeProvider.Now);
+
     /// <summary>An event that the player has left runs by this clock, and he is in none, or in one that has not begun.</summary>
     private bool CanReturn =>
         (m_Data.State is EventState.NoEvent or EventState.AnticipationTime || IsPlayerOnEvent && m_Data.StartingTime > m_DateTimeProvider.Now)
@@ -77,6 +79,11 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     {
         if (!IsInitialized)
             return;
+        if (WasEndedByWrongClock)
+        {
+            InitializeEventData();
+            return;
+        }
         if (CanReturn)
         {
             LeaveEvent();
@@ -175,8 +182,7 @@ public abstract class EventManagerBase<TData, TConfig>(TData data, IDateTimeProv
     private void InitializeEventData()
     {
         IsInitialized = false;
-        // It was over only by a wrong clock.
-        if (ExistNonClaimedReward && Occurrence.IsRunning(m_Data.StartingTime, DurationInHours, m_DateTimeProvider.Now))
+        if (WasEndedByWrongClock)
             m_Data.State = EventState.PlayerInEvent;
         if (m_Data.State is EventState.NoEvent or EventState.AnticipationTime)
         {
