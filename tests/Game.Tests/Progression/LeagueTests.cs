@@ -75,6 +75,26 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
+    public async Task A_promotion_whose_answer_was_lost_waits_for_him_to_see_it()
+    {
+        m_Answer = _ => Ok(Answer(league: 1, ChampionsLeagueUserState.PROMOTED));
+        _ = m_League.SyncResults();
+        Pass();
+        m_Answer = _ => (500, "{}");
+        _ = m_League.AckPromotion();
+        Pass();
+        m_Answer = _ => Ok(Answer(league: 2));
+        _ = m_League.SyncResults();
+        Pass();
+        Assert.Equal(1, m_League.PlayerLeagueTier);
+
+        var promotion = m_League.AckPromotion();
+        Pass();
+        Assert.Equal((2, 1), (m_League.PlayerLeagueTier, m_League.GetPreviousLeagueId()));
+        Assert.True(promotion.IsCompleted && await promotion);
+    }
+
+    [Fact]
     public void A_broken_cache_is_no_league_and_is_told_once()
     {
         Prefs.Set(ChampionsLeagueManager.LeagueCacheKey, "{ half");

@@ -134,8 +134,11 @@ public sealed class ChampionsLeagueManager(
         if (await Ask(Routes.ChampionsLeagueSync, new() { Data = RequestData() }) is not { } answer || request < m_LastAnswered)
             return;
         m_LastAnswered = request;
-        bool isFirstSight = !IsDataReady() || answer.Data?.LeagueData is { } league && league.LeagueId != PlayerLeagueTier;
-        Accept(answer.Enabled, answer.Data);
+        // He was promoted, and the answer was lost: until he has fetched it again he has not seen it.
+        bool isUnseen = m_CachedData?.State == ChampionsLeagueUserState.PROMOTED && answer.Data?.LeagueData?.LeagueId > PlayerLeagueTier;
+        var data = isUnseen ? null : answer.Data;
+        bool isFirstSight = !IsDataReady() || data?.LeagueData is { } league && league.LeagueId != PlayerLeagueTier;
+        Accept(answer.Enabled, data);
         if (isFirstSight)
             UpdateLastAnimatedPlayerData();
         OnCacheUpdated.Invoke();
