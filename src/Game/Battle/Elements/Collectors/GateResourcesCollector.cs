@@ -1,10 +1,12 @@
 namespace Tumbrix.Battle;
 
-/// <summary>Rides on one gate of each chunk: each of the player's units that passes it gathers one.</summary>
+/// <summary>Rides on one gate of each chunk: each of the player's units that passes it gathers something.</summary>
 public sealed class GateResourcesCollector(bool isMultiplicative) : ResourcesCollector(isMultiplicative)
 {
     private LevelChunk? m_CurrentChunk;
     private Gate? m_CurrentGate;
+
+    public int PerUnit { get; init; } = 1;
 
     public override void StarChunk(LevelChunk chunk)
     {
@@ -21,7 +23,7 @@ public sealed class GateResourcesCollector(bool isMultiplicative) : ResourcesCol
             return;
         m_CurrentGate = gate;
         gate.Collector = this;
-        gate.OnTouched += OnResourceCollected;
+        gate.OnTouched += OnUnitPassed;
     }
 
     public override void Reset()
@@ -33,7 +35,9 @@ public sealed class GateResourcesCollector(bool isMultiplicative) : ResourcesCol
 
     protected override void OnCollectionDone()
     {
-        m_CurrentGate?.OnTouched -= OnResourceCollected;
+        m_CurrentGate?.OnTouched -= OnUnitPassed;
         m_CurrentGate = null;
     }
+
+    private void OnUnitPassed() => OnResourceCollected(PerUnit);
 }

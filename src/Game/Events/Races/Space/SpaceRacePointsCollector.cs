@@ -5,8 +5,11 @@ namespace Tumbrix.Events;
 /// <summary>The points of a space race ride on gates: a level's amount is spread over its chunks.</summary>
 public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, RoundManager rounds, Lifetime lifetime) : IRacePointCollector
 {
+    /// <summary>A level sends some eighty toys through these gates without an aim: so many that who aims at them can empty them, and keep up with his rivals.</summary>
+    private const int RocketsPerToy = 10;
+
     private readonly ResourcesGateCollectionSettings m_Settings = Content.Get<ResourcesGateCollectionSettings>("races/space-gates")!;
-    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true) { Receiver = "race" };
+    private readonly GateResourcesCollector m_ResourceCollector = new(isMultiplicative: true) { Receiver = "race", PerUnit = RocketsPerToy };
     private Stack<int> m_ResourcesToCollectPerChunk = [];
     private Lifetime? m_Race;
 
