@@ -7,7 +7,7 @@ namespace Tumbrix.Bench.Play;
 public static class Aims
 {
     /// <summary>Until then a beginner may do as he likes.</summary>
-    private const int FirstThatAsks = 6;
+    public const int FirstThatAsks = 6;
 
     /// <summary>Where somebody who looks wins, who doesn't look must lose.</summary>
     private const int MostSwept = 60,
@@ -53,15 +53,17 @@ public static class Aims
                 yield return OfChunks("wins");
         }
 
-        if (all.FindAll(level => level is { Style: PlayStyle.Holding, Number: < FirstThatAsks }) is [_, ..] held)
+        foreach (var (style, share, aim) in new[] { (PlayStyle.Holding, 0.8f, "by a fifth"), (PlayStyle.Pressing, 0.67f, "by a third") })
         {
+            if (all.FindAll(level => level.Style == style && level.Number < FirstThatAsks) is not [_, ..] held)
+                continue;
             int won = held.Count(level => level.IsWon);
-            yield return ("Holding wins, levels 1 to 5", $"{won} of {held.Count}", "all", won == held.Count);
+            yield return ($"{style} wins, levels 1 to 5", $"{won} of {held.Count}", "all", won == held.Count);
             if (all.FindAll(level => level is { Style: PlayStyle.Steering, Mode: not GameMode.Bonus, Number: < FirstThatAsks }) is [_, ..] steered)
             {
                 float slow = held.Average(level => level.FightSeconds),
                     quick = steered.Average(level => level.FightSeconds);
-                yield return ("  Steering is quicker", $"{quick:0} s, not {slow:0}", "by a fifth", quick <= 0.8f * slow);
+                yield return ("  Steering is quicker", $"{quick:0} s, not {slow:0}", aim, quick <= share * slow);
             }
         }
 

@@ -9,11 +9,11 @@ namespace Tumbrix.Bench.Play;
 public static class PlayBench
 {
     private const string Help = """
-        ./bench play            45 levels over 4 seeds: steering, sweeping and holding. Fails when an aim is missed;
+        ./bench play            45 levels over 4 seeds: steering, sweeping, holding, and at first only pressing. Fails when an aim is missed;
                                 a chunk that misses one is first played again, alone
           --levels 10-20        only these
           --seeds 1,2           each is a player with cards of his own; 1 keeps the first ones
-          --styles Steering     or Sweeping, Holding
+          --styles Steering     or Sweeping, Holding, Pressing
           --chunks fort,wall    each of these alone, in place of the first of the levels, and a line for each style
           --waves 1,1.5         there, with the enemy's waves so many times as large
           --run 7               each as if so many had just been won in a row: 2 and 5 make them hard, 7 super hard
@@ -53,21 +53,15 @@ public static class PlayBench
         int? run = Option("--run", "") is [var wins] ? int.Parse(wins) : null;
         int upgrades = int.Parse(Option("--upgrades", "0")[0]);
         var campaigns = (
-            from style in Option("--styles", chunks.Length > 0 ? "Steering" : "Steering,Sweeping,Holding").Select(Enum.Parse<PlayStyle>)
+            from style in Option("--styles", chunks.Length > 0 ? "Steering" : "Steering,Sweeping,Holding,Pressing").Select(Enum.Parse<PlayStyle>)
             from chunk in chunks.DefaultIfEmpty()
+            let last = chunk is not null ? levels[0]
+            : style == PlayStyle.Pressing ? Math.Min(levels[^1], Aims.FirstThatAsks - 1)
+            : levels[^1]
+            where levels[0] <= last
             from waves in Option("--waves", "1").Select(float.Parse)
             from seed in Option("--seeds", "1,2,3,4").Select(int.Parse)
-            select new Campaign(
-                style,
-                seed,
-                levels[0],
-                chunk is null ? levels[^1] : levels[0],
-                chunk,
-                waves,
-                run,
-                upgrades,
-                args.Contains("--power-up")
-            )
+            select new Campaign(style, seed, levels[0], last, chunk, waves, run, upgrades, args.Contains("--power-up"))
         ).ToList();
         if (Option("--shots", "") is [var folder])
             return Option("--film", "").Select(float.Parse).ToArray() is [var start, var end, var every]

@@ -91,6 +91,14 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
+    public void No_two_bonus_levels_in_a_row_are_alike()
+    {
+        var bonus = new BonusLevelManager(new() { BonusLevelChunkLinks = [new("a"), new("b"), new("c")] });
+        var drawn = Enumerable.Range(0, 12).Select(_ => bonus.GetBonusLevelDesignChunks().Single()).ToList();
+        Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
     public void Random_levels_avoid_what_was_played_lately_even_after_a_restart()
     {
         m_Player.Level = m_Player.ExoticLevel = 0;

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Progression;
 using Tumbrix.Simulation;
 using Tumbrix.UI;
 
@@ -96,6 +97,17 @@ public sealed class LevelsTests
         level.Tap(new(540, 500));
         level.Level.PlayerController.PlayerLine.OnUnitTouch();
         level.Until(() => level.Get<UIFrame>().IsVisible<RevivePopup>());
+    }
+
+    /// <summary>The sixth level is a special one, and must be won.</summary>
+    [Fact]
+    public void Who_leaves_a_special_level_is_not_taken_back_to_earlier_ones()
+    {
+        using var level = new RealLevel();
+        int place = level.Get<ProgressionManager>().ProgressionIndex;
+        level.Start("two-teams");
+        level.End();
+        Assert.Equal(place, level.Get<ProgressionManager>().ProgressionIndex);
     }
 
     /// <summary>During the storm, unless it is on a boss; the menu goes with it.</summary>

@@ -14,6 +14,9 @@ public enum PlayStyle
 
     /// <summary>Finds the best lane when a chunk begins, and stays there.</summary>
     Holding,
+
+    /// <summary>Fires straight ahead, whatever there is.</summary>
+    Pressing,
 }
 
 /// <summary>Plays every fight for as long as it lives, by the finger as a player does, and a quarter of a second late.</summary>
@@ -108,7 +111,7 @@ public sealed class ScriptedPlayer : Component
             SpendPowerUp();
         var view = new FightView();
         view.Look(chunk);
-        float seen = m_Goal = BestLane(view).Lane;
+        float seen = m_Goal = Style == PlayStyle.Pressing ? 0 : BestLane(view).Lane;
         Press();
         for (float time = 0, nextLook = 0; ; time += Time.Delta)
         {

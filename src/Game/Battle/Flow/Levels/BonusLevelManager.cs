@@ -3,7 +3,8 @@ namespace Tumbrix.Battle;
 /// <summary>Whether the next level is a bonus level. The answer survives the game's end until such a level was played.</summary>
 public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
 {
-    private const string BONUS_LEVEL_KEY = "BonusLevel";
+    private const string BONUS_LEVEL_KEY = "BonusLevel",
+        LAST_CHUNK_KEY = "LastBonusChunk";
 
     /// <summary>An event, whatever its name says: BonusLevelFlag was written.</summary>
     public Signal IsBonusChanged { get; } = new();
@@ -27,10 +28,16 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
             BonusLevelFlag = false;
     }
 
-    /// <summary>Drawn one by one, so a chunk may come twice.</summary>
+    /// <summary>Drawn one by one, so a chunk may come twice; but the next level is another one than the last.</summary>
     public List<ChunkLink> GetBonusLevelDesignChunks()
     {
+        string last = Prefs.Text(LAST_CHUNK_KEY);
         var links = configuration.BonusLevelChunkLinks;
-        return links.Count == 0 ? [] : [.. Enumerable.Range(0, configuration.BonusLevelChunkCount).Select(_ => Rng.Pick(links))];
+        if (links.FindAll(link => link.Name != last) is { Count: > 0 } fresh)
+            links = fresh;
+        List<ChunkLink> chunks = links.Count == 0 ? [] : [.. Enumerable.Range(0, configuration.BonusLevelChunkCount).Select(_ => Rng.Pick(links))];
+        if (chunks.Count > 0)
+            Prefs.Set(LAST_CHUNK_KEY, chunks[^1].Name!);
+        return chunks;
     }
 }

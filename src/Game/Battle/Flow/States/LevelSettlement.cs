@@ -64,7 +64,9 @@ public sealed class LevelSettlement(
         bool isAttack = pvp.IsFeatureEnabled && pvp.CurrentAttackType != TruePvpAttackType.None;
         if (!isAttack || pvp.CurrentAttackType == TruePvpAttackType.RandomBattle)
         {
-            progression.IncreaseLevel(Level.IsBonusLevel, levels.IsExoticLevel, !mustBeWon || reason == EndGameReason.Success);
+            // Who must play a special level again has not passed it: counted, it would take him back an ordinary level each time.
+            bool isPassed = !mustBeWon || reason == EndGameReason.Success;
+            progression.IncreaseLevel(Level.IsBonusLevel, isPassed && levels.IsExoticLevel, isPassed);
             if (reason != EndGameReason.GoHome)
                 difficulty.OnLevelEnded(level, reason == EndGameReason.Success, Level.IsBonusLevel);
         }
