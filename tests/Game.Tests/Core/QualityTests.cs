@@ -46,7 +46,7 @@ public sealed class QualityTests
     [InlineData("fair", 5, "barricade")]
     [InlineData("lagoon", 6, "hourglass")]
     [InlineData("dunes", 5, "draw-bridge")]
-    [InlineData("frost", 7, "colonnade")]
+    [InlineData("frost", 7, "three-towers")]
     [InlineData("stars", 5, "siege")]
     [InlineData("candy", 6, "siege")]
     [InlineData("pirate", 7, "siege")]
