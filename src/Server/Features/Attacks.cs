@@ -166,7 +166,8 @@ internal static class Attacks
     /// <summary>Nobody is attacked while he plays. Who was away for long finds the latest attacks, not all of them.</summary>
     private static void AddDue(State state, Account account, Moment at)
     {
-        bool hasBase = state.Own is { DioramaProgress: { } x } && x.Index + x.SegmentIndex > 0 || state.Own?.BaseBuilderProgress?.Buildings.Count > 0;
+        // A beginner's first base is left in peace: what its buildings have opened would close again.
+        bool hasBase = state.Own?.DioramaProgress?.Index > 0 || state.Own?.BaseBuilderProgress?.Buildings.Count > 0;
         if (!hasBase)
             return;
         if (state.LastRaid == 0)
