@@ -68,8 +68,8 @@ public sealed record Campaign(
         yield return Wait.For(levels.Leave());
 
         var player = game.Resolve<PlayerData>();
-        player.Level = From - 1;
-        player.ExoticLevel = player.Level / Content.Get<LevelManagerConfig>("levels/levels")!.DefaultLevelDatas!.ExoticLevelFrequency;
+        int frequency = Content.Get<LevelManagerConfig>("levels/levels")!.DefaultLevelDatas!.ExoticLevelFrequency;
+        (player.Level, player.ExoticLevel) = (From - 1, (From - 1) / frequency);
         player.IsFTUE = From == 1;
         game.Resolve<Audience>().Meet(player.Level);
         var regular = game.New<RegularPlayer>();
@@ -90,7 +90,7 @@ public sealed record Campaign(
             played(levels.Last with { Cards = cards, Packs = regular.OpenedPacks - packs });
             // Who doesn't steer would never get past the first level that asks for it.
             if (Style != PlayStyle.Steering)
-                player.Level = level;
+                (player.Level, player.ExoticLevel) = (level, level / frequency);
             if (Style != PlayStyle.Steering || Chunk is not null || !s_BonusAfter.Contains(level))
                 continue;
 
