@@ -39,7 +39,8 @@ public sealed class ElementsTests : FreshWorld
     [InlineData("pinball", typeof(Obstacle), UnitType.CHAMPION, false, 0.75f)]
     [InlineData("pinball", typeof(Obstacle), UnitType.CHAMPION, true, 1)]
     [InlineData("treasure", typeof(CoinsChest), UnitType.CHAMPION, false, 0.75f)]
-    public void Only_a_champion_goes_on_after_a_bumper_or_a_chest(string chunk, Type what, UnitType type, bool isShot, float lifeLeft)
+    [InlineData("gun-tower", typeof(RangedTowerConquerable), UnitType.CHAMPION, false, 0.75f)]
+    public void Only_a_champion_goes_on_after_what_takes_other_toys(string chunk, Type what, UnitType type, bool isShot, float lifeLeft)
     {
         using var run = Headless.Start(seed: 2);
         var design = Start(run, $"chunks/{chunk}");

@@ -4,7 +4,7 @@ namespace Tumbrix.Battle;
 
 /// <summary>
 /// A gun tower on wheels that belongs to nobody, until one side has sent enough units into it. Then it fires for that side, whose crowd pushes it
-/// along, and each unit of the other side that runs into it takes one off its health.
+/// along, and each unit of the other side that runs into it takes one off its health. A champion counts more, and is not used up.
 /// </summary>
 public sealed class RangedTowerConquerable : SpawnableBase
 {
@@ -132,12 +132,16 @@ public sealed class RangedTowerConquerable : SpawnableBase
         int side = unit.TeamId == 0 ? 0 : 1;
         if (side == ConquerorTeamId)
             return;
-        GameController.KillUnit(unit.Id, DeathAnim.Instant);
+        bool isChampion = unit.Type == UnitType.CHAMPION;
+        if (isChampion)
+            GameController.SpendUnit(unit.Id, ConquerorTeamId ?? GenerationalId.InvalidId);
+        else
+            GameController.KillUnit(unit.Id, DeathAnim.Instant);
         m_Tower.Touch();
         if (ConquerorTeamId is null)
             InvadedBy(unit);
         else
-            TakeDamage();
+            TakeDamage(isChampion ? ChampionsFillAmount : 1);
     }
 
     private void InvadedBy(UnitOpti unit)
@@ -189,9 +193,10 @@ public sealed class RangedTowerConquerable : SpawnableBase
         (winnerTeam == 0 ? ConqueredByAllies : ConqueredByEnemies)?.Invoke();
     }
 
-    private void TakeDamage()
+    private void TakeDamage(int damage)
     {
-        m_Display.ShowHealth(--CurrentHealth, ConquerorTeamId!.Value);
+        CurrentHealth = Math.Max(0, CurrentHealth - damage);
+        m_Display.ShowHealth(CurrentHealth, ConquerorTeamId!.Value);
         Sound.Post("towerHit", this);
         Hit?.Invoke();
         if (CurrentHealth <= 0)
