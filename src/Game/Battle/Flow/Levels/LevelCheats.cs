@@ -53,7 +53,8 @@ public sealed class LevelCheats(
 
     private void Prepare(IReadOnlyList<ChunkLink> chunks, bool canRevive = false)
     {
-        if (events.CurrentPhase != GamePhase.MAIN_MENU)
+        // A level of the dig game has no chunks to prepare.
+        if (events.CurrentPhase != GamePhase.MAIN_MENU || chunks.Count == 0)
             return;
         var level = new GameplayLevelConfig(
             chunks,
