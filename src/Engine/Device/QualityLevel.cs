@@ -17,7 +17,7 @@ public sealed record QualityLevel
     /// <summary>Metres from the camera beyond which other things show theirs.</summary>
     public float CoarseModelsBeyond = float.PositiveInfinity;
 
-    /// <summary>The world is drawn with no more rows of pixels and stretched over the window; the interface stays sharp.</summary>
+    /// <summary>The world is drawn with no more rows of pixels and stretched over the window; the interface stays sharp. Not together with <see cref="SunShadows"/>.</summary>
     public int MostRows = int.MaxValue;
 
     /// <summary>Models that are marked as extra are drawn.</summary>
