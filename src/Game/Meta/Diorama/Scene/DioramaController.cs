@@ -71,6 +71,12 @@ public sealed class DioramaController : Component
 
     public Vector3 GetSegmentWorldPosition(int segmentIndex) => m_SegmentControllers[segmentIndex].ParticleTargetPosition;
 
+    public void LeadSigns(Func<Vector3, Camera, Vector3> detour)
+    {
+        foreach (var segment in m_SegmentControllers)
+            segment.SignDetour = detour;
+    }
+
     public void SetHudSettings(float hideDelay, float acceleration, float maxSpeed)
     {
         foreach (var segment in m_SegmentControllers)

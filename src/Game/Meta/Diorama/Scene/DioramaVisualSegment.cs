@@ -10,6 +10,9 @@ public sealed class DioramaVisualSegment : Component
     public BaseModel Model = null!;
     public int SegmentIndex;
 
+    /// <summary>Moves its sign's place in the window off whatever it must not cover.</summary>
+    public Func<Vector3, Camera, Vector3>? SignDetour;
+
     public Vector3 HudOffset = new(0, 0.9f, 0),
         DamageOffset = new(0, -0.3f, -1.7f);
     public float HudScaleIntroDuration = 0.4f,
@@ -200,8 +203,10 @@ public sealed class DioramaVisualSegment : Component
 
     private void PlaceHud()
     {
-        if (m_Hud is { Active: true } && Camera.Main is { } camera)
-            m_Hud.Place(camera.ToScreen(ParticleTargetPosition + HudOffset));
+        if (m_Hud is not { Active: true } || Camera.Main is not { } camera)
+            return;
+        var place = camera.ToScreen(ParticleTargetPosition + HudOffset);
+        m_Hud.Place(SignDetour?.Invoke(place, camera) ?? place);
     }
 
     private void ShowFill() => Model.SetFill(SegmentIndex, m_CurrentProgress, m_Drop);

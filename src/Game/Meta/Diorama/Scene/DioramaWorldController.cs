@@ -211,6 +211,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
             m_OriginDioramaId = index;
         var controller = m_DioramaInstantiator.InstantiateAndInitializeDiorama(diorama, m_DioramasRoot, animate: true);
         controller.LocalPosition = DioramaWorldOffset * (index - m_OriginDioramaId);
+        controller.LeadSigns(m_Flags.KeepClear);
         return m_DioramaControllers[index] = controller;
     }
 

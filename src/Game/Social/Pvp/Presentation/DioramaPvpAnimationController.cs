@@ -10,6 +10,9 @@ public sealed class DioramaPvpAnimationController : Component
 {
     private const int StolenBricksShown = 36;
 
+    /// <summary>How far, in metres, the middle of a sign stays from the middle of a picture, to the side or above.</summary>
+    private static readonly Vector2 s_SignDistance = new(1.75f, 1.6f);
+
     [Inject]
     private ReceivedAttacks m_Attacks = null!;
 
@@ -45,6 +48,21 @@ public sealed class DioramaPvpAnimationController : Component
     {
         foreach (var flag in m_SegmentFlags.Concat(m_GroundFlags))
             flag.Hide();
+    }
+
+    /// <summary>In window pixels: a sign that would cover an attacker's picture moves above it.</summary>
+    public Vector3 KeepClear(Vector3 sign, Camera camera)
+    {
+        foreach (var flag in m_SegmentFlags)
+        {
+            if (!flag.IsShown)
+                continue;
+            var face = camera.ToScreen(flag.Face);
+            float metre = camera.PixelHeight / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * face.Z);
+            if (MathF.Abs(sign.X - face.X) < s_SignDistance.X * metre && MathF.Abs(sign.Y - face.Y) < s_SignDistance.Y * metre)
+                sign.Y = face.Y + s_SignDistance.Y * metre;
+        }
+        return sign;
     }
 
     /// <summary>First those who failed, then those who got through.</summary>

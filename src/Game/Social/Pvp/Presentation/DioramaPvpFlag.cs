@@ -37,6 +37,9 @@ public sealed class DioramaPvpFlag : Component
 
     public DateTime AttackDate { get; private set; }
 
+    /// <summary>The middle of its picture.</summary>
+    public Vector3 Face => Position + new Vector3(0, PictureHeight * Size, 0);
+
     /// <summary>Where words about it stand.</summary>
     public Vector3 Top => Place() + new Vector3(0, 2.6f * Size, 0.7f);
 
