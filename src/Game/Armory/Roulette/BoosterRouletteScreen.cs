@@ -26,7 +26,8 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
     private RouletteSlot m_Prize = null!;
     private Text m_PrizeTitle = null!;
     private RewardedVideoButton m_Spin = null!;
-    private Node m_CooldownState = null!,
+    private Node m_Action = null!,
+        m_CooldownState = null!,
         m_Lights = null!;
     private TimerChip m_CooldownTimer = null!;
     private Particles m_Confetti = null!;
@@ -50,7 +51,7 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
                                 .Label(out m_PrizeTitle, "strong", "", size: new(170, 120), at: new(-102, 4))
                                 .Piece(out m_Prize, at: new(92, 0))
                         )
-                        .Child("Action", action =>
+                        .Child(out m_Action, action =>
                             action
                                 .Size(470, 180)
                                 .VideoButton(out m_Spin, "Roulette", caption: Localization.GetTranslation("Roulette_Spin"), size: new(450, 140))
@@ -93,7 +94,7 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
 
     private void Refresh()
     {
-        m_Popup.CloseButton.Active = true;
+        m_Action.Active = m_Popup.CloseButton.Active = true;
         m_Spin.Active = m_Lights.Active = m_Roulette.CanSpin;
         m_CooldownState.Active = m_Roulette.IsInCoolDown;
         if (m_Roulette.IsInCoolDown)
@@ -117,7 +118,7 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
 
     private IEnumerator<Wait> Turn(int result)
     {
-        m_Spin.Active = m_Popup.CloseButton.Active = false;
+        m_Action.Active = m_Popup.CloseButton.Active = false;
         yield return m_RouletteView.SpinTo(result);
 
         var won = m_Roulette.Slots[result];
