@@ -27,6 +27,6 @@ public sealed class PiggyRaceParticipantView : RacerView
             // On top, where neighbours don't cover each other's places.
             .Piece(out m_Rank, at: middle + new Vector2(0, side / 2 + 6));
         if (SaysYou)
-            b.Child("You", c => c.Size(72, 44).At(0, -32).Panel("race-you").Label("tag", "Kit_You", size: new(124, 44)));
+            b.Child("You", c => c.Size(94, 44).At(0, -32).Panel("race-you").Label("tag", "Kit_You", size: new(124, 44)));
     }
 }
