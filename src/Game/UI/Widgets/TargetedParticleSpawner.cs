@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Tumbrix.UI;
 
 /// <summary>
-/// Lets small icons fly to a place on the screen, if not told otherwise over everything else, and tells when each has landed. Whoever waits for them is never left
-/// waiting: when this is switched off, all that is still on its way counts as landed.
+/// Lets small icons fly to a place on the screen, and tells when each has landed. Whoever waits for them is never left waiting: when this is
+/// switched off, all that is still on its way counts as landed.
 /// </summary>
 public sealed class TargetedParticleSpawner : Component
 {
@@ -12,6 +12,8 @@ public sealed class TargetedParticleSpawner : Component
     private const int OverScreens = 10_100;
 
     public Flight Flight = null!;
+
+    /// <summary>They fly over everything else, if not told otherwise.</summary>
     public int Order = OverScreens;
 
     /// <summary>Where they go if nobody says otherwise.</summary>

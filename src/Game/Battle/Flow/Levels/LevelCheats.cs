@@ -26,12 +26,8 @@ public sealed class LevelCheats(
         }
     } = "";
 
-    /// <summary>The next level offers a revive, as story levels do. A dig, which has no chunks, stays as it is.</summary>
-    public void NextLevelCanBeRevived()
-    {
-        if (levels.GetCurrentLevelConfig().LevelChunks is { Count: > 0 } chunks)
-            Prepare(chunks, canRevive: true);
-    }
+    /// <summary>The next level offers a revive, as story levels do.</summary>
+    public void NextLevelCanBeRevived() => Prepare(levels.GetCurrentLevelConfig().LevelChunks, canRevive: true);
 
     public void NextLevelHasBoss() => Prepare([new("chunks/boss")]);
 
@@ -53,7 +49,7 @@ public sealed class LevelCheats(
 
     private void Prepare(IReadOnlyList<ChunkLink> chunks, bool canRevive = false)
     {
-        // A level of the dig game has no chunks to prepare.
+        // A dig has no chunks, and stays as it is.
         if (events.CurrentPhase != GamePhase.MAIN_MENU || chunks.Count == 0)
             return;
         var level = new GameplayLevelConfig(

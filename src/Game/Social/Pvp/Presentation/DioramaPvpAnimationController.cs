@@ -58,7 +58,7 @@ public sealed class DioramaPvpAnimationController : Component
             if (!flag.IsShown)
                 continue;
             var face = camera.ToScreen(flag.Face);
-            float metre = camera.PixelHeight / (2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * face.Z);
+            float metre = camera.ToScreen(flag.Face + camera.Up).Y - face.Y;
             if (MathF.Abs(sign.X - face.X) < s_SignDistance.X * metre && MathF.Abs(sign.Y - face.Y) < s_SignDistance.Y * metre)
                 sign.Y = face.Y + s_SignDistance.Y * metre;
         }
