@@ -207,4 +207,29 @@ public sealed class UltimatesTests : IDisposable
         RealLevel.All<GameScreen>()[0].Properties!.OnHomeButtonPressed();
         Assert.Empty(RealLevel.All<ChampionUltimateController>());
     }
+
+    [Fact]
+    public void A_strike_that_fails_is_put_away_all_the_same()
+    {
+        Begin("marbles");
+        Log.Handler = _ => { };
+        var strike = m_Game.Get<Instantiator>().Create(new Template<FailingUltimate>());
+        int ends = 0;
+        strike.OnUltimateFinished += () => ends++;
+        strike.OnUltimateRequestDestroy += () => strike.Active = ++ends < 2;
+        strike.TriggerUltimate(Charge.UltimateParameters!, default);
+        m_Game.Wait(0.1f);
+        Assert.Equal((2, false), (ends, strike.Active));
+    }
+
+    private sealed class FailingUltimate : ChampionUltimate
+    {
+        protected override IEnumerable<Wait> AnimateUltimate()
+        {
+            yield return Wait.Frame;
+            throw new InvalidOperationException();
+        }
+
+        protected override IEnumerable<Wait> Leave() => AnimateUltimate();
+    }
 }

@@ -22,7 +22,9 @@ public abstract class ChampionUltimate : Component
     private IEnumerable<Wait>? m_Steps,
         m_Acting,
         m_Leaving;
-    private Routine? m_Routine;
+    private Routine? m_Routine,
+        m_Act,
+        m_Departure;
 
     /// <summary>It acts no more.</summary>
     public event Action? OnUltimateFinished;
@@ -50,13 +52,14 @@ public abstract class ChampionUltimate : Component
     /// <summary>What is still seen of it afterwards.</summary>
     protected abstract IEnumerable<Wait> Leave();
 
+    /// <summary>Both parts are routines of their own: if one fails, the ultimate is still put away.</summary>
     private IEnumerable<Wait> Strike()
     {
-        foreach (var wait in m_Acting ??= AnimateUltimate())
-            yield return wait;
+        Run(m_Acting ??= AnimateUltimate(), ref m_Act);
+        yield return m_Act;
         OnUltimateFinished?.Invoke();
-        foreach (var wait in m_Leaving ??= Leave())
-            yield return wait;
+        Run(m_Leaving ??= Leave(), ref m_Departure);
+        yield return m_Departure;
         OnUltimateRequestDestroy?.Invoke();
     }
 

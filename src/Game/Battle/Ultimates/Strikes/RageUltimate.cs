@@ -58,11 +58,11 @@ public sealed class RageUltimate : ChampionUltimate
             GameController.ApplyCommandsToAllUnitsInside(allyUnits: true, m_Enrage, m_Area);
             yield return Wait.Frame;
         }
-        ResetEffect();
     }
 
     protected override IEnumerable<Wait> Leave()
     {
+        ResetEffect();
         m_TimelineIdle.Stop();
         for (m_TimelineOut.Begin(); m_TimelineOut.IsPlaying; )
             yield return Wait.Frame;

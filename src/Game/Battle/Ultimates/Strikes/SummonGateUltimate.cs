@@ -45,11 +45,11 @@ public sealed class SummonGateUltimate : ChampionUltimate
         m_TimelineIdle.Begin();
         m_MultiplierGate.ActivateInChunk(true);
         yield return Wait.Seconds(Parameters.Stat);
-        m_MultiplierGate.ActivateInChunk(false);
     }
 
     protected override IEnumerable<Wait> Leave()
     {
+        m_MultiplierGate.ActivateInChunk(false);
         m_TimelineIdle.Stop();
         for (m_TimelineOut.Begin(); m_TimelineOut.IsPlaying; )
             yield return Wait.Frame;
