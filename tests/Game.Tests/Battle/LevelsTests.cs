@@ -201,4 +201,24 @@ public sealed class LevelsTests
         public void OnGameFinished(EndGameReason endGameReason, int score, bool isPlayerReceivingRewards) =>
             Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
     }
+
+    [Theory]
+    [InlineData(new[] { 5f }, UnitType.NORMAL, "A few slipped past on the right!")]
+    [InlineData(new[] { -5f }, UnitType.GIANT, "A giant broke through on the left!")]
+    [InlineData(new[] { 0f, 0, 1, 1 }, UnitType.NORMAL, "They broke through in the middle!")]
+    [InlineData(new[] { 0f, -5, 1, 5 }, UnitType.NORMAL, "They overran the whole road!")]
+    public void A_defeat_tells_who_came_through_and_where(float[] places, UnitType type, string story)
+    {
+        using var level = new RealLevel();
+        level.Start();
+        level.BeginQuietly();
+        var line = level.Level.PlayerController.PlayerLine;
+        // Those behind them, who have not come near yet, don't count.
+        level.Put(1, -4, 20);
+        for (int i = 0; i < (places.Length == 1 ? 1 : 10); i++)
+            foreach (float x in places)
+                GameController.SpawnUnit(type, 1, 1, line.ToWorld(new(x, 0, 0.3f * i)), Vector3.UnitZ);
+        level.Until(() => line.BreachStory.Length > 0);
+        Assert.Equal(story, line.BreachStory);
+    }
 }

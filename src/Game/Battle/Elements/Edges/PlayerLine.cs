@@ -24,6 +24,9 @@ public sealed class PlayerLine : Component
 
     public PlayerLineBridge Bridge => m_Bridge;
 
+    /// <summary>How the enemy first came over it in this chunk; empty while it holds.</summary>
+    public string BreachStory { get; private set; } = "";
+
     protected override void Build(Builder b) =>
         b.With<GeoRectangleTrigger>(out var area, a =>
             {
@@ -34,6 +37,13 @@ public sealed class PlayerLine : Component
             .With(out m_Bridge, bridge => bridge.RectangleTrigger = area)
             .Model("player-line");
 
+    /// <summary>Before the crowd moves on, and the unit is gone.</summary>
+    public void NoteBreach(Vector3 place)
+    {
+        if (BreachStory.Length == 0)
+            BreachStory = Breach.Tell(this, place);
+    }
+
     public void OnUnitTouch() => Run(CrossLine());
 
     public void ShakeCamera() => Camera.Shake(s_Shake, Position, -Vector3.UnitY);
@@ -41,10 +51,10 @@ public sealed class PlayerLine : Component
     protected override void OnCreate()
     {
         m_Bridge.Init(this);
-        m_GameEventsDispatcher.onStartChunk.Listen(this, ResetCameraShakeFlag);
+        m_GameEventsDispatcher.onStartChunk.Listen(this, StandAnew);
     }
 
-    private void ResetCameraShakeFlag(LevelChunk chunk) => m_CanTriggerCameraShake = true;
+    private void StandAnew(LevelChunk chunk) => (m_CanTriggerCameraShake, BreachStory) = (true, "");
 
     private IEnumerator<Wait> CrossLine()
     {

@@ -18,7 +18,10 @@ public sealed class GameplayFailureState(
     public void OnEnter()
     {
         events.SetPhase(GamePhase.FAILURE);
-        screens.OpenLose(winnings.DescribeDefeat(onPresented: levels.DestroyLevel, OnHomeButtonPressed));
+        string reason = levels.CurrentLevel is { } level
+            ? level.PlayerController.PlayerLine.BreachStory
+            : Localization.GetTranslation("Dig_SquadLost");
+        screens.OpenLose(winnings.DescribeDefeat(reason, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
     }
 
     public void OnExit()

@@ -68,9 +68,10 @@ public sealed class LevelWinnings(
         };
     }
 
-    public LoseScreenProperties DescribeDefeat(Action onPresented, Action onHome) =>
+    public LoseScreenProperties DescribeDefeat(string reason, Action onPresented, Action onHome) =>
         new()
         {
+            Reason = reason,
             GameMode = Mode,
             ResourcesReward = bricks.CollectedResources,
             CoinsReward = rewards.EarnedCoins,

@@ -23,12 +23,26 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 
     private Button m_Home = null!,
         m_UpgradeCards = null!;
-    private Text m_Advice = null!;
+    private Text m_Reason = null!,
+        m_Advice = null!;
 
     protected override void Build(Builder b) =>
         BuildBack(b, Rgba.Parse("#8FA6DAD9"), Rgba.Parse("#7080B0E6"))
             .Child("Stage", c => c.Size(1080, 1840)
-                    .Child("Fallen", x => x.Size(1080, 640).Pin(Align.Top).At(0, -330).Image("pictures/fallen", size: new(1080, 640)))
+                    .Child("Fallen", x =>
+                        x.Size(1080, 640)
+                            .Pin(Align.Top)
+                            .At(0, -310)
+                            .Image("pictures/fallen", size: new(1080, 640))
+                            .Text(
+                                out m_Reason,
+                                "page-title",
+                                t => (t.Name, t.Size, t.Shrink) = ("Reason", 52, 0.7f),
+                                size: new(1000, 80),
+                                at: new(0, 20),
+                                pin: Align.Bottom
+                            )
+                    )
                     .Child("Banner", x => x.Size(1080, 190)
                             .Pin(Align.Top)
                             .At(0, -80)
@@ -40,11 +54,11 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                                 t.Letters = "hero";
                             }))
                     .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -292).Use(out m_DifficultyIndicatorController))
-                    .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -960).Use(out m_Rewards))
+                    .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -985).Use(out m_Rewards))
                     .Child("Advice", x =>
                         x.Size(940, 180)
                             .Pin(Align.Top)
-                            .At(0, -1230)
+                            .At(0, -1242)
                             .Panel("pill")
                             .Text(out m_Advice, "note-light", t => t.Size = 38, size: new(890, 160))
                     )
@@ -87,6 +101,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         m_Home.OnClick(Close);
         m_UpgradeCards.OnClick(GoToCards);
         m_UpgradeCards.Active = m_Armory.ExistLevelableCard;
+        m_Reason.Value = Properties!.Reason;
         m_Advice.Value = Advise();
         Run(Present());
     }

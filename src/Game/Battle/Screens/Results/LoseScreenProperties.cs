@@ -1,3 +1,7 @@
 namespace Tumbrix.Battle;
 
-public sealed class LoseScreenProperties : ResultScreenProperties;
+public sealed class LoseScreenProperties : ResultScreenProperties
+{
+    /// <summary>In a few words; empty when nothing in the fight brought it about.</summary>
+    public string Reason { get; init; } = "";
+}
