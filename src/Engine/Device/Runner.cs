@@ -193,6 +193,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         double last = 0;
         while (!App.IsQuitting && !Window.IsClosing)
         {
+            SoundCard.Rest(Window.IsMinimized);
             // Nobody sees it, so the game stands still until there is news from outside.
             if (Window.IsMinimized && !MainQueue.Current.HasNews)
             {

@@ -9,6 +9,7 @@ internal static unsafe class SoundCard
 {
     private static AudioStream s_Stream;
     private static Mixer? s_Mixer;
+    private static bool s_Rests;
 
     public static bool IsOpen { get; private set; }
 
@@ -33,11 +34,23 @@ internal static unsafe class SoundCard
         return IsOpen = true;
     }
 
+    /// <summary>Silent for as long as it rests; then all goes on where it was.</summary>
+    public static void Rest(bool rests)
+    {
+        if (!IsOpen || rests == s_Rests)
+            return;
+        s_Rests = rests;
+        if (rests)
+            Raylib.PauseAudioStream(s_Stream);
+        else
+            Raylib.ResumeAudioStream(s_Stream);
+    }
+
     public static void Close()
     {
         if (!IsOpen)
             return;
-        IsOpen = false;
+        IsOpen = s_Rests = false;
         Raylib.UnloadAudioStream(s_Stream);
         Raylib.CloseAudioDevice();
         s_Mixer = null;
