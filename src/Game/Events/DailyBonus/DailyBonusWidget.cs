@@ -16,6 +16,7 @@ public sealed class DailyBonusWidget : Component
     private readonly List<DayChestUiElement> m_Days = [];
     private Button m_Open = null!;
     private Text m_WeekCompleted = null!;
+    private int m_Today;
 
     protected override void Build(Builder b) =>
         b.Flex()
@@ -46,14 +47,14 @@ public sealed class DailyBonusWidget : Component
     /// <summary>Midnight may pass while the page is open.</summary>
     protected override void OnUpdate()
     {
-        if (m_Open.Active != m_DailyBonusManager.IsClaimAvailable)
+        if (m_Open.Active != m_DailyBonusManager.IsClaimAvailable || m_Today != m_DailyBonusManager.DayCounter)
             Refresh();
     }
 
     private void Refresh()
     {
         Active = m_DailyBonusManager.IsFeatureEnable;
-        int today = m_DailyBonusManager.DayCounter;
+        int today = m_Today = m_DailyBonusManager.DayCounter;
         bool isWaiting = m_DailyBonusManager.IsClaimAvailable;
         foreach (var (i, chest) in m_Days.Index())
         {
