@@ -30,12 +30,12 @@ public sealed class AdviserTests
     public void Who_has_done_a_thing_three_times_is_told_only_when_he_does_not_do_it_for_long()
     {
         Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 1, 3);
-        Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: true)!.Value, 1, 3);
+        Assert.InRange(SecondsUntil(Advice.Move, isHolding: true)!.Value, 1, 3);
         Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 1, 3);
         for (int times = 0; times < 3; times++)
             Steer(isChampionReady: true);
         Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 5, 10);
-        Assert.Null(SecondsUntil(Advice.HoldAndMove, isHolding: true));
+        Assert.Null(SecondsUntil(Advice.Move, isHolding: true));
         Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 5, 10);
     }
 

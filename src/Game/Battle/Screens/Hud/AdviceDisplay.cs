@@ -2,18 +2,20 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Says at the cannon what to do, and shows it with a finger. It keeps clear of the gates, which the player reads meanwhile.</summary>
+/// <summary>Says at the cannon what to do, and shows it with a finger. It covers nothing but the cannon: the player aims at all that lies ahead of it.</summary>
 public sealed class AdviceDisplay : Component
 {
     /// <summary>Metres from the cannon to the words.</summary>
-    private const float Ahead = 5.3f;
+    private const float Ahead = 2.2f;
 
-    /// <summary>Metres to each side of the cannon.</summary>
-    private const float Reach = 2.6f;
+    /// <summary>Metres that the finger goes to each side of the cannon, and up from it.</summary>
+    private const float Reach = 2.6f,
+        Lift = 0.9f;
 
     private static readonly Dictionary<Advice, string> s_Words = new()
     {
         [Advice.HoldAndMove] = "Battle_HoldAndMove",
+        [Advice.Move] = "Battle_NowMove",
         [Advice.LetGo] = "Cannon_ChampionWaits",
     };
 
@@ -56,7 +58,7 @@ public sealed class AdviceDisplay : Component
         if (m_Advice == Advice.None)
             return;
         m_Words.Position = new(Screen.Width / 2f, camera.ToScreen(cannon.ToWorld(new(0, 0, Ahead))).Y, 0);
-        Vector3 finger = m_Advice == Advice.HoldAndMove ? new(m_Aside, 0, 0) : new(0, MathF.Abs(m_Aside), 0);
+        Vector3 finger = m_Advice == Advice.LetGo ? new(0, 0, Lift * MathF.Abs(m_Aside) / Reach) : new(m_Aside, 0, 0);
         m_Hand.Position = camera.ToScreen(cannon.ToWorld(finger)) with { Z = 0 };
     }
 

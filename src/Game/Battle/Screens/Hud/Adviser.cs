@@ -20,6 +20,9 @@ public enum Advice
 {
     None,
     HoldAndMove,
+
+    /// <summary>To who holds already.</summary>
+    Move,
     LetGo,
 }
 
@@ -88,7 +91,7 @@ public sealed class Adviser(PlayerData player)
             return Advice.None;
         if (m_IsChampionReady)
             return Advice.LetGo;
-        return m_HasSteered || KnowsSteering ? Advice.None : Advice.HoldAndMove;
+        return m_HasSteered || KnowsSteering ? Advice.None : Advice.Move;
     }
 
     private void Learn(float place, bool hasSentChampion)
