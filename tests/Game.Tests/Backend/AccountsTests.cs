@@ -170,6 +170,22 @@ public sealed class AccountsTests : IDisposable
     }
 
     [Fact]
+    public void A_player_keeps_his_picture_and_flag_when_the_server_has_lost_his_account()
+    {
+        var profiles = m_Game.Services.Resolve<PlayerProfileManager>();
+        profiles.UpdateUserProfile("Juno", "ProfileAvatars_3", "NO");
+        m_Game.Run.Frames(1000);
+        string lost = UserId;
+        End(m_Game.Services.Resolve<BackendServer>().Client!.SendAsync(Routes.DeleteAccount, new()));
+
+        profiles.RefreshProfileFromServer();
+        m_Game.Until(() => UserId != lost);
+        m_Game.Run.Frames(1000);
+
+        Assert.Equal(("ProfileAvatars_3", "NO"), (profiles.PlayerProfile.AvatarId, profiles.PlayerProfile.CountryCode));
+    }
+
+    [Fact]
     public void A_task_counts_the_login_also_when_it_came_first()
     {
         Counter Count() => m_Game.Services.Resolve<CounterFactory>().CreateCounter(CounterType.LogIn, -1, CardType.None, default, default);

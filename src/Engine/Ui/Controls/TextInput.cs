@@ -27,6 +27,8 @@ public sealed class TextInput : Component, IClick, IMeasured
     /// <summary>Who has the keyboard.</summary>
     internal static TextInput? Current { get; private set; }
 
+    public static bool IsTyping => Current is not null;
+
     public bool IsFocused => Current == this;
 
     /// <summary>Greyed when not; it still catches the finger.</summary>

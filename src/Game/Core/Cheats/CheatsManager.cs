@@ -64,7 +64,7 @@ public sealed class CheatsManager : ITick, IDisposable
             return;
         m_ShortcutsList.AddRange(m_ShorcutsToAdd);
         m_ShorcutsToAdd.Clear();
-        if (!Keys.AnyDown)
+        if (!Keys.AnyDown || TextInput.IsTyping)
             return;
         foreach (var shortcut in m_ShortcutsList.ToArray())
             shortcut.TryExecute();

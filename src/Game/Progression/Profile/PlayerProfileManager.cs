@@ -34,8 +34,7 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     {
         server.OnUserAuthenticated.Listen(lifetime, RefreshProfileFromServer);
         Localization.LanguageChanged.Listen(lifetime, TranslateDefaultName, now: true);
-        if (server.UserId.Length > 0)
-            data.UpdateUserId(server.UserId);
+        TakeUserId();
         if (PlayerProfile.AvatarId == AvatarSpriteService.UrlAvatarId && !customization.ShowUrlAvatars)
             UpdateUserProfile(PlayerProfile.Name, DefaultAvatarId, PlayerProfile.CountryCode);
         else
@@ -74,10 +73,21 @@ public sealed class PlayerProfileManager(BackendServer server, PlayerProfileData
     /// <summary>A change made without a connection is sent instead: the server's copy would undo it.</summary>
     public void RefreshProfileFromServer()
     {
+        TakeUserId();
         if (HasUnsentChange)
             SavetoServer();
         else
             Send(Routes.GetPlayerProfile, new(), answer => UpdateProfileFromServer(answer.PlayerProfile));
+    }
+
+    /// <summary>An account that took the place of a lost one doesn't know yet how he looks, and is told.</summary>
+    private void TakeUserId()
+    {
+        if (!server.IsUserAuthenticated || server.UserId == PlayerProfile.UserId)
+            return;
+        if (PlayerProfile.UserId != PlayerProfileData.NoUserId)
+            Prefs.Set(UnsentChangeKey, server.UserId);
+        data.UpdateUserId(server.UserId);
     }
 
     private void TranslateDefaultName()
