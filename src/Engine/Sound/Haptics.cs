@@ -11,9 +11,12 @@ public enum Haptic
     Heavy,
 }
 
-/// <summary>What the hand feels. A desktop has nothing to feel it with.</summary>
+/// <summary>What the hand feels.</summary>
 public static class Haptics
 {
+    /// <summary>A desktop has nothing to feel it with.</summary>
+    public static bool ArePossible => false;
+
     public static bool On { get; set; } = true;
 
     public static void Play(Haptic kind) { }

@@ -18,7 +18,7 @@ public sealed class PlayerSettingsManager(AudioManager audio, IMusicManager musi
         }
     }
 
-    public bool IsVibrationAllowed => remote.Get<HapticConfiguration>().IsVibrationAllowed;
+    public bool IsVibrationAllowed => Haptics.ArePossible && remote.Get<HapticConfiguration>().IsVibrationAllowed;
 
     public bool IsAudioEnabled => audio.IsFeatureEnabled;
 
