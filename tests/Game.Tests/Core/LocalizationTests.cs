@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tumbrix.Core;
 
 namespace Tumbrix.Tests;
@@ -61,6 +62,24 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(["iiiii", "Bonjour \"iiiii\"", "iiiii 3", "mmm"], labels.Select(label => label.Value));
         Localization.SetLanguage("EN");
         Assert.Equal(["mmm", "Hello, mmm", "mmm 3", "mmm"], labels.Select(label => label.Value));
+    }
+
+    [Theory]
+    [InlineData("fr-CH", "31.12.2026 17:00 0.5")]
+    [InlineData("fa-IR", "31/12/2026 17:00 0.5")]
+    [InlineData("ja-JP", "31/12/2026 17:00 0.5")]
+    public void Dates_and_prices_are_written_in_letters_that_the_game_has(string system, string expected)
+    {
+        var before = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(system);
+            Assert.Equal(expected, string.Format(Localization.Culture, "{0:d} {0:t} {1}", new DateTime(2026, 12, 31, 17, 0, 0), 0.5));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
     }
 
     [Fact]

@@ -9,7 +9,8 @@ namespace Tumbrix.Core;
 /// </summary>
 public static class Localization
 {
-    private const string English = "EN";
+    private const string English = "EN",
+        EnglishOfEurope = "en-150";
 
     private static readonly ConditionalWeakTable<string, Func<string>> s_Recipes = [];
     private static Dictionary<string, Dictionary<string, string>>? s_Set;
@@ -21,6 +22,7 @@ public static class Localization
         App.Ended += () =>
         {
             s_Set = null;
+            s_Numbers = null;
             ForcedLanguage = null;
             LongestMode = false;
         };
@@ -43,7 +45,7 @@ public static class Localization
         }
     }
 
-    /// <summary>For numbers that are shown: 15,000 and 0.99, or 15.000 and 0,99. Logs and what is sent use the invariant culture.</summary>
+    /// <summary>For all that is shown: 15,000 and 0.99, or 15.000 and 0,99. Logs and what is sent use the invariant culture.</summary>
     public static CultureInfo Culture
     {
         get
@@ -154,10 +156,17 @@ public static class Localization
         (numbers.PercentDecimalSeparator, numbers.PercentGroupSeparator) = (numbers.NumberDecimalSeparator, numbers.NumberGroupSeparator);
         // 50 %, or 50%.
         numbers.PercentPositivePattern = numbers.PercentNegativePattern = language is "DE" or "ES" or "FR" or "RU" ? 0 : 1;
-        // Dates stay as the system writes them.
-        var culture = (CultureInfo)CultureInfo.CurrentCulture.Clone();
+        var culture = (CultureInfo)CultureOfDates().Clone();
         culture.NumberFormat = numbers;
         return culture;
+    }
+
+    /// <summary>The system's, unless it may write them in letters that the game doesn't have, or in a calendar that its texts don't follow.</summary>
+    private static CultureInfo CultureOfDates()
+    {
+        var system = CultureInfo.CurrentCulture;
+        bool isSpoken = system.Name.Length == 0 || LanguageCodes.Contains(system.TwoLetterISOLanguageName.ToUpperInvariant());
+        return isSpoken ? system : CultureInfo.GetCultureInfo(EnglishOfEurope);
     }
 
     private static Dictionary<string, Dictionary<string, string>> Mount()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Meta;
@@ -10,6 +11,8 @@ public static class GameStart
 {
     public static void Run()
     {
+        // Prices and dates are then written as the texts around them.
+        CultureInfo.CurrentCulture = Localization.Culture;
         if (Files.FindLockedFolder() is { } folder)
         {
             // Without what is in there he would begin anew.
