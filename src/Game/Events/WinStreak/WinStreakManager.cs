@@ -29,6 +29,7 @@ public sealed class WinStreakManager(
 
     public bool IsFeatureEnabled => config.Enabled && standing.LeagueId >= config.MinLeagueId;
     public GameMode GameModeForCurrentWinStreak => Place.Row.NextLevel(UsesFallback);
+    public bool IsAtStake => IsFeatureEnabled && Math.Min(Place.Row.StreaksToRemove, progression.WinStreak) > 0;
     public int MinLevelForCastleRaid => config.MinLevelForCastleRaid;
     public bool WonLastGame => progression.WonLastGame;
     public WinStreakPlace Place => m_Place ??= settings.GetSettingsForCurrentTier(progression.WinStreak);

@@ -28,6 +28,9 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private LevelManager m_Levels = null!;
 
     [Inject]
+    private IWinStreak m_Streak = null!;
+
+    [Inject]
     private UIFrame m_Frame = null!;
 
     private Button m_HomeButton = null!;
@@ -197,8 +200,14 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     private void Leave()
     {
+        var losses = new List<string>();
         if (m_HasBegun)
-            m_Frame.Open<LeavePopup>(new LeavePopupProperties(Properties!.OnHomeButtonPressed));
+            losses.Add("Leave_Text");
+        // This counts from the moment he has met his rival.
+        if (m_Streak.IsAtStake && m_RoundManager.CurrentRound!.LevelConfig.SupportWinStreak)
+            losses.Add("Leave_Streak");
+        if (losses.Count > 0)
+            m_Frame.Open<LeavePopup>(new LeavePopupProperties(Properties!.OnHomeButtonPressed, losses));
         else
             Properties!.OnHomeButtonPressed();
     }
