@@ -112,13 +112,14 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal(3, level.LevelChunks.Count);
     }
 
-    [Fact]
-    public void No_two_random_chunks_in_a_row_ask_the_same_even_across_levels_and_restarts()
+    [Theory, InlineData(1000, true), InlineData(3, false)]
+    public void No_two_chunks_in_a_row_ask_the_same(int specialEvery, bool restarts)
     {
         string[] asks = ["Follow", "Follow", "Follow", "Turns", "Turns", "Guards", "Guards", "Flanks"];
         for (int i = 0; i < asks.Length; i++)
             File.WriteAllText(Path.Combine(m_Folder, $"ask{i}.json"), $$"""{ "with": { "LevelDesignChunk": { "Asks": "{{asks[i]}}" } } }""");
-        m_Levels.ExoticLevelFrequency = 1000;
+        m_Levels.ExoticLevelFrequency = specialEvery;
+        m_Exotic.ExoticLevelChunkLinks = [new("ask0"), new("ask3")];
         m_Levels.Sequences =
         [
             new()
@@ -128,11 +129,16 @@ public sealed class LevelChoiceTests : IDisposable
             },
         ];
         (m_Config.MaxLastSpawnedChunksCount, m_Config.LastSpawnedChunksClearCount) = (4, 2);
-        var asked = Enumerable
-            .Range(0, 60)
-            .SelectMany(_ => Provider().GetCurrentLevelConfig().LevelChunks)
-            .Select(link => link.Load()!.Sample.Asks)
-            .ToList();
+        var provider = Provider();
+        var asked = new List<ChunkAsk>();
+        for (int level = 0; level < 60; level++)
+        {
+            asked.AddRange(provider.GetCurrentLevelConfig().LevelChunks.Select(link => link.Load()!.Sample.Asks));
+            new ProgressionManager(m_Player).IncreaseLevel(false, provider.IsExoticLevel, increaseNormal: true);
+            provider.ReleaseLevelConfig();
+            if (restarts)
+                provider = Provider();
+        }
         Assert.DoesNotContain(asked.Zip(asked.Skip(1)), pair => pair.First == pair.Second);
     }
 

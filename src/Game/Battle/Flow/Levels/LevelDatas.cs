@@ -20,12 +20,18 @@ public sealed class LevelDatas : Asset
         }
     }
 
-    public List<ChunkLink> GetLevelChunks(int position, IReadOnlyCollection<ChunkLink> avoid, IReadOnlyCollection<ChunkLink> extra)
+    public List<ChunkLink> GetLevelChunks(
+        int position,
+        IReadOnlyCollection<ChunkLink> avoid,
+        IReadOnlyCollection<ChunkLink> extra,
+        ChunkLink before,
+        ChunkLink after
+    )
     {
         var sequence = FindSequence(position, out int index);
         return sequence.Mode switch
         {
-            ProgressionSequenceMode.Random => sequence.GetRandomChunks(avoid, extra),
+            ProgressionSequenceMode.Random => sequence.GetRandomChunks(avoid, extra, before, after),
             ProgressionSequenceMode.Linear or ProgressionSequenceMode.LinearNoSkip => sequence.GetLinearChunks(index),
             _ => throw new ArgumentOutOfRangeException(nameof(position), sequence.Mode, "Unknown progression sequence mode"),
         };

@@ -25,6 +25,9 @@ public sealed class LevelProgressionProvider
     private ChunkCategory? m_RandomExtraChunks;
     private GameplayLevelConfig? m_CurrentLevelConfig;
 
+    /// <summary>The last one that was played, also in a special level. A restart forgets it.</summary>
+    private ChunkLink m_LastChunk;
+
     public LevelProgressionProvider(
         LevelDatasConfig remote,
         LevelDatas levelDatas,
@@ -56,7 +59,11 @@ public sealed class LevelProgressionProvider
 
     public GameplayLevelConfig GetCurrentLevelConfig() => m_CurrentLevelConfig ??= CreateDefaultLevelConfig();
 
-    public void ReleaseLevelConfig() => m_CurrentLevelConfig = null;
+    public void ReleaseLevelConfig()
+    {
+        m_LastChunk = m_CurrentLevelConfig?.LevelChunks.LastOrDefault() ?? m_LastChunk;
+        m_CurrentLevelConfig = null;
+    }
 
     /// <summary>Asked with the player's level, special ones included, and so not always the sequence that the level came from.</summary>
     public ProgressionSequenceMode GetSequenceMode() => m_LevelDatas.FindSequence(m_ProgressionManager.Level, out _).Mode;
@@ -92,20 +99,28 @@ public sealed class LevelProgressionProvider
     private GameplayLevelConfig? CreateExoticLevelConfig()
     {
         int exotic = m_ProgressionManager.ExoticLevel;
-        // Where every third special level is a castle raid, the chunks are numbered past the gaps.
-        int packed = exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1;
         if (m_WinStreak.IsFeatureEnabled)
-            return m_WinStreak.GameModeForCurrentWinStreak == GameMode.CastleRaid ? CastleRaid(m_WinStreak.MinLevelForCastleRaid) : Chunk(packed);
-        if (m_LevelProgressionType != LevelProgressionType.VanillaPlusCastleRaid || m_ProgressionManager.Level < FirstLevelWithCastleRaids)
-            return Chunk(exotic);
-        return exotic % CastleRaidPeriod == 0 ? CastleRaid(FirstLevelWithCastleRaids) : Chunk(packed);
+            return m_WinStreak.GameModeForCurrentWinStreak == GameMode.CastleRaid ? CastleRaid(m_WinStreak.MinLevelForCastleRaid) : Chunk();
+        return HasCastleRaids && exotic % CastleRaidPeriod == 0 ? CastleRaid(FirstLevelWithCastleRaids) : Chunk();
 
         GameplayLevelConfig? CastleRaid(int minLevel) =>
             m_ExoticConfig.GetCastleRaidLevel(m_LevelDatas.ExoticLevelFrequency, minLevel, exotic, CastleRaidPeriod, m_FirstLevelType) is { } level
                 ? new(level)
                 : null;
 
-        GameplayLevelConfig? Chunk(int index) => m_ExoticConfig.GetExoticLevelDesignChunks(index) is { Count: > 0 } chunks ? new(chunks) : null;
+        GameplayLevelConfig? Chunk() => GetNextSpecialChunks() is { Count: > 0 } chunks ? new(chunks) : null;
+    }
+
+    private bool HasCastleRaids =>
+        m_LevelProgressionType == LevelProgressionType.VanillaPlusCastleRaid && m_ProgressionManager.Level >= FirstLevelWithCastleRaids;
+
+    private List<ChunkLink> GetNextSpecialChunks()
+    {
+        int exotic = m_ProgressionManager.ExoticLevel;
+        // Where every third special level is a castle raid, the chunks are numbered past the gaps.
+        return m_ExoticConfig.GetExoticLevelDesignChunks(
+            m_WinStreak.IsFeatureEnabled || HasCastleRaids ? exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1 : exotic
+        );
     }
 
     private List<ChunkLink> GenerateProgressionLevel()
@@ -115,7 +130,13 @@ public sealed class LevelProgressionProvider
         // The castle raid that was the first level took place 0.
         if (m_FirstLevelType == FirstLevelType.CastleRaid)
             position = Math.Max(position - 1, 0);
-        var chunks = m_LevelDatas.GetLevelChunks(position, m_LastSpawnedChunks, m_RandomExtraChunks?.ChunkLinks ?? []);
+        var chunks = m_LevelDatas.GetLevelChunks(
+            position,
+            m_LastSpawnedChunks,
+            m_RandomExtraChunks?.ChunkLinks ?? [],
+            before: m_LastChunk.IsSet ? m_LastChunk : m_LastSpawnedChunks.LastOrDefault(),
+            after: GetNextSpecialChunks().FirstOrDefault()
+        );
         m_LastSpawnedChunks.RemoveAll(chunks.Contains);
         m_LastSpawnedChunks.AddRange(chunks.Distinct());
         Prefs.Set(LAST_SPAWNED_CHUNKS_KEY, Json.Plain.Write(new ChunkNames { m_Names = [.. m_LastSpawnedChunks.Select(link => link.Name!)] }));

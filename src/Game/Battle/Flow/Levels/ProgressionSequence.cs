@@ -19,8 +19,15 @@ public sealed class ProgressionSequence
 
     public IReadOnlyList<ChunkLink> Chunks => ChunkCategory?.ChunkLinks ?? [];
 
-    /// <param name="avoid">Played lately, the last one at the end.</param>
-    public List<ChunkLink> GetRandomChunks(IReadOnlyCollection<ChunkLink> avoid, IReadOnlyCollection<ChunkLink> extra)
+    /// <param name="avoid">Played lately.</param>
+    /// <param name="before">Played just now: the first chunk asks for something else.</param>
+    /// <param name="after">May come next: the last chunk asks for something else.</param>
+    public List<ChunkLink> GetRandomChunks(
+        IReadOnlyCollection<ChunkLink> avoid,
+        IReadOnlyCollection<ChunkLink> extra,
+        ChunkLink before,
+        ChunkLink after
+    )
     {
         var chunks = new List<ChunkLink>();
         if (Chunks.Count == 0)
@@ -38,13 +45,14 @@ public sealed class ProgressionSequence
                 pool.AddRange(Chunks);
             }
             int drawn = Rng.Int(0, pool.Count);
-            var before = chunks.Count > 0 ? chunks[^1] : avoid.LastOrDefault();
+            bool isLast = i == NumChunksPerLevel - 1;
             // From there on the first that asks for something else: so few chunks are read.
             int fresh = Enumerable
                 .Range(drawn, pool.Count)
                 .Select(next => next % pool.Count)
-                .FirstOrDefault(next => !AskTheSame(before, pool[next]), drawn);
-            chunks.Add(pool[fresh]);
+                .FirstOrDefault(next => !AskTheSame(before, pool[next]) && !(isLast && AskTheSame(pool[next], after)), drawn);
+            before = pool[fresh];
+            chunks.Add(before);
             pool.RemoveAt(fresh);
         }
         return chunks;
