@@ -21,7 +21,14 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private const float HeatOfATouch = 0.33f,
         Cooling = 1.8f;
 
-    private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f);
+    /// <summary>Before a change it shakes by so many metres, and its number blinks so often a second. One that comes takes so many seconds to rise.</summary>
+    private const float Shake = 0.14f,
+        Blinks = 4,
+        RiseSeconds = 0.4f;
+
+    private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f),
+        s_ComingLabel = Palette.Of("leaf"),
+        s_GoingLabel = Palette.Of("red");
 
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
@@ -48,8 +55,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!;
-    private float m_Heat;
-    private bool m_CanSpawn;
+    private float m_Heat,
+        m_SignLeft;
+    private bool m_CanSpawn,
+        m_IsComing;
 
     public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
 
@@ -150,6 +159,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         Touched?.Invoke();
     }
 
+    /// <summary>In so many seconds it will come, go or change its number. The sign stands over the crowd that presses through it.</summary>
+    public void GiveSign(float seconds) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, Position.Y < 0);
+
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
     public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
 
@@ -167,6 +179,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         m_Heat = Num.Towards(m_Heat, 0, Cooling * MathF.Max(m_Heat, 0.1f) * Time.Delta);
         m_Label.Color = Rgba.Lerp(Rgba.White, s_HotLabel, Num.Clamp01(4 * m_Heat - 1.2f));
         m_Label.Bump(0.7f * (m_Films[0].Swing + m_Heat));
+        if (m_SignLeft > 0)
+            ShowSign();
         m_SpawnQueue.Tick();
     }
 
@@ -186,6 +200,19 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             && this.Above<LevelDesignChunk>()?.AllBelow(new List<GateMover>(), inactive: true).Exists(mover => mover.Gate == this) != true
         )
             yield return "hangs over the road, and no GateMover brings it down";
+    }
+
+    /// <summary>The number of one that waits below the road is seen already where it will stand.</summary>
+    private void ShowSign()
+    {
+        m_SignLeft -= Time.Delta;
+        float wave = m_SignLeft > RiseSeconds ? MathF.Sin((m_SignLeft - RiseSeconds) * Blinks * MathF.Tau) : 0,
+            depth = m_IsComing && m_SignLeft > 0 ? MathF.Max(0, -Position.Y) : 0;
+        m_Label.LocalPosition = new(Shake * wave, LabelHeight + depth, -0.3f);
+        if (wave > 0)
+            m_Label.Color = m_IsComing ? s_ComingLabel : s_GoingLabel;
+        foreach (var visual in m_Visuals)
+            visual.LocalPosition = new(Shake * wave, 0, 0);
     }
 
     private void Copy(UnitDuplicateParameters parameters)

@@ -2,7 +2,7 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Deals out the multipliers of a set of gates in random order. Special gates keep theirs.</summary>
+/// <summary>Deals out the multipliers of a set of gates in random order. Special gates keep theirs. Where phases tell it when, the gates give a sign before.</summary>
 public sealed class GateMultiplierShuffle : Component
 {
     public List<Gate> Gates = [];
@@ -19,6 +19,8 @@ public sealed class GateMultiplierShuffle : Component
 
     protected override void OnStart()
     {
+        if (this.Above<LevelDesignChunk>()?.Below<MultiphaseEffectors>() is { } phases)
+            phases.ChangeIsNear += seconds => Gates.ForEach(gate => gate.GiveSign(seconds));
         if (ShuffleOnEnable)
             ShuffleMultipliers();
     }

@@ -3,6 +3,9 @@ namespace Tumbrix.Battle;
 /// <summary>Takes the phases of a chunk in turn: one is active, and the next one is announced shortly before it starts.</summary>
 public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 {
+    /// <summary>Seconds before a change in which its gates give a sign.</summary>
+    private const float Sign = 1;
+
     public List<PhaseController> Phases = [];
 
     /// <summary>The first phase, then the current one.</summary>
@@ -10,6 +13,9 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 
     [Inject]
     private Lazy<OpponentController> m_OpponentController = null!;
+
+    /// <summary>In so many seconds the next phase begins.</summary>
+    public event Action<float>? ChangeIsNear;
 
     public PhaseController CurrentPhase => Phases[CurrentPhaseID];
 
@@ -39,16 +45,15 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
         while (Enabled)
         {
             var next = NextPhase;
-            if (next.PreActiveFeedbackGroup is { } announcement)
-            {
-                yield return Wait.Seconds(CurrentPhase.PhaseTime - next.PreActiveTime);
-                announcement.Show();
-                yield return Wait.Seconds(next.PreActiveTime);
-                announcement.Hide();
-            }
-            else
-                yield return Wait.Seconds(CurrentPhase.PhaseTime);
-
+            float announced = MathF.Max(next.PreActiveFeedbackGroup is null ? 0 : next.PreActiveTime, Sign);
+            yield return Wait.Seconds(CurrentPhase.PhaseTime - announced);
+            next.PreActiveFeedbackGroup?.Show();
+            yield return Wait.Seconds(announced - Sign);
+            CurrentPhase.GiveSign(Sign);
+            next.GiveSign(Sign);
+            ChangeIsNear?.Invoke(Sign);
+            yield return Wait.Seconds(Sign);
+            next.PreActiveFeedbackGroup?.Hide();
             Advance();
         }
     }

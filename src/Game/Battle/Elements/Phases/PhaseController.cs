@@ -82,12 +82,22 @@ public class PhaseController : Component, ICheckedContent
         Launched?.Invoke();
     }
 
+    /// <summary>Its gates tell that they are about to come or go.</summary>
+    public void GiveSign(float seconds)
+    {
+        foreach (var effector in Effectors)
+            if (effector is Gate gate)
+                gate.GiveSign(seconds);
+    }
+
     private float HeightWhen(bool active) => active ? MinMaxYPos.Y : MinMaxYPos.X;
 
     public IEnumerable<string> Validate()
     {
         if (PhaseTime <= 0)
             yield return "the PhaseTime must be above 0";
+        if (PreActiveFeedbackGroup is not null && PreActiveTime > PhaseTime)
+            yield return "the PreActiveTime must fit into the phase";
         if (AnimTime < 0 || AnimTime > PhaseTime)
             yield return "the AnimTime must fit into the phase";
     }
