@@ -69,7 +69,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
     [Fact]
     public void ACodeEndsItsWaitOnAnErrorAndPaysOnceThoughTheServerNeverHearsOfIt()
     {
-        var answers = new List<bool?>();
+        var answers = new List<ECodeAnswer>();
         for (int i = 0; i < 3; i++)
         {
             Friends.ClaimCode("FRIEND", answers.Add);
@@ -82,7 +82,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
         }
         Friends.SyncInvitations();
 
-        Assert.Equal([false, true, false], answers);
+        Assert.Equal([ECodeAnswer.Failure, ECodeAnswer.Good, ECodeAnswer.Wrong], answers);
         Assert.Equal(Friends.RewardsConfig.JoinReward.Amount, CoinsGiven);
         Assert.True(m_Game.Sent<InvitationsSyncReq>(InvitationsPath)[^1].AckedJoinReward);
     }

@@ -4,6 +4,19 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Social;
 
+/// <summary>What the server says to a friend's code.</summary>
+public enum ECodeAnswer
+{
+    Good,
+    Wrong,
+
+    /// <summary>Nothing yet, and the answer may still follow.</summary>
+    Silence,
+
+    /// <summary>It could not look at the code.</summary>
+    Failure,
+}
+
 /// <summary>The server's state of invitations, and a copy of it for the next start.</summary>
 public sealed class InviteFriendsBackend : IInitialize
 {
@@ -16,8 +29,9 @@ public sealed class InviteFriendsBackend : IInitialize
     private readonly Operation<InvitationsSyncReq, InvitationsSyncResp> m_SyncOperation;
     private readonly Operation<InvitationsAcceptReq, InvitationsAcceptResp> m_AcceptOperation;
     private readonly TrackingManager m_Tracking;
-    private Action<bool?>? m_AcceptCallback;
-    private Action? m_ClaimCallback;
+    private Action<ECodeAnswer>? m_AcceptCallback;
+    private Action? m_ClaimCallback,
+        m_ClaimFailed;
     private bool m_TellsSilence;
     private int m_ClaimedInvite;
     private readonly Lifetime m_Lifetime;
@@ -26,7 +40,7 @@ public sealed class InviteFriendsBackend : IInitialize
     {
         m_Lifetime = lifetime;
         m_Tracking = tracking;
-        m_SyncOperation = new(Routes.InvitationsSync, OperationCoolDown, timers, server, SyncCallback, RetryCoolDown);
+        m_SyncOperation = new(Routes.InvitationsSync, OperationCoolDown, timers, server, SyncCallback, RetryCoolDown, OnSyncFailed);
         m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, OnAcceptFailed);
     }
 
@@ -47,8 +61,8 @@ public sealed class InviteFriendsBackend : IInitialize
 
     public void SyncInvitations() => m_SyncOperation.Execute(Request);
 
-    /// <param name="callback">Whether the code is good. None, once: the server could not say it, and its answer may still follow.</param>
-    public void ClaimCode(string code, Action<bool?> callback)
+    /// <param name="callback">Hears of silence once, and then of the answer.</param>
+    public void ClaimCode(string code, Action<ECodeAnswer> callback)
     {
         m_AcceptCallback = callback;
         m_TellsSilence = true;
@@ -57,10 +71,12 @@ public sealed class InviteFriendsBackend : IInitialize
     }
 
     /// <summary>Calls back once, when the server has noted it.</summary>
-    public void ClaimReward(int invite, Action callback)
+    /// <param name="failed">The first attempt had no answer; a later one may.</param>
+    public void ClaimReward(int invite, Action callback, Action? failed = null)
     {
         m_ClaimedInvite = invite;
         m_ClaimCallback = callback;
+        m_ClaimFailed = failed;
         m_SyncOperation.Execute(Request, forced: true);
     }
 
@@ -85,8 +101,15 @@ public sealed class InviteFriendsBackend : IInitialize
         if (InvitationData.HighestClaimedInvitedPlayer < m_ClaimedInvite)
             return;
         var claimed = m_ClaimCallback;
-        m_ClaimCallback = null;
+        m_ClaimCallback = m_ClaimFailed = null;
         claimed?.Invoke();
+    }
+
+    private void OnSyncFailed(BackendApiError? refusal)
+    {
+        var failed = m_ClaimFailed;
+        m_ClaimFailed = null;
+        failed?.Invoke();
     }
 
     private void AcceptInvite(InvitationsAcceptResp answer)
@@ -94,13 +117,13 @@ public sealed class InviteFriendsBackend : IInitialize
         Enabled = answer.Enabled;
         m_TellsSilence = false;
         Store(answer.Data?.Data);
-        m_AcceptCallback?.Invoke(answer.Data?.Success == true && !CodeClaimed);
+        m_AcceptCallback?.Invoke(answer.Data?.Success == true && !CodeClaimed ? ECodeAnswer.Good : ECodeAnswer.Wrong);
     }
 
     private void OnAcceptFailed(BackendApiError? refusal)
     {
         if (m_TellsSilence)
-            m_AcceptCallback?.Invoke(refusal is null ? null : false);
+            m_AcceptCallback?.Invoke(refusal is null ? ECodeAnswer.Silence : ECodeAnswer.Failure);
         m_TellsSilence = false;
     }
 

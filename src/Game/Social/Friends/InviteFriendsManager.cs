@@ -56,41 +56,45 @@ public sealed class InviteFriendsManager : ISettingsNews, IInitialize
 
     public void SyncInvitations() => m_Backend.SyncInvitations();
 
-    /// <param name="callback">True: the code was good, and the reward has been given. None: the server is silent, and its answer may still follow.</param>
-    public void ClaimCode(string code, Action<bool?> callback)
+    /// <param name="callback">After a good code its reward has been given.</param>
+    public void ClaimCode(string code, Action<ECodeAnswer> callback)
     {
         m_CheatedClaim = false;
         m_Backend.ClaimCode(code, OnAnswer);
 
-        void OnAnswer(bool? success)
+        void OnAnswer(ECodeAnswer answer)
         {
-            if (success == true)
+            if (answer == ECodeAnswer.Good)
             {
                 m_Rewards.GiveReward(RewardsConfig.JoinReward, EGameLocation.friends_invites);
                 m_Backend.JoinRewardGranted();
             }
-            callback(success);
+            callback(answer);
         }
     }
 
-    public void ClaimReward(InviteReward reward, Action onGiven)
+    public void ClaimReward(InviteReward reward, Action onGiven, Action? onFailed = null)
     {
         if (reward.Invite == Claimable?.Invite)
-            Claim(reward, onGiven);
+            Claim(reward, onGiven, onFailed);
     }
 
     public void AddCheatInvites(int count) => Prefs.Set(CheatKey, Prefs.Int(CheatKey) + count);
 
     public void SetCheatCanClaim() => m_CheatedClaim = true;
 
-    private void Claim(InviteReward reward, Action onGiven)
+    private void Claim(InviteReward reward, Action onGiven, Action? onFailed = null)
     {
         Prefs.Set(BegunKey, reward.Invite);
-        m_Backend.ClaimReward(reward.Invite, () =>
-        {
-            Prefs.Delete(BegunKey);
-            m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
-            onGiven();
-        });
+        m_Backend.ClaimReward(
+            reward.Invite,
+            () =>
+            {
+                Prefs.Delete(BegunKey);
+                m_Rewards.GiveReward(reward.Reward, EGameLocation.friends_invites);
+                onGiven();
+            },
+            onFailed
+        );
     }
 }

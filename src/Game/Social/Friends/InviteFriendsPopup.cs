@@ -125,19 +125,29 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
     {
         if (m_Track[step].State != SlotState.Ready || m_Friends.Claimable is not { } reward || !MessagePopup.RequireNetwork(m_Frame))
             return;
-        m_Friends.ClaimReward(reward, () =>
-        {
-            if (this.IsAlive())
+        m_Friends.ClaimReward(
+            reward,
+            () =>
+            {
+                if (!this.IsAlive())
+                    return;
                 ShowMilestone();
-            Present(reward.Reward);
-        });
+                Run(Present(reward.Reward));
+            },
+            () =>
+            {
+                if (m_Frame.IsOpen<InviteFriendsPopup>())
+                    ShowMessage(Localization.GetTranslation("ErrorPopup_Text"));
+            }
+        );
     }
 
-    /// <summary>A reward that comes when the player has left is given without a word.</summary>
-    private void Present(RewardDefinition reward)
+    /// <summary>One after the other. A reward that comes when the player has left is given without a word.</summary>
+    private IEnumerator<Wait> Present(RewardDefinition reward)
     {
+        yield return Wait.Until(() => !m_Frame.IsVisible<RewardsSummaryPopup>() && !m_Frame.IsVisible<SingleRewardGrantedPopup>());
         if (!m_Frame.IsOpen<InviteFriendsPopup>())
-            return;
+            yield break;
         if (reward.RewardTypeDef!.RewardType == ERewardConfigType.Avatar)
             m_Frame.Open<SingleRewardGrantedPopup>(
                 new SingleRewardGrantedPopupProperties(reward, Localization.GetTranslation("InviteFriendRewardAvatar"))
@@ -188,18 +198,28 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         if (!MessagePopup.RequireNetwork(m_Frame))
             return;
         ShowEntry(m_Loading);
-        m_Friends.ClaimCode(m_Input.Value.Trim(), success =>
-        {
-            if (!m_Frame.IsOpen<InviteFriendsPopup>() || !this.IsAlive())
-                return;
-            ShowEntry(m_EnterCode);
-            m_Entry.Active = success != true;
-            if (success == true)
-                Present(m_Friends.RewardsConfig.JoinReward);
-            else
-                ShowMessage(Localization.GetTranslation(success is null ? "InviteFriendsCodeUnheard" : "InviteFriendsCodeError"));
-        });
+        m_Friends.ClaimCode(m_Input.Value.Trim(), OnCodeAnswer);
     }
+
+    private void OnCodeAnswer(ECodeAnswer answer)
+    {
+        if (!m_Frame.IsOpen<InviteFriendsPopup>() || !this.IsAlive())
+            return;
+        ShowEntry(m_EnterCode);
+        m_Entry.Active = answer != ECodeAnswer.Good;
+        if (answer == ECodeAnswer.Good)
+            Run(Present(m_Friends.RewardsConfig.JoinReward));
+        else
+            ShowMessage(Localization.GetTranslation(TextFor(answer)));
+    }
+
+    private static string TextFor(ECodeAnswer answer) =>
+        answer switch
+        {
+            ECodeAnswer.Silence => "InviteFriendsCodeUnheard",
+            ECodeAnswer.Failure => "ErrorPopup_Text",
+            _ => "InviteFriendsCodeError",
+        };
 
     private void ShowEntry(Component step)
     {
