@@ -30,6 +30,8 @@ public sealed partial class PlayerProfileNameEditor : Component
         m_SaveName = null!,
         m_Country = null!;
 
+    public bool IsEditing => m_NameInput.Active;
+
     protected override void Build(Builder b)
     {
         b.Size(Width, 240)
@@ -90,6 +92,13 @@ public sealed partial class PlayerProfileNameEditor : Component
         var profile = m_Profiles.PlayerProfile;
         if (m_NameInput.Value.Length > 0)
             m_Profiles.UpdateUserProfile(m_NameInput.Value, profile.AvatarId, profile.CountryCode);
+    }
+
+    /// <summary>What was typed is forgotten.</summary>
+    public void CancelEdit()
+    {
+        m_NameInput.Unfocus();
+        SetEditing(false);
     }
 
     [GeneratedRegex(@"[^a-zA-Z0-9.!#+%:<>,()\\/$?\-]")]

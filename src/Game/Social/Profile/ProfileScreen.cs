@@ -24,6 +24,9 @@ public sealed class ProfileScreen : UIScreen
     private AchievementsScreen m_Achievements = null!;
     private AvatarSelection m_Avatars = null!;
 
+    /// <summary>While he types his name, the back key only takes that back.</summary>
+    public override bool MayBeDismissed => !m_NameEditor.IsEditing;
+
     protected override void Build(Builder b) =>
         b.FeaturePage(
             out m_Page,
@@ -60,6 +63,8 @@ public sealed class ProfileScreen : UIScreen
         m_NameEditor.ExitEditMode();
         m_Customization.MarkAvatarsAsNotified();
     }
+
+    protected internal override void OnBackKey() => m_NameEditor.CancelEdit();
 
     private void BuildHead(Builder b) => b.ProfilePicture(out m_Portrait).Piece(out m_NameEditor, at: ProfileHead.NamePlace, pin: Align.TopLeft);
 
