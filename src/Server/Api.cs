@@ -264,14 +264,13 @@ internal sealed class Api
     {
         Add(signIn, Caller.Game, request =>
             (_, now) =>
-                m_Accounts.SignIn(
-                    m_Accounts.OfCredential(kind, Needed(signInToken(request))) ?? throw Refusal.NoSuchCredential(),
-                    created: false,
-                    now
-                )
+                m_Accounts.SignIn(m_Accounts.OfCredential(kind, Name(signInToken(request))) ?? throw Refusal.NoSuchCredential(), created: false, now)
         );
-        Add(link, (call, request) => Link(call.Account, kind, Needed(linkToken(request))));
-        Add(unlink, (call, request) => Unlink(call.Account, kind, unlinkToken(request) ?? ""));
+        Add(link, (call, request) => Link(call.Account, kind, Name(linkToken(request))));
+        Add(unlink, (call, request) => Unlink(call.Account, kind, unlinkToken(request) is { Length: > 0 } token ? Name(token) : ""));
+
+        // Who linked "Anna" and types "anna" means the same account. Older links stand as they were typed.
+        string Name(string? token) => m_Accounts.OfCredential(kind, Needed(token)) is null ? token!.ToLowerInvariant() : token!;
     }
 
     private Empty Link(Account account, string kind, string identity, byte[]? password = null)

@@ -78,7 +78,7 @@ public class AccountTests
         Assert.Equal((409, 6), await a.Refused(Routes.LinkGoogle, new() { Token = "g" }));
         await a.Ask(Routes.UnlinkGoogle, new() { Token = "g" });
 
-        await b.SignIn(Routes.AuthenticateGoogle, new() { Account = new() { Token = "g" } });
+        await b.SignIn(Routes.AuthenticateGoogle, new() { Account = new() { Token = "G" } });
         Assert.Equal((400, 9), await a.Refused(Routes.MergeAccount, new() { FromAccountSessionToken = "?" }));
         Assert.Equal(a.Id, (await a.Ask(Routes.MergeAccount, new() { FromAccountSessionToken = a.Token })).Account!.User!.Id);
         Assert.Equal(a.Id, (await a.Ask(Routes.MergeAccount, new() { FromAccountSessionToken = b.Token })).Account!.User!.Id);
