@@ -8,7 +8,8 @@ internal static class GodTier
     private const int RivalCount = 199,
         MostForBadge = 20,
         MostForInvite = 200,
-        LeastStars = 100;
+        LeastStars = 100,
+        StarsOfMembers = 20_000;
 
     public sealed class Season
     {
@@ -19,7 +20,7 @@ internal static class GodTier
         public int MaxForBadge = MostForBadge,
             MaxForInvite = MostForInvite;
 
-        /// <summary>Stars when the season was first seen: the rivals stand around them.</summary>
+        /// <summary>The player's when he joined: the rivals stand around them. Who only looks on from a low league sees them far above him.</summary>
         public int Stars;
 
         /// <summary>For tests: points of the rivals, and what was added to them.</summary>
@@ -51,13 +52,13 @@ internal static class GodTier
     /// <param name="league">Of the caller: low ones only look on.</param>
     public static GodTierData Sync(State state, GodTierRequestData? request, Account account, int league, Moment at)
     {
-        Advance(state, request, account, at);
+        Advance(state, request, account, league, at);
         return Data(state.Season, request ?? new(), account, league, at);
     }
 
     public static GodTierData Join(State state, GodTierJoinReq request, Account account, int league, Moment at)
     {
-        Advance(state, request.Data, account, at);
+        Advance(state, request.Data, account, league, at);
         if (
             state.Season is { IsJoined: false } season
             && season.Id == request.SeasonId
@@ -75,7 +76,7 @@ internal static class GodTier
 
     public static GodTierData Ack(State state, GodTierAckReq request, Account account, int league, Moment at)
     {
-        Advance(state, request.Data, account, at);
+        Advance(state, request.Data, account, league, at);
         if (state.Season is { IsJoined: true } season && season.Id == request.SeasonId)
         {
             long now = In(season, at).Now;
@@ -83,7 +84,7 @@ internal static class GodTier
             if (request.WeekNum >= season.Weeks.Count && season.End <= now)
             {
                 state.LastClosed = season.Id;
-                Advance(state, request.Data, account, at);
+                Advance(state, request.Data, account, league, at);
             }
         }
         return Data(state.Season, request.Data ?? new(), account, league, at);
@@ -114,7 +115,7 @@ internal static class GodTier
 
     public static GodTierData AddPlayers(State state, GodTierSeasonAddPlayersDebugReq request, Account account, int league, Moment at)
     {
-        Advance(state, request.RequestData, account, at);
+        Advance(state, request.RequestData, account, league, at);
         if (
             state.Season is { IsJoined: false } season
             && season.Id == request.SeasonId
@@ -126,7 +127,7 @@ internal static class GodTier
 
     public static GodTierData AdvanceBots(State state, GodTierAdvanceBotsDebugReq request, Account account, int league, Moment at)
     {
-        Advance(state, request.RequestData, account, at);
+        Advance(state, request.RequestData, account, league, at);
         if (state.Season is { } season && season.Id == request.SeasonId)
         {
             for (int i = 0; i < Math.Min(request.PointsToAdd.Count, RivalCount); i++)
@@ -145,7 +146,7 @@ internal static class GodTier
     private static Moment In(Season season, Moment at) => season.IsJoined && IsTooFar(season, at) ? at.In(season.Start, ref season.Ahead) : at;
 
     /// <summary>Lets a season that is over for the player go, takes up the next, and fixes the results of weeks that have ended.</summary>
-    private static void Advance(State state, GodTierRequestData? request, Account account, Moment at)
+    private static void Advance(State state, GodTierRequestData? request, Account account, int league, Moment at)
     {
         if (state.Season is { } old && (old.Id == state.LastClosed || !old.IsJoined && (old.End <= at.Now || IsTooFar(old, at))))
             state.Season = null;
@@ -156,11 +157,12 @@ internal static class GodTier
                 Id = id,
                 Start = start,
                 Weeks = WeeksOf(at.Schedule),
-                Stars = Stars(request),
             };
         }
         if (state.Season is not { } season)
             return;
+        if (!season.IsJoined)
+            season.Stars = Math.Max(Stars(request), league < at.Schedule.GodTierFromLeague ? StarsOfMembers : 0);
         at = In(season, at);
 
         for (int week = season.Results.Count; week < season.EndedWeeks(at.Now); week++)

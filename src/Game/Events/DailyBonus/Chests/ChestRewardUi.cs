@@ -18,6 +18,6 @@ public sealed class ChestRewardUi : Component
     public void Show(RewardDefinition reward)
     {
         m_Icon.Sprite = reward.RewardTypeDef!.Icon;
-        m_Count.Value = NumberAbbreviation.Abbreviate(reward.Amount, 1, 4);
+        m_Count.Value = IconAmount.Format(reward.Amount);
     }
 }
