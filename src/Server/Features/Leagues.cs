@@ -6,6 +6,7 @@ namespace Tumbrix.Server;
 internal static class Leagues
 {
     private const int RivalCount = 49,
+        MostAbreast = 5,
         GrowthDays = 30,
         Growth = 30,
         PlayersBelow = 5200;
@@ -39,20 +40,27 @@ internal static class Leagues
         return new() { Data = Data(state, See(state, request, account, at), request, at), Enabled = true };
     }
 
-    /// <summary>The group of a player, whoever he is, as it stands around him.</summary>
+    /// <summary>
+    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are almost abreast:
+    /// so his league has news for him when he has passed several, and not after each battle.
+    /// </summary>
     public static Ranking Group(State state, PlayerData player, Moment at)
     {
         var rivals = Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, at.Now);
         var entries = new List<PlayerData>();
-        int above = state.EntryStars,
+        int spread = 1 + at.Schedule.LeagueGapGrowth * state.League,
+            abreast = (MostAbreast + spread - 1) / spread,
+            above = state.EntryStars,
             below = state.EntryStars;
         for (int i = 0; i < RivalCount; i++)
         {
-            int gap = (10 + (int)(21 * rivals.Level(i))) * (1 + at.Schedule.LeagueGapGrowth * state.League);
-            int start = i < at.Schedule.LeagueAhead ? above += gap : below = Math.Max(0, below - gap);
+            int start = i < at.Schedule.LeagueAhead ? above += Ahead(i) : below = Math.Max(0, below - Gap(i));
             entries.Add(at.Players.Entry(rivals.Id(i), start + (int)(Growth * rivals.Speed(i) * rivals.Work(i))));
         }
         return new(entries, player);
+
+        int Gap(int place) => (10 + (int)(21 * rivals.Level(place))) * spread;
+        int Ahead(int place) => place % abreast > 0 ? 1 : Enumerable.Range(place, Math.Min(abreast, at.Schedule.LeagueAhead - place)).Sum(Gap);
     }
 
     private static Ranking See(State state, ChampionsLeagueRequestData? request, Account account, Moment at)

@@ -122,6 +122,33 @@ public sealed class UIFrameTests
     }
 
     [Fact]
+    public void A_tap_that_comes_too_late_for_a_popup_hits_nothing_else()
+    {
+        using var run = Headless.Start();
+        var frame = Start(run);
+        var popup = frame.Open<Second>()!;
+        run.Frames(50);
+        popup.UI_Close();
+        Assert.False(CanTapOnceClosed());
+        run.Frames(30);
+        Assert.True(frame.IsInteractable);
+
+        // Who closes it himself can go on at once.
+        frame.Open<Second>();
+        run.Frames(50);
+        run.Type(Key.Escape);
+        run.Frames(1);
+        Assert.True(CanTapOnceClosed());
+
+        bool CanTapOnceClosed()
+        {
+            while (frame.IsVisible<Second>())
+                run.Frames();
+            return frame.IsInteractable;
+        }
+    }
+
+    [Fact]
     public void The_veil_lies_right_below_the_topmost_popup()
     {
         using var run = Headless.Start();
@@ -158,7 +185,7 @@ public sealed class UIFrameTests
         frame.Open<Second>();
         frame.Close<Second>();
         frame.Open<Hasty>()!.Active = false;
-        run.Frames(40);
+        run.Frames(60);
         Assert.True(frame.IsInteractable);
         frame.Close<Hasty>();
         Assert.Null(frame.GetTopPopup());

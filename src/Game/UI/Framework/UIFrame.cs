@@ -6,6 +6,9 @@ namespace Tumbrix.UI;
 /// </summary>
 public sealed class UIFrame : Component
 {
+    /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
+    private const float LateTap = 0.5f;
+
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];
     private readonly Dictionary<(OnScreenEvent, Type), Action<UIScreenBase>?> m_OnSpecificScreenEvent = [];
@@ -15,6 +18,7 @@ public sealed class UIFrame : Component
     private Group m_CanvasGroup = null!;
     private int m_ScreenBlockCount,
         m_LiftedBlockCount;
+    private double m_LastTouch;
 
     public UISettings Settings = null!;
 
@@ -180,8 +184,20 @@ public sealed class UIFrame : Component
         m_ForegroundBlocker.CatchesHits = !IsInteractable;
     }
 
+    /// <summary>Whether the player can have meant what happens now.</summary>
+    internal bool WasJustTouched => Time.RealNow - m_LastTouch < LateTap;
+
+    /// <summary>A popup has gone by itself: a tap that was meant for it must not reach what lay beneath.</summary>
+    internal void SwallowLateTap()
+    {
+        RequestUIInteractionBlock();
+        Tween.Later(LateTap, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
+    }
+
     protected override void OnUpdate()
     {
+        if (Input.TouchCount > 0 || Keys.AnyDown)
+            m_LastTouch = Time.RealNow;
         if (!IsInitialized || !Keys.Down(Key.Escape) || !TakesInput)
             return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.
