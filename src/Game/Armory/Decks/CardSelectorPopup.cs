@@ -10,7 +10,7 @@ public sealed class CardSelectorPopupProperties(CardType cardType, Action? onCar
     public Action? OnCardSelected => onCardSelected;
 }
 
-/// <summary>All cards of one kind on a carousel; the one in the middle can be equipped.</summary>
+/// <summary>All cards of one kind on a carousel; the one in the middle can be equipped. From the chosen one it leads on to its upgrade.</summary>
 public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
 {
     private const float Step = 330,
@@ -19,13 +19,17 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
 
+    [Inject]
+    private UIFrame m_Frame = null!;
+
     private readonly List<CardController> m_Views = [];
     private List<CardData> m_Cards = [];
     private EventPopup m_Popup = null!;
     private Scroll m_Carousel = null!;
     private UIScrollSnap m_Snap = null!;
     private Text m_Description = null!;
-    private Button m_Equip = null!;
+    private Button m_Equip = null!,
+        m_Upgrade = null!;
     private UbLockedState m_Locked = null!;
     private UbDiscoveredState m_Discovered = null!;
     private int m_Centred;
@@ -49,6 +53,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                         choice
                             .Strip(Align.Top, 200)
                             .Button(out m_Equip, "confirm", Localization.GetTranslation("CardDetail_Equip"), size: new(480, 140))
+                            .Button(out m_Upgrade, "confirm", Localization.GetTranslation("CardDetail_Upgrade"), "icons/up", size: new(480, 140))
                             .Use(out m_Locked, x => x.IsWide = true)
                             .Use(out m_Discovered, x => x.IsWide = true)
                     )
@@ -58,6 +63,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     {
         m_Popup.Hero.Active = false;
         m_Equip.OnClick(Equip);
+        m_Upgrade.OnClick(OpenCard);
     }
 
     protected override void OnOpening()
@@ -131,7 +137,8 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         var card = m_Cards[index];
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
-        m_Equip.Active = card.IsUsable;
+        m_Upgrade.Active = isEquipped && m_ArmoryManager.CanPayForUpgrade(card);
+        m_Equip.Active = card.IsUsable && !m_Upgrade.Active;
         m_Equip.Interactable = !isEquipped;
         m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");
         m_Locked.Active = card.IsLocked;
@@ -147,5 +154,11 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_ArmoryManager.SelectCard(m_Cards[m_Centred]);
         Properties!.OnCardSelected?.Invoke();
         UI_Close();
+    }
+
+    private void OpenCard()
+    {
+        UI_Close();
+        m_Frame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(m_Cards[m_Centred], Properties!.OnCardSelected, null));
     }
 }

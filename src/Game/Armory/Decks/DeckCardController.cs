@@ -13,9 +13,6 @@ public sealed class DeckCardController : Component
     private ArmoryManager m_Armory = null!;
 
     [Inject]
-    private CurrencyManager m_CurrencyManager = null!;
-
-    [Inject]
     private CardSelectorConfig m_SelectorConfig = null!;
 
     [Inject]
@@ -56,7 +53,7 @@ public sealed class DeckCardController : Component
             m_CardController.InitDeck(card, showLevel: true, null, forceIsUnlocked: false, OnPressed);
         else
             m_CardController.Visual.SetupEmpty(Localization.GetTranslation("Deck_Empty"), OnPressed);
-        m_UpgradeMark.Active = card is not null && m_Armory.IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins;
+        m_UpgradeMark.Active = card is not null && m_Armory.CanPayForUpgrade(card);
     }
 
     /// <summary>Marks the card as one that a challenge asks for.</summary>

@@ -69,7 +69,7 @@ public sealed class ArmoryManager : IArmory
     public int HighestCardTier => m_ArmoryData.HighestCardTier;
     public int HighestCardLevel => m_ArmoryData.HighestCardLevel;
     public bool CanPresentCardTierFeature => !m_ArmoryData.CardTierFeatureHasBeenPresented && HighestCardLevel > LevelBeforeTiers;
-    public bool ExistLevelableCard => Cards.Any(card => IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins);
+    public bool ExistLevelableCard => Cards.Any(CanPayForUpgrade);
 
     public IReadOnlyList<CardData> GetCards(CardType type) => m_ArmoryData.GetCards(type);
 
@@ -95,6 +95,8 @@ public sealed class ArmoryManager : IArmory
     /// <summary>Asks for the copies, not for the coins.</summary>
     public bool IsCardUpgradeable(CardData card) =>
         card is { IsUsable: true, IsMaxLevel: false } && GetNumberOfCards(card) >= card.RequiredCardsToLevelUp;
+
+    public bool CanPayForUpgrade(CardData card) => IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins;
 
     public bool IsLevelUpSpendingAffordable(int coins, bool shouldConsumeCoins) => !shouldConsumeCoins || m_CurrencyManager.Coins >= coins;
 
