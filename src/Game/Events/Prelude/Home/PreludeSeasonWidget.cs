@@ -2,7 +2,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-/// <summary>Above the play button: the mission that is next. Those that were completed meanwhile fill up before it, one after the other.</summary>
+/// <summary>Above the play button: the mission that is next, or one that waits to be claimed. Those that were completed meanwhile fill up one after the other.</summary>
 public sealed class PreludeSeasonWidget : Component
 {
     private const float FillAnimationDuration = 1,
@@ -19,15 +19,14 @@ public sealed class PreludeSeasonWidget : Component
 
     public bool ShouldShowWidget => m_PreludeSeasonManager is { IsFeatureEnabled: true, HasFeatureBeenPresented: true };
 
-    /// <summary>Those that are newly complete, then the first that is not; when all are long complete, the last.</summary>
+    /// <summary>Those that are newly complete; else one that still waits to be claimed; else the next.</summary>
     public static List<PreludeSeasonMission> MissionsToPresent(IReadOnlyList<PreludeSeasonMission> visibleMissions)
     {
-        List<PreludeSeasonMission> missions =
-        [
-            .. visibleMissions.Where(mission => mission is { IsComplete: true, PreviousIsComplete: false }),
-            .. visibleMissions.Where(mission => !mission.IsComplete).Take(1),
-        ];
-        return missions.Count > 0 ? missions : [.. visibleMissions.TakeLast(1)];
+        List<PreludeSeasonMission> complete = [.. visibleMissions.Where(mission => mission.IsComplete)],
+            newlyComplete = complete.FindAll(mission => !mission.PreviousIsComplete);
+        return newlyComplete.Count > 0 ? newlyComplete
+            : complete.Count > 0 ? [complete[^1]]
+            : [.. visibleMissions.Take(1)];
     }
 
     protected override void Build(Builder b) => b.Size(HomeBanner.FooterSize.X, HomeBanner.FooterSize.Y).Use(out m_Banner);
@@ -40,7 +39,6 @@ public sealed class PreludeSeasonWidget : Component
         m_Banner.StopTweens();
         m_Banner.Scale = new(1);
         m_Banner.Active = !m_ShouldShowPresentation;
-        m_Banner.Ready = m_PreludeSeasonManager.VisibleMissions.Any(mission => mission.PreviousIsComplete);
         if (MissionsToPresent(m_PreludeSeasonManager.VisibleMissions) is [var first, ..])
             Show(first);
     }
@@ -55,7 +53,6 @@ public sealed class PreludeSeasonWidget : Component
             m_Banner.Scale = default;
             yield return m_Banner.ScaleTo(1, PresentSeconds).Ease(Ease.OutBack);
         }
-        m_Banner.Ready = visible.Any(mission => mission.IsComplete);
         foreach (var (place, mission) in MissionsToPresent(visible).Index())
         {
             if (place > 0)
@@ -75,6 +72,7 @@ public sealed class PreludeSeasonWidget : Component
         var shown = mission.BaseMission;
         new SpriteRef(shown.MissionIcon).ShowIn(m_Banner.Picture);
         m_Banner.Title.Value = shown.Description;
+        m_Banner.Ready = mission.PreviousIsComplete;
         m_Banner.Bar.Show(mission.PreviousIsComplete ? shown.TargetAmount : mission.PreviousProgressAmount, shown.TargetAmount);
     }
 
@@ -95,6 +93,7 @@ public sealed class PreludeSeasonWidget : Component
             yield break;
         Sound.Post("notch", this);
         yield return Tween.Value(from, to, FillAnimationDuration, ShowAmount, owner: m_Banner).Ease(Ease.OutCubic);
+        m_Banner.Ready = mission.IsComplete;
         if (mission.IsComplete)
             Sound.Post("star", this);
 

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -13,7 +14,7 @@ public sealed class PreludeSeasonInfoScreenProperties(int onlinePlayersCount, Ac
     public Action OnClosed => onClosed;
 }
 
-/// <summary>Three slides of welcome: the other players, the cards, the chapters.</summary>
+/// <summary>Three slides of welcome: first the missions that the player came for, then the cards and the other players.</summary>
 public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenProperties>
 {
     private const string OnlinePlayersKey = "Prelude_Launch_PlayerCount",
@@ -21,9 +22,11 @@ public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenPro
         NextKey = "ProgressBar_Next";
     private const float Width = 1080,
         PictureHeight = 960,
+        MissionHeight = 144,
+        MissionPitch = MissionHeight + 22,
         GlideSeconds = 0.4f;
 
-    private static readonly string[] s_Looks = ["blue", "pack", "prelude"];
+    private static readonly string[] s_Looks = ["prelude", "pack", "blue"];
 
     [Inject]
     private IPreludeSeasonManager m_PreludeSeasonManager = null!;
@@ -31,7 +34,7 @@ public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenPro
     private RaysGround m_Ground = null!;
     private PointerRelay m_EventTrigger = null!;
     private Node m_Slides = null!,
-        m_Prizes = null!;
+        m_Missions = null!;
     private Chip m_OnlinePlayersLabel = null!;
     private SelectionDots m_Dots = null!;
     private Button m_Continue = null!;
@@ -60,8 +63,13 @@ public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenPro
     {
         string players = NumberAbbreviation.Abbreviate(Properties!.OnlinePlayersCount, 1, 10);
         m_OnlinePlayersLabel.Text = Localization.GetFormattedTranslation(OnlinePlayersKey, players);
-        foreach (var reward in m_PreludeSeasonManager.ChapterRewards)
-            Create(new Template<RewardSlot>(slot => slot.Size = 144), m_Prizes).Show(reward.RewardTypeDef!.Icon, "");
+        foreach (var (place, mission) in m_PreludeSeasonManager.VisibleMissions.Index())
+        {
+            var row = Create<MissionWidget>(m_Missions);
+            row.Rect.Height = MissionHeight;
+            row.Rect.Anchored = new(0, -place * MissionPitch);
+            row.NoAnimatedRefreshFromPrevProgress(mission.BaseMission, null, mission.BaseMission.CurrentAmount);
+        }
     }
 
     protected override void OnClosed() => Properties!.OnClosed();
@@ -70,13 +78,13 @@ public sealed class PreludeSeasonGameIntro : UIScreen<PreludeSeasonInfoScreenPro
     {
         b.Size(Width, 1920);
         Slide(0, "Prelude_Slide1_Title", "Prelude_Slide1_Text", c =>
-            c.Piece(out PreludeSeasonGameIntroWorldController _, at: new(0, 50))
-                .Piece(out m_OnlinePlayersLabel, DescribeOnlinePlayers, pin: Align.Bottom)
+            c.Image("pictures/features/prelude", size: new(760, 425), at: new(0, 250))
+                .Child(out m_Missions, m => m.Size(960, 3 * MissionPitch).At(0, -230).With<Group>(g => g.CatchesHits = false))
         );
         Slide(1, "Prelude_Slide2_Title", "Prelude_Slide2_Text", c => c.Use<PreludeSeasonGameIntroCardDisplayer>());
         Slide(2, "Prelude_Slide3_Title", "Prelude_Slide3_Text", c =>
-            c.Image("pictures/features/prelude", size: new(1040, 582), at: new(0, 130))
-                .Child(out m_Prizes, p => p.Size(Width, 144).At(0, -300).With<Row>(row => row.Gap = 24))
+            c.Piece(out PreludeSeasonGameIntroWorldController _, at: new(0, 50))
+                .Piece(out m_OnlinePlayersLabel, DescribeOnlinePlayers, pin: Align.Bottom)
         );
 
         void Slide(int index, string titleKey, string textKey, Action<Builder> picture) =>

@@ -25,8 +25,10 @@ public sealed class PreludeSeasonGameIntroCardDisplayer : Component
 
     protected override void OnCreate()
     {
-        List<CardData> cards = [.. m_ArmoryManager.Cards.Where(card => !card.IsHidden)];
-        foreach (var row in m_CardRows)
-            row.Init(cards, m_ArmoryManager.CardsTierProgressionProfile.MaxTier);
+        // Each row has cards of its own, so that none shows twice.
+        CardData[] cards = [.. m_ArmoryManager.Cards.Where(card => !card.IsHidden)];
+        Rng.Shuffle(cards);
+        foreach (var (place, row) in m_CardRows.Index())
+            row.Init([.. cards.Where((_, i) => i % m_CardRows.Length == place)], m_ArmoryManager.CardsTierProgressionProfile.MaxTier);
     }
 }

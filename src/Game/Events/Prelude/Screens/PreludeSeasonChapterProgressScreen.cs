@@ -39,7 +39,7 @@ public sealed class PreludeSeasonChapterProgressScreen : UIScreen<PreludeSeasonC
     private PreludeSeasonChapterRewardsProgress m_RewardsProgress = null!;
 
     protected override void Build(Builder b) =>
-        b.EventPopup(out m_Popup, this, "prelude", "NavBar_Prelude", c => c.Use(out m_RewardsProgress), EventPopup.LowBanner);
+        b.EventPopup(out m_Popup, this, "prelude", "Prelude_Chapters", c => c.Use(out m_RewardsProgress), EventPopup.LowBanner);
 
     protected override void OnOpening()
     {
