@@ -9,7 +9,7 @@ public enum EAbbreviationMode
     Abbreviate = 2,
 }
 
-/// <summary>How every screen writes amounts: 1,240 in full, 24.6K where room is short.</summary>
+/// <summary>How every screen writes amounts: 1,240 in full, 24.6K where room is short. German and Italian shorten only millions.</summary>
 public static class NumberAbbreviation
 {
     public const string ThousandsKey = "Number_Thousands",
@@ -20,6 +20,8 @@ public static class NumberAbbreviation
     private const int Thousand = 1000,
         Million = 1_000_000,
         MostDigits = 10;
+
+    private static int ShortFrom => Localization.LanguageCode is "DE" or "IT" ? Million : Thousand;
 
     public static string Format(int amount, EAbbreviationMode abbreviationMode) =>
         abbreviationMode switch
@@ -45,11 +47,13 @@ public static class NumberAbbreviation
     public static string Percent(float percent) =>
         percent.ToString("0.#", Localization.Culture) + (Localization.Culture.NumberFormat.PercentPositivePattern == 0 ? "\u00a0%" : "%");
 
-    /// <summary>In thousands or millions, with as many decimals as fit into so many digits. Only what is below 1000 shows in full.</summary>
+    /// <summary>In thousands or millions, with as many decimals as fit into so many digits. What is less shows in full.</summary>
     public static string Abbreviate(int number, int decimals, int maxDigits)
     {
         if (number < Thousand)
             return number.ToString(Localization.Culture);
+        if (number < ShortFrom)
+            return SimpleFormat(number);
         var (divisor, unit) = number < Million ? (Thousand, ThousandsKey) : (Million, MillionsKey);
         float value = number / (float)divisor;
         int places = ClampedDecimals(decimals, Digits(number / divisor), maxDigits);
@@ -69,8 +73,8 @@ public static class NumberAbbreviation
     {
         if (left >= Million && right >= Million)
             return IsVisibleDifferent(left, right, decimals, maxDigits, Million, 6);
-        if (left < Thousand || right < Thousand)
-            return left >= Thousand || right >= Thousand || left != right;
+        if (left < ShortFrom || right < ShortFrom)
+            return left != right;
         return IsVisibleDifferent(left, right, decimals, maxDigits, Thousand, 3);
     }
 

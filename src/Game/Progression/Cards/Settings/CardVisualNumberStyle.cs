@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
@@ -15,7 +16,7 @@ public static class CardVisualNumberStyleExtensions
     public static string Format(this CardVisualNumberStyle numberStyle, float value) =>
         numberStyle switch
         {
-            CardVisualNumberStyle.Int => Num.Round(value).ToString(Localization.Culture),
+            CardVisualNumberStyle.Int => NumberAbbreviation.SimpleFormat(Num.Round(value)),
             CardVisualNumberStyle.Decimal => value.ToString("F2", Localization.Culture),
             CardVisualNumberStyle.Percentage => Signed(value - 1, "P0"),
             CardVisualNumberStyle.TimeInSeconds => Localization.GetFormattedTranslation(
