@@ -20,6 +20,9 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
 
     public IReadOnlyList<PowerUp> PowerUps => settings.PowerUps;
 
+    /// <summary>The offer of now has just brought the player his first ones.</summary>
+    public bool IsGift { get; private set; }
+
     // What he owns
 
     public int GetPowerUpAmount(EPowerUpType type) => inventory.GetItems(GetInventoryId(type));
@@ -53,7 +56,7 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
         if (m_NeedsToGivePowerUps)
             foreach (var type in Enum.GetValues<EPowerUpType>())
                 AddPowerUp(type, 1, EGameLocation.powerups_gift);
-        m_NeedsToGivePowerUps = false;
+        (IsGift, m_NeedsToGivePowerUps) = (m_NeedsToGivePowerUps, false);
         return true;
     }
 

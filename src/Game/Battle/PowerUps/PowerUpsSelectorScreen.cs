@@ -29,11 +29,19 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private readonly RivalUI[] m_Rivals = new RivalUI[2];
     private Column m_CardsRoot = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
+    private Node m_Lesson = null!;
 
     protected override void Build(Builder b)
     {
         b.FillMiddle()
             .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 690), at: new(-18, -208), pin: Align.TopRight)
+            .Child(out m_Lesson, c =>
+                c.Size(600, 190)
+                    .Pin(Align.TopRight)
+                    .At(-236, -208)
+                    .Panel("popup", p => p.CatchesHits = false)
+                    .Label("note", "PowerUp_Gift", size: new(540, 160), at: new(0, 6))
+            )
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
         for (int i = 0; i < m_Rivals.Length; i++)
             b.Child($"RivalPlace{i}", c =>
@@ -58,6 +66,8 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     protected override void OnOpening()
     {
         ShowOpponentsIfNeeded();
+        m_Lesson.Active = m_PowerUps.IsGift;
+        m_Lesson.PopUp();
         for (int i = 0; i < m_Cards.Count; i++)
         {
             var card = m_Cards[i];
