@@ -128,24 +128,12 @@ public sealed class UIFrameTests
         var frame = Start(run);
         var popup = frame.Open<Second>()!;
         run.Frames(50);
-        popup.UI_Close();
-        Assert.False(CanTapOnceClosed());
-        run.Frames(30);
-        Assert.True(frame.IsInteractable);
-
-        // Who closes it himself can go on at once.
-        frame.Open<Second>();
+        popup.UI_CloseUnasked();
+        while (frame.IsVisible<Second>())
+            run.Frames();
+        Assert.False(frame.IsInteractable);
         run.Frames(50);
-        run.Type(Key.Escape);
-        run.Frames(1);
-        Assert.True(CanTapOnceClosed());
-
-        bool CanTapOnceClosed()
-        {
-            while (frame.IsVisible<Second>())
-                run.Frames();
-            return frame.IsInteractable;
-        }
+        Assert.True(frame.IsInteractable);
     }
 
     [Fact]
@@ -185,7 +173,7 @@ public sealed class UIFrameTests
         frame.Open<Second>();
         frame.Close<Second>();
         frame.Open<Hasty>()!.Active = false;
-        run.Frames(60);
+        run.Frames(40);
         Assert.True(frame.IsInteractable);
         frame.Close<Hasty>();
         Assert.Null(frame.GetTopPopup());

@@ -115,6 +115,6 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         if (isAllowed)
             return;
         double end = Time.RealNow + cooldown!.SecsUntilStandardAttacksAllowed;
-        m_Cooldown.CountDown(() => TimeSpan.FromSeconds(end - Time.RealNow), finished: UI_Close);
+        m_Cooldown.CountDown(() => TimeSpan.FromSeconds(end - Time.RealNow), finished: UI_CloseUnasked);
     }
 }

@@ -7,7 +7,7 @@ namespace Tumbrix.UI;
 public sealed class UIFrame : Component
 {
     /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
-    private const float LateTap = 0.5f;
+    private const float LateTap = 0.8f;
 
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];
@@ -18,7 +18,6 @@ public sealed class UIFrame : Component
     private Group m_CanvasGroup = null!;
     private int m_ScreenBlockCount,
         m_LiftedBlockCount;
-    private double m_LastTouch;
 
     public UISettings Settings = null!;
 
@@ -184,10 +183,7 @@ public sealed class UIFrame : Component
         m_ForegroundBlocker.CatchesHits = !IsInteractable;
     }
 
-    /// <summary>Whether the player can have meant what happens now.</summary>
-    internal bool WasJustTouched => Time.RealNow - m_LastTouch < LateTap;
-
-    /// <summary>A popup has gone by itself: a tap that was meant for it must not reach what lay beneath.</summary>
+    /// <summary>A popup has begun to go by itself. The player may be about to tap it: that must not hit what lay beneath, or what comes next.</summary>
     internal void SwallowLateTap()
     {
         RequestUIInteractionBlock();
@@ -196,8 +192,6 @@ public sealed class UIFrame : Component
 
     protected override void OnUpdate()
     {
-        if (Input.TouchCount > 0 || Keys.AnyDown)
-            m_LastTouch = Time.RealNow;
         if (!IsInitialized || !Keys.Down(Key.Escape) || !TakesInput)
             return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.

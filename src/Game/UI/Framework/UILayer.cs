@@ -122,11 +122,8 @@ public sealed class UILayer : Component
         }
         Block();
         m_Stack.Remove(screen);
-        bool goesByItself = Info.LayerType == LayerType.Popup && screen == TopVisible && !Frame.WasJustTouched;
         screen.Close(() =>
         {
-            if (goesByItself)
-                Frame.SwallowLateTap();
             Unblock();
             // Whoever heard that it closed may have opened it again.
             if (screen.State == ScreenState.Closed && m_ScreenInfos.GetValueOrDefault(type) is { DestroyOnClose: true })

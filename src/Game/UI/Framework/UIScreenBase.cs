@@ -26,6 +26,15 @@ public abstract class UIScreenBase : Component
             CloseRequested?.Invoke(this);
     }
 
+    /// <summary>The same for a popup whose time is over: a tap that comes too late for it hits nothing else.</summary>
+    public void UI_CloseUnasked()
+    {
+        if (State is not (ScreenState.Opening or ScreenState.Opened))
+            return;
+        Above<UIFrame>()!.SwallowLateTap();
+        UI_Close();
+    }
+
     /// <summary>The frame hides or shows the screen again behind a popup.</summary>
     public virtual void SetVisible(bool isVisible) => OnSetVisible(isVisible);
 

@@ -80,7 +80,7 @@ public sealed class ChampionsLeaguePopup : UIScreen
         double end = Time.RealNow + SecondsToRead;
         yield return Wait.Until(() => Input.Pointer.Pressed || Time.RealNow >= end);
         if (!Input.Pointer.Pressed)
-            UI_Close();
+            UI_CloseUnasked();
     }
 
     /// <summary>The new rivals take their places once the celebration hides them.</summary>

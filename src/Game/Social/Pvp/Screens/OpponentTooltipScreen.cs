@@ -87,7 +87,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         if (!isAllowed)
         {
             var end = Time.Utc.AddSeconds(player.CooldownData!.SecsUntilStandardAttacksAllowed);
-            m_Cooldown.CountDown(() => end - Time.Utc, finished: UI_Close);
+            m_Cooldown.CountDown(() => end - Time.Utc, finished: UI_CloseUnasked);
         }
         m_Offer.Parent!.Active = Properties.ShowAttackButton;
         m_Profile.Parent!.Rect.Anchored = new(Properties.ShowAttackButton ? 44 : (Width - 300) / 2, 50);
