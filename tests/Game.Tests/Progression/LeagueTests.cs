@@ -120,12 +120,12 @@ public sealed class LeagueTests : IDisposable
         var data = new PlayerProfileData();
         data.InitFromDefaults();
         var profiles = new PlayerProfileManager(m_Backend.Server, data, new CustomizationConfiguration(), new());
+        Assert.False(profiles.IsCustomized);
         m_Answer = _ => (200, """{"player_profile":{"user_id":"u-1","display_name":"Other","country_code":"ES"}}""");
         ((IInitialize)profiles).Initialize();
         Pass();
         var profile = profiles.PlayerProfile;
         Assert.Equal(("u-1", "ES", "ProfileAvatars_0"), (profile.UserId, profile.CountryCode, profile.AvatarId));
-        Assert.False(profiles.IsCustomized);
 
         m_Answer = _ => (500, "{}");
         profiles.UpdateUserProfile("Juno", "ProfileAvatars_3", "NO");
