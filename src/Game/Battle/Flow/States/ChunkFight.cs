@@ -74,7 +74,7 @@ public sealed class ChunkFight(
         screens.SetUltimateCollectorActive(true);
         screens.OnChunkStarted();
         stage.OnFightStarted();
-        standstill.Allow(Player, fight);
+        standstill.Allow(Player, fight, Player.SetIgnoreInput);
         if (stage.Level.IsBonusLevel)
             fight.Token.Register(Player.Run(CountDown()).Stop);
         else

@@ -5,12 +5,15 @@ namespace Tumbrix.Battle;
 /// <summary>While the player looks at another window his fight stands still, as on a phone. It goes on with his next touch.</summary>
 public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
 {
-    private HumanPlayerController m_Player = null!;
+    private Component m_Host = null!;
+    private Action<bool>? m_IgnoreInput;
     private Routine? m_Wait;
 
-    public void Allow(HumanPlayerController player, Lifetime fight)
+    /// <param name="host">Lives as long as the level.</param>
+    /// <param name="ignoreInput">For whom the finger that is lifted now means something.</param>
+    public void Allow(Component host, Lifetime fight, Action<bool>? ignoreInput = null)
     {
-        m_Player = player;
+        (m_Host, m_IgnoreInput) = (host, ignoreInput);
         App.FocusChanged.Listen(fight, OnFocusChanged);
     }
 
@@ -24,18 +27,17 @@ public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
     private void OnFocusChanged(bool hasFocus)
     {
         if (!hasFocus && m_Wait is null)
-            m_Wait = m_Player.Run(UntilTouched());
+            m_Wait = m_Host.Run(UntilTouched());
     }
 
     private IEnumerator<Wait> UntilTouched()
     {
         time.AnimateToTimeScale(this, 0, 0);
-        // The finger is lifted now, and the player meant nothing by it.
-        m_Player.SetIgnoreInput(true);
+        m_IgnoreInput?.Invoke(true);
         screens.ShowStage(FightStage.StandsStill);
         yield return Wait.Frame;
         yield return Wait.Until(() => Input.Pointer.Pressed);
-        m_Player.SetIgnoreInput(false);
+        m_IgnoreInput?.Invoke(false);
         End();
     }
 

@@ -81,10 +81,7 @@ public sealed class RuntimeCircleClipper : Component
     {
         if (Input.TouchCount == 0)
             m_FromPos.Clear();
-        m_Ring.Active = m_FromPos.Count > 0;
-        // Something over the level asks the player.
-        if (Time.Scale == 0)
-            return;
+        m_Ring.Active = m_FromPos.Count > 0 && Time.Scale > 0;
         for (int i = 0; i < Input.TouchCount; i++)
             Follow(Input.Touch(i));
     }
@@ -101,6 +98,12 @@ public sealed class RuntimeCircleClipper : Component
         // A finger that was down before the level began digs nothing.
         if (!m_FromPos.TryGetValue(touch.Id, out var from))
             return;
+        // Something over the level asks the player, or he comes back to it with this touch.
+        if (Time.Scale == 0)
+        {
+            m_FromPos[touch.Id] = place;
+            return;
+        }
         if (touch.Phase != TouchPhase.Began && (touch.Phase != TouchPhase.Moved || Vector2.Distance(from, place) <= TouchMoveDistance))
             return;
         CutRoundedLine(from, place, Radius, playFxAlongTheLine: true);

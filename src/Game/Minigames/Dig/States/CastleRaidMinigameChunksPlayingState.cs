@@ -4,17 +4,28 @@ using Tumbrix.Core;
 namespace Tumbrix.Minigames;
 
 /// <summary>The player digs. No ultimate helps him here, so the screen is never asked for its bar.</summary>
-public sealed class CastleRaidMinigameChunksPlayingState(ISubphaseManager subphases, IBattleScreens screens) : IState
+public sealed class CastleRaidMinigameChunksPlayingState(
+    ISubphaseManager subphases,
+    Component level,
+    IBattleScreens screens,
+    Standstill standstill,
+    Lifetime lifetime
+) : IState
 {
+    private Lifetime? m_Stay;
+
     public void OnEnter()
     {
         subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
         screens.ShowHomeButton(true);
         screens.OnChunkStarted();
+        standstill.Allow(level, m_Stay = new(lifetime));
     }
 
     public void OnExit()
     {
+        m_Stay?.Dispose();
+        standstill.Forbid();
         screens.ShowHomeButton(false);
         screens.OnChunkCompleted();
     }

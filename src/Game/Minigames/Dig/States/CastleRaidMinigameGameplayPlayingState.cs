@@ -23,7 +23,8 @@ public sealed class CastleRaidMinigameGameplayPlayingState(
         return [m_Controller.Level.Name];
     }
 
-    protected override void Begin() => Machine.SetCurrentState(Instantiator.New<CastleRaidMinigameChunksPlayingState>(this));
+    protected override void Begin() =>
+        Machine.SetCurrentState(Instantiator.New<CastleRaidMinigameChunksPlayingState>(this, m_Controller, Instantiator.New<Standstill>()));
 
     protected override void Clear() => m_Controller.Stop();
 
