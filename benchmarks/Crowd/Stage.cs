@@ -23,6 +23,9 @@ public sealed class Stage : IGameControllerBridge
 
     public UnitData? GetUnitData(int originalTeamId, UnitType type) => Kinds.GetValueOrDefault((originalTeamId, type), Default);
 
+    /// <summary>Every eight metres a wall stands lengthwise.</summary>
+    public bool IsWayFree(Vector3 from, Vector3 to) => MathF.Floor(from.X / 8) == MathF.Floor(to.X / 8);
+
     public int GetLayer(int teamId, UnitType type) => teamId;
 
     /// <summary>Gives the indices of the dead back, in order of their deaths.</summary>

@@ -12,5 +12,8 @@ public interface IGameControllerBridge
     /// <summary>The round's numbers of a kind; null while no round is prepared.</summary>
     UnitData? GetUnitData(int originalTeamId, UnitType type);
 
+    /// <summary>Nothing solid stands between the two places.</summary>
+    bool IsWayFree(Vector3 from, Vector3 to);
+
     int GetLayer(int teamId, UnitType type);
 }

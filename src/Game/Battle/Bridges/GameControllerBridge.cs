@@ -22,6 +22,9 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     /// <summary>How a boost fades over its length, 0 to 1.</summary>
     public Curve BoostDepleteCurve = Curve.Lines((0, 1), (1, 0));
 
+    /// <summary>Metres above the road at which a wall is in a unit's way.</summary>
+    private const float WaistHeight = 0.1f;
+
     /// <summary>Metres from the player's line to the end of a barrel.</summary>
     private const float MuzzleReach = 2.6f;
 
@@ -144,6 +147,13 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     }
 
     public IUnitBridge? SpawnUnit(UnitType unitType, int originalTeamId, int teamId) => Units.SpawnUnit(unitType, originalTeamId, teamId);
+
+    public bool IsWayFree(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        float distance = way.Length();
+        return distance == 0 || Physics.GroundRay(new(from + new Vector3(0, WaistHeight, 0), way / distance), distance, layers: -1) >= distance;
+    }
 
     public int GetLayer(int teamId, UnitType type)
     {
