@@ -3,8 +3,8 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>The player's picture, name and stars in the corner of the home page. The picture, framed in his league's colour, opens his profile.</summary>
-public sealed class PlayerProfileWidget : Component
+/// <summary>The player's picture, framed in his league's colour, his name and his stars in the corner of the home page. All of it opens his profile.</summary>
+public sealed class PlayerProfileWidget : Component, IClick
 {
     [Inject]
     private PlayerProfileManager m_Profiles = null!;
@@ -27,6 +27,7 @@ public sealed class PlayerProfileWidget : Component
 
     protected override void Build(Builder b) =>
         b.Size(290, 116)
+            .HitArea()
             .Button(out m_ProfileButton, "tile", size: new(116), pin: Align.Left, values: x =>
                 x.Contents = c =>
                     c.Image(out m_ProfilePicture, values: i => i.Radius = 28, size: new(98), at: new(0, 2)).With<NotificationsListener>()
@@ -56,7 +57,7 @@ public sealed class PlayerProfileWidget : Component
     protected override void OnCreate()
     {
         m_ProfileButton.Panel!.Style = "portrait";
-        m_ProfileButton.OnClick(() => m_Frame.Open<ProfileScreen>());
+        m_ProfileButton.OnClick(OpenProfile);
     }
 
     protected override void OnEnable()
@@ -64,6 +65,10 @@ public sealed class PlayerProfileWidget : Component
         m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, Refresh);
         m_League.OnCacheUpdated.Listen(WhileOn, Refresh, now: true);
     }
+
+    void IClick.OnClick(Pointer pointer) => OpenProfile();
+
+    private void OpenProfile() => m_Frame.Open<ProfileScreen>();
 
     public void Refresh()
     {
