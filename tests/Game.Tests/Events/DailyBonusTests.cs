@@ -20,7 +20,7 @@ public sealed class DailyBonusTests
         m_Data.LastPlayedDay = m_Clock.Today.AddHours(23);
         m_Data.TodayIsClaimed = true;
         m_Clock.Now = m_Clock.Today.AddDays(daysLater);
-        var bonus = new DailyBonusManager(new() { ResetStreak = resetStreak }, new(), m_Data, m_Clock, null!);
+        var bonus = new DailyBonusManager(new() { ResetStreak = resetStreak }, new(), m_Data, m_Clock, null!, new NullPreludeSeasonManager());
         bonus.Initialize();
         bonus.Tick();
         Assert.Equal((day, week, canClaim), (bonus.DayCounter, bonus.WeekCounter, bonus.IsClaimAvailable));
@@ -31,7 +31,7 @@ public sealed class DailyBonusTests
     {
         m_Data.LastPlayedDay = m_Clock.Now;
         m_Data.TodayIsClaimed = true;
-        var bonus = new DailyBonusManager(new(), new(), m_Data, m_Clock, null!);
+        var bonus = new DailyBonusManager(new(), new(), m_Data, m_Clock, null!, new NullPreludeSeasonManager());
         Assert.Equal([false, false], new[] { -365, 365 }.Select(CanClaimAfter));
         m_Data.LastPlayedDay = m_Clock.Now.AddYears(1);
         Assert.Equal([false, true], new[] { 0, 1 }.Select(CanClaimAfter));

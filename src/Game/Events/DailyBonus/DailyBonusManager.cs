@@ -9,7 +9,8 @@ public sealed class DailyBonusManager(
     DailyBonusRewardsConfigContainer rewards,
     DailyBonusData data,
     IDateTimeProvider clock,
-    IPlayerStanding standing
+    IPlayerStanding standing,
+    IPreludeSeasonManager prelude
 ) : IDailyBonusManager, IInitialize, ITick
 {
     public const int DaysInWeek = 7;
@@ -28,8 +29,11 @@ public sealed class DailyBonusManager(
 
     public void Initialize() => Tick();
 
+    /// <summary>The chests stand on the season's page, which opens after the last chapter. No day counts before.</summary>
     public void Tick()
     {
+        if (prelude.IsFeatureEnabled)
+            return;
         if (IsClaimAvailable && !m_IsNotified)
             OnClaimableDayAvailable.Invoke();
         var since = data.AheadSince;
