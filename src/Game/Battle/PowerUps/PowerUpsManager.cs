@@ -20,8 +20,8 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
 
     public IReadOnlyList<PowerUp> PowerUps => settings.PowerUps;
 
-    /// <summary>The offer of now has just brought the player his first ones.</summary>
-    public bool IsGift { get; private set; }
+    /// <summary>Who still has one of each has used none of his gifts. A bonus level is the place to learn what they do.</summary>
+    public bool NeedExplaining => m_CurrentLevel is { IsBonusLevel: true } && settings.PowerUps.TrueForAll(x => GetPowerUpAmount(x.Type) > 0);
 
     // What he owns
 
@@ -56,7 +56,7 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
         if (m_NeedsToGivePowerUps)
             foreach (var type in Enum.GetValues<EPowerUpType>())
                 AddPowerUp(type, 1, EGameLocation.powerups_gift);
-        (IsGift, m_NeedsToGivePowerUps) = (m_NeedsToGivePowerUps, false);
+        m_NeedsToGivePowerUps = false;
         return true;
     }
 

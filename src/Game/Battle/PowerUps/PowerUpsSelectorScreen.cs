@@ -40,7 +40,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
                     .Pin(Align.TopRight)
                     .At(-236, -208)
                     .Panel("popup", p => p.CatchesHits = false)
-                    .Label("note", "PowerUp_Gift", size: new(540, 160), at: new(0, 6))
+                    .Label("note", "PowerUp_Lesson", size: new(540, 160), at: new(0, 6))
             )
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
         for (int i = 0; i < m_Rivals.Length; i++)
@@ -66,7 +66,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     protected override void OnOpening()
     {
         ShowOpponentsIfNeeded();
-        m_Lesson.Active = m_PowerUps.IsGift;
+        m_Lesson.Active = m_PowerUps.NeedExplaining;
         m_Lesson.PopUp();
         for (int i = 0; i < m_Cards.Count; i++)
         {
