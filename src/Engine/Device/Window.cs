@@ -27,7 +27,7 @@ internal static class Window
     public static bool IsMinimized => Raylib.IsWindowMinimized();
 
     /// <summary>Without one the processor draws, and smooth edges would take three times as long.</summary>
-    public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+    public static bool HasGraphicsCard { get; } = !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
 
     /// <param name="smooth">Four samples a pixel: smooth edges.</param>
     public static void Open(string title, int width, int height, bool smooth, bool waits)

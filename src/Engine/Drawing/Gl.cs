@@ -15,6 +15,7 @@ internal static unsafe class Gl
     private static readonly nint s_Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
     private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
     private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> s_BlitFramebuffer;
+    private static delegate* unmanaged<void> s_Flush;
 
     /// <summary>Linux builds export the loader's table of functions, others the loader itself.</summary>
     private static nint Function(string name)
@@ -94,6 +95,14 @@ internal static unsafe class Gl
         const int piece = 8000;
         for (int at = 0; at < bytes; at += piece)
             Rlgl.UpdateVertexBuffer(buffer, (byte*)data + at, Math.Min(piece, bytes - at), at);
+    }
+
+    /// <summary>Has begun what was asked for so far, without waiting for it.</summary>
+    public static void Flush()
+    {
+        if (s_Flush is null)
+            s_Flush = (delegate* unmanaged<void>)Function("glFlush");
+        s_Flush();
     }
 
     /// <summary>Fills the window with the colours of a frame of another size. rlgl would leave the pixels square.</summary>

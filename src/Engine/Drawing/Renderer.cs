@@ -5,6 +5,9 @@ namespace Tumbrix.Engine;
 /// <summary>Draws the world, then the canvases over it.</summary>
 internal static partial class Renderer
 {
+    /// <summary>A processor that draws fills the pixels on threads of their own. Told so often, they work while the corners of the rest are still reckoned.</summary>
+    private const int TrianglesAFlush = 30_000;
+
     private static readonly DrawList s_List = new();
     private static readonly Action<Material> s_Use = Use;
 
@@ -173,8 +176,15 @@ internal static partial class Renderer
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
+        int begun = Triangles;
         foreach (var batch in list.Solids)
+        {
             Draw(batch);
+            if (Window.HasGraphicsCard || Triangles - begun < TrianglesAFlush)
+                continue;
+            Gl.Flush();
+            begun = Triangles;
+        }
         // The sky is drawn after all that is solid, so that only the pixels that nothing covers cost anything.
         if (camera.ShowsSky && s_Air.SkyOn)
             DrawSky();
