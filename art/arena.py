@@ -20,11 +20,11 @@ def trim():
 
 
 def chip(at=(0, 0, 0), **k):
-    """The building brick for crowds of flying ones."""
+    """The building brick for crowds of flying ones: of the studs just the tops."""
     colour = material('brick', name='team.brick')
     p = Part('chip').box(colour, (.988, .488, .39), 0, at=(0, 0, .2))
-    for s in (-1, 1):
-        p.box(colour, (.26, .26, .1), 0, at=(s * .25, 0, .44))
+    for x in (-.25, .25):
+        p.plate(colour, [(x - .13, -.13, .49), (x + .13, -.13, .49), (x + .13, .13, .49), (x - .13, .13, .49)])
     return p.done(at=at, **k)
 
 
@@ -629,6 +629,12 @@ def few_sided_puff():
 def spark(s=.4, colour='sun', at=(0, 0, 0), **k):
     """Flat star of a hit; the game turns it to the camera."""
     return Part('spark').slab('#FFFFFF', star_outline(4, s, s * .36), .05, 0).slab(material(colour, name=f'team.{colour}', glow=.5), star_outline(4, s * .76, s * .26), .08, 0).done(at=at, **k)
+
+
+def flat_spark(s=.4, colour='sun'):
+    """Just the side that the camera sees."""
+    star = lambda r, r2, y: [(x, y, z) for x, z in star_outline(4, r, r2)][::-1]
+    return Part('spark').plate('#FFFFFF', star(s, s * .36, -.025)).plate(material(colour, name=f'team.{colour}', glow=.5), star(s * .76, s * .26, -.04)).done()
 
 
 def buoy(at=(0, 0, 0), **k):

@@ -91,7 +91,7 @@ def build_order(me, place, course, height):
 
 # ---------------------------------------------------------------- one model
 
-def mesh_data(o, root_inverse, tree, model, height):
+def mesh_data(o, root_inverse, tree, model, height, coarse):
     """Vertices and triangles of one object in its own space; a vertex is cut where normals or colours part."""
     me = o.data
     me.calc_loop_triangles()
@@ -102,6 +102,11 @@ def mesh_data(o, root_inverse, tree, model, height):
     at = np.empty(len(me.vertices) * 3, 'f4'); me.vertices.foreach_get('co', at); at = at.reshape(-1, 3)
     tri = np.empty(tris * 3, 'i4'); me.loop_triangles.foreach_get('loops', tri)
     paint = np.empty(tris, 'i4'); me.loop_triangles.foreach_get('material_index', paint)
+    if coarse and not o.parent and not any('' in pose(0) for _, _, pose in model.clips.values()):
+        # What stands still is never seen from below.
+        face = np.empty(tris * 3, 'f4'); me.loop_triangles.foreach_get('normal', face)
+        seen = face.reshape(-1, 3) @ np.array((root_inverse @ o.matrix_world).to_3x3().normalized())[2] > -.99
+        tri, paint = tri.reshape(-1, 3)[seen].reshape(-1), paint[seen]
     corner, normal, paint = corner[tri], normal[tri], np.repeat(paint, 3)
 
     scale = Matrix.Diagonal((*o.matrix_local.to_scale(), 1)) if o.parent else Matrix.Diagonal((*o.scale, 1))
@@ -224,7 +229,7 @@ def bake_one(name, model, folder, coarse):
     height = max([(home @ o.matrix_world @ v.co).z for o in objects if o.type == 'MESH' for v in o.data.vertices], default=1)
     for i, (o, _, _) in enumerate(nodes):
         if o is not None and o.type == 'MESH':
-            v, index, solid = mesh_data(o, home, tree, model, height)
+            v, index, solid = mesh_data(o, home, tree, model, height, coarse)
             seen = solid[index[:, 0]]
             meshes += [(not kind, i, *part) for kind in (True, False) for part in split(v, index[seen == kind])]
     for clear, i, v, index in sorted(meshes, key=lambda m: m[0]):

@@ -129,6 +129,16 @@ class Part:
         bm.faces.new([bm.verts.new(p) for p in points])
         return self.add(bm, colour, **k)
 
+    def studded(self, colour, places):
+        """Studs by the hundred, at z = 0; from afar only the sides that one sees at home and in a fight."""
+        bm, n = bmesh.new(), 8 if BEVELS else 6
+        for x, y in places:
+            low, high = ([bm.verts.new((x + r * math.cos(math.tau * a / n), y + r * math.sin(math.tau * a / n), z)) for a in range(n)] for r, z in ((.17, 0), (.155, .08)))
+            for a in range(n) if BEVELS else range(n // 2, n):
+                bm.faces.new((low[a], low[(a + 1) % n], high[(a + 1) % n], high[a]))
+            bm.faces.new(high)
+        return self.add(bm, colour)
+
     def shore(self, r, z=0, seed=0, shallow='#77DDEC'):
         """Where land meets the sea: shallow water, then a ragged line of foam."""
         for colour, width, height in ((shallow, 1.17, .0), ('foam', 1.075, .03)):

@@ -202,7 +202,7 @@ MODELS |= {
     'chest': Model(chest, .6, reach=.4),
     'brick': Model(lambda: brick(2, 1, material('brick', name='team.brick')), .3, .5, 0), 'brick-far': Model(chip, .3, .5, 0),
     'pop': Model(lambda: Part('pop').lathe([(0, -.3, c := material('#FFFFFF', glow=.7)), (.26, -.16, c), (.26, .16, c), (0, .3, c)], sides=exactly(6), smooth=1).done(), reach=0),
-    'spark': Model(spark, .5, reach=0),
+    'spark': Model(spark, .5, reach=0), 'spark-far': Model(flat_spark, .5, reach=0),
     'puff': Model(lambda: puff(.8), .4, reach=0), 'puff-far': Model(few_sided_puff, reach=0),
     'buoy': Model(buoy, .6, reach=0, clips={'live': (90, True, swim)}),
     'duck': Model(duck, .4, .8, .5, clips={'live': (100, True, swim)}),

@@ -3,6 +3,7 @@ from kit import *
 
 HATS = ('nut', 'tin', 'party', 'crown', 'pot', 'cap', 'bolt')
 CRESTS = ('bat', 'bone', 'drop')
+BAT_WING = (.25, .45), (.42, .56), (.54, .42), (.64, .62), (.8, .6), (.62, 1.0), (.25, .8)
 
 
 def key(p, at, size=1.):
@@ -46,8 +47,7 @@ def crest(p, kind, team):
     """What grows on a toy in place of a hat. It is plain enough to serve from afar too."""
     if kind == 'bat':
         for s in (-1, 1):
-            wing = [(s * x, z) for x, z in ((.25, .45), (.42, .56), (.54, .42), (.64, .62), (.8, .6), (.62, 1.0), (.25, .8))]
-            p.slab('teamDark', wing, .06, 0, at=(0, -.12, 0), rot=(14, 0, 0))
+            p.slab('teamDark', [(s * x, z) for x, z in BAT_WING], .06, 0, at=(0, -.12, 0), rot=(14, 0, 0))
             p.cyl('team', .13, .36, r2=.01, bevel=0, sides=10, at=(s * .15, 0, .9), rot=(0, s * 16, 0))
         return p
     if kind == 'bone':
@@ -137,11 +137,27 @@ FAR_HATS = {
 }
 
 
+def plain_crest(p, kind):
+    """What grows on a toy, with as few triangles as will do."""
+    if kind == 'bat':
+        for s in (-1, 1):
+            p.slab('teamDark', [(s * x, z) for x, z in BAT_WING], .06, 0, at=(0, -.12, 0), rot=(14, 0, 0))
+            p.lathe([(0, 0, 'team'), (.13, 0, 'team'), (0, .36, 'team')], sides=exactly(4), smooth=1, at=(s * .15, 0, .9), rot=(0, s * 16, 0))
+    elif kind == 'bone':
+        p.lathe([(.2, .93, 'teamDark'), (.09, 1.23, 'teamDark')], sides=exactly(5), smooth=1)
+        for x, size in ((0, (.5, .08, .08)), (-.29, (.1, .11, .2)), (.29, (.1, .11, .2))):
+            p.box('paper', size, 0, at=(x, 0, 1.16 - x * .17), rot=(0, 10, 0))
+    else:
+        p.lathe([(.33, .8, 'team'), (.3, .95, 'team'), (.13, 1.12, 'teamLight'), (0, 1.42, 'teamLight')], sides=exactly(6), smooth=1)
+    return p
+
+
 def far_mob(team='blue', kind=None, plain=False):
     """Seen from afar: body, face, mark and hat; a plain one has fewer sides."""
     sides = 6 if plain else 8
     tall = 1.3 if kind == 'party' else FAR_HATS[kind][-1][1] if kind in FAR_HATS else 1.0
-    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), (0, 1.37 if kind == 'party' else 1.07, 'team')], sides=exactly(sides), smooth=1, rot=(0, 0, 180 / sides))
+    skull = [] if plain and kind in FAR_HATS else [(0, 1.37 if kind == 'party' else 1.07, 'team')]  # nobody sees what is under a hat
+    p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), *skull], sides=exactly(sides), smooth=1, rot=(0, 0, 180 / sides))
     if kind in FAR_HATS:
         p.lathe(FAR_HATS[kind], sides=exactly(6 if kind == 'bolt' else sides), smooth=1, rot=(0, 0, 22.5))
     if kind == 'cap':
@@ -159,9 +175,13 @@ def far_mob(team='blue', kind=None, plain=False):
     for x in (-.11, .11):
         flat('ink', [(x - .07, .61), (x + .07, .61), (x, .84)] if plain else [(x - .05, .63), (x + .05, .63), (x + .05, .8), (x - .05, .8)], .36)
     if kind in CRESTS:
-        return crest(p, kind, team).done()
+        if not plain:
+            return crest(p, kind, team).done()
+        plain_crest(p, kind)
+        if kind == 'bat' or team == 'blue':
+            return p.done()
     if team == 'red':
-        horn = [(.24, 1.02), (.42, .84), (.56, 1.22)] if kind in FAR_HATS else [(.08, .92), (.32, .86), (.32, 1.22)]
+        horn = [(.24, 1.0), (.36, .9), (.46, 1.16)] if kind in CRESTS else [(.24, 1.02), (.42, .84), (.56, 1.22)] if kind in FAR_HATS else [(.08, .92), (.32, .86), (.32, 1.22)]
         for s in (-1, 1):
             flat('redDark', [(s * x, z) for x, z in horn][::s], .2)
         return p.done()

@@ -232,16 +232,6 @@ def land(p, x0, y0, x1, y1, corner=2.6, top='leaf'):
     return p
 
 
-def studded(p, places, colour='leaf'):
-    top = bmesh.new()
-    for x, y in places:
-        low, high = ([top.verts.new((x + q * math.cos(math.tau * a / 8), y + q * math.sin(math.tau * a / 8), z)) for a in range(8)] for q, z in ((.17, 0), (.155, .08)))
-        for a in range(8):
-            top.faces.new((low[a], low[(a + 1) % 8], high[(a + 1) % 8], high[a]))
-        top.faces.new(high)
-    return p.add(top, colour)
-
-
 def leafy(p, x, y, s, colour):
     p.cyl('brickDark', .12 * s, .6 * s, bevel=0, sides=14, at=(x, y, 0))
     for i, r in enumerate((.62, .5, .34)):
@@ -269,8 +259,8 @@ def city_ground():
     p.cyl('paperShade', 1.9, .17, sides=64, at=(0, SQUARE, 0)).cyl('paper', 1.0, .5, bevel=.1, sides=48, at=(0, SQUARE, 0)).cyl(material('glass', glow=.25), .82, .53, bevel=0, sides=48, at=(0, SQUARE, 0))
     p.cyl('paper', .14, 1.1, at=(0, SQUARE, 0)).cyl('paper', .2, .16, r2=.48, at=(0, SQUARE, .9)).ball(material('glass', glow=.25), (.7, .7, .5), at=(0, SQUARE, 1.15))
     p.box('sandDark', (3.8, 2.9, .22), .05, at=(-4.0, -6.7, .09))
-    studded(p, [(x * .54, y * .54) for x in range(-13, 14) for y in range(-17, 15)
-                if math.hypot(max(0, abs(x * .54) - 5.2), max(0, abs(y * .54 + .6) - 6.5)) < 2 and (abs(x) > 1 or y > 9) and abs(y * .54 - SQUARE) > .85 and math.hypot(x * .54, y * .54 - SQUARE) > 2.05])
+    p.studded('leaf', [(x * .54, y * .54) for x in range(-13, 14) for y in range(-17, 15)
+                         if math.hypot(max(0, abs(x * .54) - 5.2), max(0, abs(y * .54 + .6) - 6.5)) < 2 and (abs(x) > 1 or y > 9) and abs(y * .54 - SQUARE) > .85 and math.hypot(x * .54, y * .54 - SQUARE) > 2.05])
     for x, y, s, c in ((-5.9, 7.0, 1.4, 'leafDark'), (6.0, 6.9, 1.4, 'pink'), (6.6, 4.6, 1.2, 'leafDark'), (-6.8, -4.9, .95, 'pink'), (-1.55, -8.6, .8, 'leafDark'), (1.5, -8.7, .7, 'mint'), (-6.9, 2.9, 1.0, 'mint')):
         leafy(p, x, y, s, c)
     for s in (-1, 1):
@@ -337,7 +327,7 @@ def rival_ground():
     p = Part('ground').cyl('sand', 6.75, .3, bevel=.1, sides=80, at=(0, 0, -.5)).cyl('leaf', 6.4, .42, bevel=.1, sides=80, at=(0, 0, -.42))
     streets(p, -6, 2, 5, -1.3)
     p.box('sandDark', (2.9, 2.2, .22), .05, at=(-2.7, -3.7, .09))
-    studded(p, [(x * .54, y * .54) for x in range(-12, 13) for y in range(-12, 13) if math.hypot(x, y) * .54 < 6.05 and abs(x) > 1 and abs(y * .54 + 1.3) > .85])
+    p.studded('leaf', [(x * .54, y * .54) for x in range(-12, 13) for y in range(-12, 13) if math.hypot(x, y) * .54 < 6.05 and abs(x) > 1 and abs(y * .54 + 1.3) > .85])
     return p.done()
 
 
