@@ -56,7 +56,7 @@ public sealed class MainMenuTests
         {
             menu.Tap(button);
             Assert.True(menu.Menu.HomeScreen.ActiveInTree && menu.Bar.Find(ENavBarButton.HomeScreen)!.IsSelected && !button.IsSelected);
-            Assert.Equal(button.LockText, menu.Bar.Find("LockBubble/LockText")!.Get<Text>()!.Value);
+            Assert.Equal(button.LockText, menu.Bar.Find("LockBubble/Text")!.Get<Text>()!.Value);
             Assert.NotEmpty(button.LockText);
         }
         Assert.False(menu.Menu.NavBarScreensController.TryToOpen(ENavBarButton.Shop));

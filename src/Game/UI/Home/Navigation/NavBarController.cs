@@ -8,18 +8,15 @@ public sealed class NavBarController : Component
 
     /// <summary>On a wide window the buttons stay together.</summary>
     private const float MostWidth = 1056;
-    private const float GlideSeconds = 0.32f,
-        LockTextSeconds = 1.8f;
+    private const float GlideSeconds = 0.32f;
 
     public bool IsSmall;
 
     private readonly List<NavBarButton> m_NavBarButtons = [];
     private NavBarButton? m_CurrentButtonSelected;
-    private Node m_Paper = null!,
-        m_LockBubble = null!;
-    private Text m_LockText = null!;
-    private Tween? m_Glide,
-        m_LockLeaves;
+    private Node m_Paper = null!;
+    private WordBubble m_LockBubble = null!;
+    private Tween? m_Glide;
     private float m_PaperPlace;
 
     public event Action<NavBarButton>? OnButtonSelected;
@@ -41,15 +38,7 @@ public sealed class NavBarController : Component
                             m_NavBarButtons.Add(button);
                         }
                     }))
-            .Child(out m_LockBubble, c =>
-                c.Size(420, 84)
-                    .At(0, 30)
-                    .Panel("chip")
-                    .Fit(Axes.Horizontal)
-                    .With<Row>(row => row.Pad = new Edges(30, 0))
-                    .Text(out m_LockText, "lock-text")
-                    .Inactive()
-            );
+            .Use(out m_LockBubble, name: "LockBubble");
 
     protected override void OnCreate()
     {
@@ -89,19 +78,7 @@ public sealed class NavBarController : Component
     public void ExplainLock(ENavBarButton type) => m_NavBarButtons.Find(b => b.Page.Button == type)?.OnBeingClicked();
 
     /// <summary>Says why a page can't be opened yet.</summary>
-    private void ShowLock(NavBarButton button)
-    {
-        m_LockText.Value = button.LockText;
-        m_LockBubble.Active = true;
-        float room = (Rect.Width - m_LockBubble.Rect.Width) / 2 - 24,
-            place = button.PlaceIn(this).X;
-        m_LockBubble.Rect.Anchored = new(Math.Clamp(place, -room, room), OwnHeight / 2 + 70);
-        m_LockBubble.StopTweens();
-        m_LockBubble.Scale = new(0.6f);
-        m_LockBubble.ScaleTo(1, 0.22f).Ease(Ease.OutBack).On(Clock.Real);
-        m_LockLeaves?.Kill();
-        m_LockLeaves = Tween.Later(LockTextSeconds, () => m_LockBubble.Active = false, owner: this).On(Clock.Real);
-    }
+    private void ShowLock(NavBarButton button) => m_LockBubble.Say(button.LockText, new(button.PlaceIn(this).X, OwnHeight / 2 + 70));
 
     internal void Arrange(bool glides = false)
     {
