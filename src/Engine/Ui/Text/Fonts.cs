@@ -3,6 +3,8 @@ namespace Tumbrix.Engine;
 /// <summary>The fonts that the style sheet names, and which of them has a letter.</summary>
 internal static class Fonts
 {
+    private const char NoBreakSpace = '\u00a0';
+
     private static readonly Dictionary<string, int> s_Numbers = [];
     private static readonly List<FontFile> s_Files = [];
     private static readonly Dictionary<string, int> s_ByFile = [];
@@ -27,7 +29,10 @@ internal static class Fonts
     /// <summary>The heavier cut of a font, where there is one.</summary>
     public static int Bold(string name) => Number(StyleSheet.Current.Fonts.ContainsKey(name + ".bold") ? name + ".bold" : name);
 
-    /// <summary>The first font that has the letter: the wanted one or a fallback. A letter that none has becomes a question mark.</summary>
+    /// <summary>
+    /// The first font that has the letter: the wanted one or a fallback. A letter that none has becomes a question mark, and a blank of an odd
+    /// width, as systems write it into times, a plain one.
+    /// </summary>
     public static (int Font, int Glyph) Find(int font, ref int code)
     {
         if (s_Files[font].Glyph(code) is > 0 and var own)
@@ -35,8 +40,9 @@ internal static class Fonts
         foreach (int other in s_Fallback ??= [.. StyleSheet.Current.Fallback.Select(Open)])
             if (s_Files[other].Glyph(code) is > 0 and var glyph)
                 return (other, glyph);
-        code = '?';
-        return (font, s_Files[font].Glyph('?'));
+        bool isBlank = code != NoBreakSpace && code <= char.MaxValue && char.IsWhiteSpace((char)code);
+        code = isBlank ? NoBreakSpace : '?';
+        return isBlank ? Find(font, ref code) : (font, s_Files[font].Glyph(code));
     }
 
     internal static void Reset()
