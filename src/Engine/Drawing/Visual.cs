@@ -4,6 +4,7 @@ namespace Tumbrix.Engine;
 public abstract class Visual : Component
 {
     private static readonly List<Visual> s_Shown = [];
+    private static Vector4[] s_CopyValues = [];
 
     private readonly List<(ShaderValue Name, Vector4 Value)> m_OwnValues = [];
     private int m_Place = -1,
@@ -105,15 +106,13 @@ public abstract class Visual : Component
         list.Add(slot.BatchFor(place), place, slot.ValuesFor(m_OwnValues, m_ValuesVersion));
     }
 
-    private Vector4[] m_CopyValues = [];
-
     /// <summary>For many copies of one slot that differ in one value.</summary>
     private protected void AddCopy(DrawList list, Slot slot, in Matrix4x4 place, ShaderValue name, Vector4 value)
     {
         var usual = slot.ValuesFor(m_OwnValues, m_ValuesVersion);
-        if (m_CopyValues.Length < usual.Length)
-            m_CopyValues = new Vector4[usual.Length];
-        var values = m_CopyValues.AsSpan(0, usual.Length);
+        if (s_CopyValues.Length < usual.Length)
+            s_CopyValues = new Vector4[usual.Length];
+        var values = s_CopyValues.AsSpan(0, usual.Length);
         usual.CopyTo(values);
         slot.Material.Shader.Write(values, name, value);
         list.Add(slot.BatchFor(place), place, values);

@@ -61,6 +61,19 @@ public sealed class Particles : Visual
         }
     }
 
+    /// <summary>Takes the room that its first particles would take.</summary>
+    public void Prepare()
+    {
+        if (m_Items.Length == 0)
+            Grow();
+        if (Slots.Length == 0)
+            MakeSlots();
+        foreach (var child in m_Children)
+            child.Prepare();
+    }
+
+    private void Grow() => Array.Resize(ref m_Items, Math.Clamp(m_Count * 2, 16, Math.Max(16, Effect.Max)));
+
     // Play
 
     public void Play(bool children = true)
@@ -259,7 +272,7 @@ public sealed class Particles : Visual
         if (m_Count >= Effect.Max)
             return false;
         if (m_Count == m_Items.Length)
-            Array.Resize(ref m_Items, Math.Clamp(m_Count * 2, 16, Math.Max(16, Effect.Max)));
+            Grow();
         Start();
         var (from, way) = Origin();
         var velocity = way * Effect.Speed.At(0, s_Rng.NextFloat());

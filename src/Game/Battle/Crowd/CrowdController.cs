@@ -16,6 +16,9 @@ public sealed class CrowdController : Component
     /// <summary>Seconds between two sparks of blows. Heavy toys seldom fall, and their front would look asleep without them.</summary>
     private const float SparkEvery = 0.05f;
 
+    /// <summary>As many as both sides' blows can strike before the first of them has gone out.</summary>
+    private const int MostSparks = 20;
+
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
     public int TeamID = -1;
@@ -125,6 +128,7 @@ public sealed class CrowdController : Component
             DeathFX = $"fall-{TeamID}";
         m_ToppledFX = $"toppled-{TeamID}";
         m_Driver.Units.RegisterCrowdController(this);
+        m_Effects.Prepare("clash", MostSparks);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
         m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);

@@ -14,12 +14,24 @@ public sealed class EffectPools(Instantiator instantiator)
 
     private readonly Dictionary<string, Pool> m_Pools = [];
 
+    /// <summary>Has so many ready, so that none is made in the middle of a fight.</summary>
+    public void Prepare(string effect, int count)
+    {
+        var pool = PoolOf(effect);
+        while (pool.Idle.Count + pool.Playing < count)
+        {
+            var made = Make(effect, pool);
+            made.Prepare();
+            made.Active = false;
+            pool.Idle.Push(made);
+        }
+    }
+
     public void Play(string effect, Vector3 place)
     {
         if (effect.Length == 0)
             return;
-        if (!m_Pools.TryGetValue(effect, out var pool))
-            m_Pools[effect] = pool = new();
+        var pool = PoolOf(effect);
         if (pool.Playing == MostAtOnce)
             return;
         if (!pool.Idle.TryPop(out var particles))
@@ -29,6 +41,8 @@ public sealed class EffectPools(Instantiator instantiator)
         particles.Active = true;
         particles.Play();
     }
+
+    private Pool PoolOf(string effect) => m_Pools.TryGetValue(effect, out var pool) ? pool : m_Pools[effect] = new();
 
     private Particles Make(string effect, Pool pool)
     {
