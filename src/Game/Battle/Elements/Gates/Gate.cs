@@ -160,7 +160,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     }
 
     /// <summary>In so many seconds it will come, go or change its number. The sign stands over the crowd that presses through it.</summary>
-    public void GiveSign(float seconds) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, Position.Y < 0);
+    /// <param name="opens">Something before it lets the crowd through then.</param>
+    public void GiveSign(float seconds, bool opens = false) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, opens || Position.Y < 0);
 
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
     public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
