@@ -484,6 +484,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         var unit = GetUnit(ally);
         var (cellX, cellZ) = CellOf(unit.Position);
         float nearest = GameController.Sight * GameController.Sight;
+        int stragglers = 0;
         UnitOpti? seen = null;
         for (int x = cellX - 2; x <= cellX + 2; x++)
         for (int z = cellZ - 2; z <= cellZ + 2; z++)
@@ -494,11 +495,14 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             {
                 var other = GetAttackable(enemy);
                 float distance = Sqr(unit.Position, GetUnit(enemy).Position);
-                if (distance < nearest && other.CurrentLife > 0 && other.CanBeDamaged)
+                if (distance >= GameController.Sight * GameController.Sight || other.CurrentLife <= 0 || !other.CanBeDamaged)
+                    continue;
+                stragglers++;
+                if (distance < nearest)
                     (nearest, seen) = (distance, GetUnit(enemy));
             }
         }
-        if (seen is { } foe && driver.IsWayFree(unit.Position, foe.Position))
+        if (seen is { } foe && stragglers <= GameController.MostStragglers && driver.IsWayFree(unit.Position, foe.Position))
         {
             if (unit.Type != UnitType.CHAMPION)
                 RunAt(ally, foe.Id);

@@ -13,6 +13,9 @@ public static partial class GameController
     /// <summary>Metres at which two who could fight see each other.</summary>
     public const float Sight = 2.5f;
 
+    /// <summary>A toy leaves its way for so many enemies in sight at most. Whole waves are the player's to meet.</summary>
+    public const int MostStragglers = 6;
+
     private const int CellsInSight = 2;
 
     private static void ComputeUnitsUnitsAttacks()
@@ -66,14 +69,15 @@ public static partial class GameController
         return hasFought;
     }
 
-    /// <summary>The nearest enemy in sight and the ally turn to each other. Otherwise a few could slip past a whole crowd at the kerb.</summary>
+    /// <summary>The nearest straggler in sight and the ally turn to each other. Otherwise a few could slip past a whole crowd at the kerb.</summary>
     private static void LookAround(int ally)
     {
         var grid = s_WorldPartitioner!;
         var place = s_Units[ally].Position;
         grid.GetCellIndexes(place, out int cellX, out int cellZ);
         float nearest = Sight * Sight;
-        int seen = -1;
+        int seen = -1,
+            stragglers = 0;
         for (int x = cellX - CellsInSight; x <= cellX + CellsInSight; x++)
         {
             for (int z = cellZ - CellsInSight; z <= cellZ + CellsInSight; z++)
@@ -83,12 +87,15 @@ public static partial class GameController
                 foreach (int enemy in grid.GetAttackablesInCell(x, z))
                 {
                     float distance = Distances.Sqr(place, s_Units[enemy].Position);
-                    if (distance < nearest && CanBeFought(enemy))
+                    if (distance >= Sight * Sight || !CanBeFought(enemy))
+                        continue;
+                    stragglers++;
+                    if (distance < nearest)
                         (nearest, seen) = (distance, enemy);
                 }
             }
         }
-        if (seen >= 0 && s_Bridge!.IsWayFree(place, s_Units[seen].Position))
+        if (seen >= 0 && stragglers <= MostStragglers && s_Bridge!.IsWayFree(place, s_Units[seen].Position))
             MovementController.Engage(s_Units[ally], s_Units[seen]);
         else
             MovementController.Disengage(s_Units[ally].Id);
