@@ -77,6 +77,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
                     .ScaleTo("Victory", 0, Ease.InSine, from: 1, at: 1.35f, seconds: 0.15f)
             )
             .Clip("Countdown", Seconds, Countdown)
+            .Clip("HideCountdown", 0.15f, k => k.ScaleTo("Countdown", 0, Ease.InSine, from: 1, seconds: 0.14f))
             .Clip("Interrupt", 1.6f, k => k.At(0, () => Sound.Post(BlockedSound, this)).ScaleTo("Blocked", 1, Ease.OutBack, from: 0, seconds: 0.35f));
 
         void Countdown(ClipBuilder k)
@@ -104,6 +105,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             m_GameScreen.CollectedResources.ChangeTarget(m_ProgressBar.ResourcesTarget, OnResourceCollected);
         foreach (var part in new[] { m_Bar, m_Victory, m_Blocked })
             part.Scale = default;
+        m_Countdown.Scale = Vector3.One;
         foreach (var number in m_Countdown.Children)
             number.Scale = default;
         m_RewardsCollector.OnRewardGiven.Listen(WhileOn, OnRewardGiven);
@@ -170,7 +172,9 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             Anim.Play("ShowEndLevelProgress");
         yield return Wait.Seconds(DelayBeforeVictory);
         yield return Anim.Play("Victory");
-        yield return Anim.Play("Countdown");
+        var countdown = Anim.Play("Countdown");
+        yield return Wait.Until(() => countdown.IsOver || Properties!.IsStormOver() && !m_GameScreen.CollectedResources.IsCounting);
+        Anim.Play("HideCountdown");
         Sound.Post(TimeUpSound, this);
         Properties!.OnSequenceEnds();
     }

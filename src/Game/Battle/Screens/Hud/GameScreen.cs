@@ -31,6 +31,9 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private IWinStreak m_Streak = null!;
 
     [Inject]
+    private PowerUpsManager m_PowerUps = null!;
+
+    [Inject]
     private UIFrame m_Frame = null!;
 
     private Button m_HomeButton = null!;
@@ -203,6 +206,12 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         var losses = new List<string>();
         if (m_HasBegun)
             losses.Add("Leave_Text");
+        else if (m_PowerUps.IsInUse)
+            losses.Add("Leave_PowerUp");
+        if (Properties!.IsBonusLevel)
+            losses.Add("Leave_Bonus");
+        if (m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle))
+            losses.Add("Leave_Attack");
         // This counts from the moment he has met his rival.
         if (m_Streak.IsAtStake && m_RoundManager.CurrentRound!.LevelConfig.SupportWinStreak)
             losses.Add("Leave_Streak");
