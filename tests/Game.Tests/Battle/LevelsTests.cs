@@ -135,7 +135,7 @@ public sealed class LevelsTests
     public void Who_stays_with_the_best_gates_wins_the_second_level(float place)
     {
         using var run = Headless.Start(seed: 2);
-        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/wall", "chunks/gate-chain"], level: 1, standsAt: place).End);
+        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/hoist", "chunks/gate-chain"], level: 1, standsAt: place).End);
     }
 
     [Fact]
