@@ -162,14 +162,14 @@ public sealed class LevelsTests
     public static TheoryData<string> BonusChunks =>
         [.. Content.Get<BonusLevelConfiguration>("levels/bonus")!.BonusLevelChunkLinks.Select(x => x.Name!)];
 
-    /// <summary>Toys go for what is next to them, and none may stand behind the others for the whole time.</summary>
+    /// <summary>None may stand behind the others, or out of reach, for the whole time.</summary>
     [Theory, MemberData(nameof(BonusChunks))]
     public void Every_chest_of_a_bonus_level_pays(string chunk)
     {
         using var run = Headless.Start(seed: 1);
         int[] coins = [];
         var trial = new LevelTrial(run) { Watch = _ => coins = [.. Scenes.All(new List<BonusLevelChest>()).Select(chest => chest.Coin)] };
-        trial.Play([chunk], level: 8, standsAt: 0);
+        trial.Play([chunk], level: 8);
         Assert.NotEmpty(coins);
         Assert.DoesNotContain(0, coins);
     }

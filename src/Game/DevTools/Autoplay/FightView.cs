@@ -55,7 +55,7 @@ public sealed class FightView
 
         Targets.Clear();
         Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
-        Targets.AddRange(chunk.AllBelow(new List<BonusLevelChest>()).Select(chest => Flat(chest.Position)));
+        Targets.AddRange(chunk.AllBelow(new List<BonusLevelChest>()).Where(chest => !chest.IsEmpty).Select(chest => Flat(chest.Position)));
         Towers =
             (float)chunk.Opponents.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.AttackableComponent.CurrentLife, 0)))
             / Math.Max(chunk.Opponents.Sum(tower => tower.AttackableComponent.GetMaxLife()), 1);

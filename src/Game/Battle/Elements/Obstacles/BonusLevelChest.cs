@@ -4,30 +4,54 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
-/// <summary>A chest of bonus levels: it turns damage into coins, which a won level pays.</summary>
+/// <summary>
+/// A chest of bonus levels: it turns damage into coins, which a won level pays. An empty one is gone for a while, and so are the toys that were on their
+/// way to it: what a level pays depends on where the player points, and not on a full road.
+/// </summary>
 public sealed class BonusLevelChest : Component, ICheckedContent
 {
+    private const float LookScale = 1.7f,
+        VanishSeconds = 0.35f;
+
+    /// <summary>Where the sum of an emptied chest starts to rise.</summary>
+    private static readonly Vector3 s_SumStart = new(0, 2.5f, 0);
+
     /// <summary>The coins that it pays for each whole hundred of damage.</summary>
     public int CoinPerDamageTaken = 1;
+
+    /// <summary>Coins, and the seconds until an empty one has them again.</summary>
+    public int Holds = 300;
+    public float RefillTime = 6;
     public string FX = "fx/falling-coins",
-        CoinsSpawnSound = "coin";
+        CoinsSpawnSound = "coin",
+        EmptySound = "chestEmpty";
 
     [Inject]
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
+    [Inject]
+    private EffectPools m_Effects = null!;
+
     private AttackableObstacle m_AttackableComponent = null!;
+    private TouchedModel m_Chest = null!;
+    private Node m_Sign = null!;
     private WorldLabel m_CoinDisplay = null!;
+    private Text3D m_Sum = null!;
     private Particles m_Coins = null!;
-    private int m_StoredDamage;
+    private Routine? m_Refill;
+    private int m_StoredDamage,
+        m_Left;
 
     /// <summary>What it has given so far.</summary>
     public int Coin { get; private set; }
+
+    public bool IsEmpty => m_Left <= 0;
 
     protected override void Build(Builder b) =>
         b.With(out m_AttackableComponent, chest =>
             {
                 chest.Look = "chest";
-                chest.LookScale = 1.7f;
+                chest.LookScale = LookScale;
                 chest.Size = new(2.6f, 2);
                 chest.IsTarget = true;
                 chest.Health = 0;
@@ -36,40 +60,90 @@ public sealed class BonusLevelChest : Component, ICheckedContent
                 chest.HitSound = "";
                 chest.OnHitParticles = "";
             })
-            .Model("coin", coin =>
-            {
-                coin.LocalPosition = new(0, 4.9f, 0);
-                coin.LocalEuler = new(-35, 180, 0);
-                coin.Scale = new(1.8f);
-            })
+            .Child(out m_Sign, sign => sign.Model("coin", coin =>
+                    {
+                        coin.LocalPosition = new(0, 4.9f, 0);
+                        coin.LocalEuler = new(-35, 180, 0);
+                        coin.Scale = new(1.8f);
+                    })
+                    .Use(out m_CoinDisplay, l =>
+                    {
+                        l.IsInFront = true;
+                        l.Style = "heading";
+                        l.Plate = "pill";
+                        l.Size = 1.9f;
+                        l.LocalPosition = new(0, 3.6f, 0);
+                    }))
             .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
-            .Use(out m_CoinDisplay, l =>
+            .Use(out m_Sum, sum =>
             {
-                l.IsInFront = true;
-                l.Style = "heading";
-                l.Plate = "pill";
-                l.Size = 1.9f;
-                l.LocalPosition = new(0, 3.6f, 0);
-            });
+                sum.Style = "income";
+                sum.Height = 1.9f;
+                sum.Active = false;
+            })
+            .Clip("Rise", 1.2f, k =>
+                k.Active("Sum", true)
+                    .Active("Sum", false, 1.18f)
+                    .LocalMoveTo("Sum", s_SumStart + new Vector3(0, 2.5f, 0), Ease.OutSine, from: s_SumStart)
+                    .ScaleTo("Sum", 1, Ease.OutBack, from: 0, seconds: 0.25f)
+                    .ScaleTo("Sum", 0, Ease.InSine, from: 1, at: 1.05f, seconds: 0.13f)
+            );
 
     protected override void OnCreate()
     {
+        m_Chest = this.Below<TouchedModel>()!;
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
-        m_CoinDisplay.Show(Coin);
+        m_GameEventsDispatcher.onCompletedChunk.Listen(this, _ => m_Refill?.Stop());
         m_CoinDisplay.Color = Palette.Of("sun");
+        Fill();
     }
 
     private void OnTakenDamage(int damage)
     {
         (int whole, m_StoredDamage) = Math.DivRem(m_StoredDamage + damage, FakeHealthMultiplier.Multiplier);
-        if (whole == 0)
+        if (whole == 0 || IsEmpty)
             return;
-        Coin += (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole));
-        m_CoinDisplay.Show(NumberAbbreviation.SimpleFormat(Coin));
-        m_CoinDisplay.FitPlate();
+        int coins = Math.Min(
+            m_Left,
+            (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole))
+        );
+        Coin += coins;
+        m_Left -= coins;
         m_Coins.Emit(whole);
         Sound.Post(CoinsSpawnSound, this);
+        if (IsEmpty)
+            m_Refill = Run(Refill());
+        else
+            ShowWhatIsLeft();
+    }
+
+    private IEnumerator<Wait> Refill()
+    {
+        m_AttackableComponent.ActivateInChunk(false);
+        m_Sign.Active = false;
+        m_Chest.ScaleTo(0, VanishSeconds).Ease(Ease.InBack);
+        m_Effects.Play("power-up", Position);
+        Sound.Post(EmptySound, this);
+        m_Sum.Value = "+" + NumberAbbreviation.SimpleFormat(Holds);
+        Anim.Play("Rise");
+        yield return Wait.Seconds(RefillTime);
+        m_Chest.ScaleTo(LookScale, VanishSeconds).Ease(Ease.OutBack);
+        m_Sign.Active = true;
+        m_AttackableComponent.ActivateInChunk(true);
+        Fill();
+    }
+
+    private void Fill()
+    {
+        m_Left = Holds;
+        ShowWhatIsLeft();
+    }
+
+    private void ShowWhatIsLeft()
+    {
+        m_CoinDisplay.Show(NumberAbbreviation.SimpleFormat(m_Left));
+        m_CoinDisplay.FitPlate();
     }
 
     private void OnGamePhaseChanged(GamePhase phase)
@@ -82,5 +156,9 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     {
         if (CoinPerDamageTaken < 1)
             yield return "gives no coins";
+        if (Holds < 1)
+            yield return "holds no coins";
+        if (RefillTime <= 0)
+            yield return "the RefillTime must be above 0";
     }
 }
