@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Tumbrix.Engine;
 
 /// <summary>A brick to press: it sinks under the finger and springs back.</summary>
-public sealed class Button : Component, IPointerDown, IClick, IMeasured
+public sealed class Button : Component, IPointerDown, IPointerUp, IClick, IMeasured
 {
     private string m_StyleName = "neutral";
     private ButtonStyle m_Style = StyleSheet.Current.Button("neutral");
@@ -84,6 +84,9 @@ public sealed class Button : Component, IPointerDown, IClick, IMeasured
         }
     }
 
+    /// <summary>A finger is on it.</summary>
+    public bool IsHeld { get; private set; }
+
     /// <summary>Listens in place of everybody who listened so far.</summary>
     public void OnClick(Action handler) => Clicked = handler;
 
@@ -130,7 +133,9 @@ public sealed class Button : Component, IPointerDown, IClick, IMeasured
     }
 
     // The press is its own: what stands above it does not hear of it.
-    void IPointerDown.OnPointerDown(Pointer pointer) { }
+    void IPointerDown.OnPointerDown(Pointer pointer) => IsHeld = true;
+
+    void IPointerUp.OnPointerUp(Pointer pointer) => IsHeld = false;
 
     void IClick.OnClick(Pointer pointer)
     {
@@ -169,7 +174,11 @@ public sealed class Button : Component, IPointerDown, IClick, IMeasured
         Ui.Refuse(this);
     }
 
-    protected override void OnDisable() => All.Remove(this);
+    protected override void OnDisable()
+    {
+        IsHeld = false;
+        All.Remove(this);
+    }
 }
 
 public sealed partial class Builder

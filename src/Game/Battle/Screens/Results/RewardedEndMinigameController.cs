@@ -83,6 +83,9 @@ public sealed class RewardedEndMinigameController : Component
 
     public void Hide() => Active = false;
 
+    /// <summary>The arrow waits under a finger, which takes longer to lift than the arrow to cross a segment.</summary>
+    public void Hold(bool held) => m_RotationArrow.Get<Animator>()!.Speed = held || m_IsButtonPressed ? 0 : 1;
+
     /// <summary>The first call decides.</summary>
     public void GetResultAndStop()
     {

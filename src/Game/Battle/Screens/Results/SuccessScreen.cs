@@ -100,6 +100,7 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
     protected override void OnUpdate()
     {
         m_Light.TurnWithTime(6);
+        m_Minigame.Hold(m_Multiply.Button.IsHeld || m_FreeMultiply.IsHeld);
         if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow)
             return;
         m_ShownMultiplier = m_Minigame.MultiplierUnderArrow;
