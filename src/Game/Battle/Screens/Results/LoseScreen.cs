@@ -108,9 +108,10 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 
     /// <summary>Rivals grow with a run of wins: who was outmatched at its end should know that it doesn't go on like this.</summary>
     private string Advise() =>
-        m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
+        Properties!.GameMode == GameMode.CastleRaid ? Localization.GetTranslation("Dig_Advice")
+        : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
-            : Localization.GetTranslation(m_Armory.ExistLevelableCard ? "Tip_Cards" : "Tip_Line");
+        : Localization.GetTranslation(m_Armory.ExistLevelableCard ? "Tip_Cards" : "Tip_Line");
 
     private void GoToCards()
     {
