@@ -20,6 +20,7 @@ public sealed class RuntimeCircleClipper : Component
     private readonly List<Hit2D> m_Hits = [];
     private readonly List<Collider2D> m_InBox = [];
     private readonly List<float> m_Factors = [];
+    private readonly List<Graphic> m_Graphics = [];
 
     /// <summary>Where each finger cut last.</summary>
     private readonly Dictionary<int, Vector2> m_FromPos = [];
@@ -93,9 +94,9 @@ public sealed class RuntimeCircleClipper : Component
             return;
         var place = ray.At(distance).AsVector2();
         m_Ring.Position = ray.At(distance - 1);
-        if (touch.Phase == TouchPhase.Began)
+        if (touch.Phase == TouchPhase.Began && !IsOverButton(touch.Position))
             m_FromPos[touch.Id] = place;
-        // A finger that was down before the level began digs nothing.
+        // A finger on a button digs nothing, nor one that was down before the level began.
         if (!m_FromPos.TryGetValue(touch.Id, out var from))
             return;
         // Something over the level asks the player, or he comes back to it with this touch.
@@ -108,6 +109,12 @@ public sealed class RuntimeCircleClipper : Component
             return;
         CutRoundedLine(from, place, Radius, playFxAlongTheLine: true);
         m_FromPos[touch.Id] = place;
+    }
+
+    private bool IsOverButton(Vector2 point)
+    {
+        m_Graphics.Clear();
+        return Ui.Hits(point, m_Graphics) is [var top, ..] && top.Above<Button>() is not null;
     }
 
     private IntPoint[] CapsuleOf(Vector2 from, Vector2 to, float radius)
