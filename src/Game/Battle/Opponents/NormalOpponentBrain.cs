@@ -15,6 +15,9 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Metres that an AI cannon goes to one side at most before it chooses again.</summary>
     private const float AIWay = 5;
 
+    /// <summary>Salvos made before a fight, so that it makes none: one whose units another fired waits for a later wave, and a long fight has many of them.</summary>
+    private const int Salvos = 16;
+
     private readonly List<Salvo> m_Salvos = [];
     private readonly Dictionary<Opponent, int> m_UnitsToSpawnPerSpawnpoint = [];
     private OpponentController m_Controller = null!;
@@ -59,6 +62,8 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
         m_Champions = opponentChampionsFireChance;
         m_CurrentProbabilityToShootChampion = m_Champions.InitialProbabilityToShootChampion;
 
+        while (m_Salvos.Count < Salvos)
+            AddSalvo();
         m_WaveCollection = ChooseWaves();
         m_CurrentWave = 0;
         m_LastShotCooldown = Draw(m_WaveCollection.Waves[0].MinMaxWaitTime) * 0.5f;
@@ -193,9 +198,17 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
             if (salvo.Routine?.Wake() == true)
                 return;
         }
-        var added = new Salvo { NextOrder = order };
-        m_Salvos.Add(added);
-        added.Routine = m_Controller.Run(Fire(added));
+        var added = AddSalvo();
+        added.NextOrder = order;
+        added.Routine!.Wake();
+    }
+
+    private Salvo AddSalvo()
+    {
+        var salvo = new Salvo();
+        m_Salvos.Add(salvo);
+        salvo.Routine = m_Controller.Run(Fire(salvo));
+        return salvo;
     }
 
     /// <summary>Each volley has at most one unit from each opponent.</summary>
@@ -203,6 +216,7 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     {
         while (true)
         {
+            yield return Wait.Woken;
             var (count, areGiants, hasChampion, gap, forceShot) = salvo.NextOrder;
             while (count > 0)
             {
@@ -221,7 +235,6 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
                 }
                 yield return Wait.Seconds(gap);
             }
-            yield return Wait.Woken;
         }
     }
 
