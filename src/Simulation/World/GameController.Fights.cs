@@ -14,7 +14,7 @@ public static partial class GameController
     public const float Sight = 2.5f;
 
     /// <summary>A toy leaves its way for so many enemies in sight at most. Whole waves are the player's to meet.</summary>
-    public const int MostStragglers = 6;
+    public const int MostStragglers = 12;
 
     private const int CellsInSight = 2;
 
