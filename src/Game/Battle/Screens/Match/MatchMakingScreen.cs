@@ -81,6 +81,8 @@ public class MatchMakingScreen : MatchMakingScreenBase
         m_Reason.Active = round.LevelConfig.IsPlayerVsPlayer && round.MobsConfiguration.IsOutmatched && m_Difficulty.ConsecutiveWins > 0;
         m_TextSearchOpponent.Value = IsBonus ? "" : Localization.GetTranslation(SearchingForOpponentKey);
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
+        // A hoard is nobody's rival.
+        Versus.Active = mode != GameMode.Bonus;
         m_DifficultyIndicatorController.RefreshByGameMode(mode);
         ShowPlayer();
         m_DecksContainer.TriggerAnimation(PlayerRankDisplay.Cards, Slam);
