@@ -37,6 +37,9 @@ public sealed class FightView
     public List<Vector2> Enemies { get; } = [];
     public List<Vector2> Targets { get; } = [];
 
+    /// <summary>Chests are all that there is to take: toys that pass them by are worth nothing.</summary>
+    public bool HasHoard { get; private set; }
+
     /// <summary>The share of their life that all towers have left, in all rounds together.</summary>
     public float Towers { get; private set; }
 
@@ -55,7 +58,12 @@ public sealed class FightView
 
         Targets.Clear();
         Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
-        Targets.AddRange(chunk.AllBelow(new List<BonusLevelChest>()).Where(chest => !chest.IsEmpty).Select(chest => Flat(chest.Position)));
+        var chests = chunk.AllBelow(new List<BonusLevelChest>()).FindAll(chest => chest.IsFull);
+        HasHoard = chests.Count > 0;
+        // One that pays little is left for later.
+        Targets.AddRange(
+            chests.Where(chest => 2 * chest.CoinPerDamageTaken > chests.Max(x => x.CoinPerDamageTaken)).Select(chest => Flat(chest.Position))
+        );
         Towers =
             (float)chunk.Opponents.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.AttackableComponent.CurrentLife, 0)))
             / Math.Max(chunk.Opponents.Sum(tower => tower.AttackableComponent.GetMaxLife()), 1);

@@ -156,7 +156,7 @@ public sealed class ScriptedPlayer : Component
         {
             var (toys, x) = view.Follow(lane, LastGate);
             float offTarget = view.Targets.Count == 0 ? 0 : view.Targets.Min(target => MathF.Abs(target.X - x));
-            return toys * (1 - 0.02f * offTarget) * (1 - 0.01f * MathF.Abs(lane - m_Goal));
+            return toys * MathF.Max(1 - (view.HasHoard ? 0.3f : 0.02f) * offTarget, 0) * (1 - 0.01f * MathF.Abs(lane - m_Goal));
         });
 
     /// <summary>The strongest stream that meets the nearest enemy whom the own toys won't stop.</summary>

@@ -6,9 +6,9 @@ namespace Tumbrix.Battle;
 
 /// <summary>
 /// A chest of bonus levels: it turns damage into coins, which a won level pays. An empty one is gone for a while, and so are the toys that were on their
-/// way to it: what a level pays depends on where the player points, and not on a full road.
+/// way to it: what a level pays depends on where the player points, and not on a full road. As an effector of a phase it is there only in its turn.
 /// </summary>
-public sealed class BonusLevelChest : Component, ICheckedContent
+public sealed class BonusLevelChest : Effector, ICheckedContent
 {
     private const float LookScale = 1.7f,
         VanishSeconds = 0.35f;
@@ -22,6 +22,9 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     /// <summary>Coins, and the seconds until an empty one has them again.</summary>
     public int Holds = 300;
     public float RefillTime = 6;
+
+    /// <summary>Toys run to it from ten metres away. Otherwise only those find it that are sent to it.</summary>
+    public bool IsSought = true;
     public string FX = "fx/falling-coins",
         CoinsSpawnSound = "coin",
         EmptySound = "chestEmpty";
@@ -45,7 +48,17 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     /// <summary>What it has given so far.</summary>
     public int Coin { get; private set; }
 
-    public bool IsEmpty => m_Left <= 0;
+    /// <summary>There is something to take here now.</summary>
+    public bool IsFull => IsActive && m_Left > 0;
+
+    public override void ChangeActiveState(bool active)
+    {
+        m_Refill?.Stop();
+        if (active)
+            Come();
+        else
+            Go();
+    }
 
     protected override void Build(Builder b) =>
         b.With(out m_AttackableComponent, chest =>
@@ -53,7 +66,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
                 chest.Look = "chest";
                 chest.LookScale = LookScale;
                 chest.Size = new(2.6f, 2);
-                chest.IsTarget = true;
+                chest.IsTarget = IsSought;
                 chest.Health = 0;
                 chest.IsDeathProtected = true;
                 chest.LabelHeight = 0;
@@ -102,7 +115,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
     private void OnTakenDamage(int damage)
     {
         (int whole, m_StoredDamage) = Math.DivRem(m_StoredDamage + damage, FakeHealthMultiplier.Multiplier);
-        if (whole == 0 || IsEmpty)
+        if (whole == 0 || m_Left <= 0)
             return;
         int coins = Math.Min(
             m_Left,
@@ -112,7 +125,7 @@ public sealed class BonusLevelChest : Component, ICheckedContent
         m_Left -= coins;
         m_Coins.Emit(whole);
         Sound.Post(CoinsSpawnSound, this);
-        if (IsEmpty)
+        if (m_Left <= 0)
             m_Refill = Run(Refill());
         else
             ShowWhatIsLeft();
@@ -120,18 +133,35 @@ public sealed class BonusLevelChest : Component, ICheckedContent
 
     private IEnumerator<Wait> Refill()
     {
-        m_AttackableComponent.ActivateInChunk(false);
-        m_Sign.Active = false;
-        m_Chest.ScaleTo(0, VanishSeconds).Ease(Ease.InBack);
+        Go();
         m_Effects.Play("power-up", Position);
         Sound.Post(EmptySound, this);
         m_Sum.Value = "+" + NumberAbbreviation.SimpleFormat(Holds);
         Anim.Play("Rise");
         yield return Wait.Seconds(RefillTime);
+        Come();
+    }
+
+    private void Come()
+    {
         m_Chest.ScaleTo(LookScale, VanishSeconds).Ease(Ease.OutBack);
         m_Sign.Active = true;
-        m_AttackableComponent.ActivateInChunk(true);
+        LetTouch(true);
         Fill();
+    }
+
+    private void Go()
+    {
+        LetTouch(false);
+        m_Sign.Active = false;
+        m_Chest.ScaleTo(0, VanishSeconds).Ease(Ease.InBack);
+    }
+
+    /// <summary>Its chunk takes in all that stands there when it begins: what is not active stays untouched.</summary>
+    private void LetTouch(bool touched)
+    {
+        m_AttackableComponent.IsActive = touched;
+        m_AttackableComponent.ActivateInChunk(touched);
     }
 
     private void Fill()
