@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
@@ -13,16 +14,19 @@ public sealed class TasksTests : IDisposable
     private readonly GameEventsDispatcher m_Game = new();
     private readonly SeasonsEventsCommunicator m_Seasons = new();
     private readonly TaskSignals m_Signals = new();
+    private readonly GameplayCollectedBricks m_Bricks;
     private readonly GameplayRewardsManager m_Rewards;
+    private readonly RoundManager m_Rounds;
     private readonly TaskFactory m_Tasks;
 
     public TasksTests()
     {
         var dioramas = new DioramaManager(new(), m_Player.Provider, m_Player.Diorama, new BonusLevelManager(new()), new FakeConfig(), new());
-        m_Rewards = new(new(dioramas, new FakeConfig()), m_Player.Wallet);
-        var rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
+        m_Bricks = new(dioramas, new FakeConfig());
+        m_Rewards = new(m_Bricks, m_Player.Wallet);
+        m_Rounds = new RoundManager(m_Player.Progression, null!, m_Player.Armory, null!, null!, null!);
         m_Tasks = new(
-            new(m_Rewards, rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, null!, null!, m_Signals),
+            new(m_Rewards, m_Rounds, m_Player.Armory, m_Player.Meta, dioramas, m_Player.Diorama, m_Game, m_Seasons, null!, null!, m_Signals),
             new(m_Player.Armory, m_Clock, m_Game, m_Player.Meta),
             m_Player.Armory
         );
@@ -127,6 +131,28 @@ public sealed class TasksTests : IDisposable
             m_Signals.Report(CounterType.UpgradeBuilding, 5, EBuildingId.Defense);
             m_Signals.Report(CounterType.UpgradeBuilding, 7, EBuildingId.Barracks);
         }
+    }
+
+    /// <summary>Its coins are its score. A game that was closed before it could pay does so at its next start, when no level is being played.</summary>
+    [Theory]
+    [InlineData(false, 5000)]
+    [InlineData(true, 0)]
+    public void In_a_bonus_level_nobody_falls(bool isBonusLevel, int expected)
+    {
+        var task = m_Tasks.CreateTask(new TaskSetting { CounterType = CounterType.KillEnemies, TargetAmount = 4000 });
+        var closed = new Lifetime();
+        m_Rewards.OnLevelEnd(isBonusLevel);
+        Unpaid(closed).Note(new() { EndGameReason = EndGameReason.Success, KillCount = 5000 });
+        closed.Dispose();
+        m_Rewards.ResetRewards();
+
+        var next = new Lifetime();
+        Unpaid(next).Initialize();
+        InitialState.OnGameLoaded.Invoke();
+        next.Dispose();
+        Assert.Equal(expected, task.CurrentAmount);
+
+        UnpaidWinnings Unpaid(Lifetime lifetime) => new(m_Rewards, m_Bricks, new(m_Game, m_Rounds, lifetime), m_Game, lifetime);
     }
 
     [Fact]

@@ -5,7 +5,6 @@ namespace Tumbrix.Battle;
 /// <summary>What the level that is being played brings in. Nothing of it is paid before the level's scene goes.</summary>
 public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, CurrencyManager wallet)
 {
-    private bool m_IsBonusLevel;
     private float m_Multiplier = 1;
 
     public Signal<int> OnEarnedCoinsChanged { get; } = new();
@@ -13,6 +12,9 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 
     /// <summary>The enemies that fell in the level.</summary>
     public Signal<int> OnDeadEnemiesCommitted { get; } = new();
+
+    /// <summary>What counts as fallen enemies there are the coins of its chests.</summary>
+    public bool IsBonusLevel { get; private set; }
 
     public int EarnedCoins { get; set; }
 
@@ -35,7 +37,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
             OnEarnedCoinsChanged.Invoke(EarnedCoins);
     }
 
-    public void OnLevelEnd(bool isBonusLevel) => m_IsBonusLevel = isBonusLevel;
+    public void OnLevelEnd(bool isBonusLevel) => IsBonusLevel = isBonusLevel;
 
     /// <summary>The dial on the success screen.</summary>
     public Rewards GiveMinigameReward(float multiplier, IReadOnlyList<CollectedResourceReward> extraRewards)
@@ -49,9 +51,9 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 
     public void CommitRewards()
     {
-        wallet.AddCoins(EarnedCoins, m_IsBonusLevel ? EGameLocation.diorama_chest : EGameLocation.level_end);
+        wallet.AddCoins(EarnedCoins, IsBonusLevel ? EGameLocation.diorama_chest : EGameLocation.level_end);
         int extra = (int)MathF.Floor((m_Multiplier - 1) * EarnedCoins);
-        wallet.AddCoins(extra, m_IsBonusLevel ? EGameLocation.diorama_chest_rv : EGameLocation.level_end_rv);
+        wallet.AddCoins(extra, IsBonusLevel ? EGameLocation.diorama_chest_rv : EGameLocation.level_end_rv);
         OnCoinsCommitted.Invoke(EarnedCoins + extra);
         bricks.CommitCollectedBricks();
     }
@@ -60,7 +62,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 
     public void ResetRewards()
     {
-        m_IsBonusLevel = false;
+        IsBonusLevel = false;
         m_Multiplier = 1;
         EarnedCoins = 0;
         OnEarnedCoinsChanged.Invoke(0);

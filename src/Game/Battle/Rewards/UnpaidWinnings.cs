@@ -47,7 +47,10 @@ public sealed class UnpaidWinnings(
         if (m_Level is null)
             return;
         m_NextNote = Time.Now + Interval;
-        PersistenceUtils.SaveData(Key, new Winnings(rewards.MultipliedCoins, bricks.OwedBricks, m_Level, collectors.GetOwedAmounts()));
+        PersistenceUtils.SaveData(
+            Key,
+            new Winnings(rewards.MultipliedCoins, bricks.OwedBricks, m_Level, collectors.GetOwedAmounts(), rewards.IsBonusLevel)
+        );
         Prefs.Save();
     }
 
@@ -63,6 +66,7 @@ public sealed class UnpaidWinnings(
             return;
         collectors.PayOwedAmounts(won.Resources);
         events.TriggerGameCompleted(won.Level);
+        rewards.OnLevelEnd(won.IsBonusLevel);
         rewards.EarnedCoins = won.Coins;
         bricks.GameplayResources = won.Bricks;
         rewards.CommitRewards();
@@ -70,5 +74,5 @@ public sealed class UnpaidWinnings(
         rewards.ResetRewards();
     }
 
-    private sealed record Winnings(int Coins, int Bricks, GamePlayData Level, Dictionary<string, int> Resources);
+    private sealed record Winnings(int Coins, int Bricks, GamePlayData Level, Dictionary<string, int> Resources, bool IsBonusLevel);
 }

@@ -27,7 +27,7 @@ public sealed class CounterFactory(
         {
             CounterType.KillEnemies => On(gameplayRewards.OnDeadEnemiesCommitted, (c, kills) =>
             {
-                if (!IsBonusLevel)
+                if (!gameplayRewards.IsBonusLevel)
                     c.IncrementCount(kills);
             }),
             CounterType.WinRounds => On(gameEvents.OnLevelSettled, (c, end) =>
