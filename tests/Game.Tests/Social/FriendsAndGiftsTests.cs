@@ -93,6 +93,7 @@ public sealed class FriendsAndGiftsTests : IDisposable
         Answer(highestClaimed: 0);
         Friends.SyncInvitations();
         m_Game.Pass(1);
+        Friends.UpdateLastSeenInvitation();
         Assert.True(Friends.NeedsToShowNotification);
         var first = Friends.Claimable!;
         Friends.ClaimReward(first, () => { });

@@ -44,6 +44,8 @@ public sealed class InviteFriendsBackend : IInitialize
         m_AcceptOperation = new(Routes.InvitationsAccept, OperationCoolDown, timers, server, AcceptInvite, RetryCoolDown, OnAcceptFailed);
     }
 
+    public Signal OnDataUpdated { get; } = new();
+
     public InvitationData InvitationData { get; private set; } = KeptAnswers.Load<InvitationData>(InviteDataKey) ?? new();
 
     public bool Enabled { get; private set; } = Prefs.Int(EnabledKey) == 1;
@@ -133,5 +135,6 @@ public sealed class InviteFriendsBackend : IInitialize
         KeptAnswers.Store(InviteDataKey, InvitationData);
         Prefs.Set(CodeClaimedKey, CodeClaimed ? 1 : 0);
         Prefs.Set(EnabledKey, Enabled ? 1 : 0);
+        OnDataUpdated.Invoke();
     }
 }

@@ -17,20 +17,23 @@ public sealed class InviteFriendsManager : ISettingsNews, IInitialize
     private int m_LastInvitesShown;
     private bool m_CheatedClaim;
 
-    public InviteFriendsManager(InviteFriendsBackend backend, IRemoteConfig remote, RewardsManager rewards)
+    public InviteFriendsManager(InviteFriendsBackend backend, IRemoteConfig remote, RewardsManager rewards, Lifetime lifetime)
     {
         m_Backend = backend;
         m_Config = remote.Get<InviteFriendsConfig>();
         m_Rewards = rewards;
-        UpdateLastSeenInvitation();
+        m_LastInvitesShown = InvitedPlayers;
+        backend.OnDataUpdated.Listen(lifetime, OnNews.Invoke);
     }
 
     public InviteFriendsRewardsConfig RewardsConfig { get; } = Content.Get<InviteFriendsRewardsConfig>("friends/rewards")!;
 
+    public Signal OnNews { get; } = new();
+
     public bool FeatureEnabled => m_Backend.Enabled;
     public bool ShowInvite => m_Backend.Enabled && m_Config.CanInvite;
     public bool ShowClaim => !m_Backend.CodeClaimed;
-    public bool NeedsToShowNotification => m_LastInvitesShown < InvitedPlayers;
+    public bool NeedsToShowNotification => FeatureEnabled && (m_LastInvitesShown < InvitedPlayers || Claimable is not null);
     public int MinLevelsToClaimCode => m_Config.MinLevelsToClaimCode;
 
     public string InviteCode => m_Backend.InvitationData.InviteCode ?? "";
@@ -52,7 +55,11 @@ public sealed class InviteFriendsManager : ISettingsNews, IInitialize
             Claim(reward, () => { });
     }
 
-    public void UpdateLastSeenInvitation() => m_LastInvitesShown = InvitedPlayers;
+    public void UpdateLastSeenInvitation()
+    {
+        m_LastInvitesShown = InvitedPlayers;
+        OnNews.Invoke();
+    }
 
     public void SyncInvitations() => m_Backend.SyncInvitations();
 
@@ -79,7 +86,11 @@ public sealed class InviteFriendsManager : ISettingsNews, IInitialize
             Claim(reward, onGiven, onFailed);
     }
 
-    public void AddCheatInvites(int count) => Prefs.Set(CheatKey, Prefs.Int(CheatKey) + count);
+    public void AddCheatInvites(int count)
+    {
+        Prefs.Set(CheatKey, Prefs.Int(CheatKey) + count);
+        OnNews.Invoke();
+    }
 
     public void SetCheatCanClaim() => m_CheatedClaim = true;
 

@@ -2,7 +2,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-/// <summary>The way from the settings to the invitations, with a "!" when friends have joined.</summary>
+/// <summary>The way from the settings to the invitations, with a "!" while friends have joined unseen or their reward waits.</summary>
 public sealed class SettingsInviteFriendsButton : Component
 {
     [Inject]
@@ -19,14 +19,13 @@ public sealed class SettingsInviteFriendsButton : Component
             .SettingsTile(out m_Friends, "Friends", "icons/friends", "mint", "InviteFriends_Title")
             .Badge(out m_Notification);
 
-    protected override void OnCreate() =>
-        m_Friends.OnClick(() =>
-        {
-            m_Notification.HideNotification();
-            m_Frame.Open<InviteFriendsPopup>(new InviteFriendsPopupProperties(showEnterCode: true));
-        });
+    protected override void OnCreate()
+    {
+        m_Friends.OnClick(() => m_Frame.Open<InviteFriendsPopup>(new InviteFriendsPopupProperties(showEnterCode: true)));
+        m_Manager.OnNews.Listen(this, Refresh, now: true);
+    }
 
-    public void Refresh()
+    private void Refresh()
     {
         Active = m_Manager.FeatureEnabled;
         m_Notification.Show(m_Manager.NeedsToShowNotification);

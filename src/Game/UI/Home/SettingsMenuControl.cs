@@ -3,6 +3,8 @@ namespace Tumbrix.UI;
 /// <summary>A feature that may have something new in the settings: invitations.</summary>
 public interface ISettingsNews
 {
+    Signal OnNews { get; }
+
     bool NeedsToShowNotification { get; }
 }
 
@@ -18,17 +20,15 @@ public sealed class SettingsMenuControl : Component
     private Button m_SettingsButton = null!;
     private NotificationBadge m_Notification = null!;
 
-    public bool NeedsToShowNotification => m_News.Any(news => news.NeedsToShowNotification);
-
     protected override void Build(Builder b) => b.Size(104, 104).Button(out m_SettingsButton, "square", icon: "icons/gear").Badge(out m_Notification);
 
-    protected override void OnCreate() => m_SettingsButton.OnClick(OpenSettingsPopup);
-
-    protected override void OnEnable() => m_Notification.Show(NeedsToShowNotification);
-
-    public void OpenSettingsPopup()
+    protected override void OnCreate()
     {
-        m_UIFrame.Open<SettingsPopup>();
-        m_Notification.HideNotification();
+        m_SettingsButton.OnClick(() => m_UIFrame.Open<SettingsPopup>());
+        m_Notification.Show(false);
+        foreach (var news in m_News)
+            news.OnNews.Listen(this, Refresh, now: true);
     }
+
+    private void Refresh() => m_Notification.Show(m_News.Any(news => news.NeedsToShowNotification));
 }

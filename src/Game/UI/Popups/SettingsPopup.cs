@@ -17,7 +17,6 @@ public sealed class SettingsPopup : UIScreen
     [Inject]
     private IAccountManager m_Accounts = null!;
 
-    private SettingsInviteFriendsButton m_Friends = null!;
     private DeleteAccountButton m_DeleteAccount = null!;
     private ConfirmationPopupOver m_Question = null!;
     private Slider m_SoundSlider = null!,
@@ -44,11 +43,7 @@ public sealed class SettingsPopup : UIScreen
             .Child(out m_VibrationRow, r =>
                 Row(r, "vibration", "Settings_Vibration").Toggle(out m_VibrationsToggle, at: new(-30, 0), pin: Align.Right)
             )
-            .Line(
-                SettingsTiles.Size.Y + 24,
-                r => r.Use(out m_Friends, name: nameof(SettingsInviteFriendsButton)).Use<ShopSettingsButtons>(),
-                SettingsTiles.Gap
-            )
+            .Line(SettingsTiles.Size.Y + 24, r => r.Use<SettingsInviteFriendsButton>().Use<ShopSettingsButtons>(), SettingsTiles.Gap)
             .Plate("well", BuildAccount)
             .Use<SettingsLinksRow>()
             .Label(out m_VersionCode, "quiet", "");
@@ -89,7 +84,6 @@ public sealed class SettingsPopup : UIScreen
         m_VersionCode.Value = Device.Version + m_ServerManager.Env.ToStringSuffix();
         m_AccountButton.Caption = Localization.GetTranslation("Settings_Copy");
         m_AccountButton.Interactable = m_AccountNumber.Value.Length > 0;
-        m_Friends.Refresh();
         ShowAccount();
     }
 
