@@ -203,6 +203,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     private void Leave()
     {
+        var level = m_RoundManager.CurrentRound!.LevelConfig;
         var losses = new List<string>();
         if (m_HasBegun)
             losses.Add("Leave_Text");
@@ -212,8 +213,10 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             losses.Add("Leave_Bonus");
         if (m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle))
             losses.Add("Leave_Attack");
+        if (LevelTag.Read(level.Tag).Resources is not null)
+            losses.Add("Leave_Story");
         // This counts from the moment he has met his rival.
-        if (m_Streak.IsAtStake && m_RoundManager.CurrentRound!.LevelConfig.SupportWinStreak)
+        if (m_Streak.IsAtStake && level.SupportWinStreak)
             losses.Add("Leave_Streak");
         if (losses.Count > 0)
             m_Frame.Open<LeavePopup>(new LeavePopupProperties(Properties!.OnHomeButtonPressed, losses));
