@@ -5,6 +5,6 @@ public static class FakeHealthMultiplier
 {
     public static int Multiplier = 100;
 
-    /// <summary>The number that the player reads.</summary>
-    public static int Shown(int stored) => Multiplier == 0 ? 0 : stored / Multiplier;
+    /// <summary>The number that the player reads. What still stands has at least 1.</summary>
+    public static int Shown(int stored) => Multiplier == 0 ? 0 : Math.Max(stored / Multiplier, stored > 0 ? 1 : 0);
 }

@@ -10,7 +10,7 @@ public sealed class GateMultiplierShuffle : Component
 
     public void ShuffleMultipliers()
     {
-        var gates = Gates.FindAll(gate => !gate.IsSpecialGate);
+        var gates = Dealt();
         var multipliers = gates.ConvertAll(gate => gate.CurrentMultiplier);
         multipliers.Shuffle();
         for (int i = 0; i < gates.Count; i++)
@@ -20,8 +20,10 @@ public sealed class GateMultiplierShuffle : Component
     protected override void OnStart()
     {
         if (this.Above<LevelDesignChunk>()?.Below<MultiphaseEffectors>() is { } phases)
-            phases.ChangeIsNear += seconds => Gates.ForEach(gate => gate.GiveSign(seconds));
+            phases.ChangeIsNear += seconds => Dealt().ForEach(gate => gate.GiveSign(seconds));
         if (ShuffleOnEnable)
             ShuffleMultipliers();
     }
+
+    private List<Gate> Dealt() => Gates.FindAll(gate => !gate.IsSpecialGate);
 }
