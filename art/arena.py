@@ -619,7 +619,7 @@ def puff(s=1., seed=1, balls=7, at=(0, 0, 0), **k):
 def few_sided_puff():
     """The same for effects by the hundred, and for weak machines."""
     p, white = Part('puff'), material('#FFFFFF', name='team.puff', rough=.9, glow=.25)
-    for r, at in ((.23, (.3, .02, .04)), (.18, (-.13, .22, -.07)), (.21, (-.16, -.19, .08))):
+    for r, at in ((.27, (.2, .05, .03)), (.25, (-.15, -.06, -.03))):
         p.lathe([(0, -r, white), (r * .85, -r * .45, white), (r * .85, r * .45, white), (0, r, white)], sides=exactly(6), smooth=1, at=at)
     smoke = p.done()
     smoke.data.auto_smooth_angle = math.pi

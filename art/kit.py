@@ -119,7 +119,8 @@ class Part:
     def ball(self, colour, size, **k):
         size = (size,) * 3 if isinstance(size, (int, float)) else size
         bm = bmesh.new()
-        bmesh.ops.create_uvsphere(bm, u_segments=seg(24, 8), v_segments=seg(14, 5), radius=.5)
+        n, m = (seg(24, 8), seg(14, 5)) if BEVELS else (6, 3) if max(size) < .3 else (seg(20), seg(12, 4))
+        bmesh.ops.create_uvsphere(bm, u_segments=n, v_segments=m, radius=.5)
         bm.transform(Matrix.Diagonal((*size, 1)))
         return self.add(bm, colour, **k)
 
@@ -142,7 +143,7 @@ class Part:
     def shore(self, r, z=0, seed=0, shallow='#77DDEC'):
         """Where land meets the sea: shallow water, then a ragged line of foam."""
         for colour, width, height in ((shallow, 1.17, .0), ('foam', 1.075, .03)):
-            bm, n = bmesh.new(), 56 if r < 5 else 120
+            bm, n = bmesh.new(), (56 if r < 5 else 120) // (1 if BEVELS else 2)
             ring = [bm.verts.new((q * math.cos(t), q * math.sin(t), z + height)) for t in (math.tau * i / n for i in range(n)) for q in (r * (width + .018 * math.sin(5 * t + seed) + .012 * math.sin(11 * t + 2 * seed + width * 9)),)]
             bm.faces.new(ring)
             self.add(bm, material(colour, name=f'shore.{colour}', glow=.3))

@@ -242,4 +242,4 @@ MODELS |= {
 # What costs an arena most of its triangles
 for name, model in MODELS.items():
     model.far = name.startswith(('road', 'tower-', 'castle', 'base-', 'digit-', 'island-', 'islet', 'banner-post', 'barrier', 'wall', 'gate-post', 'draw-bridge', 'push-block', 'door', 'crane', 'roller', 'portal',
-                                 'sweeper', 'spinner', 'pillar', 'bumper', 'chest', 'duck', 'tree', 'pine', 'palm', 'cloud', 'knight-', 'wizard-', 'jack-', 'drum-', 'cannon-'))
+                                 'sweeper', 'spinner', 'pillar', 'bumper', 'chest', 'turret', 'duck', 'tree', 'pine', 'palm', 'cloud', 'knight-', 'wizard-', 'jack-', 'drum-', 'cannon-'))

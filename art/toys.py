@@ -135,6 +135,8 @@ FAR_HATS = {
     'cap': [(.34, .82, 'leaf'), (.28, 1.02, 'sun'), (0, 1.1, 'sun')],
     'bolt': [(.37, .82, 'tin'), (.37, 1.08, 'tin'), (0, 1.1, 'tinDark')],
 }
+# Low hats need no side but their band.
+PLAIN_HATS = FAR_HATS | {'nut': [(.378, .87, 'brickDark'), (0, 1.13, 'brickDark')], 'cap': [(.348, .89, 'sun'), (0, 1.13, 'sun')]}
 
 
 def plain_crest(p, kind):
@@ -159,7 +161,7 @@ def far_mob(team='blue', kind=None, plain=False):
     skull = [] if plain and kind in FAR_HATS else [(0, 1.37 if kind == 'party' else 1.07, 'team')]  # nobody sees what is under a hat
     p = CrowdPart(team, kind).lathe([(0, -.04, 'team'), (.45, .27, 'team'), (.3, .85, 'team'), *skull], sides=exactly(sides), smooth=1, rot=(0, 0, 180 / sides))
     if kind in FAR_HATS:
-        p.lathe(FAR_HATS[kind], sides=exactly(6 if kind == 'bolt' else sides), smooth=1, rot=(0, 0, 22.5))
+        p.lathe((PLAIN_HATS if plain else FAR_HATS)[kind], sides=exactly(6 if kind == 'bolt' else sides), smooth=1, rot=(0, 0, 22.5))
     if kind == 'cap':
         p.plate('red', [(-.5, -.09, 1.2), (.5, -.09, 1.2), (.5, .09, 1.2), (-.5, .09, 1.2)])
     if kind == 'crown':
