@@ -5,8 +5,8 @@ namespace Tumbrix.Meta;
 /// <summary>Hangs over the building under construction: the bricks it still needs.</summary>
 public sealed class SegmentHud : Component
 {
-    /// <summary>What hangs from the top of the screen covers all above it.</summary>
-    public float TopMargin = 384;
+    /// <summary>What hangs from the top of the screen covers all above it; the shields hang lowest.</summary>
+    public float TopMargin = 472;
 
     private Node m_Sign = null!;
     private Text m_Number = null!;
