@@ -96,10 +96,13 @@ public sealed class ChallengesTests : IDisposable
         }
         Assert.Equal((3, 5), (challenges.Challenge.Number, challenges.Challenge.CurrentAmount));
 
-        // The last level of the day completes one more.
+        // The last level of the day completes one more, though on the next day there is none.
         services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(200);
-        m_Clock.Now = m_Clock.Now.AddDays(2);
-        m_Run.Frames(4);
+        for (int days = 0; days < 2; days++)
+        {
+            m_Clock.Now = m_Clock.Now.AddDays(1);
+            m_Run.Frames(4);
+        }
         Assert.Equal(3 * 1250, wallet.Coins - coins);
         var next = challenges.Challenge;
         Assert.Equal(("StarDust", 1, 0, 0), (next.Settings.Id, next.Number, next.CurrentAmount, next.CollectedResources));

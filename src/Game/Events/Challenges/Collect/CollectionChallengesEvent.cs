@@ -14,6 +14,7 @@ public sealed class CollectionChallengesEvent(
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
     Challenge challenge,
+    CollectChallengeResourcesCollector collector,
     CollectChallengeUi ui
 ) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock, leftEvents)
 {
@@ -34,10 +35,10 @@ public sealed class CollectionChallengesEvent(
     /// <summary>The home page has room for one challenge a day.</summary>
     protected override bool OutlastsWrongClock => false;
 
-    /// <summary>False when nothing is set up for today.</summary>
+    /// <summary>False when nothing is set up for the day on which the event began.</summary>
     public bool StartChallenge()
     {
-        if (settings.GetChallengeSettings(Config.GetEventId(m_DateTimeProvider.Now.DayOfWeek)) is not { } today)
+        if (settings.GetChallengeSettings(Config.GetEventId(m_Data.StartingTime.DayOfWeek)) is not { } today)
             return false;
         challenge.StartChallenge(today, Config.ForcedSmallChallengesAmount);
         return true;
@@ -78,9 +79,11 @@ public sealed class CollectionChallengesEvent(
         m_Scheduler.UpdateTimes();
     }
 
-    /// <summary>What the last level of the day has brought counts too.</summary>
+    /// <summary>What the last level of the day has brought counts too. When midnight comes while it is played, the day waits for it.</summary>
     protected override void FinishEvent()
     {
+        if (collector.HasGathered)
+            return;
         CollectEverything();
         base.FinishEvent();
     }
