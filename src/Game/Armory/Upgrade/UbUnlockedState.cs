@@ -31,6 +31,8 @@ public sealed class UbUnlockedState : Component
         m_RvFeedBack = null!;
     private Node m_LevelMaxContent = null!,
         m_RvFeedBackChip = null!;
+    private Text? m_VideoCaption,
+        m_PriceBesideVideo;
     private Node? m_Arrow,
         m_NeedsCopies;
 
@@ -71,9 +73,10 @@ public sealed class UbUnlockedState : Component
             {
                 x.DisableAfterWatch = false;
                 x.Contents = c =>
-                    c.Label("button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8))
-                        .Image("icons/video", size: new(70, 70), at: new(76, 8))
-                        .Text(out m_PriceRVLabel, "number", size: new(140, 60), at: new(186, 8));
+                    c.Label(out m_VideoCaption, "button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8))
+                        .Text(out m_PriceBesideVideo, "number", size: new(220, 60), at: new(-124, 8))
+                        .Image("icons/video", size: new(70, 70), at: new(56, 8))
+                        .Text(out m_PriceRVLabel, "number", size: new(160, 60), at: new(176, 8));
             });
 
     private void BuildOnCard(Builder b) =>
@@ -119,10 +122,15 @@ public sealed class UbUnlockedState : Component
         }
     }
 
+    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what the video adds.</summary>
     public void UpdatePrice(int price)
     {
+        bool isPart = price > MostByVideo;
         m_PriceLabel.Value = "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
-        m_PriceRVLabel.Value = NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
+        m_PriceRVLabel.Value = (isPart ? "+" : "") + NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
+        m_PriceBesideVideo?.Value = m_PriceLabel.Value;
+        m_PriceBesideVideo?.Active = isPart;
+        m_VideoCaption?.Active = !isPart;
     }
 
     /// <summary>A video takes the place of the price that the player can't pay.</summary>
