@@ -14,7 +14,7 @@ public sealed class RisingChest : PhaseController
                 (c.RefillTime, c.IsSought) = (PhaseTime, false);
             })
             .Model("gate-rail", rail => rail.Scale = new(3, 1, 1.4f))
-            .Particles(out var sparks, "fx/rising", effect => (effect.Emits, effect.LocalPosition) = (false, new(0, 0.1f, 0)))
+            .Particles(out var sparks, "fx/rising", effect => effect.LocalPosition = new(0, 0.1f, 0))
             .With(out VisualFeedbackGroup announcement, group => group.VFX = [sparks]);
         Effectors = [chest];
         PreActiveFeedbackGroup = announcement;

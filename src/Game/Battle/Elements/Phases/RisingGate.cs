@@ -13,7 +13,7 @@ public sealed class RisingGate : PhaseController
     {
         b.Use(out Gate gate, g => (g.StartMultiplier, g.Width) = (StartMultiplier, Width))
             .Model("gate-rail", rail => rail.Scale = new(Width + RailMargin, 1, 1.4f))
-            .Particles(out var sparks, "fx/rising", effect => (effect.Emits, effect.LocalPosition) = (false, new(0, 0.1f, 0)))
+            .Particles(out var sparks, "fx/rising", effect => effect.LocalPosition = new(0, 0.1f, 0))
             .With(out VisualFeedbackGroup announcement, group => group.VFX = [sparks]);
         Effectors = [gate];
         Transforms = [gate.Node];
