@@ -8,11 +8,14 @@ public sealed class GateMultiplierShuffle : Component
     public List<Gate> Gates = [];
     public bool ShuffleOnEnable = true;
 
+    /// <summary>Never as they were: a sign has said that they change.</summary>
     public void ShuffleMultipliers()
     {
         var gates = Dealt();
-        var multipliers = gates.ConvertAll(gate => gate.CurrentMultiplier);
-        multipliers.Shuffle();
+        var before = gates.ConvertAll(gate => gate.CurrentMultiplier);
+        var multipliers = before.ToList();
+        do multipliers.Shuffle();
+        while (multipliers.SequenceEqual(before) && before.Distinct().Count() > 1);
         for (int i = 0; i < gates.Count; i++)
             gates[i].SetMultiplier(multipliers[i]);
     }

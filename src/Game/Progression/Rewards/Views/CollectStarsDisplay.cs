@@ -12,6 +12,7 @@ public sealed class CollectStarsDisplay : Component
 
     protected override void OnCreate()
     {
+        m_Group.CatchesHits = false;
         var stars = m_PlayerProfileWidget.Stars;
         stars.OnReceiveParticles += _ => SetPlayerProfileWidgetVisibility(true);
         stars.OnAllParticleDone += () => SetPlayerProfileWidgetVisibility(PlayerProfileAlwaysVisible);
