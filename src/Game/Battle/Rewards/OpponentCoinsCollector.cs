@@ -1,5 +1,4 @@
 using Tumbrix.Shop;
-using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -22,26 +21,13 @@ public sealed class OpponentCoinsCollector : Component
     [Inject]
     private IBattleScreens m_Screens = null!;
 
-    private Text3D m_CoinReward = null!;
+    private RisingSum m_Sum = null!;
 
-    protected override void Build(Builder b) =>
-        b.Use(out m_CoinReward, t =>
-            {
-                t.Style = "income";
-                t.Height = 1.6f;
-                t.Active = false;
-            })
-            .Clip("Rise", 1.1f, k =>
-                k.Active("CoinReward", true)
-                    .Active("CoinReward", false, 1.08f)
-                    .LocalMoveTo("CoinReward", s_SumStart + new Vector3(0, 1.8f, 0), Ease.OutSine, from: s_SumStart)
-                    .ScaleTo("CoinReward", 1, Ease.OutBack, from: 0, seconds: 0.25f)
-                    .ScaleTo("CoinReward", 0, Ease.InSine, from: 1, at: 0.95f, seconds: 0.13f)
-            );
+    protected override void Build(Builder b) => b.Use(out m_Sum, sum => sum.LocalPosition = s_SumStart);
 
     protected override void OnCreate() => Opponent.OnDead += GiveCoins;
 
-    public void SetCoinRewardText() => m_CoinReward.Value = "+" + NumberAbbreviation.SimpleFormat(m_Income.GetCoinsAmountFromTower());
+    public void SetCoinRewardText() => m_Sum.Coins = m_Income.GetCoinsAmountFromTower();
 
     private void GiveCoins(Opponent opponent)
     {
@@ -49,6 +35,6 @@ public sealed class OpponentCoinsCollector : Component
         m_Rewards.AddCoins(coins, notifyCoinsChange: false);
         m_Screens.ShowCoins(coins, opponent.Position + new Vector3(0, Height, 0));
         SetCoinRewardText();
-        Anim.Play("Rise");
+        m_Sum.Rise();
     }
 }

@@ -39,7 +39,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private TouchedModel m_Chest = null!;
     private Node m_Sign = null!;
     private WorldLabel m_CoinDisplay = null!;
-    private Text3D m_Sum = null!;
+    private RisingSum m_Sum = null!;
     private Particles m_Coins = null!;
     private Routine? m_Refill;
     private int m_StoredDamage,
@@ -90,17 +90,9 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
             .Use(out m_Sum, sum =>
             {
-                sum.Style = "income";
                 sum.Height = 1.9f;
-                sum.Active = false;
-            })
-            .Clip("Rise", 1.2f, k =>
-                k.Active("Sum", true)
-                    .Active("Sum", false, 1.18f)
-                    .LocalMoveTo("Sum", s_SumStart + new Vector3(0, 2.5f, 0), Ease.OutSine, from: s_SumStart)
-                    .ScaleTo("Sum", 1, Ease.OutBack, from: 0, seconds: 0.25f)
-                    .ScaleTo("Sum", 0, Ease.InSine, from: 1, at: 1.05f, seconds: 0.13f)
-            );
+                sum.LocalPosition = s_SumStart;
+            });
 
     protected override void OnCreate()
     {
@@ -136,8 +128,8 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         Go();
         m_Effects.Play("power-up", Position);
         Sound.Post(EmptySound, this);
-        m_Sum.Value = "+" + NumberAbbreviation.SimpleFormat(Holds);
-        Anim.Play("Rise");
+        m_Sum.Coins = Holds;
+        m_Sum.Rise();
         yield return Wait.Seconds(RefillTime);
         Come();
     }
