@@ -21,14 +21,14 @@ public enum Advice
     None,
     HoldAndMove,
 
-    /// <summary>To who holds already.</summary>
+    /// <summary>To who holds and has never moved.</summary>
     Move,
     LetGo,
 }
 
 /// <summary>
 /// Chooses the one advice that helps the player at his cannon now.
-/// Who has done a thing three times knows it, and is told again only when he doesn't do it for long.
+/// Who has done a thing three times knows it, and is told again only when he doesn't do it for long. That a held cannon can be moved he sees at once.
 /// </summary>
 public sealed class Adviser(PlayerData player)
 {
@@ -91,7 +91,7 @@ public sealed class Adviser(PlayerData player)
             return Advice.None;
         if (m_IsChampionReady)
             return Advice.LetGo;
-        return m_HasSteered || KnowsSteering ? Advice.None : Advice.Move;
+        return player.TimesSteered > 0 ? Advice.None : Advice.Move;
     }
 
     private void Learn(float place, bool hasSentChampion)
