@@ -130,10 +130,14 @@ public sealed class ChallengesTests : IDisposable
         loadout.ClaimChallenge();
         Assert.Equal((mission.Reward.Amount, 1), (stars.Stars, loadout.ChallengeCount));
 
-        services.Resolve<LoadoutChallengeCheats>().ForceComplete();
+        // The day is over while he fights, waits for him, and then pays by itself.
+        var rounds = services.Resolve<RoundManager>();
+        rounds.CreateRound(new([]), null);
         m_Clock.Now = s_MondayNoon.AddHours(11);
         m_Run.Frames(3);
-        // The day is over, and has paid him itself.
+        services.Resolve<LoadoutChallengeCheats>().ForceComplete();
+        rounds.ReleaseRound();
+        m_Run.Frames(3);
         Assert.Null(loadout.ClaimChallenge());
         Assert.Equal(2, loadout.ChallengeCount);
     }

@@ -1,3 +1,4 @@
+using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 
@@ -15,6 +16,7 @@ public sealed class LoadoutChallengeManager(
     IPlayerStanding standing,
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
+    RoundManager rounds,
     LoadOutChallengeUi ui
 ) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock, leftEvents), ILoadoutChallengeManager
 {
@@ -133,9 +135,11 @@ public sealed class LoadoutChallengeManager(
         base.ReturnTo(left);
     }
 
-    /// <summary>A mission that is done pays, though the player has not claimed it in time.</summary>
+    /// <summary>A mission that is done pays, though the player has not claimed it in time. When the day ends while he fights, it waits for him.</summary>
     protected override void FinishEvent()
     {
+        if (rounds.CurrentRound is not null)
+            return;
         ClaimChallenge();
         base.FinishEvent();
     }

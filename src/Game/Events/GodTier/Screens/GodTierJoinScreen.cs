@@ -104,7 +104,10 @@ public sealed class GodTierJoinScreen : UIScreen
     private void OnJoinFailed()
     {
         AllowAnswer(true);
-        m_Accept.Deny();
+        if (Device.Online)
+            m_Frame.Open<ErrorPopup>();
+        else
+            m_Frame.Open<InternetRequiredPopup>();
     }
 
     private void Decline()

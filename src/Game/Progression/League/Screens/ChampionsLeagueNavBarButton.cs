@@ -22,10 +22,19 @@ public sealed class ChampionsLeagueNavBarButton : Component
     [Inject]
     private IGodTierManager m_GodTier = null!;
 
+    private bool m_IsInGodTier;
+
     protected override void OnEnable() => m_League.OnCacheUpdated.Listen(WhileOn, Refresh, now: true);
+
+    protected override void OnUpdate()
+    {
+        if (m_IsInGodTier != m_GodTier.IsUserParticipating)
+            Refresh();
+    }
 
     private void Refresh()
     {
+        m_IsInGodTier = m_GodTier.IsUserParticipating;
         var button = Above<NavBarButton>()!;
         bool isLocked = m_League.IsLockByDiorama();
         button.Close(
@@ -35,7 +44,7 @@ public sealed class ChampionsLeagueNavBarButton : Component
         );
         if (isLocked || !m_League.IsDataReady())
             return;
-        var rank = m_GodTier.IsUserParticipating ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
+        var rank = m_IsInGodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
         button.Show(rank.IconBig, rank.RankTranslationKey);
     }
 }
