@@ -6,6 +6,9 @@ namespace Tumbrix.Progression;
 /// <summary>One league in the list of all: passed, the player's own, which stands out, or still locked.</summary>
 public sealed class ChampionsLeagueWorldListItem : Component
 {
+    /// <summary>Who belongs to the "best 58 %" would feel mocked.</summary>
+    private const int MostForPraise = 50;
+
     private const float Height = 124,
         OwnHeight = 200,
         Inset = 36;
@@ -48,8 +51,11 @@ public sealed class ChampionsLeagueWorldListItem : Component
             isOwn ? Rgba.White
             : isLocked ? Palette.Of("inkSoft")
             : m_Rank.Look.Deep;
-        m_TopPercentage.Active = isOwn && topPercentage < 100;
-        m_TopPercentage.Value = Localization.GetFormattedTranslation("WorldRanking_TopPlayers", topPercentage);
+        m_TopPercentage.Active = isOwn && topPercentage <= MostForPraise;
+        m_TopPercentage.Value = Localization.GetFormattedTranslation(
+            seconds > 0 ? "RankUp_Subtitle_Line2" : "WorldRanking_TopPlayers",
+            topPercentage
+        );
         if (seconds > 0)
             Tween.Value(m_Emphasis, isOwn ? 1f : 0f, seconds, Emphasize, owner: this).Ease(Ease.OutCubic);
         else
