@@ -161,7 +161,7 @@ public sealed class ChampionsLeagueManager(
         return true;
     }
 
-    /// <summary>Shows the league's popup if the player has climbed since he last saw it, and waits until it is closed.</summary>
+    /// <summary>Shows the league's popup if the player has climbed since he last saw it, and waits until that and his promotion are closed.</summary>
     public IEnumerator<Wait> TryShowProgress()
     {
         if (!HasProgressToShow())
@@ -169,6 +169,7 @@ public sealed class ChampionsLeagueManager(
         var popup = frame.Open<ChampionsLeaguePopup>();
         OnRankUp.Invoke();
         yield return Wait.Until(() => popup?.State is null or ScreenState.Closed);
+        yield return frame.UntilClosed<ChampionsLeagueRankUpScreen>();
     }
 
     private void OnStarCollected(EGameLocation location, int amount)

@@ -29,7 +29,8 @@ public sealed class StealStatsPopup : Component
         m_CapacityCurrent = null!;
 
     protected override void Build(Builder b) =>
-        b.Size(Width, 3 * (Height + 28))
+        b.Size(Width, 0)
+            .Fit(Axes.Vertical)
             .Column(
                 c =>
                     c.Child("Tower", r => Line(r, "icons/coin", "CoinsIncome_Tower", out m_TowerPrevious, out m_TowerCurrent))
@@ -37,7 +38,7 @@ public sealed class StealStatsPopup : Component
                         .Child(out m_BricksCapacity, r =>
                             Line(r, "icons/brick", "CoinsIncome_BricksCapacity", out m_CapacityPrevious, out m_CapacityCurrent)
                         ),
-                gap: 28
+                gap: 22
             );
 
     public void Initialize()

@@ -3,11 +3,9 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>Shows the player whom he has overtaken. If that makes him first, it fetches his promotion. It asks nothing of him, so it also goes by itself.</summary>
+/// <summary>Shows the player whom he has overtaken. If that makes him first, it fetches his promotion, whose page then takes its place.</summary>
 public sealed class ChampionsLeaguePopup : UIScreen
 {
-    private const float SecondsToRead = 2;
-
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
@@ -36,59 +34,54 @@ public sealed class ChampionsLeaguePopup : UIScreen
 
     private IEnumerator<Wait> Present()
     {
+        RefreshView();
+        bool mayPromote = m_League.IsSyncRequired() || m_League.HasPromotionToShow();
+        yield return Wait.For(mayPromote ? Promote() : Climb());
+        m_Popup.CloseButton.Active = true;
+    }
+
+    private IEnumerator<Wait> Climb()
+    {
+        m_League.UpdateLastAnimatedPlayerData();
+        yield return Wait.For(m_Climb.Climb());
+        ShowGoal();
+    }
+
+    /// <summary>The way to a promotion can't be left.</summary>
+    private IEnumerator<Wait> Promote()
+    {
+        bool isConfirmed,
+            isPromoted = false;
         m_Frame.RequestUIInteractionBlock();
-        bool isConfirmed;
         try
         {
-            RefreshView(isClimbing: true);
             if (m_League.IsSyncRequired())
             {
                 yield return Wait.For(Await(m_League.SyncResults()));
-                RefreshView(isClimbing: true);
+                RefreshView();
             }
-            m_League.UpdateLastAnimatedPlayerData();
-            yield return Wait.For(m_Climb.Climb());
-            ShowGoal();
+            yield return Wait.For(Climb());
             isConfirmed = !m_League.IsSyncRequired();
             if (isConfirmed && m_League.HasPromotionToShow())
             {
                 yield return Wait.Seconds(0.5f);
                 var promotion = m_League.AckPromotion();
                 yield return Wait.For(Await(promotion));
-                isConfirmed = promotion.Result;
-                if (isConfirmed)
-                    yield return Wait.For(Celebrate());
+                isPromoted = isConfirmed = promotion.Result;
             }
         }
         finally
         {
             m_Frame.RequestUIInteractionUnblock();
         }
-        m_Popup.CloseButton.Active = true;
-        if (isConfirmed)
-            yield return Wait.For(CloseOnceRead());
-        else
+        if (isPromoted)
+        {
+            var celebration = m_Frame.Open<ChampionsLeagueRankUpScreen>();
+            yield return Wait.Until(() => celebration?.State != ScreenState.Opening);
+            UI_Close();
+        }
+        else if (!isConfirmed)
             m_Frame.Open<InternetRequiredPopup>();
-    }
-
-    /// <summary>Who touches it wants to look around, and closes it himself.</summary>
-    private IEnumerator<Wait> CloseOnceRead()
-    {
-        yield return m_Frame.UntilClosed<ChampionsLeagueRankUpScreen>();
-        // The tap that ended the climb is none of these.
-        yield return Wait.Frame;
-        double end = Time.RealNow + SecondsToRead;
-        yield return Wait.Until(() => Input.Pointer.Pressed || Time.RealNow >= end);
-        if (!Input.Pointer.Pressed)
-            UI_CloseUnasked();
-    }
-
-    /// <summary>The new rivals take their places once the celebration hides them.</summary>
-    private IEnumerator<Wait> Celebrate()
-    {
-        var screen = m_Frame.Open<ChampionsLeagueRankUpScreen>();
-        yield return Wait.Until(() => screen?.State != ScreenState.Opening);
-        RefreshView(isClimbing: false);
     }
 
     private IEnumerator<Wait> Await(Task answer)
@@ -104,14 +97,11 @@ public sealed class ChampionsLeaguePopup : UIScreen
         }
     }
 
-    private void RefreshView(bool isClimbing)
+    private void RefreshView()
     {
         m_Badge.Show(m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Popup);
         m_Climb.Show(m_League.GetOthersAroundPlayer(), m_League.GetPlayerData()!, m_League.GetLastAnimatedPlayerData());
-        m_Popup.CloseButton.Active = !isClimbing;
-        m_Goal.Active = false;
-        if (!isClimbing)
-            ShowGoal();
+        m_Popup.CloseButton.Active = m_Goal.Active = false;
     }
 
     private void ShowGoal()
