@@ -34,15 +34,10 @@ public sealed class ArmoryScreenTests : IDisposable
         Assert.Equal((2, 3000 - first, 2), (card.Level, m_Wallet.Coins, stars.Stars));
         Assert.Equal("1", Level(card));
 
-        // Pressed again while the coins fly: no second payment, and coins that land later change no price.
-        Press(card, "UpgradeButton");
-        Assert.Equal((2, 3000 - first, "2"), (card.Level, m_Wallet.Coins, Level(card)));
-        // The very first upgrade opens the card's page.
-        CloseDetail();
+        // The next level doesn't wait for the coins; those that land later change nothing.
         int second = card.CurrentPrice;
-        m_Menu.Run.Frames(20);
         Press(card, "UpgradeButton");
-        Assert.Equal((3, 3000 - first - second, 5), (card.Level, m_Wallet.Coins, stars.Stars));
+        Assert.Equal((3, 3000 - first - second, 5, "2"), (card.Level, m_Wallet.Coins, stars.Stars, Level(card)));
 
         // He leaves before they land.
         m_Menu.Menu.NavBarScreensController.SelectHomeScreen(false);

@@ -101,10 +101,9 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     }
 
     /// <summary>The very first upgrade shows that a card has a page.</summary>
-    protected override void RefreshAfterSpendAnimation()
+    protected override void OnUpgradeSeen()
     {
-        base.RefreshAfterSpendAnimation();
-        if (ActiveInTree && Armory.IsFirstUpgrade())
+        if (Armory.IsFirstUpgrade())
             m_OnCardClicked?.Invoke(Card);
     }
 

@@ -88,7 +88,7 @@ public abstract class CardUpgraderBase : Component
         CardUpgradeButton.UnlockedContent.OnBuyButtonClicked += OnBuyButtonClicked;
         var video = CardUpgradeButton.UnlockedContent.VideoButton;
         video.Init(UpgradeWithRv, onButtonPressed: StopCardUpgradeAnimationIfExecuting);
-        // While coins fly, a press only ends the wait: the button may be gone once they have landed.
+        // It may have taken the price's place under a finger that pays twice: then a press only ends the show.
         video.MayStart = () => !IsPaying;
     }
 
@@ -128,7 +128,7 @@ public abstract class CardUpgraderBase : Component
             RefreshAfterSpendAnimation();
     }
 
-    protected virtual void RefreshAfterSpendAnimation()
+    private void RefreshAfterSpendAnimation()
     {
         m_Payment = null;
         RefreshUpgradeButton();
@@ -148,13 +148,11 @@ public abstract class CardUpgraderBase : Component
         RefreshAfterSpendAnimation();
     }
 
-    /// <summary>Always the whole rest of the price. Pressed once more, it doesn't wait for the coins.</summary>
+    /// <summary>Always the whole rest of the price. The next level doesn't wait for the coins of the last.</summary>
     private void OnBuyButtonClicked()
     {
-        if (m_Payment is not null)
-            StopCardUpgradeAnimationIfExecuting();
-        else
-            SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
+        StopCardUpgradeAnimationIfExecuting();
+        SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);
     }
 
     /// <summary>A video was watched.</summary>
@@ -185,6 +183,7 @@ public abstract class CardUpgraderBase : Component
             if (LevelUpReward is { } reward)
                 m_RewardsManager.GiveReward(reward, EGameLocation.unit_upgrade);
             m_Packs.GiftPacksOfNewTier();
+            RefreshUpgradeButton();
         }
         int left = payment.Left - amountToSpend;
         m_SpendCurrencyDisplay.Emit(from, CoinsTarget, amountToSpend, shouldSpendCoins, coins =>
@@ -203,17 +202,21 @@ public abstract class CardUpgraderBase : Component
     private IEnumerator<Wait> AnimateCardLevelUp(Payment payment, int left)
     {
         yield return Wait.Until(() => payment.Left <= left);
-        if (!payment.IsWholeLevel)
+        if (payment.IsWholeLevel)
         {
-            RefreshAfterSpendAnimation();
-            yield break;
+            CardProgressDisplay.HideProgress();
+            Sound.Post(LevelUpSound, this);
+            Haptics.Play(Haptic.Heavy);
+            yield return Anim.Play("LevelUp");
+            RefreshAfterFullLevelUpSpendAnimation();
         }
-        CardProgressDisplay.HideProgress();
-        Sound.Post(LevelUpSound, this);
-        Haptics.Play(Haptic.Heavy);
-        yield return Anim.Play("LevelUp");
-        RefreshAfterFullLevelUpSpendAnimation();
+        else
+            RefreshAfterSpendAnimation();
+        OnUpgradeSeen();
     }
+
+    /// <summary>The player has watched it to its end.</summary>
+    protected virtual void OnUpgradeSeen() { }
 
     private void ShowPayment(Payment payment)
     {
@@ -225,7 +228,8 @@ public abstract class CardUpgraderBase : Component
             Haptics.Play(Haptic.Light);
             m_HapticTimeCounter = 0;
         }
-        CardUpgradeButton.UnlockedContent.UpdatePrice(payment.Left);
+        if (!payment.IsWholeLevel)
+            CardUpgradeButton.UnlockedContent.UpdatePrice(payment.Left);
         CardProgressDisplay.RefreshProgress(1 - payment.Left / (float)payment.LevelPrice, emitParticles: true);
     }
 
@@ -236,10 +240,10 @@ public abstract class CardUpgraderBase : Component
             RefreshUpgradeButton();
     }
 
-    /// <summary>While coins fly, it shows what they have paid.</summary>
+    /// <summary>While coins pay a part, it follows them. Of a whole level the next price stands there at once.</summary>
     private void RefreshUpgradeButton()
     {
-        if (m_Payment is null)
+        if (m_Payment is null or { IsWholeLevel: true })
             CardUpgradeButton.Refresh(Card, m_SpendCurrencyDisplay);
     }
 }
