@@ -3,9 +3,12 @@ namespace Tumbrix.Engine;
 /// <summary>All routines that wait, in order of creation.</summary>
 internal static class Routines
 {
-    private static List<Routine> s_Waiting = [],
-        s_Joining = [],
-        s_Spare = [];
+    /// <summary>More than a fight has at once, so that the lists don't grow in the middle of it.</summary>
+    private const int Room = 256;
+
+    private static List<Routine> s_Waiting = new(Room),
+        s_Joining = new(Room),
+        s_Spare = new(Room);
     private static bool s_IsPolling;
 
     public static long Pass { get; private set; }

@@ -31,7 +31,7 @@ public sealed class UnitDuplicateParameters
     public List<MovementOpti.Boost> Boosts = [];
 
     /// <summary>The triggers that the unit has touched; its copies don't touch them again.</summary>
-    public List<int> Collisions = [];
+    public List<int> Collisions = new(capacity: 8);
     public List<IUnitModifier> AppliedModifiers = [];
 
     internal static UnitDuplicateParameters Take()

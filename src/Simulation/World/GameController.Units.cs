@@ -76,7 +76,7 @@ public static partial class GameController
                 DefaultScale = data.InitialScale,
                 ScalerMinScale = data.ScalerMinScale,
             };
-        (s_Touched[index] ??= []).Clear();
+        (s_Touched[index] ??= new(capacity: 8)).Clear();
         // The shape of a champion that had the index before may still be there.
         RemoveTriggers(index);
         if (!isAlly)

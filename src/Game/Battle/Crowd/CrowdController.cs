@@ -16,8 +16,9 @@ public sealed class CrowdController : Component
     /// <summary>Seconds between two sparks of blows. Heavy toys seldom fall, and their front would look asleep without them.</summary>
     private const float SparkEvery = 0.05f;
 
-    /// <summary>As many as both sides' blows can strike before the first of them has gone out.</summary>
-    private const int MostSparks = 20;
+    /// <summary>As many as both sides' blows can strike, and as can be seen flying, before the first of them is gone.</summary>
+    private const int MostSparks = 20,
+        MostToppled = 12;
 
     /// <summary>How long a dead unit stays in sight in normal levels.</summary>
     public float TimeBeforeDeath = 0.2f;
@@ -129,6 +130,9 @@ public sealed class CrowdController : Component
         m_ToppledFX = $"toppled-{TeamID}";
         m_Driver.Units.RegisterCrowdController(this);
         m_Effects.Prepare("clash", MostSparks);
+        m_Effects.Prepare(m_ToppledFX, MostToppled);
+        m_Effects.Prepare(DeathFX);
+        m_Effects.Prepare(MultipliedFX);
         m_GamePhase = m_GameEventsDispatcher.CurrentPhase;
         m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);

@@ -15,8 +15,10 @@ public sealed class EffectPools(Instantiator instantiator)
     private readonly Dictionary<string, Pool> m_Pools = [];
 
     /// <summary>Has so many ready, so that none is made in the middle of a fight.</summary>
-    public void Prepare(string effect, int count)
+    public void Prepare(string effect, int count = MostAtOnce)
     {
+        if (effect.Length == 0)
+            return;
         var pool = PoolOf(effect);
         while (pool.Idle.Count + pool.Playing < count)
         {

@@ -50,6 +50,8 @@ public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
                 k.ScaleTo("Funnel", 0, Ease.InBack).LocalMoveTo("Funnel", 7, Axis.Y, Ease.InQuad).LocalTurnTo("Funnel/Gale", 720, from: 0)
             );
 
+    protected override void OnCreate() => m_Effects.Prepare(DeathFx);
+
     protected override IEnumerable<Wait> AnimateUltimate()
     {
         for (m_TimelineIn.Begin(); m_TimelineIn.IsPlaying; )
