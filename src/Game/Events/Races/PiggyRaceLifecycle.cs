@@ -17,7 +17,11 @@ public sealed class PiggyRaceLifecycle(
     Lifetime lifetime
 )
 {
-    private DateTime m_MomentAskedAbout;
+    /// <summary>Who stays on a page for long is not told that he is offline.</summary>
+    private static readonly TimeSpan s_LongestSilence = TimeSpan.FromMinutes(4);
+
+    private DateTime m_MomentAskedAbout,
+        m_LastAsked;
 
     public Signal OnPlayerJoinedEvent { get; } = new();
     public Signal OnStateChanged { get; } = new();
@@ -68,11 +72,21 @@ public sealed class PiggyRaceLifecycle(
             m_MomentAskedAbout = NextMoment;
             SyncAtOnce();
         }
+        else if (data.State == EventState.PlayerInEvent && (clock.Now - m_LastAsked).Duration() > s_LongestSilence)
+        {
+            SyncRace();
+        }
     }
 
-    public void SyncRace() => backend.SyncRace(Race.PlayerPoints, atOnce: false);
+    public void SyncRace() => Sync(atOnce: false);
 
-    public void SyncAtOnce() => backend.SyncRace(Race.PlayerPoints, atOnce: true);
+    public void SyncAtOnce() => Sync(atOnce: true);
+
+    private void Sync(bool atOnce)
+    {
+        m_LastAsked = clock.Now;
+        backend.SyncRace(Race.PlayerPoints, atOnce);
+    }
 
     private void OnFocusChanged(bool hasFocus)
     {
