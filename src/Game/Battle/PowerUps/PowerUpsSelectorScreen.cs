@@ -8,13 +8,17 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
     public Action<EPowerUpType> OnUsed => onUsed;
 }
 
-/// <summary>The offer before a fight. It stands beside the road, which the player must see to choose; a touch on the road declines it.</summary>
+/// <summary>
+/// The offer before a fight. It stands beside the road, which the player must see to choose. A touch on the road begins the fight; what he owns
+/// stays a little longer, so that he can read it and still take it.
+/// </summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
     private const float Gap = 16,
         RivalHeight = 330,
         PopSeconds = 0.3f,
-        PopEvery = 0.06f;
+        PopEvery = 0.06f,
+        SecondsToRead = 5;
 
     [Inject]
     private PowerUpsManager m_PowerUps = null!;
@@ -30,6 +34,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private Column m_CardsRoot = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private Node m_Lesson = null!;
+    private Tween? m_Leaves;
 
     protected override void Build(Builder b)
     {
@@ -71,6 +76,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         for (int i = 0; i < m_Cards.Count; i++)
         {
             var card = m_Cards[i];
+            card.Active = true;
             card.Refresh();
             card.StopTweens();
             card.Scale = Vector3.Zero;
@@ -93,7 +99,20 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
     }
 
-    private void Dismiss(Vector3 position) => Close(null);
+    protected override void OnDisable() => m_Leaves?.Kill();
+
+    private void Dismiss(Vector3 position)
+    {
+        if (m_Leaves is { IsRunning: true })
+            return;
+        // Nobody watches a video in the middle of a fight.
+        foreach (var card in m_Cards)
+            card.Active = card.IsOwned;
+        if (m_Cards.Exists(card => card.Active))
+            m_Leaves = Tween.Later(SecondsToRead, () => Close(null), owner: this);
+        else
+            Close(null);
+    }
 
     private void Close(EPowerUpType? used)
     {
