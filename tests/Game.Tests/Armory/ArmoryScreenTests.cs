@@ -152,7 +152,7 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_cannon_shows_the_fire_rate_that_it_has_with_the_equipped_mob()
+    public void Cannon_and_mob_show_the_fire_rate_that_they_have_together()
     {
         var (stats, rounds) = (m_Menu.Services.Resolve<ArmoryCardStatDataCreationHelper>(), m_Menu.Services.Resolve<RoundManager>());
         var cannon = m_Armory.GetSelectedCard(CardType.Cannon)!;
@@ -161,7 +161,8 @@ public sealed class ArmoryScreenTests : IDisposable
             m_Armory.SelectCard(mob);
             rounds.CreateRound(new([]), null);
             float factor = rounds.CurrentRound!.MobsConfiguration.AllyMobParameters.CannonFireRateModifier;
-            Assert.Equal(7 * factor, stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, 0.01f);
+            var ofMob = stats.Of(mob, mob.Level, canBeUpgraded: false).Find(stat => stat.Definition.StatType == CardStatType.FireRate);
+            Assert.Equal((7 * factor, 7 * factor), (stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, ofMob.Value));
         }
     }
 

@@ -43,7 +43,10 @@ public sealed class ArmoryCardDetailCardDetail : Component
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
         bool canBeUpgraded = m_ArmoryManager.IsCardUpgradeable(card),
             showsNext = !IsUnlockSequence && card.IsUsable;
-        Fill(m_StatElements, m_Stats, m_StatData.Of(card, card.Level, canBeUpgraded), (row, stat) => row.Show(stat, showsNext));
+        var compared = m_StatData.ComparedToEquipped(card);
+        Fill(m_StatElements, m_Stats, m_StatData.Of(card, card.Level, canBeUpgraded), (row, stat) =>
+            row.Show(stat, showsNext, compared.GetValueOrDefault(stat.Definition.StatType))
+        );
         if (card.CardType == CardType.Cannon)
             Fill(m_SkillElements, m_Skills, m_CannonConfigs.GetConfig(card.ReferenceId).Skills, (tile, skill) => tile.Show(skill));
         else if (card.CardType == CardType.Champion)

@@ -31,7 +31,11 @@ public sealed class ArmoryCardStatDataCreationHelper(
         List<ArmoryCardStatData> FromUnits(Func<int, UnitParameters> at)
         {
             var (now, next) = (at(level), isMaxLevel ? null : at(level + 1));
-            return card.DisplayedStats.ConvertAll(stat => FromUnit(stat, now, next, canBeUpgraded));
+            return card.DisplayedStats.ConvertAll(stat =>
+                stat.StatType == CardStatType.FireRate && now is MobParameters mob
+                    ? new(stat, CannonsFireRate() * mob.CannonFireRateModifier, null, canBeUpgraded)
+                    : FromUnit(stat, now, next, canBeUpgraded)
+            );
         }
     }
 
@@ -88,6 +92,21 @@ public sealed class ArmoryCardStatDataCreationHelper(
                 _ => null,
             };
     }
+
+    /// <summary>What the card has more or less of than the one that the player has equipped in its place; empty for that one.</summary>
+    public Dictionary<CardStatType, float> ComparedToEquipped(CardData card)
+    {
+        if (armory.GetSelectedCard(card.CardType) is not { } equipped || equipped == card || card.CardType == CardType.Ultimate)
+            return [];
+        var own = Of(card, card.Level, canBeUpgraded: false).ToDictionary(stat => stat.Definition.StatType, stat => stat.Value);
+        return Of(equipped, equipped.Level, canBeUpgraded: false)
+            .Where(stat => own.ContainsKey(stat.Definition.StatType))
+            .ToDictionary(stat => stat.Definition.StatType, stat => own[stat.Definition.StatType] - stat.Value);
+    }
+
+    /// <summary>Of the equipped cannon, with a mob that neither slows it nor speeds it up.</summary>
+    private float CannonsFireRate() =>
+        armory.GetSelectedCard(CardType.Cannon) is { } cannon ? cannons.GetConfig(cannon.ReferenceId).AmountOfUnitsPerSecond(cannon.Level) : 0;
 
     private float MobsFireRateFactor() =>
         armory.GetSelectedCard(CardType.Mob) is { } mob ? mobs.GetConfig(mob.ReferenceId).GetMobParameters(mob.Level).CannonFireRateModifier : 1;
