@@ -6,7 +6,11 @@ using Tumbrix.UI;
 namespace Tumbrix.Armory;
 
 /// <summary>The page with all cards, kind by kind. Here they are upgraded and chosen for battle.</summary>
-public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<CardType?>
+public sealed class ArmoryScreen
+    : Component,
+        INavBarScreenWithAlreadySelectedNotification,
+        INavBarScreenWithFocus<CardType?>,
+        INavBarScreenWithFocus<CardData>
 {
     private const float HeaderHeight = 170,
         RoomForSectionHeader = 112;
@@ -37,12 +41,19 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
     private BoosterRouletteBanner m_SpinningWheelSection = null!;
     private Group m_CanvasGroup = null!;
     private CardType? m_FocusTypeOnOpening;
+    private CardData? m_CardToOpen;
 
     public bool IsReadyToBeShown { get; private set; }
 
     public CardType? FocusOnOpening
     {
         set => m_FocusTypeOnOpening = value;
+    }
+
+    /// <summary>The page of a card lies over its kind.</summary>
+    CardData INavBarScreenWithFocus<CardData>.FocusOnOpening
+    {
+        set => (m_CardToOpen, m_FocusTypeOnOpening) = (value, value.CardType);
     }
 
     protected override void Build(Builder b) =>
@@ -157,6 +168,12 @@ public sealed class ArmoryScreen : Component, INavBarScreenWithAlreadySelectedNo
         m_FocusTypeOnOpening = null;
         m_CanvasGroup.Alpha = 1;
         IsReadyToBeShown = true;
+        if (m_CardToOpen is not { } card)
+            yield break;
+        m_CardToOpen = null;
+        // Once the page has glided in.
+        yield return Wait.Until(() => Rect.Anchored == default);
+        OpenCardDetailPopup(card);
     }
 
     private void SnapToUnlockedCard()

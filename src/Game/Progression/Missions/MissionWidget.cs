@@ -3,7 +3,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Progression;
 
-/// <summary>The row of one mission. It offers to equip the card that the mission asks for, and asks before a skip.</summary>
+/// <summary>The row of one mission. It leads to where that is done, offers to equip the card that it asks for, and asks before a skip.</summary>
 public sealed class MissionWidget : MissionRow
 {
     private const string EquipKey = "Card_EquipButton";
@@ -11,6 +11,9 @@ public sealed class MissionWidget : MissionRow
 
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
+
+    [Inject]
+    private MissionWays m_Ways = null!;
 
     private Text m_Hint = null!;
     private Button m_Skip = null!,
@@ -36,6 +39,8 @@ public sealed class MissionWidget : MissionRow
         base.Build(b);
         b.Child(out m_Question, c => c.Fill().Ignore().Panel("plate-blue").Row(BuildQuestion, gap: 18, pad: new Edges(34, 8, 22, 0)).Inactive());
     }
+
+    protected override void OnCreate() => Followed += () => m_Ways.Follow(Mission);
 
     protected override void OnUpdate() => Countdown.Update();
 

@@ -10,5 +10,6 @@ public sealed class TasksInstaller : Installer
         b.Bind<CounterFactory>();
         b.Bind<TaskFactory>();
         b.Bind<MissionFactory>();
+        b.Bind<MissionWays>();
     }
 }

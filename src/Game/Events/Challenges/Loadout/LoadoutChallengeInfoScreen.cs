@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -8,6 +9,9 @@ public sealed class LoadoutChallengeInfoScreen : UIScreen
 {
     [Inject]
     private LoadoutChallengeManager m_Manager = null!;
+
+    [Inject]
+    private MissionWays m_Ways = null!;
 
     private EventPopup m_Popup = null!;
     private Row m_Cards = null!;
@@ -23,7 +27,11 @@ public sealed class LoadoutChallengeInfoScreen : UIScreen
                 .ActionButton(out m_Ok, "Kit_GotIt")
         );
 
-    protected override void OnCreated() => m_Ok.OnClick(UI_Close);
+    protected override void OnCreated()
+    {
+        m_Ok.OnClick(UI_Close);
+        m_Mission.Followed += () => m_Ways.Follow(m_Manager.ChallengeMission!);
+    }
 
     protected override void OnOpening()
     {

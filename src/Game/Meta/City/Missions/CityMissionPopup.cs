@@ -17,6 +17,9 @@ public sealed class CityMissionPopup : UIScreen
     private RewardsEmitter m_Emitter = null!;
 
     [Inject]
+    private MissionWays m_Ways = null!;
+
+    [Inject]
     private UIFrame m_UiFrame = null!;
 
     [Inject]
@@ -43,7 +46,9 @@ public sealed class CityMissionPopup : UIScreen
         {
             var place = new Node("Place", m_List);
             place.Rect.Strip(Align.Top, MissionRow.Height);
-            m_Rows.Add((Create<MissionRow>(place), mission));
+            var row = Create<MissionRow>(place);
+            row.Followed += () => m_Ways.Follow(m_Rows.Find(x => x.Row == row).Mission);
+            m_Rows.Add((row, mission));
         }
         Refresh();
     }

@@ -1,0 +1,38 @@
+using Tumbrix.Social;
+using Tumbrix.UI;
+
+namespace Tumbrix.Progression;
+
+/// <summary>Leads from a mission to the place where the player can work at it.</summary>
+public sealed class MissionWays(UIFrame frame, ArmoryManager armory)
+{
+    public void Follow(MissionBase mission)
+    {
+        if (frame.GetScreen<MainMenuScreen>()?.NavBarScreensController is not { } pages)
+            return;
+        frame.TryCloseAllScreens(ELayerId.Popups);
+        switch (mission.CounterType)
+        {
+            case CounterType.UpgradeConcreteCardToLevel or CounterType.EquipCard when armory.GetCard(mission.TargetCardId) is { } card:
+                pages.SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups: false, card);
+                break;
+            case CounterType.UpgradeCard
+            or CounterType.SpendCoinsOnCardUpgrade
+            or CounterType.MaxAllCards
+            or CounterType.CollectCards
+            or CounterType.OpenBoosterPack:
+                pages.SelectArmory(shouldCloseOpenedPopups: false);
+                break;
+            case CounterType.CustomizeProfile:
+                frame.Open<ProfileScreen>();
+                break;
+            case CounterType.LogIn:
+                frame.Open<SettingsPopup>();
+                break;
+            default:
+                pages.SelectHomeScreen(shouldCloseOpenedPopups: false);
+                pages.HomeScreen.PointAtPlay();
+                break;
+        }
+    }
+}
