@@ -334,6 +334,13 @@ public sealed class RecordTests
         """{"Buildings":[{"Id":3,"Level":4}]}""",
         """{"Resources":9,"Buildings":[{"Id":3,"JobData":{"StartTime":"0001-01-01T00:00:00","State":0},"UpgradeJobData":{"StartTime":"0001-01-01T00:00:00","State":0},"Level":4,"VisualLevel":1,"Xp":0,"ConstructionState":2,"BuiltPercentage":0.0}]}"""
     )]
+    // What was claimed on one device can't be claimed on the other.
+    [InlineData(
+        typeof(CityData),
+        """{"Buildings":[{"Id":3,"Level":6,"UpgradeJobData":{"StartTime":"2026-05-08T00:00:00"}}]}""",
+        """{"Buildings":[{"Id":3,"Level":5,"UpgradeJobData":{"StartTime":"2026-05-08T00:00:00","State":2}}]}""",
+        """{"Buildings":[{"Id":3,"JobData":{"StartTime":"0001-01-01T00:00:00","State":0},"UpgradeJobData":{"StartTime":"2026-05-08T00:00:00","State":0},"Level":6,"VisualLevel":1,"Xp":0,"ConstructionState":2,"BuiltPercentage":0.0}]}"""
+    )]
     // Claimed missions don't come again.
     [InlineData(
         typeof(CityData),

@@ -55,14 +55,12 @@ public sealed class JobData
 
     public void Merge(JobData other)
     {
-        if (State == JobState.Completed)
-            return;
-        if (State == JobState.Idle || other.State == JobState.Completed)
-        {
-            State = other.State;
-            StartTime = other.StartTime;
-        }
-        else if (other.StartTime > StartTime)
+        // Idle since the very same start: it was claimed on one of the two.
+        if (StartTime == other.StartTime && (State == JobState.Idle || other.State == JobState.Idle))
+            State = JobState.Idle;
+        else if (State == JobState.Idle || State == JobState.Running && other.State == JobState.Completed)
+            (State, StartTime) = (other.State, other.StartTime);
+        else if (State == JobState.Running && other.StartTime > StartTime)
             StartTime = other.StartTime;
     }
 }
