@@ -29,6 +29,9 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     [Inject]
     private ITruePvp m_Pvp = null!;
 
+    [Inject]
+    private UIFrame m_Frame = null!;
+
     private readonly List<PowerUpCard> m_Cards = [];
     private readonly RivalUI[] m_Rivals = new RivalUI[2];
     private Column m_CardsRoot = null!;
@@ -85,6 +88,9 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     }
 
     protected override void OnEnable() => GameInput.OnInputDown.Listen(WhileOn, Dismiss);
+
+    /// <summary>It stands before the fight's own screen, which keeps its home button.</summary>
+    protected internal override void OnBackKey() => m_Frame.GetScreen<GameScreen>()!.OnBackKey();
 
     private void ShowOpponentsIfNeeded()
     {

@@ -134,6 +134,15 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         static void ShowWhile(bool isCounting, Group pane) => pane.Alpha = isCounting ? 1 : Num.Towards(pane.Alpha, 0, Time.Delta / FadeSeconds);
     }
 
+    /// <summary>Gives up what is being aimed, or asks whether to go home.</summary>
+    protected internal override void OnBackKey()
+    {
+        if (m_UltimateAim.Active)
+            m_UltimateAim.Cancel();
+        else if (m_HomeButton.Active)
+            Leave();
+    }
+
     public void UpdateHudVisibility(bool visible)
     {
         bool isBonus = Properties!.IsBonusLevel;

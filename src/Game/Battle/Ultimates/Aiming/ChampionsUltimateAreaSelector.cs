@@ -42,13 +42,7 @@ public sealed class ChampionsUltimateAreaSelector : Component, IPointerDown, IPo
             )
             .Inactive();
 
-    protected override void OnCreate() => m_Cancel.Clicked += () => m_OnUltimateCanceled();
-
-    protected override void OnUpdate()
-    {
-        if (Keys.Down(Key.Escape))
-            m_OnUltimateCanceled();
-    }
+    protected override void OnCreate() => m_Cancel.Clicked += Cancel;
 
     /// <param name="onScreenDragged">Gets the finger's pixel, and whether letting go there would cancel.</param>
     public void Show(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled)
@@ -62,6 +56,8 @@ public sealed class ChampionsUltimateAreaSelector : Component, IPointerDown, IPo
         Below<ScreenGlow>()!.Show();
         Anim.Play("Show");
     }
+
+    public void Cancel() => m_OnUltimateCanceled();
 
     /// <summary>It hears nothing more, so a release that is also the end of a drag strikes once.</summary>
     public void Hide() => Active = false;
