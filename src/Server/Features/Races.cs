@@ -6,7 +6,6 @@ namespace Tumbrix.Server;
 internal static class Races
 {
     private const int RivalCount = 49;
-    private const double ProPace = 1.5;
 
     public sealed class Race
     {
@@ -147,7 +146,16 @@ internal static class Races
     private static IEnumerable<PlayerData> Field(Race race, Moment at)
     {
         var rivals = Rivals.At($"race:{race.Id}:{race.Category}", race.Start, race.End, at.Now);
-        double most = race.Pace * (race.End - race.Start) / 86400.0 * (race.Category == PiggyRaceCategory.PRO ? ProPace : 1);
+        double most = race.Pace * (race.End - race.Start) / 86400.0 * PaceOf(race.Category);
         return Enumerable.Range(0, race.Opponents).Select(i => at.Players.Entry(rivals.Id(i), (int)(most * rivals.Speed(i) * rivals.Work(i))));
     }
+
+    /// <summary>Where the prizes are larger, the rivals are faster.</summary>
+    private static double PaceOf(PiggyRaceCategory category) =>
+        category switch
+        {
+            PiggyRaceCategory.PRO => 1.5,
+            PiggyRaceCategory.COMPETITIVE => 1.25,
+            _ => 1,
+        };
 }
