@@ -190,11 +190,11 @@ public sealed class PiggyRaceLifecycle(
             SyncAtOnce();
     }
 
-    /// <summary>After so many hours, with everybody one tier behind the usual pace.</summary>
+    /// <summary>After so many hours, with everybody at the usual pace: a little less than it will be.</summary>
     private int ExpectedPot(float hours)
     {
         int points = (int)MathF.Ceiling(hours / 24 * Settings.InitialAverageBricksPerDay) - 1;
-        return Settings.NumberOfParticipants * Settings.GetPrizeForTier(Settings.ProgressOf(points).TierIndex - 1, data.Category).Coins;
+        return Settings.NumberOfParticipants * Settings.GetPrizeForTier(Settings.ProgressOf(points).TierIndex, data.Category).Coins;
     }
 
     private void ScheduleNotifications()
