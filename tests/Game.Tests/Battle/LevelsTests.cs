@@ -65,8 +65,8 @@ public sealed class LevelsTests
     }
 
     /// <summary>Its fall ends a round, and the chunk only when nobody comes after it. All pay but the last, who is stormed in the end.</summary>
-    [Theory, InlineData("chunks/boss"), InlineData("chunks/boss-gap")]
-    public void A_boss_comes_back(string chunk)
+    [Theory, InlineData("chunks/boss", 3), InlineData("chunks/boss-gap", 5)]
+    public void A_boss_comes_back(string chunk, int paying)
     {
         using var run = Headless.Start(seed: 1);
         var trial = new LevelTrial(run);
@@ -76,7 +76,7 @@ public sealed class LevelsTests
         trial.Events.onCompletedChunk.Listen(new(), _ => coins = trial.EarnedCoins);
         var (end, seconds) = trial.Play([chunk], level: 3);
         Assert.Equal((GamePhase.SUCCESS, 2, 1), (end, begun, seconds.Count));
-        Assert.Equal(3 * 300, coins);
+        Assert.Equal(paying * 300, coins);
     }
 
     /// <summary>The ground shakes as long as he falls, and an offer to revive would come in the next round.</summary>
@@ -231,7 +231,26 @@ public sealed class LevelsTests
         for (int i = 0; i < (places.Length == 1 ? 1 : 10); i++)
             foreach (float x in places)
                 GameController.SpawnUnit(type, 1, 1, line.ToWorld(new(x, 0, 0.3f * i)), Vector3.UnitZ);
-        level.Until(() => line.BreachStory.Length > 0);
-        Assert.Equal(story, line.BreachStory);
+        level.Until(() => line.Breach is not null);
+        Assert.Equal(story, line.Breach!.Story);
+    }
+
+    /// <summary>A bumper stands in the middle of the road.</summary>
+    [Theory]
+    [InlineData(0, "A bumper caught your toys. Aim past it!")]
+    [InlineData(-3, "You aimed at the other side. Turn as soon as the road glows red!")]
+    [InlineData(3, "Your crowd was too small. Aim through the largest number!")]
+    public void After_a_defeat_on_the_right_the_advice_goes_by_where_the_cannon_stood(float place, string advice)
+    {
+        using var level = new RealLevel();
+        level.Start("duel");
+        level.BeginQuietly();
+        var player = level.Level.PlayerController;
+        player.Cannon.MovingElement.SetMovement(new(place, 0, 0));
+        level.Wait(3);
+        for (int i = 0; i < 10; i++)
+            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(4, 0, 0.3f * i)), Vector3.UnitZ);
+        level.Until(() => player.PlayerLine.Breach is not null);
+        Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
     }
 }

@@ -3,8 +3,10 @@ using Tumbrix.Simulation;
 
 namespace Tumbrix.Battle;
 
-/// <summary>How the enemy came over the player's line, in a few words.</summary>
-public static class Breach
+/// <summary>The enemy has come over the player's line.</summary>
+/// <param name="Story">How, in a few words.</param>
+/// <param name="Advice">What the player can do better, if it showed.</param>
+public sealed record Breach(string Story, string Advice)
 {
     /// <summary>So many are a few; the road is overrun by a wave that has so many at either side.</summary>
     private const int Few = 15,
@@ -12,37 +14,39 @@ public static class Breach
 
     /// <summary>Metres before the line in which its attackers are counted, and from the middle of the road to where its sides begin.</summary>
     private const float Depth = 8,
-        Middle = 2;
+        Middle = 1.3f;
 
     /// <param name="line">Its forward axis leads to the enemy.</param>
     /// <param name="place">Where it was crossed.</param>
-    public static string Tell(Thing line, Vector3 place)
+    public static Breach Find(PlayerLine line, Vector3 place)
     {
         var road = new RectangleColliderData();
         road.Refresh(line.ToWorld(new(0, 0, Depth / 2 - 1)), line.Forward, line.Right, new(2 * Arena.HalfWidth + 2, Depth + 2));
         var attackers = GameController.UnitsInside(allyUnits: false, road).ConvertAll(id => GameController.GetUnit(id.EntityId));
-        var first = attackers.Count == 0 ? default : attackers.MinBy(unit => Vector3.DistanceSquared(unit.Position, place));
-        if (attackers.Count(unit => SideOf(unit.Position) < 0) >= ManyAside && attackers.Count(unit => SideOf(unit.Position) > 0) >= ManyAside)
-            return Localization.GetTranslation("Breach_Everywhere");
+        var sides = attackers.ConvertAll(unit => SideOf(line.ToLocal(unit.Position).X));
+        if (sides.Count(side => side < 0) >= ManyAside && sides.Count(side => side > 0) >= ManyAside)
+            return new(Localization.GetTranslation("Breach_Everywhere"), Advise(0));
 
-        string who = first.Type switch
+        string who = (attackers.Count == 0 ? default : attackers.MinBy(unit => Vector3.DistanceSquared(unit.Position, place)).Type) switch
         {
             UnitType.GIANT => "Breach_Giant",
             UnitType.CHAMPION => "Breach_Champion",
             _ => attackers.Count <= Few ? "Breach_Few" : "Breach_Wave",
         };
-        return Localization.GetFormattedTranslation(
-            who,
-            Localization.GetTranslation(
-                SideOf(place) switch
-                {
-                    < 0 => "Breach_Left",
-                    > 0 => "Breach_Right",
-                    _ => "Breach_Middle",
-                }
-            )
-        );
+        // Where the road glows, and not where the first of them stepped over the line.
+        int where = SideOf(attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X));
+        string side = where switch
+        {
+            < 0 => "Breach_Left",
+            > 0 => "Breach_Right",
+            _ => "Breach_Middle",
+        };
+        return new(Localization.GetFormattedTranslation(who, Localization.GetTranslation(side)), Advise(where));
 
-        int SideOf(Vector3 at) => line.ToLocal(at).X is var x && MathF.Abs(x) < Middle ? 0 : MathF.Sign(x);
+        string Advise(int side) => line.Aim.Advise(side) is { Length: > 0 } key ? Localization.GetTranslation(key) : "";
     }
+
+    /// <param name="x">Metres from the middle of the road.</param>
+    /// <returns>-1 for its left side, 0 for the middle.</returns>
+    public static int SideOf(float x) => MathF.Abs(x) < Middle ? 0 : MathF.Sign(x);
 }

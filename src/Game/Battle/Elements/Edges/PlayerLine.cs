@@ -24,8 +24,10 @@ public sealed class PlayerLine : Component
 
     public PlayerLineBridge Bridge => m_Bridge;
 
-    /// <summary>How the enemy first came over it in this chunk; empty while it holds.</summary>
-    public string BreachStory { get; private set; } = "";
+    /// <summary>How the enemy first came over it in this chunk; none while it holds.</summary>
+    public Breach? Breach { get; private set; }
+
+    public AimMemory Aim { get; private set; } = null!;
 
     protected override void Build(Builder b) =>
         b.With<GeoRectangleTrigger>(out var area, a =>
@@ -35,13 +37,13 @@ public sealed class PlayerLine : Component
                 a.CanInteractWithEnemy = true;
             })
             .With(out m_Bridge, bridge => bridge.RectangleTrigger = area)
+            .With<AimMemory>(aim => Aim = aim)
             .Model("player-line");
 
     /// <summary>Before the crowd moves on, and the unit is gone.</summary>
     public void NoteBreach(Vector3 place)
     {
-        if (BreachStory.Length == 0)
-            BreachStory = Breach.Tell(this, place);
+        Breach ??= Breach.Find(this, place);
     }
 
     public void OnUnitTouch() => Run(CrossLine());
@@ -54,7 +56,7 @@ public sealed class PlayerLine : Component
         m_GameEventsDispatcher.onStartChunk.Listen(this, StandAnew);
     }
 
-    private void StandAnew(LevelChunk chunk) => (m_CanTriggerCameraShake, BreachStory) = (true, "");
+    private void StandAnew(LevelChunk chunk) => (m_CanTriggerCameraShake, Breach) = (true, null);
 
     private IEnumerator<Wait> CrossLine()
     {

@@ -18,10 +18,7 @@ public sealed class GameplayFailureState(
     public void OnEnter()
     {
         events.SetPhase(GamePhase.FAILURE);
-        string reason = levels.CurrentLevel is { } level
-            ? level.PlayerController.PlayerLine.BreachStory
-            : Localization.GetTranslation("Dig_SquadLost");
-        screens.OpenLose(winnings.DescribeDefeat(reason, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
+        screens.OpenLose(winnings.DescribeDefeat(levels.CurrentLevel, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
     }
 
     public void OnExit()

@@ -1,4 +1,5 @@
 using Tumbrix.Armory;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 
@@ -68,10 +69,12 @@ public sealed class LevelWinnings(
         };
     }
 
-    public LoseScreenProperties DescribeDefeat(string reason, Action onPresented, Action onHome) =>
+    /// <param name="level">None: it was dug.</param>
+    public LoseScreenProperties DescribeDefeat(Level? level, Action onPresented, Action onHome) =>
         new()
         {
-            Reason = reason,
+            Reason = level is null ? Localization.GetTranslation("Dig_SquadLost") : level.PlayerController.PlayerLine.Breach?.Story ?? "",
+            Advice = level?.PlayerController.PlayerLine.Breach?.Advice ?? "",
             GameMode = Mode,
             ResourcesReward = bricks.CollectedResources,
             CoinsReward = rewards.EarnedCoins,

@@ -111,6 +111,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         Properties!.GameMode == GameMode.CastleRaid ? Localization.GetTranslation("Dig_Advice")
         : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
+        : Properties.Advice.Length > 0 ? Properties.Advice
         : Localization.GetTranslation(m_Armory.ExistLevelableCard ? "Tip_Cards" : "Tip_Line");
 
     private void GoToCards()

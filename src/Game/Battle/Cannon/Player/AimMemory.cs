@@ -1,0 +1,65 @@
+using Tumbrix.Simulation;
+
+namespace Tumbrix.Battle;
+
+/// <summary>What the player did with his cannon lately. After a defeat it tells what he can do better in the next try.</summary>
+public sealed class AimMemory : Component
+{
+    /// <summary>Seconds between two looks, and how many of them count.</summary>
+    private const float Interval = 0.25f;
+    private const int Looks = 32;
+
+    /// <summary>Metres ahead in which a bumper takes the bare stream.</summary>
+    private const float BareStream = 8;
+
+    /// <summary>Fewer of his own toys than one for so many enemies are no crowd.</summary>
+    private const int Outnumbered = 3;
+
+    [Inject]
+    private GameEventsDispatcher m_Events = null!;
+
+    private readonly Queue<Look> m_Looks = new();
+    private readonly List<Obstacle> m_Obstacles = [];
+    private double m_NextLook;
+
+    /// <summary>The main one.</summary>
+    public Cannon? Cannon { get; set; }
+
+    /// <summary>The key of what he can do better, beginning with what costs most. None if he did all of it.</summary>
+    /// <param name="side">Where the enemy came: -1 for the left one.</param>
+    public string Advise(int side) =>
+        Often(look => look.IsBlocked) ? "Advice_Bumper"
+        : side != 0 && Often(look => look.Side == -side) ? "Advice_Turn"
+        : Often(look => look.IsChampionReady) ? "Tip_Champion"
+        : GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2) ? "Advice_Gate"
+        : "";
+
+    protected override void OnCreate() => m_Events.onStartChunk.Listen(this, chunk =>
+        {
+            m_Looks.Clear();
+            m_Obstacles.Clear();
+            chunk.LDChunk!.AllBelow(m_Obstacles);
+            m_Obstacles.RemoveAll(obstacle => obstacle.Radius <= 0);
+        });
+
+    protected override void OnUpdate()
+    {
+        if (Cannon is null || Time.Now < m_NextLook)
+            return;
+        m_NextLook = Time.Now + Interval;
+        if (m_Looks.Count == Looks)
+            m_Looks.Dequeue();
+        float place = ToLocal(Cannon.MovingElement.Position).X;
+        m_Looks.Enqueue(new(Breach.SideOf(place), m_Obstacles.Exists(IsAhead), Cannon.ShootFever.IsFeverFull));
+
+        bool IsAhead(Obstacle obstacle)
+        {
+            var at = ToLocal(obstacle.Position);
+            return at.Z is > 0 and < BareStream && MathF.Abs(at.X - place) < obstacle.Radius;
+        }
+    }
+
+    private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
+
+    private readonly record struct Look(int Side, bool IsBlocked, bool IsChampionReady);
+}
