@@ -60,7 +60,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
         m_OtherContacts = [],
         m_PushableContacts = [];
     private readonly Dictionary<int, UnitData> m_Scalers = [];
-    private int m_AllyAttackFirstIndex;
+    private int m_AllyAttackFirstIndex,
+        m_NextTargeting;
     private int m_LastId;
 
     public GenerationalId SpawnUnit(UnitType type, int originalTeamId, int teamId, Vector3 position, Vector3 direction)
@@ -794,8 +795,11 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
 
     private void ComputeAllyUnitsTargeting()
     {
-        for (int i = 0; i < m_AllyUnits.Count; i++)
+        if (m_Targets.Count == 0)
+            return;
+        for (int examined = 0; examined < GameController.MAX_NUMBER_ALLY_ATTACK_PER_FRAME && m_NextTargeting < m_AllyUnits.Count; examined++)
         {
+            int i = m_NextTargeting++;
             var movement = GetMovement(m_AllyUnits[i].EntityId);
             if (movement.HasTarget || !movement.ShouldTarget)
                 continue;
@@ -807,7 +811,7 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                     y = target.Position.Y - movement.Position.Y,
                     z = target.Position.Z - movement.Position.Z;
                 float distance = x * x + y * y + z * z;
-                if (distance > best || (nearest is not null && distance == best))
+                if (distance > best || (nearest is not null && distance == best) || !driver.IsWayFree(movement.Position, target.Position))
                     continue;
                 best = distance;
                 nearest = target;
@@ -818,6 +822,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             movement.TargetPosition = found.Position;
             m_Movements[m_AllyUnits[i].EntityId] = movement;
         }
+        if (m_NextTargeting >= m_AllyUnits.Count)
+            m_NextTargeting = 0;
     }
 
     private void ComputeUnitsVelocity()

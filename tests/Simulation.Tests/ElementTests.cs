@@ -139,6 +139,26 @@ public sealed class ElementTests : BattleTest
     }
 
     [Fact]
+    public void ABlowSparesWhatAWallHidesUntilItFalls()
+    {
+        var wall = new StageElement(StageTrigger.Rectangle(new(2, 3), new(3, 1))) { CurrentLife = 15, Heard = m_Heard.Add };
+        RegisterObstacle(wall, life: 15);
+        var fort = new StageElement(StageTrigger.Rectangle(new(2, 6), new(4, 4))) { Heard = m_Heard.Add };
+        GameController.RegisterOpponent(1, fort);
+        Strike();
+        Assert.Equal(["takes 10"], m_Heard);
+        Strike();
+        Assert.Equal(["takes 10", "takes 10", "takes 10 by Champion of 0"], m_Heard);
+
+        void Strike()
+        {
+            var blow = StageTrigger.Circle(new(2, 0), 5).Shape;
+            GameController.ApplyDamageAttackableStructures(false, true, 0, 10, 10, DamageSource.Champion, blow, from: new(2, 0, 0));
+            Tick();
+        }
+    }
+
+    [Fact]
     public void ABaseIsNotAttackedByItsOwnSide()
     {
         var fort = new StageElement(Pad()) { Heard = m_Heard.Add };
@@ -177,10 +197,11 @@ public sealed class ElementTests : BattleTest
     }
 
     [Fact]
-    public void UnitsSteerToTheNearestTargetAndGoOnWhenItIsGone()
+    public void UnitsSteerToTheNearestTargetInReachAndGoOnWhenItIsGone()
     {
         var near = RegisterObstacle(new StageElement(Pad(0, 50), new(3, 0, 4)), life: 100, isTarget: true);
-        RegisterObstacle(new StageElement(Pad(0, 50), new(-3, 0, 4)), life: 100, isTarget: true);
+        RegisterObstacle(new StageElement(Pad(0, 50), new(3.6f, 0, 4.8f)), life: 100, isTarget: true);
+        RegisterObstacle(new StageElement(Pad(0, 50), new(-1, 0, 1)), life: 100, isTarget: true);
         var unit = Spawn(0);
         Tick();
         Assert.Equal(new Vector3(2.4f, 0, 3.2f), MovementController.GetMovementComponent(unit).Velocity);
@@ -191,7 +212,7 @@ public sealed class ElementTests : BattleTest
 
         GameController.UnregisterObstacle(near);
         Tick();
-        Assert.Equal(-2.4f, MovementController.GetMovementComponent(unit).Velocity.X);
+        Assert.Equal(2.4f, MovementController.GetMovementComponent(unit).Velocity.X, 0.001f);
     }
 
     [Fact]

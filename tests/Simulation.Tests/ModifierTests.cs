@@ -113,7 +113,7 @@ public sealed class ModifierTests : BattleTest
         var older = GameController.RegisterOpponent(1, new StageElement(StageTrigger.Rectangle(new(10, 0), new(4, 4))));
         GameController.RegisterOpponent(1, new StageElement(StageTrigger.Rectangle(new(10, 0), new(4, 4))));
         var small = StageTrigger.Rectangle(new(10, 0), new(1, 1)).Shape;
-        Assert.Equal(older, GameController.GetClosestTriggerFromAttackableStructureInside(true, false, Vector3.Zero, small)?.Id);
+        Assert.Equal(older, GameController.GetClosestTriggerFromAttackableStructureInside(true, false, new(9, 0, 0), small)?.Id);
         Assert.True(GameController.ExistAttackableStructureInside(false, true, small));
         Assert.False(GameController.ExistAttackableStructureInside(false, true, area));
     }

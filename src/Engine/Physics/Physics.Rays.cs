@@ -26,7 +26,8 @@ public static partial class Physics
     }
 
     /// <summary>How far a level ray gets, of this distance, before a solid ground shape at its height. Shapes stand where the last step had them.</summary>
-    public static float GroundRay(Maths.Ray ray, float distance, int layers)
+    /// <param name="discs">Whether discs hold it up too, and not only boxes.</param>
+    public static float GroundRay(Maths.Ray ray, float distance, int layers, bool discs = true)
     {
         Vector2 from = new(ray.From.X, ray.From.Z),
             way = new(ray.Direction.X, ray.Direction.Z);
@@ -35,6 +36,7 @@ public static partial class Physics
             if (
                 shapes[i] is { Solid: true, To: var outline }
                 && (layers & 1 << shapes[i].Node.OwnLayer) != 0
+                && (discs || outline.Radius == 0)
                 && ray.From.Y >= outline.Low
                 && ray.From.Y < outline.High
             )

@@ -12,7 +12,7 @@ public interface IGameControllerBridge
     /// <summary>The round's numbers of a kind; null while no round is prepared.</summary>
     UnitData? GetUnitData(int originalTeamId, UnitType type);
 
-    /// <summary>Nothing solid stands between the two places.</summary>
+    /// <summary>No wall and no closed door stands between the two places. Around what is round a unit slides by itself.</summary>
     bool IsWayFree(Vector3 from, Vector3 to);
 
     int GetLayer(int teamId, UnitType type);

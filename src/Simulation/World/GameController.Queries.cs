@@ -69,6 +69,7 @@ public static partial class GameController
 
     /// <param name="applyToAllies">The player's own structures.</param>
     /// <param name="applyToEnemies">Those that the player's units attack.</param>
+    /// <param name="from">Where the blow comes from: it spares what stands behind a wall. Without it, it comes from above.</param>
     public static void ApplyDamageAttackableStructures(
         bool applyToAllies,
         bool applyToEnemies,
@@ -76,7 +77,8 @@ public static partial class GameController
         int damageToStructures,
         int specialDamageToStructures,
         DamageSource damageSource,
-        GeometryCollision.ICollider bounds
+        GeometryCollision.ICollider bounds,
+        Vector3? from = null
     )
     {
         if (!Enabled)
@@ -85,6 +87,8 @@ public static partial class GameController
         {
             var trigger = s_Triggers[i];
             if (!IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds) || !ExistsAttackable(trigger.Id))
+                continue;
+            if (from is { } place && IsHidden(trigger, place, applyToEnemies))
                 continue;
             ref AttackableOpti structure = ref s_Attackables[i];
             bool isDead = structure.CurrentLife <= 0;
@@ -95,14 +99,22 @@ public static partial class GameController
         }
     }
 
-    public static bool ExistAttackableStructureInside(bool applyToAllies, bool applyToEnemies, GeometryCollision.ICollider bounds)
+    /// <param name="from">Who looks from there doesn't see what stands behind a wall.</param>
+    public static bool ExistAttackableStructureInside(
+        bool applyToAllies,
+        bool applyToEnemies,
+        GeometryCollision.ICollider bounds,
+        Vector3? from = null
+    )
     {
         if (!Enabled)
             return false;
         foreach (int i in s_TriggerIndices)
         {
             var trigger = s_Triggers[i];
-            if (!trigger.IsLinkedToUnit && IsSelected(trigger, applyToEnemies, applyToAllies) && Overlap(trigger.Collider, bounds))
+            if (trigger.IsLinkedToUnit || !IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds))
+                continue;
+            if (from is not { } place || !IsHidden(trigger, place, applyToEnemies))
                 return true;
         }
         return false;
@@ -126,7 +138,7 @@ public static partial class GameController
             if (!IsSelected(trigger, canInteractWithAllies, canInteractWithEnemies))
                 continue;
             float distance = Distances.Sqr(trigger.Collider.Center.ToVector3xz(), position);
-            if (!(best > distance) || !Overlap(trigger.Collider, bounds))
+            if (!(best > distance) || !Overlap(trigger.Collider, bounds) || IsHidden(trigger, position, canInteractWithAllies))
                 continue;
             best = distance;
             closest = trigger;
@@ -173,6 +185,25 @@ public static partial class GameController
         trigger.IsActive
         && trigger.IsLinkedToAttackable
         && ((trigger.CanInteractWithAlly && touchedByAllies) || (trigger.CanInteractWithEnemy && touchedByEnemies));
+
+    /// <summary>A wall, a closed door or something that must be broken first stands between a place and the middle of a structure.</summary>
+    private static bool IsHidden(in TriggerOpti structure, Vector3 from, bool fromPlayer)
+    {
+        var middle = structure.Collider.Center;
+        if (!s_Bridge!.IsWayFree(from, new(middle.X, from.Y, middle.Y)))
+            return true;
+        foreach (int i in s_TriggerIndices)
+        {
+            if (i == structure.Id.EntityId || !s_Attackables[i].IsLinkedToObstacle || s_Attackables[i].CurrentLife <= 0)
+                continue;
+            var other = s_Triggers[i];
+            if (!other.IsActive || s_Elements.GetValueOrDefault(i) is not ObstacleOpti wall)
+                continue;
+            if ((fromPlayer ? wall.CanInteractWithAlly : wall.CanInteractWithEnemy) && GeometryCollision.Passes(from.xz(), middle, 0, other.Collider))
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>Either way round: a rectangle notices another that holds it, but not one that it holds.</summary>
     private static bool Overlap(GeometryCollision.ICollider a, GeometryCollision.ICollider b) => a.Collide(b) || b.Collide(a);

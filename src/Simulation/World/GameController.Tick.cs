@@ -10,6 +10,9 @@ public static partial class GameController
     private static readonly HashSet<int> s_ToldDead = [];
     private static readonly HashSet<int> s_LimitedUnits = [];
 
+    /// <summary>Where in the set of the player's units the next tick goes on to give them targets.</summary>
+    private static int s_AllyTargetingFirstIndex;
+
     /// <summary>Raised by every change to units, so that a walk notices what a callback did behind its back.</summary>
     private static int s_Version;
 
@@ -157,28 +160,33 @@ public static partial class GameController
         s_GoneTargets.Clear();
     }
 
+    /// <summary>The player's units take turns in looking for something to storm. Who finds no free way to it marches on.</summary>
     private static void ComputeAllyUnitsTargeting()
     {
         if (s_Targets.Count == 0)
             return;
-        var targets = CollectionsMarshal.AsSpan(s_Targets);
-        foreach (var id in s_AllyUnits.Items)
+        for (int examined = 0; examined < MAX_NUMBER_ALLY_ATTACK_PER_FRAME && s_AllyTargetingFirstIndex < s_AllyUnits.Count; examined++)
+            FindTargetFor(s_AllyUnits[s_AllyTargetingFirstIndex++].EntityId);
+        if (s_AllyTargetingFirstIndex >= s_AllyUnits.Count)
+            s_AllyTargetingFirstIndex = 0;
+    }
+
+    private static void FindTargetFor(int ally)
+    {
+        ref MovementOpti movement = ref MovementController.At(ally);
+        if (movement.HasTarget || !movement.ShouldTarget)
+            return;
+        float best = s_Units[ally].DetectionRadiusSqr;
+        bool isFound = false;
+        foreach (ref readonly TargetOpti target in CollectionsMarshal.AsSpan(s_Targets))
         {
-            ref MovementOpti movement = ref MovementController.At(id.EntityId);
-            if (movement.HasTarget || !movement.ShouldTarget)
+            float distance = Distances.Sqr(target.Position, movement.Position);
+            if ((isFound ? distance >= best : !(distance <= best)) || !s_Bridge!.IsWayFree(movement.Position, target.Position))
                 continue;
-            float best = s_Units[id.EntityId].DetectionRadiusSqr;
-            bool isFound = false;
-            foreach (ref readonly TargetOpti target in targets)
-            {
-                float distance = Distances.Sqr(target.Position, movement.Position);
-                if (isFound ? distance >= best : !(distance <= best))
-                    continue;
-                isFound = true;
-                best = distance;
-                movement.TargetEntityId = target.Id;
-                movement.TargetPosition = target.Position;
-            }
+            isFound = true;
+            best = distance;
+            movement.TargetEntityId = target.Id;
+            movement.TargetPosition = target.Position;
         }
     }
 

@@ -155,7 +155,7 @@ public static partial class GameController
         Enabled = false;
         s_Bridge = null;
         s_WorldPartitioner = null;
-        s_AllyAttackFirstIndex = 0;
+        s_AllyAttackFirstIndex = s_AllyTargetingFirstIndex = 0;
         UNITS_LIMIT = DefaultUnitsLimit;
         MAX_NUMBER_ALLY_ATTACK_PER_FRAME = DefaultAllyAttacks;
         FakeHealthMultiplier.Multiplier = 100;

@@ -152,7 +152,8 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
     {
         var way = to - from;
         float distance = way.Length();
-        return distance == 0 || Physics.GroundRay(new(from + new Vector3(0, WaistHeight, 0), way / distance), distance, layers: -1) >= distance;
+        var ray = new Ray(from + new Vector3(0, WaistHeight, 0), way / distance);
+        return distance == 0 || Physics.GroundRay(ray, distance, layers: -1, discs: false) >= distance;
     }
 
     public int GetLayer(int teamId, UnitType type)

@@ -111,7 +111,7 @@ public sealed class ChampionTests : FreshWorld
             case "area":
                 var area = new CircleColliderData();
                 area.Refresh(new(0, 20), 5);
-                new AreaDamage(DamageSource.Champion, DamageType.ChampionAttack, 100000, 100000, 0).Inflict(1, area);
+                new AreaDamage(DamageSource.Champion, DamageType.ChampionAttack, 100000, 100000, 0).Inflict(1, area, from: new(0, 0, 20));
                 break;
             case "disappear":
                 GameController.KillUnit(id, DeathAnim.Disappear);
