@@ -120,11 +120,17 @@ internal static class Window
         Poll();
     }
 
+    /// <summary>Pictures so far. A processor that draws has then read all that it was given for them.</summary>
+    public static long Shown { get; private set; }
+
     /// <summary>Call it before anything is drawn into the window.</summary>
     public static void ShowLast()
     {
         if (s_HasUnshown)
+        {
             Raylib.SwapScreenBuffer();
+            Shown++;
+        }
         s_HasUnshown = false;
     }
 

@@ -13,9 +13,13 @@ public sealed unsafe class Batch
     private Vector4[] m_Copies = [];
     private uint m_Array,
         m_Buffer;
+    private void* m_Open;
     private int m_Room,
+        m_Taken,
+        m_First,
         m_BufferVersion = -1;
-    private long m_LastUse = Time.Frame;
+    private long m_Picture,
+        m_LastUse = Time.Frame;
 
     internal Batch(Mesh mesh, Material material, bool isMirrored)
     {
@@ -118,33 +122,44 @@ public sealed unsafe class Batch
     private void DrawSent(int count)
     {
         Rlgl.EnableVertexArray(m_Array);
-        Gl.DrawCopies(Mesh.IndexCount, Mesh.IsWide, count);
+        Gl.DrawCopies(Mesh.IndexCount, Mesh.IsWide, m_First, count);
         Rlgl.DisableVertexArray();
         Renderer.Count(count * Mesh.TriangleCount);
     }
 
+    /// <summary>Where the game writes by itself, what it sent for the same picture may not have been read yet, and stays.</summary>
     private void Send(ReadOnlySpan<Vector4> copies)
     {
         int bytes = copies.Length * sizeof(Vector4);
-        fixed (Vector4* data = copies)
+        if (m_Picture != Window.Shown)
+            m_Taken = 0;
+        m_Picture = Window.Shown;
+        if (m_Taken + bytes > m_Room || m_BufferVersion != Mesh.BufferVersion)
+            MakeRoom(Math.Max(m_Taken + bytes, m_Copies.Length * sizeof(Vector4)));
+        if (m_Open is null)
         {
-            if (bytes <= m_Room && m_BufferVersion == Mesh.BufferVersion)
-            {
+            fixed (Vector4* data = copies)
                 Gl.Update(m_Buffer, data, bytes);
-                return;
-            }
-            Dispose();
-            m_BufferVersion = Mesh.BufferVersion;
-            m_Array = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(m_Array);
-            Mesh.Bind();
-            m_Room = Math.Max(bytes, m_Copies.Length * sizeof(Vector4));
-            m_Buffer = Rlgl.LoadVertexBuffer(null, m_Room, true);
-            for (int i = 0; i < m_Size; i++)
-                Gl.Attribute(Shader.FirstRow + i, 4, Gl.Float, m_Size * sizeof(Vector4), i * sizeof(Vector4), perCopy: true);
-            Gl.Update(m_Buffer, data, bytes);
-            Rlgl.DisableVertexArray();
+            return;
         }
+        copies.CopyTo(new((byte*)m_Open + m_Taken, copies.Length));
+        m_First = m_Taken / (m_Size * sizeof(Vector4));
+        m_Taken += bytes;
+    }
+
+    private void MakeRoom(int bytes)
+    {
+        Dispose();
+        m_BufferVersion = Mesh.BufferVersion;
+        m_Array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(m_Array);
+        Mesh.Bind();
+        m_Room = bytes;
+        m_Buffer = Rlgl.LoadVertexBuffer(null, bytes, true);
+        m_Open = Gl.Open(bytes);
+        for (int i = 0; i < m_Size; i++)
+            Gl.Attribute(Shader.FirstRow + i, 4, Gl.Float, m_Size * sizeof(Vector4), i * sizeof(Vector4), perCopy: true);
+        Rlgl.DisableVertexArray();
     }
 
     /// <summary>Its mesh is gone.</summary>
@@ -162,6 +177,9 @@ public sealed unsafe class Batch
             Rlgl.UnloadVertexArray(m_Array);
         m_Buffer = 0;
         m_Array = 0;
+        m_Open = null;
         m_Room = 0;
+        m_Taken = 0;
+        m_First = 0;
     }
 }

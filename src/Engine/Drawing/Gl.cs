@@ -10,10 +10,12 @@ internal static unsafe class Gl
         SignedByte = 0x1400,
         Byte = 0x1401;
     private const int Triangles = 4,
+        UnsignedShort = 0x1403,
         UnsignedInt = 0x1405;
 
     private static readonly nint s_Library = NativeLibrary.Load("raylib", typeof(Raylib).Assembly, null);
     private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
+    private static delegate* unmanaged<int, int, int, void*, int, int, void> s_DrawElementsInstancedFrom;
     private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> s_BlitFramebuffer;
     private static delegate* unmanaged<void> s_Flush;
 
@@ -35,9 +37,18 @@ internal static unsafe class Gl
         return Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Function("glGetString"))(renderer)) ?? "";
     }
 
-    /// <summary>Draws copies of the bound vertex array. rlgl knows 16-bit indices only.</summary>
-    public static void DrawCopies(int indices, bool wide, int copies)
+    /// <summary>Draws copies of the bound vertex array. rlgl knows 16-bit indices only, and always begins with the first copy.</summary>
+    public static void DrawCopies(int indices, bool wide, int first, int copies)
     {
+        if (first > 0)
+        {
+            if (s_DrawElementsInstancedFrom is null)
+                s_DrawElementsInstancedFrom = (delegate* unmanaged<int, int, int, void*, int, int, void>)Function(
+                    "glDrawElementsInstancedBaseInstance"
+                );
+            s_DrawElementsInstancedFrom(Triangles, indices, wide ? UnsignedInt : UnsignedShort, null, copies, first);
+            return;
+        }
         if (!wide)
         {
             Rlgl.DrawVertexArrayElementsInstanced(0, indices, null, copies);
@@ -95,6 +106,24 @@ internal static unsafe class Gl
         const int piece = 8000;
         for (int at = 0; at < bytes; at += piece)
             Rlgl.UpdateVertexBuffer(buffer, (byte*)data + at, Math.Min(piece, bytes - at), at);
+    }
+
+    /// <summary>
+    /// The memory of the bound buffer, where the game may write without a call. A processor that draws on a thread of its own
+    /// takes only so much at once, and lets the game wait with the rest of what it is told. Null where a graphics card draws.
+    /// </summary>
+    public static void* Open(int bytes)
+    {
+        const int arrayBuffer = 0x8892,
+            write = 0x2,
+            whileItDraws = 0x40,
+            seenAtOnce = 0x80,
+            alsoByCalls = 0x100;
+        if (!Device.HasSoftwareRenderer || Function("glBufferStorage") is var storage && storage == 0)
+            return null;
+        ((delegate* unmanaged<int, nint, void*, int, void>)storage)(arrayBuffer, bytes, null, write | whileItDraws | seenAtOnce | alsoByCalls);
+        var map = (delegate* unmanaged<int, nint, nint, int, void*>)Function("glMapBufferRange");
+        return map(arrayBuffer, 0, bytes, write | whileItDraws | seenAtOnce);
     }
 
     /// <summary>Has begun what was asked for so far, without waiting for it.</summary>
