@@ -102,7 +102,7 @@ public abstract class CardUpgraderBase : Component
         {
             m_CardVibrationElapsed -= Time.Delta;
             if (m_CardVibrationElapsed < 0)
-                Anim.Set("Spend", false);
+                StopVibration();
         }
         m_HapticTimeCounter += Time.Delta;
     }
@@ -205,6 +205,7 @@ public abstract class CardUpgraderBase : Component
         if (payment.IsWholeLevel)
         {
             CardProgressDisplay.HideProgress();
+            StopVibration();
             Sound.Post(LevelUpSound, this);
             Haptics.Play(Haptic.Heavy);
             yield return Anim.Play("LevelUp");
@@ -231,6 +232,14 @@ public abstract class CardUpgraderBase : Component
         if (!payment.IsWholeLevel)
             CardUpgradeButton.UnlockedContent.UpdatePrice(payment.Left);
         CardProgressDisplay.RefreshProgress(1 - payment.Left / (float)payment.LevelPrice, emitParticles: true);
+    }
+
+    /// <summary>The card comes to rest straight, at whatever moment it was stopped.</summary>
+    private void StopVibration()
+    {
+        m_CardVibrationElapsed = -1;
+        Anim.Set("Spend", false);
+        Anim.Set("Spend", 0f);
     }
 
     /// <summary>Another card may have taken the coins for this one.</summary>
