@@ -25,8 +25,6 @@ public sealed class PowerUpCard : Component
     /// <summary>Tells the kind, or none after a video that was not watched to its end.</summary>
     public event Action<EPowerUpType?>? Chosen;
 
-    public bool IsOwned => m_Take.Active;
-
     protected override void Build(Builder b) =>
         b.Size(Width, Height)
             .Button(

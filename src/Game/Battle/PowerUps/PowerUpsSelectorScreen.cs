@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -9,8 +10,8 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
 }
 
 /// <summary>
-/// The offer before a fight. It stands beside the road, which the player must see to choose. A touch on the road begins the fight; what he owns
-/// stays a little longer, so that he can read it and still take it.
+/// The offer before a fight. It stands beside the road, which the player must see to choose. A touch on the road begins the fight; the offer stays
+/// a little longer, so that he can read it and still take it.
 /// </summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
@@ -30,6 +31,9 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private ITruePvp m_Pvp = null!;
 
     [Inject]
+    private TimeScaleManager m_Time = null!;
+
+    [Inject]
     private UIFrame m_Frame = null!;
 
     private readonly List<PowerUpCard> m_Cards = [];
@@ -38,6 +42,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private Node m_Lesson = null!;
     private Tween? m_Leaves;
+    private bool m_HoldsTime;
 
     protected override void Build(Builder b)
     {
@@ -79,7 +84,6 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         for (int i = 0; i < m_Cards.Count; i++)
         {
             var card = m_Cards[i];
-            card.Active = true;
             card.Refresh();
             card.StopTweens();
             card.Scale = Vector3.Zero;
@@ -105,19 +109,27 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
     }
 
-    protected override void OnDisable() => m_Leaves?.Kill();
+    protected override void OnUpdate() => HoldTime(m_Frame.IsVisible<LoadingScreen>());
+
+    protected override void OnDisable()
+    {
+        m_Leaves?.Kill();
+        HoldTime(false);
+    }
 
     private void Dismiss(Vector3 position)
     {
-        if (m_Leaves is { IsRunning: true })
-            return;
-        // Nobody watches a video in the middle of a fight.
-        foreach (var card in m_Cards)
-            card.Active = card.IsOwned;
-        if (m_Cards.Exists(card => card.Active))
+        if (m_Leaves is not { IsRunning: true })
             m_Leaves = Tween.Later(SecondsToRead, () => Close(null), owner: this);
-        else
-            Close(null);
+    }
+
+    /// <summary>The fight waits for who watches a video.</summary>
+    private void HoldTime(bool isHeld)
+    {
+        if (isHeld == m_HoldsTime)
+            return;
+        m_HoldsTime = isHeld;
+        m_Time.AnimateToTimeScale(this, isHeld ? 0 : 1, 0);
     }
 
     private void Close(EPowerUpType? used)
