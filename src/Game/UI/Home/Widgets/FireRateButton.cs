@@ -25,7 +25,8 @@ public sealed class FireRateButton : Component
     private Button m_IncrementButton = null!;
     private RewardedVideoButton m_RewardedVideoButton = null!;
     private Text m_PriceDisplay = null!,
-        m_StepDisplay = null!;
+        m_StepDisplay = null!,
+        m_Gain = null!;
     private Node m_Figure = null!;
 
     public int Level => m_IncrementalData.GetCurrentStep();
@@ -49,6 +50,13 @@ public sealed class FireRateButton : Component
                     .At(-12, 10)
                     .Panel("chip", p => p.CatchesHits = false)
                     .Text(out m_StepDisplay, "badge", size: new(52, 40))
+            )
+            .Text(out m_Gain, "number", t => t.Color = Palette.Of("mint"), size: new(168, 60), at: new(0, 130))
+            .Clip("Gain", 1.2f, k =>
+                k.Active("Gain", true)
+                    .AnchorTo("Gain", new(0, 170), Ease.OutCubic, from: new(0, 110))
+                    .FadeTo("Gain", 0, Ease.InCubic, from: 1)
+                    .At(1.2f, () => m_Gain.Active = false)
             );
 
     protected override void OnCreate()
@@ -59,7 +67,11 @@ public sealed class FireRateButton : Component
         m_PreludeManager.OnPreludeSeasonPresented.Listen(this, UpdateVisibility);
     }
 
-    protected override void OnEnable() => Refresh();
+    protected override void OnEnable()
+    {
+        m_Gain.Active = false;
+        Refresh();
+    }
 
     /// <summary>A new player gets it with his chapters. Beside the small bar only those see it who have paid for it before.</summary>
     public void UpdateVisibility() =>
@@ -95,6 +107,8 @@ public sealed class FireRateButton : Component
         Haptics.Play(Haptic.Light);
         Sound.Post("upgrade", this);
         Refresh();
+        m_Gain.Value = CardVisualNumberStyle.Percentage.FormatChange(m_IncrementalData.ValueIncrementationPerStep);
+        Anim.Play("Gain");
         if (!m_Figure.IsTweening)
             m_Figure.PunchScale(new(0.25f), 0.35f, 2);
     }
