@@ -9,9 +9,10 @@ public sealed class CollectionGateUI : Component
     /// <summary>Metres for a canvas unit.</summary>
     private const float SignScale = 0.0082f;
 
-    /// <summary>Metres beside and behind a gate that its sign covers, seen from the cannon.</summary>
+    /// <summary>Metres beside a gate, and behind it, where its sign meets a low number or the number of something tall, seen from the cannon.</summary>
     private const float HiddenAcross = 2.5f,
-        HiddenBehind = 8;
+        HiddenBehind = 4.4f,
+        HiddenFarBehind = 8;
 
     private const int EffectsCount = 6;
 
@@ -97,12 +98,20 @@ public sealed class CollectionGateUI : Component
     private static bool HasNumberBehind(Gate gate) =>
         gate.Above<LevelDesignChunk>() is { } chunk
         && chunk
-            .AllBelow(new List<SpawnableBase>())
-            .Exists(piece =>
-                piece is CoinsChest or RangedTowerConquerable
-                && chunk.ToLocal(piece.Position) - chunk.ToLocal(gate.Position)
-                    is { X: > -HiddenAcross and < HiddenAcross, Z: > 0 and < HiddenBehind }
+            .AllBelow(new List<IChunkElement>())
+            .OfType<Component>()
+            .Any(piece =>
+                chunk.ToLocal(piece.Position) - chunk.ToLocal(gate.Position) is { X: > -HiddenAcross and < HiddenAcross, Z: > 0 and var behind }
+                && behind < ReachOfNumber(piece)
             );
+
+    private static float ReachOfNumber(Component piece) =>
+        piece switch
+        {
+            CoinsChest or RangedTowerConquerable => HiddenFarBehind,
+            AttackableObstacle { LabelHeight: > 0 } => HiddenBehind,
+            _ => 0,
+        };
 
     private void Follow(Thing target)
     {
