@@ -101,7 +101,7 @@ class CrowdPart(Part):
 
     def __init__(self, team, kind):
         super().__init__('mob', team)
-        self.kind, self.dyes = kind, self.DYES.get(kind, {}) if team == 'red' else {'red': 'leaf'}  # red is the rivals'
+        self.kind, self.dyes = kind, self.DYES.get(kind, {}) if team == 'red' else {'red': 'team'}  # red is the rivals'
 
     def _slot(self, colour):
         return super()._slot(self.dyes.get(colour, colour))
