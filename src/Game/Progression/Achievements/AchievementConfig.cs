@@ -33,6 +33,6 @@ public sealed class AchievementVisualSettings
         );
 
     /// <summary>A season fills a month, and its look changes from year to year.</summary>
-    private static string GetSeasonName(int month) =>
+    public static string GetSeasonName(int month) =>
         Localization.Compose(() => CultureInfo.GetCultureInfo(Localization.LanguageCode).DateTimeFormat.GetMonthName(Math.Clamp(month, 1, 12)));
 }

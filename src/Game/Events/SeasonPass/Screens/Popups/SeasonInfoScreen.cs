@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Events;
@@ -16,7 +17,8 @@ public sealed class SeasonInfoScreen : UIScreen<SeasonInfoScreenProperties>
     private ISeasonsManager m_SeasonsManager = null!;
 
     private EventPopup m_Popup = null!;
-    private Text m_Subtitle = null!;
+    private Text m_Month = null!,
+        m_Subtitle = null!;
     private SeasonPerk m_Missions = null!,
         m_Tiers = null!,
         m_Pass = null!;
@@ -24,7 +26,8 @@ public sealed class SeasonInfoScreen : UIScreen<SeasonInfoScreenProperties>
 
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "season", "", c =>
-                c.Label(out m_Subtitle, "note", "")
+                c.Label(out m_Month, "strong", "")
+                    .Label(out m_Subtitle, "note", "")
                     .Plate("well", w => w.Use(out m_Missions).Use(out m_Tiers).Use(out m_Pass), gap: FeatureFrame.Gap)
                     .Button(out m_Continue, caption: Localization.GetTranslation("Kit_GotIt"), size: new(400, 124))
             )
@@ -40,6 +43,10 @@ public sealed class SeasonInfoScreen : UIScreen<SeasonInfoScreenProperties>
         m_Popup.CloseButton.Active = !m_Continue.Active;
         if (m_SeasonsManager.IsPlayerOnEvent)
             m_Popup.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
+        m_Month.Value = Localization.GetFormattedTranslation(
+            "Season_Month",
+            AchievementVisualSettings.GetSeasonName(m_SeasonsManager.CurrentSeasonConfig!.Month)
+        );
         m_Subtitle.Value = Localization.GetTranslation(skin.SeasonSubtitleKey);
         m_Missions.Show(skin.Icon, Localization.GetTranslation("Kit_Missions"), Localization.GetTranslation("Season_Info_Missions"));
         m_Tiers.Show("icons/coins-3", Localization.GetTranslation("Kit_Rewards"), Localization.GetTranslation("Season_Info_Tiers"));
