@@ -103,6 +103,18 @@ public sealed class PresentHuntTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_present_that_was_being_unwrapped_is_his_though_the_hunt_has_ended()
+    {
+        int before = Coins;
+        m_Data.BoxIndex = 4;
+        m_Hunt.OpenSlotAndSetClaimingTime();
+        m_Clock.Now = new(2024, 2, 1);
+        for (int i = 0; i < 3; i++)
+            m_Hunt.Tick();
+        Assert.Equal((CoinsIn(4), 0), (Coins - before, m_Hunt.BoxIndex));
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(1, true)]

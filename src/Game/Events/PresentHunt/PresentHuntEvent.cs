@@ -156,6 +156,14 @@ public sealed class PresentHuntEvent(
 
     protected override void TickPlayerInEvent() => CheckToAvoidBadTime();
 
+    /// <summary>A present that was being unwrapped is paid for, and his.</summary>
+    protected override void FinishEvent()
+    {
+        if (CurrentSlotWasOpened)
+            ClaimRewards(null);
+        base.FinishEvent();
+    }
+
     protected override void ResetEvent()
     {
         collector.DeActivate();
