@@ -76,6 +76,7 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
             .Child("Bricks", x =>
                 x.Size(270, 76).Pin(Align.Left).At(36, -10).Panel("pill").IconAmount(out m_Resources, "icons/city-hammer", "counter", 38)
             )
+            .Label("caption", "Journey_Bricks", size: new(270, 34), at: new(36, -66), pin: Align.Left)
             .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -10), pin: Align.Right);
 
     protected override void OnCreated() => m_Close.OnClick(UI_Close);
