@@ -43,6 +43,25 @@ public sealed unsafe class Batch
     /// <summary>A value of one copy, as its shader gets it.</summary>
     public Vector4 ValueOf(int copy, ShaderValue name) => Material.Shader.Read(CopyAt(copy)[Rows..], name);
 
+    /// <summary>Equal while the mesh and its copies stay as they are, in any order.</summary>
+    internal int Fingerprint { get; private set; }
+
+    /// <summary>How often in a row it was watched and had not changed.</summary>
+    internal int Rest { get; private set; }
+
+    internal void Watch()
+    {
+        int seen = Mesh.Version;
+        for (int i = 0; i < Count; i++)
+        {
+            var hash = new HashCode();
+            hash.AddBytes(MemoryMarshal.AsBytes(CopyAt(i)));
+            seen += hash.ToHashCode();
+        }
+        Rest = seen == Fingerprint ? Rest + 1 : 0;
+        Fingerprint = seen;
+    }
+
     internal void Clear()
     {
         Count = 0;

@@ -17,6 +17,12 @@ internal static unsafe class Gl
     private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
     private static delegate* unmanaged<int, int, int, void*, int, int, void> s_DrawElementsInstancedFrom;
     private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> s_BlitFramebuffer;
+
+    private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer =>
+        s_BlitFramebuffer is null
+            ? s_BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Function("glBlitFramebuffer")
+            : s_BlitFramebuffer;
+
     private static delegate* unmanaged<void> s_Flush;
 
     /// <summary>Linux builds export the loader's table of functions, others the loader itself.</summary>
@@ -134,16 +140,26 @@ internal static unsafe class Gl
         s_Flush();
     }
 
+    /// <summary>Copies colours and depth between frames of one size, and leaves the second one bound.</summary>
+    public static void Copy(uint from, uint to, int width, int height)
+    {
+        const int readFrame = 0x8CA8,
+            coloursAndDepth = 0x4100,
+            nearest = 0x2600;
+        Rlgl.EnableFramebuffer(to);
+        Rlgl.BindFramebuffer(readFrame, from);
+        BlitFramebuffer(0, 0, width, height, 0, 0, width, height, coloursAndDepth, nearest);
+        Rlgl.BindFramebuffer(readFrame, to);
+    }
+
     /// <summary>Fills the window with the colours of a frame of another size. rlgl would leave the pixels square.</summary>
     public static void Stretch(uint frame, int width, int height, int windowWidth, int windowHeight)
     {
         const int readFrame = 0x8CA8,
             colours = 0x4000,
             linear = 0x2601;
-        if (s_BlitFramebuffer is null)
-            s_BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Function("glBlitFramebuffer");
         Rlgl.BindFramebuffer(readFrame, frame);
-        s_BlitFramebuffer(0, 0, width, height, 0, 0, windowWidth, windowHeight, colours, linear);
+        BlitFramebuffer(0, 0, width, height, 0, 0, windowWidth, windowHeight, colours, linear);
         Rlgl.BindFramebuffer(readFrame, 0);
     }
 

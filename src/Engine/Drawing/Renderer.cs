@@ -20,6 +20,7 @@ internal static partial class Renderer
         s_IsForShadows;
     private static Batch? s_Sky;
     private static RenderTarget? s_Small;
+    private static StillPicture? s_Still;
 
     /// <summary>The draw calls of the frame that was drawn last.</summary>
     public static int DrawCalls { get; private set; }
@@ -149,15 +150,17 @@ internal static partial class Renderer
         if (s_Small?.Width != width)
         {
             s_Small?.Dispose();
+            s_Still?.Dispose();
             s_Small = new(width, rows);
+            s_Still = Window.HasGraphicsCard ? null : new(s_Small);
         }
         s_Small.Begin();
-        DrawWorld(camera, Air.Current, null);
+        DrawWorld(camera, Air.Current, null, s_Still);
         RenderTarget.End();
         s_Small.FillWindow();
     }
 
-    private static void DrawWorld(Camera camera, Air air, Node? only)
+    private static void DrawWorld(Camera camera, Air air, Node? only, StillPicture? still = null)
     {
         s_Air = air;
         s_HasShadows = false;
@@ -172,19 +175,10 @@ internal static partial class Renderer
         if (s_HasShadows)
             SunShadows.Bind();
         Rlgl.EnableDepthMask();
-        Clear(camera.Background);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        int begun = Triangles;
-        foreach (var batch in list.Solids)
-        {
-            Draw(batch);
-            if (Window.HasGraphicsCard || Triangles - begun < TrianglesAFlush)
-                continue;
-            Gl.Flush();
-            begun = Triangles;
-        }
+        DrawSolids(list.Solids, camera.Background, still);
         // The sky is drawn after all that is solid, so that only the pixels that nothing covers cost anything.
         if (camera.ShowsSky && s_Air.SkyOn)
             DrawSky();
@@ -213,6 +207,39 @@ internal static partial class Renderer
         Rlgl.ClearScreenBuffers();
 
         static byte Part(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+    }
+
+    private static void DrawSolids(List<Batch> solids, Rgba background, StillPicture? still)
+    {
+        if (still is null)
+        {
+            Clear(background);
+            Draw(solids);
+            return;
+        }
+        still.Sort(solids, HashCode.Combine(s_View, s_Air.Look, background));
+        if (still.IsThere)
+            still.Show();
+        else
+        {
+            Clear(background);
+            Draw(still.Still);
+            still.Keep();
+        }
+        Draw(still.Moving);
+    }
+
+    private static void Draw(List<Batch> solids)
+    {
+        int begun = Triangles;
+        foreach (var batch in solids)
+        {
+            Draw(batch);
+            if (Window.HasGraphicsCard || Triangles - begun < TrianglesAFlush)
+                continue;
+            Gl.Flush();
+            begun = Triangles;
+        }
     }
 
     private static void Draw(Batch batch)
@@ -300,5 +327,6 @@ internal static partial class Renderer
         Shader.Reset();
         s_Sky = null;
         s_Small = null;
+        s_Still = null;
     }
 }

@@ -31,6 +31,13 @@ public sealed class Air : Component
     /// <summary>Models throw shadows of their own shape. Off: only soft ovals lie under them.</summary>
     public bool Shadows = true;
 
+    /// <summary>Equal while solid things look the same in it.</summary>
+    internal int Look =>
+        HashCode.Combine(
+            HashCode.Combine(SunOn, Sun, SunColor, Ambient, Ground, IsFlat, Reflections),
+            HashCode.Combine(Fog, FogColor, FogStart, FogEnd, FogDensity)
+        );
+
     internal bool ThrowsShadows => Shadows && Quality.Current.SunShadows;
 
     // What comes from all sides

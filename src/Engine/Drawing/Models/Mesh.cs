@@ -13,8 +13,7 @@ public sealed unsafe class Mesh : IDisposable
     private Vector2[] m_Points = [];
     private int[] m_Indices = [];
     private int m_VertexCount,
-        m_IndexCount,
-        m_Version;
+        m_IndexCount;
     private Vector3 m_Centre;
     private float m_Radius;
     private bool m_IsMeasured,
@@ -58,6 +57,9 @@ public sealed unsafe class Mesh : IDisposable
 
     /// <summary>Indices need 32 bits.</summary>
     internal bool IsWide { get; private set; }
+
+    /// <summary>Grows with every change of its corners.</summary>
+    internal int Version { get; private set; }
 
     /// <summary>Batches that hold this mesh set up their buffers anew when this changes.</summary>
     internal int BufferVersion { get; private set; }
@@ -166,7 +168,7 @@ public sealed unsafe class Mesh : IDisposable
 
     private void Touch()
     {
-        m_Version++;
+        Version++;
         m_IsMeasured = false;
     }
 
@@ -212,9 +214,9 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Brings the buffers up to date. Call it before a vertex array is bound.</summary>
     internal void Upload()
     {
-        if (m_UploadedVersion == m_Version)
+        if (m_UploadedVersion == Version)
             return;
-        m_UploadedVersion = m_Version;
+        m_UploadedVersion = Version;
         IsWide = m_VertexCount > ushort.MaxValue + 1;
         int indexBytes = m_IndexCount * (IsWide ? 4 : 2);
         bool isNew = m_VertexCount > m_VertexRoom || indexBytes > m_IndexRoom || (m_HasPoints && m_PointBuffer == 0);

@@ -45,6 +45,14 @@ public sealed unsafe class RenderTarget : IDisposable
     /// <summary>Shows it in the whole window.</summary>
     internal void FillWindow() => Gl.Stretch(m_Frame, Width, Height, Window.Width, Window.Height);
 
+    /// <summary>Colours and depth, to one of the same size.</summary>
+    internal void CopyTo(RenderTarget other)
+    {
+        Make();
+        other.Make();
+        Gl.Copy(m_Frame, other.m_Frame, Width, Height);
+    }
+
     private void Make()
     {
         if (m_Texture is not null)
