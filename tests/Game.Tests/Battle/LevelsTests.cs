@@ -253,4 +253,21 @@ public sealed class LevelsTests
         level.Until(() => player.PlayerLine.Breach is not null);
         Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
     }
+
+    /// <summary>Who reads them while he waits must still find them where he aims; and a sign tells where the largest goes.</summary>
+    [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle")]
+    public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk)
+    {
+        using var level = new RealLevel();
+        level.Start(chunk);
+        level.Wait(3);
+        var gates = RealLevel.All<GateMultiplierShuffle>()[0].Gates;
+        var read = Numbers();
+        level.BeginQuietly();
+        level.Wait(3.8f);
+        Assert.Equal(read, Numbers());
+        level.Until(() => !read.SequenceEqual(Numbers()));
+
+        int[] Numbers() => [.. gates.Select(gate => gate.CurrentMultiplier)];
+    }
 }

@@ -1,6 +1,8 @@
+using Tumbrix.Simulation;
+
 namespace Tumbrix.Battle;
 
-/// <summary>Something that repeats from the start of its chunk until the chunk is won.</summary>
+/// <summary>Something that repeats from the first touch in its chunk until the chunk is won.</summary>
 public abstract class ChunkTimedEvent : Component
 {
     [Inject]
@@ -12,7 +14,7 @@ public abstract class ChunkTimedEvent : Component
     public void StartLoop()
     {
         EndLoop();
-        m_Loop = Run(ChunkLoop());
+        m_Loop = Run(WaitForTouch());
     }
 
     public void EndLoop() => m_Loop?.Stop();
@@ -27,6 +29,13 @@ public abstract class ChunkTimedEvent : Component
     }
 
     protected virtual void OnWon() => EndLoop();
+
+    /// <summary>Until the fight begins all stands as the player sees it while he chooses where to aim.</summary>
+    private IEnumerator<Wait> WaitForTouch()
+    {
+        yield return Wait.Until(() => GameController.Enabled);
+        yield return Wait.For(ChunkLoop());
+    }
 
     private void OnStartChunk(LevelChunk chunk)
     {
