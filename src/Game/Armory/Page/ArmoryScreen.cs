@@ -36,6 +36,7 @@ public sealed class ArmoryScreen
     private readonly Dictionary<CardType, ArmorySection> m_ArmorySections = [];
     private Scroll m_ScrollRect = null!;
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
+    private StarsCollector m_Stars = null!;
     private Node m_RvCoinsStartPosition = null!;
     private ArmoryBoosterPackRv m_FreeBoosterSection = null!;
     private BoosterRouletteBanner m_SpinningWheelSection = null!;
@@ -89,7 +90,7 @@ public sealed class ArmoryScreen
                 at: new(36, -62),
                 pin: Align.TopLeft
             )
-            .Use<StarsCollector>(x =>
+            .Use(out m_Stars, x =>
             {
                 x.Rect.Pin(Align.TopRight);
                 x.Rect.Anchored = new(-334, -76);
@@ -145,6 +146,8 @@ public sealed class ArmoryScreen
     private void RefreshCardsAndCurrency()
     {
         m_SpendCurrencyDisplay.Init();
+        // Who closed a card's page may have left its stars behind.
+        m_Stars.Refresh();
         RefreshCards();
     }
 
