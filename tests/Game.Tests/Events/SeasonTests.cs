@@ -41,6 +41,14 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal([true, true, false], [m_Season.IncreaseStarsTier(), m_Season.IncreaseStarsTier(), m_Season.IncreaseStarsTier()]);
         Assert.Equal(stars + 4 + 5, m_Services.Resolve<StarsManager>().Stars);
         Assert.Equal((5, 450 - 202 - 204, 206), (m_Season.CurrentReachedTier, m_Season.PlayerSeasonPoints, m_Season.NextTierSeasonPoints));
+
+        // At the season's end it gives by itself what it holds.
+        stars = m_Services.Resolve<StarsManager>().Stars;
+        m_Season.AddSeasonPoints(206 - 44 + 208);
+        Restart(s_Start.AddYears(1));
+        Assert.Contains(m_Season.GetUnclaimedRewards(), reward => reward is { RewardTypeDef: StarsRewardDefinition, Amount: 6 + 7 });
+        m_Season.ClaimUnClaimedRewards();
+        Assert.Equal(stars + 6 + 7, m_Services.Resolve<StarsManager>().Stars);
     }
 
     [Fact]
