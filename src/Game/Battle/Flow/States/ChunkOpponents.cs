@@ -12,8 +12,8 @@ public sealed class ChunkOpponents(
     ProgressionManager progression
 )
 {
-    /// <summary>The waves of a run of wins until a level's last fight: its rival's cards are strong enough.</summary>
-    private const float BeforeLastFight = 0.7f;
+    /// <summary>The enemy's waves until a level's last fight, which decides it.</summary>
+    private const float BeforeLastFight = 0.75f;
 
     public bool IsAnyActive => Teams.Any(team => team.IsActive);
 
@@ -31,9 +31,8 @@ public sealed class ChunkOpponents(
     {
         var round = rounds.CurrentRound!;
         var cannon = stage.Level.PlayerController.Cannon;
-        // In a run of wins a level's last fight decides it.
         float flow = flowDifficulty.GetMultiplier(),
-            difficulty = (flow > 1 && !IsLastFight ? BeforeLastFight : flow) + cannon.DifficultyAddition;
+            difficulty = (IsLastFight ? flow : MathF.Min(flow, BeforeLastFight)) + cannon.DifficultyAddition;
         bool isContest = IsLastFight && flowDifficulty.GetDifficultyLabel(false) is DifficultyLabel.Hard or DifficultyLabel.SuperHard;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
         var champions = new OpponentChampionsFireChance(
