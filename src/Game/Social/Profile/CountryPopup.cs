@@ -16,6 +16,7 @@ public sealed class CountryPopup : UIScreen
 
     private TextInput m_Search = null!;
     private InfiniteScrollContent<CountryRow> m_List = null!;
+    private List<(string Code, string Name)> m_Found = [];
 
     protected override void Build(Builder b) =>
         b.EventPopup(out _, this, "blue", "Profile_Country", headHeight: EventPopup.LowBanner, body: c =>
@@ -24,7 +25,11 @@ public sealed class CountryPopup : UIScreen
                 .List(out m_List, height: 1040)
         );
 
-    protected override void OnCreated() => m_Search.Changed += Show;
+    protected override void OnCreated()
+    {
+        m_Search.Changed += Show;
+        m_Search.Submitted += _ => ChooseOnlyOne();
+    }
 
     protected override void OnOpening()
     {
@@ -35,17 +40,17 @@ public sealed class CountryPopup : UIScreen
     private void Show(string search)
     {
         string? own = m_Profiles.PlayerProfile.CountryCode;
-        var countries = m_Avatars
+        m_Found = m_Avatars
             .Countries.Select(country => (Code: country.Key, Name: NameOf(country.Key) ?? country.Value))
             .Where(country => Holds(country.Name, search.Trim()))
             .OrderBy(country => country.Name, StringComparer.InvariantCultureIgnoreCase)
             .ToList();
-        m_List.Init(countries.Count, (row, i) =>
+        m_List.Init(m_Found.Count, (row, i) =>
         {
-            var (code, name) = countries[i];
+            var (code, name) = m_Found[i];
             row.Show(name, code, isOwn: code == own, () => Choose(code));
         });
-        m_List.FocusTo(countries.FindIndex(country => country.Code == own), EFocusType.Center);
+        m_List.FocusTo(m_Found.FindIndex(country => country.Code == own), EFocusType.Center);
     }
 
     /// <summary>Who types "espana" finds España.</summary>
@@ -53,6 +58,13 @@ public sealed class CountryPopup : UIScreen
         CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, search, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 
     private static string? NameOf(string code) => Localization.KeyExist("Country_" + code) ? Localization.GetTranslation("Country_" + code) : null;
+
+    /// <summary>Who has typed until one country is left goes on with Enter.</summary>
+    private void ChooseOnlyOne()
+    {
+        if (m_Found is [var country])
+            Choose(country.Code);
+    }
 
     private void Choose(string code)
     {
