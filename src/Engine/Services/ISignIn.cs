@@ -20,4 +20,7 @@ public interface ISignIn
     void SignIn(Action<SignInResult> done);
 
     void SignOut();
+
+    /// <summary>Signs out of an account that is no more, and never offers it again.</summary>
+    void Forget();
 }

@@ -19,7 +19,8 @@ public interface IStandInScreens
     void ShowPrivacy();
 
     /// <summary>Answers an empty name when the player cancels.</summary>
-    void AskAccountName(Action<string> done);
+    /// <param name="known">Who has signed in on this machine before.</param>
+    void AskAccountName(IReadOnlyList<string> known, Action<string> done);
 
     void Notify(string title, string text, float seconds);
 }

@@ -102,6 +102,8 @@ public sealed class BackendAccountManager : IAccountManager
             onGenericError(e);
             return;
         }
+        foreach (var provider in m_BackendServer.AuthProviders)
+            provider.Forget();
         BeginAnew();
     }
 

@@ -8,18 +8,34 @@ public sealed class LocalAccountCard : StandInCard
 {
     private const int LongestName = 24;
 
+    /// <summary>Names that are one tap away.</summary>
+    public IReadOnlyList<string> Known = [];
+
     private TextInput m_Account = null!;
     private Button m_Ok = null!,
         m_Cancel = null!;
 
     public string AccountName { get; private set; } = "";
 
-    protected override void BuildSheet(Builder b) =>
-        b.Notice(out _, null, "blue", "StandIn_Account", "icons/key", c =>
+    protected override void BuildSheet(Builder b) => b.Notice(out _, null, "blue", "StandIn_Account", "icons/key", c =>
+        {
             c.Label("notice", "StandIn_AccountText")
-                .TextInput(out m_Account, Localization.GetTranslation("StandIn_AccountName"), size: new(860, 116))
-                .Line(KitLayout.AnswerHeight, r => r.Answer(out m_Cancel, "cancel", "Common_Cancel").Answer(out m_Ok, "confirm", "Common_Ok"))
-        );
+                .TextInput(out m_Account, Localization.GetTranslation("StandIn_AccountName"), size: new(860, 116));
+            foreach (var (i, name) in Known.Index())
+                AddKnown(c, name, $"Known{i + 1}");
+            c.Line(KitLayout.AnswerHeight, r => r.Answer(out m_Cancel, "cancel", "Common_Cancel").Answer(out m_Ok, "confirm", "Common_Ok"));
+        });
+
+    private void AddKnown(Builder b, string account, string name)
+    {
+        b.Button(out var known, "small", account, "icons/key", size: new(860, 100), name: name);
+        known.Label!.Rich = false;
+        known.OnClick(() =>
+        {
+            m_Account.Value = account;
+            Confirm();
+        });
+    }
 
     protected override void OnCreate()
     {

@@ -53,8 +53,8 @@ public sealed class StandInScreens(Lifetime lifetime) : IStandInScreens, IInitia
     public void ShowPrivacy() =>
         Notify(Localization.GetTranslation("Settings_Privacy"), Localization.GetTranslation("StandIn_PrivacyText"), CopiedSeconds);
 
-    public void AskAccountName(Action<string> done) =>
-        m_Card = Show<LocalAccountCard>(card => card.Closed = isOk => done(isOk ? card.AccountName : ""));
+    public void AskAccountName(IReadOnlyList<string> known, Action<string> done) =>
+        m_Card = Show<LocalAccountCard>(card => (card.Known, card.Closed) = (known, isOk => done(isOk ? card.AccountName : "")));
 
     public void Notify(string title, string text, float seconds)
     {

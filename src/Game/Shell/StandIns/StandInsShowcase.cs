@@ -35,7 +35,7 @@ public sealed class StandInsShowcase : Component
                             .VideoButton(out m_Video, "Showcase", caption: "Video", values: x => x.DisableAfterWatch = false);
                         Add(column, "Interstitial", () => m_Screens.ShowInterstitial(() => { }));
                         Add(column, "Banner", () => m_Screens.ShowBanner(50));
-                        Add(column, "Account", () => m_Screens.AskAccountName(_ => { }));
+                        Add(column, "Account", () => m_Screens.AskAccountName(["Anna", "Bob"], _ => { }));
                         Add(column, "Share", () => App.Share("Tumbrix"));
                     },
                     gap: 50,

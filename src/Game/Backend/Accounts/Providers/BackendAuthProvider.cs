@@ -33,6 +33,9 @@ public abstract class BackendAuthProvider(BackendServer backend, string title)
     /// <summary>Forgets the credential, so that the next player at this device is asked for his own.</summary>
     public abstract void SignOut();
 
+    /// <summary>The account is deleted, and nobody shall be offered its credential again.</summary>
+    public virtual void Forget() => SignOut();
+
     protected async Task<LinkResult> SendLink(Func<BackendHttpClient, Task> request)
     {
         try

@@ -25,6 +25,8 @@ public abstract class PlatformAuthProvider(BackendServer backend, ISignIn servic
 
     public sealed override void SignOut() => service.SignOut();
 
+    public sealed override void Forget() => service.Forget();
+
     /// <summary>Asks the player only when the service does not know him.</summary>
     protected virtual Task<SignInResult> EnsureLogin()
     {
