@@ -88,8 +88,8 @@ public abstract class CardUpgraderBase : Component
         CardUpgradeButton.UnlockedContent.OnBuyButtonClicked += OnBuyButtonClicked;
         var video = CardUpgradeButton.UnlockedContent.VideoButton;
         video.Init(UpgradeWithRv, onButtonPressed: StopCardUpgradeAnimationIfExecuting);
-        // It may have taken the price's place under a finger that pays twice: then a press only ends the show.
-        video.MayStart = () => !IsPaying;
+        // While coins fly, a press only ends the show.
+        video.MayStart = () => !IsPaying && !CardUpgradeButton.UnlockedContent.IsVideoNew;
     }
 
     protected override void OnDisable() => StopCardUpgradeAnimationIfExecuting();

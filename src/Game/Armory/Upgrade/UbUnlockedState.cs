@@ -15,6 +15,9 @@ public sealed class UbUnlockedState : Component
         StakingCards = 2,
     }
 
+    /// <summary>Seconds in which a finger that was on its way to the price still comes down.</summary>
+    private const float LateTap = 0.8f;
+
     private static readonly Vector2 s_Price = new(214, 84),
         s_WidePrice = new(546, 136);
 
@@ -35,12 +38,17 @@ public sealed class UbUnlockedState : Component
         m_PriceBesideVideo;
     private Node? m_Arrow,
         m_NeedsCopies;
+    private bool m_ShowsPrice;
+    private double m_PriceLeft = double.NegativeInfinity;
 
     /// <summary>The player pays with coins.</summary>
     public event Action? OnBuyButtonClicked;
 
     /// <summary>The most that a video pays of the price.</summary>
     public int MostByVideo { get; set; }
+
+    /// <summary>The video has just taken the place of the price: whoever presses it now meant to pay.</summary>
+    public bool IsVideoNew => Time.RealNow < m_PriceLeft + LateTap;
 
     /// <summary>The player would rather watch a video.</summary>
     public RewardedVideoButton VideoButton => m_UpgradeWithRvButton;
@@ -136,6 +144,9 @@ public sealed class UbUnlockedState : Component
     /// <summary>A video takes the place of the price that the player can't pay.</summary>
     public void ShowRvButton(bool showRv)
     {
+        if (showRv && m_ShowsPrice)
+            m_PriceLeft = Time.RealNow;
+        m_ShowsPrice = !showRv;
         m_UpgradeButton.Active = !showRv;
         m_UpgradeWithRvButton.Active = showRv;
     }
