@@ -40,6 +40,18 @@ public static class Aims
             yield return OfChunks("decisions");
         }
 
+        if (fights.Sum(fight => fight.Taken) is > 0 and var taken)
+        {
+            float byChampions = 100 * fights.Sum(fight => fight.TakenByChampions) / taken,
+                many = Share(fights, fight => fight.ChampionsPeak >= 3);
+            yield return (
+                "what champions take of the towers",
+                $"{byChampions:0} %; three at once in {many:0} %",
+                "a third; in a fifth of the fights",
+                byChampions <= 33 && many <= 20
+            );
+        }
+
         foreach (
             var (style, least, most) in new[] { (PlayStyle.Steering, 80, 90), (PlayStyle.Sweeping, 0, MostSwept), (PlayStyle.Holding, 0, MostHeld) }
         )

@@ -57,6 +57,7 @@ public sealed class LevelPlayer(
         events.onStartChunk.Listen(play, Begun);
         events.onCompletedChunk.Listen(play, Won);
         events.onGameSubPhaseChanged.Listen(play, CountUltimates);
+        Opponent.OnDamagedByChampion.Listen(play, hit => result.Fights[^1].TakenByChampions += hit.TeamId == 0 ? hit.Increments : 0);
         Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
         yield return Wait.Until(() => events.CurrentPhase == GamePhase.GAME);
 

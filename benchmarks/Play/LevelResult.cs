@@ -64,6 +64,11 @@ public sealed record FightResult(string Chunk)
 
     public float Broken { get; set; }
 
+    /// <summary>Champions at the same time, and the life that towers lost to them and altogether.</summary>
+    public int ChampionsPeak { get; set; }
+    public float TakenByChampions { get; set; }
+    public float Taken { get; set; }
+
     /// <summary>Looks at a fight that stands, and the most of them in a row.</summary>
     public int IdleLooks { get; set; }
     public int LongestIdle { get; set; }
@@ -84,7 +89,9 @@ public sealed record FightResult(string Chunk)
         NoteLane(choice);
         Enemies.Add(view.Enemies.Count);
         OwnPeak = Math.Max(OwnPeak, view.Own.Count);
+        ChampionsPeak = Math.Max(ChampionsPeak, view.Champions);
         Broken = 1 - view.Towers;
+        Taken = Broken * view.TowersLife;
         if (view.Enemies.Count >= FrontLineAlive && view.EnemiesInContact >= FrontLineInContact)
             LooksWithFrontLine++;
     }
@@ -128,5 +135,6 @@ public sealed record FightResult(string Chunk)
 
     public override string ToString() =>
         $"{Chunk} {Seconds:0} s, own {OwnPeak}, red {EnemyMedian}/{EnemyPeak}, front {100 * LooksWithFrontLine / Math.Max(Enemies.Count, 1)} %, broken {100 * Broken:0} %, "
-        + $"idle {100 * IdleShare:0} % ({Standstill:0} s), {Decisions} decisions";
+        + $"idle {100 * IdleShare:0} % ({Standstill:0} s), {Decisions} decisions, "
+        + $"{ChampionsPeak} champions took {100 * TakenByChampions / Math.Max(Taken, 1):0} %";
 }

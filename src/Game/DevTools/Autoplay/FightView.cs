@@ -34,14 +34,18 @@ public sealed class FightView
 
     /// <summary>X to the side and Y ahead, in metres from the middle of the cannon's rail.</summary>
     public List<Vector2> Own { get; } = [];
+
+    /// <summary>Those of the own ones.</summary>
+    public int Champions { get; private set; }
     public List<Vector2> Enemies { get; } = [];
     public List<Vector2> Targets { get; } = [];
 
     /// <summary>Chests are all that there is to take: toys that pass them by are worth nothing.</summary>
     public bool HasHoard { get; private set; }
 
-    /// <summary>The share of their life that all towers have left, in all rounds together.</summary>
+    /// <summary>The share of their life that all towers have left, in all rounds together; and that life when they are whole.</summary>
     public float Towers { get; private set; }
+    public int TowersLife { get; private set; }
 
     /// <summary>How far the own crowd has come on the left, in the middle and on the right.</summary>
     public Vector3 Front { get; private set; }
@@ -52,7 +56,7 @@ public sealed class FightView
     {
         m_Chunk = chunk;
         m_Everywhere.Refresh(new(chunk.Position.X, chunk.Position.Z), 2 * Arena.Length);
-        See(Own, allies: true);
+        Champions = See(Own, allies: true);
         See(Enemies, allies: false);
         Front = new(FrontOf(-1), FrontOf(0), FrontOf(1));
 
@@ -64,11 +68,13 @@ public sealed class FightView
         Targets.AddRange(
             chests.Where(chest => 2 * chest.CoinPerDamageTaken > chests.Max(x => x.CoinPerDamageTaken)).Select(chest => Flat(chest.Position))
         );
-        Towers =
-            (float)chunk.Opponents.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.AttackableComponent.CurrentLife, 0)))
-            / Math.Max(chunk.Opponents.Sum(tower => tower.AttackableComponent.GetMaxLife()), 1);
+        TowersLife = Math.Max(chunk.Opponents.Sum(tower => tower.AttackableComponent.GetMaxLife()), 1);
+        Towers = (float)chunk.Opponents.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.AttackableComponent.CurrentLife, 0))) / TowersLife;
         if (chunk.ExtraRounds is { } rounds)
+        {
             Towers = (rounds.MaxRounds - rounds.CurrentRound - 1 + Towers) / rounds.MaxRounds;
+            TowersLife *= rounds.MaxRounds;
+        }
 
         m_Elements.Clear();
         foreach (var thing in chunk.AllBelow(new List<Component>()))
@@ -146,11 +152,18 @@ public sealed class FightView
         return there.Count < FewestInFront ? 0 : there[(int)(BehindFront * there.Count)];
     }
 
-    private void See(List<Vector2> places, bool allies)
+    /// <returns>How many of them are champions.</returns>
+    private int See(List<Vector2> places, bool allies)
     {
         places.Clear();
+        int champions = 0;
         foreach (var id in GameController.UnitsInside(allies, m_Everywhere))
-            places.Add(Flat(GameController.GetUnit(id.EntityId).Position));
+        {
+            var unit = GameController.GetUnit(id.EntityId);
+            places.Add(Flat(unit.Position));
+            champions += unit.Type == UnitType.CHAMPION ? 1 : 0;
+        }
+        return champions;
     }
 
     private Vector2 Flat(Vector3 place)
