@@ -92,6 +92,7 @@ internal static partial class Renderer
         using (Profile.Mark("Draw lists"))
         {
             AddShown(only);
+            GroundShadows.End(s_List);
             s_List.Sort();
         }
         return s_List;

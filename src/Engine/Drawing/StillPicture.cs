@@ -7,7 +7,7 @@ namespace Tumbrix.Engine;
 public sealed class StillPicture(RenderTarget shown) : IDisposable
 {
     /// <summary>Pictures for which a thing must have stood still, and the most copies of one that are compared each time.</summary>
-    private const int Rest = 20,
+    private const int Rest = 8,
         MostCopies = 64;
 
     private readonly RenderTarget m_Kept = new(shown.Width, shown.Height);

@@ -56,7 +56,7 @@ public class DrawListTests
         run.Frames();
         var crowd = world.Camera.Gather().Solids.Single(b => b.Count == 40);
         Assert.Single(world.Camera.Gather().Marks);
-        Assert.Equal(40, world.Camera.Gather().Marks[0].Count);
+        Assert.Equal(40 / 4, world.Camera.Gather().Marks[0].Count);
 
         world.Units[3].Set(s_Rage, 0.5f);
         world.Camera.Gather();
