@@ -15,6 +15,7 @@ public sealed class CountryPopup : UIScreen
     private PlayerProfileManager m_Profiles = null!;
 
     private TextInput m_Search = null!;
+    private Button m_NoFlag = null!;
     private InfiniteScrollContent<CountryRow> m_List = null!;
     private List<(string Code, string Name)> m_Found = [];
 
@@ -23,17 +24,20 @@ public sealed class CountryPopup : UIScreen
             c.TextInput(out m_Search, Localization.GetTranslation("Profile_Search"), size: new(890, 96))
                 .Line(4, _ => { })
                 .List(out m_List, height: 1040)
+                .Button(out m_NoFlag, "small", Localization.GetTranslation("Profile_NoFlag"))
         );
 
     protected override void OnCreated()
     {
         m_Search.Changed += Show;
         m_Search.Submitted += _ => ChooseOnlyOne();
+        m_NoFlag.OnClick(() => Choose(""));
     }
 
     protected override void OnOpening()
     {
         m_Search.Value = "";
+        m_NoFlag.Active = !string.IsNullOrEmpty(m_Profiles.PlayerProfile.CountryCode);
         Show("");
     }
 
