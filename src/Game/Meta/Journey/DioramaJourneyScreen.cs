@@ -110,7 +110,10 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     /// <summary>A player in a hurry ends the show with a tap. A chest that the bar hasn't reached follows right after.</summary>
     protected override void OnUpdate()
     {
-        bool wantsOut = Keys.Down(Key.Escape) || Input.Pointer.Pressed && Properties!.CompletedAnimation;
+        // While the show runs, the close button can't hear him itself.
+        bool wantsOut =
+            Keys.Down(Key.Escape)
+            || Input.Pointer.Pressed && (Properties!.CompletedAnimation || !m_Frame.IsInteractable && m_Close.Rect.Contains(Input.Pointer.Position));
         if (!wantsOut || State != ScreenState.Opened || m_IsPresenting)
             return;
         if (Input.Pointer.Pressed)
