@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
@@ -46,6 +48,17 @@ public sealed class PowerUpsTests : IDisposable
         Assert.Equal(report, Assert.IsType<GameFinishedParameters>(m_Analytics.Games[^1]).eventContextProperties["boosters_used"]);
         m_Game.Start("fort");
         Assert.Equal(plain, Might());
+    }
+
+    /// <summary>A gate that outgrows its bounds would be lowered by what promises to double it.</summary>
+    [Theory, InlineData("power-ups/gate-factor"), InlineData("elements/super-gates")]
+    public void The_largest_gate_of_all_chunks_can_be_doubled(string gates)
+    {
+        int largest = Directory
+            .EnumerateFiles(Content.PathOf("chunks"), "*.json")
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"StartMultiplier\": ([0-9]+)"))
+            .Max(match => int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture));
+        Assert.InRange(2 * largest, 4, Content.Get<GateMultiplierData>(gates)!.MinMaxFinalMultiplier.Y);
     }
 
     [Fact]
