@@ -99,7 +99,10 @@ public sealed class PiggyRaceLifecycle(
         var type = (PiggyRaceType)Settings.PiggyRaceType;
         if (!Enum.IsDefined(type))
             Log.Error($"{Settings.PiggyRaceType} is not a valid PiggyRaceType. Defaulting to {PiggyRaceType.ORIGINAL}");
-        data.RaceType = Enum.IsDefined(type) ? type : PiggyRaceType.ORIGINAL;
+        type = Enum.IsDefined(type) ? type : PiggyRaceType.ORIGINAL;
+        // Its rules are told once, and again when the other kind takes its turn.
+        data.HasEventBeenPresented &= data.RaceType == type;
+        data.RaceType = type;
     }
 
     private void ApplyAction(EEventAction action)
@@ -182,7 +185,9 @@ public sealed class PiggyRaceLifecycle(
     private void ResetEvent()
     {
         bool isAnotherOn = backend.ServerData is { Status: not PiggyRaceStatus.NO_EVENT };
+        var (type, isKnown) = (data.RaceType, data.HasEventBeenPresented);
         data.Init();
+        (data.RaceType, data.HasEventBeenPresented) = (type, isKnown);
         ChooseRaceType();
         backend.ClearCache();
         Race.Load();
