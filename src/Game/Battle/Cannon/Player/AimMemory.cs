@@ -18,7 +18,7 @@ public sealed class AimMemory : Component
     [Inject]
     private GameEventsDispatcher m_Events = null!;
 
-    private readonly Queue<Look> m_Looks = new();
+    private readonly Queue<Look> m_Looks = new(Looks);
     private readonly List<Obstacle> m_Obstacles = [];
     private double m_NextLook;
 
@@ -50,13 +50,18 @@ public sealed class AimMemory : Component
         if (m_Looks.Count == Looks)
             m_Looks.Dequeue();
         float place = ToLocal(Cannon.MovingElement.Position).X;
-        m_Looks.Enqueue(new(Breach.SideOf(place), m_Obstacles.Exists(IsAhead), Cannon.ShootFever.IsFeverFull));
+        m_Looks.Enqueue(new(Breach.SideOf(place), IsBlockedAt(place), Cannon.ShootFever.IsFeverFull));
+    }
 
-        bool IsAhead(Obstacle obstacle)
+    private bool IsBlockedAt(float place)
+    {
+        foreach (var obstacle in m_Obstacles)
         {
             var at = ToLocal(obstacle.Position);
-            return at.Z is > 0 and < BareStream && MathF.Abs(at.X - place) < obstacle.Radius;
+            if (at.Z is > 0 and < BareStream && MathF.Abs(at.X - place) < obstacle.Radius)
+                return true;
         }
+        return false;
     }
 
     private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
