@@ -33,6 +33,7 @@ public sealed class MissionBase(MissionSetting setting, TaskBase task, bool canB
 
     public CounterType CounterType => task.CounterType;
     public int TargetCardId => task.TargetCardId;
+    public EBuildingId TargetBuildingId => task.TargetBuildingId;
     public IReadOnlyList<IConditionBase> Conditions => task.Conditions;
 
     /// <summary>Until what has been counted is lost. Zero when no time runs.</summary>

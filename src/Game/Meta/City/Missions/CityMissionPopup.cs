@@ -4,8 +4,13 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Meta;
 
+public sealed class CityMissionProperties(CityBuildingsController city) : ScreenPropertiesBase
+{
+    public CityBuildingsController City => city;
+}
+
 /// <summary>The city's open missions. One button claims all that are done, and the next ones slide into their places.</summary>
-public sealed class CityMissionPopup : UIScreen
+public sealed class CityMissionPopup : UIScreen<CityMissionProperties>
 {
     private const float ClaimSeconds = 0.7f,
         SlideSeconds = 0.35f;
@@ -47,10 +52,28 @@ public sealed class CityMissionPopup : UIScreen
             var place = new Node("Place", m_List);
             place.Rect.Strip(Align.Top, MissionRow.Height);
             var row = Create<MissionRow>(place);
-            row.Followed += () => m_Ways.Follow(m_Rows.Find(x => x.Row == row).Mission);
+            row.Followed += () => Follow(m_Rows.Find(x => x.Row == row).Mission);
             m_Rows.Add((row, mission));
         }
         Refresh();
+    }
+
+    private void Follow(MissionBase mission)
+    {
+        switch (mission.CounterType)
+        {
+            case CounterType.UpgradeBuilding:
+                UI_Close();
+                Properties!.City.OpenBuildingView(m_City.GetBuilding(mission.TargetBuildingId));
+                break;
+            // Each building that has one shows it above its roof.
+            case CounterType.CompleteBuildingJob:
+                UI_Close();
+                break;
+            default:
+                m_Ways.Follow(mission);
+                break;
+        }
     }
 
     private void Refresh()
