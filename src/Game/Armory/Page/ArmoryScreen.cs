@@ -176,7 +176,9 @@ public sealed class ArmoryScreen
         m_CardToOpen = null;
         // Once the page has glided in.
         yield return Wait.Until(() => Rect.Anchored == default);
-        OpenCardDetailPopup(card);
+        // The player may have gone on to another page meanwhile.
+        if (Above<NavBarScreensController>()?.SelectedScreen == this)
+            OpenCardDetailPopup(card);
     }
 
     private void SnapToUnlockedCard()
