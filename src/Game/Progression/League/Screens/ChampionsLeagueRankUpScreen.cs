@@ -21,6 +21,8 @@ public sealed class ChampionsLeagueRankUpScreen : UIScreen
     private Button m_Continue = null!;
     private int m_OldLeague;
 
+    public override bool MayBeDismissed => m_Continue.Active;
+
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, this, "league", "", BuildBody, head: h => h.Piece(out m_Badge, at: new(0, 176), pin: Align.Bottom))
             .Child("Confetti", c => c.At(0, 450).Particles(out m_Confetti, "fx/canvas-confetti"));
