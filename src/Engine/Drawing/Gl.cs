@@ -17,13 +17,12 @@ internal static unsafe class Gl
     private static delegate* unmanaged<int, int, int, void*, int, void> s_DrawElementsInstanced;
     private static delegate* unmanaged<int, int, int, void*, int, int, void> s_DrawElementsInstancedFrom;
     private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> s_BlitFramebuffer;
+    private static delegate* unmanaged<void> s_Flush;
 
     private static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer =>
         s_BlitFramebuffer is null
             ? s_BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Function("glBlitFramebuffer")
             : s_BlitFramebuffer;
-
-    private static delegate* unmanaged<void> s_Flush;
 
     /// <summary>Linux builds export the loader's table of functions, others the loader itself.</summary>
     private static nint Function(string name)

@@ -101,6 +101,8 @@ public sealed class ArmoryScreen
             {
                 x.Rect.Pin(Align.TopRight);
                 x.Rect.Anchored = new(-36, -76);
+                // The page of a card, which lies over this one, pays too.
+                x.FollowsWallet = true;
             });
 
     protected override void OnCreate()

@@ -115,7 +115,13 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         base.RefreshAfterFullLevelUpSpendAnimation();
     }
 
-    private void ShowCard() => m_CardController.InitArmory(Card, Armory.IsCardSelected(Card), () => m_OnCardClicked?.Invoke(Card));
+    private void ShowCard() => m_CardController.InitArmory(Card, Armory.IsCardSelected(Card), Open);
+
+    private void Open()
+    {
+        HideNewCard();
+        m_OnCardClicked?.Invoke(Card);
+    }
 
     private void ShowNewTier()
     {
