@@ -24,6 +24,8 @@ public interface IPresentHuntEvent : IEventManager
     /// <summary>On the last day, once: without the pass they stay behind.</summary>
     bool ShouldRemindOfStorage { get; }
 
+    bool IsLastDay { get; }
+
     /// <summary>Those that wait in the storage.</summary>
     IReadOnlyList<int> IndexesOfSkippedRewardBoxes { get; }
 

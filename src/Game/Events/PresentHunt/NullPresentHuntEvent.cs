@@ -15,6 +15,7 @@ public sealed class NullPresentHuntEvent : NullEventManager, IPresentHuntEvent
     public bool ShouldShowPiggyBank => false;
     public bool ShouldShowPremiumStorage => false;
     public bool ShouldRemindOfStorage => false;
+    public bool IsLastDay => false;
     public IReadOnlyList<int> IndexesOfSkippedRewardBoxes => [];
     public PresentHuntRewardsConfig? RewardsConfig => null;
     public bool CHEAT_SkipBoosterPackAnimation { get; set; }

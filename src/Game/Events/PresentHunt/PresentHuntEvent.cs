@@ -34,8 +34,8 @@ public sealed class PresentHuntEvent(
     public bool HasPremium => m_Data.HasPremium;
     public bool ShouldShowPiggyBank => m_Data.HasSkipperRewardsPending;
     public bool ShouldShowPremiumStorage => ShouldShowPiggyBank && HasPremium;
-    public bool ShouldRemindOfStorage =>
-        IsPlayerOnEvent && ShouldShowPiggyBank && !HasPremium && !m_Data.StorageReminderShown && RemainingTime < s_LastDay;
+    public bool ShouldRemindOfStorage => IsLastDay && ShouldShowPiggyBank && !HasPremium && !m_Data.StorageReminderShown;
+    public bool IsLastDay => IsPlayerOnEvent && RemainingTime < s_LastDay;
     public IReadOnlyList<int> IndexesOfSkippedRewardBoxes => ShouldShowPiggyBank ? m_Data.IndexesOfSkippedPremiumRewards : [];
     public PresentHuntRewardsConfig RewardsConfig => table;
     public bool CHEAT_SkipBoosterPackAnimation { get; set; }

@@ -97,7 +97,8 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
         var locked = Summarise(m_Hunt.GetPremiumRewardSteps().Where(step => step.Step > lastSkippedStep && step.Step <= MaxPremiumStepDisplayed));
         PresentHuntRewardElement.Fill(m_Stored, m_Elements, Summarise(stored));
         PresentHuntRewardElement.Fill(m_Locked, [], locked);
-        m_Locked.Parent!.Active = locked.Count > 0 && m_Hunt.IsPlayerOnEvent;
+        // On the last day nobody gets that far any more.
+        m_Locked.Parent!.Active = locked.Count > 0 && m_Hunt.IsPlayerOnEvent && !m_Hunt.IsLastDay;
     }
 
     private void ShowButtons()
