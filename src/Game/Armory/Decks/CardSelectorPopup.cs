@@ -153,7 +153,8 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     {
         m_ArmoryManager.SelectCard(m_Cards[m_Centred]);
         Properties!.OnCardSelected?.Invoke();
-        UI_Close();
+        // The play button lies beneath: a second tap must not begin a fight.
+        UI_CloseUnasked();
     }
 
     private void OpenCard()
