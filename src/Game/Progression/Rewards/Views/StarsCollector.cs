@@ -27,6 +27,9 @@ public sealed class StarsCollector : BaseCollector
         m_StarsManager.onStarsCollected.Listen(WhileOn, Refresh);
     }
 
+    /// <summary>Others may be the player's already and not have set out yet.</summary>
+    protected override int Before(int shown, int arriving) => CountsOnlyArrivals ? Math.Min(shown, Amount - arriving) : base.Before(shown, arriving);
+
     /// <summary>Those that fly in begin to count right after.</summary>
     private void Refresh(EGameLocation source, int amount)
     {
