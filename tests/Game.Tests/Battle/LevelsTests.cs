@@ -216,7 +216,7 @@ public sealed class LevelsTests
     }
 
     [Theory]
-    [InlineData(new[] { 5f }, UnitType.NORMAL, "A few slipped past on the right!")]
+    [InlineData(new[] { 5f }, UnitType.NORMAL, "One slipped past on the right!")]
     [InlineData(new[] { -5f }, UnitType.GIANT, "A giant broke through on the left!")]
     [InlineData(new[] { 0f, 0, 1, 1 }, UnitType.NORMAL, "They broke through in the middle!")]
     [InlineData(new[] { 0f, -5, 1, 5 }, UnitType.NORMAL, "They overran the whole road!")]

@@ -29,7 +29,7 @@ public sealed class AimMemory : Component
     /// <param name="side">Where the enemy came: -1 for the left one.</param>
     public string Advise(int side) =>
         Often(look => look.IsBlocked) ? "Advice_Bumper"
-        : side != 0 && Often(look => look.Side == -side) ? "Advice_Turn"
+        : side != 0 && Often(look => look.Side == -side) && m_Looks.Last().Side != side ? "Advice_Turn"
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
         : GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2) ? "Advice_Gate"
         : "";

@@ -31,7 +31,9 @@ public sealed record Breach(string Story, string Advice)
         {
             UnitType.GIANT => "Breach_Giant",
             UnitType.CHAMPION => "Breach_Champion",
-            _ => attackers.Count <= Few ? "Breach_Few" : "Breach_Wave",
+            _ => attackers.Count <= 1 ? "Breach_One"
+            : attackers.Count <= Few ? "Breach_Few"
+            : "Breach_Wave",
         };
         // Where the road glows, and not where the first of them stepped over the line.
         int where = SideOf(attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X));
