@@ -119,6 +119,8 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     private void Dismiss(Vector3 position)
     {
+        // The fight's own screen says it from now on.
+        m_BattleTypeWidget.Active = false;
         if (m_Leaves is not { IsRunning: true })
             m_Leaves = Tween.Later(SecondsToRead, () => Close(null), owner: this);
     }
