@@ -32,6 +32,16 @@ public class PhaseController : Component, ICheckedContent
 
     public bool HasUnitWaves => UnitWaveData.Count > 0;
 
+    /// <summary>For a phase that is one thing in the road: a rail marks its place, and sparks tell when it will come.</summary>
+    protected void BuildAround(Effector effector, Builder b, float railLength)
+    {
+        b.Model("gate-rail", rail => rail.Scale = new(railLength, 1, 1.4f))
+            .Particles(out var sparks, "fx/rising", effect => effect.LocalPosition = new(0, 0.1f, 0))
+            .With(out VisualFeedbackGroup announcement, group => group.VFX = [sparks]);
+        Effectors = [effector];
+        PreActiveFeedbackGroup = announcement;
+    }
+
     public UnitWaveData GetAndIncrementUnitWave()
     {
         var wave = UnitWaveData[m_CurrentUnitWave];
