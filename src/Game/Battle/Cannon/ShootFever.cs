@@ -6,6 +6,9 @@ namespace Tumbrix.Battle;
 /// <summary>Every burst charges a champion; once he is ready, lifting the finger sends him. As a burst adds the time of one charge, it takes the same seconds of fire at any fire rate.</summary>
 public sealed class ShootFever : Component
 {
+    /// <summary>Who lifts the finger so many seconds too soon meant to send him: the bar fills on by itself, and he comes.</summary>
+    private const float Grace = 0.5f;
+
     public bool UseHaptics = true;
     public string OnFeverFullEvent = "championReady";
 
@@ -16,6 +19,7 @@ public sealed class ShootFever : Component
     private int m_RequiredCharge = 1,
         m_OriginalRequiredCharge = 1;
     private float m_CurrentFeverCharge;
+    private Routine? m_FillingOn;
 
     public event Action? OnCurrentFeverChange,
         OnFeverFull;
@@ -98,7 +102,24 @@ public sealed class ShootFever : Component
 
     private void Release(Vector3 position)
     {
-        if (!IgnoreInput)
+        if (IgnoreInput)
+            return;
+        if (IsFeverFull)
             TriggerFeverBehaviour();
+        else if (m_CurrentFeverCharge >= m_RequiredCharge - Grace && m_FillingOn is not { IsRunning: true })
+            m_FillingOn = Run(FillOn());
+    }
+
+    private IEnumerator<Wait> FillOn()
+    {
+        while (!IsFeverFull)
+        {
+            yield return Wait.Frame;
+            if (IgnoreInput)
+                yield break;
+            SetCurrentFeverCharge(m_CurrentFeverCharge + Time.Delta);
+            CheckFullFever();
+        }
+        TriggerFeverBehaviour();
     }
 }

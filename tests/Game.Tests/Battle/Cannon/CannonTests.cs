@@ -83,6 +83,23 @@ public sealed class CannonTests : FreshWorld
         Assert.Equal(0, cannon.ShootFever.GetChargePercent);
     }
 
+    /// <summary>It takes 6 seconds of fire.</summary>
+    [Theory, InlineData(4.8f, 0), InlineData(5.7f, 1)]
+    public void WhoLetsGoABlinkTooSoonGetsHisChampion(float held, int champions)
+    {
+        var cannon = Start();
+        int sent = 0;
+        cannon.ShootFever.OnTriggerFeverBehaviour += _ => sent++;
+        m_Run.Press(new(540, 500));
+        m_Run.Frames((int)(held / Frame), Frame);
+        m_Run.Release();
+        m_Run.Frames(1, Frame);
+        Assert.Equal(0, sent);
+        m_Run.Frames(60, Frame);
+        Assert.Equal(champions, sent);
+        Assert.Equal(champions == 0, cannon.ShootFever.GetChargePercent > 0.7f);
+    }
+
     [Fact]
     public void FactorsOnTheFireRateMultiplyAndEachEndsAlone()
     {

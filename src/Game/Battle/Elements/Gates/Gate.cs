@@ -8,6 +8,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     /// <summary>Tall enough to stand clear of the crowd that presses through it.</summary>
     private const float Height = 1.85f;
 
+    /// <summary>Metres by which the rail that marks its place is longer.</summary>
+    public const float RailMargin = 0.5f;
+
     /// <summary>Times the size of a post's model, across.</summary>
     private const float PostWidth = 1.7f;
 
@@ -27,6 +30,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         RiseSeconds = 0.4f;
 
     private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f),
+        s_IdleLabel = new(0.62f, 0.66f, 0.72f),
         s_ComingLabel = Palette.Of("leaf"),
         s_GoingLabel = Palette.Of("red");
 
@@ -114,8 +118,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public void SetMultiplier(int value)
     {
         CurrentMultiplier = value;
-        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * (value < 10 ? 2 : 3)));
-        m_Label.Show(value, "x");
+        ShowNumber(value);
     }
 
     public void SetSuperGate(bool on) => SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
@@ -128,7 +131,13 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         SetVisual(DefaultGateType);
     }
 
-    public override void ChangeActiveState(bool active) => m_Bridge.SetActive(active);
+    /// <summary>One that doesn't work has an empty frame.</summary>
+    public override void ChangeActiveState(bool active)
+    {
+        m_Bridge.SetActive(active);
+        foreach (var film in m_Films)
+            film.Active = active;
+    }
 
     public void OnUnitTouch(UnitDuplicateParameters parameters)
     {
@@ -159,9 +168,16 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         Touched?.Invoke();
     }
 
-    /// <summary>In so many seconds it will come, go or change its number. The sign stands over the crowd that presses through it.</summary>
+    /// <summary>In so many seconds it will come or go. The sign stands over the crowd that presses through it.</summary>
     /// <param name="opens">Something before it lets the crowd through then.</param>
     public void GiveSign(float seconds, bool opens = false) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, opens || Position.Y < 0);
+
+    /// <summary>In so many seconds it will have another number, which shows at once: what is fired now gets that one. Where it is larger the sign is that of a gate that rises.</summary>
+    public void GiveSign(float seconds, int next)
+    {
+        GiveSign(seconds, opens: next > CurrentMultiplier);
+        ShowNumber(next);
+    }
 
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
     public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
@@ -178,7 +194,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     protected override void OnUpdate()
     {
         m_Heat = Num.Towards(m_Heat, 0, Cooling * MathF.Max(m_Heat, 0.1f) * Time.Delta);
-        m_Label.Color = Rgba.Lerp(Rgba.White, s_HotLabel, Num.Clamp01(4 * m_Heat - 1.2f));
+        m_Label.Color = IsActive ? Rgba.Lerp(Rgba.White, s_HotLabel, Num.Clamp01(4 * m_Heat - 1.2f)) : s_IdleLabel;
         m_Label.Bump(0.7f * (m_Films[0].Swing + m_Heat));
         if (m_SignLeft > 0)
             ShowSign();
@@ -214,6 +230,14 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             m_Label.Color = m_IsComing ? s_ComingLabel : s_GoingLabel;
         foreach (var visual in m_Visuals)
             visual.LocalPosition = new(Shake * wave, 0, 0);
+        if (m_SignLeft <= 0)
+            ShowNumber(CurrentMultiplier);
+    }
+
+    private void ShowNumber(int value)
+    {
+        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * (value < 10 ? 2 : 3)));
+        m_Label.Show(value, "x");
     }
 
     private void Copy(UnitDuplicateParameters parameters)

@@ -16,8 +16,15 @@ public sealed class GateMover : Component, ICheckedContent
 
     public void MoveToGround() => Run(Fall());
 
-    // Units walk through below it meanwhile.
-    protected override void OnStart() => Gate.IsActive = Gate.Position.Y <= 0;
+    // Units walk through below it meanwhile, over the rail on which it will stand.
+    protected override void OnStart()
+    {
+        Gate.IsActive = Gate.Position.Y <= 0;
+        if (Gate.IsActive)
+            return;
+        var rail = Create(new Template<Model>(m => (m.File, m.Scale) = ("gate-rail", new(Gate.Width + Gate.RailMargin, 1, 1.4f))));
+        (rail.Position, rail.Rotation) = (Gate.Position with { Y = 0 }, Gate.Rotation);
+    }
 
     private IEnumerator<Wait> Fall()
     {

@@ -40,13 +40,12 @@ public sealed class GateMultiplierShuffle : Component
         m_Next = [.. gates.Zip(multipliers)];
     }
 
-    /// <summary>Where a larger number comes the sign is that of a gate that rises, and where it goes that of one that sinks.</summary>
     private void Announce(float seconds)
     {
         Deal();
         foreach (var (gate, multiplier) in m_Next)
             if (multiplier != gate.CurrentMultiplier)
-                gate.GiveSign(seconds, opens: multiplier > gate.CurrentMultiplier);
+                gate.GiveSign(seconds, multiplier);
     }
 
     private List<Gate> Dealt() => Gates.FindAll(gate => !gate.IsSpecialGate);

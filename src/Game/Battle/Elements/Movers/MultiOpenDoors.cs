@@ -6,9 +6,8 @@ namespace Tumbrix.Battle;
 /// </summary>
 public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
 {
-    /// <summary>Seconds before a change in which the gates give a sign, and metres from a door to its gate at most.</summary>
-    private const float Sign = 1,
-        Depth = 5;
+    /// <summary>Metres from a door to its gate at most.</summary>
+    private const float Depth = 5;
 
     public float AnimOpenDuration = 0.3f,
         AnimCloseDuration = 0.3f;

@@ -5,6 +5,9 @@ namespace Tumbrix.Battle;
 /// <summary>Something that repeats from the first touch in its chunk until the chunk is won.</summary>
 public abstract class ChunkTimedEvent : Component
 {
+    /// <summary>Seconds before a change in which what changes gives a sign: who fires then has his toys there in time.</summary>
+    public const float Sign = 2;
+
     [Inject]
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
@@ -17,7 +20,7 @@ public abstract class ChunkTimedEvent : Component
         m_Loop = Run(WaitForTouch());
     }
 
-    public void EndLoop() => m_Loop?.Stop();
+    public virtual void EndLoop() => m_Loop?.Stop();
 
     protected abstract IEnumerator<Wait> ChunkLoop();
 

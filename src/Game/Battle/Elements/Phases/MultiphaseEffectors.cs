@@ -3,9 +3,6 @@ namespace Tumbrix.Battle;
 /// <summary>Takes the phases of a chunk in turn: one is active, and the next one is announced shortly before it starts.</summary>
 public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
 {
-    /// <summary>Seconds before a change in which its gates give a sign.</summary>
-    private const float Sign = 1;
-
     public List<PhaseController> Phases = [];
 
     /// <summary>The first phase, then the current one.</summary>
@@ -34,6 +31,12 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
         StartLoop();
     }
 
+    public override void EndLoop()
+    {
+        base.EndLoop();
+        NextPhase.PreActiveFeedbackGroup?.Hide();
+    }
+
     protected override void OnStart()
     {
         for (int i = 0; i < Phases.Count; i++)
@@ -45,14 +48,13 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
         while (Enabled)
         {
             var next = NextPhase;
-            float announced = MathF.Max(next.PreActiveFeedbackGroup is null ? 0 : next.PreActiveTime, Sign);
-            yield return Wait.Seconds(CurrentPhase.PhaseTime - announced);
+            float sign = next.PreActiveTime;
+            yield return Wait.Seconds(CurrentPhase.PhaseTime - sign);
             next.PreActiveFeedbackGroup?.Show();
-            yield return Wait.Seconds(announced - Sign);
-            CurrentPhase.GiveSign(Sign);
-            next.GiveSign(Sign);
-            ChangeIsNear?.Invoke(Sign);
-            yield return Wait.Seconds(Sign);
+            CurrentPhase.GiveSign(sign);
+            next.GiveSign(sign);
+            ChangeIsNear?.Invoke(sign);
+            yield return Wait.Seconds(sign);
             next.PreActiveFeedbackGroup?.Hide();
             Advance();
         }

@@ -5,7 +5,7 @@ public class PhaseController : Component, ICheckedContent
 {
     /// <summary>Seconds of the phase, and of its announcement before.</summary>
     public float PhaseTime = 6,
-        PreActiveTime = 2;
+        PreActiveTime = ChunkTimedEvent.Sign;
 
     /// <summary>The height of the phase's things while it rests and while it is active.</summary>
     public Vector2 MinMaxYPos = new(-2.8f, 0);
@@ -106,7 +106,7 @@ public class PhaseController : Component, ICheckedContent
     {
         if (PhaseTime <= 0)
             yield return "the PhaseTime must be above 0";
-        if (PreActiveFeedbackGroup is not null && PreActiveTime > PhaseTime)
+        if (PreActiveTime > PhaseTime)
             yield return "the PreActiveTime must fit into the phase";
         if (AnimTime < 0 || AnimTime > PhaseTime)
             yield return "the AnimTime must fit into the phase";
