@@ -28,6 +28,7 @@ public sealed class SeasonsScreen : Component
     private RewardsTabNotification m_RewardsNotification = null!;
     private SeasonScreenRewardContentController m_Rewards = null!;
     private Scroll m_Missions = null!;
+    private readonly List<SeasonsScreenMissionsContainerController> m_Lists = [];
 
     protected override void Build(Builder b)
     {
@@ -57,7 +58,10 @@ public sealed class SeasonsScreen : Component
             {
                 c.Use<DailyBonusWidget>();
                 foreach (var type in Enum.GetValues<SeasonMissionsContainerType>())
-                    c.Use<SeasonsScreenMissionsContainerController>(out _, x => x.Type = type, type.ToString());
+                {
+                    c.Use<SeasonsScreenMissionsContainerController>(out var list, x => x.Type = type, type.ToString());
+                    m_Lists.Add(list);
+                }
             });
 
     protected override void OnCreate()
@@ -79,7 +83,7 @@ public sealed class SeasonsScreen : Component
         m_SeasonsManager.SeasonShown();
         m_Page.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
         m_ProgressBar.Init();
-        m_Missions.Offset = default;
+        Tween.Later(0.01f, ShowWhatWaits, owner: this);
         RefreshBadges();
     }
 
@@ -91,6 +95,15 @@ public sealed class SeasonsScreen : Component
     {
         m_Page.Tabs.Select(m_Page.Tabs.Selected == RewardsTab ? MissionsTab : RewardsTab);
         RefreshBadges();
+    }
+
+    /// <summary>The day's chest and missions stand at the top. A longer one that is done would wait below, unseen.</summary>
+    private void ShowWhatWaits()
+    {
+        if (!m_DailyBonusManager.IsClaimAvailable && m_Lists.Find(list => list.HasClaimable) is { Type: not SeasonMissionsContainerType.Daily } list)
+            m_Missions.FocusTo(list);
+        else
+            m_Missions.Offset = default;
     }
 
     /// <summary>The closed tab tells what waits in it.</summary>

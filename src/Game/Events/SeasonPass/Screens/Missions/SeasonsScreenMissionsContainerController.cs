@@ -35,6 +35,8 @@ public sealed class SeasonsScreenMissionsContainerController : Component
     private SeasonBonusMissionRequester m_BonusRequester = null!;
     private bool m_IsShowingClaims;
 
+    public bool HasClaimable => m_SeasonMissions.HasClaimable;
+
     private bool CanRequestBonusMissions => Type == SeasonMissionsContainerType.Daily;
 
     private string TitleKey =>
