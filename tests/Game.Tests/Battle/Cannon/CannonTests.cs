@@ -288,13 +288,26 @@ public sealed class CannonTests : FreshWorld
         Assert.Equal((3, path[3].Position), (arrived, player.Transporter.Position));
     }
 
+    /// <summary>A front that holds is nearer to the line.</summary>
+    [Fact]
+    public void TheAlarmPointsAtTheOneToyThatSlipsPast()
+    {
+        var player = Start().Above<HumanPlayerController>()!;
+        var enemies = player.Scene!.Instantiator.Resolve<GameControllerBridge>().Units.GetCrowdController(1)!;
+        player.CrowdController.AddUnit(new(2, 0, 3), Vector3.UnitZ, UnitType.NORMAL);
+        enemies.AddUnit(new(2, 0, 10), -Vector3.UnitZ, UnitType.NORMAL);
+        enemies.AddUnit(new(-5, 0, 12.5f), -Vector3.UnitZ, UnitType.NORMAL);
+        m_Run.Frames(20, Frame);
+        Assert.Equal(-5, player.PlayerAlarm.Below<WarningSign>()!.LocalPosition.X, 0.5f);
+    }
+
     [Fact]
     public void TheAlarmGrowsWithTheNearestEnemyAndEndsWithTheLast()
     {
         var cannon = Start();
         var player = cannon.Above<HumanPlayerController>()!;
         var driver = player.Scene!.Instantiator.Resolve<GameControllerBridge>();
-        var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 16), -Vector3.UnitZ, UnitType.NORMAL);
+        var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 17), -Vector3.UnitZ, UnitType.NORMAL);
         m_Run.Frames(30, Frame);
         Assert.False(player.PlayerAlarm.IsRunning);
         WalkTo(12);

@@ -14,19 +14,20 @@ public sealed class PlayerAlarm : Component
     private const float Abreast = 3,
         GlowFringe = 1.6f;
 
-    /// <summary>Half the width of the lane in which somebody must stand to guard it.</summary>
-    private const float GuardedAside = 1.5f;
+    /// <summary>The road is watched in so many lanes, and one of the player's own holds up so many enemies in his.</summary>
+    private const int Lanes = 4,
+        HeldByOne = 4;
+    private const float LaneWidth = 2 * Arena.HalfWidth / Lanes;
 
     /// <summary>The sign hangs over the road before the first, and never behind the cannon.</summary>
     private const float SignHeight = 2.4f,
         SignAhead = 1.5f,
-        LeastSignDistance = 5,
-        SignBeat = 0.5f;
+        LeastSignDistance = 5;
 
     private static readonly ShaderValue s_Color = new("_Color");
 
     /// <summary>How far ahead of the line enemies are noticed.</summary>
-    public float Reach = 14;
+    public float Reach = 15;
 
     /// <summary>Seconds between two looks at the danger.</summary>
     public float AlarmTimer = 0.1f;
@@ -57,9 +58,10 @@ public sealed class PlayerAlarm : Component
 
     private readonly HashSet<Thing> m_Threats = [];
     private readonly RectangleColliderData m_WayToLine = new();
+    private readonly Lane[] m_Lanes = new Lane[Lanes];
     private UnitTouchBridge m_Bridge = null!;
     private Model m_Glow = null!;
-    private WorldLabel m_Sign = null!;
+    private WarningSign m_Sign = null!;
     private Routine? m_Watch;
     private float m_Alpha;
     private double m_NextAlarm;
@@ -82,16 +84,12 @@ public sealed class PlayerAlarm : Component
                     })
                     .With(out m_Bridge, bridge => bridge.Trigger = area))
             .Model(out m_Glow, GlowMesh(), Content.Get<Material>("materials/film")!)
-            .Use(
-                out m_Sign,
-                new Template<WorldLabel>(l => (l.Plate, l.PlateSize, l.Style, l.Size, l.IsInFront) = ("badge", new(104), "page-title", 1.7f, true))
-            );
+            .Use(out m_Sign);
 
     protected override void OnCreate()
     {
         m_Bridge.ActivateInChunk(false);
         m_Bridge.Init(OnUnitTouch);
-        m_Sign.Show("!");
         StopAlarm();
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
     }
@@ -100,8 +98,6 @@ public sealed class PlayerAlarm : Component
     {
         if (IsRunning && ThreatLevel <= 0)
             Show(Num.Towards(m_Alpha, 0, FadeOutSpeed * Time.Delta));
-        if (m_Sign.Active)
-            m_Sign.Bump(2 * MathF.Abs(MathF.Sin(MathF.PI * (float)(Time.Now % 60) / SignBeat)));
     }
 
     private void OnUnitTouch(UnitOpti unit)
@@ -140,21 +136,18 @@ public sealed class PlayerAlarm : Component
             StopAlarm();
             return;
         }
-        float distance = float.MaxValue;
-        foreach (var threat in m_Threats)
-            distance = Math.Min(distance, DistanceOf(threat));
+        var (distance, place, isGuarded) = FindDanger();
         float left = float.MaxValue,
             right = float.MinValue;
         foreach (var threat in m_Threats)
             if (DistanceOf(threat) <= distance + Abreast)
                 (left, right) = (Math.Min(left, ToLocal(threat.Position).X), Math.Max(right, ToLocal(threat.Position).X));
 
-        bool isGuarded = IsGuarded((left + right) / 2, distance);
         ThreatLevel = FadeInCurve.At(1 - (distance + ThreatOffset + (isGuarded ? 0 : UnguardedOffset)) / ThreatRange);
         m_Glow.LocalPosition = new((left + right) / 2, 0, 0);
         m_Glow.Scale = new((right - left) / 2 + GlowFringe, 1, 1);
-        m_Sign.LocalPosition = new((left + right) / 2, SignHeight, MathF.Max(distance - SignAhead, LeastSignDistance));
-        m_Sign.Active = !isGuarded && ThreatLevel > 0 && m_GameEventsDispatcher.CurrentPhase != GamePhase.FAILURE;
+        m_Sign.LocalPosition = new(place, SignHeight, MathF.Max(distance - SignAhead, LeastSignDistance));
+        m_Sign.Active = !isGuarded && m_GameEventsDispatcher.CurrentPhase != GamePhase.FAILURE;
         if (ThreatLevel > 0)
             Show(Num.Clamp01(ThreatLevel));
         if (ThreatLevel < AlarmLevel || Time.Now < m_NextAlarm)
@@ -165,12 +158,43 @@ public sealed class PlayerAlarm : Component
 
     private float DistanceOf(Thing threat) => MathF.Abs(Vector3.Dot(Position - threat.Position, Forward));
 
-    /// <summary>Does one of the player's own stand before those who come there?</summary>
-    private bool IsGuarded(float place, float distance)
+    /// <summary>Where the enemy is nearest. A lane in which nobody stops him counts as so much nearer: one toy that slips past at the kerb is worse than a front that holds.</summary>
+    private (float Distance, float Place, bool IsGuarded) FindDanger()
     {
-        var middle = ToWorld(new(place, 0, distance / 2));
-        m_WayToLine.Refresh(middle, Forward, Right, new(2 * GuardedAside, distance));
-        return GameController.ExistUnitInside(allyUnits: true, m_WayToLine);
+        Array.Fill(m_Lanes, new(float.MaxValue, 0, 0));
+        foreach (var threat in m_Threats)
+        {
+            ref var lane = ref LaneOf(threat);
+            lane.Distance = Math.Min(lane.Distance, DistanceOf(threat));
+        }
+        foreach (var threat in m_Threats)
+        {
+            ref var lane = ref LaneOf(threat);
+            if (DistanceOf(threat) <= lane.Distance + Abreast)
+                (lane.Enemies, lane.Places) = (lane.Enemies + 1, lane.Places + ToLocal(threat.Position).X);
+        }
+
+        (float Distance, float Place, bool IsGuarded) worst = (float.MaxValue, 0, true);
+        for (int i = 0; i < Lanes; i++)
+        {
+            var lane = m_Lanes[i];
+            if (lane.Enemies == 0)
+                continue;
+            bool isGuarded = HeldByOne * CountGuards(i, lane.Distance) >= lane.Enemies;
+            if (lane.Distance + (isGuarded ? 0 : UnguardedOffset) < worst.Distance + (worst.IsGuarded ? 0 : UnguardedOffset))
+                worst = (lane.Distance, lane.Places / lane.Enemies, isGuarded);
+        }
+        return worst;
+    }
+
+    private ref Lane LaneOf(Thing threat) => ref m_Lanes[Math.Clamp((int)((ToLocal(threat.Position).X + Arena.HalfWidth) / LaneWidth), 0, Lanes - 1)];
+
+    /// <summary>Those of the player's own who stand before the enemies of a lane.</summary>
+    private int CountGuards(int lane, float distance)
+    {
+        var middle = ToWorld(new((lane + 0.5f) * LaneWidth - Arena.HalfWidth, 0, distance / 2));
+        m_WayToLine.Refresh(middle, Forward, Right, new(LaneWidth, distance));
+        return GameController.CountUnitsInside(allyUnits: true, m_WayToLine);
     }
 
     private void StopAlarm()
@@ -212,4 +236,7 @@ public sealed class PlayerAlarm : Component
         }
         return mesh;
     }
+
+    /// <summary>The distance of its first enemy, and those who come with him, with the sum of their places across the road.</summary>
+    private record struct Lane(float Distance, int Enemies, float Places);
 }

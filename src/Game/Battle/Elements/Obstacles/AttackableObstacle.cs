@@ -48,9 +48,12 @@ public class AttackableObstacle : Obstacle
             m_HealthText?.Show(FakeHealthMultiplier.Shown(value));
             // What is laid from bricks loses them from the top; a row of them stands to the end.
             if (m_FullHealth > 0)
-                Model.Model.Set(s_Built, Num.Lerp(0.35f, 1, (float)value / m_FullHealth));
+                Model.Model.Set(s_Built, Num.Lerp(0.35f, 1, HealthLeft));
         }
     }
+
+    /// <summary>1 for a whole one.</summary>
+    protected float HealthLeft => m_FullHealth > 0 ? (float)m_CurrentHealth / m_FullHealth : 1;
 
     protected virtual bool IsLabelInFront => true;
 
