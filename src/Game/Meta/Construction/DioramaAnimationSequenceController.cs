@@ -14,7 +14,8 @@ public sealed class DioramaAnimationSequenceController : Component
     public float FillAcceleration = 3,
         MaxFillSpeed = 1.5f;
     public float HideHudDelay = 0.08f,
-        NextSegmentDelay = 0.35f;
+        NextSegmentDelay = 0.35f,
+        BeckoningDelay = 1.2f;
     public string ParticleHitSound = "brickLand",
         ParticleSentSound = "";
 
@@ -29,6 +30,7 @@ public sealed class DioramaAnimationSequenceController : Component
 
     private DioramaController m_DioramaController = null!;
     private DioramaConstructionSequence? m_DioramaConstructionSequence;
+    private Routine? m_Beckoning;
     private int m_ResourcesPerParticle = 2,
         m_Resources;
     private bool m_SpendDone,
@@ -49,12 +51,17 @@ public sealed class DioramaAnimationSequenceController : Component
         m_DioramaConstructionSequence.UpdateSegmentsCount(m_PlayerDiorama.DioramaSegmentIndex, m_PlayerDiorama.SegmentsCount);
         m_DioramaController.SetHudSettings(HideHudDelay, FillAcceleration, MaxFillSpeed);
         m_DioramaConstructionSequence.Skipped = Hurry;
+        m_Beckoning = Run(Beckon(m_DioramaController.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex)));
         yield return Wait.For(m_DioramaConstructionSequence.IntroSequence(resources, SpendResources, waitsForTap));
         yield return Wait.Until(() => m_SpendDone);
     }
 
     /// <summary>The player has tapped.</summary>
-    public void SpendResources() => Run(SpendRoutine(m_Resources));
+    public void SpendResources()
+    {
+        m_Beckoning?.Stop();
+        Run(SpendRoutine(m_Resources));
+    }
 
     public void FinishAndClose()
     {
@@ -63,6 +70,18 @@ public sealed class DioramaAnimationSequenceController : Component
         m_DioramaConstructionSequence.OutroSequence();
         m_DioramaConstructionSequence = null;
         m_UiFrame.TryClose<DioramaConstructionScreen>();
+    }
+
+    /// <summary>Until the player taps, the building that comes next says that it is the one.</summary>
+    private IEnumerator<Wait> Beckon(DioramaVisualSegment next)
+    {
+        m_DioramaController.UpdateInhabitants(next.SegmentIndex);
+        next.ShowHud(shouldAnimate: true);
+        while (true)
+        {
+            yield return Wait.Seconds(BeckoningDelay);
+            next.Jump();
+        }
     }
 
     private void Hurry()
