@@ -4,10 +4,13 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
-public sealed class CardSelectorPopupProperties(CardType cardType, Action? onCardSelected) : ScreenPropertiesBase
+public sealed class CardSelectorPopupProperties(CardType cardType, Action? onCardSelected, Action? onNotSelected = null) : ScreenPropertiesBase
 {
     public CardType CardType => cardType;
     public Action? OnCardSelected => onCardSelected;
+
+    /// <summary>The player leaves with another card in the middle than the one he plays with.</summary>
+    public Action? OnNotSelected => onNotSelected;
 }
 
 /// <summary>All cards of one kind on a carousel; the one in the middle can be equipped. From the chosen one it leads on to its upgrade.</summary>
@@ -95,6 +98,12 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         RefreshButton(m_Snap.NearestPanel);
     }
 
+    protected override void OnClosed()
+    {
+        if (m_Cards.Count > 0 && m_Cards[m_Centred] is { IsUsable: true } card && !m_ArmoryManager.IsCardSelected(card))
+            Properties!.OnNotSelected?.Invoke();
+    }
+
     private static string HeaderKey(CardType type) =>
         type switch
         {
@@ -143,6 +152,8 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");
         m_Locked.Active = card.IsLocked;
         m_Discovered.Active = card.IsDiscovered;
+        if (card.IsUsable && !isEquipped)
+            m_Equip.PunchScale(new(0.12f), 0.5f, 2);
         if (card.IsLocked)
             m_Locked.Refresh(card);
         else if (card.IsDiscovered)

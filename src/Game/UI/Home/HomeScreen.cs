@@ -106,9 +106,10 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                         x.Rect.Anchored = new(-34, -78);
                     })
                     .Use(out m_TopLayout)
-                    .Use(out m_Footer)
                     .Piece(out m_PlayButtonSelector, at: new(0, Footer.PlayLine), pin: Align.Bottom)
                     .Piece(out m_FireRateButton, at: new(420, Footer.PlayLine + 6), pin: Align.Bottom)
+                    // Over the buttons, where a card's words may stand.
+                    .Use(out m_Footer)
                     .Use(new Template<SkipetsCollector>(x => x.AlwaysVisible = false), x => x.Rect.Anchored = new(0, 410))
                     .Use<ShieldsCollector>(x => x.Rect.Anchored = new(0, 500)))
             .Child(out m_GodTierFloor, c => c.Fill().Inactive())
