@@ -8,6 +8,9 @@ public sealed class StepBase : Component
     /// <summary>Metres behind what is stormed at which the camera aims: the crowd before it must show too.</summary>
     private const float AimBeyond = 2;
 
+    /// <summary>How far the camera follows a tower from the middle of the road to its edge. All the way, half of the storm would be out of the picture.</summary>
+    private const float SidewaysShare = 0.35f;
+
     public string ModelFile = "road-pad";
     public float Radius = 8.4f;
 
@@ -54,7 +57,7 @@ public sealed class StepBase : Component
     public void EnableTargetCamera(Thing? target = null)
     {
         if (target is not null)
-            m_TargetCamera.Position = target.Position + Vector3.Transform(CameraOffset, Rotation);
+            m_TargetCamera.LocalPosition = CameraOffset + ToLocal(target.Position) * new Vector3(SidewaysShare, 1, 1);
         m_TargetCamera.Enabled = true;
     }
 }
