@@ -36,6 +36,8 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
         SelectedOption = AccountMergeOption.KeepCurrent;
     }
 
+    public void Cancel() => SelectedOption = AccountMergeOption.Cancel;
+
     public async Task<AccountMergeOption> MergeAccounts(BackendHttpClient currentClient, BackendHttpClient newClient)
     {
         m_OtherRecords = await Read(newClient);

@@ -13,6 +13,9 @@ public interface IBackendAccountMergeHandler
 {
     /// <summary>Which of the two accounts shall remain. Nothing is merged yet.</summary>
     Task<AccountMergeOption> MergeAccounts(BackendHttpClient currentClient, BackendHttpClient newClient);
+
+    /// <summary>The player left the sign-in before there was anything to merge.</summary>
+    void Cancel();
 }
 
 // Linking a personal account to the one that is signed in.
@@ -57,7 +60,10 @@ public sealed partial class BackendServer
         {
             var result = await provider.Link();
             if (result == LinkResult.Cancel)
+            {
+                mergeHandler.Cancel();
                 return false;
+            }
             if (result == LinkResult.Success || result == LinkResult.AnotherAccountAlreadyExists && await Merge(provider, mergeHandler))
                 return true;
         }
