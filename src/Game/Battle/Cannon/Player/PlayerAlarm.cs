@@ -64,6 +64,9 @@ public sealed class PlayerAlarm : Component
     private WarningSign m_Sign = null!;
     private Routine? m_Watch;
     private float m_Alpha;
+
+    /// <summary>Who is farther from the line stands before a wall that never breaks.</summary>
+    private float m_SafeFrom = float.MaxValue;
     private double m_NextAlarm;
 
     /// <summary>0 to 1.</summary>
@@ -92,6 +95,7 @@ public sealed class PlayerAlarm : Component
         m_Bridge.Init(OnUnitTouch);
         StopAlarm();
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
+        m_GameEventsDispatcher.onStartChunk.Listen(this, FindSafety);
     }
 
     protected override void OnLateUpdate()
@@ -164,6 +168,8 @@ public sealed class PlayerAlarm : Component
         Array.Fill(m_Lanes, new(float.MaxValue, 0, 0));
         foreach (var threat in m_Threats)
         {
+            if (DistanceOf(threat) >= m_SafeFrom)
+                continue;
             ref var lane = ref LaneOf(threat);
             lane.Distance = Math.Min(lane.Distance, DistanceOf(threat));
         }
@@ -178,7 +184,7 @@ public sealed class PlayerAlarm : Component
         for (int i = 0; i < Lanes; i++)
         {
             var lane = m_Lanes[i];
-            if (lane.Enemies == 0)
+            if (lane.Distance == float.MaxValue)
                 continue;
             bool isGuarded = HeldByOne * CountGuards(i, lane.Distance) >= lane.Enemies;
             if (lane.Distance + (isGuarded ? 0 : UnguardedOffset) < worst.Distance + (worst.IsGuarded ? 0 : UnguardedOffset))
@@ -195,6 +201,14 @@ public sealed class PlayerAlarm : Component
         var middle = ToWorld(new((lane + 0.5f) * LaneWidth - Arena.HalfWidth, 0, distance / 2));
         m_WayToLine.Refresh(middle, Forward, Right, new(LaneWidth, distance));
         return GameController.CountUnitsInside(allyUnits: true, m_WayToLine);
+    }
+
+    private void FindSafety(LevelChunk chunk)
+    {
+        m_SafeFrom = float.MaxValue;
+        foreach (var wall in chunk.LDChunk!.AllBelow(new List<TeamBasedAttackableObstacle>()))
+            if (wall is { IsDeathProtected: true, TeamId: 0 })
+                m_SafeFrom = DistanceOf(wall);
     }
 
     private void StopAlarm()
