@@ -27,6 +27,9 @@ public enum SequenceOrder
     /// <summary>The player has arrived. What follows is shown whenever the home page is there.</summary>
     Arrived,
 
+    /// <summary>At once, and it holds up nobody: who begins the next battle soon has seen what the last one did to his streak.</summary>
+    WinStreakWidget,
+
     FirstAdExplanation,
     Shields,
     Gifts,
@@ -40,5 +43,4 @@ public enum SequenceOrder
     LoadoutChallengeWidget,
     CollectChallengeWidget,
     SpaceRaceWidget,
-    WinStreakWidget,
 }
