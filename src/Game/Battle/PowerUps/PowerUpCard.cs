@@ -9,7 +9,7 @@ public sealed class PowerUpCard : Component
 {
     public const float Width = 180;
 
-    private const float Height = 158;
+    private const float Height = 142;
     private const string VideoPlacement = "PowerUp",
         SubPlacement = "skipets";
 
@@ -62,16 +62,16 @@ public sealed class PowerUpCard : Component
     }
 
     private void Face(Builder b, Action<Builder> price) =>
-        b.Image(out _, null, icon => icon.Sprite = PowerUp.Icon, size: new(92, 92), at: new(0, -2), pin: Align.Top)
+        b.Image(out _, null, icon => icon.Sprite = PowerUp.Icon, size: new(76, 76), at: new(-36, 4), pin: Align.Top)
             .Text(
                 out _,
                 "card-note",
-                title => (title.Value, title.Wrap) = (Localization.GetTranslation(PowerUp.NameKey), true),
-                size: new(Width - 22, 58),
-                at: new(0, 12),
+                title => (title.Value, title.Wrap, title.Size) = (Localization.GetTranslation(PowerUp.NameKey), true, 31),
+                size: new(Width - 14, 70),
+                at: new(0, 7),
                 pin: Align.Bottom
             )
-            .Child("Price", c => price(c.Size(80, 72).Pin(Align.TopLeft).At(-24, 14)));
+            .Child("Price", c => price(c.Size(80, 72).Pin(Align.TopRight).At(6, 12)));
 
     private void OnClick()
     {

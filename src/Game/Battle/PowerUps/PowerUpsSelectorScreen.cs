@@ -11,15 +11,15 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
 
 /// <summary>
 /// The offer before a fight. It stands beside the road, which the player must see to choose. A touch on the road begins the fight; the offer stays
-/// a little longer, so that he can read it and still take it.
+/// a little longer, so that he can read it and still take it, and never leaves while his finger is off the road: it may be on its way here.
 /// </summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
-    private const float Gap = 16,
+    private const float Gap = 12,
         RivalHeight = 330,
         PopSeconds = 0.3f,
         PopEvery = 0.06f,
-        SecondsToRead = 5;
+        SecondsToRead = 6;
 
     [Inject]
     private PowerUpsManager m_PowerUps = null!;
@@ -41,13 +41,13 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private Column m_CardsRoot = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private Node m_Lesson = null!;
-    private Tween? m_Leaves;
+    private double? m_LeavesAt;
     private bool m_HoldsTime;
 
     protected override void Build(Builder b)
     {
         b.FillMiddle()
-            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 690), at: new(-18, -208), pin: Align.TopRight)
+            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 610), at: new(-14, -204), pin: Align.TopRight)
             .Child(out m_Lesson, c =>
                 c.Size(600, 190)
                     .Pin(Align.TopRight)
@@ -91,7 +91,11 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         }
     }
 
-    protected override void OnEnable() => GameInput.OnInputDown.Listen(WhileOn, Dismiss);
+    protected override void OnEnable()
+    {
+        GameInput.OnInputDown.Listen(WhileOn, Dismiss);
+        GameInput.OnInputStay.Listen(WhileOn, LeaveWhenRead);
+    }
 
     /// <summary>It stands before the fight's own screen, which keeps its home button.</summary>
     protected internal override void OnBackKey() => m_Frame.GetScreen<GameScreen>()!.OnBackKey();
@@ -113,7 +117,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     protected override void OnDisable()
     {
-        m_Leaves?.Kill();
+        m_LeavesAt = null;
         HoldTime(false);
     }
 
@@ -121,8 +125,13 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     {
         // The fight's own screen says it from now on.
         m_BattleTypeWidget.Active = false;
-        if (m_Leaves is not { IsRunning: true })
-            m_Leaves = Tween.Later(SecondsToRead, () => Close(null), owner: this);
+        m_LeavesAt ??= Time.Now + SecondsToRead;
+    }
+
+    private void LeaveWhenRead(Vector3 position)
+    {
+        if (Time.Now >= m_LeavesAt)
+            Close(null);
     }
 
     /// <summary>The fight waits for who watches a video.</summary>
