@@ -25,9 +25,10 @@ public sealed class PreludeChaptersTests : FreshWorld
         packs.GiftBoosterPack(packs.BestKind, isPremiumPack: false, EGameLocation.cheating);
         packs.GivePackCard(packs.OpenBoosterPack());
         services.Resolve<CurrencyManager>().AddCoins(10_000, EGameLocation.cheating);
-        foreach (var config in settings.Select(x => x.TaskSetting.TargetCardConfig).OfType<CardConfig>().Distinct())
+        var asked = settings.Select(x => x.TaskSetting).Select(task => task.TargetCardConfig?.Id ?? armory.GetSelectedCard(task.TargetCardType)?.Id);
+        foreach (int id in asked.OfType<int>().Distinct())
         {
-            var card = armory.GetCard(config.Id)!;
+            var card = armory.GetCard(id)!;
             armory.DiscoverCard(card.Id, EGameLocation.cheating);
             armory.SelectCard(card);
             armory.SpendOnCardLevel(card, card.CurrentPrice, shouldConsumeCoins: true);

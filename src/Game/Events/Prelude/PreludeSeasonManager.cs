@@ -101,7 +101,7 @@ public sealed class PreludeSeasonManager(
             case ERewardConfigType.Shields:
                 return WaitsFor(CounterType.CollectShields);
             case ERewardConfigType.CardsPack:
-                return WaitsFor(CounterType.UpgradeConcreteCardToLevel) || WaitsFor(CounterType.OpenBoosterPack);
+                return WaitsFor(CounterType.UpgradeConcreteCardToLevel) || WaitsFor(CounterType.UpgradeCard) || WaitsFor(CounterType.OpenBoosterPack);
             default:
                 ZorvicLogger.LogError($"PreludeSeasonManager::ShouldForceRewardDrop - Not supported reward type {reward.RewardType}");
                 return false;

@@ -16,11 +16,10 @@ public sealed class MissionWays(UIFrame frame, ArmoryManager armory)
             case CounterType.UpgradeConcreteCardToLevel or CounterType.EquipCard when armory.GetCard(mission.TargetCardId) is { } card:
                 pages.SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups: false, card);
                 break;
-            case CounterType.UpgradeCard
-            or CounterType.SpendCoinsOnCardUpgrade
-            or CounterType.MaxAllCards
-            or CounterType.CollectCards
-            or CounterType.OpenBoosterPack:
+            case CounterType.UpgradeCard:
+                pages.SelectArmory(shouldCloseOpenedPopups: false, mission.TargetCardType);
+                break;
+            case CounterType.SpendCoinsOnCardUpgrade or CounterType.MaxAllCards or CounterType.CollectCards or CounterType.OpenBoosterPack:
                 pages.SelectArmory(shouldCloseOpenedPopups: false);
                 break;
             case CounterType.CustomizeProfile:
