@@ -12,7 +12,8 @@ public sealed class RoundDisplay : Component
         Gap = 16;
 
     public float FillDuration = 0.5f,
-        FillDelay = 0.3f;
+        FillDelay = 0.3f,
+        ReadingTime = 1;
     public string FillBarSound = "star";
 
     [Inject]
@@ -88,6 +89,10 @@ public sealed class RoundDisplay : Component
         yield return m_Gauges[round].FillTo(1, FillDuration);
         m_Gauges[round].Parent!.PunchScale(new(0.2f), 0.25f, 1);
         Write(round + 1, total);
+        yield return Wait.Seconds(ReadingTime);
+        // The next chunk's towers come into view where it stands.
+        yield return m_Display.ScaleTo(0, 0.2f).Ease(Ease.InBack);
+        m_Display.Active = false;
     }
 
     private void Write(int round, int total) => m_RoundText.Value = Localization.GetFormattedTranslation("Round", round, total);
