@@ -81,7 +81,7 @@ public sealed class DioramaConstructionSequence : Component
 
     protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
 
-    /// <param name="waitsForTap">Off for bricks that a base had left over: whoever builds them in has tapped already.</param>
+    /// <param name="waitsForTap">Off for bricks that a base had left over, for whoever builds them in has tapped already; and for who is on his way elsewhere.</param>
     public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback, bool waitsForTap = true)
     {
         m_TapCallback = tapCallback;

@@ -15,6 +15,8 @@ public sealed class TumbrixOnLaunchDeepLinkRunner(MainMenuSequenceManager arriva
 
     public bool IsLaunching { get; private set; } = true;
 
+    public bool HasLink => m_Link is not null;
+
     public void RunLinkOnLaunch(DeepLink deepLink) => m_Link = deepLink;
 
     void IInitialize.Initialize() => arrival.Arrived.Listen(lifetime, Follow);

@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.Social;
@@ -41,6 +42,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
 
     [Inject]
     private DioramaStarsEventListener m_Stars = null!;
+
+    [Inject]
+    private IOnLaunchDeepLinkRunner m_Links = null!;
 
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
     private Node m_DioramasRoot = null!;
@@ -159,7 +163,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.CamReset(m_Race.IsPlayerOnEvent);
         var diorama = CurrentDiorama;
-        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources, waitsForTap: !m_HasMovedOn));
+        // Who wants to go somewhere else need not tap for it here.
+        bool waitsForTap = !m_HasMovedOn && !m_Links.HasLink;
+        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources, waitsForTap));
         var extra = m_ExtraRoutine;
         m_ExtraRoutine = null;
         if (extra is not null)
