@@ -213,11 +213,22 @@ public sealed class DigTests : IDisposable
     {
         var dig = Start();
         dig.Controller.SquadCamera.CameraOffset = -30;
+        dig.Controller.SquadCamera.FrontOffset = 30;
         dig.Controller.SquadCamera.MaxCameraSpeed = 1000;
         Seconds(4);
         Assert.Equal(0, dig.TimesLost);
         Seconds(4);
         Assert.Equal(1, dig.TimesLost);
+    }
+
+    [Fact]
+    public void Who_runs_ahead_stays_in_the_picture_though_most_are_stuck()
+    {
+        var dig = Start();
+        Cut(dig, new(0, 22), new(0, 24), 1);
+        dig.Controller.AddUnitToSquad(dig.Controller.Allies!, new(0, 22));
+        Seconds(4);
+        Assert.InRange(dig.Controller.SquadCamera.Position.Y, 17, 24);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ public sealed class CastleRaidCamera : Component
 {
     /// <summary>Metres above the squad.</summary>
     public float CameraOffset = 4.2f;
+
+    /// <summary>At most so many metres below the foremost unit, which needs sand above it to dig. Others may be stuck far behind.</summary>
+    public float FrontOffset = 5.5f;
     public float MaxCameraSpeed = 4.5f,
         TouchDownSmoothTime = 1.4f,
         TouchUpSmoothTime = 0.45f,
@@ -30,11 +33,12 @@ public sealed class CastleRaidCamera : Component
         Fit();
     }
 
-    public void Follow(float squadHeight)
+    public void Follow(float squadHeight, float frontHeight)
     {
+        float target = MathF.Max(squadHeight + CameraOffset, frontHeight - FrontOffset);
         m_SinceTouch = Input.TouchCount > 0 ? 0 : m_SinceTouch + Time.Delta;
         float smooth = m_SinceTouch < TouchUpTimeDelay ? TouchDownSmoothTime : TouchUpSmoothTime;
-        Position = new(0, Spring.Follow(Position.Y, squadHeight + CameraOffset, ref m_Velocity, smooth, Time.Delta, MaxCameraSpeed), 0);
+        Position = new(0, Spring.Follow(Position.Y, target, ref m_Velocity, smooth, Time.Delta, MaxCameraSpeed), 0);
         Fit();
     }
 

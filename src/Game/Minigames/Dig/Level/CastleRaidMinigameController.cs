@@ -107,7 +107,7 @@ public sealed class CastleRaidMinigameController : Component
     protected override void OnUpdate()
     {
         if (Allies is not null)
-            SquadCamera.Follow(Allies.CenterPosition.Y);
+            SquadCamera.Follow(Allies.CenterPosition.Y, Allies.FrontHeight);
     }
 
     /// <summary>Only now does the main camera stand where this level wants it, also in the first frame.</summary>

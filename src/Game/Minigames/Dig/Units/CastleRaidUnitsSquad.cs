@@ -39,6 +39,9 @@ public sealed class CastleRaidUnitsSquad : Component
     /// <summary>An empty squad stays where its last units were.</summary>
     public Vector2 CenterPosition { get; private set; }
 
+    /// <summary>Where its foremost unit is.</summary>
+    public float FrontHeight { get; private set; }
+
     /// <summary>The living ones, in the order they joined.</summary>
     public IReadOnlyList<CastleRaidUnit> Units => m_Units;
 
@@ -60,7 +63,7 @@ public sealed class CastleRaidUnitsSquad : Component
     public void AddUnit(CastleRaidUnit unit, Vector2 position)
     {
         if (m_Units.Count == 0)
-            CenterPosition = position;
+            (CenterPosition, FrontHeight) = (position, position.Y);
         m_Units.Add(unit);
         unit.Init(this, position);
     }
@@ -95,13 +98,15 @@ public sealed class CastleRaidUnitsSquad : Component
     protected override void OnStep()
     {
         var sum = Vector2.Zero;
+        float front = float.MinValue;
         foreach (var unit in m_Units)
         {
             sum += unit.Place;
+            front = MathF.Max(front, unit.Place.Y);
             unit.UpdateDeathZoneState(m_DeathDistance.IsInDeathZone(unit.Position), TimeToDieInsideCameraDeathZone);
         }
         if (m_Units.Count > 0)
-            CenterPosition = sum / m_Units.Count;
+            (CenterPosition, FrontHeight) = (sum / m_Units.Count, front);
         else
             HideCounter();
         var place = new Vector3(CenterPosition, 0) + SquadCounterOffset * new Vector3(CenterPosition.X > 1 ? -1 : 1, 1, 1);
