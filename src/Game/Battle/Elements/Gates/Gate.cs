@@ -168,9 +168,11 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         Touched?.Invoke();
     }
 
-    /// <summary>In so many seconds it will come or go. The sign stands over the crowd that presses through it.</summary>
+    /// <summary>The sign stands over the crowd that presses through it.</summary>
+    public override void GiveSign(float seconds) => GiveSign(seconds, opens: Position.Y < 0);
+
     /// <param name="opens">Something before it lets the crowd through then.</param>
-    public void GiveSign(float seconds, bool opens = false) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, opens || Position.Y < 0);
+    public void GiveSign(float seconds, bool opens) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, opens);
 
     /// <summary>In so many seconds it will have another number, which shows at once: what is fired now gets that one. Where it is larger the sign is that of a gate that rises.</summary>
     public void GiveSign(float seconds, int next)

@@ -13,6 +13,9 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private const float LookScale = 1.7f,
         VanishSeconds = 0.35f;
 
+    /// <summary>How often a second its number blinks before it comes or goes.</summary>
+    private const float Blinks = 4;
+
     /// <summary>Where the sum of an emptied chest starts to rise.</summary>
     private static readonly Vector3 s_SumStart = new(0, 2.5f, 0);
 
@@ -44,6 +47,8 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private Routine? m_Refill;
     private int m_StoredDamage,
         m_Left;
+    private float m_SignLeft;
+    private bool m_IsThere = true;
 
     /// <summary>What it has given so far.</summary>
     public int Coin { get; private set; }
@@ -58,6 +63,13 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             Come();
         else
             Go();
+    }
+
+    /// <summary>An empty one has gone already.</summary>
+    public override void GiveSign(float seconds)
+    {
+        if (IsFull || !IsActive)
+            ShowSign(seconds);
     }
 
     protected override void Build(Builder b) =>
@@ -100,8 +112,18 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
         m_GameEventsDispatcher.onCompletedChunk.Listen(this, _ => m_Refill?.Stop());
-        m_CoinDisplay.Color = Palette.Of("sun");
         Fill();
+    }
+
+    protected override void OnUpdate()
+    {
+        m_SignLeft = MathF.Max(0, m_SignLeft - Time.Delta);
+        bool blinks = MathF.Sin(m_SignLeft * Blinks * MathF.Tau) > 0;
+        m_CoinDisplay.Color = Palette.Of(
+            !blinks ? "sun"
+            : m_IsThere ? "red"
+            : "leaf"
+        );
     }
 
     private void OnTakenDamage(int damage)
@@ -120,7 +142,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         if (m_Left <= 0)
             m_Refill = Run(Refill());
         else
-            ShowWhatIsLeft();
+            Show(m_Left);
     }
 
     private IEnumerator<Wait> Refill()
@@ -130,14 +152,26 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         Sound.Post(EmptySound, this);
         m_Sum.Coins = Holds;
         m_Sum.Rise();
-        yield return Wait.Seconds(RefillTime);
+        yield return Wait.Seconds(RefillTime - ChunkTimedEvent.Sign);
+        ShowSign(ChunkTimedEvent.Sign);
+        yield return Wait.Seconds(ChunkTimedEvent.Sign);
         Come();
+    }
+
+    /// <summary>One that comes shows before where it will stand, and what it will hold.</summary>
+    private void ShowSign(float seconds)
+    {
+        m_SignLeft = seconds;
+        m_Sign.Active = true;
+        if (!m_IsThere)
+            Show(Holds);
     }
 
     private void Come()
     {
         m_Chest.ScaleTo(LookScale, VanishSeconds).Ease(Ease.OutBack);
-        m_Sign.Active = true;
+        m_Sign.Active = m_IsThere = true;
+        m_SignLeft = 0;
         LetTouch(true);
         Fill();
     }
@@ -145,7 +179,8 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private void Go()
     {
         LetTouch(false);
-        m_Sign.Active = false;
+        m_Sign.Active = m_IsThere = false;
+        m_SignLeft = 0;
         m_Chest.ScaleTo(0, VanishSeconds).Ease(Ease.InBack);
     }
 
@@ -159,12 +194,12 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private void Fill()
     {
         m_Left = Holds;
-        ShowWhatIsLeft();
+        Show(m_Left);
     }
 
-    private void ShowWhatIsLeft()
+    private void Show(int coins)
     {
-        m_CoinDisplay.Show(NumberAbbreviation.SimpleFormat(m_Left));
+        m_CoinDisplay.Show(NumberAbbreviation.SimpleFormat(coins));
         m_CoinDisplay.FitPlate();
     }
 
@@ -180,7 +215,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             yield return "gives no coins";
         if (Holds < 1)
             yield return "holds no coins";
-        if (RefillTime <= 0)
-            yield return "the RefillTime must be above 0";
+        if (RefillTime < ChunkTimedEvent.Sign)
+            yield return "the RefillTime must be longer than its sign";
     }
 }

@@ -92,12 +92,11 @@ public class PhaseController : Component, ICheckedContent
         Launched?.Invoke();
     }
 
-    /// <summary>Its gates tell that they are about to come or go.</summary>
+    /// <summary>What stands here tells that it is about to come or go.</summary>
     public void GiveSign(float seconds)
     {
         foreach (var effector in Effectors)
-            if (effector is Gate gate)
-                gate.GiveSign(seconds);
+            effector.GiveSign(seconds);
     }
 
     private float HeightWhen(bool active) => active ? MinMaxYPos.Y : MinMaxYPos.X;
