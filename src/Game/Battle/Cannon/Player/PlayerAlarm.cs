@@ -19,6 +19,9 @@ public sealed class PlayerAlarm : Component
         HeldByOne = 4;
     private const float LaneWidth = 2 * Arena.HalfWidth / Lanes;
 
+    /// <summary>Who presses against a wall's end stands so far beside it.</summary>
+    private const float WallMargin = 0.7f;
+
     /// <summary>The sign hangs over the road before the first, and never behind the cannon.</summary>
     private const float SignHeight = 2.4f,
         SignAhead = 1.5f,
@@ -57,6 +60,9 @@ public sealed class PlayerAlarm : Component
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private readonly HashSet<Thing> m_Threats = [];
+
+    /// <summary>The player's own. They warn themselves of those whom they hold up.</summary>
+    private readonly List<TeamBasedAttackableObstacle> m_Walls = [];
     private readonly RectangleColliderData m_WayToLine = new();
     private readonly Lane[] m_Lanes = new Lane[Lanes];
     private UnitTouchBridge m_Bridge = null!;
@@ -64,9 +70,6 @@ public sealed class PlayerAlarm : Component
     private WarningSign m_Sign = null!;
     private Routine? m_Watch;
     private float m_Alpha;
-
-    /// <summary>Who is farther from the line stands before a wall that never breaks.</summary>
-    private float m_SafeFrom = float.MaxValue;
     private double m_NextAlarm;
 
     /// <summary>0 to 1.</summary>
@@ -95,7 +98,7 @@ public sealed class PlayerAlarm : Component
         m_Bridge.Init(OnUnitTouch);
         StopAlarm();
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
-        m_GameEventsDispatcher.onStartChunk.Listen(this, FindSafety);
+        m_GameEventsDispatcher.onStartChunk.Listen(this, FindWalls);
     }
 
     protected override void OnLateUpdate()
@@ -168,7 +171,7 @@ public sealed class PlayerAlarm : Component
         Array.Fill(m_Lanes, new(float.MaxValue, 0, 0));
         foreach (var threat in m_Threats)
         {
-            if (DistanceOf(threat) >= m_SafeFrom)
+            if (IsBehindWall(threat))
                 continue;
             ref var lane = ref LaneOf(threat);
             lane.Distance = Math.Min(lane.Distance, DistanceOf(threat));
@@ -203,12 +206,24 @@ public sealed class PlayerAlarm : Component
         return GameController.CountUnitsInside(allyUnits: true, m_WayToLine);
     }
 
-    private void FindSafety(LevelChunk chunk)
+    private bool IsBehindWall(Thing threat)
     {
-        m_SafeFrom = float.MaxValue;
-        foreach (var wall in chunk.LDChunk!.AllBelow(new List<TeamBasedAttackableObstacle>()))
-            if (wall is { IsDeathProtected: true, TeamId: 0 })
-                m_SafeFrom = DistanceOf(wall);
+        foreach (var wall in m_Walls)
+            if (
+                wall.IsAlive()
+                && wall.ActiveInTree
+                && DistanceOf(threat) >= DistanceOf(wall)
+                && MathF.Abs(ToLocal(threat.Position).X - ToLocal(wall.Position).X) <= wall.Size.X / 2 + WallMargin
+            )
+                return true;
+        return false;
+    }
+
+    private void FindWalls(LevelChunk chunk)
+    {
+        m_Walls.Clear();
+        chunk.LDChunk!.AllBelow(m_Walls);
+        m_Walls.RemoveAll(wall => wall.TeamId != 0);
     }
 
     private void StopAlarm()

@@ -57,6 +57,9 @@ public class AttackableObstacle : Obstacle
 
     protected virtual bool IsLabelInFront => true;
 
+    /// <summary>Behind its number, or none.</summary>
+    protected virtual string LabelPlate => "";
+
     public override void ActivateInChunk(bool activate)
     {
         if (CurrentHealth > 0 || IsDeathProtected)
@@ -107,6 +110,7 @@ public class AttackableObstacle : Obstacle
         {
             l.IsInFront = IsLabelInFront;
             l.Style = "heading";
+            l.Plate = LabelPlate;
             l.Size = 1.4f;
             l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f);
         });

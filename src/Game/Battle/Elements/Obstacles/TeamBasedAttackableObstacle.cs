@@ -28,6 +28,9 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     /// <summary>The enemy's cannon drives before his walls, and their numbers must not stand over it.</summary>
     protected override bool IsLabelInFront => TeamId == 0;
 
+    /// <summary>That of the towers: it has to fall, too.</summary>
+    protected override string LabelPlate => TeamId == 0 ? "" : "tower";
+
     /// <summary>Blows that strike a whole area go by the shape alone: without this a champion would tear down his own side's walls.</summary>
     protected override void Build(Builder b)
     {
