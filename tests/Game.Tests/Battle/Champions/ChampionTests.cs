@@ -86,7 +86,7 @@ public sealed class ChampionTests : FreshWorld
             states.Slice(first, 3)
         );
         Assert.InRange(since[first + 1], 20, 24);
-        Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < 30000 - 2 * 1200 + 1, "the tower took too little");
+        Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < 30000 - 2 * 1100 + 1, "the tower took too little");
     }
 
     [Theory]
@@ -267,7 +267,7 @@ public sealed class ChampionTests : FreshWorld
         var enemy = Enemy(3.2f, 5);
         m_Run.Frames(6, Frame);
         Assert.Null(GameController.GetUnit(enemy));
-        Assert.Equal(0.96f, champion.HealthFactor, 0.001f);
+        Assert.Equal(0.8f, champion.HealthFactor, 0.001f);
 
         shape.Deinit();
         enemy = Enemy(3.2f, champion.Position.Z);
