@@ -6,7 +6,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Social;
 
 /// <summary>The player's name, which he can change in place, and the button of his flag.</summary>
-public sealed partial class PlayerProfileNameEditor : Component
+public sealed partial class PlayerProfileNameEditor : Component, IClick
 {
     private const int LongestName = 16;
     private const float Width = 440,
@@ -35,6 +35,7 @@ public sealed partial class PlayerProfileNameEditor : Component
     protected override void Build(Builder b)
     {
         b.Size(Width, 240)
+            .HitArea(size: new(Width, Line), pin: Align.TopLeft)
             .Piece(
                 out m_UserName,
                 x =>
@@ -80,6 +81,13 @@ public sealed partial class PlayerProfileNameEditor : Component
         m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, Refresh);
         SetEditing(false);
         Refresh();
+    }
+
+    /// <summary>The name itself was tapped.</summary>
+    void IClick.OnClick(Pointer pointer)
+    {
+        if (!IsEditing)
+            EnterEditMode();
     }
 
     /// <summary>An empty field leaves the name as it was.</summary>

@@ -12,8 +12,11 @@ internal static class ProfileHead
 
     public static Builder ProfilePicture(this Builder b, out Portrait portrait)
     {
-        b.Child(out var frame, c => c.Size(256, 256).Pin(Align.TopLeft).At(48, -206).Panel("avatar-cell").Portrait(out _, 212, at: new(0, 4)))
+        b.Child(out var frame, c =>
+                c.Size(256, 256).Pin(Align.TopLeft).At(48, -206).PressablePlate(out _, x => x.Portrait(out _, 212, at: new(0, 4)))
+            )
             .Label("page-title", "Profile_Title", Align.Left, size: new(440, 130), at: new(FeatureFrame.Margin, -56), pin: Align.TopLeft);
+        frame.Get<Button>()!.Panel!.Style = "avatar-cell";
         portrait = frame.Below<Portrait>(inactive: true)!;
         return b;
     }
