@@ -199,7 +199,7 @@ public class EventTests
         Assert.Equal((11, 3, 39), (first.UserData!.PositionInRanking, first.AheadPlayers.Count, first.BehindPlayers.Count));
         Assert.Equal([8, 9, 10], first.AheadPlayers.Select(x => x.PositionInRanking));
         Assert.InRange(first.AheadPlayers[2].Points, 150, 250);
-        Assert.InRange(first.AheadPlayers[0].Points - first.AheadPlayers[2].Points, 0, 5);
+        Assert.InRange(first.AheadPlayers[0].Points - first.AheadPlayers[2].Points, 2, 12);
 
         request.PlayerScore = first.LeagueData!.PromotionPoints;
         Assert.Equal(ChampionsLeagueUserState.PROMOTED, Leagues.Sync(state, request, m_Account, At).Data!.State);

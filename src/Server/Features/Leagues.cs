@@ -41,8 +41,8 @@ internal static class Leagues
     }
 
     /// <summary>
-    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are almost abreast:
-    /// so his league has news for him when he has passed several, and not after each battle.
+    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are bunched, a few
+    /// stars apart: so his league has news for him when he has passed several, and not after each battle.
     /// </summary>
     public static Ranking Group(State state, PlayerData player, Moment at)
     {
@@ -60,7 +60,10 @@ internal static class Leagues
         return new(entries, player);
 
         int Gap(int place) => (10 + (int)(21 * rivals.Level(place))) * spread;
-        int Ahead(int place) => place % abreast > 0 ? 1 : Enumerable.Range(place, Math.Min(abreast, at.Schedule.LeagueAhead - place)).Sum(Gap);
+        int Ahead(int place) =>
+            place % abreast > 0
+                ? 1 + (int)(5 * rivals.Level(place))
+                : Enumerable.Range(place, Math.Min(abreast, at.Schedule.LeagueAhead - place)).Sum(Gap);
     }
 
     private static Ranking See(State state, ChampionsLeagueRequestData? request, Account account, Moment at)
