@@ -97,11 +97,12 @@ class CrowdPart(Part):
     """A crowd is seen from above, where it is all hats. The player's toys wear theirs as on their card, with a band in the colour of the side; with the rivals' it is the other way round."""
     DYES = {'nut': {'brickDark': 'teamDark'}, 'tin': {'tin': 'team'}, 'party': {'pink': 'team', 'paper': 'teamDark'}, 'crown': {'sun': 'team', 'sunDark': 'teamDark'},
             'pot': {'brick': 'team', 'brickDark': 'teamDark'}, 'cap': {'leaf': 'teamDark', 'sun': 'team', 'red': 'teamDark'}, 'bolt': {'tin': 'teamDark', 'tinDark': 'team'}}
+    OWN_DYES = {'nut': {'brickDark': 'team'}, 'pot': {'brick': 'team', 'brickDark': 'brick'}}  # in orange a crowd looks like a third side
     BANDS = {'nut': ('brick', .385, .84), 'tin': ('tin', .405, .85), 'party': ('sun', .2, 1.08), 'crown': ('sun', .345, .96), 'pot': ('brick', .385, .86), 'cap': ('sun', .355, .86), 'bolt': ('tin', .38, .9)}
 
     def __init__(self, team, kind):
         super().__init__('mob', team)
-        self.kind, self.dyes = kind, self.DYES.get(kind, {}) if team == 'red' else {'red': 'team'}  # red is the rivals'
+        self.kind, self.dyes = kind, self.DYES.get(kind, {}) if team == 'red' else {'red': 'team'} | self.OWN_DYES.get(kind, {})  # red is the rivals'
 
     def _slot(self, colour):
         return super()._slot(self.dyes.get(colour, colour))
@@ -111,7 +112,7 @@ class CrowdPart(Part):
         self.dyes = {}
         if self.kind in self.BANDS:
             colour, r, z = self.BANDS[self.kind]
-            colour = colour if self.team == 'red' else 'team'
+            colour = colour if self.team == 'red' or self.kind in self.OWN_DYES else 'team'
             self.lathe([(r + .012, z - .04, colour), (r - .008, z + .04, colour)], sides=exactly(sides), smooth=1, rot=(0, 0, 22.5))
         return self
 
