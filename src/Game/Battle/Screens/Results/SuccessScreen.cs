@@ -101,6 +101,11 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
     {
         m_Light.TurnWithTime(6);
         m_Minigame.Hold(m_Multiply.Button.IsHeld || m_FreeMultiply.IsHeld);
+    }
+
+    /// <summary>The arrow has moved by now: on a slow machine it's far from where it was a frame ago.</summary>
+    protected override void OnLateUpdate()
+    {
         if (m_ShownMultiplier == m_Minigame.MultiplierUnderArrow)
             return;
         m_ShownMultiplier = m_Minigame.MultiplierUnderArrow;
