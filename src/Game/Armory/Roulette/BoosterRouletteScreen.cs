@@ -122,7 +122,6 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
         yield return m_RouletteView.SpinTo(result);
 
         var won = m_Roulette.Slots[result];
-        m_Roulette.FinishSpin();
         ShowPrize("Roulette_Won", won);
         m_Prize.PunchScale(new(0.3f), PrizeSeconds, 2, 0.3f);
         var slot = m_RouletteView.Slots[result];
@@ -130,6 +129,8 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
         m_Confetti.Play();
         Sound.Post("packBurst", this);
         yield return Wait.Seconds(PrizeSeconds);
+        // Not before they set out, or the counter behind would have them already and go back.
+        m_Roulette.FinishSpin();
         foreach (var reward in won.RewardDefinitions)
         {
             m_Emitter.EmitParticles(reward, slot.AmountPosition);
