@@ -17,9 +17,10 @@ public sealed class SpecialLevelTitles : Component
 
     protected override void Build(Builder b) =>
         b.Text(out m_Title, "ribbon", size: new(1000, 170))
-            .Clip("Appear", 2, k =>
-                k.ScaleTo("Title", 1, Ease.OutBack, from: 0, seconds: 0.35f).ScaleTo("Title", 0, Ease.InSine, from: 1, at: 1.8f, seconds: 0.2f)
-            );
+            .Clip("Appear", 2, k => k.ScaleTo("Title", 1, Ease.OutBack, from: 0, seconds: 0.35f)
+                    .ScaleTo("Title", 0, Ease.InSine, from: 1, at: 1.8f, seconds: 0.2f)
+                    // Who aims at once would have it before his eyes for as long as time is slow.
+                    .On(Clock.Real));
 
     protected override void OnEnable() => m_Title.Scale = default;
 
