@@ -109,7 +109,7 @@ public sealed class CollectionGateUI : Component
         piece switch
         {
             CoinsChest or RangedTowerConquerable => HiddenFarBehind,
-            AttackableObstacle { LabelHeight: > 0 } => HiddenBehind,
+            Gate or AttackableObstacle { LabelHeight: > 0 } => HiddenBehind,
             _ => 0,
         };
 
