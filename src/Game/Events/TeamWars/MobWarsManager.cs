@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Meta;
 
 namespace Tumbrix.Events;
@@ -15,9 +16,15 @@ public sealed class MobWarsManager(
     MobWarsDuelResultSequence duelResultSequence,
     MetaManager meta,
     DioramaManager bricks,
+    IDateTimeProvider clock,
     Lifetime lifetime
 ) : IInitialize, ITick
 {
+    /// <summary>The next war is announced also to who plays on for days and never looks away.</summary>
+    private static readonly TimeSpan s_LongestSilence = TimeSpan.FromHours(1);
+
+    private DateTime m_LastAsked;
+
     public MobWarsSettings Settings => settings;
     public MobWarsDuelsManager DuelsManager => duels;
     public MobWarsRewardsManager RewardsManager => rewards;
@@ -36,7 +43,7 @@ public sealed class MobWarsManager(
         if (bricks.Resources == 0)
             duels.FinishSite();
         meta.OnResourcesSpent.Listen(lifetime, duels.AddBricks);
-        server.SyncState();
+        Sync();
         App.FocusChanged.Listen(lifetime, OnFocusChanged);
     }
 
@@ -47,6 +54,8 @@ public sealed class MobWarsManager(
         lifeTime.UpdateState();
         widgets.UpdateState();
         widgets.UpdateBattleButton();
+        if ((clock.Now - m_LastAsked).Duration() > s_LongestSilence)
+            Sync();
     }
 
     public TimeSpan GetTimeToStart() => data.GetTimeToStart();
@@ -104,6 +113,12 @@ public sealed class MobWarsManager(
     private void OnFocusChanged(bool hasFocus)
     {
         if (hasFocus)
-            server.SyncState();
+            Sync();
+    }
+
+    private void Sync()
+    {
+        m_LastAsked = clock.Now;
+        server.SyncState();
     }
 }
