@@ -8,7 +8,7 @@ internal static class Attacks
     private const int MostWaiting = 5,
         Offered = 5,
         AllShields = 3,
-        GrownBase = 10,
+        GrownBase = 5,
         Life = 14 * 86400;
 
     public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
@@ -187,7 +187,7 @@ internal static class Attacks
         string raid = $"raid:{account.Id}";
         int place = state.NextRaid++;
         string attacker = SimulatedPlayers.Id(SimulatedPlayers.At(raid, place));
-        // What an evening has built must not be gone in the morning: a small base loses little.
+        // What an evening has built must not be gone in the morning: a small base loses little, and no raid takes more than a level brings.
         int size = Math.Min((state.Own!.DioramaProgress?.Index ?? 0) + 1, GrownBase),
             bricks = (int)(size * (10 + 90 * Dice.Roll(raid, place, "bricks")));
         int emoji = 1 + (int)(Math.Max(0, state.Own.MaxAvailableEmoji) * Dice.Roll(raid, place, "emoji"));
