@@ -14,7 +14,7 @@ public sealed class DioramaAnimationSequenceController : Component
     public float FillAcceleration = 3,
         MaxFillSpeed = 1.5f;
     public float HideHudDelay = 0.08f,
-        NextSegmentDelay = 0.35f,
+        NextSegmentDelay = 0.2f,
         BeckoningDelay = 1.2f;
     public string ParticleHitSound = "brickLand",
         ParticleSentSound = "";

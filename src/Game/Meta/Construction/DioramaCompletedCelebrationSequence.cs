@@ -8,7 +8,8 @@ namespace Tumbrix.Meta;
 /// <summary>Celebrates a finished diorama and presents the next one. A tap goes on at once.</summary>
 public sealed class DioramaCompletedCelebrationSequence : Component
 {
-    public float CelebrationDuration = 3;
+    public float CelebrationDuration = 2,
+        DurationBeforePopup = 0.8f;
     public string CelebrationSound = "baseDone",
         PresentationSound = "baseNext";
 
@@ -105,9 +106,9 @@ public sealed class DioramaCompletedCelebrationSequence : Component
         Haptics.Play(Haptic.Success);
         m_Confetti.Play();
         yield return Wait.For(Appear(m_Banner));
-        yield return Wait.For(UntilSkipped(CelebrationDuration));
         bool invites = false;
         m_Invite.Active = !showTutorialPopup && m_Friends.ShowInvite;
+        yield return Wait.For(UntilSkipped(showTutorialPopup || m_Invite.Active ? DurationBeforePopup : CelebrationDuration));
         if (showTutorialPopup || m_Invite.Active)
         {
             string popup = showTutorialPopup ? "First" : "Invite";

@@ -11,7 +11,7 @@ public sealed class DioramaJourneyBar : Component
         RewardAside = 108;
 
     /// <summary>The share of the whole bar that fills in a second.</summary>
-    public float FillSpeed = 0.5f;
+    public float FillSpeed = 1;
 
     private readonly List<(Node Notch, RewardSlot View)> m_Segments = [];
     private List<RewardDefinition?> m_Rewards = [];

@@ -18,11 +18,11 @@ public sealed class DioramaJourneyScreen : UIScreen<DioramaJourneyScreenProperti
     private const float HeadHeight = 210,
         LargePicture = 1.9f;
 
-    public float DioramaAnimationTime = 0.8f,
-        ProgressDelay = 0.5f,
-        UnlockDelay = 0.5f,
-        ChangeDioramaAnimationTime = 1,
-        AutoCloseDelay = 0.9f;
+    public float DioramaAnimationTime = 0.6f,
+        ProgressDelay = 0.2f,
+        UnlockDelay = 0.25f,
+        ChangeDioramaAnimationTime = 0.7f,
+        AutoCloseDelay = 0.7f;
 
     [Inject]
     private UIFrame m_Frame = null!;
