@@ -30,7 +30,7 @@ public sealed class CityTests : IDisposable
     public void A_production_is_paid_takes_its_time_across_a_restart_and_pays_once()
     {
         Assert.False(Expedition.CurrentBuildingJob!.CheckIfCanDoJob());
-        Bring(500);
+        Bring(900);
         Expedition.CurrentBuildingJob.Start(EGameLocation.base_job_start);
         Assert.Equal(100, m_City.Bricks);
 
@@ -44,13 +44,13 @@ public sealed class CityTests : IDisposable
         int coins = Coins;
         Assert.True(job.Claim(EGameLocation.base_job_claim));
         Assert.False(job.Claim(EGameLocation.base_job_claim));
-        Assert.Equal((coins + 480, 40), (Coins, Expedition.Xp));
+        Assert.Equal((coins + 960, 80), (Coins, Expedition.Xp));
     }
 
     [Fact]
     public void A_production_that_a_wrong_clock_began_in_the_future_takes_its_time_from_now()
     {
-        Bring(500);
+        Bring(900);
         var job = Expedition.CurrentBuildingJob!;
         m_Clock.Now += TimeSpan.FromDays(365);
         job.Start(EGameLocation.base_job_start);
@@ -83,7 +83,7 @@ public sealed class CityTests : IDisposable
     [Fact]
     public void A_new_level_leaves_no_old_clock_running_and_an_acceleration_is_saved()
     {
-        Bring(500);
+        Bring(900);
         Expedition.CurrentBuildingJob!.Start(EGameLocation.base_job_start);
         Expedition.LevelUpTo(10);
         Pass(600);
