@@ -91,8 +91,9 @@ public sealed class CustomizationManager(
                 "UnlockCondition_ReachRank",
                 Localization.GetTranslation(league.GetRankNameTranslationKeyLowerCase(avatar.UnlockCondition.Value))
             ),
-            UnlockConditionType.Achievements when AchievementFor(avatar) is { } achievement => achievement.AchievementVisualSettings.GetName(
-                achievement.TaskSetting
+            UnlockConditionType.Achievements when AchievementFor(avatar) is { } achievement => Localization.GetFormattedTranslation(
+                "UnlockCondition_CompleteAchievement",
+                achievement.AchievementVisualSettings.GetName(achievement.TaskSetting)
             ),
             UnlockConditionType.Reward when InvitesFor(avatar) is { } friends => Localization.GetFormattedTranslation(
                 "UnlockCondition_Reward",
