@@ -1,10 +1,13 @@
 namespace Tumbrix.Minigames;
 
-/// <summary>A storey of a level, from y = 0 to its height. It is entered once, by the first ally who crosses its floor.</summary>
+/// <summary>A storey of a level, from y = 0 to its height. It is entered once, by the first ally who crosses its threshold.</summary>
 public sealed class CastleRaidChunk : Component, ICheckedContent
 {
     public int Width = 10,
         Height = 10;
+
+    /// <summary>Above the floor. Who only has dug as far as the sand before the castle hasn't reached it.</summary>
+    public float Threshold;
 
     /// <summary>Takes over while this is the chunk entered last.</summary>
     public VirtualCamera? Camera;
@@ -34,5 +37,6 @@ public sealed class CastleRaidChunk : Component, ICheckedContent
             yield return "names no SafeWay";
     }
 
-    protected override void Build(Builder b) => b.Use(out m_UnitEnteredDetector, detector => detector.Size = new(Width, 0.5f));
+    protected override void Build(Builder b) =>
+        b.Child("Threshold", c => c.At(0, Threshold).Use(out m_UnitEnteredDetector, detector => detector.Size = new(Width, 0.5f)));
 }
