@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
@@ -28,6 +29,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
     private Node m_Grid = null!;
     private Chip m_Step = null!;
     private Text m_PackName = null!,
+        m_Origin = null!,
         m_Hint = null!;
     private bool m_WaitingForClick;
 
@@ -36,6 +38,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
             .Group(out _)
             .HitArea(out _)
             .Label(out m_PackName, "page-title", "", size: new(1000, 130), at: new(0, -580))
+            .Label(out m_Origin, "section", "Pack_FromBattle", size: new(900, 60), at: new(0, -672))
             .Child("Stage", stage =>
             {
                 stage.Fill().Group(out var group).Use(out m_Pack).Child(out m_Grid, g => g.At(0, -300));
@@ -67,10 +70,12 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         var kind = pack.CollectedPack.BoosterPackConfig;
         m_Step.SetIcon(kind.SmallIcon);
         m_PackName.Value = Localization.GetTranslation(kind.NameKey);
+        // It opens some way after the fight; any other has just been claimed.
+        m_Origin.Active = pack.CollectedPack.Source == EGameLocation.end_level_sequence;
         m_Pack.Show(kind, pack.Evolutions.Select(entry => entry.Card).FirstOrDefault());
         yield return Tap();
 
-        m_PackName.Active = m_Hint.Active = false;
+        m_PackName.Active = m_Origin.Active = m_Hint.Active = false;
         var hurry = Run(HurryOnTap());
         try
         {
