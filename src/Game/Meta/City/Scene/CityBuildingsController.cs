@@ -49,6 +49,9 @@ public sealed class CityBuildingsController : Component
 
     public CityOnboarding Onboarding { get; private set; } = null!;
 
+    /// <summary>Its sheet also tells what the pile holds.</summary>
+    public Building TownHall => m_City.GetBuilding(EBuildingId.TownHall);
+
     /// <summary>The player looks at his city, and nothing lies over it.</summary>
     public bool IsInCity =>
         !m_IsFocused
@@ -74,6 +77,7 @@ public sealed class CityBuildingsController : Component
             building.OnLeveledUp += isNewStage => OnLeveledUp(controller, isNewStage);
             m_BuildingControllers[building.Id] = controller;
         }
+        m_CityUi.PileLabel.City = this;
         m_Pile.Init(m_CityUi.PileLabel);
         Onboarding.Init();
         m_Scenery.Show(isAnimated: false);
