@@ -32,6 +32,8 @@ public sealed class BoosterRouletteScreen : UIScreen<BoosterRouletteProperties>
     private TimerChip m_CooldownTimer = null!;
     private Particles m_Confetti = null!;
 
+    public override bool MayBeDismissed => m_Popup.CloseButton.Active;
+
     protected override void Build(Builder b) =>
         b.EventPopup(
             out m_Popup,
