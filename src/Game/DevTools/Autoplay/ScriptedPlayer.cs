@@ -42,6 +42,10 @@ public sealed class ScriptedPlayer : Component
     /// <summary>Metres ahead at which he puts up a gate of his own.</summary>
     private const float OwnGate = 6;
     private const int Lanes = 21;
+
+    /// <summary>So many own toys within so many metres of a lane halve what more of them are worth there.</summary>
+    private const float Enough = 80;
+    private const float HalfLane = 2;
     private static readonly Vector2 s_Rest = new(540, 600);
 
     /// <summary>Enemies that are worth an ultimate.</summary>
@@ -156,7 +160,8 @@ public sealed class ScriptedPlayer : Component
         {
             var (toys, x) = view.Follow(lane, LastGate);
             float offTarget = view.Targets.Count == 0 ? 0 : view.Targets.Min(target => MathF.Abs(target.X - x));
-            return toys * MathF.Max(1 - (view.HasHoard ? 0.3f : 0.02f) * offTarget, 0) * (1 - 0.01f * MathF.Abs(lane - m_Goal));
+            float full = Style == PlayStyle.Steering ? 1 + view.Own.Count(own => MathF.Abs(own.X - x) < HalfLane) / Enough : 1;
+            return toys * MathF.Max(1 - (view.HasHoard ? 0.3f : 0.02f) * offTarget, 0) * (1 - 0.01f * MathF.Abs(lane - m_Goal)) / full;
         });
 
     /// <summary>The strongest stream that meets the nearest enemy whom the own toys won't stop.</summary>
