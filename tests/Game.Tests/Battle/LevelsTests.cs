@@ -255,13 +255,15 @@ public sealed class LevelsTests
     }
 
     /// <summary>Who reads them while he waits must still find them where he aims; and a sign tells where the largest goes.</summary>
-    [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle")]
-    public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk)
+    [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle"), InlineData("lucky-lanes", true)]
+    public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk, bool areDoubled = false)
     {
         using var level = new RealLevel();
         level.Start(chunk);
         level.Wait(3);
         var gates = RealLevel.All<GateMultiplierShuffle>()[0].Gates;
+        foreach (var gate in gates)
+            gate.SetPowerUpGate(areDoubled);
         var read = Numbers();
         level.BeginQuietly();
         level.Wait(3.8f);

@@ -20,6 +20,7 @@ public sealed class AimMemory : Component
 
     private readonly Queue<Look> m_Looks = new(Looks);
     private readonly List<Obstacle> m_Obstacles = [];
+    private readonly List<Gate> m_Gates = [];
     private double m_NextLook;
 
     /// <summary>The main one.</summary>
@@ -31,14 +32,18 @@ public sealed class AimMemory : Component
         Often(look => look.IsBlocked) ? "Advice_Bumper"
         : side != 0 && Often(look => look.Side == -side) && m_Looks.Last().Side != side ? "Advice_Turn"
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
-        : GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2) ? "Advice_Gate"
+        : !Often(look => look.IsAtLargest)
+        && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)
+            ? "Advice_Gate"
         : "";
 
     protected override void OnCreate() => m_Events.onStartChunk.Listen(this, chunk =>
         {
             m_Looks.Clear();
             m_Obstacles.Clear();
+            m_Gates.Clear();
             chunk.LDChunk!.AllBelow(m_Obstacles);
+            chunk.LDChunk!.AllBelow(m_Gates);
             m_Obstacles.RemoveAll(obstacle => obstacle.Radius <= 0);
         });
 
@@ -50,7 +55,7 @@ public sealed class AimMemory : Component
         if (m_Looks.Count == Looks)
             m_Looks.Dequeue();
         float place = ToLocal(Cannon.MovingElement.Position).X;
-        m_Looks.Enqueue(new(Breach.SideOf(place), IsBlockedAt(place), Cannon.ShootFever.IsFeverFull));
+        m_Looks.Enqueue(new(Breach.SideOf(place), IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull));
     }
 
     private bool IsBlockedAt(float place)
@@ -64,7 +69,16 @@ public sealed class AimMemory : Component
         return false;
     }
 
+    private bool IsAtLargest(float place)
+    {
+        int largest = m_Gates.Where(gate => gate.IsActive).Select(gate => gate.CurrentMultiplier).DefaultIfEmpty().Max();
+        foreach (var gate in m_Gates)
+            if (gate.IsActive && gate.CurrentMultiplier == largest && MathF.Abs(ToLocal(gate.Position).X - place) < gate.Width / 2)
+                return true;
+        return false;
+    }
+
     private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
 
-    private readonly record struct Look(int Side, bool IsBlocked, bool IsChampionReady);
+    private readonly record struct Look(int Side, bool IsBlocked, bool IsAtLargest, bool IsChampionReady);
 }

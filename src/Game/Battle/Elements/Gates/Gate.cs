@@ -74,7 +74,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public int CurrentMultiplier { get; private set; }
 
-    public bool IsSpecialGate { get; private set; }
+    public GateVisualType Kind { get; private set; }
+    public bool IsSpecialGate => Kind != GateVisualType.Regular;
 
     /// <summary>Who gathers an event's resource here.</summary>
     public ResourcesCollector? Collector { get; set; }
@@ -250,7 +251,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     private void SetVisual(GateVisualType type)
     {
-        IsSpecialGate = type != GateVisualType.Regular;
+        Kind = type;
         for (int i = 0; i < m_Visuals.Length; i++)
             m_Visuals[i].Active = i == (int)type;
     }

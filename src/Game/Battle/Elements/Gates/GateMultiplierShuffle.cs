@@ -2,7 +2,7 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Battle;
 
-/// <summary>Deals out the multipliers of a set of gates in random order. Special gates keep theirs. Where phases tell it when, a sign shows before where the large ones go.</summary>
+/// <summary>Deals out the multipliers of a set of gates in random order. Super gates keep theirs. Where phases tell it when, a sign shows before where the large ones go.</summary>
 public sealed class GateMultiplierShuffle : Component
 {
     public List<Gate> Gates = [];
@@ -13,7 +13,7 @@ public sealed class GateMultiplierShuffle : Component
 
     public void ShuffleMultipliers()
     {
-        // One that has become a special gate since then keeps its number, so the others need new ones.
+        // One that has become a super gate since then keeps its number, so the others need new ones.
         if (!m_Next.Select(next => next.Gate).SequenceEqual(Dealt()))
             Deal();
         foreach (var (gate, multiplier) in m_Next)
@@ -48,5 +48,5 @@ public sealed class GateMultiplierShuffle : Component
                 gate.GiveSign(seconds, multiplier);
     }
 
-    private List<Gate> Dealt() => Gates.FindAll(gate => !gate.IsSpecialGate);
+    private List<Gate> Dealt() => Gates.FindAll(gate => gate.Kind != GateVisualType.Super);
 }
