@@ -71,7 +71,9 @@ public sealed class AimMemory : Component
 
     private bool IsAtLargest(float place)
     {
-        int largest = m_Gates.Where(gate => gate.IsActive).Select(gate => gate.CurrentMultiplier).DefaultIfEmpty().Max();
+        int largest = 0;
+        foreach (var gate in m_Gates)
+            largest = gate.IsActive ? Math.Max(largest, gate.CurrentMultiplier) : largest;
         foreach (var gate in m_Gates)
             if (gate.IsActive && gate.CurrentMultiplier == largest && MathF.Abs(ToLocal(gate.Position).X - place) < gate.Width / 2)
                 return true;
