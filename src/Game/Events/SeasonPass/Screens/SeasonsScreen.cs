@@ -13,6 +13,8 @@ public sealed class SeasonsScreen : Component
     private const int RewardsTab = 0,
         MissionsTab = 1;
 
+    private const float SecondsToWaiting = 0.6f;
+
     [Inject]
     private ISeasonsManager m_SeasonsManager = null!;
 
@@ -28,6 +30,7 @@ public sealed class SeasonsScreen : Component
     private RewardsTabNotification m_RewardsNotification = null!;
     private SeasonScreenRewardContentController m_Rewards = null!;
     private Scroll m_Missions = null!;
+    private DailyBonusWidget m_DailyBonus = null!;
     private readonly List<SeasonsScreenMissionsContainerController> m_Lists = [];
 
     protected override void Build(Builder b)
@@ -56,7 +59,7 @@ public sealed class SeasonsScreen : Component
         b.Use(out m_Rewards)
             .ScrollColumn(out m_Missions, c =>
             {
-                c.Use<DailyBonusWidget>();
+                c.Use(out m_DailyBonus);
                 foreach (var type in Enum.GetValues<SeasonMissionsContainerType>())
                 {
                     c.Use<SeasonsScreenMissionsContainerController>(out var list, x => x.Type = type, type.ToString());
@@ -68,7 +71,8 @@ public sealed class SeasonsScreen : Component
     {
         m_Page.Timer.Format = FormatStyle.TwoFromDayToSecond;
         m_Page.OnInfo(() => m_UiFrame.Open<SeasonInfoScreen>(new SeasonInfoScreenProperties(withContinueButton: false)));
-        m_Page.Tabs.Changed += _ => RefreshBadges();
+        m_Page.Tabs.Changed += OnTab;
+        m_DailyBonus.Opened += () => ShowWhatWaits(SecondsToWaiting);
         m_Rewards.RememberProgress();
         m_SeasonsManager.OnPlayerJoinedEvent.Listen(this, m_Rewards.ResetLastShownTier);
     }
@@ -83,7 +87,7 @@ public sealed class SeasonsScreen : Component
         m_SeasonsManager.SeasonShown();
         m_Page.Timer.CountDown(() => m_SeasonsManager.RemainingTime);
         m_ProgressBar.Init();
-        Tween.Later(0.01f, ShowWhatWaits, owner: this);
+        Tween.Later(0.01f, () => ShowWhatWaits(), owner: this);
         RefreshBadges();
     }
 
@@ -97,11 +101,18 @@ public sealed class SeasonsScreen : Component
         RefreshBadges();
     }
 
+    private void OnTab(int tab)
+    {
+        RefreshBadges();
+        if (tab == MissionsTab)
+            ShowWhatWaits();
+    }
+
     /// <summary>The day's chest and missions stand at the top. A longer one that is done would wait below, unseen.</summary>
-    private void ShowWhatWaits()
+    private void ShowWhatWaits(float duration = 0)
     {
         if (!m_DailyBonusManager.IsClaimAvailable && m_Lists.Find(list => list.HasClaimable) is { Type: not SeasonMissionsContainerType.Daily } list)
-            m_Missions.FocusTo(list);
+            Run(m_Missions.FocusToWithAnimation(list, duration));
         else
             m_Missions.Offset = default;
     }
