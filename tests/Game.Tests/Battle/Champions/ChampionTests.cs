@@ -89,6 +89,17 @@ public sealed class ChampionTests : FreshWorld
         Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < 30000 - 2 * 1100 + 1, "the tower took too little");
     }
 
+    [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
+    public void Where_a_tower_stops_him_his_blows_reach_it(int who)
+    {
+        Start(who);
+        Champion(z: 12);
+        m_Run.Frames(600, Frame);
+        int life = m_Scene.Tower.AttackableComponent.CurrentLife;
+        m_Run.Frames(180, Frame);
+        Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < life, "he strikes the air");
+    }
+
     [Theory]
     [InlineData("damage")]
     [InlineData("area")]
