@@ -95,7 +95,10 @@ internal static class Leagues
             TopPlayers = ranking.Top(request?.MaxTopScores ?? 0),
             AheadPlayers = ranking.Ahead(request?.MaxAheadScores ?? 0),
             BehindPlayers = ranking.Behind(request?.MaxBehindScores ?? 0),
-            UsersPerLevel = [.. Enumerable.Range(0, at.Settings.Leagues).Select(x => Math.Max(1, (int)(PlayersBelow * Math.Pow(0.58, x))))],
+            UsersPerLevel =
+            [
+                .. Enumerable.Range(0, at.Settings.Leagues).Select(x => Math.Max(ranking.All.Count, (int)(PlayersBelow * Math.Pow(0.58, x)))),
+            ],
             State = state.IsPromoted ? ChampionsLeagueUserState.PROMOTED : ChampionsLeagueUserState.RUNNING,
         };
 }

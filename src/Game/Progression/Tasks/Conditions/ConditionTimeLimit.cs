@@ -16,7 +16,9 @@ public sealed class ConditionTimeLimit(IDateTimeProvider clock, float hours, Dat
     public TimeSpan RemainingTime => m_ExpirationTime > clock.Now ? m_ExpirationTime - clock.Now : TimeSpan.Zero;
 
     public string DescriptionParameter =>
-        LocalizedRemainingTime.GetLocalizedTimeFor(RemainingTime > TimeSpan.Zero ? RemainingTime : TimeSpan.FromHours(hours), TimeFormat);
+        RemainingTime > TimeSpan.Zero
+            ? LocalizedRemainingTime.GetLocalizedTimeFor(RemainingTime, TimeFormat)
+            : LocalizedRemainingTime.GetLocalizedTimeFromSeconds((int)TimeSpan.FromHours(hours).TotalSeconds);
 
     public bool IsFulfilled() => true;
 
