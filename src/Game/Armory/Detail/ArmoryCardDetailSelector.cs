@@ -117,6 +117,7 @@ public sealed class ArmoryCardDetailSelector : UIScreen<ArmoryCardDetailSelector
         m_ArmoryManager.SelectCard(Card);
         Haptics.Play(Haptic.Selection);
         Sound.Post("packReady", this);
+        m_CardDetail.PopulateCardStats(Card);
         UpdateSelectedButton();
         m_Equipped.PopUp();
         Properties!.OnCardSelected?.Invoke();
