@@ -54,12 +54,14 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
                             .Button(out m_Home, "neutral", Localization.GetTranslation("Battle_GoHome"), size: s_SideButton)
                     )
             )
+            .Child("Purse", BuildPurse)
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)
                     .ScaleTo("Stage/Cheer", 0, from: 0)
                     .ScaleTo("Rays", 0, from: 0)
                     .ScaleTo("Stage/Counters", 0, from: 0)
+                    .ScaleTo("Purse", 0, from: 0)
                     .ScaleTo("Stage/Dial", 0, from: 0)
                     .ScaleTo("Stage/Buttons/Multiply", 0, from: 0)
                     .ScaleTo("Stage/Buttons/FreeMultiply", 0, from: 0)
@@ -72,6 +74,7 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
                     .ScaleTo("Rays", 1, Ease.OutSine, from: 0, at: 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Cheer", 1, Ease.OutBack, from: 0, at: 0.25f, seconds: 0.35f)
                     .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f)
+                    .ScaleTo("Purse", 1, Ease.OutBack, from: 0, at: 0.4f, seconds: 0.3f)
             )
             .Clip("ShowMinigame", 0.3f, k =>
                 k.ScaleTo("Stage/Dial", 1, Ease.OutBack, from: 0, seconds: 0.25f)
