@@ -201,6 +201,14 @@ public class EventTests
         Assert.InRange(first.AheadPlayers[2].Points, 150, 250);
         Assert.InRange(first.AheadPlayers[0].Points - first.AheadPlayers[2].Points, 2, 12);
 
+        // Within an hour most of the others have moved on, none of them far.
+        m_Now += 3600;
+        var stars = first.BehindPlayers.ToDictionary(x => x.UserId!, x => x.Points);
+        first = Leagues.Sync(state, request, m_Account, At).Data!;
+        var gains = first.BehindPlayers.ConvertAll(x => x.Points - stars[x.UserId!]);
+        Assert.InRange(gains.Count(gain => gain > 0), 20, 39);
+        Assert.InRange(gains.Max(), 5, 15);
+
         request.PlayerScore = first.LeagueData!.PromotionPoints;
         Assert.Equal(ChampionsLeagueUserState.PROMOTED, Leagues.Sync(state, request, m_Account, At).Data!.State);
         for (int i = 0; i < 2; i++)

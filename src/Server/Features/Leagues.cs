@@ -8,7 +8,7 @@ internal static class Leagues
     private const int RivalCount = 49,
         MostAbreast = 5,
         GrowthDays = 30,
-        Growth = 30,
+        StarsAtOnce = 5,
         PlayersBelow = 5200;
 
     public sealed class State
@@ -55,10 +55,16 @@ internal static class Leagues
         for (int i = 0; i < RivalCount; i++)
         {
             int start = i < at.Schedule.LeagueAhead ? above += Ahead(i) : below = Math.Max(0, below - Gap(i));
-            entries.Add(at.Players.Entry(rivals.Id(i), start + (int)(Growth * rivals.Speed(i) * rivals.Work(i))));
+            entries.Add(at.Players.Entry(rivals.Id(i), start + StarsAtOnce * Built(i)));
         }
         return new(entries, player);
 
+        // They all came here when he did, and are busiest in their first hours.
+        int Built(int place)
+        {
+            double days = rivals.Elapsed * GrowthDays;
+            return (int)(rivals.Speed(place) * (1.5 * Math.Log(1 + 24 * days) + days) + Dice.Roll(rivals.EventId, place, "phase"));
+        }
         int Gap(int place) => (10 + (int)(21 * rivals.Level(place))) * spread;
         int Ahead(int place) =>
             place % abreast > 0
