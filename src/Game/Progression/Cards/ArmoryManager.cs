@@ -98,6 +98,10 @@ public sealed class ArmoryManager : IArmory
 
     public bool CanPayForUpgrade(CardData card) => IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins;
 
+    /// <summary>One of the cards he fights with that can go up a level, if he gets so many coins more.</summary>
+    public CardData? FindUpgradeInDeck(int coinsToCome) =>
+        Cards.FirstOrDefault(card => IsCardSelected(card) && IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins + coinsToCome);
+
     public bool IsLevelUpSpendingAffordable(int coins, bool shouldConsumeCoins) => !shouldConsumeCoins || m_CurrencyManager.Coins >= coins;
 
     public bool HasCardsAmount(int amount) => GetUnlockedCards().Exists(card => GetNumberOfCards(card) >= amount);

@@ -2,6 +2,7 @@ using Tumbrix.Armory;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Meta;
+using Tumbrix.Progression;
 using Tumbrix.Shop;
 
 namespace Tumbrix.UI;
@@ -128,7 +129,10 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
                 m_NavBarScreens.TryToOpen(ENavBarButton.Shop);
                 break;
             case ArmoryDeepLinkToken:
-                m_NavBarScreens.TryToOpen(ENavBarButton.Armory);
+                if (Enum.TryParse(deepLink.DropToken(), ignoreCase: true, out CardType kind))
+                    m_NavBarScreens.SelectArmory(shouldCloseOpenedPopups: false, kind);
+                else
+                    m_NavBarScreens.TryToOpen(ENavBarButton.Armory);
                 break;
             case HomeDeepLinkToken:
                 if (m_NavBarScreens.TryToOpen(ENavBarButton.HomeScreen) && deepLink.DropToken() == WidgetsDeepLinkToken)

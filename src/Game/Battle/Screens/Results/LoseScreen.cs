@@ -21,6 +21,8 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     [Inject]
     private IOnLaunchDeepLinkRunner m_Links = null!;
 
+    /// <summary>What he can do for his next fight, with the coins of this one.</summary>
+    private CardData? m_Upgrade;
     private Button m_Home = null!,
         m_UpgradeCards = null!;
     private Text m_Reason = null!,
@@ -76,12 +78,14 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                                 pin: Align.Bottom
                             )
                     ))
+            .Child("Purse", BuildPurse)
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)
                     .ScaleTo("Stage/Difficulty", 0, from: 0)
                     .ScaleTo("Stage/Fallen", 0, from: 0)
                     .ScaleTo("Stage/Counters", 0, from: 0)
+                    .ScaleTo("Purse", 0, from: 0)
                     .ScaleTo("Stage/Advice", 0, from: 0)
                     .ScaleTo("Stage/Buttons", 0, from: 0)
             )
@@ -92,6 +96,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                     .ScaleTo("Stage/Difficulty", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Fallen", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
+                    .ScaleTo("Purse", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
                     .ScaleTo("Stage/Advice", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
             )
             .Clip("ShowContinueButton", 0.25f, k => k.ScaleTo("Stage/Buttons", 1, Ease.OutBack, from: 0, seconds: 0.25f));
@@ -100,8 +105,9 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     {
         m_Home.OnClick(Close);
         m_UpgradeCards.OnClick(GoToCards);
-        m_UpgradeCards.Active = m_Armory.ExistLevelableCard;
-        m_Reason.Value = Properties!.Reason;
+        m_Upgrade = m_Armory.FindUpgradeInDeck(Properties!.CoinsReward);
+        m_UpgradeCards.Active = m_Upgrade is not null;
+        m_Reason.Value = Properties.Reason;
         m_Advice.Value = Advise();
         Run(Present());
     }
@@ -112,11 +118,11 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
         : Properties.Advice.Length > 0 ? Properties.Advice
-        : Localization.GetTranslation(m_Armory.ExistLevelableCard ? "Tip_Cards" : "Tip_Line");
+        : Localization.GetTranslation(m_Upgrade is null ? "Tip_Line" : "Tip_Cards");
 
     private void GoToCards()
     {
-        m_Links.RunLinkOnLaunch(new("tumbrix://armory"));
+        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{m_Upgrade!.CardType}"));
         Close();
     }
 
