@@ -19,13 +19,19 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     private const float Step = 330,
         SelectedScale = 1.45f;
 
+    private const int MostStats = 3;
+
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
 
     [Inject]
     private UIFrame m_Frame = null!;
 
+    [Inject]
+    private ArmoryCardStatDataCreationHelper m_StatData = null!;
+
     private readonly List<CardController> m_Views = [];
+    private readonly List<CardStatTile> m_Stats = [];
     private List<CardData> m_Cards = [];
     private EventPopup m_Popup = null!;
     private Scroll m_Carousel = null!;
@@ -52,6 +58,18 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                 ),
             body: c =>
                 c.Label(out m_Description, "note", "", size: new(880, 100))
+                    .Row(
+                        r =>
+                        {
+                            for (int i = 0; i < MostStats; i++)
+                            {
+                                r.Use(out CardStatTile tile);
+                                m_Stats.Add(tile);
+                            }
+                        },
+                        gap: 14,
+                        size: new(880, 84)
+                    )
                     .Child("Choice", choice =>
                         choice
                             .Strip(Align.Top, 200)
@@ -145,6 +163,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Centred = index;
         var card = m_Cards[index];
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
+        ShowStats(card);
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
         m_Upgrade.Active = isEquipped && m_ArmoryManager.CanPayForUpgrade(card);
         m_Equip.Active = card.IsUsable && !m_Upgrade.Active;
@@ -160,12 +179,23 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             m_Discovered.SetBlueprints(card.Blueprints, card.RequiredBlueprints);
     }
 
+    private void ShowStats(CardData card)
+    {
+        var stats = m_StatData.Of(card, card.Level, canBeUpgraded: false);
+        var compared = m_StatData.ComparedToEquipped(card);
+        for (int i = 0; i < MostStats; i++)
+        {
+            m_Stats[i].Active = i < stats.Count;
+            if (i < stats.Count)
+                m_Stats[i].Show(stats[i], compared.GetValueOrDefault(stats[i].Definition.StatType));
+        }
+    }
+
     private void Equip()
     {
         m_ArmoryManager.SelectCard(m_Cards[m_Centred]);
         Properties!.OnCardSelected?.Invoke();
-        // The play button lies beneath: a second tap must not begin a fight.
-        UI_CloseUnasked();
+        UI_Close();
     }
 
     private void OpenCard()
