@@ -10,7 +10,11 @@ public sealed class HomeBanner : Component
     public string Icon = "",
         BarColor = "sun";
 
+    private const float End = 22,
+        EndBesideBadge = 46;
+
     private Button m_Plate = null!;
+    private Row m_Line = null!;
     private Node m_Ring = null!;
     private Image m_Icon = null!,
         m_Prize = null!;
@@ -42,6 +46,7 @@ public sealed class HomeBanner : Component
         {
             m_Ring.Active = value;
             m_Badge.Show(value);
+            m_Line.Pad = m_Line.Pad with { Right = value ? EndBesideBadge : End };
         }
     }
 
@@ -50,7 +55,7 @@ public sealed class HomeBanner : Component
         b.Size(Size.X, Size.Y)
             .PressablePlate(out m_Plate, c =>
                 c.ReadyRing(out m_Ring, 36)
-                    .Row(BuildLine, gap: 10, pad: new Edges(Size.Y + 4, 10, 22, 6))
+                    .Row(out m_Line, BuildLine, gap: 10, pad: new Edges(Size.Y + 4, 10, End, 6))
                     .Image(out m_Icon, size: new(Size.Y + 10), at: new(-16, 4), pin: Align.Left)
                     .Piece(out m_Timer, DescribeTimer, at: new(-52, 32), pin: Align.TopRight)
                     .Badge(out m_Badge)
