@@ -39,6 +39,10 @@ public sealed class SeasonsScreenMissionsContainerController : Component
 
     private bool CanRequestBonusMissions => Type == SeasonMissionsContainerType.Daily;
 
+    /// <summary>The season takes its missions along when it ends.</summary>
+    private TimeSpan RemainingTime =>
+        TimeSpan.FromTicks(Math.Min((m_SeasonMissions.RefreshTime - m_Clock.Now).Ticks, m_SeasonsManager.RemainingTime.Ticks));
+
     private string TitleKey =>
         Type switch
         {
@@ -88,7 +92,7 @@ public sealed class SeasonsScreenMissionsContainerController : Component
             return;
         m_Timer.Active = m_SeasonMissions.ShouldMissionsRotate && m_SeasonsManager.IsPlayerOnEvent;
         if (m_Timer.Active)
-            m_Timer.CountDown(() => m_SeasonMissions.RefreshTime - m_Clock.Now);
+            m_Timer.CountDown(() => RemainingTime);
         ShowRows(m_SeasonMissions.Missions);
         m_ClaimButtons.Active = m_SeasonMissions.HasClaimable;
         m_BonusRequester.Active = CanRequestBonusMissions && m_SeasonMissions.Missions.All(mission => mission.IsClaimed);
