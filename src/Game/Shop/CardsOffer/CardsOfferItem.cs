@@ -13,6 +13,9 @@ public sealed class CardsOfferItem : Component
     private ShopCardsOfferManager m_ShopCardsOfferManager = null!;
 
     [Inject]
+    private CurrencyManager m_Currency = null!;
+
+    [Inject]
     private RewardsEmitter m_RewardsEmitter = null!;
 
     [Inject]
@@ -41,6 +44,7 @@ public sealed class CardsOfferItem : Component
         m_ShopCardOffer = shopCardOffer;
         m_Buy.Clicked += () => Buy(shopScreen.SpendCurrencyDisplay, purchaseSuccessCallback);
         Refresh();
+        m_Currency.OnCoinsChanged.Listen(this, RefreshPrice);
     }
 
     public void Refresh()
@@ -54,7 +58,14 @@ public sealed class CardsOfferItem : Component
         m_Plate.Style = offer.Purchased ? "plate-own" : "plate";
         m_Purchased.Active = offer.Purchased;
         m_Buy.Active = !offer.Purchased;
-        m_Buy.ShowCoins(offer.Price, m_ShopCardsOfferManager.CanPurchase(offer));
+        RefreshPrice();
+    }
+
+    /// <summary>Coins that still fly to another card are no longer there for this one. A card that was just bought waits for its own.</summary>
+    private void RefreshPrice()
+    {
+        if (!m_ShopCardOffer.Purchased)
+            m_Buy.ShowCoins(m_ShopCardOffer.Price, m_ShopCardsOfferManager.CanPurchase(m_ShopCardOffer));
     }
 
     private void Buy(SpendCurrencyDisplay coins, Action onPurchased)

@@ -56,9 +56,9 @@ public sealed class ShopCardsOfferManager(
         if (!CanPurchase(offer))
             return false;
         var card = offer.CardData!;
+        offer.Data.Purchased = true;
         currency.RemoveCoins(offer.Price, EGameLocation.shop, card.CardTrackingName);
         armory.AddCards(card.Id, offer.Amount, EGameLocation.shop, EconomyTracking.GetCoinsCostParams(offer.Price));
-        offer.Data.Purchased = true;
         data.Save();
         return true;
     }
