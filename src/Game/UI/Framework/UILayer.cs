@@ -179,7 +179,8 @@ public sealed class UILayer : Component
         area.StopTweens();
         area.Position = new(Input.Pointer.Position, 0);
         area.CatchesHits = true;
-        Tween.Later(SecondTap, () => area.CatchesHits = false, owner: area).On(Clock.Real);
+        // Not in real time: while the picture stands still he sees nothing new.
+        Tween.Later(SecondTap, () => area.CatchesHits = false, owner: area);
     }
 
     private void RefreshBackgroundBlocker()
