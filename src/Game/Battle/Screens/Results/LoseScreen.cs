@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
 
@@ -25,6 +26,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     private CardData? m_Upgrade;
     private Button m_Home = null!,
         m_UpgradeCards = null!;
+    private Node m_Kept = null!;
     private Text m_Reason = null!,
         m_Advice = null!;
 
@@ -56,6 +58,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                                 t.Letters = "hero";
                             }))
                     .Child("Difficulty", x => x.Size(420, 76).Pin(Align.Top).At(0, -292).Use(out m_DifficultyIndicatorController))
+                    .Child(out m_Kept, x => x.Size(1000, 52).Pin(Align.Top).At(0, -922).Label("note-light", "Battle_Kept", size: new(1000, 52)))
                     .Child("Counters", x => x.Size(1000, 240).Pin(Align.Top).At(0, -985).Use(out m_Rewards))
                     .Child("Advice", x =>
                         x.Size(940, 180)
@@ -84,6 +87,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                     .ScaleTo("Stage/Banner", 0, from: 0)
                     .ScaleTo("Stage/Difficulty", 0, from: 0)
                     .ScaleTo("Stage/Fallen", 0, from: 0)
+                    .ScaleTo("Stage/Kept", 0, from: 0)
                     .ScaleTo("Stage/Counters", 0, from: 0)
                     .ScaleTo("Purse", 0, from: 0)
                     .ScaleTo("Stage/Advice", 0, from: 0)
@@ -95,6 +99,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                     .ScaleTo("Stage/Banner", 1, Ease.OutBack, from: 0, at: Ruin + 0.1f, seconds: 0.3f)
                     .ScaleTo("Stage/Difficulty", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
                     .ScaleTo("Stage/Fallen", 1, Ease.OutBack, from: 0, at: Ruin + 0.2f, seconds: 0.3f)
+                    .ScaleTo("Stage/Kept", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
                     .ScaleTo("Stage/Counters", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
                     .ScaleTo("Purse", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
                     .ScaleTo("Stage/Advice", 1, Ease.OutBack, from: 0, at: Ruin + 0.4f, seconds: 0.3f)
@@ -107,6 +112,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         m_UpgradeCards.OnClick(GoToCards);
         m_Upgrade = m_Armory.FindUpgradeInDeck(Properties!.CoinsReward);
         m_UpgradeCards.Active = m_Upgrade is not null;
+        m_Kept.Active = Properties.CoinsReward + Properties.ResourcesReward > 0;
         m_Reason.Value = Properties.Reason;
         m_Advice.Value = Advise();
         Run(Present());
