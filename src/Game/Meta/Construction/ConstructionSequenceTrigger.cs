@@ -1,4 +1,5 @@
 using BackendHttp;
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -11,7 +12,8 @@ public sealed class ConstructionSequenceTrigger(
     MetaManager meta,
     ChampionsLeagueManager league,
     IPiggyRaceManager race,
-    UIFrame frame
+    UIFrame frame,
+    IOnLaunchDeepLinkRunner links
 ) : ISequenceTrigger
 {
     public SequenceOrder Order => SequenceOrder.Construction;
@@ -33,7 +35,8 @@ public sealed class ConstructionSequenceTrigger(
             var ladder = frame.Open<PiggyRaceMainScreen>();
             yield return Wait.Until(() => ladder is not { Alive: true, State: not ScreenState.Closed });
         }
-        if (meta.CanTriggerChampionLeagueShowProgress)
+        // Who is on his way elsewhere, as to his cards after a defeat, sees his league the next time.
+        if (meta.CanTriggerChampionLeagueShowProgress && !links.HasLink)
             yield return Wait.For(league.TryShowProgress());
     }
 }
