@@ -288,6 +288,25 @@ public sealed class CannonTests : FreshWorld
         Assert.Equal((3, path[3].Position), (arrived, player.Transporter.Position));
     }
 
+    /// <summary>Toys that leave the muzzle turn to a straggler, but not while a wave is in sight.</summary>
+    [Fact]
+    public void NobodySlipsPastACannonThatFiresAtHim()
+    {
+        var player = Start().Above<HumanPlayerController>()!;
+        var enemies = player.Scene!.Instantiator.Resolve<GameControllerBridge>().Units.GetCrowdController(1)!;
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(1, Frame);
+        m_Run.Move(new(1080, 500));
+        m_Run.Frames(30, Frame);
+        var first = enemies.AddUnit(new(5.6f, 0, 1.9f), -Vector3.UnitZ, UnitType.NORMAL);
+        for (int i = 0; i < 60; i++)
+            enemies.AddUnit(new(5.6f - i % 4, 0, 3.5f + i / 4 * 0.5f), -Vector3.UnitZ, UnitType.NORMAL);
+        float z = 0;
+        for (int i = 0; i < 60 && GameController.GetUnit(first) is { } enemy; i++, m_Run.Frames(1, Frame))
+            z = enemy.Position.Z;
+        Assert.InRange(z, 1.3f, 1.9f);
+    }
+
     /// <summary>A front that holds is nearer to the line.</summary>
     [Fact]
     public void TheAlarmPointsAtTheOneToyThatSlipsPast()
