@@ -198,6 +198,23 @@ public sealed class ChampionTests : FreshWorld
         Assert.Equal(4000, taken);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_storm_goes_on_until_the_last_champion_has_struck_or_gets_no_further(bool isBarred)
+    {
+        Start();
+        m_Scene.Tower.SetEndLevelSequenceState();
+        GameController.DEBUG_KILL_ALL_OPPONENTS();
+        var wall = new Template<GroundShape>(shape => shape.Size = new(2 * Arena.HalfWidth, 1));
+        if (isBarred)
+            m_Scene.Node.Scene!.Instantiator.Create(wall, m_Scene, shape => shape.Position = new(0, 0, 16));
+        var champion = Champion(z: 12);
+        var storm = new StormWatch();
+        for (int i = 0; i < 600 && !storm.IsOver(); i++)
+            m_Run.Frames(1, Frame);
+        Assert.True(storm.IsOver());
+        Assert.Equal(!isBarred, champion.IsDead);
+    }
+
     [Fact]
     public void The_drummer_gives_courage_only_to_those_around_him()
     {

@@ -55,6 +55,7 @@ public sealed class LevelEndSequenceState(
                 Protected = isShielded,
                 ShowFortifiedFeedback = config.ShowFortifiedFeedback,
                 BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
+                IsStormOver = new StormWatch().IsOver,
                 OnSequenceEnds = OnSequenceEnds,
             }
         );
