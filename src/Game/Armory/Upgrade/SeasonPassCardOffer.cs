@@ -5,30 +5,38 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
 
-/// <summary>A card of the season's premium track leads to the pass.</summary>
+/// <summary>A card of the season's premium track leads to the pass, and then to its tier once that is reached.</summary>
 public sealed class SeasonPassCardOffer(ISeasonsManager seasons, IPreludeSeasonManager prelude, UIFrame frame) : ILockedCardOffer
 {
-    public string CaptionKey => "Armory_GetPass";
+    public string CaptionKey => seasons.HasPremium ? "Kit_Claim" : "Armory_GetPass";
 
-    public bool Offers(CardData card) => IsOfThisPass(card) && !seasons.HasPremium;
+    public bool Offers(CardData card) =>
+        IsOfThisPass(card) && (!seasons.HasPremium || StepOf(card) is { } step && seasons.CanBeClaimed(step.Tier, isPremium: true));
 
     /// <summary>Who has the pass is told where on the track the card waits for him. Who is still at his first chapters has no season yet.</summary>
     public string? Condition(CardData card)
     {
         if (prelude.IsFeatureEnabled && card.UnlockCondition.ConditionType is UnlockConditionType.SeasonFree or UnlockConditionType.SeasonPass)
             return Localization.GetTranslation("ArmoryUpgrade_LaterSeason");
-        return IsOfThisPass(card) && seasons.HasPremium && seasons.SeasonSteps.FirstOrDefault(step => Unlocks(step, card)) is { } step
+        return IsOfThisPass(card) && seasons.HasPremium && StepOf(card) is { } step
             ? Localization.GetFormattedTranslation("ArmoryUpgrade_SeasonPassTier", step.Tier)
             : null;
     }
 
-    public void Show(CardData card, Action onPurchased) =>
-        frame.Open<SeasonPassProductPopup>(
-            new SeasonPassProductPopupProperties(showNoAds: true, isEarlyAccess: seasons.AnticipationTime > TimeSpan.Zero, onPurchased)
-        );
+    public void Show(CardData card, Action onPurchased)
+    {
+        if (seasons.HasPremium)
+            frame.GetScreen<MainMenuScreen>()!.NavBarScreensController.SelectScreen(ENavBarButton.SeasonScreen, shouldCloseOpenedPopups: true, card);
+        else
+            frame.Open<SeasonPassProductPopup>(
+                new SeasonPassProductPopupProperties(showNoAds: true, isEarlyAccess: seasons.AnticipationTime > TimeSpan.Zero, onPurchased)
+            );
+    }
 
-    private static bool Unlocks(SeasonStepDefinition step, CardData card) =>
-        step.PremiumRewardDefinition?.RewardTypeDef is UnlockCardRewardType unlock && unlock.CardConfig == card.Config;
+    private SeasonStepDefinition? StepOf(CardData card) =>
+        seasons.SeasonSteps.FirstOrDefault(step =>
+            step.PremiumRewardDefinition?.RewardTypeDef is UnlockCardRewardType unlock && unlock.CardConfig == card.Config
+        );
 
     private bool IsOfThisPass(CardData card) =>
         card.UnlockCondition is { ConditionType: UnlockConditionType.SeasonPass, IsOfAnotherSeason: false }

@@ -95,6 +95,8 @@ public sealed class SeasonsScreen : Component
 
     protected override void OnDisable() => m_Page.Tabs.Select(MissionsTab);
 
+    public void ShowRewards() => m_Page.Tabs.Select(RewardsTab);
+
     public void MoveToNextTab()
     {
         m_Page.Tabs.Select(m_Page.Tabs.Selected == RewardsTab ? MissionsTab : RewardsTab);
