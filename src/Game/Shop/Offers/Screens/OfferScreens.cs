@@ -8,7 +8,7 @@ public sealed class OfferScreenCardPackL() : OfferScreenCardPackBase("Offer_Pack
 
 public sealed class OfferScreenCardPackXL() : OfferScreenCardPackBase("Offer_PackXL");
 
-public sealed class OfferScreenCoins() : OfferScreenBase("mint", "Offer_Coins", "pictures/features/shop");
+public sealed class OfferScreenCoins() : OfferScreenBase("mint", "Offer_Coins", "pictures/chests/gold-open");
 
 public sealed class OfferScreenCoinsAndSkipits() : OfferScreenBase("starter", "Offer_Bundle");
 
