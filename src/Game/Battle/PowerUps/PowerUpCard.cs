@@ -7,9 +7,9 @@ namespace Tumbrix.Battle;
 /// <summary>One power-up on offer: for one of those that the player owns, or for a video when he has none.</summary>
 public sealed class PowerUpCard : Component
 {
-    public const float Width = 180;
+    public const float Width = 180,
+        Height = 142;
 
-    private const float Height = 142;
     private const string VideoPlacement = "PowerUp",
         SubPlacement = "skipets";
 

@@ -10,8 +10,9 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
 }
 
 /// <summary>
-/// The offer before a fight. It stands beside the road, which the player must see to choose. A touch on the road begins the fight; the offer stays
-/// a little longer, so that he can read it and still take it, and never leaves while his finger is off the road: it may be on its way here.
+/// The offer before a fight. It stands above the towers, for the player must see the road to choose. A touch on the road begins the fight; the offer
+/// stays a little longer, so that he can still take it, and never leaves while his finger is off the road: it may be on its way here. What explains it
+/// goes at once: a bonus level's clock runs now.
 /// </summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
@@ -38,7 +39,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     private readonly List<PowerUpCard> m_Cards = [];
     private readonly RivalUI[] m_Rivals = new RivalUI[2];
-    private Column m_CardsRoot = null!;
+    private Row m_CardsRoot = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private Node m_Lesson = null!;
     private double? m_LeavesAt;
@@ -49,13 +50,20 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     protected override void Build(Builder b)
     {
         b.FillMiddle()
-            .Column(out m_CardsRoot, _ => { }, gap: Gap, size: new(PowerUpCard.Width, 610), at: new(-14, -204), pin: Align.TopRight)
+            .Row(
+                out m_CardsRoot,
+                _ => { },
+                gap: Gap,
+                size: new(4 * PowerUpCard.Width + 3 * Gap, PowerUpCard.Height),
+                at: new(-14, -256),
+                pin: Align.TopRight
+            )
             .Child(out m_Lesson, c =>
-                c.Size(600, 190)
+                c.Size(756, 150)
                     .Pin(Align.TopRight)
-                    .At(-236, -208)
+                    .At(-14, -408)
                     .Panel("popup", p => p.CatchesHits = false)
-                    .Label("note", "PowerUp_Lesson", size: new(540, 160), at: new(0, 6))
+                    .Label("note", "PowerUp_Lesson", size: new(700, 124), at: new(0, 4))
             )
             .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
         for (int i = 0; i < m_Rivals.Length; i++)
@@ -127,6 +135,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     {
         // The fight's own screen says it from now on.
         m_BattleTypeWidget.Active = false;
+        m_Lesson.Active = false;
         m_LeavesAt ??= Time.Now + SecondsToRead;
     }
 
