@@ -166,14 +166,18 @@ public sealed class ElementsTests : FreshWorld
     }
 
     [Theory, InlineData(UnitType.NORMAL), InlineData(UnitType.CHAMPION)]
-    public void No_enemy_gets_over_a_safety_line(UnitType type)
+    public void No_enemy_gets_over_a_safety_line_and_nothing_warns_of_him(UnitType type)
     {
         using var run = Headless.Start(seed: 2);
         var line = Start(run, "chunks/boss").Below<SafetyLine>()!;
         var enemy = GameController.SpawnUnit(type, 1, 1, line.Position + new Vector3(3, 0, 2), -Vector3.UnitZ);
+        var alarm = Assert.Single(Scenes.All(new List<PlayerAlarm>()));
         float reached = line.Position.Z + 2;
         for (int i = 0; i < 200 && GameController.GetUnit(enemy) is { } unit; i++, run.Frames(1))
+        {
             reached = unit.Position.Z;
+            Assert.False(alarm.IsRunning);
+        }
         Assert.Null(GameController.GetUnit(enemy));
         Assert.InRange(reached, line.Position.Z, line.Position.Z + 1.9f);
     }

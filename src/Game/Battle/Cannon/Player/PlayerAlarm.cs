@@ -72,6 +72,9 @@ public sealed class PlayerAlarm : Component
     private float m_Alpha;
     private double m_NextAlarm;
 
+    /// <summary>Nobody gets to the line in this chunk.</summary>
+    private bool m_IsSafe;
+
     /// <summary>0 to 1.</summary>
     public float ThreatLevel { get; private set; }
 
@@ -109,7 +112,7 @@ public sealed class PlayerAlarm : Component
 
     private void OnUnitTouch(UnitOpti unit)
     {
-        if (unit.Bridge is Thing threat)
+        if (!m_IsSafe && unit.Bridge is Thing threat)
             AddThreat(threat);
     }
 
@@ -224,6 +227,7 @@ public sealed class PlayerAlarm : Component
         m_Walls.Clear();
         chunk.LDChunk!.AllBelow(m_Walls);
         m_Walls.RemoveAll(wall => wall.TeamId != 0);
+        m_IsSafe = chunk.LDChunk.Below<SafetyLine>() is not null;
     }
 
     private void StopAlarm()
