@@ -21,8 +21,7 @@ public sealed class JourneyGuide : IJourneyGuide
         set => Localization.SetLanguage(value);
     }
 
-    public string TopScreen =>
-        (Frame?.GetLayerById(ELayerId.Toast)?.GetTopScreen() ?? Frame?.GetTopPopup() ?? Frame?.GetTopScreen())?.GetType().Name ?? "Scene";
+    public string TopScreen => (Frame?.GetTopToast() ?? Frame?.GetTopPopup() ?? Frame?.GetTopScreen())?.GetType().Name ?? "Scene";
 
     public bool IsOnHomePage => Frame?.GetScreen<MainMenuScreen>() is { ActiveInTree: true, HomeScreen.ActiveInTree: true };
 

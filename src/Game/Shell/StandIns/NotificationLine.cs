@@ -13,7 +13,7 @@ public sealed class NotificationLine : Component
         Message = "";
     public float Seconds = 4;
 
-    /// <summary>The line makes way when a popup opens in this.</summary>
+    /// <summary>The line makes way when a popup or a toast opens in this.</summary>
     public UIFrame? Frame;
 
     private Node m_Line = null!;
@@ -48,11 +48,13 @@ public sealed class NotificationLine : Component
     private IEnumerator<Wait> Pass()
     {
         Sound.Post("popupIn", this);
-        var popup = Frame?.GetTopPopup();
+        var (popup, toast) = (Frame?.GetTopPopup(), Frame?.GetTopToast());
         yield return m_Line.AnchorTo(new(0, Down), SlideSeconds).Ease(Ease.OutBack).On(Clock.Real);
         var stay = Tween.Pause(Seconds).On(Clock.Real);
-        yield return Wait.Until(() => stay.IsOver || Frame?.GetTopPopup() is { } top && top != popup);
+        yield return Wait.Until(() => stay.IsOver || HasOpened(Frame?.GetTopPopup(), popup) || HasOpened(Frame?.GetTopToast(), toast));
         yield return m_Line.AnchorTo(new(0, Away), SlideSeconds).Ease(Ease.InQuad).On(Clock.Real);
         Destroy();
     }
+
+    private static bool HasOpened(UIScreenBase? top, UIScreenBase? before) => top is not null && top != before;
 }

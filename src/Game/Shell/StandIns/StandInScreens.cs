@@ -15,13 +15,14 @@ public sealed class StandInScreens(Lifetime lifetime) : IStandInScreens, IInitia
     private NotificationLine? m_Line;
     private StandInCard? m_Card;
 
-    /// <summary>A reminder waits until no popup is open, whose buttons it would cover.</summary>
+    /// <summary>A reminder waits until no popup is open, whose buttons it would cover, and no news of a medal, which has the same place.</summary>
     public bool CanNotify =>
         !m_Line.IsAlive()
         && !m_Card.IsAlive()
         && Scenes.Find(SceneNumbers.Gameplay) is null
         && Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true }
-        && Frame is { IsClear: true };
+        && Frame is { IsClear: true } frame
+        && frame.GetTopToast() is null;
 
     private static UIFrame? Frame => Scenes.Find(SceneNumbers.Core) is { IsLoaded: true } core ? core.Instantiator.Resolve<UIFrame>() : null;
 

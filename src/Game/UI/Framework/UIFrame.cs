@@ -152,6 +152,8 @@ public sealed class UIFrame : Component
 
     public UIScreenBase? GetTopPopup() => m_LayersById[ELayerId.Popups].GetTopScreen();
 
+    public UIScreenBase? GetTopToast() => GetLayerById(ELayerId.Toast)?.GetTopScreen();
+
     public UILayer? GetLayerById(ELayerId id) => m_LayersById.GetValueOrDefault(id);
 
     public UILayer? GetLayerByScreenType(Type screen)
