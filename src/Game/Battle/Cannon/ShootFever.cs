@@ -6,8 +6,8 @@ namespace Tumbrix.Battle;
 /// <summary>Every burst charges a champion; once he is ready, lifting the finger sends him. As a burst adds the time of one charge, it takes the same seconds of fire at any fire rate.</summary>
 public sealed class ShootFever : Component
 {
-    /// <summary>Who lifts the finger so many seconds too soon meant to send him: the bar fills on by itself, and he comes.</summary>
-    private const float Grace = 0.5f;
+    /// <summary>Who lifts the finger when only this part of the bar is missing meant to send him: it fills on by itself, and he comes.</summary>
+    private const float Forgiven = 0.25f;
 
     public bool UseHaptics = true;
     public string OnFeverFullEvent = "championReady";
@@ -37,6 +37,9 @@ public sealed class ShootFever : Component
     public bool IgnoreInput { get; set; }
 
     public bool IsFeverFull { get; private set; }
+
+    /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
+    public bool IsComing => m_FillingOn is { IsRunning: true };
 
     public float GetChargePercent => m_CurrentFeverCharge / m_RequiredCharge;
 
@@ -93,7 +96,7 @@ public sealed class ShootFever : Component
 
     private void Charge()
     {
-        if (IsFeverFull)
+        if (IsFeverFull || IsComing)
             return;
         SetCurrentFeverCharge(m_CurrentFeverCharge + m_Shooter!.CurrentChargeTimePerUnit);
         CheckFullFever();
@@ -106,7 +109,7 @@ public sealed class ShootFever : Component
             return;
         if (IsFeverFull)
             TriggerFeverBehaviour();
-        else if (m_CurrentFeverCharge >= m_RequiredCharge - Grace && m_FillingOn is not { IsRunning: true })
+        else if (GetChargePercent >= 1 - Forgiven && !IsComing)
             m_FillingOn = Run(FillOn());
     }
 

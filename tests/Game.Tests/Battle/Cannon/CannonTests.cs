@@ -84,8 +84,8 @@ public sealed class CannonTests : FreshWorld
     }
 
     /// <summary>It takes 6 seconds of fire.</summary>
-    [Theory, InlineData(4.8f, 0), InlineData(5.7f, 1)]
-    public void WhoLetsGoABlinkTooSoonGetsHisChampion(float held, int champions)
+    [Theory, InlineData(4.2f, 0), InlineData(4.8f, 1)]
+    public void WhoLetsGoALittleTooSoonGetsHisChampion(float held, int champions)
     {
         var cannon = Start();
         int sent = 0;
@@ -95,9 +95,9 @@ public sealed class CannonTests : FreshWorld
         m_Run.Release();
         m_Run.Frames(1, Frame);
         Assert.Equal(0, sent);
-        m_Run.Frames(60, Frame);
+        m_Run.Frames(90, Frame);
         Assert.Equal(champions, sent);
-        Assert.Equal(champions == 0, cannon.ShootFever.GetChargePercent > 0.7f);
+        Assert.Equal(champions == 0, cannon.ShootFever.GetChargePercent > 0.6f);
     }
 
     [Fact]

@@ -22,8 +22,12 @@ public sealed class ShootFeverDisplay : Component
     private const float HopsPerSecond = 2,
         HopHeight = 14;
 
+    /// <summary>Canvas units from the end of the fill to the middle of its star, which lies on it: what is missing stays dark.</summary>
+    private const float StarInside = 20;
+
     private static readonly Rgba s_ChargeColor = Palette.Of("sun"),
-        s_FeverColor = Palette.Of("leaf");
+        s_FeverColor = Palette.Of("leaf"),
+        s_Absent = new(0.42f, 0.47f, 0.6f);
 
     private Canvas m_Canvas = null!;
     private Node m_Place = null!,
@@ -54,7 +58,7 @@ public sealed class ShootFeverDisplay : Component
                                         .Panel(out m_Fill, "bar-fill", x => (x.Radius, x.Fill) = (19, 0))
                                         .Image(out m_FollowProgress, "icons/star", size: new(44, 44))
                                 )
-                                .Text(out m_Hint, "badge", t => t.Value = Localization.GetTranslation("Cannon_Ready"), at: new(9, 0))
+                                .Text(out m_Hint, "badge", size: new(170, 44), at: new(9, 0))
                         )
                         .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
                 )
@@ -68,10 +72,8 @@ public sealed class ShootFeverDisplay : Component
         m_Frame.Active = shootFever.Portrait.Length > 0;
         if (m_Frame.Active)
             m_Portrait.Sprite = Content.Sprite(shootFever.Portrait);
-        shootFever.OnFeverFull += ShowFull;
-        shootFever.OnTriggerFeverBehaviour += _ => SetColor(s_ChargeColor);
+        shootFever.OnFeverFull += m_Full.Begin;
         shootFever.OnCurrentFeverChange += UpdateDisplay;
-        SetColor(s_ChargeColor);
         UpdateDisplay();
     }
 
@@ -101,23 +103,17 @@ public sealed class ShootFeverDisplay : Component
         return new(MathF.Min(MathF.Max(place.X, left), Screen.Width - right), MathF.Max(place.Y, floor), 0);
     }
 
-    /// <summary>The champion can't wait.</summary>
+    /// <summary>Grey as long as he can't come. Then he can't wait.</summary>
     private void ShowWaiting(ShootFever fever)
     {
-        bool isWaiting = fever is { IsFeverFull: true, IgnoreInput: false };
-        if (!isWaiting && m_Waiting == 0)
-            return;
-        m_Waiting = isWaiting ? m_Waiting + Time.Delta : 0;
+        bool isSent = fever.IsComing,
+            isExpected = isSent || fever.IsFeverFull;
+        m_Fill.Face = isExpected ? s_FeverColor : s_ChargeColor;
+        m_Portrait.Color = isExpected ? Rgba.White : s_Absent;
+        m_Hint.Value = Localization.GetTranslation(isSent ? "Cannon_Coming" : "Cannon_Ready");
+        m_Waiting = isExpected && !fever.IgnoreInput ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
     }
-
-    private void ShowFull()
-    {
-        SetColor(s_FeverColor);
-        m_Full.Begin();
-    }
-
-    private void SetColor(Rgba color) => m_Fill.Face = color;
 
     /// <summary>A star rides on the end of the fill.</summary>
     private void UpdateDisplay()
@@ -125,6 +121,7 @@ public sealed class ShootFeverDisplay : Component
         float charge = m_ShootFever!.GetChargePercent;
         m_Fill.Fill = charge;
         m_FollowProgress.Rect.AnchorMin = m_FollowProgress.Rect.AnchorMax = new(charge, 0.5f);
-        m_FollowProgress.Active = charge < 1;
+        m_FollowProgress.Rect.Anchored = new(-StarInside, 0);
+        m_FollowProgress.Active = charge < 1 && !m_ShootFever.IsComing;
     }
 }

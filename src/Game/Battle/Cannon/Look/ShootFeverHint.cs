@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>The ring of the muzzle begins to glow as a champion comes near, and blinks while he waits for the finger to be lifted.</summary>
+/// <summary>The ring of the muzzle begins to glow as a champion comes near, and blinks while he waits for the finger to be lifted, or comes by himself.</summary>
 public sealed class ShootFeverHint : Component
 {
     private static readonly ShaderValue s_Color = new("_Color");
@@ -26,14 +26,15 @@ public sealed class ShootFeverHint : Component
     {
         m_ShootFever = shootFever;
         m_Glow = Create(new Template<Model>(m => m.File = Glow), Body.Find("cannon/barrel/muzzle"));
-        shootFever.OnFeverFull += () => Show(true);
-        shootFever.OnTriggerFeverBehaviour += _ => Show(false);
         shootFever.OnCurrentFeverChange += ShowCharge;
         Show(false);
     }
 
     protected override void OnUpdate()
     {
+        bool isExpected = m_ShootFever is { IsFeverFull: true } or { IsComing: true };
+        if (isExpected != m_IsShown)
+            Show(isExpected);
         if (m_IsShown)
             Shine(0.7f - 0.3f * MathF.Cos((float)(Time.Now % 1000) * MathF.Tau * Speed));
     }
