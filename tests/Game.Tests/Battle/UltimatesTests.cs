@@ -121,10 +121,10 @@ public sealed class UltimatesTests : IDisposable
     public void It_fells_the_enemies_where_it_was_aimed_and_goes(string card, bool isLane)
     {
         Begin(card);
-        var (there, before, beside, own) = (m_Game.Put(1, -3, 24), m_Game.Put(1, -3, 14), m_Game.Put(1, 4, 24), m_Game.Put(0, -2, 22));
+        var (there, before, beside, own) = (m_Game.Put(1, -3, 26.5f), m_Game.Put(1, -3, 14), m_Game.Put(1, 4, 26.5f), m_Game.Put(0, -2, 24.5f));
         int Life() => m_Game.Level.GetOpponents().Sum(tower => tower.AttackableComponent.CurrentLife);
         int life = Life();
-        Strike(-3, 24);
+        Strike(-3, 26.5f);
         m_Game.Until(() => RealLevel.All<ChampionUltimateController>().Count == 0);
         Assert.Equal([false, !isLane, true, true], new[] { there, before, beside, own }.Select(RealLevel.Lives));
         Assert.True(Life() < life, "no tower was hit");
