@@ -13,6 +13,9 @@ public static partial class Screen
 
     public static int Height { get; private set; } = CanvasHeight;
 
+    /// <summary>How many times as high the window is as one of the designed shape that is as wide; 1 for every wider one.</summary>
+    public static float Tallness => Math.Max((float)CanvasWidth / CanvasHeight * Height / Width, 1);
+
     /// <summary>Left, bottom, width and height of the part that nothing covers: on a desktop the whole window.</summary>
     public static Vector4 SafeArea => new(0, 0, Width, Height);
 

@@ -6,13 +6,8 @@ internal static class BaseLens
     /// <summary>Of the window, in units of the canvas.</summary>
     public const float DesignedHeight = 1920;
 
-    private const float DesignedAspect = 1080 / DesignedHeight;
-
     /// <param name="designed">In degrees, for a window of the designed shape.</param>
     /// <param name="breadth">How many times as much the camera shall take in.</param>
-    public static float FieldOfView(float designed, float breadth = 1)
-    {
-        float taller = MathF.Max(DesignedAspect * Screen.Height / Screen.Width, 1);
-        return 360 / MathF.PI * MathF.Atan(MathF.Tan(designed * MathF.PI / 360) * taller * breadth);
-    }
+    public static float FieldOfView(float designed, float breadth = 1) =>
+        360 / MathF.PI * MathF.Atan(MathF.Tan(designed * MathF.PI / 360) * Screen.Tallness * breadth);
 }

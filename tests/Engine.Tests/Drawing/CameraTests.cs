@@ -24,6 +24,21 @@ public class CameraTests
                 });
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(400, 1200)]
+    public void ATallerWindowCutsNothingOffAtTheSides(int width, int height)
+    {
+        using var run = Headless.Start();
+        var set = run.Create<Set>();
+        set.First.KeepsWidth = true;
+        run.Resize(width, height);
+        run.Frames();
+        // At 60 degrees, ten metres away, so much is seen to the right of the middle.
+        float edge = 10 * MathF.Tan(MathF.PI / 6) * 1080 / 1920;
+        Assert.Equal(width, set.Camera.ToScreen(new(edge, 2, 0)).X, tolerance: 0.1f);
+    }
+
     [Fact]
     public void PointsAndPixelsAgree()
     {

@@ -21,6 +21,9 @@ public sealed class VirtualCamera : Component
     /// <summary>Vertical, in degrees.</summary>
     public float FieldOfView = 50;
 
+    /// <summary>In a window that is taller than designed it takes in more above and below, in place of less at the sides.</summary>
+    public bool KeepsWidth;
+
     /// <summary>Seconds of real time in which the picture glides over to this one.</summary>
     public float BlendIn;
 
@@ -36,6 +39,8 @@ public sealed class VirtualCamera : Component
     public float Smooth;
 
     public static VirtualCamera? Current => s_Current;
+
+    private float FittedField => KeepsWidth ? 360 / MathF.PI * MathF.Atan(MathF.Tan(FieldOfView * MathF.PI / 360) * Screen.Tallness) : FieldOfView;
 
     protected override void OnEnable()
     {
@@ -76,7 +81,7 @@ public sealed class VirtualCamera : Component
             t = t * t * (3 - 2 * t);
             camera.Position = t >= 1 ? best.Position : Vector3.Lerp(s_FromPosition, best.Position, t);
             camera.Rotation = t >= 1 ? best.Rotation : Quaternion.Slerp(s_FromRotation, best.Rotation, t);
-            camera.FieldOfView = t >= 1 ? best.FieldOfView : s_FromField + (best.FieldOfView - s_FromField) * t;
+            camera.FieldOfView = t >= 1 ? best.FittedField : s_FromField + (best.FittedField - s_FromField) * t;
         }
         camera.Shaken = CameraShakes.OffsetAt(camera.Position);
     }

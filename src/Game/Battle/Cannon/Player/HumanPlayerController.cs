@@ -56,6 +56,7 @@ public sealed class HumanPlayerController : Component
                 c.Priority = 10;
                 c.BlendIn = 0.5f;
                 c.FieldOfView = 45;
+                c.KeepsWidth = true;
                 c.Follow = m_DeathScene;
                 c.Offset = s_DeathView;
                 c.LookAt = m_DeathScene;
@@ -156,6 +157,6 @@ public sealed class HumanPlayerController : Component
         m_LastMousePoint = point;
     }
 
-    /// <summary>Both axes go by the height of the window, so that its shape doesn't count.</summary>
-    private static Vector2 DragPoint(Vector3 position) => new Vector2(position.X, position.Y) / Screen.Height * MouseSpaceRatio;
+    /// <summary>Both axes go by the height in which the camera sees the road, so that the window's shape doesn't count.</summary>
+    private static Vector2 DragPoint(Vector3 position) => new Vector2(position.X, position.Y) * Screen.Tallness / Screen.Height * MouseSpaceRatio;
 }

@@ -31,6 +31,7 @@ public sealed class StepBase : Component
             .VirtualCamera(out m_TargetCamera, c =>
             {
                 c.FieldOfView = 44;
+                c.KeepsWidth = true;
                 c.BlendIn = 1.2f;
                 c.Priority = 1;
             });

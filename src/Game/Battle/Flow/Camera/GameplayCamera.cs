@@ -35,7 +35,9 @@ public sealed class GameplayCamera : Component
     }
 
     protected override void Build(Builder b) =>
-        b.VirtualCamera(out m_DefaultCamera).VirtualCamera(out m_LateralMovementCamera, c => c.BlendIn = 0.4f).Use(out m_TargetGroup);
+        b.VirtualCamera(out m_DefaultCamera, c => c.KeepsWidth = true)
+            .VirtualCamera(out m_LateralMovementCamera, c => (c.KeepsWidth, c.BlendIn) = (true, 0.4f))
+            .Use(out m_TargetGroup);
 
     protected override void OnCreate()
     {

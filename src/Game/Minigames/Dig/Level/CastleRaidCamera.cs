@@ -13,16 +13,13 @@ public sealed class CastleRaidCamera : Component
         TouchUpSmoothTime = 0.45f,
         TouchUpTimeDelay = 0.5f;
 
-    /// <summary>The metres of sand that every window shows, and from how far.</summary>
-    public Vector2 Picture = new(10.8f, 19.2f);
-    public float Distance = 44;
+    /// <summary>How many metres of sand are seen from the bottom to the top, and from how far. In a taller window there are more.</summary>
+    public float Height = 19.2f,
+        Distance = 44;
 
     private readonly List<VirtualCamera> m_Cameras = [];
     private float m_Velocity,
         m_SinceTouch;
-
-    /// <summary>A window narrower than 9:16 shows this many times the usual height.</summary>
-    public float Widening => MathF.Max(1, Picture.X / Picture.Y * Screen.Height / Screen.Width);
 
     /// <summary>The cameras of the chunks look as this one does, from their own heights.</summary>
     public void Begin(float squadHeight, Thing level)
@@ -47,6 +44,6 @@ public sealed class CastleRaidCamera : Component
     private void Fit()
     {
         foreach (var camera in m_Cameras)
-            camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Picture.Y / 2 * Widening / Distance));
+            camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Height / 2 * Screen.Tallness / Distance));
     }
 }

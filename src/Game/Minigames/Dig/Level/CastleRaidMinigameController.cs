@@ -113,7 +113,7 @@ public sealed class CastleRaidMinigameController : Component
     /// <summary>Only now does the main camera stand where this level wants it, also in the first frame.</summary>
     protected override void OnLateUpdate()
     {
-        m_DeathDistance.UpdateDeathPlane(Camera.Main!, CameraDistanceToDeathZone * SquadCamera.Widening);
+        m_DeathDistance.UpdateDeathPlane(Camera.Main!, CameraDistanceToDeathZone * Screen.Tallness);
         m_Lifecycle.CheckForLoss(Time.Now);
     }
 
