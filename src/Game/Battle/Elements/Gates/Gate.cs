@@ -24,15 +24,17 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private const float HeatOfATouch = 0.33f,
         Cooling = 1.8f;
 
-    /// <summary>Before a change it shakes by so many metres, and its number blinks so often a second. One that comes takes so many seconds to rise.</summary>
+    /// <summary>Before it goes, or loses by a change, it shakes by so many metres and so often a second.</summary>
     private const float Shake = 0.14f,
-        Blinks = 4,
-        RiseSeconds = 0.4f;
+        Shakes = 4;
+
+    /// <summary>The sign of what comes, over the number that still counts.</summary>
+    private const float NextSize = 1.5f,
+        NextAbove = 1.4f,
+        NextBeats = 1.5f;
 
     private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f),
-        s_IdleLabel = new(0.62f, 0.66f, 0.72f),
-        s_ComingLabel = Palette.Of("leaf"),
-        s_GoingLabel = Palette.Of("red");
+        s_IdleLabel = new(0.62f, 0.66f, 0.72f);
 
     public int StartMultiplier = 5;
     public float SpawnDelay = 0.025f;
@@ -58,11 +60,11 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private readonly TouchedModel[] m_Films = new TouchedModel[3];
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
-    private WorldLabel m_Label = null!;
+    private WorldLabel m_Label = null!,
+        m_Next = null!;
     private float m_Heat,
         m_SignLeft;
-    private bool m_CanSpawn,
-        m_IsComing;
+    private bool m_CanSpawn;
 
     public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
 
@@ -95,7 +97,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
                 l.Style = "hero";
                 l.IsInFront = true;
                 l.LocalPosition = new(0, LabelHeight, -0.3f);
-            });
+            })
+            .Use(out m_Next, l => (l.Style, l.Plate, l.Size, l.IsInFront) = ("heading", "gate-next", NextSize, true));
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v.Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(PostWidth, Height, PostWidth)))
@@ -169,18 +172,13 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         Touched?.Invoke();
     }
 
-    /// <summary>The sign stands over the crowd that presses through it.</summary>
     public override void GiveSign(float seconds) => GiveSign(seconds, opens: Position.Y < 0);
 
-    /// <param name="opens">Something before it lets the crowd through then.</param>
-    public void GiveSign(float seconds, bool opens) => (m_SignLeft, m_IsComing) = (seconds + RiseSeconds, opens);
+    /// <param name="opens">It comes, or something before it lets the crowd through then.</param>
+    public void GiveSign(float seconds, bool opens) => GiveSign(seconds, opens, CurrentMultiplier);
 
-    /// <summary>In so many seconds it will have another number, which shows at once: what is fired now gets that one. Where it is larger the sign is that of a gate that rises.</summary>
-    public void GiveSign(float seconds, int next)
-    {
-        GiveSign(seconds, opens: next > CurrentMultiplier);
-        ShowNumber(next);
-    }
+    /// <summary>In so many seconds it will have another number. What stands on it counts until then.</summary>
+    public void GiveSign(float seconds, int next) => GiveSign(seconds, isBetter: next > CurrentMultiplier, next);
 
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
     public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
@@ -189,6 +187,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     protected override void OnCreate()
     {
+        m_Next.Active = false;
         ResetToDefault();
         m_Bridge.Init(this);
         m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
@@ -222,19 +221,25 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             yield return "hangs over the road, and no GateMover brings it down";
     }
 
-    /// <summary>The number of one that waits below the road is seen already where it will stand.</summary>
+    /// <summary>Only the place where it pays to aim next has a sign.</summary>
+    private void GiveSign(float seconds, bool isBetter, int next)
+    {
+        m_SignLeft = seconds;
+        m_Next.Active = isBetter;
+        m_Next.Show(next, "x");
+        m_Next.LocalPosition = new(0, LabelHeight + (Position.Y < 0 ? -Position.Y : NextAbove), -0.3f);
+    }
+
     private void ShowSign()
     {
-        m_SignLeft -= Time.Delta;
-        float wave = m_SignLeft > RiseSeconds ? MathF.Sin((m_SignLeft - RiseSeconds) * Blinks * MathF.Tau) : 0,
-            depth = m_IsComing && m_SignLeft > 0 ? MathF.Max(0, -Position.Y) : 0;
-        m_Label.LocalPosition = new(Shake * wave, LabelHeight + depth, -0.3f);
-        if (wave > 0)
-            m_Label.Color = m_IsComing ? s_ComingLabel : s_GoingLabel;
+        m_SignLeft = MathF.Max(0, m_SignLeft - Time.Delta);
+        m_Next.Bump(1.5f * MathF.Abs(MathF.Sin(m_SignLeft * NextBeats * MathF.PI)));
+        float wave = m_Next.Active ? 0 : Shake * MathF.Sin(m_SignLeft * Shakes * MathF.Tau);
+        m_Label.LocalPosition = new(wave, LabelHeight, -0.3f);
         foreach (var visual in m_Visuals)
-            visual.LocalPosition = new(Shake * wave, 0, 0);
-        if (m_SignLeft <= 0)
-            ShowNumber(CurrentMultiplier);
+            visual.LocalPosition = new(wave, 0, 0);
+        if (m_SignLeft == 0)
+            m_Next.Active = false;
     }
 
     private void ShowNumber(int value)
