@@ -226,8 +226,9 @@ public sealed class LevelsTests
         level.Start();
         level.BeginQuietly();
         var line = level.Level.PlayerController.PlayerLine;
-        // Those behind them, who have not come near yet, don't count.
-        level.Put(1, -4, 20);
+        // Those on the other side, who have not come near yet, don't count.
+        for (int i = 0; i < 20; i++)
+            level.Put(1, -4 * MathF.Sign(places[0]) + 0.05f * i, 7);
         for (int i = 0; i < (places.Length == 1 ? 1 : 10); i++)
             foreach (float x in places)
                 GameController.SpawnUnit(type, 1, 1, line.ToWorld(new(x, 0, 0.3f * i)), Vector3.UnitZ);

@@ -31,6 +31,7 @@ public sealed class AimMemory : Component
     public string Advise(int side) =>
         Often(look => look.IsBlocked) ? "Advice_Bumper"
         : side != 0 && Often(look => look.Side == -side) && m_Looks.Last().Side != side ? "Advice_Turn"
+        : side != 0 && m_Looks.LastOrDefault().Side == -side ? "Advice_Sign"
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
         : !Often(look => look.IsAtLargest)
         && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)

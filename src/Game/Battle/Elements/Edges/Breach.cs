@@ -12,8 +12,9 @@ public sealed record Breach(string Story, string Advice)
     private const int Few = 15,
         ManyAside = 10;
 
-    /// <summary>Metres before the line in which its attackers are counted, and from the middle of the road to where its sides begin.</summary>
-    private const float Depth = 8,
+    /// <summary>Metres before the line in which a wave counts, around the first one in which his company does, and from the middle of the road to where its sides begin.</summary>
+    private const float Depth = 4,
+        Company = 3,
         Middle = 1.3f;
 
     /// <param name="line">Its forward axis leads to the enemy.</param>
@@ -27,6 +28,8 @@ public sealed record Breach(string Story, string Advice)
         if (sides.Count(side => side < 0) >= ManyAside && sides.Count(side => side > 0) >= ManyAside)
             return new(Localization.GetTranslation("Breach_Everywhere"), Advise(0));
 
+        // A crowd that still fights on the other side has no part in it.
+        attackers.RemoveAll(unit => Vector3.Distance(unit.Position, place) > Company);
         string who = (attackers.Count == 0 ? default : attackers.MinBy(unit => Vector3.DistanceSquared(unit.Position, place)).Type) switch
         {
             UnitType.GIANT => "Breach_Giant",
@@ -35,7 +38,6 @@ public sealed record Breach(string Story, string Advice)
             : attackers.Count <= Few ? "Breach_Few"
             : "Breach_Wave",
         };
-        // Where the road glows, and not where the first of them stepped over the line.
         int where = SideOf(attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X));
         string side = where switch
         {
