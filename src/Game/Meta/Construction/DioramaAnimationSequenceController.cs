@@ -41,7 +41,7 @@ public sealed class DioramaAnimationSequenceController : Component
     /// <summary>When the scene goes in the middle of it, what has not arrived yet stays with the player.</summary>
     protected override void OnDisable() => FinishAndClose();
 
-    public IEnumerator<Wait> AllSegmentsSequence(int resources, bool waitsForTap)
+    public IEnumerator<Wait> AllSegmentsSequence(int resources)
     {
         m_SpendDone = m_IsHurried = false;
         m_Resources = resources;
@@ -52,7 +52,7 @@ public sealed class DioramaAnimationSequenceController : Component
         m_DioramaController.SetHudSettings(HideHudDelay, FillAcceleration, MaxFillSpeed);
         m_DioramaConstructionSequence.Skipped = Hurry;
         m_Beckoning = Run(Beckon(m_DioramaController.GetSegmentController(m_PlayerDiorama.DioramaSegmentIndex)));
-        yield return Wait.For(m_DioramaConstructionSequence.IntroSequence(resources, SpendResources, waitsForTap));
+        yield return Wait.For(m_DioramaConstructionSequence.IntroSequence(resources, SpendResources));
         yield return Wait.Until(() => m_SpendDone);
     }
 

@@ -81,8 +81,7 @@ public sealed class DioramaConstructionSequence : Component
 
     protected override void OnCreate() => m_Taps.Pressed += _ => OnTap();
 
-    /// <param name="waitsForTap">Off for bricks that a base had left over, for whoever builds them in has tapped already; and for who is on his way elsewhere.</param>
-    public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback, bool waitsForTap = true)
+    public IEnumerator<Wait> IntroSequence(int initialResources, Action tapCallback)
     {
         m_TapCallback = tapCallback;
         Active = true;
@@ -98,11 +97,6 @@ public sealed class DioramaConstructionSequence : Component
         flight.Finish();
         if (m_TapCallback is null)
             yield break;
-        if (!waitsForTap)
-        {
-            StartConstruction();
-            yield break;
-        }
         m_TapToBuild.Active = true;
         m_TapToBuild.Scale = new(0.8f);
         m_TapToBuild.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Then(() => m_TapToBuild.ScaleTo(1.05f, 0.5f).Ease(Ease.InOutSine).Loops(0, back: true));

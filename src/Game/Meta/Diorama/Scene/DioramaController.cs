@@ -111,9 +111,9 @@ public sealed class DioramaController : Component
 
     // Presentations
 
-    public IEnumerator<Wait> TriggerConstructionSequenceCoroutine(int resources, bool waitsForTap)
+    public IEnumerator<Wait> TriggerConstructionSequenceCoroutine(int resources)
     {
-        yield return Wait.For(m_DioramaAnimationSequenceController.AllSegmentsSequence(resources, waitsForTap));
+        yield return Wait.For(m_DioramaAnimationSequenceController.AllSegmentsSequence(resources));
         Sound.Post(ConstructionFinishedSound, this);
     }
 

@@ -43,9 +43,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     [Inject]
     private DioramaStarsEventListener m_Stars = null!;
 
-    [Inject]
-    private IOnLaunchDeepLinkRunner m_Links = null!;
-
     private readonly Dictionary<int, DioramaController> m_DioramaControllers = [];
     private Node m_DioramasRoot = null!;
     private DioramaSea m_Sea = null!;
@@ -55,8 +52,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     private int m_OriginDioramaId = -1,
         m_ConstructionDioramaIndex;
 
-    /// <summary>On this visit the player has finished one diorama, and builds on in the next.</summary>
-    private bool m_HasMovedOn;
     private Func<IEnumerator<Wait>>? m_ExtraRoutine;
     private Action? m_ProgressionCallback;
 
@@ -163,9 +158,7 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         m_ConstructionDioramaIndex = m_PlayerDiorama.DioramaIndex;
         m_DioramaCameraController.CamReset(m_Race.IsPlayerOnEvent);
         var diorama = CurrentDiorama;
-        // Who wants to go somewhere else need not tap for it here.
-        bool waitsForTap = !m_HasMovedOn && !m_Links.HasLink;
-        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources, waitsForTap));
+        yield return Wait.For(diorama.TriggerConstructionSequenceCoroutine(m_DioramaManager.Resources));
         var extra = m_ExtraRoutine;
         m_ExtraRoutine = null;
         if (extra is not null)
@@ -205,7 +198,6 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
         travel.Finish();
         yield return Wait.For(m_Celebration.HidePresentation());
         m_DioramaCameraController.CamZoomOut();
-        m_HasMovedOn = true;
     }
 
     private DioramaController InitializeDioramaIfNeeded(DioramaBase diorama)
