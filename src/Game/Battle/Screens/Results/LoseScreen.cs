@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
@@ -20,12 +21,21 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     private ArmoryManager m_Armory = null!;
 
     [Inject]
+    private PowerUpsManager m_PowerUps = null!;
+
+    [Inject]
+    private RouletteManager m_Wheel = null!;
+
+    [Inject]
+    private IAds m_Ads = null!;
+
+    [Inject]
     private IOnLaunchDeepLinkRunner m_Links = null!;
 
     /// <summary>What he can do for his next fight, with the coins of this one.</summary>
     private CardData? m_Upgrade;
     private Button m_Home = null!,
-        m_UpgradeCards = null!;
+        m_Cards = null!;
     private Node m_Kept = null!;
     private Text m_Reason = null!,
         m_Advice = null!;
@@ -72,14 +82,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                             .Pin(Align.Top)
                             .At(0, -1460)
                             .Button(out m_Home, "play", Localization.GetTranslation("Battle_Continue"), size: new(560, 170), pin: Align.Top)
-                            .Button(
-                                out m_UpgradeCards,
-                                "neutral",
-                                Localization.GetTranslation("Battle_UpgradeCards"),
-                                "icons/cards",
-                                size: new(560, 124),
-                                pin: Align.Bottom
-                            )
+                            .Button(out m_Cards, "neutral", "", "icons/cards", size: new(560, 124), pin: Align.Bottom)
                     ))
             .Child("Purse", BuildPurse)
             .Clip("Idle", 0.01f, k =>
@@ -109,14 +112,20 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     protected override void OnOpening()
     {
         m_Home.OnClick(Close);
-        m_UpgradeCards.OnClick(GoToCards);
+        m_Cards.OnClick(GoToCards);
         m_Upgrade = m_Armory.FindUpgradeInDeck(Properties!.CoinsReward);
-        m_UpgradeCards.Active = m_Upgrade is not null;
+        m_Cards.Active = m_Upgrade is not null || HasFreePack;
+        m_Cards.Caption = Localization.GetTranslation(m_Upgrade is null ? "Pack_Free" : "Battle_UpgradeCards");
         m_Kept.Active = Properties.CoinsReward + Properties.ResourcesReward > 0;
         m_Reason.Value = Properties.Reason;
         m_Advice.Value = Advise();
         Run(Present());
     }
+
+    /// <summary>Later the wheel stands in its place.</summary>
+    private bool HasFreePack => !m_Wheel.IsEnabled && m_Ads.IsRewardedAvailable;
+
+    private bool HasBoost => m_PowerUps.PowerUps.Any(boost => m_PowerUps.GetPowerUpAmount(boost.Type) > 0);
 
     /// <summary>Rivals grow with a run of wins: who was outmatched at its end should know that it doesn't go on like this.</summary>
     private string Advise() =>
@@ -124,11 +133,16 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
         : Properties.Advice.Length > 0 ? Properties.Advice
-        : Localization.GetTranslation(m_Upgrade is null ? "Tip_Line" : "Tip_Cards");
+        : Localization.GetTranslation(
+            m_Upgrade is not null ? "Tip_Cards"
+            : HasFreePack ? "Advice_FreePack"
+            : HasBoost ? "Advice_Boost"
+            : "Tip_Line"
+        );
 
     private void GoToCards()
     {
-        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{m_Upgrade!.CardType}"));
+        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{m_Upgrade?.CardType}"));
         Close();
     }
 
