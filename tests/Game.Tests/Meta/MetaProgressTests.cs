@@ -37,6 +37,8 @@ public sealed class MetaProgressTests
     public void The_league_opens_beyond_a_place(int dioramaIndex, int segment, bool isLocked) =>
         Assert.Equal(isLocked, Run(() => Make(false, dioramaIndex, 0, new City(), segment).IsChampionsLeagueLocked(1, 1)));
 
+    internal static MetaProgress AtDiorama(int index) => Make(isEnabled: false, index, spent: 0, new City());
+
     private static T Run<T>(Func<T> test)
     {
         using var run = Headless.Start();

@@ -1,5 +1,6 @@
 using System.Text;
 using BackendHttp;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Social;
 using Tumbrix.UI;
@@ -13,6 +14,7 @@ public sealed class LeagueTests : IDisposable
     private readonly BackendRun m_Backend = new();
     private readonly StarsManager m_Stars = new(new() { Stars = 100 });
     private readonly ChampionsLeagueManager m_League;
+    private MetaProgress m_Progress = null!;
     private Func<string, (int, string)> m_Answer = _ => Ok(Answer(league: 1));
 
     public LeagueTests()
@@ -46,6 +48,17 @@ public sealed class LeagueTests : IDisposable
         AddStars(1);
         Assert.False(m_League.IsSyncRequired());
         Assert.Contains("\"player_score\":226", m_Backend.Transport.Sent[^1]);
+    }
+
+    /// <summary>The league opens with the base's third part. Then the popup shows whom the player has passed since he last saw it.</summary>
+    [Theory, InlineData(0, 15, 115, 3), InlineData(1, 5, 105, 4), InlineData(1, 15, 100, 4)]
+    public void The_climb_begins_with_the_stars_that_he_had_at_home(int diorama, int stars, int points, int position)
+    {
+        m_Answer = _ => (500, "{}");
+        m_Progress = MetaProgressTests.AtDiorama(diorama);
+        AddStars(stars);
+        m_League.NoteStanding();
+        Assert.Equal(new(points, position), m_League.GetLastAnimatedPlayerData());
     }
 
     [Theory, InlineData(500, "{}", true), InlineData(200, """{"enabled":true}""", true), InlineData(200, """{"enabled":false}""", false)]
@@ -171,7 +184,7 @@ public sealed class LeagueTests : IDisposable
     /// <summary>As after a restart. Only the first is started, so the others know nothing but what is stored.</summary>
     private ChampionsLeagueManager NewLeague()
     {
-        var league = new ChampionsLeagueManager(new(), m_Backend.Server, m_Stars, null!, null!, new FakeConfig(), new());
+        var league = new ChampionsLeagueManager(new(), m_Backend.Server, m_Stars, new(() => m_Progress), null!, new FakeConfig(), new());
         if (m_League is null)
             ((IInitialize)league).Initialize();
         return league;

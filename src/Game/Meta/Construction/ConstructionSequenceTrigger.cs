@@ -22,6 +22,7 @@ public sealed class ConstructionSequenceTrigger(
 
     public IEnumerator<Wait> TriggerSequence()
     {
+        league.NoteStanding();
         meta.ShieldDomesController?.FadeOut();
         int index;
         do

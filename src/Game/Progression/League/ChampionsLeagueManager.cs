@@ -118,6 +118,15 @@ public sealed class ChampionsLeagueManager(
     public void UpdateLastAnimatedPlayerData() =>
         m_LastAnimatedPlayerData = GetPlayerData() is { } player ? new(player.Points, player.PositionInRanking) : default;
 
+    /// <summary>The stars that the player has before he builds are no news to him, nor is his place while the league is closed.</summary>
+    public void NoteStanding()
+    {
+        if (IsLockByDiorama())
+            UpdateLastAnimatedPlayerData();
+        else if (!HasProgressToShow())
+            m_LastAnimatedPlayerData = m_LastAnimatedPlayerData with { Points = stars.Stars };
+    }
+
     /// <summary>Best first.</summary>
     public List<Entry> GetOthersAroundPlayer(int aheadCount = int.MaxValue, int behindCount = int.MaxValue, bool includeSelf = true)
     {
