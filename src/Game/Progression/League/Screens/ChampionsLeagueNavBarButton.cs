@@ -45,6 +45,6 @@ public sealed class ChampionsLeagueNavBarButton : Component
         if (isLocked || !m_League.IsDataReady())
             return;
         var rank = m_IsInGodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
-        button.Show(rank.IconBig, rank.RankTranslationKey);
+        button.Show(rank.IconBig, rank.NameKey);
     }
 }

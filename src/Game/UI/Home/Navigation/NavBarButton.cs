@@ -58,8 +58,8 @@ public sealed class NavBarButton : Component
                         .Text(
                             out m_Label,
                             "nav",
-                            t => (t.Value, t.Color) = (Localization.GetTranslation(Page.NameKey), s_Quiet),
-                            size: new(196, 36),
+                            t => (t.Value, t.Color, t.Wrap, t.Shrink) = (Localization.GetTranslation(Page.NameKey), s_Quiet, false, 0.75f),
+                            size: new(210, 36),
                             at: new(0, 26),
                             pin: Align.Bottom
                         )
