@@ -90,7 +90,8 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
         if (screens is null || seconds <= 0)
             End(isWatched: true);
         else
-            screens.ShowVideo(seconds, End);
+            // Waiting for nothing is a joke that is told once.
+            screens.ShowVideo(Prefs.Has(AllVideosBackKey) ? 0 : seconds, End);
 
         void End(bool isWatched) =>
             Later.Call(() =>

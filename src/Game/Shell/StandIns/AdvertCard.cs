@@ -2,12 +2,12 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Shell;
 
-/// <summary>In place of a video, which counts down to its reward, and of an interstitial, which waits to be closed.</summary>
+/// <summary>In place of a video, the first of which counts down to its reward, and of an interstitial, which waits to be closed.</summary>
 public sealed class AdvertCard : StandInCard
 {
     private const float BarWidth = 780;
 
-    /// <summary>0 for an interstitial.</summary>
+    /// <summary>0 when the player may go on at once.</summary>
     public float Seconds;
 
     private Image m_Rays = null!;
@@ -70,9 +70,11 @@ public sealed class AdvertCard : StandInCard
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_Close.OnClick(() => Close(false));
+        m_Close.OnClick(Leave);
         m_Continue?.OnClick(() => Close(true));
     }
+
+    protected override void Leave() => Close(Seconds <= 0);
 
     protected override void OnUpdate()
     {

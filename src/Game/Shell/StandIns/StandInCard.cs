@@ -36,7 +36,7 @@ public abstract class StandInCard : Component
     protected override void OnUpdate()
     {
         if (Keys.Down(Key.Escape))
-            Close(false);
+            Leave();
     }
 
     protected override void OnDestroy()
@@ -45,6 +45,9 @@ public abstract class StandInCard : Component
             frame.RequestUIInteractionUnblock();
         Closed?.Invoke(m_Answer ?? false);
     }
+
+    /// <summary>By the back key.</summary>
+    protected virtual void Leave() => Close(false);
 
     protected void Close(bool answer)
     {
