@@ -94,12 +94,12 @@ public sealed class ArmoryCardStatDataCreationHelper(
     }
 
     /// <summary>
-    /// What the card has more or less of than the one that the player has equipped in its place; empty for that one. Champions and ultimates are
-    /// worth more than their numbers, and aren't compared.
+    /// What the card has more or less of than the one that the player has equipped in its place; empty for that one. Ultimates each have a number
+    /// of their own, and aren't compared.
     /// </summary>
     public Dictionary<CardStatType, float> ComparedToEquipped(CardData card)
     {
-        if (card.CardType is not (CardType.Cannon or CardType.Mob) || armory.GetSelectedCard(card.CardType) is not { } equipped || equipped == card)
+        if (card.CardType == CardType.Ultimate || armory.GetSelectedCard(card.CardType) is not { } equipped || equipped == card)
             return [];
         var own = Of(card, card.Level, canBeUpgraded: false).ToDictionary(stat => stat.Definition.StatType, stat => stat.Value);
         return Of(equipped, equipped.Level, canBeUpgraded: false)
