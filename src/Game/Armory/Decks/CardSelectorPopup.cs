@@ -13,7 +13,7 @@ public sealed class CardSelectorPopupProperties(CardType cardType, Action? onCar
     public Action? OnNotSelected => onNotSelected;
 }
 
-/// <summary>All cards of one kind on a carousel; the one in the middle can be equipped. From the chosen one it leads on to its upgrade.</summary>
+/// <summary>All cards of one kind on a carousel; the one in the middle can be equipped. The equipped one can be upgraded.</summary>
 public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
 {
     private const float Step = 330,
@@ -36,7 +36,8 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     private EventPopup m_Popup = null!;
     private Scroll m_Carousel = null!;
     private UIScrollSnap m_Snap = null!;
-    private Text m_Description = null!;
+    private Text m_Description = null!,
+        m_Price = null!;
     private Button m_Equip = null!,
         m_Upgrade = null!;
     private UbLockedState m_Locked = null!;
@@ -74,7 +75,9 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                         choice
                             .Strip(Align.Top, 200)
                             .Button(out m_Equip, "confirm", Localization.GetTranslation("CardDetail_Equip"), size: new(480, 140))
-                            .Button(out m_Upgrade, "confirm", Localization.GetTranslation("CardDetail_Upgrade"), "icons/up", size: new(480, 140))
+                            .Button(out m_Upgrade, "confirm", size: UbUnlockedState.WidePrice, values: x =>
+                                x.Contents = u => UbUnlockedState.BuildPrice(u, out m_Price)
+                            )
                             .Use(out m_Locked, x => x.IsWide = true)
                             .Use(out m_Discovered, x => x.IsWide = true)
                     )
@@ -84,7 +87,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     {
         m_Popup.Hero.Active = false;
         m_Equip.OnClick(Equip);
-        m_Upgrade.OnClick(OpenCard);
+        m_Upgrade.OnClick(Upgrade);
     }
 
     protected override void OnOpening()
@@ -166,6 +169,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         ShowStats(card);
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
         m_Upgrade.Active = isEquipped && m_ArmoryManager.CanPayForUpgrade(card);
+        m_Price.Value = UbUnlockedState.PriceText(card.CurrentPrice);
         m_Equip.Active = card.IsUsable && !m_Upgrade.Active;
         m_Equip.Interactable = !isEquipped;
         m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");
@@ -198,9 +202,12 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         UI_Close();
     }
 
-    private void OpenCard()
+    /// <summary>On the card's own page, where he sees what it brings.</summary>
+    private void Upgrade()
     {
         UI_Close();
-        m_Frame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(m_Cards[m_Centred], Properties!.OnCardSelected, null));
+        m_Frame.Open<ArmoryCardDetailSelector>(
+            new ArmoryCardDetailSelectorProperties(m_Cards[m_Centred], Properties!.OnCardSelected, null) { IsUpgrading = true }
+        );
     }
 }

@@ -38,7 +38,7 @@ public sealed class AmountOfCardsProgressController : Component
         // The first levels take no copies.
         m_CardProgressLabel.Value =
             required == 0
-                ? Localization.GetTranslation("Armory_Ready")
+                ? Localization.GetTranslation("CardDetail_Upgrade")
                 : string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
     }
 

@@ -85,7 +85,7 @@ public abstract class CardUpgraderBase : Component
 
     protected override void OnCreate()
     {
-        CardUpgradeButton.UnlockedContent.OnBuyButtonClicked += OnBuyButtonClicked;
+        CardUpgradeButton.UnlockedContent.OnBuyButtonClicked += Pay;
         var video = CardUpgradeButton.UnlockedContent.VideoButton;
         video.Init(UpgradeWithRv, onButtonPressed: StopCardUpgradeAnimationIfExecuting);
         // While coins fly, a press only ends the show.
@@ -149,7 +149,7 @@ public abstract class CardUpgraderBase : Component
     }
 
     /// <summary>Always the whole rest of the price. The next level doesn't wait for the coins of the last.</summary>
-    private void OnBuyButtonClicked()
+    public void Pay()
     {
         StopCardUpgradeAnimationIfExecuting();
         SpendOnLevelUp(Card.CurrentPrice, m_SpendCurrencyDisplay.CoinIconPosition, shouldSpendCoins: true);

@@ -18,8 +18,9 @@ public sealed class UbUnlockedState : Component
     /// <summary>Seconds in which a finger that was on its way to the price still comes down.</summary>
     private const float LateTap = 0.8f;
 
-    private static readonly Vector2 s_Price = new(214, 84),
-        s_WidePrice = new(546, 136);
+    public static readonly Vector2 WidePrice = new(546, 136);
+
+    private static readonly Vector2 s_Price = new(214, 84);
 
     public bool IsWide;
 
@@ -67,17 +68,15 @@ public sealed class UbUnlockedState : Component
     private void BuildWide(Builder b) =>
         b.Child("Copies", c => c.Strip(Align.Top, 52, 26, 0).Use(out m_CardProgressContent, x => x.Icon = "icons/cards"))
             .Child(out m_LevelMaxContent, c =>
-                c.Size(s_WidePrice.X, s_WidePrice.Y).Pin(Align.BottomRight).Panel("card-max").Label("heading", CardVisual.ArmoryUpgradeMaxKey)
+                c.Size(WidePrice.X, WidePrice.Y).Pin(Align.BottomRight).Panel("card-max").Label("heading", CardVisual.ArmoryUpgradeMaxKey)
             )
             .Child(out m_NeedsCopies, c =>
-                c.Size(s_WidePrice.X, s_WidePrice.Y).Pin(Align.BottomRight).Panel("well").Label("note", "CardDetail_NeedsCopies", size: new(500, 110))
+                c.Size(WidePrice.X, WidePrice.Y).Pin(Align.BottomRight).Panel("well").Label("note", "CardDetail_NeedsCopies", size: new(500, 110))
             )
-            .Button(out m_UpgradeButton, "confirm", size: s_WidePrice, pin: Align.BottomRight, values: x =>
-                x.Contents = c =>
-                    c.Label("button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8))
-                        .Text(out m_PriceLabel, "number", size: new(220, 60), at: new(142, 8))
+            .Button(out m_UpgradeButton, "confirm", size: WidePrice, pin: Align.BottomRight, values: x =>
+                x.Contents = c => BuildPrice(c, out m_PriceLabel)
             )
-            .VideoButton(out m_UpgradeWithRvButton, "CardUpgrade", size: s_WidePrice, pin: Align.BottomRight, values: x =>
+            .VideoButton(out m_UpgradeWithRvButton, "CardUpgrade", size: WidePrice, pin: Align.BottomRight, values: x =>
             {
                 x.DisableAfterWatch = false;
                 x.Contents = c =>
@@ -106,6 +105,12 @@ public sealed class UbUnlockedState : Component
                         .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6));
             });
 
+    /// <summary>On a wide button that pays for the next level.</summary>
+    public static void BuildPrice(Builder b, out Text price) =>
+        b.Label("button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8)).Text(out price, "number", size: new(220, 60), at: new(142, 8));
+
+    public static string PriceText(int price) => "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
+
     protected override void OnCreate() => m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
 
     protected override void OnDisable() => m_RvFeedBackChip.Active = false;
@@ -125,6 +130,8 @@ public sealed class UbUnlockedState : Component
         {
             SetContentVisibility(EUnlockState.Upgradeable);
             m_CardProgressContent.SetProgress(copies, required);
+            // Where it takes no copies the bar says what the button beside it says.
+            m_CardProgressContent.Active = !IsWide || required > 0;
             UpdatePrice(card.CurrentPrice);
             ShowRvButton(display.RemainingCoins < card.CurrentPrice);
         }
@@ -134,7 +141,7 @@ public sealed class UbUnlockedState : Component
     public void UpdatePrice(int price)
     {
         bool isPart = price > MostByVideo;
-        m_PriceLabel.Value = "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
+        m_PriceLabel.Value = PriceText(price);
         m_PriceRVLabel.Value = (isPart ? "+" : "") + NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
         m_PriceBesideVideo?.Value = m_PriceLabel.Value;
         m_PriceBesideVideo?.Active = isPart;
