@@ -8,7 +8,7 @@ namespace Tumbrix.Events;
 public sealed class PreludeRandomCardCarousel : Component
 {
     private const int Count = 6,
-        UnlockedCardsPercentage = 80;
+        UnlockedCardsPercentage = 30;
     private const float ElementSize = 264,
         Width = 1080,
         ShrinksWithin = 150,
