@@ -133,9 +133,9 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
         : Properties.Advice.Length > 0 ? Properties.Advice
+        : m_Upgrade is not null ? Localization.GetFormattedTranslation("Advice_Upgrade", Localization.GetTranslation(m_Upgrade.CardNameKey))
         : Localization.GetTranslation(
-            m_Upgrade is not null ? "Tip_Cards"
-            : HasFreePack ? "Advice_FreePack"
+            HasFreePack ? "Advice_FreePack"
             : HasBoost ? "Advice_Boost"
             : "Tip_Line"
         );
