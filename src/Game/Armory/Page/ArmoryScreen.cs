@@ -198,12 +198,19 @@ public sealed class ArmoryScreen
         }
     }
 
+    private void OnCardClosed()
+    {
+        RefreshCardsAndCurrency();
+        if (ActiveInTree)
+            TieredCardIntroPopup.OpenIfDue(m_UIFrame, m_ArmoryManager);
+    }
+
     private void OpenCardDetailPopup(CardData card)
     {
         foreach (var section in m_ArmorySections.Values)
             section.StopAllCardUpgradeAnimation();
         // An upgrade that was cut short may have something of its own to show.
         if (m_UIFrame.GetTopPopup() is null)
-            m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(card, RefreshCards, RefreshCardsAndCurrency));
+            m_UIFrame.Open<ArmoryCardDetailSelector>(new ArmoryCardDetailSelectorProperties(card, RefreshCards, OnCardClosed));
     }
 }
