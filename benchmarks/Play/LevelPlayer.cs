@@ -57,7 +57,7 @@ public sealed class LevelPlayer(
         events.onStartChunk.Listen(play, Begun);
         events.onCompletedChunk.Listen(play, Won);
         events.onGameSubPhaseChanged.Listen(play, CountUltimates);
-        Opponent.OnDamagedByChampion.Listen(play, hit => result.Fights[^1].TakenByChampions += hit.TeamId == 0 ? hit.Increments : 0);
+        Opponent.OnDamagedByChampion.Listen(play, NoteBlow);
         Scenes.Load(SceneNumbers.Gameplay).Completed += load => Scenes.Active = load.Scene;
         yield return Wait.Until(() => events.CurrentPhase == GamePhase.GAME);
 
@@ -83,6 +83,13 @@ public sealed class LevelPlayer(
         }
 
         void Won(LevelChunk chunk) => result.Fights[^1].IsWon = true;
+
+        // What is stormed after the last fight has no life to lose.
+        void NoteBlow(ChampionUltimateFillsEvent hit)
+        {
+            if (hit.TeamId == 0 && result.Fights is [.., { IsWon: false } fight])
+                fight.TakenByChampions += hit.Increments;
+        }
 
         void CountUltimates(GameSubPhase phase) => result.Ultimates += phase == GameSubPhase.ULTIMATE ? 1 : 0;
     }
