@@ -1,5 +1,6 @@
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Simulation;
 using Tumbrix.UI;
 
 namespace Tumbrix.Battle;
@@ -40,6 +41,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     private GameScreen m_GameScreen = null!;
     private EndLevelProgressBar m_ProgressBar = null!;
     private EndLevelSequenceFortified m_FortifiedFeedback = null!;
+    private Text m_Army = null!;
     private Node m_Countdown = null!,
         m_Victory = null!,
         m_Blocked = null!,
@@ -54,7 +56,11 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             .Child(out m_Bar, c => c.Size(760, 60).Pin(Align.Top).At(0, -230).Use(out m_ProgressBar))
             .Child("FortifiedPlace", c => c.Size(900, 120).Pin(Align.Top).At(0, -326).Use(out m_FortifiedFeedback))
             .Child(out m_Victory, c =>
-                c.Size(1000, 170).Pin(Align.Top).At(0, -400).Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170))
+                c.Size(1000, 170)
+                    .Pin(Align.Top)
+                    .At(0, -400)
+                    .Text("hero", Localization.GetTranslation("Battle_Victory"), size: new(1000, 170))
+                    .Text(out m_Army, "heading", size: new(1000, 80), at: new(0, -120))
             )
             .Child(out m_Blocked, c =>
                 c.Size(800, 400)
@@ -96,6 +102,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     {
         m_ResourcesToUpdate = 0;
         m_TakenPlaces.Clear();
+        m_Army.Value = Localization.GetFormattedTranslation("EGS_Army", GameController.GetUnitCount(0));
         m_HasRewards = m_RewardsCollector.Rewards.Count > 0;
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
