@@ -140,8 +140,9 @@ public static partial class GameController
             case ObstacleOpti obstacle:
                 if (!(unit.TeamId == 0 ? obstacle.CanInteractWithAlly : obstacle.CanInteractWithEnemy) || IsLeaping(index))
                     break;
+                var place = unit.Position;
                 Spend(index, GenerationalId.InvalidId);
-                obstacle.Bridge.OnUnitLost();
+                obstacle.Bridge.OnUnitLost(place);
                 break;
             case PlayerLineOpti line:
                 line.IsTouched = true;

@@ -11,7 +11,8 @@ public sealed class WorldLabel : Component
     /// <summary>Metres before a label that is in front, within which nothing hides it.</summary>
     private const float Clearance = 14;
 
-    private const float PlateRim = 28;
+    private const float PlateRim = 28,
+        IconSize = 66;
 
     public string Style = "number";
 
@@ -23,11 +24,15 @@ public sealed class WorldLabel : Component
 
     public Vector2 PlateSize = new(132, 66);
 
+    /// <summary>A picture beside the text, or none.</summary>
+    public string Icon = "";
+
     /// <summary>Before crowds, champions and all that flies about.</summary>
     public bool IsInFront;
 
     private Canvas m_Canvas = null!;
     private Text m_Text = null!;
+    private Image? m_Icon;
     private int m_Shown = int.MinValue;
 
     public Rgba Color
@@ -44,12 +49,14 @@ public sealed class WorldLabel : Component
         Span<char> text = stackalloc char[Text.MostWritten];
         text.TryWrite(CultureInfo.InvariantCulture, $"{before}{number}", out int length);
         m_Text.Write(text[..length]);
+        PlaceIcon();
     }
 
     public void Show(string text)
     {
         m_Shown = int.MinValue;
         m_Text.Value = text;
+        PlaceIcon();
     }
 
     /// <summary>For a number that can outgrow its plate.</summary>
@@ -64,6 +71,8 @@ public sealed class WorldLabel : Component
                     c.Child("Plate", p => p.Size(PlateSize.X, PlateSize.Y).Panel(Plate).Text(out m_Text, Style));
                 else
                     c.Text(out m_Text, Style);
+                if (Icon.Length > 0)
+                    c.Image(out m_Icon, Icon, size: new(IconSize));
                 c.With<Billboard>(billboard => billboard.Over = IsInFront ? Clearance : billboard.Over);
             },
             world: true
@@ -76,6 +85,12 @@ public sealed class WorldLabel : Component
         // In front it would also be seen through a road that its owner has sunk into.
         bool hasSunk = IsInFront && Position.Y < 0;
         m_Canvas.Active = !hasSunk && (Camera.Main is not { } camera || Vector3.Distance(camera.Position, Position) < Farthest);
+    }
+
+    private void PlaceIcon()
+    {
+        float width = m_Text.PreferredSize.X;
+        m_Icon?.Rect.Anchored = new(width > 0 ? -(width + IconSize) / 2 : 0, 0);
     }
 
     /// <summary>Grows for a moment, as far as this part of 1 says.</summary>

@@ -60,6 +60,9 @@ public class AttackableObstacle : Obstacle
     /// <summary>Behind its number, or none.</summary>
     protected virtual string LabelPlate => "";
 
+    /// <summary>Beside its number, or none.</summary>
+    protected virtual string LabelIcon => "";
+
     public override void ActivateInChunk(bool activate)
     {
         if (CurrentHealth > 0 || IsDeathProtected)
@@ -111,6 +114,7 @@ public class AttackableObstacle : Obstacle
             l.IsInFront = IsLabelInFront;
             l.Style = "heading";
             l.Plate = LabelPlate;
+            l.Icon = LabelIcon;
             l.Size = 1.4f;
             l.LocalPosition = new(0, LabelHeight, -Size.Y / 2 - 0.1f);
         });

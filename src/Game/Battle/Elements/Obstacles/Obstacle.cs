@@ -25,11 +25,20 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public float Squash = 0.07f;
     public string LossSound = "bump";
 
+    /// <summary>Shown above it while the player loses toys here, or none.</summary>
+    public string LossSign = "";
+
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
+    /// <summary>Metres, and the seconds that the sign stays after the last one.</summary>
+    private const float SignHeight = 2.2f,
+        SignSeconds = 0.8f;
+
     private ObstacleBridge m_Bridge = null!;
     private TouchedModel m_Model = null!;
+    private WarningSign? m_Sign;
+    private double m_LastLoss;
 
     public event Action? Activated,
         Deactivated;
@@ -65,6 +74,10 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
                 m.Scale = new(LookWidth > 0 ? Size.X / LookWidth : LookScale, LookScale, LookScale);
                 m.Squash = Squash;
             });
+        if (LossSign.Length == 0)
+            return;
+        b.Use(out WarningSign sign, s => (s.Icon, s.LocalPosition) = (LossSign, new(0, SignHeight, 0)));
+        m_Sign = sign;
     }
 
     public virtual void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
@@ -73,10 +86,21 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public virtual bool TakeDamageFromGameController(int damage) => false;
 
     /// <summary>A unit ran against it and is gone, or has lost some of its life if it is a champion.</summary>
-    public void OnUnitLost()
+    public void OnUnitLost(Vector3 place)
     {
         m_Model.Touch();
+        if (m_Sign is not null)
+            ShowSign(m_Sign, ToLocal(place).X);
         Sound.Post(LossSound, this);
+    }
+
+    /// <summary>On a long one it goes to where most are lost.</summary>
+    private void ShowSign(WarningSign sign, float aside)
+    {
+        if (Radius <= 0)
+            sign.LocalPosition = sign.LocalPosition with { X = sign.Active ? Num.Lerp(sign.LocalPosition.X, aside, 0.1f) : aside };
+        sign.Active = true;
+        m_LastLoss = Time.Now;
     }
 
     public override void ChangeActiveState(bool active)
@@ -97,8 +121,13 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     {
         if (Clip.Length > 0)
             m_Model.Model.Pose(Clip, (float)(Time.Now % 600));
+        if (m_Sign is { Active: true } && Time.Now > m_LastLoss + SignSeconds)
+            m_Sign.Active = false;
     }
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
+        m_Sign?.Active = false;
         m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
+    }
 }

@@ -31,6 +31,9 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     /// <summary>That of the towers: it has to fall, too.</summary>
     protected override string LabelPlate => TeamId == 0 ? "" : "tower";
 
+    /// <summary>It protects, and isn't in the way.</summary>
+    protected override string LabelIcon => TeamId == 0 ? "icons/shield" : "";
+
     /// <summary>Blows that strike a whole area go by the shape alone: without this a champion would tear down his own side's walls.</summary>
     protected override void Build(Builder b)
     {
