@@ -107,7 +107,12 @@ public sealed class ChunkPlayingState : IState
     private void OnAllEnemiesDown()
     {
         if (ExtraRounds is { HasRound: true } rounds)
+        {
+            // An ultimate would strike where nobody is left. It waits for the next round.
+            m_Machine.SetCurrentState(m_Normal);
+            m_Screens.SetUltimateCollectorActive(false);
             rounds.GoNextRound(FinishRound, StartChunk);
+        }
         else
             WinChunk();
     }
