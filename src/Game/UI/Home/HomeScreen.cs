@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
@@ -74,6 +75,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     protected override void Build(Builder b) =>
         b.Fill()
+            .With<UnopenedPacks>()
             .Child("Diorama", c => c.FillMiddle()
                     .Child("Shade", s => s.Strip(Align.Top, 270, -BeyondTheWindow, -BeyondTheWindow)
                             .With<Image>(i =>
