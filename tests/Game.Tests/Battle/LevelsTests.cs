@@ -99,6 +99,20 @@ public sealed class LevelsTests
         level.Until(() => level.Get<UIFrame>().IsVisible<RevivePopup>());
     }
 
+    /// <summary>Who neglects a lane must still have time to come back.</summary>
+    [Fact]
+    public void An_enemy_who_gets_through_to_the_large_gates_of_the_first_levels_stays_one()
+    {
+        using var level = new RealLevel();
+        level.Start("treasure");
+        level.BeginQuietly();
+        var gate = RealLevel.All<Gate>()[0];
+        var line = level.Level.PlayerController.PlayerLine;
+        var enemy = GameController.SpawnUnit(UnitType.NORMAL, 1, 1, gate.Position + 1.5f * line.Forward, -line.Forward);
+        level.Until(() => line.ToLocal(GameController.GetUnit(enemy)!.Value.Position).Z < line.ToLocal(gate.Position).Z - 1);
+        Assert.Equal(1, GameController.GetUnitCount(1));
+    }
+
     /// <summary>The sixth level is a special one, and must be won.</summary>
     [Fact]
     public void Who_leaves_a_special_level_is_not_taken_back_to_earlier_ones()

@@ -89,7 +89,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             {
                 l.Point1 = new(-half, 0);
                 l.Point2 = new(half, 0);
-                l.CanInteractWithAlly = l.CanInteractWithEnemy = true;
+                l.CanInteractWithAlly = true;
             })
             .With(out m_Bridge, bridge => bridge.LineTrigger = m_Line)
             .Use(out m_Label, l =>
@@ -189,6 +189,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     {
         m_Next.Active = false;
         ResetToDefault();
+        m_Line.CanInteractWithEnemy = this.Above<LevelDesignChunk>()?.GatesMultiplyEnemies ?? true;
         m_Bridge.Init(this);
         m_GameEventsDispatcher.onGameSubPhaseChanged.Listen(this, OnGameSubPhaseChanged);
     }

@@ -19,6 +19,9 @@ public sealed class LevelDesignChunk : Component
     public bool OverrideDefaultAverageMultiplier;
     public float OverrideAverageMultiplier = 6;
 
+    /// <summary>Enemies who get as far as a large gate close to the cannon become a flood there that nobody can stop in time. Not so without this.</summary>
+    public bool GatesMultiplyEnemies = true;
+
     /// <summary>How far the cannon goes to each side, if not as far as usual.</summary>
     public bool OverrideMaxXMovement;
     public float OverrideMaxXMovementValue = 5.3f;
