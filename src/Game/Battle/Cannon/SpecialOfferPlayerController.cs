@@ -56,13 +56,14 @@ public sealed class SpecialOfferPlayerController : Component
                         camera.Enabled = false;
                         camera.Priority = 100;
                         camera.FieldOfView = 50;
+                        camera.KeepsWidth = true;
                         camera.LocalPosition = s_CameraFrom;
                         camera.LocalEuler = new(42, -58, 0);
                     }));
 
     private static void DescribeRoad(Platform road)
     {
-        road.Behind = 12;
+        road.Behind = 24;
         road.Ahead = 48;
         road.Dressing = Content.Get<EnvironmentSettings>("environments/lagoon")!.Dressing;
     }
