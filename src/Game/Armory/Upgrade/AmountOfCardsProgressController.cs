@@ -30,15 +30,17 @@ public sealed class AmountOfCardsProgressController : Component
             b.Image(Icon, size: new(72, 72), at: new(-26, 0), pin: Align.Left);
     }
 
+    /// <summary>Stands there where it takes no copies, as for the first levels.</summary>
+    public string? NextLevel { get; set; }
+
     public void SetProgress(int cards, int required) => SetProgress(cards, required, required == 0 ? 1 : cards / (float)required);
 
     public void SetProgress(int cards, int required, float progress)
     {
         m_ProgressBar.SetProgress(progress);
-        // The first levels take no copies.
         m_CardProgressLabel.Value =
             required == 0
-                ? Localization.GetTranslation("CardDetail_Upgrade")
+                ? NextLevel ?? Short(cards)
                 : string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
     }
 

@@ -129,8 +129,9 @@ public sealed class UbUnlockedState : Component
         else
         {
             SetContentVisibility(EUnlockState.Upgradeable);
+            m_CardProgressContent.NextLevel = Localization.GetFormattedTranslation("CardDetail_Level", card.Level + 1);
             m_CardProgressContent.SetProgress(copies, required);
-            // Where it takes no copies the bar says what the button beside it says.
+            // The card's page says so above.
             m_CardProgressContent.Active = !IsWide || required > 0;
             UpdatePrice(card.CurrentPrice);
             ShowRvButton(display.RemainingCoins < card.CurrentPrice);
