@@ -126,7 +126,7 @@ public static partial class GameController
             var trigger = s_Triggers[i];
             if (trigger.IsLinkedToUnit || !IsSelected(trigger, applyToEnemies, applyToAllies) || !Overlap(trigger.Collider, bounds))
                 continue;
-            if (from is not { } place || !IsHidden(trigger, place, applyToEnemies))
+            if (from is not { } place || !IsHidden(trigger, place, applyToEnemies) && !IsBesideTheWay(trigger, place))
                 return true;
         }
         return false;
@@ -150,7 +150,9 @@ public static partial class GameController
             if (!IsSelected(trigger, canInteractWithAllies, canInteractWithEnemies))
                 continue;
             float distance = Distances.Sqr(trigger.Collider.Center.ToVector3xz(), position);
-            if (!(best > distance) || !Overlap(trigger.Collider, bounds) || IsHidden(trigger, position, canInteractWithAllies))
+            if (!(best > distance) || !Overlap(trigger.Collider, bounds))
+                continue;
+            if (IsHidden(trigger, position, canInteractWithAllies) || IsBesideTheWay(trigger, position))
                 continue;
             best = distance;
             closest = trigger;
@@ -215,6 +217,22 @@ public static partial class GameController
                 return true;
         }
         return false;
+    }
+
+    /// <summary>One of the enemy's walls that doesn't stand between a place and the next tower: nobody needs it broken.</summary>
+    private static bool IsBesideTheWay(in TriggerOpti structure, Vector3 from)
+    {
+        if (s_Elements.GetValueOrDefault(structure.Id.EntityId) is not ObstacleOpti { CanInteractWithEnemy: false, IsTarget: false })
+            return false;
+        float nearest = float.MaxValue;
+        Vector3 next = default;
+        foreach (var target in s_Targets)
+        {
+            float distance = Distances.Sqr(target.Position, from);
+            if (distance < nearest && s_Bridge!.IsWayFree(from, target.Position))
+                (nearest, next) = (distance, target.Position);
+        }
+        return nearest < float.MaxValue && !GeometryCollision.Passes(from.xz(), next.xz(), 0, structure.Collider);
     }
 
     /// <summary>Either way round: a rectangle notices another that holds it, but not one that it holds.</summary>

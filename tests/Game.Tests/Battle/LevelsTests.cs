@@ -250,6 +250,29 @@ public sealed class LevelsTests
         Assert.Equal(story, line.Breach!.Story);
     }
 
+    /// <summary>A wall stands nearer to him than the tower, but beside his way; or a tower has fallen, and the fort stands open.</summary>
+    [Theory, InlineData("outpost", "", "TowerLeft"), InlineData("three-towers", "TowerLeft", "Tower")]
+    public void A_champion_strikes_the_next_tower_and_no_wall_that_nobody_needs_broken(string chunk, string fallen, string next)
+    {
+        using var level = new RealLevel();
+        level.Equip("wizard");
+        level.Start(chunk);
+        level.BeginQuietly();
+        var design = level.Level.CurrentChunk!.LDChunk!;
+        var towers = design.AllBelow(new List<Opponent>());
+        foreach (var tower in towers.Where(tower => tower.Name == fallen))
+        {
+            var blow = new CircleColliderData();
+            blow.Refresh(tower.Position.xz(), 1);
+            GameController.ApplyDamageAttackableStructures(false, true, 0, 1_000_000, 0, DamageSource.Mob, blow);
+        }
+        GameController.SpawnUnit(UnitType.CHAMPION, 0, 0, design.ToWorld(new(-2, 0, 18)), Vector3.UnitZ);
+        level.Wait(5);
+        var aim = towers.Single(tower => tower.Name == next).AttackableComponent;
+        Assert.True(aim.CurrentLife < aim.GetMaxLife() * 100, "he leaves it alone");
+        Assert.All(design.AllBelow(new List<TeamBasedAttackableObstacle>()), wall => Assert.Equal(wall.Health * 100, wall.CurrentHealth));
+    }
+
     /// <summary>A bumper stands in the middle of the road.</summary>
     [Theory]
     [InlineData(0, "A bumper caught your toys. Aim past it!")]
