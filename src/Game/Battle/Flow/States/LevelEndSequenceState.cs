@@ -53,6 +53,7 @@ public sealed class LevelEndSequenceState(
             new()
             {
                 Protected = isShielded,
+                AllStorm = !level.IsBossLevel,
                 ShowFortifiedFeedback = config.ShowFortifiedFeedback,
                 BarStrengthMultiplierPerBar = config.BarStrengthMultiplierPerBar,
                 IsStormOver = new StormWatch().IsOver,

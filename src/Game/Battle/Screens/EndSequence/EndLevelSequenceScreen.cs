@@ -102,7 +102,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     {
         m_ResourcesToUpdate = 0;
         m_TakenPlaces.Clear();
-        m_Army.Value = Localization.GetFormattedTranslation("EGS_Army", GameController.GetUnitCount(0));
+        m_Army.Value = Properties!.AllStorm ? Localization.GetFormattedTranslation("EGS_Army", GameController.GetUnitCount(0)) : "";
         m_HasRewards = m_RewardsCollector.Rewards.Count > 0;
         m_GameScreen = m_Frame.GetScreen<GameScreen>()!;
         m_ProgressBar.Init(m_RewardsCollector.Rewards, m_GameScreen.EarnedCoinsDisplay);
