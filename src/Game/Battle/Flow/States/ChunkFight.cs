@@ -95,6 +95,8 @@ public sealed class ChunkFight(
             return;
         // While a boss falls, somebody may still take his last steps over the line.
         m_UntilDecided.Dispose();
+        // Nor does the finger that is lifted now send a champion after nobody.
+        Player.SetIgnoreInput(true);
         m_OnEnemiesDown();
     }
 
