@@ -33,6 +33,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         NextAbove = 1.4f,
         NextBeats = 1.5f;
 
+    private const float LuckSeconds = 1.2f;
+
     private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f),
         s_IdleLabel = new(0.62f, 0.66f, 0.72f);
 
@@ -117,7 +119,12 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         }
     }
 
-    public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
+    public void ActivateInChunk(bool activate)
+    {
+        m_Bridge.ActivateInChunk(activate);
+        if (activate && Kind == GateVisualType.Super && CurrentMultiplier > StartMultiplier)
+            Run(ShowLuck());
+    }
 
     public void SetMultiplier(int value)
     {
@@ -241,6 +248,16 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             visual.LocalPosition = new(wave, 0, 0);
         if (m_SignLeft == 0)
             m_Next.Active = false;
+    }
+
+    /// <summary>A gate has turned golden by chance: one sees its number grow.</summary>
+    private IEnumerator<Wait> ShowLuck()
+    {
+        ShowNumber(StartMultiplier);
+        yield return Wait.Seconds(LuckSeconds);
+        ShowNumber(CurrentMultiplier);
+        m_Heat = 1;
+        Sound.Post(SoundBigGate, this);
     }
 
     private void ShowNumber(int value)
