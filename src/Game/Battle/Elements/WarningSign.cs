@@ -8,12 +8,13 @@ public sealed class WarningSign : Component
 
     /// <summary>In place of an exclamation mark.</summary>
     public string Icon = "";
+    public float Size = 1.7f;
 
     private WorldLabel m_Label = null!;
 
     protected override void Build(Builder b) => b.Use(out m_Label, l =>
         {
-            (l.Plate, l.PlateSize, l.Style, l.Size, l.IsInFront) = ("badge", new(104), "page-title", 1.7f, true);
+            (l.Plate, l.PlateSize, l.Style, l.Size, l.IsInFront) = ("badge", new(104), "page-title", Size, true);
             l.Icon = Icon;
         });
 

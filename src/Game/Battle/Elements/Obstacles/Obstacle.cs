@@ -31,8 +31,10 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
-    /// <summary>Metres, and the seconds that the sign stays after the last one.</summary>
+    /// <summary>On a disc the sign is small and low: a gate may stand behind it. It stays for so many seconds after the last loss.</summary>
     private const float SignHeight = 2.2f,
+        SmallSignHeight = 1.2f,
+        SmallSign = 0.9f,
         SignSeconds = 0.8f;
 
     private ObstacleBridge m_Bridge = null!;
@@ -76,7 +78,12 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
             });
         if (LossSign.Length == 0)
             return;
-        b.Use(out WarningSign sign, s => (s.Icon, s.LocalPosition) = (LossSign, new(0, SignHeight, 0)));
+        b.Use(out WarningSign sign, s =>
+        {
+            s.Icon = LossSign;
+            s.Size = Radius > 0 ? SmallSign : s.Size;
+            s.LocalPosition = new(0, Radius > 0 ? SmallSignHeight : SignHeight, 0);
+        });
         m_Sign = sign;
     }
 
