@@ -55,7 +55,8 @@ public sealed class Answers
     public void SitThroughVideo()
     {
         m_Sitting.Rest(1);
-        if (Sight.Shows(nameof(AdvertCard)))
+        // Only the first goes by itself.
+        if (Sight.Shows(nameof(AdvertCard)) && !m_Sitting.TryTap($"{nameof(AdvertCard)}/Continue"))
             m_Sitting.Await(() => !Sight.Shows(nameof(AdvertCard)), Watching);
         m_Sitting.Rest(1);
     }
