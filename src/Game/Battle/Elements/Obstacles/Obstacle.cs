@@ -37,10 +37,14 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         SmallSign = 0.9f,
         SignSeconds = 0.8f;
 
+    [Inject]
+    private GameEventsDispatcher m_Events = null!;
+
     private ObstacleBridge m_Bridge = null!;
     private TouchedModel m_Model = null!;
     private WarningSign? m_Sign;
     private double m_LastLoss;
+    private bool m_IsWon;
 
     public event Action? Activated,
         Deactivated;
@@ -96,7 +100,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public void OnUnitLost(Vector3 place)
     {
         m_Model.Touch();
-        if (m_Sign is not null)
+        if (m_Sign is not null && !m_IsWon)
             ShowSign(m_Sign, ToLocal(place).X);
         Sound.Post(LossSound, this);
     }
@@ -135,6 +139,8 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     protected override void OnCreate()
     {
         m_Sign?.Active = false;
+        // The storm that follows loses toys too, but warns of nothing.
+        m_Events.onCompletedChunk.Listen(this, chunk => m_IsWon = chunk.LDChunk == Above<LevelDesignChunk>());
         m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
     }
 }
