@@ -23,11 +23,14 @@ public sealed class UnopenedPacks : Component
 
     private double m_WaitingSince;
 
+    /// <summary>The way into a level opens over the home page.</summary>
+    private bool IsHomeQuiet => m_Home.IsQuiet && m_Frame.IsClear && m_Frame.GetTopScreen() is MainMenuScreen;
+
     protected override void OnEnable() => m_WaitingSince = Time.RealNow;
 
     protected override void OnUpdate()
     {
-        if (m_Packs.CollectedBoosterPacksAmount == 0 || !m_Home.IsQuiet || !m_Frame.IsClear)
+        if (m_Packs.CollectedBoosterPacksAmount == 0 || !IsHomeQuiet)
             m_WaitingSince = Time.RealNow;
         else if (Time.RealNow - m_WaitingSince > Patience)
             Run(m_Opening.TriggerSequence());
