@@ -4,7 +4,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-/// <summary>Two bars that push against each other. The player's own choice is on the left.</summary>
+/// <summary>Two bars that push against each other, each in the colour of its option's button. The player's own choice is on the left.</summary>
 public sealed class VotingResults : Component
 {
     private const float Width = 900,
@@ -20,13 +20,13 @@ public sealed class VotingResults : Component
     private readonly Text[] m_Options = new Text[2],
         m_Percentages = new Text[2];
     private readonly Image[] m_Winners = new Image[2];
-    private Node m_LeftBar = null!;
+    private readonly Panel[] m_Bars = new Panel[2];
     private Portrait m_Avatar = null!;
 
     protected override void Build(Builder b) =>
         b.Size(Width, 310)
-            .Child("RightBar", c => c.Size(Width, BarHeight).Pin(Align.Bottom).At(0, 20).Panel("small-confirm"))
-            .Child(out m_LeftBar, c => c.Size(Width / 2, BarHeight).Pin(Align.BottomLeft).At(0, 20).Panel("small"))
+            .Child("RightBar", c => c.Size(Width, BarHeight).Pin(Align.Bottom).At(0, 20).Panel(out m_Bars[1], "small-confirm"))
+            .Child("LeftBar", c => c.Size(Width / 2, BarHeight).Pin(Align.BottomLeft).At(0, 20).Panel(out m_Bars[0], "small"))
             .Label(out m_Options[0], "paper-heading", "", Align.Left, new(420, 120), new(10, 0), Align.TopLeft, "LeftOption")
             .Label(out m_Options[1], "paper-heading", "", Align.Right, new(420, 120), new(-10, 0), Align.TopRight, "RightOption")
             .Label(out m_Percentages[0], "heading", "", null, new(170, 80), new(90, 50), Align.BottomLeft, "LeftShare")
@@ -40,13 +40,14 @@ public sealed class VotingResults : Component
         int own = chapter.VotedOption == 2 ? 2 : 1;
         float share = SetOption(0, own);
         SetOption(1, 3 - own);
-        m_LeftBar.Rect.SizeDelta = new(Num.Lerp(MinWidth, MaxWidth, share), BarHeight);
+        m_Bars[0].Rect.SizeDelta = new(Num.Lerp(MinWidth, MaxWidth, share), BarHeight);
         m_Avatar.Active = chapter.VotedOption > 0;
         m_Avatar.Show(m_Profile.PlayerProfile.AvatarData);
 
         float SetOption(int side, int option)
         {
             float part = votingInfo.GetShare(option);
+            m_Bars[side].Style = option == 1 ? "small" : "small-confirm";
             m_Options[side].Value = Localization.GetTranslation(chapter.Settings.GetVotingOptionKey(option));
             m_Percentages[side].Value = Localization.GetFormattedTranslation("PlayerVote", Num.Round(part * 100));
             m_Winners[side].Active = part > 0.5f;
