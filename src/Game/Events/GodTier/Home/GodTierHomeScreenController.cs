@@ -1,4 +1,5 @@
 using BackendHttp;
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -55,6 +56,8 @@ public sealed class GodTierHomeScreenController : Component, IGodTierHomeScreen
     {
         m_IsOpen = m_Ranking.Enabled = false;
         m_Shown = m_GodTier.WeekProgress;
+        // The time is that of the week, not of the season.
+        m_Page.Title.Value = Localization.GetFormattedTranslation("GodTier_WeeklyResult_Week", m_GodTier.CurrentWeekIndex + 1);
         m_Page.Timer.CountDown(() => m_GodTier.WeekRemainingTime, m_GodTier.SyncIfNeeded);
         m_Leaderboard.RefreshView(m_GodTier.PrevWeekProgress?.ParticipantData ?? new(), m_Shown?.ParticipantData ?? new());
     }
