@@ -79,10 +79,11 @@ public sealed class ChestOpeningSequencePopup : Component
             view.StopTweens();
             view.ScaleTo(0, RewardTweenScaleDuration).Ease(Ease.InBack);
             yield return Wait.Seconds(RewardTweenDelayDuration);
-            if (reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack)
-                yield return Wait.For(SendPacks(reward));
         }
         yield return Anim.Play("Close");
+        // Last, so that no emptied chest comes back after them.
+        foreach (var packs in rewards.Where(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack))
+            yield return Wait.For(SendPacks(packs));
     }
 
     private static Template<ChestOpeningSequencePopup> Of(string kind, string glow) =>
