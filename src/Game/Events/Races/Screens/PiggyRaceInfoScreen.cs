@@ -6,11 +6,12 @@ namespace Tumbrix.Events;
 /// <summary>How a race goes, and which place takes how much of the pot.</summary>
 public class PiggyRaceInfoScreen : UIScreen
 {
-    private static readonly int[][] s_Places =
+    /// <summary>The first and the last of those who get the same share.</summary>
+    private static readonly (int First, int Last)[][] s_Places =
     [
-        [1, 2, 3, 4],
-        [5, 10, 11, 20],
-        [21, 31, 41, 50],
+        [(1, 1), (2, 2), (3, 3)],
+        [(4, 4), (5, 10), (11, 20)],
+        [(21, 30), (31, 40), (41, 50)],
     ];
 
     [Inject]
@@ -67,17 +68,19 @@ public class PiggyRaceInfoScreen : UIScreen
 
     private void BuildShares(Builder b)
     {
-        foreach (int[] places in s_Places)
+        foreach (var places in s_Places)
             b.Line(
                 92,
                 r =>
                 {
-                    foreach (int place in places)
+                    RaceRank rank = null!;
+                    foreach (var (first, last) in places)
                     {
-                        r.Piece(out RaceRank rank).Text(out var share, "amount", t => t.Align = Align.Left, size: new(122, 60));
+                        r.Child("Places", c => c.Size(130, 60).Piece(out rank))
+                            .Text(out var share, "amount", t => t.Align = Align.Left, size: new(122, 60));
                         rank.Scale = new(1.25f);
-                        rank.Show(place);
-                        m_PrizeShares.Add((place, share));
+                        rank.Show(first, last);
+                        m_PrizeShares.Add((first, share));
                     }
                 },
                 gap: 20
