@@ -42,20 +42,25 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     private IGodTierHomeScreen? m_GodTierHomeScreen;
     private bool m_IsDioramaHomeScreenSelected = true,
         m_IsBaseChosenByPlayer,
-        m_IsWide;
+        m_IsWide,
+        m_HadProgress,
+        m_HadWidget;
 
     /// <summary>The page has come or gone.</summary>
     public Signal<bool> OnActive { get; } = new();
 
     public bool IsReadyToBeShown => true;
 
-    /// <summary>What widgets and side buttons leave to the base; null while it has the whole page of a narrow window.</summary>
+    /// <summary>
+    /// What widgets and side buttons leave to the base; null while it has the whole page of a narrow window. The room of a widget that ends stays free
+    /// until the next visit, so that nothing moves under the finger.
+    /// </summary>
     public BaseRoom? RoomForBase
     {
         get
         {
-            bool hasProgress = m_TopLayout.ShowsProgress && !m_IsWide,
-                hasWidget = m_Footer.ShowsWidget && !m_IsWide,
+            bool hasProgress = (m_HadProgress || m_TopLayout.ShowsProgress) && !m_IsWide,
+                hasWidget = (m_HadWidget || m_Footer.ShowsWidget) && !m_IsWide,
                 isNarrow = Rect.Size.X < KitLayout.SceneWidth;
             if (isNarrow && !hasProgress && !hasWidget && !m_TopLayout.HasColumns)
                 return null;
@@ -138,6 +143,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
 
     protected override void OnUpdate()
     {
+        m_HadProgress |= m_TopLayout.ShowsProgress;
+        m_HadWidget |= m_Footer.ShowsWidget;
         bool isWide = Rect.Size.X >= Wide;
         if (m_IsWide == isWide)
             return;
@@ -203,6 +210,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     public void SetActive(bool isActive)
     {
         Active = isActive;
+        m_HadProgress = m_HadWidget = false;
         if (isActive)
         {
             RefreshHomeScreen();
