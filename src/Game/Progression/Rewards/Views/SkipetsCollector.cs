@@ -9,6 +9,11 @@ public sealed class SkipetsCollector : BaseCollector
     [Inject]
     private SkipetsManager m_SkipetsManager = null!;
 
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    private bool m_HasMore;
+
     public SkipetsCollector()
     {
         Type = ERewardConfigType.Skipets;
@@ -21,9 +26,28 @@ public sealed class SkipetsCollector : BaseCollector
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_SkipetsManager.OnNbSkipetsUpdated.Listen(WhileOn, Refresh);
+        m_SkipetsManager.OnNbSkipetsUpdated.Listen(WhileOn, OnChanged);
     }
 
-    /// <summary>Those that fly in begin to count right after.</summary>
-    private void Refresh(int total, int change) => Refresh();
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        OnReceiveParticles += _ => m_HasMore = false;
+    }
+
+    /// <summary>New ones may still fly in after a purchase's other rewards, which keep the finger away until then.</summary>
+    protected override void OnUpdate()
+    {
+        if (!m_HasMore || !m_Frame.IsInteractable)
+            return;
+        m_HasMore = false;
+        Refresh();
+    }
+
+    private void OnChanged(int total, int change)
+    {
+        m_HasMore = change > 0;
+        if (!m_HasMore)
+            Refresh();
+    }
 }
