@@ -1,4 +1,5 @@
 using Tumbrix.Armory;
+using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.UI;
 
@@ -54,7 +55,18 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
         TurnOffFireFx();
     }
 
-    void IClick.OnClick(Pointer pointer) => m_Bubble.Say(Localization.GetTranslation("WinStreak_About"), new(0, 90));
+    void IClick.OnClick(Pointer pointer) =>
+        m_Bubble.Say(
+            Localization.GetTranslation(
+                m_Streak.GameModeForCurrentWinStreak switch
+                {
+                    GameMode.Normal => "WinStreak_About",
+                    GameMode.CastleRaid => "WinStreak_NextCastle",
+                    _ => "WinStreak_NextSpecial",
+                }
+            ),
+            new(0, 90)
+        );
 
     /// <summary>A clip that is cut short would stay as it stands.</summary>
     protected override void OnDisable() => Anim.JumpToEnd();
