@@ -19,6 +19,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
 {
     private const float Width = 720,
         Height = 340,
+        PaysHeight = 56,
         Distance = 76,
         Margin = 24;
 
@@ -32,7 +33,8 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         m_Tip = null!;
     private Portrait m_Portrait = null!;
     private NameTag m_Name = null!;
-    private Text m_Offer = null!;
+    private Text m_Offer = null!,
+        m_Pays = null!;
     private Button m_Profile = null!;
     private PriceButton m_Attack = null!;
     private TimerChip m_Cooldown = null!;
@@ -56,6 +58,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
                             .PriceButton(out m_Attack, size: new(290, 96), pin: Align.Bottom)
                             .TimerChip(out m_Cooldown, at: new(0, 18), pin: Align.Bottom)
                     )
+                    .Label(out m_Pays, "quiet", "Pvp_AttackPays", size: new(Width - 80, 44), at: new(0, 34), pin: Align.Bottom)
             )
             .Child(out m_Tip, c => c.Size(52, 52).Turn(new Vector3(0, 0, 45)).Panel("frame"));
 
@@ -90,7 +93,11 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
             m_Cooldown.CountDown(() => end - Time.Utc, finished: UI_CloseUnasked);
         }
         m_Offer.Parent!.Active = Properties.ShowAttackButton;
-        m_Profile.Parent!.Rect.Anchored = new(Properties.ShowAttackButton ? 44 : (Width - 300) / 2, 50);
+        m_Pays.Active = Properties.ShowAttackButton && isAllowed;
+        float foot = m_Pays.Active ? PaysHeight : 0;
+        m_Bubble.Rect.Height = Height + foot;
+        m_Offer.Parent.Rect.Anchored = new(-44, 50 + foot);
+        m_Profile.Parent!.Rect.Anchored = new(Properties.ShowAttackButton ? 44 : (Width - 300) / 2, 50 + foot);
         Place(Properties.Anchor);
     }
 
@@ -100,7 +107,11 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         float unit = m_Frame.MainCanvas.PixelsPerUnit,
             way = anchor.Y > Screen.Height / 2f ? -unit : unit,
             side = (Width / 2 + Margin) * unit;
-        m_Bubble.Position = new(Math.Clamp(anchor.X, side, MathF.Max(side, Screen.Width - side)), anchor.Y + way * (Distance + Height / 2), 0);
+        m_Bubble.Position = new(
+            Math.Clamp(anchor.X, side, MathF.Max(side, Screen.Width - side)),
+            anchor.Y + way * (Distance + m_Bubble.Rect.Height / 2),
+            0
+        );
         float reach = (Width / 2 - 90) * unit;
         m_Tip.Position = new(Math.Clamp(anchor.X, m_Bubble.Position.X - reach, m_Bubble.Position.X + reach), anchor.Y + way * (Distance + 4), 0);
         // It has the colour of the edge that it grows from.
