@@ -40,6 +40,7 @@ public sealed class BoosterPackPresentationPopup : UIScreen<BoosterPackPresentat
     protected override void OnOpening()
     {
         var kind = Properties!.BoosterPackConfig;
+        m_Popup.Active = true;
         m_Popup.Scale = Vector3.One;
         m_Popup.SetLook(FeatureLook.Named(kind.Look));
         m_Popup.Hero.Sprite = kind.BoosterImage;
@@ -51,6 +52,12 @@ public sealed class BoosterPackPresentationPopup : UIScreen<BoosterPackPresentat
     {
         m_Claim.Enabled = false;
         // It is gone before the pack opens, so that it doesn't come back after it.
-        m_Popup.ScaleTo(0, 0.15f).Ease(Ease.InBack).Then(() => m_Emitter.EmitParticles(Properties!.Reward, default, onAllParticlesEnd: UI_Close));
+        m_Popup.ScaleTo(0, 0.15f).Ease(Ease.InBack).Then(OpenPack);
+    }
+
+    private void OpenPack()
+    {
+        m_Popup.Active = false;
+        m_Emitter.EmitParticles(Properties!.Reward, default, onAllParticlesEnd: UI_Close);
     }
 }

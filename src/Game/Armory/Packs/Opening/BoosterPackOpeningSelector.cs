@@ -12,12 +12,18 @@ public sealed class BoosterPackOpeningSelector : UIScreen
     private UIFrame m_UIFrame = null!;
 
     private CelebrationGround m_Ground = null!;
+    private BoosterPackOpeningSequence? m_Sequence;
 
     protected override void Build(Builder b) => b.Fill().Group(out _).With<SimpleFadeTransition>(t => Transition = t).Use(out m_Ground);
 
     protected override void OnOpening() => Run(OpenAll());
 
-    protected override void OnClosed() => m_UIFrame.RestoreUIInteractionBlocks();
+    protected override void OnClosed()
+    {
+        m_Sequence?.Destroy();
+        m_Sequence = null;
+        m_UIFrame.RestoreUIInteractionBlocks();
+    }
 
     private IEnumerator<Wait> OpenAll()
     {
@@ -25,10 +31,10 @@ public sealed class BoosterPackOpeningSelector : UIScreen
         {
             var pack = m_Packs.OpenBoosterPack();
             m_Ground.Show(pack.CollectedPack.BoosterPackConfig.Look);
-            var sequence = Create<BoosterPackOpeningSequence>(this);
-            sequence.SetStep(current, current - 1 + m_Packs.CollectedBoosterPacksAmount);
-            yield return Wait.For(sequence.AnimateFullscreen(pack));
-            sequence.Destroy();
+            m_Sequence?.Destroy();
+            m_Sequence = Create<BoosterPackOpeningSequence>(this);
+            m_Sequence.SetStep(current, current - 1 + m_Packs.CollectedBoosterPacksAmount);
+            yield return Wait.For(m_Sequence.AnimateFullscreen(pack));
             // An opening that failed would be tried for ever.
             if (m_Packs.CollectedBoosterPacks.Contains(pack.CollectedPack))
                 break;

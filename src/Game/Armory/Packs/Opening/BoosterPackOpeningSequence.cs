@@ -93,7 +93,10 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         m_Hint.Value = Localization.GetTranslation("Common_TapToGoOn");
         m_Hint.Active = true;
         yield return Tap();
-        yield return Anim.Play("CloseSequence");
+        var closing = Anim.Play("CloseSequence");
+        // The last one goes together with the screen, which would stand empty after it.
+        if (m_Packs.CollectedBoosterPacksAmount > 0)
+            yield return closing;
     }
 
     private Wait Tap()
