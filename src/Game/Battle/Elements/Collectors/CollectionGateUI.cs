@@ -9,10 +9,16 @@ public sealed class CollectionGateUI : Component
     /// <summary>Metres for a canvas unit.</summary>
     private const float SignScale = 0.0082f;
 
-    /// <summary>Metres beside a gate, and behind it, where its sign meets a low number or the number of something tall, seen from the cannon.</summary>
-    private const float HiddenAcross = 2.5f,
-        HiddenBehind = 4.4f,
-        HiddenFarBehind = 8;
+    /// <summary>Of the plate with the picture that stands out of it.</summary>
+    private static readonly Vector2 s_Size = new(300, 132);
+
+    /// <summary>Seconds between two looks for numbers that the sign hides, and times the way to a free place that it goes in one.</summary>
+    private const float LooksEvery = 0.25f,
+        Haste = 10;
+
+    /// <summary>Canvas units from its middle to where it points down, or up.</summary>
+    private const float TipHeight = 52,
+        TipReach = 90;
 
     private const int EffectsCount = 6;
 
@@ -21,11 +27,11 @@ public sealed class CollectionGateUI : Component
 
     public static readonly Template<CollectionGateUI> Usual = new();
 
-    /// <summary>From the foot of the gate.</summary>
-    public Vector3 PositionOffset = new(0, 3.25f, 0);
-
-    /// <summary>Where the sign stands instead when it would hide a number: of a chest or a gun tower behind its gate, or of the gates behind a lantern.</summary>
-    public Vector3 LowOffset = new(0, 0.3f, -1.5f);
+    /// <summary>Metres from the foot of the gate: over it, before it, and beside both. The first where it hides no number is taken.</summary>
+    private static readonly Vector3[] s_Places =
+    [
+        .. new[] { 0, 1.5f, -1.5f, 3, -3, 4.5f, -4.5f }.SelectMany(x => new Vector3[] { new(x, 3.25f, 0), new(x, 0.3f, -1.5f), new(x, 1.6f, 0) }),
+    ];
 
     private readonly CollectionGateEffect[] m_Effects = new CollectionGateEffect[EffectsCount];
     private Node m_Presence = null!,
@@ -33,6 +39,9 @@ public sealed class CollectionGateUI : Component
     private Image m_Resource = null!;
     private Text m_Amount = null!;
     private Thing? m_Target;
+    private Vector3 m_Place = s_Places[0],
+        m_Offset = s_Places[0];
+    private double m_NextLook;
 
     public int Amount { get; private set; }
     public bool IsVisible { get; private set; } = true;
@@ -50,7 +59,7 @@ public sealed class CollectionGateUI : Component
     private void BuildSign(Builder b)
     {
         b.Child("Sign", sign =>
-            sign.Child(out m_Tip, c => c.Size(40, 40).At(0, -52).Turn(new Vector3(0, 0, 45)).Panel("chip", p => p.Radius = 8))
+            sign.Child(out m_Tip, c => c.Size(40, 40).At(0, -TipHeight).Turn(new Vector3(0, 0, 45)).Panel("chip", p => p.Radius = 8))
                 .Child("Plate", c => c.Size(270, 112).Panel("portrait", p => (p.Face, p.Edge) = (Palette.Of("paper"), Palette.Of("line"))))
                 .Image(out m_Resource, size: new(132, 132), at: new(-92, 10))
                 .Text(out m_Amount, "paper-title", t => t.Size = 68, size: new(140, 90), at: new(46, 4))
@@ -67,11 +76,8 @@ public sealed class CollectionGateUI : Component
         m_Amount.Number = Amount = amount;
         foreach (var effect in m_Effects)
             effect.Init(icon);
-        if (target is not Gate gate || HasNumberBehind(gate))
-        {
-            PositionOffset = LowOffset;
-            m_Tip.Rect.Anchored = -m_Tip.Rect.Anchored;
-        }
+        FindPlace(target);
+        m_Offset = m_Place;
         Follow(target);
         m_Presence.Scale = IsVisible ? Vector3.One : Vector3.Zero;
     }
@@ -89,38 +95,59 @@ public sealed class CollectionGateUI : Component
 
     protected override void OnLateUpdate()
     {
-        if (m_Target.IsAlive())
-            Follow(m_Target);
-        else
+        if (!m_Target.IsAlive())
+        {
             Destroy();
+            return;
+        }
+        if (Time.Now >= m_NextLook)
+            FindPlace(m_Target);
+        m_Offset = Vector3.Lerp(m_Offset, m_Place, Num.Clamp01(Haste * Time.Delta));
+        Follow(m_Target);
     }
 
-    private static bool HasNumberBehind(Gate gate) =>
-        gate.Above<LevelDesignChunk>() is { } chunk
-        && chunk
-            .AllBelow(new List<IChunkElement>())
-            .OfType<Component>()
-            .Any(piece =>
-                chunk.ToLocal(piece.Position) - chunk.ToLocal(gate.Position) is { X: > -HiddenAcross and < HiddenAcross, Z: > 0 and var behind }
-                && behind < ReachOfNumber(piece)
-            );
+    /// <summary>It stays where it is until a number comes there: gates rise, slide and fall.</summary>
+    private void FindPlace(Thing target)
+    {
+        m_NextLook = Time.Now + LooksEvery;
+        if (Camera.Main is not { } camera || Parent is not { } chunk)
+            return;
+        var numbers = chunk.AllBelow(new List<Text>()).FindAll(text => text != m_Amount).ConvertAll(text => SpotOf(text, camera));
+        int HiddenAt(Vector3 place) => numbers.Count(Spot.Of(target.Position + place, s_Size * SignScale, camera).Meets);
 
-    private static float ReachOfNumber(Component piece) =>
-        piece switch
-        {
-            CoinsChest or RangedTowerConquerable => HiddenFarBehind,
-            Gate or AttackableObstacle { LabelHeight: > 0 } => HiddenBehind,
-            _ => 0,
-        };
+        if (HiddenAt(m_Place) == 0)
+            return;
+        m_Place = s_Places.Prepend(m_Place).MinBy(HiddenAt);
+        m_Tip.Rect.Anchored = new(Math.Clamp(-m_Place.X / SignScale, -TipReach, TipReach), m_Place.Y < 1 ? TipHeight : -TipHeight);
+    }
+
+    private static Spot SpotOf(Text text, Camera camera) =>
+        text.Above<CollectionGateUI>() is { } sign
+            ? Spot.Of(sign.Position, s_Size * SignScale, camera)
+            : Spot.Of(text.Position, text.PreferredSize * Vector3.Distance(text.Position, text.ToWorld(Vector3.UnitX)), camera);
 
     private void Follow(Thing target)
     {
-        Position = target.Position + PositionOffset;
+        Position = target.Position + m_Offset;
         bool visible = target.ActiveInTree && target.Position.Y >= MinVisibleHeight;
         if (visible == IsVisible)
             return;
         IsVisible = visible;
         m_Presence.StopTweens();
         m_Presence.ScaleTo(visible ? 1 : 0, 0.25f).Ease(visible ? Ease.OutBack : Ease.InQuad);
+    }
+
+    /// <summary>Where something that faces the camera is seen, in parts of the picture.</summary>
+    private readonly record struct Spot(Vector2 Middle, Vector2 Half)
+    {
+        public static Spot Of(Vector3 place, Vector2 metres, Camera camera)
+        {
+            Vector3 middle = camera.ToView(place),
+                corner = camera.ToView(place + (camera.Right * metres.X + camera.Up * metres.Y) / 2);
+            return new(new(middle.X, middle.Y), new(corner.X - middle.X, corner.Y - middle.Y));
+        }
+
+        public bool Meets(Spot other) =>
+            MathF.Abs(Middle.X - other.Middle.X) < Half.X + other.Half.X && MathF.Abs(Middle.Y - other.Middle.Y) < Half.Y + other.Half.Y;
     }
 }

@@ -75,7 +75,7 @@ public abstract class ResourcesCollector(bool isMultiplicative)
         m_ResourcesToCollect = m_CalculateResourcesToCollectDelegate();
         if (m_ResourcesToCollect <= 0)
             return false;
-        m_GateUI = target.Instantiator.Create(m_GateUIPrefab ?? CollectionGateUI.Usual);
+        m_GateUI = target.Instantiator.Create(m_GateUIPrefab ?? CollectionGateUI.Usual, target.Above<LevelDesignChunk>());
         m_GateUI.Init(target, m_Icon, m_ResourcesToCollect);
         return true;
     }
