@@ -9,6 +9,7 @@ internal static class Attacks
         Offered = 5,
         AllShields = 3,
         GrownBase = 5,
+        MostBehind = 7,
         Life = 14 * 86400;
 
     public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
@@ -111,7 +112,7 @@ internal static class Attacks
             },
             BaseBuilderProgress = new()
             {
-                Buildings = city?.Buildings ?? [],
+                Buildings = Buildings(city?.Buildings ?? [], id),
                 NumBricks = (city?.MaxBricks ?? 0) / 2,
                 MaxBricks = city?.MaxBricks ?? 0,
             },
@@ -119,6 +120,17 @@ internal static class Attacks
             Shields = caller.MeetsShields && Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
             MaxAvailableEmoji = like?.MaxAvailableEmoji ?? 0,
         };
+    }
+
+    /// <summary>Some have come as far as the caller, others are still behind, each with other favourites among the buildings.</summary>
+    private static List<TbxPvpBaseBuilderBuilding> Buildings(List<TbxPvpBaseBuilderBuilding> like, string id)
+    {
+        int behind = (int)(MostBehind * Dice.Roll($"{id}:city"));
+        return like.ConvertAll(x => new TbxPvpBaseBuilderBuilding
+        {
+            Id = x.Id,
+            Level = Math.Max(1, x.Level - behind - (int)(3 * Dice.Roll($"{id}:building-{x.Id}"))),
+        });
     }
 
     /// <summary>After a fight the same player is left in peace for a while.</summary>

@@ -62,7 +62,7 @@ public sealed class DioramaObstacle : Obstacle
         ShowProgress();
     }
 
-    /// <summary>A city's buildings stand firm: the bricks come off its pile.</summary>
+    /// <summary>The crowd goes for a city's pile, and takes the buildings around it down meanwhile.</summary>
     public void InitWithBaseBuilderDiorama(CityDioramaData city) =>
         m_City = Create(new Template<CityDioramaController>(x => x.Data = city), Parent, x => x.LocalPosition = new(0, GroundHeight, 0));
 
@@ -126,7 +126,7 @@ public sealed class DioramaObstacle : Obstacle
             return;
         }
         m_City.ApplyDamage(bricks);
-        m_Chips.Position = m_City.PilePosition;
+        m_Chips.Position = m_City.Crumble((float)damage / Math.Max(AmountOfDamageToDepleteOneSegment, 1));
         m_Chips.Emit(ChipsPerBlow);
     }
 
