@@ -59,7 +59,7 @@ public sealed class DigTests : IDisposable
     {
         int safe = Play(rich: false),
             rich = Play(rich: true);
-        Assert.InRange(safe, 60, rich - 1);
+        Assert.InRange(safe, 1500, rich - 1);
 
         int Play(bool rich)
         {
