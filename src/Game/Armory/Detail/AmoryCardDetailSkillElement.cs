@@ -21,7 +21,7 @@ public sealed class AmoryCardDetailSkillElement : Component
             .Panel("well")
             .Image(out m_Icon, size: new(78, 78), at: new(0, -14), pin: Align.Top)
             .Label(out m_Type, "quiet", "", size: new(270, 36), at: new(0, -2))
-            .Label(out m_SkillName, "paper-heading", "", size: new(276, 46), at: new(0, -38))
+            .Text(out m_SkillName, "paper-heading", t => (t.Wrap, t.Shrink) = (false, 0.6f), new(262, 46), new(0, -38))
             .Label(out m_Value, "strong", "", size: new(276, 40), at: new(0, -80));
 
     public void Show(CannonSkillDefinition skill) =>

@@ -46,6 +46,7 @@ public sealed class ArmoryScreen
 
     public bool IsReadyToBeShown { get; private set; }
 
+    /// <summary>None for what stands above the cards.</summary>
     public CardType? FocusOnOpening
     {
         set => m_FocusTypeOnOpening = value;
@@ -166,7 +167,7 @@ public sealed class ArmoryScreen
         yield return Wait.EndOfFrame;
         if (m_FocusTypeOnOpening is { } type && m_ArmorySections.TryGetValue(type, out var section))
             m_ScrollRect.FocusTo(section);
-        else if (m_ArmoryManager.NotPresentedCards.Count == 0)
+        else if (m_FocusTypeOnOpening is CardType.None || m_ArmoryManager.NotPresentedCards.Count == 0)
             m_ScrollRect.Fraction = new(0, 1);
         else
             SnapToUnlockedCard();

@@ -142,7 +142,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 
     private void GoToCards()
     {
-        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{m_Upgrade?.CardType}"));
+        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{m_Upgrade?.CardType ?? CardType.None}"));
         Close();
     }
 
