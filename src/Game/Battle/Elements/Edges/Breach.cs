@@ -8,14 +8,25 @@ namespace Tumbrix.Battle;
 /// <param name="Advice">What the player can do better, if it showed.</param>
 public sealed record Breach(string Story, string Advice)
 {
-    /// <summary>So many are a few; the road is overrun by a wave that has so many at either side.</summary>
+    /// <summary>So many are a few; the road is overrun by a wave that has so many at either side. The arena is lost to so many, if they are twice as many as the player's.</summary>
     private const int Few = 15,
-        ManyAside = 10;
+        ManyAside = 10,
+        Flood = 100;
 
     /// <summary>Metres before the line in which a wave counts, around the first one in which his company does, and from the middle of the road to where its sides begin.</summary>
     private const float Depth = 4,
         Company = 3,
         Middle = 1.3f;
+
+    /// <summary>The enemy has taken the arena: how many of them were ahead of the others doesn't matter.</summary>
+    private static bool IsFlood
+    {
+        get
+        {
+            int enemies = GameController.GetUnitCount(1) + GameController.GetUnitCount(2);
+            return enemies >= Flood && enemies > 2 * GameController.GetUnitCount(0);
+        }
+    }
 
     /// <param name="line">Its forward axis leads to the enemy.</param>
     /// <param name="place">Where it was crossed.</param>
@@ -34,9 +45,8 @@ public sealed record Breach(string Story, string Advice)
         {
             UnitType.GIANT => "Breach_Giant",
             UnitType.CHAMPION => "Breach_Champion",
-            _ => attackers.Count <= 1 ? "Breach_One"
-            : attackers.Count <= Few ? "Breach_Few"
-            : "Breach_Wave",
+            _ when IsFlood || attackers.Count > Few => "Breach_Wave",
+            _ => attackers.Count <= 1 ? "Breach_One" : "Breach_Few",
         };
         int where = SideOf(attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X));
         string side = where switch
