@@ -34,6 +34,8 @@ public sealed class CollectionGateUI : Component
     ];
 
     private readonly CollectionGateEffect[] m_Effects = new CollectionGateEffect[EffectsCount];
+    private readonly List<Text> m_Texts = [];
+    private readonly List<Spot> m_Numbers = [];
     private Node m_Presence = null!,
         m_Tip = null!;
     private Image m_Resource = null!;
@@ -112,13 +114,30 @@ public sealed class CollectionGateUI : Component
         m_NextLook = Time.Now + LooksEvery;
         if (Camera.Main is not { } camera || Parent is not { } chunk)
             return;
-        var numbers = chunk.AllBelow(new List<Text>()).FindAll(text => text != m_Amount).ConvertAll(text => SpotOf(text, camera));
-        int HiddenAt(Vector3 place) => numbers.Count(Spot.Of(target.Position + place, s_Size * SignScale, camera).Meets);
-
-        if (HiddenAt(m_Place) == 0)
+        m_Texts.Clear();
+        m_Numbers.Clear();
+        foreach (var text in chunk.AllBelow(m_Texts))
+            if (text != m_Amount)
+                m_Numbers.Add(SpotOf(text, camera));
+        int hidden = CountHidden(target.Position + m_Place, camera);
+        if (hidden == 0)
             return;
-        m_Place = s_Places.Prepend(m_Place).MinBy(HiddenAt);
+        foreach (var place in s_Places)
+        {
+            int there = CountHidden(target.Position + place, camera);
+            if (there < hidden)
+                (m_Place, hidden) = (place, there);
+        }
         m_Tip.Rect.Anchored = new(Math.Clamp(-m_Place.X / SignScale, -TipReach, TipReach), m_Place.Y < 1 ? TipHeight : -TipHeight);
+    }
+
+    private int CountHidden(Vector3 place, Camera camera)
+    {
+        var sign = Spot.Of(place, s_Size * SignScale, camera);
+        int count = 0;
+        foreach (var number in m_Numbers)
+            count += number.Meets(sign) ? 1 : 0;
+        return count;
     }
 
     private static Spot SpotOf(Text text, Camera camera) =>

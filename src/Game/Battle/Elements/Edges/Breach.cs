@@ -8,7 +8,7 @@ namespace Tumbrix.Battle;
 /// <param name="Advice">What the player can do better, if it showed.</param>
 public sealed record Breach(string Story, string Advice)
 {
-    /// <summary>So many are a few; the road is overrun by a wave that has so many at either side. The arena is lost to so many, if they are twice as many as the player's.</summary>
+    /// <summary>So many are a few; the road is overrun by a wave that has so many at either side, and the arena by so many in all.</summary>
     private const int Few = 15,
         ManyAside = 10,
         Flood = 100;
@@ -18,7 +18,7 @@ public sealed record Breach(string Story, string Advice)
         Company = 3,
         Middle = 1.3f;
 
-    /// <summary>The enemy has taken the arena: how many of them were ahead of the others doesn't matter.</summary>
+    /// <summary>The enemy has taken the arena: it doesn't matter how few were ahead of the others.</summary>
     private static bool IsFlood
     {
         get

@@ -50,6 +50,8 @@ public sealed class CityDioramaController : Component
             foreach (var (building, level) in m_Buildings.Zip(Data.BuildingLevels.Values))
                 c.Use(new Template<CityDioramaBuildingBubble>(x => (x.Building, x.Level) = (building, level)));
         });
+        // As a storm comes to them.
+        m_Buildings.Sort((a, b) => a.LocalPosition.Z.CompareTo(b.LocalPosition.Z));
         RefreshBricksInPile();
     }
 
@@ -71,7 +73,7 @@ public sealed class CityDioramaController : Component
         var place = PilePosition;
         m_Fallen += buildings;
         float fallen = m_Fallen;
-        foreach (var building in m_Buildings.OrderBy(building => building.LocalPosition.Z))
+        foreach (var building in m_Buildings)
         {
             float left = Num.Lerp(1, Ruin, Num.Clamp01(fallen));
             building.Set(s_Fill, left);
