@@ -55,17 +55,17 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
                 _ => { },
                 gap: Gap,
                 size: new(4 * PowerUpCard.Width + 3 * Gap, PowerUpCard.Height),
-                at: new(-14, -256),
+                at: new(-14, -200),
                 pin: Align.TopRight
             )
             .Child(out m_Lesson, c =>
                 c.Size(756, 150)
                     .Pin(Align.TopRight)
-                    .At(-14, -408)
+                    .At(-14, -352)
                     .Panel("popup", p => p.CatchesHits = false)
                     .Label("note", "PowerUp_Lesson", size: new(700, 124), at: new(0, 4))
             )
-            .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget));
+            .Use(out m_BattleTypeWidget);
         for (int i = 0; i < m_Rivals.Length; i++)
             b.Child($"RivalPlace{i}", c =>
                 c.Size(260, 400)

@@ -98,7 +98,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             )
             .Child("TimerPlace", c => c.Size(260, 84).Pin(Align.Top).At(0, -82).Use(out m_BonusLevelTimer))
             .Child("RoundPlace", c => c.Size(900, 150).Pin(Align.Top).At(0, -350).Use<RoundDisplay>())
-            .Child("BattleTypePlace", c => c.Size(600, 60).Pin(Align.Top).At(0, -180).Use(out m_BattleTypeWidget))
+            .Use(out m_BattleTypeWidget)
             .Child("TitlePlace", c => c.Size(1000, 120).Pin(Align.Top).At(0, -882).Use(out m_SpecialLevelsTitle))
             .Child(out m_UltimatePlace, c => ChampionUltimateBar.Place(c).Use(out m_UltimateCollector))
             .Use<UnitCountDebugLabel>(x =>
