@@ -6,8 +6,12 @@ namespace Tumbrix.Battle;
 /// <summary>Every burst charges a champion; once he is ready, lifting the finger sends him. As a burst adds the time of one charge, it takes the same seconds of fire at any fire rate.</summary>
 public sealed class ShootFever : Component
 {
-    /// <summary>Who lifts the finger when only this part of the bar is missing meant to send him: it fills on by itself, and he comes.</summary>
-    private const float Forgiven = 0.25f;
+    /// <summary>
+    /// Who lifts the finger when only this part of the bar is missing meant to send him: it fills up by itself, and he comes. The next charge begins by
+    /// what was missing, so that being early brings no more champions.
+    /// </summary>
+    private const float Forgiven = 0.25f,
+        FillUpSeconds = 0.5f;
 
     public bool UseHaptics = true;
     public string OnFeverFullEvent = "championReady";
@@ -19,7 +23,7 @@ public sealed class ShootFever : Component
     private int m_RequiredCharge = 1,
         m_OriginalRequiredCharge = 1;
     private float m_CurrentFeverCharge;
-    private Routine? m_FillingOn;
+    private Routine? m_FillingUp;
 
     public event Action? OnCurrentFeverChange,
         OnFeverFull;
@@ -39,9 +43,9 @@ public sealed class ShootFever : Component
     public bool IsFeverFull { get; private set; }
 
     /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
-    public bool IsComing => m_FillingOn is { IsRunning: true };
+    public bool IsComing => m_FillingUp is { IsRunning: true };
 
-    public float GetChargePercent => m_CurrentFeverCharge / m_RequiredCharge;
+    public float GetChargePercent => Math.Max(m_CurrentFeverCharge, 0) / m_RequiredCharge;
 
     public void Init(Shooter shooter, int requiredCharge, bool feverEnabled)
     {
@@ -110,19 +114,25 @@ public sealed class ShootFever : Component
         if (IsFeverFull)
             TriggerFeverBehaviour();
         else if (GetChargePercent >= 1 - Forgiven && !IsComing)
-            m_FillingOn = Run(FillOn());
+            m_FillingUp = Run(FillUp());
     }
 
-    private IEnumerator<Wait> FillOn()
+    private IEnumerator<Wait> FillUp()
     {
+        float charge = m_CurrentFeverCharge,
+            missing = Math.Max(m_RequiredCharge - charge, 0);
         while (!IsFeverFull)
         {
             yield return Wait.Frame;
             if (IgnoreInput)
+            {
+                SetCurrentFeverCharge(charge);
                 yield break;
-            SetCurrentFeverCharge(m_CurrentFeverCharge + Time.Delta);
+            }
+            SetCurrentFeverCharge(m_CurrentFeverCharge + missing * Time.Delta / FillUpSeconds);
             CheckFullFever();
         }
         TriggerFeverBehaviour();
+        SetCurrentFeverCharge(-missing);
     }
 }

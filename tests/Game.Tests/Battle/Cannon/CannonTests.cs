@@ -95,9 +95,26 @@ public sealed class CannonTests : FreshWorld
         m_Run.Release();
         m_Run.Frames(1, Frame);
         Assert.Equal(0, sent);
-        m_Run.Frames(90, Frame);
+        m_Run.Frames(35, Frame);
         Assert.Equal(champions, sent);
         Assert.Equal(champions == 0, cannon.ShootFever.GetChargePercent > 0.6f);
+    }
+
+    /// <summary>Ten times 4.8 seconds of fire are enough for eight.</summary>
+    [Fact]
+    public void WhoAlwaysLetsGoTooSoonGetsNoMoreChampions()
+    {
+        var cannon = Start();
+        int sent = 0;
+        cannon.ShootFever.OnTriggerFeverBehaviour += _ => sent++;
+        for (int i = 0; i < 10; i++)
+        {
+            m_Run.Press(new(540, 500));
+            m_Run.Frames((int)(4.8f / Frame), Frame);
+            m_Run.Release();
+            m_Run.Frames(40, Frame);
+        }
+        Assert.InRange(sent, 7, 8);
     }
 
     [Fact]
