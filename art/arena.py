@@ -324,9 +324,9 @@ def draw_bridge(width=ROAD, height=5., at=(0, 0, 0), **k):
 
 # ---------------------------------------------------------------- ways
 
-def portal(kind='in', at=(0, 0, 0), **k):
-    """Units enter the violet ring and leave the mint one. Node swirl turns about Y."""
-    rim, light, film = {'in': ('violet', 'pink', 'violet'), 'out': ('mint', 'paper', 'mint')}[kind]
+def portal(rim='violet', at=(0, 0, 0), **k):
+    """A way in and its way out have the same colour. Node swirl turns about Y."""
+    light = {'violet': 'pink', 'mint': 'paper'}[rim]
     p = Part(f'portal').box('ink', (1.7, .6, .16), .05, at=(0, 0, .08)).torus(rim, .95, .17, at=(0, 0, 1.12), rot=(90, 0, 0))
     for i in range(10):
         t = math.tau * (i + .5) / 10
@@ -343,7 +343,7 @@ def portal(kind='in', at=(0, 0, 0), **k):
         for i in range(n):
             bm.faces.new((inner[i], inner[i + 1], outer[i + 1], outer[i]))
         s.add(bm, material('#FFFFFF', alpha=.5, glow=.8))
-    s.slab(material(film, alpha=.75, glow=.7), [(.84 * math.cos(math.tau * i / 28), .84 * math.sin(math.tau * i / 28)) for i in range(28)], .04, 0)
+    s.slab(material(rim, alpha=.75, glow=.7), [(.84 * math.cos(math.tau * i / 28), .84 * math.sin(math.tau * i / 28)) for i in range(28)], .04, 0)
     s.done(at=(0, 0, 1.12), parent=root)
     return root
 

@@ -56,19 +56,20 @@ public sealed class AimMemory : Component
         if (m_Looks.Count == Looks)
             m_Looks.Dequeue();
         float place = ToLocal(Cannon.MovingElement.Position).X;
+        foreach (var obstacle in m_Obstacles)
+            obstacle.SecondsInAim = IsInAim(obstacle, place) ? obstacle.SecondsInAim + Interval : 0;
         m_Looks.Enqueue(new(Breach.SideOf(place), IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull));
     }
 
     private bool IsBlockedAt(float place)
     {
         foreach (var obstacle in m_Obstacles)
-        {
-            var at = ToLocal(obstacle.Position);
-            if (at.Z is > 0 and < BareStream && MathF.Abs(at.X - place) < obstacle.Radius)
+            if (ToLocal(obstacle.Position).Z is > 0 and < BareStream && IsInAim(obstacle, place))
                 return true;
-        }
         return false;
     }
+
+    private bool IsInAim(Obstacle obstacle, float place) => MathF.Abs(ToLocal(obstacle.Position).X - place) < obstacle.Radius;
 
     private bool IsAtLargest(float place)
     {

@@ -25,7 +25,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public float Squash = 0.07f;
     public string LossSound = "bump";
 
-    /// <summary>Shown above it while the player loses toys here, or none.</summary>
+    /// <summary>Shown above it while the player loses toys here, or none. On a disc only while he aims at it: a few stray toys are nothing that he could help.</summary>
     public string LossSign = "";
 
     /// <summary>The player's units run to it.</summary>
@@ -36,6 +36,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         SmallSignHeight = 1.2f,
         SmallSign = 0.9f,
         SignSeconds = 0.8f;
+
+    /// <summary>Who only passes it with his aim needs no sign.</summary>
+    private const float SecondsToPass = 1;
 
     [Inject]
     private GameEventsDispatcher m_Events = null!;
@@ -48,6 +51,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
 
     public event Action? Activated,
         Deactivated;
+
+    /// <summary>So long the player has aimed at it.</summary>
+    public float SecondsInAim { get; set; }
 
     protected ObstacleBridge Bridge => m_Bridge;
 
@@ -100,7 +106,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public void OnUnitLost(Vector3 place)
     {
         m_Model.Touch();
-        if (m_Sign is not null && !m_IsWon)
+        if (m_Sign is not null && !m_IsWon && (Radius <= 0 || SecondsInAim >= SecondsToPass))
             ShowSign(m_Sign, ToLocal(place).X);
         Sound.Post(LossSound, this);
     }

@@ -18,9 +18,10 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     /// <summary>In multiples of the unit's running speed, and seconds.</summary>
     public float ExitBoostSpeedMultiplier = 2.5f,
         ExitBoostDuration = 0.5f;
-    public string EnterEffect = "portal-in",
-        ExitEffect = "portal-out",
-        TeleportSfx = "portal";
+    public string TeleportSfx = "portal";
+
+    /// <summary>Violet or mint. The exit has the same: where several stand on the road, it tells which belong together.</summary>
+    public string Color = "violet";
 
     [Inject]
     private EffectPools m_Effects = null!;
@@ -28,10 +29,12 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     private readonly List<WarpingUnit> m_WarpingUnits = [];
     private UnitTouchBridge m_Bridge = null!;
     private PortalLook m_Look = null!;
-    private PortalLook? m_ExitLook;
+    private PortalLook m_ExitLook = null!;
 
     public event Action? Entered,
         Exited;
+
+    private string Look => "portal-" + Color;
 
     public void ActivateInChunk(bool activate)
     {
@@ -46,12 +49,12 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
                 a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
             })
             .With(out m_Bridge, bridge => bridge.Trigger = area)
-            .Use(out m_Look, look => look.File = "portal-in");
+            .Use(out m_Look, look => look.File = Look);
 
     protected override void OnCreate()
     {
         m_Bridge.Init(OnUnitTouch);
-        m_ExitLook = Exit.Below<PortalLook>();
+        m_ExitLook = Create(new Template<PortalLook>(look => look.File = Look), Exit);
     }
 
     protected override void OnUpdate()
@@ -72,7 +75,7 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
         m_WarpingUnits.Add(new(unit.Id, Time.Now));
         (unit.Bridge as UnitBridgeBase)?.OnPortalIn();
         m_Look.Touch();
-        m_Effects.Play(EnterEffect, Position);
+        m_Effects.Play(Look, Position);
         Sound.Post(TeleportSfx, this);
         Entered?.Invoke();
     }
@@ -81,8 +84,8 @@ public sealed class Portal : Effector, IChunkElement, ICheckedContent
     {
         unit.WarpTo(Exit.Position);
         unit.OnPortalOut();
-        m_ExitLook?.Touch();
-        m_Effects.Play(ExitEffect, Exit.Position);
+        m_ExitLook.Touch();
+        m_Effects.Play(Look, Exit.Position);
         if (BoostUnitOnExit)
         {
             MovementController.BoostUnit(

@@ -5,7 +5,7 @@ public sealed class PortalLook : Component
 {
     private const float DegreesPerSecond = 270;
 
-    public string File = "portal-out";
+    public string File = "";
 
     private TouchedModel m_Frame = null!;
     private Node? m_Swirl;
