@@ -13,6 +13,9 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private const float LookScale = 1.7f,
         VanishSeconds = 0.35f;
 
+    /// <summary>Metres that the sign of one that comes stands lower: beside it may be one that goes, with a sign as wide.</summary>
+    private const float SignRises = 2.4f;
+
     /// <summary>How often a second its number blinks before it comes or goes.</summary>
     private const float Blinks = 4;
 
@@ -163,14 +166,17 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     {
         m_SignLeft = seconds;
         m_Sign.Active = true;
-        if (!m_IsThere)
-            Show(Holds);
+        if (m_IsThere)
+            return;
+        m_Sign.LocalPosition = new(0, -SignRises, 0);
+        Show(Holds);
     }
 
     private void Come()
     {
         m_Chest.ScaleTo(LookScale, VanishSeconds).Ease(Ease.OutBack);
         m_Sign.Active = m_IsThere = true;
+        m_Sign.LocalMoveTo(0, VanishSeconds, Axis.Y).Ease(Ease.OutBack);
         m_SignLeft = 0;
         LetTouch(true);
         Fill();
