@@ -22,9 +22,6 @@ public interface IJourneyGuide
     /// <summary>Nothing is shown, and nothing waits to be.</summary>
     bool IsQuiet { get; }
 
-    /// <summary>Off for a moment in which some spot doesn't answer the finger, so that nothing can be told from what can't be pressed.</summary>
-    bool IsListening { get; }
-
     /// <summary>While a fight is on and nothing covers it: the cheat keys that win and lose a part of it.</summary>
     (Key Win, Key Lose)? FightKeys { get; }
 

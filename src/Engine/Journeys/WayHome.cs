@@ -27,8 +27,6 @@ internal sealed class WayHome(IJourneyGuide guide)
 
     private Vector2? NextPress()
     {
-        if (!guide.IsListening)
-            return null;
         var homeButton = Sight.PressPoint(guide.HomeButton);
         bool isHome = homeButton is not null && guide.IsOnHomePage;
         m_Quiet = isHome && guide.IsQuiet ? m_Quiet + 1 : 0;

@@ -28,8 +28,6 @@ public sealed class JourneyGuide : IJourneyGuide
     public bool IsQuiet =>
         Frame is { IsInteractable: true } frame && frame.GetTopPopup() is null && Core!.Resolve<HomeScreenSequenceRunner>().IsQuiet;
 
-    public bool IsListening => Frame is not { ExpectsSecondTap: true } frame || frame.GetTopPopup() is not null;
-
     public (Key Win, Key Lose)? FightKeys => TopScreen == nameof(GameScreen) ? (Key.N, Key.D) : null;
 
     public IReadOnlyList<string> Favours { get; } =

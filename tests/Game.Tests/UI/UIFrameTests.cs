@@ -28,22 +28,6 @@ public sealed class UIFrameTests
 
     private sealed class Third : Popup;
 
-    private class Choice : UIScreen
-    {
-        private Button m_Choose = null!;
-
-        protected override void Build(Builder b) => b.Size(900, 300).Button(out m_Choose, "confirm", "", size: new(900, 140));
-
-        protected override void OnCreated() =>
-            m_Choose.OnClick(() =>
-            {
-                s_Seen.Add(GetType().Name);
-                UI_Close();
-            });
-    }
-
-    private sealed class OtherChoice : Choice;
-
     private sealed class Fleeting : UIScreen
     {
         protected override void OnOpened() => UI_Close();
@@ -77,8 +61,6 @@ public sealed class UIFrameTests
         Add<First>();
         Add<Second>();
         Add<Third>();
-        Add<Choice>();
-        Add<OtherChoice>();
         Add<Fleeting>();
         Add<Hasty>();
         Add<Stubborn>();
@@ -152,32 +134,6 @@ public sealed class UIFrameTests
         Assert.False(frame.IsInteractable);
         run.Frames(50);
         Assert.True(frame.IsInteractable);
-    }
-
-    [Fact]
-    public void A_second_tap_on_the_same_spot_is_meant_for_the_popup_that_the_first_one_closed()
-    {
-        using var run = Headless.Start();
-        var frame = Start(run);
-        foreach (var (secondTap, frames, expected) in new[] { (540, 30, "Choice"), (200, 30, "Choice OtherChoice"), (540, 90, "Choice OtherChoice") })
-        {
-            s_Seen.Clear();
-            if (!frame.IsVisible<OtherChoice>())
-                frame.Open<OtherChoice>();
-            frame.Open<Choice>();
-            run.Frames(90);
-            Tap(540, frames);
-            Tap(secondTap, 1);
-            Assert.Equal(expected, string.Join(" ", s_Seen));
-        }
-
-        void Tap(int x, int frames)
-        {
-            run.Press(new(x, 960));
-            run.Frames(2);
-            run.Release();
-            run.Frames(frames);
-        }
     }
 
     [Fact]

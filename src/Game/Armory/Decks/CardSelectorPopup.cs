@@ -50,12 +50,12 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
             this,
             "blue",
             "",
-            headHeight: 680,
+            headHeight: 600,
             head: h =>
                 h.Child("Carousel", c =>
                     c.Fill(new Edges(0, 0, 0, 140))
                         .With(out m_Carousel, s => s.Axes = Axes.Horizontal)
-                        .With(out m_Snap, s => s.ContentItemSize = new(Step, 540))
+                        .With(out m_Snap, s => s.ContentItemSize = new(Step, 470))
                 ),
             body: c =>
                 c.Label(out m_Description, "note", "", size: new(880, 100))
@@ -85,6 +85,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
 
     protected override void OnCreated()
     {
+        m_Popup.StandAbovePlayButton();
         m_Popup.Hero.Active = false;
         m_Equip.OnClick(Equip);
         m_Upgrade.OnClick(Upgrade);

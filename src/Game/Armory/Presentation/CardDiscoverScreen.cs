@@ -33,6 +33,7 @@ public sealed class CardDiscoverScreen : UIScreen<CardDiscoverScreenProperties>
 
     protected override void OnCreated()
     {
+        m_Popup.StandAbovePlayButton();
         m_Card.Visual.ShowsName = m_Card.Visual.HasFoot = m_Popup.Hero.Active = m_Popup.CloseButton.Active = false;
         m_CloseButton.OnClick(UI_Close);
     }

@@ -45,8 +45,6 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private double? m_LeavesAt;
     private bool m_HoldsTime;
 
-    public override bool IsFight => true;
-
     protected override void Build(Builder b)
     {
         b.FillMiddle()

@@ -18,7 +18,6 @@ public sealed class UIFrame : Component
     private Group m_CanvasGroup = null!;
     private int m_ScreenBlockCount,
         m_LiftedBlockCount;
-    private double m_LastTouch = double.NegativeInfinity;
 
     public UISettings Settings = null!;
 
@@ -34,12 +33,6 @@ public sealed class UIFrame : Component
 
     /// <summary>The finger is free, and no screen above the popups makes the player wait.</summary>
     public bool TakesInput => IsInteractable && !m_Layers.Exists(layer => layer.HoldsInput);
-
-    /// <summary>Where the finger has just closed a popup nothing answers it yet.</summary>
-    public bool ExpectsSecondTap => m_Layers.Exists(layer => layer.ExpectsSecondTap);
-
-    /// <summary>What happens now may well be his doing.</summary>
-    internal bool WasJustTouched => Input.TouchCount > 0 || Time.RealNow - m_LastTouch < LateTap;
 
     /// <summary>Nothing lies over the screen and nothing is awaited: what comes unasked may show itself.</summary>
     public bool IsClear => TakesInput && GetTopPopup() is null;
@@ -201,8 +194,6 @@ public sealed class UIFrame : Component
 
     protected override void OnUpdate()
     {
-        if (Input.TouchCount > 0)
-            m_LastTouch = Time.RealNow;
         if (!IsInitialized || !Keys.Down(Key.Escape) || !TakesInput)
             return;
         // The uppermost layer with a visible popup decides, even when that popup may not be closed this way.

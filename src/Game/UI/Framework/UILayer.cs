@@ -7,9 +7,6 @@ public sealed class UILayer : Component
 {
     public const string OpeningMark = "Opening screens";
 
-    /// <summary>Seconds after a tap that closed a popup in which another one on the same spot is still meant for that popup.</summary>
-    private const float SecondTap = 1.2f;
-
     public SystemLayerInfo Info = null!;
     public UIFrame Frame = null!;
 
@@ -20,15 +17,12 @@ public sealed class UILayer : Component
 
     /// <summary>Its colour is the style "veil".</summary>
     private Node? m_BackgroundBlocker;
-    private HitArea? m_SecondTap;
     private Instantiator? m_Instantiator;
 
     public IReadOnlyCollection<UIScreenBase> GetAllScreens() => m_Screens.Values;
 
     /// <summary>The visible screen that is drawn on top.</summary>
     internal UIScreenBase? TopVisible => m_Screens.Values.Where(s => s.State != ScreenState.Closed).MaxBy(s => s.Index);
-
-    internal bool ExpectsSecondTap => m_SecondTap is { CatchesHits: true };
 
     internal bool HoldsInput => m_Stack.Exists(screen => screen.HoldsInput);
 
@@ -38,9 +32,8 @@ public sealed class UILayer : Component
         if (Info.LayerType != LayerType.Popup)
             return;
         b.Child(out m_BackgroundBlocker, c =>
-                c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
-            )
-            .HitArea(out m_SecondTap, a => a.CatchesHits = false, size: new(260));
+            c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
+        );
     }
 
     // Registration
@@ -129,8 +122,6 @@ public sealed class UILayer : Component
         }
         Block();
         m_Stack.Remove(screen);
-        if (m_SecondTap is not null && Frame.WasJustTouched && Frame.GetTopScreen() is not { IsFight: true })
-            ExpectSecondTap(m_SecondTap);
         screen.Close(() =>
         {
             Unblock();
@@ -141,9 +132,6 @@ public sealed class UILayer : Component
                 m_Screens.Remove(type);
             }
             RefreshBackgroundBlocker();
-            // It lies over what was there before, and under what comes now.
-            if (TopVisible is not { State: ScreenState.Opening })
-                m_SecondTap?.ToFront();
         });
         Frame.GetTopScreen()?.SetVisible(Frame.GetTopPopup() is not { GenericProperties.HideBackgroundUI: true });
     }
@@ -173,16 +161,6 @@ public sealed class UILayer : Component
 
     // What lies behind popups
 
-    /// <summary>The finger closes a popup: what lay beneath it there can't be hit at once.</summary>
-    private static void ExpectSecondTap(HitArea area)
-    {
-        area.StopTweens();
-        area.Position = new(Input.Pointer.Position, 0);
-        area.CatchesHits = true;
-        // Not in real time: while the picture stands still he sees nothing new.
-        Tween.Later(SecondTap, () => area.CatchesHits = false, owner: area);
-    }
-
     private void RefreshBackgroundBlocker()
     {
         if (m_BackgroundBlocker is null)
@@ -202,7 +180,5 @@ public sealed class UILayer : Component
             return;
         Sound.Post("tapBack");
         CloseScreen(top.GetType());
-        // He may have tapped what he sees behind it, and taps it again.
-        m_SecondTap!.CatchesHits = false;
     }
 }

@@ -19,9 +19,6 @@ public abstract class UIScreenBase : Component
     /// <summary>True for a screen above the popups that makes the player wait: the back key and links then get no further than the finger.</summary>
     public virtual bool HoldsInput => false;
 
-    /// <summary>True for a fight, which the finger must get hold of at once, also where it has just closed a popup.</summary>
-    public virtual bool IsFight => false;
-
     /// <summary>Closes the screen, unless the player was quicker: a countdown or an answer may well come after him.</summary>
     public void UI_Close()
     {

@@ -55,8 +55,6 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_HasBegun,
         m_AreCountersInTheWay;
 
-    public override bool IsFight => true;
-
     public CollectedResources CollectedResources => m_CollectedResources;
 
     public EarnedCoinsDisplay EarnedCoinsDisplay => m_EarnedCoinsDisplay;

@@ -25,6 +25,13 @@ public sealed class EventPopup : FeatureFrame
             m_Paper.Scale = scale;
     }
 
+    /// <summary>For one whose lowest button would lie over "Battle" on the home page: a second tap on it would begin a fight.</summary>
+    public void StandAbovePlayButton()
+    {
+        Rect.Pin(Align.Bottom);
+        Rect.Anchored = new(0, Footer.AboveWidget - 110);
+    }
+
     private void BuildPaper(Builder b)
     {
         bool hasHero = HeadHeight > LowBanner;
