@@ -5,12 +5,17 @@ namespace Tumbrix.Events;
 /// <summary>Counts on the rewards tab what waits there, and points at it until the player has claimed something in this season.</summary>
 public sealed class RewardsTabNotification : Component
 {
+    /// <summary>By so much the tooltip would cover the heading of the missions.</summary>
+    public const float TooltipOverhang = 24;
+
     public Tab Tab = null!;
 
     [Inject]
     private ISeasonsManager m_SeasonsManager = null!;
 
     private Node m_Tooltip = null!;
+
+    public bool PointsAtTab => m_Tooltip.Active;
 
     protected override void Build(Builder b) =>
         b.Size(0, 0)

@@ -30,6 +30,7 @@ public sealed class SeasonsScreen : Component
     private RewardsTabNotification m_RewardsNotification = null!;
     private SeasonScreenRewardContentController m_Rewards = null!;
     private Scroll m_Missions = null!;
+    private Node m_RoomForTooltip = null!;
     private DailyBonusWidget m_DailyBonus = null!;
     private readonly List<SeasonsScreenMissionsContainerController> m_Lists = [];
 
@@ -59,7 +60,7 @@ public sealed class SeasonsScreen : Component
         b.Use(out m_Rewards)
             .ScrollColumn(out m_Missions, c =>
             {
-                c.Use(out m_DailyBonus);
+                c.Child(out m_RoomForTooltip, room => room.Size(0, RewardsTabNotification.TooltipOverhang)).Use(out m_DailyBonus);
                 foreach (var type in Enum.GetValues<SeasonMissionsContainerType>())
                 {
                     c.Use<SeasonsScreenMissionsContainerController>(out var list, x => x.Type = type, type.ToString());
@@ -126,5 +127,6 @@ public sealed class SeasonsScreen : Component
         int waiting = m_SeasonsManager.CountClaimableMissions() + (m_DailyBonusManager.IsClaimAvailable ? 1 : 0);
         m_Page.Tabs[MissionsTab].Badge.Show(showsRewards ? waiting : 0);
         m_RewardsNotification.RefreshNotification(isHidden: showsRewards);
+        m_RoomForTooltip.Active = m_RewardsNotification.PointsAtTab;
     }
 }
