@@ -38,7 +38,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
             .Group(out _)
             .HitArea(out _)
             .Label(out m_PackName, "page-title", "", size: new(1000, 130), at: new(0, -580))
-            .Label(out m_Origin, "section", "Pack_FromBattle", size: new(900, 60), at: new(0, -672))
+            .Label(out m_Origin, "section", "", size: new(900, 60), at: new(0, -672))
             .Child("Stage", stage =>
             {
                 stage.Fill().Group(out var group).Use(out m_Pack).Child(out m_Grid, g => g.At(0, -300));
@@ -70,8 +70,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         var kind = pack.CollectedPack.BoosterPackConfig;
         m_Step.SetIcon(kind.SmallIcon);
         m_PackName.Value = Localization.GetTranslation(kind.NameKey);
-        // It opens some way after the fight; any other has just been claimed.
-        m_Origin.Active = pack.CollectedPack.Source == EGameLocation.end_level_sequence;
+        m_Origin.Value = Origin(pack.CollectedPack.Source);
         m_Pack.Show(kind, pack.Evolutions.Select(entry => entry.Card).FirstOrDefault());
         yield return Tap();
 
@@ -98,6 +97,15 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
         if (m_Packs.CollectedBoosterPacksAmount > 0)
             yield return closing;
     }
+
+    /// <summary>These may open some way after the fight, or after a hunt that ended while the player was away. Any other has just been claimed.</summary>
+    private static string Origin(EGameLocation source) =>
+        source switch
+        {
+            EGameLocation.end_level_sequence => Localization.GetTranslation("Pack_FromBattle"),
+            EGameLocation.presentHunt => Localization.GetTranslation("Pack_FromPresent"),
+            _ => "",
+        };
 
     private Wait Tap()
     {
