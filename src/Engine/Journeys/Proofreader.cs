@@ -57,7 +57,7 @@ public sealed partial class Proofreader
                 yield return (label, "leaves the window");
             if (mask is { } cut && label.Node.Above<Scroll>() is null && !cut.Grown(Slack).Holds(ink))
                 yield return (label, "is cut off");
-            if (mask is null && IsAnEndCovered(i))
+            if (IsAnEndCovered(i))
                 yield return (label, "is partly hidden");
             if (inMotion && PartUnderPictures(i) > MostHidden)
                 yield return (label, "lies under pictures");
@@ -68,11 +68,15 @@ public sealed partial class Proofreader
         }
     }
 
+    /// <summary>What is in a list may pass below what stands beside it, but not below its own neighbours.</summary>
     private bool IsAnEndCovered(int index)
     {
-        var ink = m_Drawn[index].Box;
+        var (_, ink, mask) = m_Drawn[index];
         var core = ink.Grown(-Slack);
-        return IsCovered(ink.Middle with { X = core.Min.X }, index) || IsCovered(ink.Middle with { X = core.Max.X }, index);
+        return IsEndCovered(core.Min.X) || IsEndCovered(core.Max.X);
+
+        bool IsEndCovered(float x) =>
+            m_Drawn.Skip(index + 1).Any(d => (mask is null || d.Mask == mask) && IsSolid(d.Graphic) && d.Seen.Holds(ink.Middle with { X = x }));
     }
 
     /// <summary>The labels drawn earlier that share room with this one and can be seen there.</summary>
@@ -109,9 +113,10 @@ public sealed partial class Proofreader
         return Math.Min(a, b) < bounds.Min.X - Slack || Math.Max(a, b) > bounds.Max.X + Slack;
     }
 
-    /// <summary>By a panel, or by a picture that stops the finger, such as the veil behind a popup.</summary>
-    private bool IsCovered(Vector2 point, int index) =>
-        m_Drawn.Skip(index + 1).Any(d => d.Graphic is Panel or Image { CatchesHits: true } && d.Seen.Holds(point));
+    private bool IsCovered(Vector2 point, int index) => m_Drawn.Skip(index + 1).Any(d => IsSolid(d.Graphic) && d.Seen.Holds(point));
+
+    /// <summary>A panel, or a picture that stops the finger, such as the veil behind a popup.</summary>
+    private static bool IsSolid(Graphic graphic) => graphic is Panel or Image { CatchesHits: true };
 
     /// <summary>What is as wide as the window is scenery, behind which things may stand.</summary>
     private float PartUnderPictures(int index)

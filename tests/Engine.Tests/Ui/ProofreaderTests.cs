@@ -13,8 +13,12 @@ public class ProofreaderTests
         ["shows a key or a placeholder"] = b => Plate(b, "Win {0} fights", 600),
         ["overlaps \"Below\""] = b => b.Text("body", "Below", new(300, 60)).Text("body", "Above", new(300, 60), new(20, 0)),
         ["is partly hidden"] = b =>
-            b.Child("Left", c => c.Text(out _, "body", t => (t.Value, t.Align) = (Long, Align.Right), new(600, 60), new(-300, 0)))
-                .Child("Lid", c => c.Size(100, 100).Panel("well")),
+            b.Child("List", list =>
+                list.Fill()
+                    .With<Mask>()
+                    .Child("Left", c => c.Text(out _, "body", t => (t.Value, t.Align) = (Long, Align.Right), new(600, 60), new(-300, 0)))
+                    .Child("Lid", c => c.Size(100, 100).Panel("well"))
+            ),
     };
 
     public static TheoryData<string> Faults => [.. s_Pages.Keys];

@@ -11,10 +11,10 @@ public sealed class AdviserTests
     public AdviserTests() => m_Adviser = new(m_Player);
 
     /// <summary>The seconds until the advice comes, or none within twenty.</summary>
-    private int? SecondsUntil(Advice advice, bool isHolding, bool isChampionReady = false)
+    private int? SecondsUntil(Advice advice, bool isHolding, bool isChampionReady = false, float finger = 0)
     {
         for (int second = 0; second < 20; second++)
-            if (m_Adviser.Advise(FightStage.Running, isHolding, 0, isChampionReady, 1) == advice)
+            if (m_Adviser.Advise(FightStage.Running, isHolding, 0, finger, isChampionReady, 1) == advice)
                 return second;
         return null;
     }
@@ -22,8 +22,8 @@ public sealed class AdviserTests
     private void Steer(bool isChampionReady)
     {
         for (int second = 0; second < 4; second++)
-            m_Adviser.Advise(FightStage.Running, isHolding: true, place: second, isChampionReady, 1);
-        m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, isChampionReady: false, 1);
+            m_Adviser.Advise(FightStage.Running, isHolding: true, place: second, finger: second, isChampionReady, 1);
+        m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, finger: 0, isChampionReady: false, 1);
     }
 
     [Fact]
@@ -39,13 +39,23 @@ public sealed class AdviserTests
         Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 5, 10);
     }
 
+    /// <summary>The cannon goes with the finger, and not to it.</summary>
+    [Fact]
+    public void A_learner_who_points_beside_the_cannon_is_told_to_move_it()
+    {
+        Steer(isChampionReady: false);
+        Assert.Null(SecondsUntil(Advice.Move, isHolding: true));
+        m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, finger: 0, isChampionReady: false, 1);
+        Assert.InRange(SecondsUntil(Advice.Move, isHolding: true, finger: 3)!.Value, 1, 3);
+    }
+
     [Fact]
     public void A_tap_teaches_nothing()
     {
         for (int times = 0; times < 5; times++)
         {
-            m_Adviser.Advise(FightStage.Running, isHolding: true, place: 0, isChampionReady: false, 0.1f);
-            m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, isChampionReady: false, 0.1f);
+            m_Adviser.Advise(FightStage.Running, isHolding: true, place: 0, finger: 0, isChampionReady: false, 0.1f);
+            m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, finger: 0, isChampionReady: false, 0.1f);
         }
         Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 1, 3);
     }

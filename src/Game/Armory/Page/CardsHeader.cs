@@ -17,6 +17,7 @@ public sealed class CardsHeader : Component
 
     protected override void Build(Builder b) =>
         b.Size(1008, 60)
+            .Child(out m_Line, c => c.Strip(Align.Center, 6).Panel("bare", p => (p.Face, p.Radius) = (new(1, 1, 1, 0.35f), 3)))
             .Text(
                 out m_SectionName,
                 "heading",
@@ -29,7 +30,6 @@ public sealed class CardsHeader : Component
                 size: new(500, 60),
                 pin: Align.Left
             )
-            .Child(out m_Line, c => c.Strip(Align.Center, 6).Panel("bare", p => (p.Face, p.Radius) = (new(1, 1, 1, 0.35f), 3)))
             .Child("Count", c => c.Size(94, 54).Pin(Align.Right).Panel("pill", p => p.Radius = 27).Text(out m_Counter, "badge", size: new(84, 44)));
 
     public void Init(CardType cardType)

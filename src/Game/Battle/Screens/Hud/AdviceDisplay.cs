@@ -54,12 +54,21 @@ public sealed class AdviceDisplay : Component
             Show(Advice.None);
             return;
         }
-        Show(m_Adviser.Advise(Stage, Input.Pointer.Held, cannon.MovingElement.LocalPosition.X, cannon.ShootFever.IsFeverFull, Time.Delta));
+        float place = cannon.MovingElement.LocalPosition.X;
+        Show(m_Adviser.Advise(Stage, Input.Pointer.Held, place, place + FingerBeside(camera, cannon), cannon.ShootFever.IsFeverFull, Time.Delta));
         if (m_Advice == Advice.None)
             return;
         m_Words.Position = new(Screen.Width / 2f, camera.ToScreen(cannon.ToWorld(new(0, 0, Ahead))).Y, 0);
         Vector3 finger = m_Advice == Advice.LetGo ? new(0, 0, Lift * MathF.Abs(m_Aside) / Reach) : new(m_Aside, 0, 0);
         m_Hand.Position = camera.ToScreen(cannon.ToWorld(finger)) with { Z = 0 };
+    }
+
+    /// <summary>Metres.</summary>
+    private static float FingerBeside(Camera camera, Cannon cannon)
+    {
+        float muzzle = camera.ToScreen(cannon.Position).X,
+            metre = camera.ToScreen(cannon.ToWorld(Vector3.UnitX)).X - muzzle;
+        return (Input.Pointer.Position.X - muzzle) / metre;
     }
 
     private void Show(Advice advice)

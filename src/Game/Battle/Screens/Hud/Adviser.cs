@@ -21,7 +21,7 @@ public enum Advice
     None,
     HoldAndMove,
 
-    /// <summary>To who holds and has never moved.</summary>
+    /// <summary>To who holds and has never moved, and to a learner who points beside the cannon and waits for it to come.</summary>
     Move,
     LetGo,
 }
@@ -39,11 +39,13 @@ public sealed class Adviser(PlayerData player)
     /// <summary>So long and so far the finger steers who means it.</summary>
     private const float SteeredSeconds = 1,
         SteeredMetres = 1;
+    private const float Beside = 2;
 
     private FightStage m_Stage;
     private Advice m_Wanted;
     private bool m_IsHolding,
         m_HasSteered,
+        m_PointsBeside,
         m_IsChampionReady;
 
     /// <summary>Seconds since the finger came or left, and since the advice would have helped.</summary>
@@ -54,13 +56,15 @@ public sealed class Adviser(PlayerData player)
     private float m_From;
 
     /// <param name="place">The cannon's, in metres to the side.</param>
+    /// <param name="finger">The same of the finger.</param>
     /// <param name="seconds">Since the last call.</param>
-    public Advice Advise(FightStage stage, bool isHolding, float place, bool isChampionReady, float seconds)
+    public Advice Advise(FightStage stage, bool isHolding, float place, float finger, bool isChampionReady, float seconds)
     {
         bool isNew = stage != m_Stage || isHolding != m_IsHolding;
         if (isNew)
             (m_Stage, m_IsHolding, m_HasSteered, m_Steady, m_From) = (stage, isHolding, false, 0, place);
         m_Steady += seconds;
+        m_PointsBeside = MathF.Abs(finger - place) > Beside;
         if (stage == FightStage.Running)
             Learn(place, hasSentChampion: m_IsChampionReady && !isChampionReady);
         m_IsChampionReady = isChampionReady;
@@ -91,7 +95,7 @@ public sealed class Adviser(PlayerData player)
             return Advice.None;
         if (m_IsChampionReady)
             return Advice.LetGo;
-        return player.TimesSteered > 0 ? Advice.None : Advice.Move;
+        return player.TimesSteered == 0 || !KnowsSteering && !m_HasSteered && m_PointsBeside ? Advice.Move : Advice.None;
     }
 
     private void Learn(float place, bool hasSentChampion)
