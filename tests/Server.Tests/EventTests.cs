@@ -70,6 +70,15 @@ public class EventTests
     }
 
     [Fact]
+    public void Duels_are_won_on_both_sides_from_a_wars_first_hours_on()
+    {
+        m_Now = 547200 + 2936 * 604800L + 3 * 3600;
+        var war = Wars.Sync(new(), new(), m_Account, At).Data!;
+        Assert.InRange(war.TeamRed!.TotalWins, 20, 200);
+        Assert.InRange(war.TeamBlue!.TotalWins, 20, 200);
+    }
+
+    [Fact]
     public void A_duel_counts_once_and_for_its_own_war()
     {
         var state = new Wars.State();

@@ -164,8 +164,8 @@ internal static class Wars
             wins = isOwn ? war.Wins : 0;
         for (int i = firstPlace; i < firstPlace + TeamSize; i++)
         {
-            int duels = (int)(at.Schedule.RivalDuels * rivals.Speed(i) * rivals.Work(i)),
-                won = (int)(duels * (0.3 + rivals.Level(i) / 2));
+            int duels = rivals.Whole(at.Schedule.RivalDuels * rivals.Speed(i) * rivals.Work(i), i, "duels"),
+                won = rivals.Whole(duels * (0.3 + rivals.Level(i) / 2), i, "won");
             members.Add(at.Players.Entry(rivals.Id(i), won * WinPoints + (duels - won) * LossPoints));
             wins += won;
         }

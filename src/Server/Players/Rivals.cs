@@ -21,5 +21,8 @@ internal readonly record struct Rivals(string EventId, double Elapsed)
     /// <summary>The share that is done: it grows in steps, for everybody at another moment.</summary>
     public double Work(int place) => Math.Floor(100 * Elapsed + Dice.Roll(EventId, place, "phase")) / 100;
 
+    /// <summary>Of a few things that each of them does, the first falls early for some and late for others: rounded down, nobody would have done any for hours.</summary>
+    public int Whole(double amount, int place, string die) => (int)(amount + Dice.Roll(EventId, place, die));
+
     public string Id(int place) => SimulatedPlayers.Id(SimulatedPlayers.At(EventId, place));
 }
