@@ -87,8 +87,8 @@ public sealed class ShopCardsOfferManager(
     /// <summary>With dice of its own: the time may be up in the middle of a battle, which must go on as it would have.</summary>
     private int[] DrawCards(Random dice)
     {
-        var unlocked = armory.GetUnlockedCards().ConvertAll(card => card.Id);
-        if (unlocked.Count - data.OfferedCardIds.Count < settings.CardsToOffer)
+        int[] unlocked = [.. armory.GetUnlockedCards().Where(card => !card.IsMaxLevel).Select(card => card.Id)];
+        if (unlocked.Except(data.OfferedCardIds).Count() < settings.CardsToOffer)
             data.OfferedCardIds.Clear();
         int[] fresh = [.. unlocked.Except(data.OfferedCardIds)];
         dice.Shuffle(fresh);
