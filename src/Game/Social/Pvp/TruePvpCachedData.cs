@@ -76,10 +76,13 @@ public sealed class TruePvpCachedData
         attack.StolenBricks = bricks;
     }
 
+    /// <summary>Who has answered an attack knows of it.</summary>
     public void MarkRevenged(string? attackId)
     {
-        if (attackId is not null && Find(attackId) is { } attack)
-            attack.Status = TbxPvpReceivedAttackStatus.REVENGED;
+        if (attackId is null || Find(attackId) is not { } attack)
+            return;
+        attack.Status = TbxPvpReceivedAttackStatus.REVENGED;
+        NotNotifiedAttacks.Remove(attackId);
     }
 
     /// <summary>Takes the server's answer in, and forgets the attacks that it no longer lists.</summary>
