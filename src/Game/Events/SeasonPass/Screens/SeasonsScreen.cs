@@ -114,6 +114,8 @@ public sealed class SeasonsScreen : Component
     /// <summary>The day's chest and missions stand at the top. A longer one that is done would wait below, unseen.</summary>
     private void ShowWhatWaits(float duration = 0)
     {
+        if (m_Page.Tabs.Selected != MissionsTab)
+            return;
         if (!m_DailyBonusManager.IsClaimAvailable && m_Lists.Find(list => list.HasClaimable) is { Type: not SeasonMissionsContainerType.Daily } list)
             Run(m_Missions.FocusToWithAnimation(list, duration));
         else
