@@ -16,6 +16,17 @@ internal static unsafe class FreeArea
 
         public readonly int Width => Right - Left;
         public readonly int Height => Bottom - Top;
+
+        public static Edges Around(int left, int top, int width, int height) =>
+            new()
+            {
+                Left = left,
+                Top = top,
+                Right = left + width,
+                Bottom = top + height,
+            };
+
+        public readonly bool Holds(Edges other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;
     }
 
     private struct WindowsMonitor
@@ -29,9 +40,7 @@ internal static unsafe class FreeArea
     public static Edges Of(int monitor)
     {
         var place = Raylib.GetMonitorPosition(monitor);
-        var whole = new Edges { Left = (int)place.X, Top = (int)place.Y };
-        whole.Right = whole.Left + Raylib.GetMonitorWidth(monitor);
-        whole.Bottom = whole.Top + Raylib.GetMonitorHeight(monitor);
+        var whole = Edges.Around((int)place.X, (int)place.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var told =
             OperatingSystem.IsWindows() ? OnWindows()
             : OperatingSystem.IsMacOS() ? OnMac(monitor)
@@ -76,13 +85,7 @@ internal static unsafe class FreeArea
         if (monitor >= count)
             return null;
         ((delegate* unmanaged<nint, int*, int*, int*, int*, void>)area)(monitors[monitor], &left, &top, &width, &height);
-        return new Edges
-        {
-            Left = left,
-            Top = top,
-            Right = left + width,
-            Bottom = top + height,
-        };
+        return Edges.Around(left, top, width, height);
     }
 
     private static Edges? UnderX11()

@@ -8,7 +8,8 @@ namespace Tumbrix.Engine;
 /// <summary>Turns the frames of one process: for a player, for pictures, or for a journey.</summary>
 internal sealed class Runner(StartOptions options, Action start, string firstPicture)
 {
-    private const string Icon = "pictures/cards/mob.png";
+    private const string Icon = "pictures/cards/mob.png",
+        WindowKey = "Window";
     private const int MostFps = 240,
         RestInMilliseconds = 20;
     private const int Fine = 0,
@@ -53,7 +54,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
                 PosixSignalRegistration.Create(s, EndCleanly)
             );
             if (!IsFixed)
-                DressWindow();
+                Window.Dress(Content.PathOf(Icon));
             if (options.Record is { } file)
                 Sound.Recording = new(file);
             return options.Journey is null ? RunGame() : RunJourney(new(options.Journey, options));
@@ -94,13 +95,6 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             Window.Open(Device.Product, room.Width, room.Height, smooth: IsFixed || Window.HasGraphicsCard, waits: !IsFixed);
         if (options.HasNoWindow || options.Proofreads)
             Window.Pretend(width, height);
-    }
-
-    private void DressWindow()
-    {
-        Window.Dress(Content.PathOf(Icon));
-        if (options.Size is null)
-            Window.FitMonitor();
     }
 
     private int RunGame()
@@ -156,6 +150,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             Rng.Reseed(seed);
         if (IsFixed)
             Time.StartFixed(options.Date);
+        else if (options.Size is null)
+            Window.Restore(Prefs.Text(WindowKey));
         Screen.SetSize(Window.Width, Window.Height);
         if (!IsFixed && options.Scene is null && Content.Sprite(firstPicture) is { } picture)
         {
@@ -222,6 +218,8 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
             }
             RestUntil(clock, last + 1.0 / FrameRate(waits));
         }
+        if (options.Size is null && !Window.IsMinimized)
+            Prefs.Set(WindowKey, Window.Shape);
     }
 
     /// <summary>A display without a clock of its own must not make the machine run hot for pictures that nobody sees.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Raylib_cs;
 
 namespace Tumbrix.Engine;
@@ -8,6 +9,7 @@ internal static class Window
     private const int LeastWidth = 270,
         LeastHeight = 480,
         IconSize = 128;
+    private const string Maximized = "maximized";
 
     private static (int Width, int Height)? s_Pretended;
     private static bool s_HasUnshown;
@@ -71,24 +73,57 @@ internal static class Window
 
     public static float Dpi => IsOpen ? 96 * Raylib.GetWindowScaleDPI().X : 0;
 
-    /// <summary>Upright, in the middle of what is free of the monitor on which it opened. The tenth that it leaves has room for its title.</summary>
-    public static void FitMonitor()
+    /// <summary>Where the player has it and how large, in words for <see cref="Restore"/>.</summary>
+    public static string Shape =>
+        Raylib.IsWindowMaximized()
+            ? Maximized
+            : string.Create(
+                CultureInfo.InvariantCulture,
+                $"{Raylib.GetWindowPosition().X} {Raylib.GetWindowPosition().Y} {Raylib.GetScreenWidth()} {Raylib.GetScreenHeight()}"
+            );
+
+    /// <summary>As the player left it. The first time, or when no monitor has room for that any more, it fits the one on which it opened.</summary>
+    public static void Restore(string shape)
+    {
+        if (PlaceOf(shape) is { } place)
+            Place(place);
+        else
+            FitMonitor();
+        if (shape == Maximized)
+            Raylib.MaximizeWindow();
+        // What is drawn into takes the new size with the next swap.
+        Raylib.SwapScreenBuffer();
+    }
+
+    private static FreeArea.Edges? PlaceOf(string shape)
+    {
+        int[] numbers = [.. shape.Split(' ').Select(word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : 0)];
+        if (numbers is not [var left, var top, >= LeastWidth and var width, >= LeastHeight and var height])
+            return null;
+        var place = FreeArea.Edges.Around(left, top, width, height);
+        return Enumerable.Range(0, Raylib.GetMonitorCount()).Any(monitor => FreeArea.Of(monitor).Holds(place)) ? place : null;
+    }
+
+    /// <summary>Upright, in the middle of what is free of the monitor. The tenth that it leaves has room for its title.</summary>
+    private static void FitMonitor()
     {
         var free = FreeArea.Of(Raylib.GetCurrentMonitor());
         int height = Math.Min(free.Height * 9 / 10, free.Width * 16 / 9),
             width = height * 9 / 16;
-        if (height <= 0)
-            return;
-        Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition(free.Left + (free.Width - width) / 2, free.Top + (free.Height - height) / 2);
+        if (height > 0)
+            Place(FreeArea.Edges.Around(free.Left + (free.Width - width) / 2, free.Top + (free.Height - height) / 2, width, height));
+    }
+
+    private static void Place(FreeArea.Edges place)
+    {
+        Raylib.SetWindowSize(place.Width, place.Height);
+        Raylib.SetWindowPosition(place.Left, place.Top);
         // The system answers a moment later; a picture drawn before would fill the old size only.
-        for (int i = 0; i < 20 && Height != height; i++)
+        for (int i = 0; i < 20 && Height != place.Height; i++)
         {
             Thread.Sleep(2);
             Raylib.PollInputEvents();
         }
-        // What is drawn into takes the new size with the next swap.
-        Raylib.SwapScreenBuffer();
     }
 
     /// <summary>Pictures a second that the monitor shows; 60 when it doesn't say.</summary>
