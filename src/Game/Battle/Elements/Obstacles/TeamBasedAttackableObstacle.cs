@@ -22,14 +22,23 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     private WarningSign? m_Warning;
     private double m_LastHit;
 
+    /// <summary>Where there are two enemies, the one whose wall it is.</summary>
+    public int EnemyTeam = 1;
+
     /// <summary>The owner's side: what the player attacks belongs to the enemy.</summary>
-    public int TeamId => TeamAffected == UnitTeam.ALLY ? 1 : 0;
+    public int TeamId => TeamAffected == UnitTeam.ALLY ? EnemyTeam : 0;
 
     /// <summary>The enemy's cannon drives before his walls, and their numbers must not stand over it.</summary>
     protected override bool IsLabelInFront => TeamId == 0;
 
     /// <summary>That of the towers: it has to fall, too.</summary>
-    protected override string LabelPlate => TeamId == 0 ? "" : "tower";
+    protected override string LabelPlate =>
+        TeamId switch
+        {
+            0 => "",
+            1 => "tower",
+            _ => $"tower-{TeamId}",
+        };
 
     /// <summary>It protects, and isn't in the way.</summary>
     protected override string LabelIcon => TeamId == 0 ? "icons/shield" : "";
