@@ -13,12 +13,12 @@ public sealed class SeasonPassCardOffer(ISeasonsManager seasons, IPreludeSeasonM
     public bool Offers(CardData card) =>
         IsOfThisPass(card) && (!seasons.HasPremium || StepOf(card) is { } step && seasons.CanBeClaimed(step.Tier, isPremium: true));
 
-    /// <summary>Who has the pass is told where on the track the card waits for him. Who is still at his first chapters has no season yet.</summary>
+    /// <summary>He is told where on the track the card waits for him, unless the pass comes first. Who is still at his first chapters has no season yet.</summary>
     public string? Condition(CardData card)
     {
         if (prelude.IsFeatureEnabled && card.UnlockCondition.ConditionType is UnlockConditionType.SeasonFree or UnlockConditionType.SeasonPass)
             return Localization.GetTranslation("ArmoryUpgrade_LaterSeason");
-        return IsOfThisPass(card) && seasons.HasPremium && StepOf(card) is { } step
+        return IsOnTrack(card) && (seasons.HasPremium || !IsOfThisPass(card)) && StepOf(card) is { } step
             ? Localization.GetFormattedTranslation("ArmoryUpgrade_SeasonPassTier", step.Tier)
             : null;
     }
@@ -34,12 +34,15 @@ public sealed class SeasonPassCardOffer(ISeasonsManager seasons, IPreludeSeasonM
     }
 
     private SeasonStepDefinition? StepOf(CardData card) =>
-        seasons.SeasonSteps.FirstOrDefault(step =>
-            step.PremiumRewardDefinition?.RewardTypeDef is UnlockCardRewardType unlock && unlock.CardConfig == card.Config
-        );
+        seasons.SeasonSteps.FirstOrDefault(step => Unlocks(step.RewardDefinition, card) || Unlocks(step.PremiumRewardDefinition, card));
 
-    private bool IsOfThisPass(CardData card) =>
-        card.UnlockCondition is { ConditionType: UnlockConditionType.SeasonPass, IsOfAnotherSeason: false }
+    private static bool Unlocks(RewardDefinition? reward, CardData card) =>
+        reward?.RewardTypeDef is UnlockCardRewardType unlock && unlock.CardConfig == card.Config;
+
+    private bool IsOfThisPass(CardData card) => card.UnlockCondition.ConditionType == UnlockConditionType.SeasonPass && IsOnTrack(card);
+
+    private bool IsOnTrack(CardData card) =>
+        card.UnlockCondition is { ConditionType: UnlockConditionType.SeasonFree or UnlockConditionType.SeasonPass, IsOfAnotherSeason: false }
         && seasons.IsFeatureEnabled
         && !prelude.IsFeatureEnabled;
 }
