@@ -62,8 +62,8 @@ public sealed class DioramaCompletedCelebrationSequence : Component
                                 .Child("Ribbon", r =>
                                     r.Size(640, 118)
                                         .Pin(Align.Bottom)
-                                        .Panel("leaf")
-                                        .Text(out m_Finished, "heading", size: new(590, 90), at: new(0, 4))
+                                        .Panel("plate-own")
+                                        .Text(out m_Finished, "paper-title", size: new(590, 90), at: new(0, 4))
                                 )
                         )
                         .Child(out m_Presentation, x =>

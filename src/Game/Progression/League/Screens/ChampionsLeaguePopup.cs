@@ -113,13 +113,8 @@ public sealed class ChampionsLeaguePopup : UIScreen
 
     private void ShowGoal()
     {
-        var league = m_League.GetCachedData()!.LeagueData!;
-        var player = m_League.GetPlayerData()!;
-        bool isFirst = player.PositionInRanking == 1;
-        m_Goal.Active = isFirst || league.HasPromotion;
-        m_Goal.Value = isFirst
-            ? Localization.GetTranslation("League_First")
-            : Localization.GetFormattedTranslation("League_ToPromotion", IconAmount.Format(Math.Max(1, league.PromotionPoints - player.Points)));
+        m_Goal.Value = PromotionGoal.Of(m_League);
+        m_Goal.Active = m_Goal.Value.Length > 0;
         m_Goal.PopUp();
     }
 }

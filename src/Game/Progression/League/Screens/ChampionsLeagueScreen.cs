@@ -27,6 +27,7 @@ public sealed class ChampionsLeagueScreen
 
     private FeaturePage m_Page = null!;
     private LeagueBadge m_Badge = null!;
+    private Chip m_Goal = null!;
     private CurrentLeagueView m_Leaderboard = null!;
     private LeagueList m_World = null!;
     private Node m_GodTierRoom = null!,
@@ -44,7 +45,8 @@ public sealed class ChampionsLeagueScreen
 
     protected override void Build(Builder b) =>
         b.FeaturePage(out m_Page, null, "league", "", BuildBody, tabs: ["League_Leaderboard", "League_World", "League_GodTier"], head: h =>
-            h.Piece(out m_Badge, at: new(0, 222), pin: Align.Bottom)
+            h.Piece(out m_Badge, at: new(0, 212), pin: Align.Bottom)
+                .Piece(out m_Goal, at: new(0, -170), pin: Align.Top)
                 .Piece(
                     out AchievementInfoButton _,
                     x => (x.Sections, x.Scale) = ([EAchievementSections.ChampionsLeague], new(0.8f)),
@@ -97,6 +99,7 @@ public sealed class ChampionsLeagueScreen
         bool hasData = m_League.IsDataReady();
         m_Badge.Show(tab == TabState.GodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
         m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
+        m_Goal.Text = m_Leaderboard.Active ? PromotionGoal.Of(m_League) : "";
         m_World.Active = hasData && tab == TabState.WorldRanking;
         m_NoData.Active = !hasData && tab != TabState.GodTier;
         m_GodTierRoom.Active = tab == TabState.GodTier;

@@ -6,7 +6,8 @@ namespace Tumbrix.UI;
 public sealed class NavBarButton : Component
 {
     private const int NoNotification = int.MinValue;
-    private const float Rise = 10;
+    private const float Rise = 10,
+        LabelAir = 9;
 
     private static readonly Rgba s_Quiet = new(0.81f, 0.88f, 1);
 
@@ -59,9 +60,7 @@ public sealed class NavBarButton : Component
                             out m_Label,
                             "nav",
                             t => (t.Value, t.Color, t.Wrap, t.Shrink) = (Localization.GetTranslation(Page.NameKey), s_Quiet, false, 0.75f),
-                            size: new(210, 36),
-                            at: new(0, 26),
-                            pin: Align.Bottom
+                            size: new(0, 36)
                         )
             )
             .Clip("Selected", 0.26f, k =>
@@ -74,6 +73,9 @@ public sealed class NavBarButton : Component
     protected override void OnCreate()
     {
         m_Button.Rect.Fill();
+        // The open page's button is wider than its column.
+        m_Label.Rect.Strip(Align.Bottom, 36, LabelAir, LabelAir);
+        m_Label.Rect.Anchored = new(0, 26);
         m_Button.OnClick(OnBeingClicked);
         Close(Page.Exists ? "" : Page.LockKey);
         if (Page is { Exists: true, Feature: { } feature })
