@@ -45,8 +45,8 @@ public sealed class CountryPopup : UIScreen
     {
         string? own = m_Profiles.PlayerProfile.CountryCode;
         m_Found = m_Avatars
-            .Countries.Select(country => (Code: country.Key, Name: NameOf(country.Key) ?? country.Value))
-            .Where(country => Holds(country.Name, search.Trim()))
+            .Countries.Select(country => (Code: country.Key, Name: TextOf("Country_" + country.Key) ?? country.Value))
+            .Where(country => Holds(country.Name, search.Trim()) || IsAlsoCalled(country.Code, search.Trim()))
             .OrderBy(country => country.Name, StringComparer.InvariantCultureIgnoreCase)
             .ToList();
         m_List.Init(m_Found.Count, (row, i) =>
@@ -61,7 +61,10 @@ public sealed class CountryPopup : UIScreen
     private static bool Holds(string name, string search) =>
         CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, search, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 
-    private static string? NameOf(string code) => Localization.KeyExist("Country_" + code) ? Localization.GetTranslation("Country_" + code) : null;
+    /// <summary>Who types "USA" or "England" finds his flag, too.</summary>
+    private static bool IsAlsoCalled(string code, string search) => Holds(" " + TextOf("CountryAlso_" + code), " " + search);
+
+    private static string? TextOf(string key) => Localization.KeyExist(key) ? Localization.GetTranslation(key) : null;
 
     /// <summary>Who has typed until one country is left goes on with Enter.</summary>
     private void ChooseOnlyOne()
