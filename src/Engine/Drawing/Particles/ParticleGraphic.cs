@@ -25,7 +25,7 @@ internal sealed class ParticleGraphic : Graphic
 
     internal override void Paint(ref Brush brush)
     {
-        var picture = m_Source.Effect.Picture;
+        var picture = m_Source.Picture;
         foreach (ref readonly var p in m_Source.Items)
         {
             var colour = m_Source.ColorOf(p) * Color;
@@ -44,7 +44,7 @@ internal sealed class ParticleGraphic : Graphic
     {
         var shape = m_Source.Effect.Proportions;
         var half = new Vector2(shape.X, shape.Y) * (m_Source.SizeOf(p) / 2);
-        if (m_Source.Effect.Picture is { } picture)
+        if (m_Source.Picture is { } picture)
             half.X *= picture.Size.X / picture.Size.Y;
         return half;
     }

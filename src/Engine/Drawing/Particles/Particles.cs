@@ -29,6 +29,17 @@ public sealed class Particles : Visual
 
     public Effect Effect = null!;
 
+    /// <summary>The effect's own, if nobody sets another.</summary>
+    public Sprite? Picture
+    {
+        get => field ?? Effect.Picture;
+        set
+        {
+            field = value;
+            Slots = [];
+        }
+    }
+
     /// <summary>Off: particles come only from <see cref="Emit(int)"/>.</summary>
     public bool Emits = true;
 
@@ -338,7 +349,7 @@ public sealed class Particles : Visual
             return;
         var own = Node.DrawnWorld;
         float scale = IsLocal ? 1 : Node.ScaleInWorld.X;
-        var picture = Effect.Picture ?? SpriteRenderer.Plain;
+        var picture = Picture ?? SpriteRenderer.Plain;
         bool isModel = Effect.Model.Length > 0,
             faces = !isModel || Effect.FacesCamera;
         foreach (ref readonly var p in Items)
@@ -389,7 +400,7 @@ public sealed class Particles : Visual
     private bool MakeSlots()
     {
         if (Effect.Model.Length == 0)
-            Slots = [SpriteRenderer.SlotFor(Effect.Picture ?? SpriteRenderer.Plain)];
+            Slots = [SpriteRenderer.SlotFor(Picture ?? SpriteRenderer.Plain)];
         else if (ModelAsset.Find(Effect.Model) is { } model)
             Slots =
             [

@@ -19,6 +19,12 @@ public sealed class TargetedParticleSpawner : Component
     /// <summary>Where they go if nobody says otherwise.</summary>
     public Thing? Target;
 
+    /// <summary>What flies, in place of the effect's picture.</summary>
+    public Sprite? Picture
+    {
+        set => m_Particles.Picture = value;
+    }
+
     private readonly List<Piece> m_InTheAir = [];
     private readonly List<Stream> m_Streams = [];
     private Particles m_Particles = null!;

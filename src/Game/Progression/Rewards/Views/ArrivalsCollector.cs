@@ -19,6 +19,7 @@ public abstract class ArrivalsCollector : BaseCollector
     {
         m_Arriving = amount;
         ShowIcon(rewardTypeDefinition.Icon);
+        Emitter.Picture = rewardTypeDefinition.Icon;
         base.ReceiveParticles(origin, rewardTypeDefinition, amount, onIndividualParticleDone, onAllParticlesDone);
     }
 }
