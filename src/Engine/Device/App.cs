@@ -159,7 +159,7 @@ public static class App
 
     /// <summary>
     /// Opens the window and runs the game until it is closed. <paramref name="start"/> defines the scenes and loads the first;
-    /// <paramref name="firstPicture"/> is what it shows at once, and is read while the window opens.
+    /// <paramref name="firstPicture"/> is what it shows at once, and is read while the window opens; a wide window shows the one with "-wide" behind its name.
     /// </summary>
     public static int Run(string[] args, Action start, string firstPicture)
     {

@@ -153,7 +153,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         else if (options.Size is null)
             Window.Restore(Prefs.Text(WindowKey));
         Screen.SetSize(Window.Width, Window.Height);
-        if (!IsFixed && options.Scene is null && Content.Sprite(firstPicture) is { } picture)
+        if (!IsFixed && options.Scene is null && Content.Sprite(Screen.IsWide ? firstPicture + "-wide" : firstPicture) is { } picture)
         {
             Window.Show(picture.Texture);
             Profile.Reach("first picture");

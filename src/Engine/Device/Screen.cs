@@ -16,6 +16,9 @@ public static partial class Screen
     /// <summary>How many times as high the window is as one of the designed shape that is as wide; 1 for every wider one.</summary>
     public static float Tallness => Math.Max((float)CanvasWidth / CanvasHeight * Height / Width, 1);
 
+    /// <summary>An upright picture that covers it would lose too much above and below.</summary>
+    public static bool IsWide => Width * 3 > Height * 2;
+
     /// <summary>Left, bottom, width and height of the part that nothing covers: on a desktop the whole window.</summary>
     public static Vector4 SafeArea => new(0, 0, Width, Height);
 

@@ -90,7 +90,11 @@ internal static class Window
         else
             FitMonitor();
         if (shape == Maximized)
+        {
+            int before = Width;
             Raylib.MaximizeWindow();
+            AwaitSystem(() => Width != before);
+        }
         // What is drawn into takes the new size with the next swap.
         Raylib.SwapScreenBuffer();
     }
@@ -118,8 +122,13 @@ internal static class Window
     {
         Raylib.SetWindowSize(place.Width, place.Height);
         Raylib.SetWindowPosition(place.Left, place.Top);
-        // The system answers a moment later; a picture drawn before would fill the old size only.
-        for (int i = 0; i < 20 && Height != place.Height; i++)
+        AwaitSystem(() => Height == place.Height);
+    }
+
+    /// <summary>The system answers a moment later; a picture drawn before would fill the old size only.</summary>
+    private static void AwaitSystem(Func<bool> hasAnswered)
+    {
+        for (int i = 0; i < 100 && !hasAnswered(); i++)
         {
             Thread.Sleep(2);
             Raylib.PollInputEvents();

@@ -90,7 +90,7 @@ public sealed class GameLoadingScreen : Component
 
     protected override void OnLateUpdate()
     {
-        m_Picture.Sprite = Content.Sprite(Screen.Width > Screen.Height ? "pictures/hero-wide" : "pictures/hero");
+        m_Picture.Sprite = Content.Sprite(Screen.IsWide ? "pictures/hero-wide" : "pictures/hero");
         m_Progress.Fill += (Num.Lerp(m_Target, 1, m_StepPart) - m_Progress.Fill) * Math.Min(1, Engine.Time.RealDelta * 6);
         if (!Content.HasFaults)
             return;
