@@ -69,7 +69,7 @@ public sealed record Schedule
     public int GiftCoins { get; init; } = 2000;
 
     /// <summary>Duels that a usual member of a team fights in a war.</summary>
-    public int RivalDuels { get; init; } = 6;
+    public int RivalDuels { get; init; } = 7;
 
     /// <summary>Rivals above the player when a league begins.</summary>
     public int LeagueAhead { get; init; } = 10;

@@ -6,9 +6,7 @@ namespace Tumbrix.Server;
 internal static class Wars
 {
     private const int TeamSize = 500,
-        Contributors = 20,
-        WinPoints = 150,
-        LossPoints = 20;
+        Contributors = 20;
 
     private static readonly MobWarsPointConfig s_Points = new()
     {
@@ -93,12 +91,15 @@ internal static class Wars
 
     private static void Count(War war, MobWarsDuelResult duel)
     {
-        int tier = Math.Clamp(duel.DuelTier, 0, s_Points.MaxTierMultiplier);
-        war.Points += duel.Result
-            ? s_Points.BaseWinPoints + s_Points.WinTierMultiplier * tier
-            : s_Points.BaseLossPoints + s_Points.LossTierMultiplier * tier;
+        war.Points += PointsOf(duel.Result, duel.DuelTier);
         if (duel.Result)
             war.Wins++;
+    }
+
+    private static int PointsOf(bool isWon, int tier)
+    {
+        tier = Math.Clamp(tier, 0, s_Points.MaxTierMultiplier);
+        return isWon ? s_Points.BaseWinPoints + s_Points.WinTierMultiplier * tier : s_Points.BaseLossPoints + s_Points.LossTierMultiplier * tier;
     }
 
     /// <summary>The war that is announced or runs, unless the player is through with it.</summary>
@@ -165,8 +166,9 @@ internal static class Wars
         for (int i = firstPlace; i < firstPlace + TeamSize; i++)
         {
             int duels = rivals.Whole(at.Schedule.RivalDuels * rivals.Speed(i) * rivals.Work(i), i, "duels"),
-                won = rivals.Whole(duels * (0.3 + rivals.Level(i) / 2), i, "won");
-            members.Add(at.Players.Entry(rivals.Id(i), won * WinPoints + (duels - won) * LossPoints));
+                won = rivals.Whole(duels * (0.3 + rivals.Level(i) / 2), i, "won"),
+                points = Enumerable.Range(1, won).Sum(tier => PointsOf(true, tier)) + (duels - won) * PointsOf(false, won + 1);
+            members.Add(at.Players.Entry(rivals.Id(i), points));
             wins += won;
         }
         var order = new Ranking(members, isOwn ? player : null);
