@@ -54,6 +54,7 @@ public sealed class Day : IDisposable
         Arrive(Occasion.Start);
         int cardLevels = CardLevels(),
             baseLevels = BaseLevels();
+        double morning = Megabytes();
         m_Errands.GoRound();
         if (m_Errands.StartRevenge(m_Fights))
             FightAndArrive(isRevenge: true);
@@ -67,6 +68,8 @@ public sealed class Day : IDisposable
                 m_Errands.GoRound();
         }
         m_Result.Upgrades = CardLevels() - cardLevels + Math.Max(0, BaseLevels() - baseLevels);
+        m_Result.Megabytes = Megabytes();
+        m_Result.MegabytesAdded = m_Result.Megabytes - morning;
         TakeStock();
     }
 
@@ -102,6 +105,13 @@ public sealed class Day : IDisposable
         Arrive(Occasion.Level);
     }
 
+    private static double Megabytes()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        return GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+    }
+
     private int CardLevels() => Armory.Cards.Sum(card => card.Level);
 
     private int BaseLevels() => Base.IsInCityMeta ? Enum.GetValues<EBuildingId>().Sum(Meta.GetBuildingLevel) : Base.TotalSegmentIndex;
@@ -116,9 +126,6 @@ public sealed class Day : IDisposable
         m_Result.CoinsFromLevels = m_Ledger.CoinsFromLevels;
         m_Result.CoinsFromElse = m_Ledger.CoinsFromElse;
         m_Result.Deck = [.. Armory.GetUnlockedCards().GroupBy(card => card.CardType).Select(kind => Errands.Favourite(kind).Level)];
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        m_Result.Megabytes = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
 
         foreach (string line in m_Ledger.Describe())
             m_Tell(line);

@@ -3,8 +3,8 @@ namespace Tumbrix.Bench.Days;
 /// <summary>What makes the days one game, in numbers, beside what was played.</summary>
 public static class DayAims
 {
+    /// <summary>Until then nearly every day brings something that is loaded for the first time, and stays in memory.</summary>
     private const int SettledDay = 20;
-    private const double MemoryGrowth = 1.1;
 
     /// <param name="NeedsLuck">Any change of a fight or a draw makes it come out anew.</param>
     public sealed record Aim(string What, string Found, string Wanted, bool IsMet, bool NeedsLuck = false);
@@ -30,14 +30,9 @@ public static class DayAims
         yield return Every("error lines", $"{days.Sum(day => day.Errors.Count)}", "none", day => day.Errors.Count == 0);
         if (days.Count > SettledDay)
         {
-            double then = Memory(days[..SettledDay]),
-                now = Memory(days);
-            yield return new(
-                $"memory, least of five days to {days.Count}",
-                $"{now:0} MB",
-                $"{then:0} MB, as to day {SettledDay}",
-                now <= then * MemoryGrowth
-            );
+            double[] added = [.. days.Skip(SettledDay).Select(day => day.MegabytesAdded).Order()];
+            double middle = added[(added.Length - 1) / 2];
+            yield return new("memory, evening less morning", $"{middle:0.0} MB on the middle day", "0 at most", middle <= 0);
         }
 
         Aim Screens(string what, Occasion occasion, int most) =>
@@ -54,9 +49,6 @@ public static class DayAims
     }
 
     private static bool AreFair(double winsOfTen) => Math.Round(winsOfTen) is >= 7 and <= 9;
-
-    /// <summary>An evening's figure holds the last level that was played, large or small. A leak shows in the least of several.</summary>
-    private static double Memory(List<DayResult> days) => days.TakeLast(5).Min(day => day.Megabytes);
 
     /// <summary>One that has not been met counts from the day on which it would be too late.</summary>
     private static Aim Features(List<DayResult> days)

@@ -40,7 +40,12 @@ public sealed record DayResult(int Day)
 
     /// <summary>Levels of cards and buildings, and segments of a diorama.</summary>
     public int Upgrades { get; set; }
+
+    /// <summary>In the evening. It grows with what he has built.</summary>
     public double Megabytes { get; set; }
+
+    /// <summary>Since the morning, when his base was there already. It is less than nothing, unless each level leaks something.</summary>
+    public double MegabytesAdded { get; set; }
     public List<Fight> Fights { get; init; } = [];
     public List<Arrival> Arrivals { get; init; } = [];
     public List<string> New { get; init; } = [];

@@ -75,8 +75,7 @@ public static class DaysBench
             {
                 var result = new DayResult(number);
                 var date = s_FirstStart.AddDays(number - 1);
-                using (var day = new Day(result, m_Folder, date, 1000 * seed + number, unmet, Tell))
-                    day.Play();
+                Play(result, date, unmet);
                 if (number % DaysBetweenAbsences == 0)
                     StayAway(result, date.AddDays(8));
                 Tell($"{GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB are left of the closed game");
@@ -88,7 +87,15 @@ public static class DaysBench
             return days;
         }
 
-        /// <summary>A method of its own: a variable of the days' loop would keep this game in memory for ten days, where it would be measured.</summary>
+        // Methods of their own: a variable of the days' loop would keep a closed game in memory, where the next day would measure it.
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        private void Play(DayResult result, DateTime date, List<Timetable.Feature> unmet)
+        {
+            using var day = new Day(result, m_Folder, date, 1000 * seed + result.Day, unmet, Tell);
+            day.Play();
+        }
+
         [MethodImpl(MethodImplOptions.NoInlining)]
         private void StayAway(DayResult result, DateTime back)
         {
