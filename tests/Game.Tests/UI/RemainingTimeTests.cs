@@ -79,10 +79,17 @@ public sealed class RemainingTimeTests
     {
         using var run = Headless.Start();
         var page = run.Create<Page>(values: x => x.Active = false);
-        page.Chip.CountDown(() => TimeSpan.FromHours(2));
+        int asked = 0;
+        page.Chip.CountDown(() =>
+        {
+            asked++;
+            return TimeSpan.FromHours(2);
+        });
         page.Destroy();
         run.Frames();
-        Assert.False(Localization.LanguageChanged.IsHeard);
+        asked = 0;
+        Localization.LanguageChanged.Invoke();
+        Assert.Equal(0, asked);
     }
 
     private sealed class Page : Component
