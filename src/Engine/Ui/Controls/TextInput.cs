@@ -140,6 +140,11 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     // Typing
 
+    private static bool HoldsShortcutKey =>
+        OperatingSystem.IsMacOS()
+            ? Keys.Held(Key.LeftCommand) || Keys.Held(Key.RightCommand)
+            : Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl);
+
     /// <summary>What the keyboard said in this frame goes to the input that has it.</summary>
     internal static void Listen()
     {
@@ -163,7 +168,7 @@ public sealed class TextInput : Component, IClick, IMeasured
             input.MoveTo(0);
         if (Keys.Down(Key.End))
             input.MoveTo(input.m_Value.Length);
-        if (Keys.Down(Key.V) && (Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl)))
+        if (Keys.Down(Key.V) && HoldsShortcutKey)
             input.Insert(Raylib.GetClipboardText_());
         if (Keys.Down(Key.Escape))
             input.Unfocus();
