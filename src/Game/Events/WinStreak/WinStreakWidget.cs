@@ -14,6 +14,9 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
     private WinStreakManager m_Streak = null!;
 
     [Inject]
+    private BonusLevelManager m_BonusLevels = null!;
+
+    [Inject]
     private HomeScreenSequenceRunner m_SequenceRunner = null!;
 
     private readonly List<WinStreakWidgetLightElement> m_Lights = [];
@@ -60,6 +63,7 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
             Localization.GetTranslation(
                 m_Streak.GameModeForCurrentWinStreak switch
                 {
+                    _ when m_BonusLevels.BonusLevelFlag => "WinStreak_About",
                     GameMode.Normal => "WinStreak_About",
                     GameMode.CastleRaid => "WinStreak_NextCastle",
                     _ => "WinStreak_NextSpecial",

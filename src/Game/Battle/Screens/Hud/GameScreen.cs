@@ -165,7 +165,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void ShowUltimate(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled)
     {
         UpdateHudVisibility(false);
-        m_UltimatePlace.Active = m_Advice.Active = false;
+        m_UltimatePlace.Active = m_Advice.Active = m_BattleTypeWidget.Active = false;
         m_UltimateAim.Show(onScreenDragged, onUltimateActivated, onUltimateCanceled);
     }
 
@@ -173,6 +173,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     {
         UpdateHudVisibility(true);
         m_UltimatePlace.Active = m_Advice.Active = true;
+        m_BattleTypeWidget.Show(m_RoundManager.CurrentRound!, m_Pvp.CurrentAttackType);
         m_UltimateAim.Hide();
     }
 
