@@ -18,20 +18,22 @@ public sealed class GodTierInviteScreen : UIScreen<GodTierInviteMessage>
             this,
             "god",
             "GodTier_Letter_Title",
-            headHeight: 560,
+            headHeight: 540,
             head: h => h.Piece(out m_Sender, at: new(0, 30), pin: Align.Bottom),
             body: c =>
-                c.Image(out m_Envelope, "icons/mail", size: new(340))
+                c.Image(out m_Envelope, "icons/mail", size: new(270))
                     .Plate("well", w => w.Label(out m_Description, "body", ""))
                     .ActionButton(out m_Continue, "GodTier_Letter_Open")
                     .ActionButton(out m_Ok, "OK_Button")
         );
 
+    protected override void OnCreated() => m_Popup.StandAbovePlayButton();
+
     protected override void OnOpening()
     {
         m_Popup.Hero.Active = false;
         m_Sender.Show(Properties!.TopPlayerProfile);
-        m_Description.Size = 40;
+        m_Description.Size = 36;
         m_Description.Rich = false;
         m_Description.Value = Properties.Description;
         m_Ok.Caption = Properties.ButtonText;
