@@ -6,6 +6,9 @@ public sealed class RangedTowerDisplay : Component
     /// <summary>Metres for a canvas unit.</summary>
     private const float Unit = 0.012f;
 
+    /// <summary>Metres before it, within which no gate's post hides it.</summary>
+    private const float Clearance = 6;
+
     private Node m_Bars = null!;
     private Panel m_AlliesProgressBar = null!,
         m_EnemiesProgressBar = null!,
@@ -31,7 +34,7 @@ public sealed class RangedTowerDisplay : Component
                                 .Inactive()
                         )
                         .Child("Health", plate => plate.Size(150, 84).Panel(out m_Health, "tower").Text(out m_HealthText, "heading").Inactive())
-                        .With<Billboard>(),
+                        .With<Billboard>(billboard => billboard.Over = Clearance),
                 world: true
             );
 
