@@ -106,7 +106,7 @@ public sealed class MobWarsManager(
 
     private void OnDuelFinished()
     {
-        server.SyncState();
+        server.SyncState(forced: true);
         tracker.TrackDuelFinished();
     }
 

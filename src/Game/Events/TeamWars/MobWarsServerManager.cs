@@ -27,7 +27,8 @@ public sealed class MobWarsServerManager
     private MobWarsEventData War => m_Data.MobWarsEventData;
     private MobWarsJoinEventReq JoinRequest => new() { EventId = War.EventId, JoinedBlue = War.PlayerTeam == ETeam.Blue };
 
-    public void SyncState() => m_Sync.Execute(new() { DuelResults = [.. m_Data.DuelResults] });
+    /// <param name="forced">The player is about to look at what the answer tells.</param>
+    public void SyncState(bool forced = false) => m_Sync.Execute(new() { DuelResults = [.. m_Data.DuelResults] }, forced);
 
     public void ClaimEvent() => m_Finish.Execute(new() { EventId = War.EventId });
 
@@ -45,7 +46,7 @@ public sealed class MobWarsServerManager
             BackendLog.LogError(e.Message);
             onErrorCallback?.Invoke(e);
             // The server may have done it, and only the answer was lost.
-            m_Sync.Execute(new() { DuelResults = [.. m_Data.DuelResults] }, forced: true);
+            SyncState(forced: true);
         }
     }
 
