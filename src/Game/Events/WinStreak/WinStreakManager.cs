@@ -58,6 +58,9 @@ public sealed class WinStreakManager(
             return;
         m_IsInactivePlayer = true;
         ResetWinStreak();
+        // He may be looking at the home page all the time.
+        if (m_Widget.IsAlive())
+            m_Widget.RefreshWinStreaksLights(Place, UsesFallback);
     }
 
     public void RequestFlagReset(bool supportWinStreak)
