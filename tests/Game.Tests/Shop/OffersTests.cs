@@ -1,3 +1,4 @@
+using Tumbrix.Armory;
 using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shell;
@@ -115,6 +116,28 @@ public sealed class OffersTests : IDisposable
         Assert.False(explanation.CanShowFsAd());
         services.Resolve<NoAdsManager>().AddNoAds(ENoAdsType.Season, EGameLocation.cheating);
         Assert.Equal((false, true), Gates());
+    }
+
+    [Fact]
+    public void An_interstitial_waits_while_a_pack_does()
+    {
+        var services = Start();
+        var packs = services.Resolve<ArmoryBoosterPackController>();
+        var ads = services.Resolve<IAds>();
+        services.Resolve<NoAdsManager>().SetFirstAdExplanationPopupAsShown();
+        ads.ReportInterstitialShown();
+        m_Run.Frames(1, 24 * 3600);
+
+        packs.GiftBoosterPack(packs.BestKind, isPremiumPack: false, EGameLocation.cheating);
+        Assert.Equal(InterstitialState.Ready, AfterBattle());
+        packs.GivePackCard(packs.OpenBoosterPack());
+        Assert.Equal(InterstitialState.Showing, AfterBattle());
+
+        InterstitialState AfterBattle()
+        {
+            services.Resolve<LobbarGravlo>().ShowInterstitial(null, "GoHome");
+            return ads.Interstitial;
+        }
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class MainMenuInstaller : Installer
 {
     public override void Install(Bindings b)
     {
-        b.Bind<MainMenuSequenceManager>();
+        b.Bind<MainMenuSequenceManager>().Interfaces().Self();
         b.Bind<HomeScreenSequenceRunner>();
         b.Bind<PlayDoor>();
         b.Bind<DiskFullNotice>().Interfaces();
