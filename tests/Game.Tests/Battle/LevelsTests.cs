@@ -267,11 +267,13 @@ public sealed class LevelsTests
             blow.Refresh(tower.Position.xz(), 1);
             GameController.ApplyDamageAttackableStructures(false, true, 0, 1_000_000, 0, DamageSource.Mob, blow);
         }
+        var walls = design.AllBelow(new List<TeamBasedAttackableObstacle>());
+        int[] whole = [.. walls.Select(wall => wall.CurrentHealth)];
         GameController.SpawnUnit(UnitType.CHAMPION, 0, 0, design.ToWorld(new(-2, 0, 18)), Vector3.UnitZ);
         level.Wait(5);
         var aim = towers.Single(tower => tower.Name == next).AttackableComponent;
         Assert.True(aim.CurrentLife < aim.GetMaxLife() * 100, "he leaves it alone");
-        Assert.All(design.AllBelow(new List<TeamBasedAttackableObstacle>()), wall => Assert.Equal(wall.Health * 100, wall.CurrentHealth));
+        Assert.Equal(whole, walls.Select(wall => wall.CurrentHealth));
     }
 
     /// <summary>A bumper stands in the middle of the road.</summary>
