@@ -10,7 +10,7 @@ public sealed class SpaceRaceMainScreen : RaceScreenBase<SpaceRaceMainScreenTier
     private const float PlayerLane = 108,
         GlideSeconds = 0.6f;
 
-    private static readonly float[] s_Lanes = [362, -40, 250, -150, 472];
+    private static readonly float[] s_Lanes = [362, -60, 250, -168, 472];
 
     private SpaceRaceFormation m_Formation = null!;
     private SpaceRaceSky m_Sky = null!;
