@@ -103,6 +103,21 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
     }
 
+    /// <summary>After uneven frames those that have risen stand a hair's breadth off their place.</summary>
+    [Fact]
+    public void Only_the_gate_that_comes_next_has_a_sign()
+    {
+        using var run = Headless.Start(seed: 2);
+        var signs = Start(run, "chunks/gate-chain").AllBelow(new List<WorldLabel>(), inactive: true).FindAll(label => label.Plate == "gate-next");
+        int most = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            run.Frames(1, 0.0123f + 0.00317f * (i * 7 % 11));
+            most = Math.Max(most, signs.Count(sign => sign.ActiveInTree));
+        }
+        Assert.Equal(1, most);
+    }
+
     [Fact]
     public void One_door_after_the_other_opens()
     {
