@@ -103,7 +103,7 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
     }
 
-    /// <summary>After uneven frames those that have risen stand a hair's breadth off their place.</summary>
+    /// <summary>Also after uneven frames, when a sum of steps would leave those that have risen a hair's breadth below the road.</summary>
     [Fact]
     public void Only_the_gate_that_comes_next_has_a_sign()
     {

@@ -179,10 +179,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         Touched?.Invoke();
     }
 
-    /// <summary>One that has risen may stand a hair's breadth below the road.</summary>
-    private bool WaitsBelow => Position.Y < -1;
-
-    public override void GiveSign(float seconds) => GiveSign(seconds, opens: WaitsBelow);
+    public override void GiveSign(float seconds) => GiveSign(seconds, opens: Position.Y < 0);
 
     /// <param name="opens">It comes, or something before it lets the crowd through then.</param>
     public void GiveSign(float seconds, bool opens) => GiveSign(seconds, opens, CurrentMultiplier);
@@ -238,7 +235,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         m_SignLeft = seconds;
         m_Next.Active = isBetter;
         m_Next.Show(next, "x");
-        m_Next.LocalPosition = new(0, LabelHeight + (WaitsBelow ? -Position.Y : NextAbove), -0.3f);
+        m_Next.LocalPosition = new(0, LabelHeight + (Position.Y < 0 ? -Position.Y : NextAbove), -0.3f);
     }
 
     private void ShowSign()

@@ -71,7 +71,7 @@ public class PhaseController : Component, ICheckedContent
         for (int i = 0; i < Transforms.Count; i++)
         {
             m_Tweens[i]?.Kill();
-            m_Tweens[i] = Transforms[i].LocalMoveBy(new(0, HeightWhen(active) - Transforms[i].LocalPosition.Y, 0), animTime).Ease(Ease);
+            m_Tweens[i] = Transforms[i].LocalMoveTo(HeightWhen(active), animTime, Axis.Y).Ease(Ease);
         }
         if (active)
             ActiveFeedbackGroup?.Show();
