@@ -110,6 +110,7 @@ public sealed class WorldTests : BattleTest
         Tick();
         Assert.Null(GameController.GetUnit(enemy));
         Assert.NotNull(GameController.GetUnit(ally));
+        Assert.Empty(Errors);
     }
 
     [Fact]

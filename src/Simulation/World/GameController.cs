@@ -111,12 +111,19 @@ public static partial class GameController
         if (!IsUnit(id))
             return;
         ref UnitOpti unit = ref s_Units[id.EntityId];
-        bool isLost = unit.TeamId != 0 && s_WorldPartitioner?.MoveAttackable(id.EntityId, unit.Position, position) == false;
+        if (
+            unit.TeamId != 0
+            && s_WorldPartitioner is { } grid
+            && !(grid.Covers(position) && grid.MoveAttackable(id.EntityId, unit.Position, position))
+        )
+        {
+            if (s_Attackables[id.EntityId].CurrentLife > 0)
+                KillUnit(id, DeathAnim.Instant);
+            return;
+        }
         unit.Position = position;
         MovementController.At(id.EntityId).Position = position;
         s_Version++;
-        if (isLost && s_Attackables[id.EntityId].CurrentLife > 0)
-            KillUnit(id, DeathAnim.Instant);
     }
 
     /// <summary>The unit appears at another place, and touches nothing that lies between.</summary>

@@ -39,6 +39,12 @@ public sealed class WorldPartitioner
         zCell = (int)MathF.Floor(position.Z - m_OriginZ) / CellSize;
     }
 
+    public bool Covers(Vector3 position)
+    {
+        GetCellIndexes(position, out int x, out int z);
+        return IsInside(x, z);
+    }
+
     public bool AddAttackable(int entityId, Vector3 position)
     {
         GetCellIndexes(position, out int x, out int z);
