@@ -40,6 +40,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Price = null!;
     private Button m_Equip = null!,
         m_Upgrade = null!;
+    private MissingCopies m_MissingCopies = null!;
     private UbLockedState m_Locked = null!;
     private UbDiscoveredState m_Discovered = null!;
     private int m_Centred;
@@ -78,6 +79,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                             .Button(out m_Upgrade, "confirm", size: UbUnlockedState.WidePrice, values: x =>
                                 x.Contents = u => UbUnlockedState.BuildPrice(u, out m_Price)
                             )
+                            .Piece(out m_MissingCopies)
                             .Use(out m_Locked, x => x.IsWide = true)
                             .Use(out m_Discovered, x => x.IsWide = true)
                     )
@@ -171,7 +173,9 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
         m_Upgrade.Active = isEquipped && m_ArmoryManager.CanPayForUpgrade(card);
         m_Price.Value = UbUnlockedState.PriceText(card.CurrentPrice);
-        m_Equip.Active = card.IsUsable && !m_Upgrade.Active;
+        m_MissingCopies.Active = isEquipped && !card.IsMaxLevel && !m_ArmoryManager.IsCardUpgradeable(card);
+        m_MissingCopies.Show(card.RequiredCardsToLevelUp - m_ArmoryManager.GetNumberOfCards(card));
+        m_Equip.Active = card.IsUsable && !m_Upgrade.Active && !m_MissingCopies.Active;
         m_Equip.Interactable = !isEquipped;
         m_Equip.Caption = Localization.GetTranslation(isEquipped ? "CardDetail_Equipped" : "CardDetail_Equip");
         m_Locked.Active = card.IsLocked;

@@ -28,7 +28,10 @@ public sealed class ArmoryCardDetailCardDetail : Component
     private Column m_Stats = null!;
     private Row m_Skills = null!;
 
-    /// <summary>A card that is presented as new speaks neither of its next level nor of what it lacks: the equipped one may be many levels ahead.</summary>
+    /// <summary>
+    /// A card that is presented as new doesn't speak of its next level. Nor is it told to be worse in everything, which means no more than that the
+    /// equipped one is many levels ahead.
+    /// </summary>
     public bool IsUnlockSequence;
 
     protected override void Build(Builder b) =>
@@ -44,11 +47,11 @@ public sealed class ArmoryCardDetailCardDetail : Component
         bool canBeUpgraded = m_ArmoryManager.IsCardUpgradeable(card),
             showsNext = !IsUnlockSequence && card.IsUsable;
         var compared = m_StatData.ComparedToEquipped(card);
+        if (IsUnlockSequence && !compared.Values.Any(change => change > 0))
+            compared.Clear();
         Fill(m_StatElements, m_Stats, m_StatData.Of(card, card.Level, canBeUpgraded), (row, stat) =>
-        {
-            float gain = compared.GetValueOrDefault(stat.Definition.StatType);
-            row.Show(stat, showsNext, IsUnlockSequence ? MathF.Max(0, gain) : gain);
-        });
+            row.Show(stat, showsNext, compared.GetValueOrDefault(stat.Definition.StatType))
+        );
         if (card.CardType == CardType.Cannon)
             Fill(m_SkillElements, m_Skills, m_CannonConfigs.GetConfig(card.ReferenceId).Skills, (tile, skill) => tile.Show(skill));
         else if (card.CardType == CardType.Champion)

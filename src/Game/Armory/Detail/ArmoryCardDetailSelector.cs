@@ -19,6 +19,9 @@ public sealed class ArmoryCardDetailSelectorProperties(CardData cardData, Action
 /// <summary>A card's own page, in the colour of its tier: what it can do now and at its next level. Here it is upgraded and equipped.</summary>
 public sealed class ArmoryCardDetailSelector : UIScreen<ArmoryCardDetailSelectorProperties>
 {
+    /// <summary>Below the window's middle: whatever a card has to tell, its buttons stand where those of the last one stood.</summary>
+    private const float Foot = 710;
+
     private static readonly Vector2 s_Equip = new(330, 136);
 
     [Inject]
@@ -72,6 +75,8 @@ public sealed class ArmoryCardDetailSelector : UIScreen<ArmoryCardDetailSelector
 
     protected override void OnCreated()
     {
+        m_Popup.Rect.Pivot = new(0.5f, 0);
+        m_Popup.Rect.Anchored = new(0, -Foot);
         m_Paid.Rect.Fill();
         m_Coins.Scale = new(0.85f);
         m_Equip.OnClick(SelectCard);

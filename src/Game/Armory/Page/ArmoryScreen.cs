@@ -37,7 +37,8 @@ public sealed class ArmoryScreen
     private Scroll m_ScrollRect = null!;
     private SpendCurrencyDisplay m_SpendCurrencyDisplay = null!;
     private StarsCollector m_Stars = null!;
-    private Node m_RvCoinsStartPosition = null!;
+    private Node m_RvCoinsStartPosition = null!,
+        m_Foot = null!;
     private ArmoryBoosterPackRv m_FreeBoosterSection = null!;
     private BoosterRouletteBanner m_SpinningWheelSection = null!;
     private Group m_CanvasGroup = null!;
@@ -78,6 +79,7 @@ public sealed class ArmoryScreen
                 ))
             // Cards don't end at a hard edge.
             .Child("Edge", c => c.Size(2 * PageWings.Inside, 30).Pin(Align.Top).At(0, -HeaderHeight).Panel("page-edge", p => p.CatchesHits = false))
+            .Child(out m_Foot, c => c.Size(2 * PageWings.Inside, 56).Pin(Align.Bottom).Panel("page-foot", p => p.CatchesHits = false))
             .Child("Head", BuildHead)
             .Child(out m_RvCoinsStartPosition, c => c.Pin(Align.Bottom).At(0, NavBarController.Height + 80));
 
@@ -112,13 +114,27 @@ public sealed class ArmoryScreen
         m_FreeBoosterSection.Active = !m_Roulette.IsEnabled;
         m_SpinningWheelSection.WheelClosed += RefreshCardsAndCurrency;
         m_SpendCurrencyDisplay.Name = "CoinsCounter";
-        m_ScrollRect.Rect.Fill(new Edges(-40, Above<NavBarScreensController>()?.BarHeight ?? NavBarController.Height, -40, HeaderHeight));
+        // Nothing that can be pressed lies half under the bar's raised button.
+        float foot = (Above<NavBarScreensController>()?.BarHeight ?? NavBarController.Height) + NavBarController.Raised;
+        m_ScrollRect.Rect.Fill(new Edges(-40, foot, -40, HeaderHeight));
+        m_Foot.Rect.Anchored = new(0, foot);
         foreach (var section in m_ArmorySectionReferences)
         {
             section.TierReached += RefreshCards;
             if (section.TryInit(m_SpendCurrencyDisplay, m_RvCoinsStartPosition, OpenCardDetailPopup))
                 m_ArmorySections[section.CardType] = section;
         }
+    }
+
+    /// <summary>The block above the cards, from wherever the player is.</summary>
+    public static void ShowPacks(UIFrame frame)
+    {
+        frame.TryCloseAllScreens(ELayerId.Popups);
+        var pages = frame.GetScreen<MainMenuScreen>()!.NavBarScreensController;
+        if (pages.SelectedScreen is ArmoryScreen armory)
+            armory.Run(armory.GlideToPacks());
+        else
+            pages.SelectArmory(shouldCloseOpenedPopups: false, CardType.None);
     }
 
     public void SetActive(bool isActive) => Active = isActive;
@@ -182,6 +198,13 @@ public sealed class ArmoryScreen
         // The player may have gone on to another page meanwhile.
         if (Above<NavBarScreensController>()?.SelectedScreen == this)
             OpenCardDetailPopup(card);
+    }
+
+    private IEnumerator<Wait> GlideToPacks()
+    {
+        Component packs = m_FreeBoosterSection.Active ? m_FreeBoosterSection : m_SpinningWheelSection;
+        yield return Wait.For(m_ScrollRect.FocusToWithAnimation(packs, 0.35f));
+        packs.PunchScale(new(0.06f), 0.4f, 1);
     }
 
     private void SnapToUnlockedCard()

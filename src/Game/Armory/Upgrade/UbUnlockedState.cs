@@ -37,8 +37,8 @@ public sealed class UbUnlockedState : Component
         m_RvFeedBackChip = null!;
     private Text? m_VideoCaption,
         m_PriceBesideVideo;
-    private Node? m_Arrow,
-        m_NeedsCopies;
+    private Node? m_Arrow;
+    private MissingCopies? m_MissingCopies;
     private bool m_ShowsPrice;
     private double m_PriceLeft = double.NegativeInfinity;
 
@@ -70,9 +70,7 @@ public sealed class UbUnlockedState : Component
             .Child(out m_LevelMaxContent, c =>
                 c.Size(WidePrice.X, WidePrice.Y).Pin(Align.BottomRight).Panel("card-max").Label("heading", CardVisual.ArmoryUpgradeMaxKey)
             )
-            .Child(out m_NeedsCopies, c =>
-                c.Size(WidePrice.X, WidePrice.Y).Pin(Align.BottomRight).Panel("well").Label("note", "CardDetail_NeedsCopies", size: new(500, 110))
-            )
+            .Piece(out m_MissingCopies, pin: Align.BottomRight)
             .Button(out m_UpgradeButton, "confirm", size: WidePrice, pin: Align.BottomRight, values: x =>
                 x.Contents = c => BuildPrice(c, out m_PriceLabel)
             )
@@ -125,6 +123,7 @@ public sealed class UbUnlockedState : Component
         {
             SetContentVisibility(EUnlockState.StakingCards);
             m_CardProgressContent.SetProgress(copies, required);
+            m_MissingCopies?.Show(required - copies);
         }
         else
         {
@@ -173,7 +172,7 @@ public sealed class UbUnlockedState : Component
         m_CardProgressContent.Active = state != EUnlockState.MaxLevel;
         m_UpgradeButton.Active = state == EUnlockState.Upgradeable;
         m_Arrow?.Active = state == EUnlockState.Upgradeable;
-        m_NeedsCopies?.Active = state == EUnlockState.StakingCards;
+        m_MissingCopies?.Active = state == EUnlockState.StakingCards;
         m_UpgradeWithRvButton.Active = m_RvFeedBackChip.Active = false;
     }
 }

@@ -29,6 +29,9 @@ public sealed class DioramaConstructionSequence : Component
     /// <summary>A second tap so soon is a nervous finger, not a player in a hurry.</summary>
     public float DoubleTap = 0.3f;
 
+    [Inject]
+    private IOnLaunchDeepLinkRunner m_Links = null!;
+
     private PointerRelay m_Taps = null!;
     private Node m_Resources = null!,
         m_TapToBuild = null!,
@@ -91,6 +94,9 @@ public sealed class DioramaConstructionSequence : Component
         m_Resources.Scale = new(0.4f);
         var grow = m_Resources.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
         var flight = m_Resources.AnchorTo(s_Target, CounterFlight).Ease(Ease.InOutCubic);
+        // Who is on his way elsewhere, as to his cards after a defeat, need not be asked.
+        if (m_Links.HasLink)
+            StartConstruction();
         // Who taps already need not wait for it.
         yield return Wait.Until(() => flight.IsOver || m_TapCallback is null);
         grow.Finish();

@@ -6,6 +6,9 @@ public sealed class NavBarController : Component
     public const float Height = 196,
         SmallHeight = 138;
 
+    /// <summary>How far the open page's button stands out above the bar.</summary>
+    public const float Raised = 34;
+
     /// <summary>On a wide window the buttons stay together.</summary>
     private const float MostWidth = 1056;
     private const float GlideSeconds = 0.32f;
@@ -106,7 +109,7 @@ public sealed class NavBarController : Component
         rect.AnchorMin = new(middle - width / 2, 0);
         rect.AnchorMax = new(middle + width / 2, 1);
         rect.SizeDelta = new(14, 10);
-        rect.Anchored = new(0, 29);
+        rect.Anchored = new(0, Raised - rect.SizeDelta.Y / 2);
     }
 
     private void OnNavBarButtonClicked(NavBarButton navBarButton)
