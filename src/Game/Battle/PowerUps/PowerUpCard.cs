@@ -67,7 +67,7 @@ public sealed class PowerUpCard : Component
                 out _,
                 "card-note",
                 title => (title.Value, title.Wrap, title.Size) = (Localization.GetTranslation(PowerUp.NameKey), true, 31),
-                size: new(Width - 14, 70),
+                size: new(Width - 8, 70),
                 at: new(0, 7),
                 pin: Align.Bottom
             )
