@@ -1,4 +1,5 @@
 using Tumbrix.Battle;
+using Tumbrix.Events;
 using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Social;
@@ -64,6 +65,10 @@ public sealed class RivalsTests : IDisposable
         Assert.Equal([1, 2, 3], rivals.Select(r => r.GameplayArmoryData.MobCardData!.Level).Distinct().Order());
         Assert.All(rivals, r => Assert.False(r.MetaProgress.HasShield() || r.UserProfile.IsPlayer || r.UserProfile.Name!.Length == 0));
     }
+
+    [Fact]
+    public void Nobody_meets_two_of_one_name_in_a_race() =>
+        Assert.Distinct(Enumerable.Range(0, PiggyRaceConfiguration.DefaultNumberOfParticipants).Select(_ => m_Generator.GetRandomRival(false).Name));
 
     [Fact]
     public void Shields_come_once_the_player_has_had_them_all_and_stay()
