@@ -42,6 +42,12 @@ public sealed class ShootFever : Component
 
     public bool IsFeverFull { get; private set; }
 
+    /// <summary>The front stands, and he would break it.</summary>
+    public bool IsNeeded { get; set; }
+
+    /// <summary>Lifting the finger now sends him.</summary>
+    public bool IsInReach => GetChargePercent >= 1 - Forgiven;
+
     /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
     public bool IsComing => m_FillingUp is { IsRunning: true };
 
@@ -113,7 +119,7 @@ public sealed class ShootFever : Component
             return;
         if (IsFeverFull)
             TriggerFeverBehaviour();
-        else if (GetChargePercent >= 1 - Forgiven && !IsComing)
+        else if (IsInReach && !IsComing)
             m_FillingUp = Run(FillUp());
     }
 

@@ -22,8 +22,15 @@ public sealed class ShootFeverDisplay : Component
     private const float HopsPerSecond = 2,
         HopHeight = 14;
 
+    /// <summary>He grows by so much where he is needed, beats by so much, and takes a second to do it so many times.</summary>
+    private const float Needed = 0.4f,
+        Beat = 0.14f,
+        GrowthSpeed = 3;
+
     /// <summary>Canvas units from the end of the fill to the middle of its star, which lies on it: what is missing stays dark.</summary>
     private const float StarInside = 20;
+
+    private const float FrameSize = 108;
 
     private static readonly Rgba s_ChargeColor = Palette.Of("sun"),
         s_FeverColor = Palette.Of("leaf"),
@@ -40,7 +47,8 @@ public sealed class ShootFeverDisplay : Component
 
     /// <summary>On the cannon.</summary>
     private ShootFever? m_ShootFever;
-    private float m_Waiting;
+    private float m_Waiting,
+        m_Growth;
 
     /// <summary>Says that the champion waits.</summary>
     public Node HintText => m_Hint.Node;
@@ -60,10 +68,15 @@ public sealed class ShootFeverDisplay : Component
                                 )
                                 .Text(out m_Hint, "badge", size: new(170, 44), at: new(9, 0))
                         )
-                        .Child(out m_Frame, f => f.Size(108, 108).Pin(Align.Left).Panel("portrait").Image(out m_Portrait, size: new(104, 104)))
+                        .Child(out m_Frame, f =>
+                            f.Size(FrameSize, FrameSize).Pin(Align.Left).At(FrameSize, 0).Panel("portrait").Image(out m_Portrait, size: new(104, 104))
+                        )
                 )
             )
             .Timeline(out m_Full, 0.45f, k => k.PunchScale("Place", new(0.18f), 3, 0.5f));
+
+    /// <summary>He grows away from the bar, and hides none of it.</summary>
+    protected override void OnCreate() => m_Frame.Rect.Pivot = new(1, 0.5f);
 
     /// <summary>The cannon is what the bar follows.</summary>
     public void SetFever(ShootFever shootFever)
@@ -103,16 +116,19 @@ public sealed class ShootFeverDisplay : Component
         return new(MathF.Min(MathF.Max(place.X, left), Screen.Width - right), MathF.Max(place.Y, floor), 0);
     }
 
-    /// <summary>Grey as long as he can't come. Then he can't wait.</summary>
+    /// <summary>Grey as long as he can't come. Then he can't wait, and least of all where he is needed.</summary>
     private void ShowWaiting(ShootFever fever)
     {
         bool isSent = fever.IsComing,
-            isExpected = isSent || fever.IsFeverFull;
+            isExpected = isSent || fever.IsFeverFull,
+            isPressing = fever.IsNeeded && fever.IsInReach;
         m_Fill.Face = isExpected ? s_FeverColor : s_ChargeColor;
-        m_Portrait.Color = isExpected ? Rgba.White : s_Absent;
+        m_Portrait.Color = isExpected || isPressing ? Rgba.White : s_Absent;
         m_Hint.Value = Localization.GetTranslation(isSent ? "Cannon_Coming" : "Cannon_Ready");
         m_Waiting = isExpected && !fever.IgnoreInput ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
+        m_Growth = Num.Towards(m_Growth, isPressing ? 1 : 0, GrowthSpeed * Time.Delta);
+        m_Frame.Scale = new(1 + m_Growth * (Needed + Beat * MathF.Sin((float)(Time.Now % 60) * MathF.Tau * HopsPerSecond)));
     }
 
     /// <summary>A star rides on the end of the fill.</summary>

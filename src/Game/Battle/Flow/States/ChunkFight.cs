@@ -78,7 +78,10 @@ public sealed class ChunkFight(
         if (stage.Level.IsBonusLevel)
             fight.Token.Register(Player.Run(CountDown()).Stop);
         else
+        {
+            fight.Token.Register(Player.Run(FrontWatch.Watch(stage.Level.CurrentChunk!.LDChunk!, Player.Cannon.ShootFever)).Stop);
             ActivateOpponents();
+        }
     }
 
     private void ActivateOpponents()
