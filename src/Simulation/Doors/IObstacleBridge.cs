@@ -9,5 +9,5 @@ public interface IObstacleBridge
     bool TakeDamageFromGameController(int damage);
 
     /// <summary>A unit was lost on it, which nothing can damage.</summary>
-    void OnUnitLost(Vector3 place) { }
+    void OnUnitLost() { }
 }

@@ -140,9 +140,8 @@ public static partial class GameController
             case ObstacleOpti obstacle:
                 if (!(unit.TeamId == 0 ? obstacle.CanInteractWithAlly : obstacle.CanInteractWithEnemy) || IsLeaping(index))
                     break;
-                var place = unit.Position;
                 Spend(index, GenerationalId.InvalidId);
-                obstacle.Bridge.OnUnitLost(place);
+                obstacle.Bridge.OnUnitLost();
                 break;
             case PlayerLineOpti line:
                 line.IsTouched = true;

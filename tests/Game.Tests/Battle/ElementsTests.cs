@@ -201,7 +201,7 @@ public sealed class ElementsTests : FreshWorld
     public void A_chest_gives_its_coins_for_each_whole_hundred_of_damage()
     {
         using var run = Headless.Start(seed: 2);
-        var chest = Start(run, "chunks/bonus-turbo").AllBelow(new List<BonusLevelChest>())[1];
+        var chest = Start(run, "chunks/bonus-turbo").Below<BonusLevelChest>()!;
         var obstacle = chest.Get<AttackableObstacle>()!;
         Assert.False(obstacle.TakeDamageFromGameController(250));
         Assert.Equal(2 * chest.CoinPerDamageTaken, chest.Coin);

@@ -47,7 +47,7 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
 
     public bool TakeDamageFromGameController(int damage) => m_Obstacle!.TakeDamageFromGameController(damage);
 
-    public void OnUnitLost(Vector3 place) => m_Obstacle!.OnUnitLost(place);
+    public void OnUnitLost() => m_Obstacle!.OnUnitLost();
 
     protected override GenerationalId AddToWorld() =>
         GameController.RegisterObstacle(

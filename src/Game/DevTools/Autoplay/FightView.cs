@@ -16,7 +16,7 @@ public sealed class FightView
     /// <summary>A wall of so many hundredths, for each toy that a shot has become, halves what the lane behind it is worth.</summary>
     private const float TiringWall = 1500;
 
-    /// <summary>Metres a second of a stream, to meet a sliding gate where it will be.</summary>
+    /// <summary>Metres a second of a stream, to meet what slides where it will be.</summary>
     private const float StreamSpeed = 7;
 
     /// <summary>Metres: the reach of a toy, and a body more.</summary>
@@ -28,7 +28,7 @@ public sealed class FightView
 
     private readonly CircleColliderData m_Everywhere = new();
     private readonly List<(Component Thing, Vector3 Place)> m_Elements = [];
-    private readonly Dictionary<Gate, float> m_LastPlaces = [];
+    private readonly Dictionary<Component, float> m_LastPlaces = [];
     private double m_LastLook;
     private LevelDesignChunk m_Chunk = null!;
 
@@ -40,8 +40,9 @@ public sealed class FightView
     public List<Vector2> Enemies { get; } = [];
     public List<Vector2> Targets { get; } = [];
 
-    /// <summary>Chests are all that there is to take: toys that pass them by are worth nothing.</summary>
+    /// <summary>Chests are all that there is to take. Toys that pass them by are worth nothing, unless they find them by themselves.</summary>
     public bool HasHoard { get; private set; }
+    public bool IsHoardSought { get; private set; }
 
     /// <summary>The share of their life that all towers have left, in all rounds together; and that life when they are whole.</summary>
     public float Towers { get; private set; }
@@ -64,9 +65,10 @@ public sealed class FightView
         Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
         var chests = chunk.AllBelow(new List<BonusLevelChest>()).FindAll(chest => chest.IsFull);
         HasHoard = chests.Count > 0;
+        IsHoardSought = chests.TrueForAll(chest => chest.IsSought);
         // One that pays little is left for later.
         Targets.AddRange(
-            chests.Where(chest => 2 * chest.CoinPerDamageTaken > chests.Max(x => x.CoinPerDamageTaken)).Select(chest => Flat(chest.Position))
+            chests.Where(chest => 2 * chest.CoinPerDamageTaken > chests.Max(x => x.CoinPerDamageTaken)).Select(chest => Flat(Foresee(chest)))
         );
         TowersLife = Math.Max(chunk.Opponents.Sum(tower => tower.AttackableComponent.GetMaxLife()), 1);
         Towers = (float)chunk.Opponents.Sum(tower => FakeHealthMultiplier.Shown(Math.Max(tower.AttackableComponent.CurrentLife, 0))) / TowersLife;
@@ -137,12 +139,12 @@ public sealed class FightView
         return (toys, x);
     }
 
-    private Vector3 Foresee(Gate gate)
+    private Vector3 Foresee(Component thing)
     {
-        var place = m_Chunk.ToLocal(gate.Position);
-        float speed = m_LastPlaces.TryGetValue(gate, out float last) ? (place.X - last) / MathF.Max((float)(Time.Now - m_LastLook), 0.1f) : 0;
-        m_LastPlaces[gate] = place.X;
-        float room = Arena.HalfWidth - gate.Width / 2;
+        var place = m_Chunk.ToLocal(thing.Position);
+        float speed = m_LastPlaces.TryGetValue(thing, out float last) ? (place.X - last) / MathF.Max((float)(Time.Now - m_LastLook), 0.1f) : 0;
+        m_LastPlaces[thing] = place.X;
+        float room = Arena.HalfWidth - (thing is Gate gate ? gate.Width / 2 : 0);
         return place with { X = Math.Clamp(place.X + speed * place.Z / StreamSpeed, -room, room) };
     }
 

@@ -160,8 +160,11 @@ public sealed class ScriptedPlayer : Component
         {
             var (toys, x) = view.Follow(lane, LastGate);
             float offTarget = view.Targets.Count == 0 ? 0 : view.Targets.Min(target => MathF.Abs(target.X - x));
-            float full = Style == PlayStyle.Steering ? 1 + view.Own.Count(own => MathF.Abs(own.X - x) < HalfLane) / Enough : 1;
-            return toys * MathF.Max(1 - (view.HasHoard ? 0.3f : 0.02f) * offTarget, 0) * (1 - 0.01f * MathF.Abs(lane - m_Goal)) / full;
+            float full = Style == PlayStyle.Steering && !view.HasHoard ? 1 + view.Own.Count(own => MathF.Abs(own.X - x) < HalfLane) / Enough : 1;
+            return toys
+                * MathF.Max(1 - (view is { HasHoard: true, IsHoardSought: false } ? 0.3f : 0.02f) * offTarget, 0)
+                * (1 - 0.01f * MathF.Abs(lane - m_Goal))
+                / full;
         });
 
     /// <summary>The strongest stream that meets the nearest enemy whom the own toys won't stop.</summary>

@@ -63,9 +63,13 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     {
         m_Refill?.Stop();
         if (active)
+        {
             Come();
-        else
-            Go();
+            return;
+        }
+        if (m_IsThere)
+            ShowTaken();
+        Go();
     }
 
     /// <summary>An empty one has gone already.</summary>
@@ -153,8 +157,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         Go();
         m_Effects.Play("power-up", Position);
         Sound.Post(EmptySound, this);
-        m_Sum.Coins = Holds;
-        m_Sum.Rise();
+        ShowTaken();
         yield return Wait.Seconds(RefillTime - ChunkTimedEvent.Sign);
         ShowSign(ChunkTimedEvent.Sign);
         yield return Wait.Seconds(ChunkTimedEvent.Sign);
@@ -201,6 +204,15 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     {
         m_Left = Holds;
         Show(m_Left);
+    }
+
+    /// <summary>Of one that goes before it is empty the player sees how well he has aimed.</summary>
+    private void ShowTaken()
+    {
+        if (m_Left == Holds)
+            return;
+        m_Sum.Coins = Holds - m_Left;
+        m_Sum.Rise();
     }
 
     private void Show(int coins)

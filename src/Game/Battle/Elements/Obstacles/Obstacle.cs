@@ -25,16 +25,15 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public float Squash = 0.07f;
     public string LossSound = "bump";
 
-    /// <summary>Shown above it while the player loses toys here, or none. On a disc only while he aims at it: a few stray toys are nothing that he could help.</summary>
+    /// <summary>Shown above it while the player aims at it and loses toys, or none: a few stray toys are nothing that he could help.</summary>
     public string LossSign = "";
 
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
-    /// <summary>On a disc the sign is small and low: a gate may stand behind it. It stays for so many seconds after the last loss.</summary>
-    private const float SignHeight = 2.2f,
-        SmallSignHeight = 1.2f,
-        SmallSign = 0.9f,
+    /// <summary>The sign is small and low: a gate may stand behind it. It stays for so many seconds after the last loss.</summary>
+    private const float SignHeight = 1.2f,
+        SignSize = 0.9f,
         SignSeconds = 0.8f;
 
     /// <summary>Who only passes it with his aim needs no sign.</summary>
@@ -91,8 +90,8 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         b.Use(out WarningSign sign, s =>
         {
             s.Icon = LossSign;
-            s.Size = Radius > 0 ? SmallSign : s.Size;
-            s.LocalPosition = new(0, Radius > 0 ? SmallSignHeight : SignHeight, 0);
+            s.Size = SignSize;
+            s.LocalPosition = new(0, SignHeight, 0);
         });
         m_Sign = sign;
     }
@@ -103,21 +102,15 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public virtual bool TakeDamageFromGameController(int damage) => false;
 
     /// <summary>A unit ran against it and is gone, or has lost some of its life if it is a champion.</summary>
-    public void OnUnitLost(Vector3 place)
+    public void OnUnitLost()
     {
         m_Model.Touch();
-        if (m_Sign is not null && !m_IsWon && (Radius <= 0 || SecondsInAim >= SecondsToPass))
-            ShowSign(m_Sign, ToLocal(place).X);
+        if (m_Sign is not null && !m_IsWon && SecondsInAim >= SecondsToPass)
+        {
+            m_Sign.Active = true;
+            m_LastLoss = Time.Now;
+        }
         Sound.Post(LossSound, this);
-    }
-
-    /// <summary>On a long one it goes to where most are lost.</summary>
-    private void ShowSign(WarningSign sign, float aside)
-    {
-        if (Radius <= 0)
-            sign.LocalPosition = sign.LocalPosition with { X = sign.Active ? Num.Lerp(sign.LocalPosition.X, aside, 0.1f) : aside };
-        sign.Active = true;
-        m_LastLoss = Time.Now;
     }
 
     public override void ChangeActiveState(bool active)
