@@ -54,8 +54,10 @@ public sealed class MetaProgress
 
     private IMetaProgressController Controller => IsInCityMeta ? m_City : m_DioramaProgressController;
 
+    /// <summary>What the dioramas have opened doesn't close while the first building of the city goes up, which takes many battles.</summary>
     public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) =>
-        Controller.IsChampionsLeagueLocked(minDioramaIndex, minDioramaSegmentIndex);
+        Controller.IsChampionsLeagueLocked(minDioramaIndex, minDioramaSegmentIndex)
+        && m_DioramaProgressController.IsChampionsLeagueLocked(minDioramaIndex, minDioramaSegmentIndex);
 
     public int GetProgressIndexByDioramaIndex(int dioramaIndex) => Controller.GetProgressIndexByDioramaIndex(dioramaIndex);
 

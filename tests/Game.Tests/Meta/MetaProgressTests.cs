@@ -37,6 +37,12 @@ public sealed class MetaProgressTests
     public void The_league_opens_beyond_a_place(int dioramaIndex, int segment, bool isLocked) =>
         Assert.Equal(isLocked, Run(() => Make(false, dioramaIndex, 0, new City(), segment).IsChampionsLeagueLocked(1, 1)));
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void Who_moves_to_the_city_keeps_his_league(int dioramaIndex, bool isLocked) =>
+        Assert.Equal(isLocked, Run(() => Make(true, dioramaIndex, 0, new City { IsTransitionCompleted = true }).IsChampionsLeagueLocked(1, 1)));
+
     internal static MetaProgress AtDiorama(int index) => Make(isEnabled: false, index, spent: 0, new City());
 
     private static T Run<T>(Func<T> test)
@@ -68,7 +74,8 @@ public sealed class MetaProgressTests
         public bool IsDamaged => false;
         public string DioramaTrackingType => "City";
 
-        public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => false;
+        /// <summary>Its town hall isn't built yet.</summary>
+        public bool IsChampionsLeagueLocked(int minDioramaIndex, int minDioramaSegmentIndex) => true;
 
         public int GetProgressIndexByDioramaIndex(int dioramaIndex) => dioramaIndex;
 
