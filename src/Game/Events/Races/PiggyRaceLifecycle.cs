@@ -185,9 +185,10 @@ public sealed class PiggyRaceLifecycle(
     private void ResetEvent()
     {
         bool isAnotherOn = backend.ServerData is { Status: not PiggyRaceStatus.NO_EVENT };
-        var (type, isKnown) = (data.RaceType, data.HasEventBeenPresented);
+        var (type, isKnown, category) = (data.RaceType, data.HasEventBeenPresented, data.Category);
         data.Init();
-        (data.RaceType, data.HasEventBeenPresented) = (type, isKnown);
+        // Who races for larger prizes finds his choice again the next week.
+        (data.RaceType, data.HasEventBeenPresented, data.Category) = (type, isKnown, category);
         ChooseRaceType();
         backend.ClearCache();
         Race.Load();
