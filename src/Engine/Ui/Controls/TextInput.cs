@@ -10,10 +10,12 @@ public sealed class TextInput : Component, IClick, IMeasured
     private const float Margin = 28;
 
     private string m_Value = "";
-    private bool m_Masked;
+    private bool m_Masked,
+        m_IsMarked;
     private int m_Caret;
     private Text? m_Text;
-    private Image? m_Line;
+    private Image? m_Line,
+        m_Mark;
     private Node? m_Window;
 
     /// <summary>Raised also when code sets the text.</summary>
@@ -107,6 +109,7 @@ public sealed class TextInput : Component, IClick, IMeasured
         b.Panel("input");
         m_Window = b.Add("Window", w => w.Fill(new Edges(Margin, 0))
                 .With<Mask>()
+                .Image(out m_Mark, null, i => i.Color = Palette.Of("sky"), size: new(0, 60), pin: Align.Left)
                 .Text(
                     out m_Text,
                     "input",
@@ -170,6 +173,9 @@ public sealed class TextInput : Component, IClick, IMeasured
             input.MoveTo(input.m_Value.Length);
         if (Keys.Down(Key.V) && HoldsShortcutKey)
             input.Insert(Raylib.GetClipboardText_());
+        // A French keyboard has its A where others have their Q.
+        if ((Keys.Down(Key.A) || Keys.Down(Key.Q)) && HoldsShortcutKey)
+            input.Show(isMarked: true);
         if (Keys.Down(Key.Escape))
             input.Unfocus();
         else if (Keys.Down(Key.Enter))
@@ -185,6 +191,8 @@ public sealed class TextInput : Component, IClick, IMeasured
     private void Insert(string text)
     {
         text = string.Concat(text.Where(c => !char.IsControl(c)));
+        if (m_IsMarked && text.Length > 0)
+            Value = "";
         if (Most > 0)
             text = text[..Math.Clamp(Most - m_Value.Length, 0, text.Length)];
         // Half of a pair of characters is no letter.
@@ -200,6 +208,8 @@ public sealed class TextInput : Component, IClick, IMeasured
 
     private void Remove(int from, int to)
     {
+        if (m_IsMarked)
+            (from, to) = (0, m_Value.Length);
         if (from == to)
             return;
         m_Caret = from;
@@ -235,8 +245,10 @@ public sealed class TextInput : Component, IClick, IMeasured
         return count;
     }
 
-    private void Show()
+    /// <param name="isMarked">What comes next takes the place of the whole text. Whatever else happens undoes it.</param>
+    private void Show(bool isMarked = false)
     {
+        m_IsMarked = isMarked;
         if (m_Text is null)
             return;
         bool isEmpty = m_Value.Length == 0;
@@ -255,6 +267,9 @@ public sealed class TextInput : Component, IClick, IMeasured
         float shift = IsFocused ? MathF.Max(0, caret - room) : 0;
         m_Text.Rect.Anchored = new(-shift, 0);
         m_Line.Rect.Anchored = new(caret - shift, 0);
+        m_Mark!.Active = isMarked && !isEmpty;
+        m_Mark.Rect.Width = m_Text.WidthOf(Letters(m_Value.Length));
+        m_Mark.Rect.Anchored = new(-shift, 0);
     }
 
     internal static void Reset() => Current = null;
