@@ -112,6 +112,16 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal(3, level.LevelChunks.Count);
     }
 
+    [Fact]
+    public void A_random_level_has_one_long_chunk_at_most()
+    {
+        foreach (string name in new[] { "long0", "long1", "long2" })
+            File.WriteAllText(Path.Combine(m_Folder, $"{name}.json"), """{ "with": { "LevelDesignChunk": { "IsLong": true } } }""");
+        var sequence = new ProgressionSequence { ChunkCategory = new() { ChunkLinks = [new("long0"), new("long1"), new("long2"), new("a")] } };
+        for (int level = 0; level < 20; level++)
+            Assert.Contains("a", sequence.GetRandomChunks([], [], default, default).Select(link => link.Name));
+    }
+
     [Theory, InlineData(1000, true), InlineData(3, false)]
     public void No_two_chunks_in_a_row_ask_the_same(int specialEvery, bool restarts)
     {

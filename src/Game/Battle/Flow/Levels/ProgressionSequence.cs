@@ -45,21 +45,23 @@ public sealed class ProgressionSequence
                 pool.AddRange(Chunks);
             }
             int drawn = Rng.Int(0, pool.Count);
-            bool isLast = i == NumChunksPerLevel - 1;
-            // From there on the first that asks for something else: so few chunks are read.
-            int fresh = Enumerable
-                .Range(drawn, pool.Count)
-                .Select(next => next % pool.Count)
-                .FirstOrDefault(next => !AskTheSame(before, pool[next]) && !(isLast && AskTheSame(pool[next], after)), drawn);
+            bool isLast = i == NumChunksPerLevel - 1,
+                hasLong = chunks.Exists(IsLong);
+            // From there on the first that suits: so few chunks are read.
+            int fresh = Enumerable.Range(drawn, pool.Count).Select(next => next % pool.Count).FirstOrDefault(next => Suits(pool[next]), drawn);
             before = pool[fresh];
             chunks.Add(before);
             pool.RemoveAt(fresh);
+
+            bool Suits(ChunkLink next) => !AskTheSame(before, next) && !(isLast && AskTheSame(next, after)) && !(hasLong && IsLong(next));
         }
         return chunks;
     }
 
     public static bool AskTheSame(ChunkLink one, ChunkLink other) =>
         one.Load()?.Sample.Asks is { } asked and not ChunkAsk.None && other.Load()?.Sample.Asks == asked;
+
+    private static bool IsLong(ChunkLink chunk) => chunk.Load()?.Sample.IsLong == true;
 
     public List<ChunkLink> GetLinearChunks(int indexInSequence)
     {
