@@ -125,9 +125,9 @@ public class AttackableObstacle : Obstacle
     {
         int stored = FakeHealthMultiplier.Multiplier * (int)(GeneralSettings.ShootMultiplier * Health);
         CurrentHealth = Health > 0 && stored <= 0 ? 1 : stored;
-        Register();
+        base.OnCreate();
     }
 
-    protected virtual void Register() =>
+    protected override void Register() =>
         Bridge.Init(this, CurrentHealth, interactWithAlly: true, interactWithEnemy: true, SpecialDamageTaken, IsDeathProtected);
 }

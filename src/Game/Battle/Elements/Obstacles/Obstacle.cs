@@ -46,13 +46,15 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     private TouchedModel m_Model = null!;
     private WarningSign? m_Sign;
     private double m_LastLoss;
-    private bool m_IsWon;
 
     public event Action? Activated,
         Deactivated;
 
     /// <summary>So long the player has aimed at it.</summary>
     public float SecondsInAim { get; set; }
+
+    /// <summary>The storm that follows strikes too, but nothing warns of it.</summary>
+    protected bool IsWon { get; private set; }
 
     protected ObstacleBridge Bridge => m_Bridge;
 
@@ -105,7 +107,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public void OnUnitLost()
     {
         m_Model.Touch();
-        if (m_Sign is not null && !m_IsWon && SecondsInAim >= SecondsToPass)
+        if (m_Sign is not null && !IsWon && SecondsInAim >= SecondsToPass)
         {
             m_Sign.Active = true;
             m_LastLoss = Time.Now;
@@ -131,15 +133,17 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     {
         if (Clip.Length > 0)
             m_Model.Model.Pose(Clip, (float)(Time.Now % 600));
-        if (m_Sign is { Active: true } && Time.Now > m_LastLoss + SignSeconds)
+        if (m_Sign is { Active: true } && (IsWon || Time.Now > m_LastLoss + SignSeconds))
             m_Sign.Active = false;
     }
 
     protected override void OnCreate()
     {
         m_Sign?.Active = false;
-        // The storm that follows loses toys too, but warns of nothing.
-        m_Events.onCompletedChunk.Listen(this, chunk => m_IsWon = chunk.LDChunk == Above<LevelDesignChunk>());
-        m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
+        m_Events.onCompletedChunk.Listen(this, chunk => IsWon = chunk.LDChunk == Above<LevelDesignChunk>());
+        Register();
     }
+
+    protected virtual void Register() =>
+        m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
 }

@@ -70,7 +70,7 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        Warn(HealthLeft < WarnsFrom && Time.Now < m_LastHit + CalmAfter);
+        Warn(!IsWon && HealthLeft < WarnsFrom && Time.Now < m_LastHit + CalmAfter);
     }
 
     private void Warn(bool warns)
