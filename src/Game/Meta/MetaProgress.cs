@@ -38,6 +38,9 @@ public sealed class MetaProgress
 
     public int ProgressIndex => Controller.ProgressIndex;
 
+    /// <summary>Who moves to the city starts it from nothing, but is no beginner: his rivals are as far as he was.</summary>
+    public int HighestProgressIndex => Math.Max(ProgressIndex, m_DioramaProgressController.ProgressIndex);
+
     public int ProgressSegmentIndex => Controller.ProgressSegmentIndex;
 
     /// <summary>Counted from 1 over all dioramas: the one under construction.</summary>

@@ -40,8 +40,13 @@ public sealed class MetaProgressTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(3, false)]
-    public void Who_moves_to_the_city_keeps_his_league(int dioramaIndex, bool isLocked) =>
-        Assert.Equal(isLocked, Run(() => Make(true, dioramaIndex, 0, new City { IsTransitionCompleted = true }).IsChampionsLeagueLocked(1, 1)));
+    public void Who_moves_to_the_city_keeps_his_league_and_his_rivals(int dioramaIndex, bool isLocked)
+    {
+        using var run = Headless.Start();
+        var progress = Make(true, dioramaIndex, spent: 0, new City { IsTransitionCompleted = true });
+        Assert.Equal(isLocked, progress.IsChampionsLeagueLocked(1, 1));
+        Assert.Equal(dioramaIndex, progress.HighestProgressIndex);
+    }
 
     internal static MetaProgress AtDiorama(int index) => Make(isEnabled: false, index, spent: 0, new City());
 

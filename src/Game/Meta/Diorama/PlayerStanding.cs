@@ -7,5 +7,5 @@ public sealed class PlayerStanding(MetaProgress progress, ChampionsLeagueManager
 {
     public int LeagueId => league.PlayerLeagueTier;
     public int LeaguesCount => league.LeaguesCount;
-    public int BaseProgressIndex => progress.ProgressIndex;
+    public int BaseProgressIndex => progress.HighestProgressIndex;
 }

@@ -8,6 +8,6 @@ public interface IPlayerStanding
 
     int LeaguesCount { get; }
 
-    /// <summary>Index of the base that he is building.</summary>
+    /// <summary>Index of the base that he is building, or of the last one that he built before his city.</summary>
     int BaseProgressIndex { get; }
 }

@@ -42,7 +42,7 @@ public sealed class PvpProfiles(
             ? new() { Index = progress.ProgressIndex + 1 }
             : new()
             {
-                Index = progress.ProgressIndex,
+                Index = progress.HighestProgressIndex,
                 SegmentIndex = progress.ProgressSegmentIndex,
                 SegmentSpentResources = progress.ProgressSegmentSpentResources,
                 Damaged = progress.IsDamaged,
