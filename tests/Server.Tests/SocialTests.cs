@@ -122,6 +122,26 @@ public class SocialTests
         Assert.Single((await player.Ask(Routes.GetPendingGifts)).Data!.Gifts);
     }
 
+    /// <summary>It opens only when its pile is full, which it would never be for who plays little.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public async Task A_new_city_is_left_in_peace(int level, bool isAttacked)
+    {
+        await using var server = await TestServer.Start();
+        var city = new TbxPvpSyncReq
+        {
+            PlayerData = new()
+            {
+                DioramaProgress = new() { Index = 19 },
+                BaseBuilderProgress = new() { Buildings = [new() { Level = level }] },
+            },
+        };
+        await (await server.Device("a")).Ask(Routes.TbxPvpSync, city);
+        server.Now = server.Now.AddDays(2);
+        Assert.Equal(isAttacked, (await (await server.Device("a")).Ask(Routes.TbxPvpSync, city)).Data!.ReceivedAttacks.Count > 0);
+    }
+
     [Fact]
     public async Task An_invitation_counts_once_and_only_for_others()
     {

@@ -178,10 +178,12 @@ internal static class Attacks
     /// <summary>Nobody is attacked while he plays. Who was away for long finds the latest attacks, not all of them.</summary>
     private static void AddDue(State state, Account account, Moment at)
     {
-        // A beginner's first base is left in peace: what its buildings have opened would close again.
-        bool hasBase = state.Own?.DioramaProgress?.Index > 0 || state.Own?.BaseBuilderProgress?.Buildings.Count > 0;
-        if (!hasBase)
+        // What a beginner's first base has opened would close again, and a new city opens only when its pile is full.
+        if (Grown(state.Own) == 0)
+        {
+            state.LastRaid = 0;
             return;
+        }
         if (state.LastRaid == 0)
             state.LastRaid = at.Now;
         if (at.Now - state.LastSync < at.Schedule.AwayAfter)
@@ -194,15 +196,19 @@ internal static class Attacks
         state.LastRaid += due * every;
     }
 
+    /// <summary>A new city is small, however many bases came before it.</summary>
+    private static int Grown(TbxPvpPlayerData? own) =>
+        own?.BaseBuilderProgress is { Buildings: { Count: > 0 } buildings } ? buildings.Max(x => x.Level) - 1 : own?.DioramaProgress?.Index ?? 0;
+
     private static Attack Raid(State state, Account account, long time)
     {
         string raid = $"raid:{account.Id}";
         int place = state.NextRaid++;
         string attacker = SimulatedPlayers.Id(SimulatedPlayers.At(raid, place));
         // What an evening has built must not be gone in the morning: a small base loses little, and no raid takes more than a level brings.
-        int size = Math.Min((state.Own!.DioramaProgress?.Index ?? 0) + 1, GrownBase),
+        int size = Math.Min(Grown(state.Own) + 1, GrownBase),
             bricks = (int)(size * (10 + 90 * Dice.Roll(raid, place, "bricks")));
-        int emoji = 1 + (int)(Math.Max(0, state.Own.MaxAvailableEmoji) * Dice.Roll(raid, place, "emoji"));
+        int emoji = 1 + (int)(Math.Max(0, state.Own!.MaxAvailableEmoji) * Dice.Roll(raid, place, "emoji"));
         return new($"raid-{place}", attacker, Troops(state.Own.TroopData, attacker), time, bricks, emoji)
         {
             Result = Dice.Roll(raid, place, "result") < 0.6 ? TbxPvpAttackResult.SUCCESSFUL : TbxPvpAttackResult.FAILED,
