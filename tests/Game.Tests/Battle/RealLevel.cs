@@ -3,6 +3,7 @@ using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.Shell;
 using Tumbrix.Simulation;
+using Tumbrix.Social;
 
 namespace Tumbrix.Tests;
 
@@ -35,11 +36,17 @@ internal sealed class RealLevel : IDisposable
     public void Equip(string card) => new DeckCheats(Get<ArmoryManager>()).Equip = card;
 
     /// <summary>Up to where the first chunk waits for a touch.</summary>
-    public void Start(string chunk = "siege", bool canRevive = false)
+    public void Start(string chunk = "siege", bool canRevive = false, bool hasRival = false)
     {
+        var matches = Get<MatchMaker>();
+        if (hasRival)
+            matches.SetupMatchMaker(Get<ITruePvp>(), GameMode.Normal);
         Link<Template<LevelDesignChunk>> link = new($"chunks/{chunk}");
         Get<RoundManager>()
-            .CreateRound(new([link, link], null, null, canRevive, canShowPowerUps: true, enhanceGates: false, false, false, null), null);
+            .CreateRound(
+                new([link, link], null, null, canRevive, canShowPowerUps: true, enhanceGates: false, false, false, null),
+                hasRival ? matches.CurrentMatch : null
+            );
         Scenes.Load(SceneNumbers.Gameplay);
         Until(() => All<GameInput>() is [{ IsDisabled: false }]);
     }

@@ -1,4 +1,5 @@
 using Tumbrix.Meta;
+using Tumbrix.Simulation;
 using Tumbrix.Social;
 
 namespace Tumbrix.Battle;
@@ -74,6 +75,17 @@ public sealed class DioramaObstacle : Obstacle
         Bridge.IsTargetOpti = true;
         Bridge.Init(this, 0, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: true, isDeathProtected: true);
         base.ActivateInChunk(true);
+    }
+
+    /// <summary>The time is up: who is still on his way strikes from there, so that a large crowd never brings less than a small one.</summary>
+    public void TakeLastBlows()
+    {
+        if (IsShielded)
+            return;
+        var everywhere = new CircleColliderData();
+        everywhere.Refresh(new(Position.X, Position.Z), 2 * Arena.Length);
+        foreach (var unit in GameController.UnitsInside(allyUnits: true, everywhere))
+            m_DamageAmountToApply += GameController.GetUnit(unit.EntityId).SpecialDamageToStructures;
     }
 
     /// <summary>It belongs to no chunk.</summary>

@@ -82,6 +82,7 @@ public sealed class LevelEndSequenceState(
     {
         foreach (var opponent in stage.Level.GetOpponents())
             opponent.FallAfterStorm();
+        m_DioramaObstacle?.TakeLastBlows();
         celebration.BurstCrowd();
         levels.ClearLevel();
         screens.HideEndSequence(OnFinish);
