@@ -85,7 +85,8 @@ public sealed class ChampionTests : FreshWorld
             [ChampionBehaviourSimple.State.Attacking, ChampionBehaviourSimple.State.Idling, ChampionBehaviourSimple.State.Attacking],
             states.Slice(first, 3)
         );
-        Assert.InRange(since[first + 1], 20, 24);
+        float cooldown = champion.Below<ChampionBehaviourSimple>()!.AttackCooldown;
+        Assert.InRange(since[first + 1] * Frame, cooldown - Frame, cooldown + 3 * Frame);
         Assert.True(m_Scene.Tower.AttackableComponent.CurrentLife < 30000 - 2 * 1100 + 1, "the tower took too little");
     }
 
