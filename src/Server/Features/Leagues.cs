@@ -7,6 +7,8 @@ internal static class Leagues
 {
     private const int RivalCount = 49,
         MostAbreast = 5,
+        MeanGap = 20,
+        StarsBetweenNews = 300,
         GrowthDays = 30,
         StarsAtOnce = 5,
         PlayersBelow = 5200;
@@ -41,21 +43,22 @@ internal static class Leagues
     }
 
     /// <summary>
-    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are bunched, a few
-    /// stars apart: so his league has news for him when he has passed several, and not after each battle.
+    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are bunched, a star or
+    /// two apart, and stay so: his league has news for him when he has passed several, and not after each battle.
     /// </summary>
     public static Ranking Group(State state, PlayerData player, Moment at)
     {
         var rivals = Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, at.Now);
         var entries = new List<PlayerData>();
         int spread = 1 + at.Schedule.LeagueGapGrowth * state.League,
-            abreast = (MostAbreast + spread - 1) / spread,
+            abreast = Math.Clamp(StarsBetweenNews / (MeanGap * spread), 1, MostAbreast),
             above = state.EntryStars,
             below = state.EntryStars;
         for (int i = 0; i < RivalCount; i++)
         {
-            int start = i < at.Schedule.LeagueAhead ? above += Ahead(i) : below = Math.Max(0, below - Gap(i));
-            entries.Add(at.Players.Entry(rivals.Id(i), start + StarsAtOnce * Built(i)));
+            bool isAhead = i < at.Schedule.LeagueAhead;
+            int start = isAhead ? above += Ahead(i) : below = Math.Max(0, below - Gap(i));
+            entries.Add(at.Players.Entry(rivals.Id(i), start + StarsAtOnce * Built(isAhead ? i - i % abreast : i)));
         }
         return new(entries, player);
 
@@ -68,7 +71,7 @@ internal static class Leagues
         int Gap(int place) => (10 + (int)(21 * rivals.Level(place))) * spread;
         int Ahead(int place) =>
             place % abreast > 0
-                ? 1 + (int)(5 * rivals.Level(place))
+                ? 1 + (int)(2 * rivals.Level(place))
                 : Enumerable.Range(place, Math.Min(abreast, at.Schedule.LeagueAhead - place)).Sum(Gap);
     }
 
