@@ -4,11 +4,14 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-/// <summary>Brings the race into the main menu: its track over the base while bricks land, its button, and its result on the way home.</summary>
-public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, Instantiator instantiator, Lifetime lifetime)
-    : ISequenceTrigger,
-        IInitialize,
-        IDisposable
+/// <summary>Brings the race into the main menu: its track over the base while bricks land, its button, and its result, on the way home or there.</summary>
+public sealed class RacePresenter(
+    PiggyRaceManager manager,
+    HomeScreenSequenceRunner sequences,
+    UIFrame frame,
+    Instantiator instantiator,
+    Lifetime lifetime
+) : ISequenceTrigger, IInitialize, ITick, IDisposable
 {
     private const float ConstructionScale = 1.6f,
         SecondsForTheLastWord = 1;
@@ -23,6 +26,18 @@ public sealed class RacePresenter(PiggyRaceManager manager, UIFrame frame, Insta
         manager.OnStateChanged.Listen(lifetime, RefreshHomeWidget);
         frame.AddEventForAllScreens(OnScreenEvent.Opening, AddConstructionWidgetIfNeeded);
         frame.AddEventForAllScreens(OnScreenEvent.Closed, RemoveConstructionWidget);
+    }
+
+    /// <summary>The race has ended before the player's eyes, or while his computer slept.</summary>
+    public void Tick()
+    {
+        if (
+            manager.ExistNonClaimedReward
+            && sequences.IsQuiet
+            && frame.IsClear
+            && frame.GetTopScreen() is MainMenuScreen { HomeScreen.ActiveInTree: true }
+        )
+            frame.Open(RaceTheme.Of(manager).ResultScreen, new PiggyRaceResultScreenProperties());
     }
 
     public void Dispose()

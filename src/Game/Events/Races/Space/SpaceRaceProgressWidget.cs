@@ -7,6 +7,9 @@ public sealed class SpaceRaceProgressWidget : PiggyRaceProgressWidget, ISequence
 {
     private static readonly Vector2 s_TokenStart = new(0, -420);
 
+    [Inject]
+    private HomeScreenSequenceRunner m_Sequences = null!;
+
     private IconAmount m_Token = null!;
 
     public SequenceOrder Order => SequenceOrder.SpaceRaceWidget;

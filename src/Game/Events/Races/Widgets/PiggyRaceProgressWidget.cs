@@ -2,14 +2,12 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Events;
 
-/// <summary>The race that the player is in, above his base. When it ends before his eyes, the results open by themselves.</summary>
+/// <summary>The race that the player is in, above his base.</summary>
 public class PiggyRaceProgressWidget : HomeScreenProgressWidgetBase
 {
     [Inject]
     protected IPiggyRaceManager m_Manager = null!;
 
-    [Inject]
-    protected HomeScreenSequenceRunner m_Sequences = null!;
     protected PiggyRaceProgressWidgetAnimation m_Track = null!;
 
     [Inject]
@@ -36,12 +34,6 @@ public class PiggyRaceProgressWidget : HomeScreenProgressWidgetBase
     }
 
     protected override void OnEnable() => m_Timer.CountDown(() => m_Manager.RemainingTime);
-
-    protected override void OnUpdate()
-    {
-        if (m_Manager.ExistNonClaimedReward && m_Sequences.IsQuiet && m_Frame.IsClear && m_Frame.GetTopScreen() is MainMenuScreen)
-            m_Frame.Open(Theme.ResultScreen, new PiggyRaceResultScreenProperties());
-    }
 
     private static void DescribeTimer(TimerChip timer)
     {
