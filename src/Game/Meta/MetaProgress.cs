@@ -38,7 +38,7 @@ public sealed class MetaProgress
 
     public int ProgressIndex => Controller.ProgressIndex;
 
-    /// <summary>Who moves to the city starts it from nothing, but is no beginner: his rivals are as far as he was.</summary>
+    /// <summary>Who moves to the city starts it from nothing, but is no beginner: his rivals are as far as he was, and what he has built counts.</summary>
     public int HighestProgressIndex => Math.Max(ProgressIndex, m_DioramaProgressController.ProgressIndex);
 
     public int ProgressSegmentIndex => Controller.ProgressSegmentIndex;

@@ -159,5 +159,7 @@ public sealed class CounterFactory(
     }
 
     private Counter FollowBase() =>
-        Follow(meta.OnMetaProgression, counter => counter.OverrideCount(meta.MetaProgress.ProgressIndex + (playerDiorama.IsCompleted ? 1 : 0)));
+        Follow(meta.OnMetaProgression, counter =>
+            counter.OverrideCount(meta.MetaProgress.HighestProgressIndex + (playerDiorama.IsCompleted ? 1 : 0))
+        );
 }
