@@ -66,6 +66,7 @@ public sealed class CityBuildingsController : Component
     {
         CityCamera = camera;
         m_Pvp = pvp;
+        pvp.City = this;
         m_Input = new(this);
         m_Menu = m_UiFrame.GetScreen<MainMenuScreen>();
         m_LeagueNews = m_Instantiator.New<CityLeagueNews>();

@@ -30,7 +30,9 @@ public sealed class CityCamera : Component
 
     private VirtualCamera m_Camera = null!;
     private Framing m_Framing,
+        m_Goal,
         m_City = s_City;
+    private Framing? m_Left;
     private Tween? m_Glide;
     private bool m_ShowsCity = true;
 
@@ -44,6 +46,20 @@ public sealed class CityCamera : Component
     protected override void OnUpdate() => m_Camera.FieldOfView = BaseLens.FieldOfView(FieldOfView, m_Framing.Breadth);
 
     public void FocusCity() => GlideTo(m_City);
+
+    /// <summary>For something that happens everywhere in it. <see cref="GoBack"/> ends that.</summary>
+    public void StepBack()
+    {
+        m_Left = m_ShowsCity ? null : m_Goal;
+        FocusCity();
+    }
+
+    public void GoBack()
+    {
+        if (m_Left is { } left)
+            GlideTo(left);
+        m_Left = null;
+    }
 
     /// <summary>Makes the city as large as the page has room for. A camera that is near a building takes it up on its way back.</summary>
     public void SetRoom(BaseRoom? room)
@@ -113,6 +129,7 @@ public sealed class CityCamera : Component
     private Tween GlideTo(Framing to, float seconds = GlideSeconds)
     {
         var from = m_Framing;
+        m_Goal = to;
         m_ShowsCity = to == m_City;
         m_Glide?.Kill();
         return m_Glide = Tween.Value(0f, 1, seconds, t => Pose(from.Towards(to, t)), owner: this).Ease(Ease.InOutCubic);

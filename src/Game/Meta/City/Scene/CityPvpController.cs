@@ -9,6 +9,9 @@ public sealed class CityPvpController : Component, IPvpController
         [new(-4.6f, 0, -4.6f), new(1.7f, 0, 2.4f), new(-1.7f, 0, 2.4f), new(-5.3f, 0, 3.4f), new(5.3f, 0, 3.4f)],
         s_Quay = [new(-6.2f, 0, -8.6f), new(7.5f, 0, -3.2f), new(-7.5f, 0, -3.2f), new(7.5f, 0, 1.5f), new(-7.5f, 0, 1.5f)];
 
+    /// <summary>Where the flags come.</summary>
+    public CityBuildingsController City = null!;
+
     private DioramaPvpAnimationController m_Flags = null!;
 
     public DioramaPvpAnimationController Flags => m_Flags;
@@ -25,11 +28,18 @@ public sealed class CityPvpController : Component, IPvpController
             m_Flags.HideAllFlags();
     }
 
-    // The camera sees the whole city anyway.
+    /// <summary>The camera may be at a building site, whose sign would lie under the attackers' names.</summary>
+    public void SetAttackedCameraMode()
+    {
+        City.CityUi.IsCovered = true;
+        City.CityCamera.StepBack();
+    }
 
-    public void SetAttackedCameraMode() { }
-
-    public void SetHomeScreenCameraMode() { }
+    public void SetHomeScreenCameraMode()
+    {
+        City.CityUi.IsCovered = false;
+        City.CityCamera.GoBack();
+    }
 
     public void ContinueAfterPvpAnimation() { }
 
