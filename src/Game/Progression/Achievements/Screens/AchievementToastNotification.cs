@@ -20,6 +20,7 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     private Button m_OpenDetail = null!;
     private Image m_Medal = null!;
     private Text m_TitleText = null!;
+    private IconAmount m_Reward = null!;
     private Routine? m_Visit;
 
     protected override void Build(Builder b) =>
@@ -35,6 +36,10 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     {
         m_Medal.Sprite = Properties!.Achievement.Config.AchievementVisualSettings.BadgeSprite;
         m_TitleText.Value = Properties.Achievement.Name;
+        var reward = Properties.Achievement.Config.RewardDefinition.FirstOrDefault();
+        m_Reward.Active = reward is not null;
+        if (reward is not null)
+            m_Reward.Show(reward.RewardTypeDef!.Icon, "+" + IconAmount.Format(reward.Amount));
         m_Visit?.Stop();
         m_Visit = Run(Visit());
     }
@@ -44,7 +49,15 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
             r =>
                 r.Image(out m_Medal, size: new(210))
                     .Column(
-                        c => c.Flex().Label("strong", "Achievements_Unlocked", Align.Left).Label(out m_TitleText, "paper-title", "", Align.Left),
+                        c =>
+                            c.Flex()
+                                .Line(
+                                    56,
+                                    l => l.Label("strong", "Achievements_Unlocked", Align.Left).IconAmount(out m_Reward, textSize: 36),
+                                    gap: 24,
+                                    align: Align.Left
+                                )
+                                .Label(out m_TitleText, "paper-title", "", Align.Left),
                         align: Align.Left
                     ),
             gap: 20,
