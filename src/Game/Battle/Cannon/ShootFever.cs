@@ -113,9 +113,10 @@ public sealed class ShootFever : Component
         OnUpdateCharge?.Invoke(GetChargePercent);
     }
 
+    /// <summary>Who lifts his finger while time stands still has stopped the fight by a key, and meant nobody to leave.</summary>
     private void Release(Vector3 position)
     {
-        if (IgnoreInput)
+        if (IgnoreInput || Time.Scale == 0)
             return;
         if (IsFeverFull)
             TriggerFeverBehaviour();
