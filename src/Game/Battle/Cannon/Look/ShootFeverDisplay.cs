@@ -15,8 +15,8 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Canvas units that stay free at each side: the corner is the ultimate's.</summary>
     public float Sides = 220;
 
-    /// <summary>Canvas units that stay free on the left while a banner shows: that corner has its button.</summary>
-    private const float BesideBannerButton = 316;
+    /// <summary>Canvas units that stay free on the left while a banner shows: that corner has its button, beside which the champion can grow.</summary>
+    private const float BesideBannerButton = 366;
 
     /// <summary>Hops of the champion who waits, a second.</summary>
     private const float HopsPerSecond = 2,
@@ -69,14 +69,18 @@ public sealed class ShootFeverDisplay : Component
                                 .Text(out m_Hint, "badge", size: new(170, 44), at: new(9, 0))
                         )
                         .Child(out m_Frame, f =>
-                            f.Size(FrameSize, FrameSize).Pin(Align.Left).At(FrameSize, 0).Panel("portrait").Image(out m_Portrait, size: new(104, 104))
+                            f.Size(FrameSize, FrameSize)
+                                .Pin(Align.Left)
+                                .At(FrameSize, -FrameSize / 2)
+                                .Panel("portrait")
+                                .Image(out m_Portrait, size: new(104, 104))
                         )
                 )
             )
             .Timeline(out m_Full, 0.45f, k => k.PunchScale("Place", new(0.18f), 3, 0.5f));
 
-    /// <summary>He grows away from the bar, and hides none of it.</summary>
-    protected override void OnCreate() => m_Frame.Rect.Pivot = new(1, 0.5f);
+    /// <summary>He grows away from the bar, and hides none of it; and upwards, for a banner may lie below.</summary>
+    protected override void OnCreate() => m_Frame.Rect.Pivot = new(1, 0);
 
     /// <summary>The cannon is what the bar follows.</summary>
     public void SetFever(ShootFever shootFever)
