@@ -10,8 +10,11 @@ namespace Tumbrix.Battle;
 /// </summary>
 public sealed class BonusLevelChest : Effector, ICheckedContent
 {
-    private const float LookScale = 1.7f,
-        VanishSeconds = 0.35f;
+    /// <summary>Of a chest a metre wide, and where its lid is.</summary>
+    private const float LookScale = 0.65f,
+        LidHeight = 0.62f;
+
+    private const float VanishSeconds = 0.35f;
 
     /// <summary>Metres that the sign of one that comes stands lower: beside it may be one that goes, with a sign as wide.</summary>
     private const float SignRises = 2.4f;
@@ -19,15 +22,15 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     /// <summary>How often a second its number blinks before it comes or goes.</summary>
     private const float Blinks = 4;
 
-    /// <summary>Where the sum of an emptied chest starts to rise.</summary>
-    private static readonly Vector3 s_SumStart = new(0, 2.5f, 0);
-
     /// <summary>The coins that it pays for each whole hundred of damage.</summary>
     public int CoinPerDamageTaken = 1;
 
     /// <summary>Coins, and the seconds until an empty one has them again.</summary>
     public int Holds = 300;
     public float RefillTime = 6;
+
+    /// <summary>Metres. A wide one takes in a whole flood at once.</summary>
+    public float Width = 2.6f;
 
     /// <summary>Toys run to it from ten metres away. Otherwise only those find it that are sent to it.</summary>
     public bool IsSought = true;
@@ -83,8 +86,8 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         b.With(out m_AttackableComponent, chest =>
             {
                 chest.Look = "chest";
-                chest.LookScale = LookScale;
-                chest.Size = new(2.6f, 2);
+                chest.LookScale = LookScale * Width;
+                chest.Size = new(Width, 0.77f * Width);
                 chest.IsTarget = IsSought;
                 chest.Health = 0;
                 chest.IsDeathProtected = true;
@@ -94,7 +97,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             })
             .Child(out m_Sign, sign => sign.Model("coin", coin =>
                     {
-                        coin.LocalPosition = new(0, 4.9f, 0);
+                        coin.LocalPosition = new(0, LidHeight * Width + 3.3f, 0);
                         coin.LocalEuler = new(-35, 180, 0);
                         coin.Scale = new(1.8f);
                     })
@@ -104,13 +107,13 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
                         l.Style = "heading";
                         l.Plate = "pill";
                         l.Size = 1.9f;
-                        l.LocalPosition = new(0, 3.6f, 0);
+                        l.LocalPosition = new(0, LidHeight * Width + 2, 0);
                     }))
-            .Child("Lid", c => c.At(0, 1.6f, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
+            .Child("Lid", c => c.At(0, LidHeight * Width, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
             .Use(out m_Sum, sum =>
             {
                 sum.Height = 1.9f;
-                sum.LocalPosition = s_SumStart;
+                sum.LocalPosition = new(0, LidHeight * Width + 0.9f, 0);
             });
 
     protected override void OnCreate()
@@ -177,7 +180,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
 
     private void Come()
     {
-        m_Chest.ScaleTo(LookScale, VanishSeconds).Ease(Ease.OutBack);
+        m_Chest.ScaleTo(LookScale * Width, VanishSeconds).Ease(Ease.OutBack);
         m_Sign.Active = m_IsThere = true;
         m_Sign.LocalMoveTo(0, VanishSeconds, Axis.Y).Ease(Ease.OutBack);
         m_SignLeft = 0;
@@ -233,6 +236,8 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             yield return "gives no coins";
         if (Holds < 1)
             yield return "holds no coins";
+        if (Width <= 0)
+            yield return "needs a Width";
         if (RefillTime < ChunkTimedEvent.Sign)
             yield return "the RefillTime must be longer than its sign";
     }
