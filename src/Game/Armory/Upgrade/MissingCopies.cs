@@ -9,6 +9,9 @@ public sealed class MissingCopies : Component
     [Inject]
     private UIFrame m_Frame = null!;
 
+    /// <summary>Until then a tap was meant for the price that stood here.</summary>
+    public double OpenFrom { get; set; }
+
     private Button m_FindPacks = null!;
     private Text m_Missing = null!;
 
@@ -20,7 +23,12 @@ public sealed class MissingCopies : Component
                         .Label("note-light", "CardDetail_NeedsCopies", size: new(500, 50), at: new(0, -28))
             );
 
-    protected override void OnCreate() => m_FindPacks.OnClick(() => ArmoryScreen.ShowPacks(m_Frame));
+    protected override void OnCreate() =>
+        m_FindPacks.OnClick(() =>
+        {
+            if (Time.RealNow >= OpenFrom)
+                ArmoryScreen.ShowPacks(m_Frame);
+        });
 
     public void Show(int missing) => m_Missing.Value = Localization.GetFormattedTranslation("CardDetail_MissingCopies", missing);
 }

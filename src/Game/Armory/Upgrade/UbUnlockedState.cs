@@ -39,7 +39,8 @@ public sealed class UbUnlockedState : Component
         m_PriceBesideVideo;
     private Node? m_Arrow;
     private MissingCopies? m_MissingCopies;
-    private bool m_ShowsPrice;
+    private bool m_ShowsPrice,
+        m_HasPaid;
     private double m_PriceLeft = double.NegativeInfinity;
 
     /// <summary>The player pays with coins.</summary>
@@ -109,9 +110,14 @@ public sealed class UbUnlockedState : Component
 
     public static string PriceText(int price) => "<sprite index=0> " + NumberAbbreviation.Abbreviate(price, 1, 4);
 
-    protected override void OnCreate() => m_UpgradeButton.OnClick(() => OnBuyButtonClicked?.Invoke());
+    protected override void OnCreate() =>
+        m_UpgradeButton.OnClick(() =>
+        {
+            m_HasPaid = true;
+            OnBuyButtonClicked?.Invoke();
+        });
 
-    protected override void OnDisable() => m_RvFeedBackChip.Active = false;
+    protected override void OnDisable() => m_RvFeedBackChip.Active = m_HasPaid = false;
 
     public void SetButtonUnlockState(CardData card, SpendCurrencyDisplay display)
     {
@@ -121,6 +127,9 @@ public sealed class UbUnlockedState : Component
             SetContentVisibility(EUnlockState.MaxLevel);
         else if (!m_ArmoryManager.IsCardUpgradeable(card))
         {
+            if (m_HasPaid)
+                m_MissingCopies?.OpenFrom = Time.RealNow + LateTap;
+            m_HasPaid = false;
             SetContentVisibility(EUnlockState.StakingCards);
             m_CardProgressContent.SetProgress(copies, required);
             m_MissingCopies?.Show(required - copies);

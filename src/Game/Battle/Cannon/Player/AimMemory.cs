@@ -33,7 +33,7 @@ public sealed class AimMemory : Component
         : side != 0 && Often(look => look.Side == -side) && m_Looks.Last().Side != side ? "Advice_Turn"
         : side != 0 && m_Looks.LastOrDefault().Side == -side ? "Advice_Sign"
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
-        : !Often(look => look.IsAtLargest)
+        : m_Looks.Count(look => look.IsAtLargest) * 4 < m_Looks.Count
         && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)
             ? "Advice_Gate"
         : "";
