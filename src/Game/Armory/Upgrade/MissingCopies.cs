@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Shop;
 using Tumbrix.UI;
 
 namespace Tumbrix.Armory;
@@ -8,6 +9,9 @@ public sealed class MissingCopies : Component
 {
     [Inject]
     private UIFrame m_Frame = null!;
+
+    [Inject]
+    private RouletteManager m_Roulette = null!;
 
     /// <summary>Until then a tap was meant for the price that stood here.</summary>
     public double OpenFrom { get; set; }
@@ -23,12 +27,18 @@ public sealed class MissingCopies : Component
                         .Label("note-light", "CardDetail_NeedsCopies", size: new(500, 50), at: new(0, -28))
             );
 
-    protected override void OnCreate() =>
-        m_FindPacks.OnClick(() =>
-        {
-            if (Time.RealNow >= OpenFrom)
-                ArmoryScreen.ShowPacks(m_Frame);
-        });
+    protected override void OnCreate() => m_FindPacks.OnClick(FindPacks);
 
     public void Show(int missing) => m_Missing.Value = Localization.GetFormattedTranslation("CardDetail_MissingCopies", missing);
+
+    /// <summary>Until the wheel turns again, the shop still has packs.</summary>
+    private void FindPacks()
+    {
+        if (Time.RealNow < OpenFrom)
+            return;
+        if (m_Roulette.IsEnabled && !m_Roulette.CanSpin)
+            m_Frame.GetScreen<MainMenuScreen>()!.NavBarScreensController.SelectShop(shouldCloseOpenedPopups: true, EShopSection.BoosterPacks);
+        else
+            ArmoryScreen.ShowPacks(m_Frame);
+    }
 }
