@@ -13,11 +13,11 @@ public sealed class MissingCopies : Component
     [Inject]
     private RouletteManager m_Roulette = null!;
 
-    /// <summary>Until then a tap was meant for the price that stood here.</summary>
-    public double OpenFrom { get; set; }
-
     private Button m_FindPacks = null!;
     private Text m_Missing = null!;
+
+    /// <summary>Until then a tap was meant for the price that stood here.</summary>
+    public double OpenFrom { get; set; }
 
     protected override void Build(Builder b) =>
         b.Size(UbUnlockedState.WidePrice.X, UbUnlockedState.WidePrice.Y)
