@@ -14,6 +14,9 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private const float LookScale = 0.65f,
         LidHeight = 0.62f;
 
+    /// <summary>Metres. The sign of a chest with a higher lid stands before it: above, the clock and the boosts on offer would cover it.</summary>
+    private const float HighestLidBelowSign = 2.3f;
+
     private const float VanishSeconds = 0.35f;
 
     /// <summary>Metres that the sign of one that comes stands lower: beside it may be one that goes, with a sign as wide.</summary>
@@ -82,7 +85,11 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             ShowSign(seconds);
     }
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
+        float lid = LidHeight * Width,
+            signHeight = MathF.Min(lid, HighestLidBelowSign),
+            signDepth = signHeight - lid;
         b.With(out m_AttackableComponent, chest =>
             {
                 chest.Look = "chest";
@@ -97,7 +104,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
             })
             .Child(out m_Sign, sign => sign.Model("coin", coin =>
                     {
-                        coin.LocalPosition = new(0, LidHeight * Width + 3.3f, 0);
+                        coin.LocalPosition = new(0, signHeight + 3.3f, signDepth);
                         coin.LocalEuler = new(-35, 180, 0);
                         coin.Scale = new(1.8f);
                     })
@@ -107,14 +114,15 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
                         l.Style = "heading";
                         l.Plate = "pill";
                         l.Size = 1.9f;
-                        l.LocalPosition = new(0, LidHeight * Width + 2, 0);
+                        l.LocalPosition = new(0, signHeight + 2, signDepth);
                     }))
-            .Child("Lid", c => c.At(0, LidHeight * Width, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
+            .Child("Lid", c => c.At(0, lid, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
             .Use(out m_Sum, sum =>
             {
                 sum.Height = 1.9f;
-                sum.LocalPosition = new(0, LidHeight * Width + 0.9f, 0);
+                sum.LocalPosition = new(0, signHeight + 0.9f, signDepth);
             });
+    }
 
     protected override void OnCreate()
     {
