@@ -7,7 +7,7 @@ namespace Tumbrix.UI;
 public sealed class UIFrame : Component
 {
     /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
-    private const float LateTap = 0.8f;
+    internal const float LateTap = 0.8f;
 
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];

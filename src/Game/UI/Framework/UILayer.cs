@@ -17,6 +17,10 @@ public sealed class UILayer : Component
 
     /// <summary>Its colour is the style "veil".</summary>
     private Node? m_BackgroundBlocker;
+
+    /// <summary>Lies for a moment where a popup's close button stood: a hasty second tap there hits nothing beneath, such as the settings' gear.</summary>
+    private HitArea? m_LateTaps;
+    private Tween? m_LateTapsEnd;
     private Instantiator? m_Instantiator;
 
     public IReadOnlyCollection<UIScreenBase> GetAllScreens() => m_Screens.Values;
@@ -31,9 +35,10 @@ public sealed class UILayer : Component
         b.Fill().With<SafeArea>();
         if (Info.LayerType != LayerType.Popup)
             return;
-        b.Child(out m_BackgroundBlocker, c =>
-            c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
-        );
+        b.HitArea(out m_LateTaps, a => a.Active = false, new(160))
+            .Child(out m_BackgroundBlocker, c =>
+                c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
+            );
     }
 
     // Registration
@@ -122,6 +127,7 @@ public sealed class UILayer : Component
         }
         Block();
         m_Stack.Remove(screen);
+        CatchLateTaps(screen);
         screen.Close(() =>
         {
             Unblock();
@@ -160,6 +166,16 @@ public sealed class UILayer : Component
     }
 
     // What lies behind popups
+
+    private void CatchLateTaps(UIScreenBase leaving)
+    {
+        if (m_LateTaps is null || leaving.Below<FeatureFrame>() is not { CloseButton: { ActiveInTree: true } close })
+            return;
+        m_LateTaps.Position = close.Rect.Center;
+        m_LateTaps.Active = true;
+        m_LateTapsEnd?.Kill();
+        m_LateTapsEnd = Tween.Later(UIFrame.LateTap, () => m_LateTaps.Active = false, owner: m_LateTaps).On(Clock.Real);
+    }
 
     private void RefreshBackgroundBlocker()
     {
