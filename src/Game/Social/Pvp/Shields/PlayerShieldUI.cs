@@ -61,12 +61,17 @@ public sealed class PlayerShieldUI : HomeScreenWidget, IClick
         int shown = m_Shields.ShownCount,
             count = m_Shields.SavedShieldsCount;
         m_Shields.ResetShieldStates();
-        m_Collected.Value = count < PlayerShields.Most ? $"+{count - shown}" : Localization.GetTranslation("Shields_Full");
+        m_Collected.Value = $"+{count - shown}";
         m_Collected.PopUp();
         while (shown < count)
         {
             yield return Wait.Seconds(0.35f);
             yield return Light(++shown);
+        }
+        if (count == PlayerShields.Most)
+        {
+            Tell(Localization.GetTranslation("Shields_Full"));
+            yield break;
         }
         yield return Wait.Seconds(HideShieldUiDelay);
         m_Collected.Value = "";
