@@ -125,18 +125,27 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     /// <summary>Later the wheel stands in its place.</summary>
     private bool HasFreePack => !m_Wheel.IsEnabled && m_Ads.IsRewardedAvailable;
 
-    private bool HasBoost => m_PowerUps.PowerUps.Any(boost => m_PowerUps.GetPowerUpAmount(boost.Type) > 0);
+    /// <summary>Who lost in spite of one needs another advice.</summary>
+    private bool HasUnusedBoost =>
+        m_PowerUps.PowerUps.Any(boost => m_PowerUps.GetPowerUpAmount(boost.Type) > 0)
+        && m_PowerUps.PowerUps.All(boost => m_PowerUps.GetUsedAmountOnLevel(boost.Type) == 0);
+
+    private bool HadTwoCannons => m_PowerUps.GetUsedAmountOnLevel(EPowerUpType.DoubleShoot) > 0;
 
     /// <summary>Rivals grow with a run of wins: who was outmatched at its end should know that it doesn't go on like this.</summary>
     private string Advise() =>
         Properties!.GameMode == GameMode.CastleRaid ? Localization.GetTranslation("Dig_Advice")
         : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
-            ? Localization.GetFormattedTranslation("Battle_Outmatched", mobs.EnemyMobParameters.Level, mobs.AllyMobParameters.Level)
+            ? Localization.GetFormattedTranslation(
+                HadTwoCannons ? "Battle_OutmatchedTwoCannons" : "Battle_Outmatched",
+                mobs.EnemyMobParameters.Level,
+                mobs.AllyMobParameters.Level
+            )
         : Properties.Advice.Length > 0 ? Properties.Advice
         : m_Upgrade is not null ? Localization.GetFormattedTranslation("Advice_Upgrade", Localization.GetTranslation(m_Upgrade.CardNameKey))
         : Localization.GetTranslation(
             HasFreePack ? "Advice_FreePack"
-            : HasBoost ? "Advice_Boost"
+            : HasUnusedBoost ? "Advice_Boost"
             : "Tip_Line"
         );
 
