@@ -7,13 +7,15 @@ namespace Tumbrix.UI;
 public sealed class UIFrame : Component
 {
     /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
-    internal const float LateTap = 0.8f;
+    private const float LateTap = 0.8f;
 
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];
     private readonly Dictionary<(OnScreenEvent, Type), Action<UIScreenBase>?> m_OnSpecificScreenEvent = [];
     private readonly Dictionary<OnScreenEvent, Action<UIScreenBase>?> m_OnScreenEvent = [];
-    private HitArea m_ForegroundBlocker = null!;
+    private HitArea m_ForegroundBlocker = null!,
+        m_FormerCloseButton = null!;
+    private Tween? m_SecondTapOver;
     private Canvas m_MainCanvas = null!;
     private Group m_CanvasGroup = null!;
     private int m_ScreenBlockCount,
@@ -59,6 +61,8 @@ public sealed class UIFrame : Component
             layer.Name = info.LayerId.ToString();
             m_Layers.Add(layer);
             m_LayersById[info.LayerId] = layer;
+            if (info.LayerId == ELayerId.Screens)
+                b.HitArea(out m_FormerCloseButton, a => a.Active = false, new(160));
         }
         b.HitArea(out m_ForegroundBlocker, a => a.CatchesHits = false);
     }
@@ -190,6 +194,17 @@ public sealed class UIFrame : Component
     {
         RequestUIInteractionBlock();
         Tween.Later(LateTap, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
+    }
+
+    /// <summary>A screen begins to go. Where its close button stood, a hasty second tap hits nothing of the page beneath, such as the settings' gear.</summary>
+    internal void CatchSecondTap(UIScreenBase leaving)
+    {
+        if (leaving.AllBelow<Button>([]).Find(button => button.Style == "close") is not { } close)
+            return;
+        m_FormerCloseButton.Position = close.Rect.Center;
+        m_FormerCloseButton.Active = true;
+        m_SecondTapOver?.Kill();
+        m_SecondTapOver = Tween.Later(LateTap, () => m_FormerCloseButton.Active = false, owner: this).On(Clock.Real);
     }
 
     protected override void OnUpdate()

@@ -17,10 +17,6 @@ public sealed class UILayer : Component
 
     /// <summary>Its colour is the style "veil".</summary>
     private Node? m_BackgroundBlocker;
-
-    /// <summary>Lies for a moment where a popup's close button stood: a hasty second tap there hits nothing beneath, such as the settings' gear.</summary>
-    private HitArea? m_LateTaps;
-    private Tween? m_LateTapsEnd;
     private Instantiator? m_Instantiator;
 
     public IReadOnlyCollection<UIScreenBase> GetAllScreens() => m_Screens.Values;
@@ -35,10 +31,9 @@ public sealed class UILayer : Component
         b.Fill().With<SafeArea>();
         if (Info.LayerType != LayerType.Popup)
             return;
-        b.HitArea(out m_LateTaps, a => a.Active = false, new(160))
-            .Child(out m_BackgroundBlocker, c =>
-                c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
-            );
+        b.Child(out m_BackgroundBlocker, c =>
+            c.Fill(new Edges(0, -250)).Panel("veil").With<PointerRelay>(r => r.Pressed += _ => OnBackgroundBlockerClick()).Inactive()
+        );
     }
 
     // Registration
@@ -127,7 +122,7 @@ public sealed class UILayer : Component
         }
         Block();
         m_Stack.Remove(screen);
-        CatchLateTaps(screen);
+        Frame.CatchSecondTap(screen);
         screen.Close(() =>
         {
             Unblock();
@@ -166,16 +161,6 @@ public sealed class UILayer : Component
     }
 
     // What lies behind popups
-
-    private void CatchLateTaps(UIScreenBase leaving)
-    {
-        if (m_LateTaps is null || leaving.Below<FeatureFrame>() is not { CloseButton: { ActiveInTree: true } close })
-            return;
-        m_LateTaps.Position = close.Rect.Center;
-        m_LateTaps.Active = true;
-        m_LateTapsEnd?.Kill();
-        m_LateTapsEnd = Tween.Later(UIFrame.LateTap, () => m_LateTaps.Active = false, owner: m_LateTaps).On(Clock.Real);
-    }
 
     private void RefreshBackgroundBlocker()
     {
