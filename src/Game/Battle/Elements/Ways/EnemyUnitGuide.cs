@@ -16,7 +16,9 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
 
     private readonly List<GuideDirection> m_Directions = [];
     private UnitGuideBridge m_UnitGuideBridge = null!;
-    private TouchedModel m_Arrow = null!;
+
+    /// <summary>One, or a row of them where the way is wide.</summary>
+    private TouchedModel[] m_Arrows = [];
 
     public void ActivateInChunk(bool activate) => m_UnitGuideBridge.ActivateInChunk(activate);
 
@@ -25,7 +27,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
     /// <summary>Answers either a direction or a target.</summary>
     public void OnUnitTouched(int teamId, out Vector3 direction, out GenerationalId targetEntityId)
     {
-        m_Arrow.Touch();
+        foreach (var arrow in m_Arrows)
+            arrow.Touch();
         Sound.Post("guide", this);
         var chosen = Choose(teamId);
         direction =
@@ -36,7 +39,8 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
         targetEntityId = chosen?.Target?.EntityId ?? GenerationalId.Invalid;
     }
 
-    protected override void Build(Builder b) =>
+    protected override void Build(Builder b)
+    {
         b.With<GeoRectangleTrigger>(out var area, a =>
             {
                 a.Width = Size.Y;
@@ -44,12 +48,17 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
                 a.CanInteractWithAlly = LeadsAllies;
                 a.CanInteractWithEnemy = LeadsEnemies;
             })
-            .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area)
-            .Use(out m_Arrow, arrow =>
+            .With(out m_UnitGuideBridge, bridge => bridge.RectangleTrigger = area);
+        m_Arrows = new TouchedModel[Math.Max(1, (int)(Size.X / Size.Y))];
+        float width = Size.X / m_Arrows.Length;
+        for (int i = 0; i < m_Arrows.Length; i++)
+            b.Use(out m_Arrows[i], arrow =>
             {
                 arrow.File = Look;
-                arrow.Scale = new(Size.X / 1.5f, 1, Size.Y / 1.8f);
+                arrow.LocalPosition = new((i + 0.5f) * width - Size.X / 2, 0, 0);
+                arrow.Scale = new(width / 1.5f, 1, MathF.Max(Size.Y, width) / 1.8f);
             });
+    }
 
     protected override void OnCreate()
     {
@@ -57,7 +66,11 @@ public sealed class EnemyUnitGuide : Effector, IChunkElement, ICheckedContent
         m_UnitGuideBridge.Init(this);
     }
 
-    protected override void OnUpdate() => m_Arrow.Model.Pose("live", (float)(Time.Now % 600));
+    protected override void OnUpdate()
+    {
+        foreach (var arrow in m_Arrows)
+            arrow.Model.Pose("live", (float)(Time.Now % 600));
+    }
 
     /// <summary>With nothing open to the team, the first one.</summary>
     private GuideDirection? Choose(int teamId)
