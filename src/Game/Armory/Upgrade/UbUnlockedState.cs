@@ -32,11 +32,11 @@ public sealed class UbUnlockedState : Component
     private RewardedVideoButton m_UpgradeWithRvButton = null!;
     private Text m_PriceLabel = null!,
         m_PriceRVLabel = null!,
+        m_PriceBesideVideo = null!,
         m_RvFeedBack = null!;
     private Node m_LevelMaxContent = null!,
         m_RvFeedBackChip = null!;
-    private Text? m_VideoCaption,
-        m_PriceBesideVideo;
+    private Text? m_VideoCaption;
     private Node? m_Arrow;
     private MissingCopies? m_MissingCopies;
     private bool m_ShowsPrice,
@@ -101,7 +101,14 @@ public sealed class UbUnlockedState : Component
                 x.DisableAfterWatch = false;
                 x.Contents = c =>
                     c.Image("icons/video", size: new(58, 58), at: new(16, 6), pin: Align.Left)
-                        .Text(out m_PriceRVLabel, "price", size: new(126, 56), at: new(30, 6));
+                        .Column(
+                            lines =>
+                                lines
+                                    .Text(out m_PriceBesideVideo, "card-copies", size: new(126, 28))
+                                    .Text(out m_PriceRVLabel, "price", size: new(126, 40)),
+                            size: new(126, 68),
+                            at: new(30, 6)
+                        );
             });
 
     /// <summary>On a wide button that pays for the next level.</summary>
@@ -146,14 +153,14 @@ public sealed class UbUnlockedState : Component
         }
     }
 
-    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what the video adds.</summary>
+    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what is left to pay and what the video adds.</summary>
     public void UpdatePrice(int price)
     {
         bool isPart = price > MostByVideo;
         m_PriceLabel.Value = PriceText(price);
         m_PriceRVLabel.Value = (isPart ? "+" : "") + NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
-        m_PriceBesideVideo?.Value = m_PriceLabel.Value;
-        m_PriceBesideVideo?.Active = isPart;
+        m_PriceBesideVideo.Value = m_PriceLabel.Value;
+        m_PriceBesideVideo.Active = isPart;
         m_VideoCaption?.Active = !isPart;
     }
 
