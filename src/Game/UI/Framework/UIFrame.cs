@@ -9,6 +9,9 @@ public sealed class UIFrame : Component
     /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
     private const float LateTap = 0.8f;
 
+    /// <summary>Seconds in which the second half of a double tap comes; one after that is meant.</summary>
+    private const float DoubleTap = 0.5f;
+
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];
     private readonly Dictionary<(OnScreenEvent, Type), Action<UIScreenBase>?> m_OnSpecificScreenEvent = [];
@@ -204,7 +207,8 @@ public sealed class UIFrame : Component
         m_FormerCloseButton.Position = close.Rect.Center;
         m_FormerCloseButton.Active = true;
         m_SecondTapOver?.Kill();
-        m_SecondTapOver = Tween.Later(LateTap, () => m_FormerCloseButton.Active = false, owner: this).On(Clock.Real);
+        float seconds = close.Rect.Contains(Input.Pointer.Position) ? DoubleTap : LateTap;
+        m_SecondTapOver = Tween.Later(seconds, () => m_FormerCloseButton.Active = false, owner: this).On(Clock.Real);
     }
 
     protected override void OnUpdate()
