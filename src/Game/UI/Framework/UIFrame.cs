@@ -193,10 +193,15 @@ public sealed class UIFrame : Component
     }
 
     /// <summary>A popup has begun to go by itself. The player may be about to tap it: that must not hit what lay beneath, or what comes next.</summary>
-    internal void SwallowLateTap()
+    internal void SwallowLateTap() => Swallow(LateTap);
+
+    /// <summary>A letter was opened, and other buttons stand where "Open" stood: a hasty second tap must not answer what nobody has read.</summary>
+    internal void SwallowSecondTap() => Swallow(DoubleTap);
+
+    private void Swallow(float seconds)
     {
         RequestUIInteractionBlock();
-        Tween.Later(LateTap, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
+        Tween.Later(seconds, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
     }
 
     /// <summary>A screen begins to go. Where its close button stood, a hasty second tap hits nothing of the page beneath, such as the settings' gear.</summary>
