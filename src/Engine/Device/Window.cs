@@ -13,6 +13,7 @@ internal static class Window
 
     private static (int Width, int Height)? s_Pretended;
     private static bool s_HasUnshown;
+    private static bool s_WasToldToClose;
 
     public static bool IsOpen { get; private set; }
 
@@ -24,7 +25,8 @@ internal static class Window
 
     public static int Height => s_Pretended?.Height ?? (IsOpen ? Raylib.GetRenderHeight() : Screen.CanvasHeight);
 
-    public static bool IsClosing => Raylib.WindowShouldClose();
+    /// <summary>The library forgets with each poll that the window was told to close.</summary>
+    public static bool IsClosing => s_WasToldToClose || Raylib.WindowShouldClose();
 
     public static bool IsMinimized => Raylib.IsWindowMinimized();
 
@@ -49,6 +51,7 @@ internal static class Window
         IsOpen = true;
         IsSmooth = smooth;
         s_HasUnshown = false;
+        s_WasToldToClose = false;
         s_Pretended = null;
     }
 
@@ -131,7 +134,7 @@ internal static class Window
         for (int i = 0; i < 100 && !hasAnswered(); i++)
         {
             Thread.Sleep(2);
-            Raylib.PollInputEvents();
+            Hear();
         }
     }
 
@@ -150,8 +153,14 @@ internal static class Window
     public static void Poll()
     {
         var clicks = WaitingClicks.Peek();
-        Raylib.PollInputEvents();
+        Hear();
         Input.Listen(clicks);
+    }
+
+    private static void Hear()
+    {
+        Raylib.PollInputEvents();
+        s_WasToldToClose |= Raylib.WindowShouldClose();
     }
 
     /// <summary>Ends a picture and takes in what the window heard since. A processor that draws goes on with it until the next one begins.</summary>
