@@ -180,6 +180,19 @@ public sealed class ElementsTests : FreshWorld
         Assert.True(wall.CurrentHealth < whole);
     }
 
+    /// <summary>A hatch between two towers outlasts them.</summary>
+    [Fact]
+    public void Once_a_fight_is_won_no_number_asks_for_toys()
+    {
+        using var run = Headless.Start(seed: 2);
+        var design = Start(run, "chunks/runway");
+        int Asking() => design.AllBelow(new List<WorldLabel>()).Count(label => label.Plate == "tower");
+        Assert.Equal(3, Asking());
+        GameController.DEBUG_KILL_ALL_OPPONENTS();
+        run.Frames(60);
+        Assert.Equal(0, Asking());
+    }
+
     [Theory, InlineData(UnitType.NORMAL), InlineData(UnitType.CHAMPION)]
     public void No_enemy_gets_over_a_safety_line_and_nothing_warns_of_him(UnitType type)
     {

@@ -140,9 +140,15 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     protected override void OnCreate()
     {
         m_Sign?.Active = false;
-        m_Events.onCompletedChunk.Listen(this, chunk => IsWon = chunk.LDChunk == Above<LevelDesignChunk>());
+        m_Events.onCompletedChunk.Listen(this, chunk =>
+        {
+            if (chunk.LDChunk == Above<LevelDesignChunk>())
+                OnWon();
+        });
         Register();
     }
+
+    protected virtual void OnWon() => IsWon = true;
 
     protected virtual void Register() =>
         m_Bridge.Init(this, -1, interactWithAlly: true, interactWithEnemy: false, specialDamageTaken: false, isDeathProtected: false);
