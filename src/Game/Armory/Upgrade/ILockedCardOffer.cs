@@ -2,11 +2,11 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Armory;
 
-/// <summary>A feature that sells a locked card: the season pass, a special offer, the VIP club. Wherever the card shows, a button leads to it.</summary>
+/// <summary>A feature that has a locked card to give: the season, a special offer, the VIP club. Wherever the card shows, a button leads to it.</summary>
 public interface ILockedCardOffer
 {
     /// <summary>The key of the button's caption.</summary>
-    string CaptionKey { get; }
+    string CaptionKeyOf(CardData card);
 
     bool Offers(CardData card);
 

@@ -49,7 +49,7 @@ public sealed class UbLockedState : Component
         m_Offer.Active = offer is not null;
         if (offer is null)
             return;
-        m_Offer.Caption = Localization.GetTranslation(offer.CaptionKey);
+        m_Offer.Caption = Localization.GetTranslation(offer.CaptionKeyOf(card));
         m_Offer.OnClick(() => offer.Show(card, () => Refresh(card)));
     }
 }

@@ -7,7 +7,7 @@ namespace Tumbrix.Shop;
 /// <summary>The card of the shop's special offer leads to it.</summary>
 public sealed class SpecialCardOffer(ShopInAppProductsManager products, UIFrame frame) : ILockedCardOffer
 {
-    public string CaptionKey => "Shop_TryIt";
+    public string CaptionKeyOf(CardData card) => "Shop_TryIt";
 
     public bool Offers(CardData card) =>
         card.UnlockCondition.ConditionType == UnlockConditionType.IAP && products.GetSpecialOffer()?.UnlockedCard == card.Config;

@@ -8,7 +8,7 @@ namespace Tumbrix.Shop;
 /// <summary>A card that only members have leads to the club.</summary>
 public sealed class VipCardOffer(IVipClub club, VipClubSettings settings, UIFrame frame) : ILockedCardOffer
 {
-    public string CaptionKey => "Subscription_Title";
+    public string CaptionKeyOf(CardData card) => "Subscription_Title";
 
     public bool Offers(CardData card) => club.HasAccess && IsForMembers(card);
 

@@ -96,7 +96,11 @@ public sealed class SeasonsScreen : Component
 
     protected override void OnDisable() => m_Page.Tabs.Select(MissionsTab);
 
-    public void ShowRewards() => m_Page.Tabs.Select(RewardsTab);
+    public void ShowReward(SeasonStepDefinition step)
+    {
+        m_Rewards.OpensAt = step;
+        m_Page.Tabs.Select(RewardsTab);
+    }
 
     public void MoveToNextTab()
     {

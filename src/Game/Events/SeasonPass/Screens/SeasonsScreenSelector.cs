@@ -4,7 +4,7 @@ using Tumbrix.UI;
 namespace Tumbrix.Events;
 
 /// <summary>The season's page of the main menu: the season itself, or the wait for the next one.</summary>
-public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<CardData>
+public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadySelectedNotification, INavBarScreenWithFocus<SeasonStepDefinition>
 {
     [Inject]
     private ISeasonsManager m_SeasonsManager = null!;
@@ -14,10 +14,10 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
 
     public bool IsReadyToBeShown => true;
 
-    /// <summary>A card waits among the rewards.</summary>
-    public CardData FocusOnOpening
+    /// <summary>A card waits on this step of the rewards.</summary>
+    public SeasonStepDefinition FocusOnOpening
     {
-        set => m_SeasonsScreen.ShowRewards();
+        set => m_SeasonsScreen.ShowReward(value);
     }
 
     protected override void Build(Builder b) =>

@@ -29,6 +29,9 @@ public sealed class SeasonScreenRewardContentController : Component
     private int m_LastShownPoints;
     private bool m_FollowsReplay;
 
+    /// <summary>The next time it opens, this step is in view, in place of the newest.</summary>
+    public SeasonStepDefinition? OpensAt { private get; set; }
+
     private int TrackTier => Math.Min(m_SeasonManager.CurrentRewardTier, m_SeasonManager.MaxRewardTier);
 
     protected override void Build(Builder b) =>
@@ -85,10 +88,12 @@ public sealed class SeasonScreenRewardContentController : Component
     private IEnumerator<Wait> Replay()
     {
         var first = m_Progress.Steps[Math.Min(m_LastShownTier, TrackTier)];
-        m_Progress.Scroll.FocusTo(first);
+        bool stays = OpensAt is not null;
+        m_Progress.Scroll.FocusTo(stays ? m_Progress.Steps[OpensAt!.Tier] : first);
+        OpensAt = null;
         m_Progress.SetProgressIndicator(first);
         yield return Wait.Seconds(SecondsBeforeReplay);
-        m_FollowsReplay = true;
+        m_FollowsReplay = !stays;
 
         foreach (float seconds in m_Replay.GetDurations(Math.Max(0, TrackTier - m_LastShownTier)))
         {
