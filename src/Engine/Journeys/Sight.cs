@@ -45,6 +45,8 @@ public static class Sight
             return null;
         s_Hits.Clear();
         var top = Ui.Hits(point, s_Hits).FirstOrDefault();
+        if (Ui.IsHasty(point, node.Placement is Rect ? top?.Node : node))
+            return null;
         if (node.Placement is not Rect)
             return top is null or HitArea { SeeThrough: true } ? point : null;
         // A label or an icon lets the finger through to the button that it stands on.

@@ -20,7 +20,8 @@ internal sealed class WayHome(IJourneyGuide guide)
         {
             if (Time.RealNow >= until)
                 throw new JourneyException($"there is no way home; a way out is named {string.Join(", ", guide.WaysOut)}");
-            foreach (bool frame in (NextPress() is { } pixel ? Finger.Tap(pixel) : []).Concat(Finger.Rest(Glance)))
+            // Whoever taps again at once may find the first way out closed to a hasty finger, and take a worse one.
+            foreach (bool frame in (NextPress() is { } pixel ? Finger.Tap(pixel).Concat(Finger.Rest(Glance)) : []).Concat(Finger.Rest(Glance)))
                 yield return frame;
         }
     }

@@ -33,11 +33,12 @@ public class PointerTests
         return all;
     }
 
-    private static void Tap(Headless run, Vector2 at)
+    /// <summary>With a pause behind it, so that the next one is no double tap.</summary>
+    private static void Tap(Headless run, Vector2 at, int pause = 30)
     {
         run.Press(at);
         run.Release();
-        run.Frames(2);
+        run.Frames(pause);
     }
 
     [Fact]
@@ -73,6 +74,37 @@ public class PointerTests
         low.OnClick(() => clicks = 0);
         Tap(run, new(540, 962));
         Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void ADoubleTapHitsNothingThatHasTakenTheButtonsPlace()
+    {
+        using var run = Headless.Start();
+        Button below = null!,
+            above = null!,
+            beside = null!;
+        string heard = "";
+        run.Create(
+            new Template<Sheet>(s =>
+                s.Make = b => b.Size(600, 600).Button(out below).Button(out above).Button(out beside, size: new(100, 100), at: new(0, 200))
+            )
+        );
+        below.Clicked += () => heard += "below ";
+        beside.Clicked += () => heard += "beside ";
+        above.Clicked += () => heard += "above ";
+        Tap(run, new(540, 960), pause: 10);
+        Tap(run, new(540, 960), pause: 10);
+        Assert.Equal("above above ", heard);
+        above.Active = false;
+        Tap(run, new(545, 955), pause: 10);
+        Tap(run, new(540, 1160));
+        Assert.Equal("above above beside ", heard);
+        Tap(run, new(540, 960), pause: 10);
+        below.Name = "Claim";
+        Tap(run, new(540, 960));
+        Assert.Equal("above above beside below ", heard);
+        Tap(run, new(540, 960));
+        Assert.Equal("above above beside below below ", heard);
     }
 
     [Fact]

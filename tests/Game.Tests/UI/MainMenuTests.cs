@@ -250,6 +250,10 @@ public sealed class MainMenuTests
         menu.Tap(button);
         Assert.Equal((coins - 100, level + 1), (wallet.Coins, button.Level));
         wallet.RemoveCoins(wallet.Coins, EGameLocation.cheating);
+        // The video has taken the place of the price: a hasty tap doesn't start it.
+        menu.Tap(button);
+        menu.Run.Frames(60);
+        Assert.Equal((0, level + 1), (wallet.Coins, button.Level));
         menu.Tap(button);
         menu.Run.Frames(300);
         Assert.Equal((0, level + 2), (wallet.Coins, button.Level));

@@ -93,6 +93,7 @@ public static partial class Ui
     /// <summary>What the fingers did since the last frame.</summary>
     internal static void SendPointer()
     {
+        PassSecondTap();
         for (int i = 0; i < Input.TouchCount; i++)
         {
             var touch = Input.Touch(i);
@@ -140,8 +141,11 @@ public static partial class Ui
         if (TextInput.Current is { } input && hit?.Above<TextInput>() != input)
             input.Unfocus();
         pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
-        pointer.Clicked = TakerOf(PointerEvent.Click, hit);
-        pointer.Pressed = TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
+        if (IsHasty(touch.Position, pointer.InWorld))
+            pointer.InWorld = null;
+        bool isHasty = IsHasty(touch.Position, hit);
+        pointer.Clicked = isHasty ? null : TakerOf(PointerEvent.Click, hit);
+        pointer.Pressed = isHasty ? null : TakerOf(PointerEvent.Down, hit) ?? pointer.Clicked ?? TakerOf(PointerEvent.Up, hit);
         pointer.Dragged = TakerOf(PointerEvent.Drag, hit);
         for (var scroll = hit?.Above<Scroll>(); scroll is not null; scroll = scroll.Parent?.Above<Scroll>())
             scroll.Catch();
@@ -184,7 +188,10 @@ public static partial class Ui
         bool isClick = pointer.Clicked is not null && pointer.Clicked == TakerOf(PointerEvent.Click, graphic?.Node);
         LetGo(pointer, isClick);
         if (isClick)
+        {
+            AwaitSecondTap(pointer, pointer.Clicked!);
             SendAloud(PointerEvent.Click, pointer.Clicked!, pointer);
+        }
         if (pointer.InWorld is not null)
         {
             Send(PointerEvent.Up, pointer.InWorld, pointer);
@@ -193,7 +200,10 @@ public static partial class Ui
                 && graphic is null or HitArea { SeeThrough: true }
                 && TakerOf(PointerEvent.Click, Physics.Under(pointer.Position)) == pointer.InWorld;
             if (isSame)
+            {
+                AwaitSecondTap(pointer, pointer.InWorld);
                 Send(PointerEvent.Click, pointer.InWorld, pointer);
+            }
         }
         if (pointer.IsDragging)
             Send(PointerEvent.DragEnd, pointer.Dragged, pointer);
@@ -301,6 +311,7 @@ public static partial class Ui
         s_Pointers.Clear();
         s_Free.Clear();
         s_Hits.Clear();
+        s_Tapped = null;
         Button.All.Clear();
         PressMotion.Reset();
         Ripples.Reset();

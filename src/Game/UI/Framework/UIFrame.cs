@@ -9,16 +9,13 @@ public sealed class UIFrame : Component
     /// <summary>Seconds in which a finger that was on its way to a popup still comes down.</summary>
     private const float LateTap = 0.8f;
 
-    /// <summary>Seconds in which the second half of a double tap comes; one after that is meant.</summary>
-    private const float DoubleTap = 0.5f;
-
     private readonly Dictionary<ELayerId, UILayer> m_LayersById = [];
     private readonly List<UILayer> m_Layers = [];
     private readonly Dictionary<(OnScreenEvent, Type), Action<UIScreenBase>?> m_OnSpecificScreenEvent = [];
     private readonly Dictionary<OnScreenEvent, Action<UIScreenBase>?> m_OnScreenEvent = [];
     private HitArea m_ForegroundBlocker = null!,
         m_FormerCloseButton = null!;
-    private Tween? m_SecondTapOver;
+    private Tween? m_LateTapOver;
     private Canvas m_MainCanvas = null!;
     private Group m_CanvasGroup = null!;
     private int m_ScreenBlockCount,
@@ -193,27 +190,21 @@ public sealed class UIFrame : Component
     }
 
     /// <summary>A popup has begun to go by itself. The player may be about to tap it: that must not hit what lay beneath, or what comes next.</summary>
-    internal void SwallowLateTap() => Swallow(LateTap);
-
-    /// <summary>A letter was opened, and other buttons stand where "Open" stood: a hasty second tap must not answer what nobody has read.</summary>
-    internal void SwallowSecondTap() => Swallow(DoubleTap);
-
-    private void Swallow(float seconds)
+    internal void SwallowLateTap()
     {
         RequestUIInteractionBlock();
-        Tween.Later(seconds, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
+        Tween.Later(LateTap, RequestUIInteractionUnblock, owner: this).On(Clock.Real);
     }
 
-    /// <summary>A screen begins to go. Where its close button stood, a hasty second tap hits nothing of the page beneath, such as the settings' gear.</summary>
-    internal void CatchSecondTap(UIScreenBase leaving)
+    /// <summary>A screen begins to go, but not by its close button. Where that stood, a late tap hits nothing of the page beneath, such as the settings' gear.</summary>
+    internal void CatchLateTap(UIScreenBase leaving)
     {
-        if (leaving.AllBelow<Button>([]).Find(button => button.Style == "close") is not { } close)
+        if (leaving.AllBelow<Button>([]).Find(button => button.Style == "close") is not { } close || close.Rect.Contains(Input.Pointer.Position))
             return;
         m_FormerCloseButton.Position = close.Rect.Center;
         m_FormerCloseButton.Active = true;
-        m_SecondTapOver?.Kill();
-        float seconds = close.Rect.Contains(Input.Pointer.Position) ? DoubleTap : LateTap;
-        m_SecondTapOver = Tween.Later(seconds, () => m_FormerCloseButton.Active = false, owner: this).On(Clock.Real);
+        m_LateTapOver?.Kill();
+        m_LateTapOver = Tween.Later(LateTap, () => m_FormerCloseButton.Active = false, owner: this).On(Clock.Real);
     }
 
     protected override void OnUpdate()

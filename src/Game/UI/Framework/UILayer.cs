@@ -122,7 +122,7 @@ public sealed class UILayer : Component
         }
         Block();
         m_Stack.Remove(screen);
-        Frame.CatchSecondTap(screen);
+        Frame.CatchLateTap(screen);
         screen.Close(() =>
         {
             Unblock();

@@ -5,9 +5,6 @@ namespace Tumbrix.Events;
 /// <summary>First the envelope with its sender, then what he writes.</summary>
 public sealed class GodTierInviteScreen : UIScreen<GodTierInviteMessage>
 {
-    [Inject]
-    private UIFrame m_Frame = null!;
-
     private EventPopup m_Popup = null!;
     private GodTierPlayerCard m_Sender = null!;
     private Image m_Envelope = null!;
@@ -47,7 +44,6 @@ public sealed class GodTierInviteScreen : UIScreen<GodTierInviteMessage>
 
     private void Read()
     {
-        m_Frame.SwallowSecondTap();
         ShowText(true);
         m_Description.Parent!.PopUp();
         Sound.Post("pageGlide", this);

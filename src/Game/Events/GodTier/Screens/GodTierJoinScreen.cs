@@ -79,7 +79,6 @@ public sealed class GodTierJoinScreen : UIScreen
 
     private void OpenInvite()
     {
-        m_Frame.SwallowSecondTap();
         m_Presentation.Active = false;
         m_Invitation.Active = true;
         m_Player.PopUp();

@@ -26,8 +26,7 @@ public sealed class PresentHuntRewardSlot : Component
         ActiveRewardsScale = 1.16f,
         LongWordShrink = 0.6f,
         AfterAllRewardsClaimAnimationDelay = 0.5f,
-        DismissSeconds = 0.25f,
-        DoubleTapSeconds = 0.5f;
+        DismissSeconds = 0.25f;
     private static readonly Vector2 s_ButtonSize = new(400, 112),
         s_ButtonPlace = new(-32, 38);
 
@@ -55,7 +54,6 @@ public sealed class PresentHuntRewardSlot : Component
     private Action m_OnClaimButtonPressed = null!,
         m_OnSkipButtonPressed = null!;
     private Stage m_Stage;
-    private double m_VideoOfferedFrom;
 
     /// <summary>None past the end of the track, where no slot shows.</summary>
     public PresentHuntRewardStep? RewardStep { get; private set; }
@@ -253,7 +251,7 @@ public sealed class PresentHuntRewardSlot : Component
 
     private void FollowCountdown()
     {
-        m_TimeSkip.Active = m_Stage == Stage.LockedByTime && Time.RealNow >= m_VideoOfferedFrom;
+        m_TimeSkip.Active = m_Stage == Stage.LockedByTime;
         if (m_Stage != StageByTime)
             Show(StageByTime);
     }
@@ -276,8 +274,6 @@ public sealed class PresentHuntRewardSlot : Component
             return;
         }
         m_Hunt.OpenSlotAndSetClaimingTime();
-        // A double tap must not start the video.
-        m_VideoOfferedFrom = Time.RealNow + DoubleTapSeconds;
         Show(StageByTime);
     }
 

@@ -8,23 +8,15 @@ public sealed class PlayButtonSelector : Component
 {
     private const string StartSound = "battleStart";
 
-    /// <summary>Seconds and points of the canvas between the two taps of a double tap.</summary>
-    private const float DoubleTap = 0.5f,
-        DoubleTapReach = 60;
-
     [Inject]
     private BonusLevelManager m_BonusLevelManager = null!;
 
     [Inject]
     private PlayDoor m_Door = null!;
 
-    [Inject]
-    private UIFrame m_Frame = null!;
-
     private Button m_Play = null!,
         m_BonusPlay = null!;
     private bool m_IsButtonEnabled = true;
-    private (double Time, Vector2 Place) m_LastClosing = (double.NegativeInfinity, default);
 
     protected override void Build(Builder b) =>
         b.Size(620, 188)
@@ -37,9 +29,8 @@ public sealed class PlayButtonSelector : Component
 
     protected override void OnCreate()
     {
-        m_Play.OnClick(OnTapped);
-        m_BonusPlay.OnClick(OnTapped);
-        m_Frame.AddEventForAllScreens(OnScreenEvent.Closing, NoteClosing);
+        m_Play.OnClick(OnPlayButtonPressed);
+        m_BonusPlay.OnClick(OnPlayButtonPressed);
         m_BonusLevelManager.IsBonusChanged.Listen(this, UpdateButtonType);
     }
 
@@ -50,8 +41,6 @@ public sealed class PlayButtonSelector : Component
         Anim.Play("Beckon");
     }
 
-    protected override void OnDestroy() => m_Frame.RemoveEventForAllScreens(OnScreenEvent.Closing, NoteClosing);
-
     public void OnPlayButtonPressed()
     {
         if (m_IsButtonEnabled)
@@ -60,18 +49,6 @@ public sealed class PlayButtonSelector : Component
 
     /// <summary>A feature's own word for it; empty: the usual one.</summary>
     public void SetPlayButtonText(string text) => m_Play.Caption = text.Length > 0 ? text : Localization.GetTranslation("HomePlay_Button");
-
-    private static Vector2 Finger => Input.ToCanvas(Input.Pointer.Position);
-
-    private void NoteClosing(UIScreenBase screen) => m_LastClosing = (Time.RealNow, Finger);
-
-    /// <summary>Who taps twice to close a window that lies over the button doesn't mean to begin a battle.</summary>
-    private void OnTapped()
-    {
-        bool isSecondTap = Time.RealNow < m_LastClosing.Time + DoubleTap && Vector2.Distance(Finger, m_LastClosing.Place) < DoubleTapReach;
-        if (!isSecondTap)
-            OnPlayButtonPressed();
-    }
 
     private void UpdateButtonType()
     {
