@@ -78,12 +78,18 @@ internal static class Window
 
     /// <summary>Where the player has it and how large, in words for <see cref="Restore"/>.</summary>
     public static string Shape =>
-        Raylib.IsWindowMaximized()
+        Raylib.IsWindowMaximized() || CoversMonitor
             ? Maximized
             : string.Create(
                 CultureInfo.InvariantCulture,
                 $"{Raylib.GetWindowPosition().X} {Raylib.GetWindowPosition().Y} {Raylib.GetScreenWidth()} {Raylib.GetScreenHeight()}"
             );
+
+    /// <summary>As in the system's full screen, which shows no title. With one, a window of that size would not fit.</summary>
+    private static bool CoversMonitor =>
+        Raylib.GetCurrentMonitor() is var monitor
+        && Raylib.GetScreenWidth() >= Raylib.GetMonitorWidth(monitor)
+        && Raylib.GetScreenHeight() >= Raylib.GetMonitorHeight(monitor);
 
     /// <summary>As the player left it. The first time, or when no monitor has room for that any more, it fits the one on which it opened.</summary>
     public static void Restore(string shape)
