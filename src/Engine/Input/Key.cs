@@ -77,4 +77,5 @@ public enum Key
     KeypadPeriod = 330,
     KeypadMinus = 333,
     KeypadPlus = 334,
+    KeypadEnter = 335,
 }

@@ -178,7 +178,7 @@ public sealed class TextInput : Component, IClick, IMeasured
             input.Show(isMarked: true);
         if (Keys.Down(Key.Escape))
             input.Unfocus();
-        else if (Keys.Down(Key.Enter))
+        else if (Keys.Down(Key.Enter) || Keys.Down(Key.KeypadEnter))
             input.Submit();
     }
 
