@@ -53,7 +53,7 @@ public static partial class Input
         foreach (var (isDown, place) in clicks)
             HearMouse(isDown, place);
         HearMouse(Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.GetMousePosition());
-        s_HeardWheel += Raylib.GetMouseWheelMove();
+        s_HeardWheel += WaitingClicks.Turns ?? Raylib.GetMouseWheelMove();
         Keys.Listen();
     }
 

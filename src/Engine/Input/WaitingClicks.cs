@@ -4,17 +4,23 @@ namespace Tumbrix.Engine;
 
 /// <summary>
 /// The window library only tells whether the button is down now, so a click that begins and ends within one frame would be lost: a tap on a
-/// touchpad, or any click on a slow machine. Under X11 the events can be read while they still wait for the library.
+/// touchpad, or any click on a slow machine. Of several turns of the wheel it keeps the last. Under X11 the events can be read while they still
+/// wait for the library.
 /// </summary>
 internal static unsafe class WaitingClicks
 {
     private const int ButtonPress = 4,
         ButtonRelease = 5,
-        LeftButton = 1;
+        LeftButton = 1,
+        WheelAway = 4,
+        WheelBack = 5;
 
     private static readonly nint s_CurrentDisplay = Function("libGL.so.1", "glXGetCurrentDisplay"),
         s_CheckIfEvent = Function("libX11.so.6", "XCheckIfEvent");
     private static readonly List<(bool IsDown, Vector2 Place)> s_Found = [];
+
+    /// <summary>Of the wheel, among the events that the last look found; null when there were none.</summary>
+    public static int? Turns { get; private set; }
 
     /// <summary>Xlib's XButtonEvent on a 64-bit system, at the size of any event.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
@@ -37,6 +43,7 @@ internal static unsafe class WaitingClicks
     public static ReadOnlySpan<(bool IsDown, Vector2 Place)> Peek()
     {
         s_Found.Clear();
+        Turns = null;
         if (s_CurrentDisplay != 0 && s_CheckIfEvent != 0 && ((delegate* unmanaged<nint>)s_CurrentDisplay)() is not 0 and var display)
         {
             var check = (delegate* unmanaged<nint, ButtonEvent*, delegate* unmanaged<nint, ButtonEvent*, nint, int>, nint, int>)s_CheckIfEvent;
@@ -52,6 +59,8 @@ internal static unsafe class WaitingClicks
     {
         if (*waiting is { Type: ButtonPress or ButtonRelease, Button: LeftButton })
             s_Found.Add((waiting->Type == ButtonPress, new(waiting->X, waiting->Y)));
+        else if (*waiting is { Type: ButtonPress, Button: WheelAway or WheelBack })
+            Turns = (Turns ?? 0) + (waiting->Button == WheelAway ? 1 : -1);
         return 0;
     }
 
