@@ -23,7 +23,7 @@ public static class DayAims
         yield return Every("upgraded or built", $"at least {days.Min(day => day.Upgrades)}", "on every day", day => day.Upgrades > 0);
 
         yield return Screens("screens after an ordinary level", Occasion.Level, 4);
-        yield return Screens("  after a completed base", Occasion.CompletedBase, 7);
+        yield return Screens("  after a completed base", Occasion.CompletedBase, 6);
         if (days.Exists(day => day.Arrivals.Exists(arrival => arrival.Occasion == Occasion.WeekAway)))
             yield return Screens("  after a week away", Occasion.WeekAway, 9);
 

@@ -49,8 +49,8 @@ public sealed class ConstructionTests
         using var run = Headless.Start();
         var scene = Start(run, 1000);
         run.Frames(10);
-        // Lets the bricks loose, ends their flight, ends the celebration, accepts the next base, ends the journey, ends the way to the base, lets its name go.
-        foreach (float y in (ReadOnlySpan<float>)[900, 900, 900, 290, 900, 900, 900])
+        // Lets the bricks loose, ends their flight, ends the celebration, accepts the next base, ends the journey.
+        foreach (float y in (ReadOnlySpan<float>)[900, 900, 900, 290, 900])
         {
             Tap(run, y);
             run.Frames(19);

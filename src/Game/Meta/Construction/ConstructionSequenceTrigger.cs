@@ -24,12 +24,11 @@ public sealed class ConstructionSequenceTrigger(
     {
         league.NoteStanding();
         meta.ShieldDomesController?.FadeOut();
-        int index;
-        do
-        {
-            index = data.DioramaIndex;
+        bool wasInCity = meta.MetaProgress.IsInCityMeta;
+        yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
+        // What a finished base leaves over is built in on the next visit, for there was enough to see. Only who has just moved to the city begins there.
+        if (data.Resources > 0 && meta.MetaProgress.IsInCityMeta != wasInCity)
             yield return Wait.For(meta.TriggerMainMenuSequenceCoroutine());
-        } while (data.Resources > 0 && data.DioramaIndex != index); // What a finished base has left over goes into the next.
         meta.ShieldDomesController?.FadeIn();
         if (race is { PiggyRaceType: PiggyRaceType.ORIGINAL, HasPlayerProgressedTier: true })
         {

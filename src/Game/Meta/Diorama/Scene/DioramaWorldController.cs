@@ -182,8 +182,9 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
     {
         if (!IsDioramaCompleted)
             yield break;
-        bool isJourneyOpen = m_Navigation.HasJourney(m_ConstructionDioramaIndex);
-        if (isJourneyOpen)
+        bool hasJourney = m_Navigation.HasJourney(m_ConstructionDioramaIndex),
+            isJourneyOpen = hasJourney;
+        if (hasJourney)
         {
             m_Navigation.OpenCompletedJourney(() => isJourneyOpen = false);
             yield return Wait.Seconds(JourneyCoverSeconds);
@@ -192,11 +193,19 @@ public sealed class DioramaWorldController : Component, IMetaController, IConstr
             yield return Wait.For(m_Navigation.ShowComingSoonPopup());
         var travel = TransitionCameraToDiorama(m_PlayerDiorama.DioramaIndex);
         m_Flags.InitializePvpFlags();
-        yield return Wait.Until(() => !isJourneyOpen);
-        m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
-        yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
-        travel.Finish();
-        yield return Wait.For(m_Celebration.HidePresentation());
+        if (hasJourney)
+        {
+            // Nobody sees the way behind the journey, which has named the next base, too.
+            travel.Finish();
+            yield return Wait.Until(() => !isJourneyOpen);
+        }
+        else
+        {
+            m_Celebration.ShowDioramaPresentation(m_PlayerDiorama.DioramaIndex);
+            yield return Wait.Until(() => travel.IsOver || m_Celebration.IsSkipped);
+            travel.Finish();
+            yield return Wait.For(m_Celebration.HidePresentation());
+        }
         m_DioramaCameraController.CamZoomOut();
     }
 
