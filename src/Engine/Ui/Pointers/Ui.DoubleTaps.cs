@@ -18,11 +18,9 @@ public static partial class Ui
     private static float s_SecondTapLeft;
 
     /// <summary>The second half of a double tap, but over something else than the first.</summary>
-    internal static bool IsHasty(Vector2 point, Node? hit) =>
-        s_Tapped is not null
-        && Vector2.Distance(point, s_TapPlace) < DoubleTapReach * Screen.Height
-        && ActorOf(hit) is { } actor
-        && (actor, actor.OwnName) != s_Tapped;
+    internal static bool IsHasty(Vector2 point, Node? hit) => IsSecondTap(point) && ActorOf(hit) is { } actor && (actor, actor.OwnName) != s_Tapped;
+
+    private static bool IsSecondTap(Vector2 point) => s_Tapped is not null && Vector2.Distance(point, s_TapPlace) < DoubleTapReach * Screen.Height;
 
     /// <summary>What a tap sets off: a click, or a relay that acts on the press.</summary>
     private static Node? ActorOf(Node? hit) =>

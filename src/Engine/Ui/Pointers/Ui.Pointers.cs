@@ -138,7 +138,8 @@ public static partial class Ui
 
         var graphic = Aim(touch.Position);
         var hit = graphic?.Node;
-        if (TextInput.Current is { } input && hit?.Above<TextInput>() != input)
+        // The field that the first half of a double tap has opened keeps the focus.
+        if (TextInput.Current is { } input && hit?.Above<TextInput>() != input && !IsSecondTap(touch.Position))
             input.Unfocus();
         pointer.InWorld = graphic is null or HitArea { SeeThrough: true } ? TakerOf(PointerEvent.Click, Physics.Under(touch.Position)) : null;
         if (IsHasty(touch.Position, pointer.InWorld))
