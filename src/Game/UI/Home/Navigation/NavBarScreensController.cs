@@ -111,7 +111,12 @@ public sealed class NavBarScreensController : Component
         m_SelectedScreen = null;
     }
 
-    private void OpenScreenFromButton(NavBarButton button) => SelectScreen(button.ButtonType, shouldCloseOpenedPopups: false);
+    /// <summary>The second half of a double tap comes while the page still glides in, and asks nothing of it.</summary>
+    private void OpenScreenFromButton(NavBarButton button)
+    {
+        if (button.ButtonType != m_SelectedType || m_Switch is not { IsRunning: true })
+            SelectScreen(button.ButtonType, shouldCloseOpenedPopups: false);
+    }
 
     private Component? PageOf(ENavBarButton type)
     {
