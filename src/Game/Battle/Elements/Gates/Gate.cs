@@ -262,7 +262,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     private void ShowNumber(int value)
     {
-        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * (value < 10 ? 2 : 3)));
+        // A large number may stick out over the posts a little, so that it isn't smaller than those beside it.
+        float signs = value < 10 ? 2 : 2.3f;
+        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * signs));
         m_Label.Show(value, "x");
     }
 
