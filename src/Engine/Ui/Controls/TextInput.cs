@@ -144,9 +144,10 @@ public sealed class TextInput : Component, IClick, IMeasured
     // Typing
 
     private static bool HoldsShortcutKey =>
-        OperatingSystem.IsMacOS()
-            ? Keys.Held(Key.LeftCommand) || Keys.Held(Key.RightCommand)
-            : Keys.Held(Key.LeftControl) || Keys.Held(Key.RightControl);
+        OperatingSystem.IsMacOS() ? Holds(Key.LeftCommand) || Holds(Key.RightCommand) : Holds(Key.LeftControl) || Holds(Key.RightControl);
+
+    /// <summary>A clipboard manager presses both keys and lets them go within one frame.</summary>
+    private static bool Holds(Key key) => Keys.Held(key) || Keys.Down(key);
 
     /// <summary>What the keyboard said in this frame goes to the input that has it.</summary>
     internal static void Listen()
@@ -172,7 +173,8 @@ public sealed class TextInput : Component, IClick, IMeasured
         if (Keys.Down(Key.End))
             input.MoveTo(input.m_Value.Length);
         if (Keys.Down(Key.V) && HoldsShortcutKey)
-            input.Insert(Raylib.GetClipboardText_());
+            // Without a text in it, as after copying a picture, the clipboard gives nothing at all.
+            input.Insert(Raylib.GetClipboardText_() ?? "");
         // A French keyboard has its A where others have their Q.
         if ((Keys.Down(Key.A) || Keys.Down(Key.Q)) && HoldsShortcutKey)
             input.Show(isMarked: true);
