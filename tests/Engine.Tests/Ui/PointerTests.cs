@@ -108,6 +108,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void WhoTapsOnWhenAScreenHasGoneHitsNothingBeneathForAWhile()
+    {
+        using var run = Headless.Start();
+        Button below = null!,
+            above = null!;
+        int clicks = 0;
+        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(600, 600).Button(out below).Button(out above)));
+        below.Clicked += () => clicks++;
+        Tap(run, new(540, 960), pause: 40);
+        Ui.ExpectLateTap(above.Node, 0.8f);
+        above.Active = false;
+        run.Frames(25);
+        Tap(run, new(540, 960), pause: 25);
+        Assert.Equal(0, clicks);
+        Tap(run, new(540, 960));
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void TheNearestTakerHearsAndADragEndsThePress()
     {
         s_Heard.Clear();

@@ -199,6 +199,8 @@ public sealed class UIFrame : Component
     /// <summary>A screen begins to go, but not by its close button. Where that stood, a late tap hits nothing of the page beneath, such as the settings' gear.</summary>
     internal void CatchLateTap(UIScreenBase leaving)
     {
+        if (leaving.IsTappedThrough)
+            Ui.ExpectLateTap(leaving.Node, LateTap);
         if (leaving.AllBelow<Button>([]).Find(button => button.Style == "close") is not { } close || close.Rect.Contains(Input.Pointer.Position))
             return;
         m_FormerCloseButton.Position = close.Rect.Center;
