@@ -12,15 +12,12 @@ internal static partial class SoftwareOpenGl
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);
 
-    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int setenv(string name, string value, int replaces);
-
     /// <summary>
     /// It takes and frees memory for every instance it draws, and the C library gives it back to the system
     /// each time: a crowd then takes four times as long. Harmless with a graphics card.
     /// </summary>
     public static void KeepFreedMemory() =>
-        TryOnLinux(() =>
+        CLibrary.TryOnLinux(() =>
         {
             _ = mallopt(TrimThreshold, 512 << 20);
             _ = mallopt(TopPad, 64 << 20);
@@ -28,21 +25,9 @@ internal static partial class SoftwareOpenGl
         });
 
     /// <summary>Mesa then draws on a thread of its own while the game goes on. It would say on the console that it was told so.</summary>
-    public static void DrawAside() =>
-        TryOnLinux(() =>
-        {
-            _ = setenv("mesa_glthread", "true", replaces: 0);
-            _ = setenv("MESA_DEBUG", "silent", replaces: 0);
-        });
-
-    private static void TryOnLinux(Action set)
+    public static void DrawAside()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
-        try
-        {
-            set();
-        }
-        catch (Exception e) when (e is EntryPointNotFoundException or DllNotFoundException) { } // Not every C library has these functions.
+        CLibrary.SetVariable("mesa_glthread", "true");
+        CLibrary.SetVariable("MESA_DEBUG", "silent");
     }
 }

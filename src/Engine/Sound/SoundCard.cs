@@ -7,18 +7,30 @@ namespace Tumbrix.Engine;
 /// <summary>Feeds the mixer's samples to the speakers, if there are any.</summary>
 internal static unsafe class SoundCard
 {
+    private const float Fade = 0.03f;
+
+    /// <summary>What is on its way to the speakers. With less a busy machine would crackle; with more a press would be heard late.</summary>
+    private const int BufferInMilliseconds = 50;
+
+    private const int LostAfterMilliseconds = 1000;
+
+    private static readonly Fader s_Loudness = new(1);
     private static AudioStream s_Stream;
     private static Mixer? s_Mixer;
-    private static bool s_Rests;
+    private static long s_LastHeard;
+
+    /// <summary>The system's sound has ended before the game. To close it would wait for its answer forever.</summary>
+    private static bool s_IsLost;
 
     public static bool IsOpen { get; private set; }
 
     /// <summary>False when the machine has no sound card.</summary>
     public static bool Open(Mixer mixer)
     {
-        if (IsOpen)
-            return true;
+        if (IsOpen || s_IsLost)
+            return IsOpen;
         SilenceAlsa();
+        CLibrary.SetVariable("PULSE_LATENCY_MSEC", $"{BufferInMilliseconds}");
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -28,6 +40,8 @@ internal static unsafe class SoundCard
             return false;
         }
         s_Mixer = mixer;
+        s_Loudness.Jump(1);
+        s_LastHeard = Environment.TickCount64;
         s_Stream = Raylib.LoadAudioStream(Synth.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(s_Stream, &Fill);
         Raylib.PlayAudioStream(s_Stream);
@@ -35,22 +49,19 @@ internal static unsafe class SoundCard
     }
 
     /// <summary>Silent for as long as it rests; then all goes on where it was.</summary>
-    public static void Rest(bool rests)
-    {
-        if (!IsOpen || rests == s_Rests)
-            return;
-        s_Rests = rests;
-        if (rests)
-            Raylib.PauseAudioStream(s_Stream);
-        else
-            Raylib.ResumeAudioStream(s_Stream);
-    }
+    public static void Rest(bool rests) => s_Loudness.Aim(rests ? 0 : 1, Fade);
 
     public static void Close()
     {
         if (!IsOpen)
             return;
-        IsOpen = s_Rests = false;
+        // Cut off in the middle of a wave, the music would end with a click.
+        Rest(true);
+        Thread.Sleep((int)(Fade * 1000) + BufferInMilliseconds);
+        IsOpen = false;
+        s_IsLost = Environment.TickCount64 - Volatile.Read(ref s_LastHeard) > LostAfterMilliseconds;
+        if (s_IsLost)
+            return;
         Raylib.UnloadAudioStream(s_Stream);
         Raylib.CloseAudioDevice();
         s_Mixer = null;
@@ -72,5 +83,21 @@ internal static unsafe class SoundCard
     private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(void* buffer, uint frames) => s_Mixer?.Mix(new Span<float>(buffer, (int)frames * 2));
+    private static void Fill(void* buffer, uint frames)
+    {
+        Volatile.Write(ref s_LastHeard, Environment.TickCount64);
+        var heard = new Span<float>(buffer, (int)frames * 2);
+        if (s_Loudness.IsDown || s_Mixer is not { } mixer)
+        {
+            heard.Clear();
+            return;
+        }
+        mixer.Mix(heard);
+        for (int i = 0; i < heard.Length; i += 2)
+        {
+            float loudness = s_Loudness.Next();
+            heard[i] *= loudness;
+            heard[i + 1] *= loudness;
+        }
+    }
 }
