@@ -43,7 +43,34 @@ public sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>Shows it in the whole window.</summary>
-    internal void FillWindow() => Gl.Stretch(m_Frame, Width, Height, Window.Width, Window.Height);
+    internal void FillWindow()
+    {
+        if (!Window.IsSmooth)
+        {
+            Gl.Stretch(m_Frame, Width, Height, Window.Width, Window.Height);
+            return;
+        }
+        // OpenGL refuses to stretch a copy into a window with several samples a pixel.
+        var texture = new Texture2D
+        {
+            Id = Texture.Id,
+            Width = Width,
+            Height = Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        Rlgl.DisableColorBlend();
+        Raylib.DrawTexturePro(
+            texture,
+            new(0, 0, Width, -Height),
+            new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()),
+            default,
+            0,
+            Color.White
+        );
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableColorBlend();
+    }
 
     /// <summary>Colours and depth, to one of the same size.</summary>
     internal void CopyTo(RenderTarget other)
