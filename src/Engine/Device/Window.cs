@@ -62,7 +62,7 @@ internal static class Window
         // On macOS the icon belongs to the program, not to its window.
         if (OperatingSystem.IsMacOS())
             return;
-        var icon = Raylib.LoadImage(iconFile);
+        var icon = Texture.Load(iconFile);
         Raylib.ImageFormat(ref icon, PixelFormat.UncompressedR8G8B8A8);
         Raylib.ImageAlphaCrop(ref icon, 0);
         int side = Math.Max(icon.Width, icon.Height);

@@ -66,7 +66,8 @@ public sealed class SoundEvent
 
     private static unsafe float[] Read(string path)
     {
-        var wave = Raylib.LoadWave(path);
+        // The library itself would not find every path on Windows.
+        var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(path), File.Exists(path) ? File.ReadAllBytes(path) : []);
         if (wave.SampleCount == 0)
         {
             Log.Error($"{path} can't be read as a sound.");

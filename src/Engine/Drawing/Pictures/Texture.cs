@@ -70,7 +70,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     /// <summary>The pixels of the file, 8 bits for each of RGBA, not multiplied; the caller unloads them. Needs no window.</summary>
     internal Raylib_cs.Image ReadFile()
     {
-        var image = Raylib.LoadImage(m_File!);
+        var image = Load(m_File!);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         return image;
     }
@@ -80,25 +80,41 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
     {
         // The window will say so too, but it isn't there yet.
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        s_Expected[file] = Task.Run(() => Multiplied(Raylib.LoadImage(file)));
+        s_Expected[file] = Task.Run(() => Multiplied(Load(file)));
+    }
+
+    /// <summary>By itself the library finds no file on Windows whose folder has letters of another part of the world. Without data when it can't be read.</summary>
+    internal static Raylib_cs.Image Load(string file)
+    {
+        try
+        {
+            return Unpack(File.ReadAllBytes(file));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return default;
+        }
     }
 
     /// <summary>From the bytes of a PNG or JPEG; null when they are neither.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes)
+    {
+        var image = Unpack(bytes);
+        if (image.Data is null)
+            return null;
+        var texture = new Texture(image.Width, image.Height);
+        texture.Take(Multiplied(image));
+        return texture;
+    }
+
+    private static Raylib_cs.Image Unpack(ReadOnlySpan<byte> bytes)
     {
         string ending = bytes.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ".jpg\0" : ".png\0";
         fixed (
             byte* data = bytes,
                 type = System.Text.Encoding.ASCII.GetBytes(ending)
         )
-        {
-            var image = Raylib.LoadImageFromMemory((sbyte*)type, data, bytes.Length);
-            if (image.Data is null)
-                return null;
-            var texture = new Texture(image.Width, image.Height);
-            texture.Take(Multiplied(image));
-            return texture;
-        }
+            return Raylib.LoadImageFromMemory((sbyte*)type, data, bytes.Length);
     }
 
     /// <summary>Its number on the graphics card, where it is put now if it isn't there yet.</summary>
@@ -201,7 +217,7 @@ public sealed unsafe class Texture : IDisposable, IPictureSource
             MakeEmpty();
             return;
         }
-        var image = s_Expected.TryRemove(m_File, out var expected) ? expected.GetAwaiter().GetResult() : Multiplied(Raylib.LoadImage(m_File));
+        var image = s_Expected.TryRemove(m_File, out var expected) ? expected.GetAwaiter().GetResult() : Multiplied(Load(m_File));
         if (image.Data is null)
         {
             Log.Error($"{m_File} is no picture that can be read.");
