@@ -221,6 +221,8 @@ internal static class Window
     /// <summary>Reads what is drawn but not yet shown.</summary>
     public static void SavePicture(string path)
     {
+        if (Gl.TakeError() is not 0 and var error)
+            Log.Error($"OpenGL refused something, which may be missing in {path}: error 0x{error:x}.");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var image = Raylib.LoadImageFromScreen();
         Raylib.ImageCrop(ref image, new(0, image.Height - Height, Width, Height));

@@ -42,6 +42,9 @@ internal static unsafe class Gl
         return Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Function("glGetString"))(renderer)) ?? "";
     }
 
+    /// <summary>The first thing that OpenGL refused since the last question, by its number; else 0.</summary>
+    public static int TakeError() => ((delegate* unmanaged<int>)Function("glGetError"))();
+
     /// <summary>Draws copies of the bound vertex array. rlgl knows 16-bit indices only, and always begins with the first copy.</summary>
     public static void DrawCopies(int indices, bool wide, int first, int copies)
     {
