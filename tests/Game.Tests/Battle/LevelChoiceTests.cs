@@ -63,8 +63,8 @@ public sealed class LevelChoiceTests : IDisposable
         m_Run.Dispose();
     }
 
-    private LevelProgressionProvider Provider(LevelDatasConfig? remote = null) =>
-        new(remote ?? new(), m_Levels, m_Config, m_Exotic, m_Bonus, new(m_Player), new NullTruePvp(), new NullWinStreak());
+    private LevelProgressionProvider Provider(LevelDatasConfig? remote = null, ITruePvp? pvp = null) =>
+        new(remote ?? new(), m_Levels, m_Config, m_Exotic, m_Bonus, new(m_Player), pvp ?? new NullTruePvp(), new NullWinStreak());
 
     private static string Names(GameplayLevelConfig level) => string.Join(" ", level.LevelChunks);
 
@@ -95,6 +95,15 @@ public sealed class LevelChoiceTests : IDisposable
     {
         var bonus = new BonusLevelManager(new() { BonusLevelChunkLinks = [new("a"), new("b"), new("c")] });
         var drawn = Enumerable.Range(0, 12).Select(_ => bonus.GetBonusLevelDesignChunks().Single()).ToList();
+        Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void No_two_attacks_in_a_row_are_on_the_same_field_even_after_a_restart()
+    {
+        m_Config.DirectAttackChunksCategory = new() { ChunkLinks = [new("a"), new("b"), new("c")] };
+        var pvp = new OtherPlayers { CurrentAttackType = TruePvpAttackType.Revenge };
+        var drawn = Enumerable.Range(0, 12).Select(_ => Names(Provider(pvp: pvp).GetCurrentLevelConfig())).ToList();
         Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 

@@ -18,7 +18,7 @@ internal sealed class OtherPlayers : Installer, ITruePvp, IOpponentTooltip, IEmo
 
     public bool IsFeatureEnabled => true;
     public IPlayedAttack? GameplayAttackData => null;
-    public TruePvpAttackType CurrentAttackType => TruePvpAttackType.RandomBattle;
+    public TruePvpAttackType CurrentAttackType { get; init; } = TruePvpAttackType.RandomBattle;
     public StarRankDioramaProgressPlayerProfile? CurrentRival { get; } =
         new(new("id", "Bo", UserType.Normal, false, null, null, null, default), 0, new(null), default);
 

@@ -6,7 +6,8 @@ namespace Tumbrix.Battle;
 /// <summary>Chooses the next level, once, and keeps it until the round is over. It remembers which chunks were played lately, so that random levels avoid them.</summary>
 public sealed class LevelProgressionProvider
 {
-    private const string LAST_SPAWNED_CHUNKS_KEY = "LastSpawnedChunks";
+    private const string LAST_SPAWNED_CHUNKS_KEY = "LastSpawnedChunks",
+        LAST_ATTACK_KEY = "LastAttackChunk";
     private const int CastleRaidPeriod = 3,
         FirstLevelWithCastleRaids = 100;
 
@@ -88,12 +89,22 @@ public sealed class LevelProgressionProvider
             && m_Pvp.CurrentAttackType is not (TruePvpAttackType.None or TruePvpAttackType.RandomBattle)
             && m_Config.DirectAttackChunksCategory is { ChunkLinks.Count: > 0 } direct
         )
-            return new([Rng.Pick(direct.ChunkLinks)], supportWinStreak: false);
+            return new([PickAttack(direct.ChunkLinks)], supportWinStreak: false);
         if (m_BonusLevelManager.BonusLevelFlag && m_BonusLevelManager.GetBonusLevelDesignChunks() is { Count: > 0 } bonus)
             return new(bonus, supportWinStreak: false);
         if (IsExoticLevel && CreateExoticLevelConfig() is { } exotic)
             return exotic;
         return new(GenerateProgressionLevel());
+    }
+
+    /// <summary>Never the field of the attack before, unless there is no other.</summary>
+    private static ChunkLink PickAttack(List<ChunkLink> fields)
+    {
+        string last = Prefs.Text(LAST_ATTACK_KEY);
+        var others = fields.FindAll(field => field.Name != last);
+        var picked = Rng.Pick(others.Count > 0 ? others : fields);
+        Prefs.Set(LAST_ATTACK_KEY, picked.Name!);
+        return picked;
     }
 
     private GameplayLevelConfig? CreateExoticLevelConfig()
