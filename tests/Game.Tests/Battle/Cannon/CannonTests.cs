@@ -343,7 +343,7 @@ public sealed class CannonTests : FreshWorld
         var cannon = Start();
         var player = cannon.Above<HumanPlayerController>()!;
         var driver = player.Scene!.Instantiator.Resolve<GameControllerBridge>();
-        var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 17), -Vector3.UnitZ, UnitType.NORMAL);
+        var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 20), -Vector3.UnitZ, UnitType.NORMAL);
         m_Run.Frames(30, Frame);
         Assert.False(player.PlayerAlarm.IsRunning);
         WalkTo(12);

@@ -29,8 +29,8 @@ public sealed class PlayerAlarm : Component
 
     private static readonly ShaderValue s_Color = new("_Color");
 
-    /// <summary>How far ahead of the line enemies are noticed.</summary>
-    public float Reach = 15;
+    /// <summary>How far ahead of the line enemies are noticed. The fastest need more than five seconds for it.</summary>
+    public float Reach = 18;
 
     /// <summary>Seconds between two looks at the danger.</summary>
     public float AlarmTimer = 0.1f;
