@@ -13,8 +13,9 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     private const int MostFps = 240,
         RestInMilliseconds = 20;
     private const int Fine = 0,
-        NotHeld = 1,
-        WrongStart = 2;
+        NotHeld = 1;
+
+    public const int WrongStart = 2;
 
     /// <summary>They hold for as long as the process lives: Windows would not let go of one that is being answered.</summary>
     private static PosixSignalRegistration[]? s_Signals;
@@ -27,7 +28,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
     {
         if (WhyNotToStart() is { } reason)
         {
-            Console.Error.WriteLine(reason);
+            Preflight.Tell(reason);
             return WrongStart;
         }
         if (IsFixed)
@@ -61,7 +62,7 @@ internal sealed class Runner(StartOptions options, Action start, string firstPic
         }
         catch (Exception e) when (e is FormatException or IOException or PlatformNotSupportedException)
         {
-            Console.Error.WriteLine(e.Message);
+            Preflight.Tell(e.Message);
             return WrongStart;
         }
         finally

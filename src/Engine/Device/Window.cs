@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Tumbrix.Engine;
 
 /// <summary>The one window. Without it everything but drawing runs.</summary>
-internal static class Window
+internal static unsafe class Window
 {
     private const int LeastWidth = 270,
         LeastHeight = 480,
@@ -46,7 +46,9 @@ internal static class Window
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (smooth ? ConfigFlags.Msaa4xHint : 0) | (waits ? ConfigFlags.VSyncHint : 0)
         );
+        Raylib.SetTraceLogCallback(&Preflight.Hear);
         Raylib.InitWindow(width, height, title);
+        Raylib.SetTraceLogCallback(null);
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
         IsSmooth = smooth;
