@@ -139,7 +139,7 @@ public sealed class Mixer
             if (voice.Sounding is Tune tune)
                 Lead(tune, voice);
             else
-                voice.Sounding?.Aim(VolumeOf(voice), 0.05f);
+                voice.Sounding?.Aim(StandsStill(voice) ? 0 : VolumeOf(voice), 0.05f);
         }
     }
 
@@ -245,11 +245,14 @@ public sealed class Mixer
             tune.AimLayer(i, VolumeOf(voice.Event.Layers[i]), Crossfade);
     }
 
+    /// <summary>What moves in the world makes no noise while time stands still, however long that is.</summary>
+    private static bool StandsStill(Voice voice) => voice.Event!.Loop && Time.Scale == 0 && IsInWorld(voice.Emitter);
+
+    private static bool IsInWorld(Thing? emitter) => emitter is { Alive: true } && emitter.Above<Canvas>() is null;
+
     /// <summary>What happens in the world is heard from where it is seen.</summary>
     private static float PanOf(Thing? emitter) =>
-        emitter is { Alive: true } && Camera.Main is { } camera && emitter.Above<Canvas>() is null
-            ? Math.Clamp(camera.ToView(emitter.Position).X * 2 - 1, -1, 1) * WidestPan
-            : 0;
+        IsInWorld(emitter) && Camera.Main is { } camera ? Math.Clamp(camera.ToView(emitter!.Position).X * 2 - 1, -1, 1) * WidestPan : 0;
 
     private float VolumeOf(Voice voice) => voice.Volume * voice.Event!.Volume * Following(voice.Event.Follows) * Following(voice.Event.Bank!.Follows);
 

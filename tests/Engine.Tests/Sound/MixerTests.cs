@@ -193,13 +193,18 @@ public class MixerTests
     }
 
     [Fact]
-    public void LoopsEndWithTheirEmitter()
+    public void LoopsRestWhileTimeStandsStillAndEndWithTheirEmitter()
     {
         using var run = Headless.Start();
         var mixer = new Mixer([Bank()]);
         var engine = run.Create<Engine>();
         var voice = mixer.Post("motor", engine);
         Assert.True(Hear(run, mixer, 5) > 0.01f && voice.IsPlaying);
+        Time.Scale = 0;
+        Hear(run, mixer, 1);
+        Assert.True(Hear(run, mixer, 1) < Silence);
+        Time.Scale = 1;
+        Assert.True(Hear(run, mixer, 0.5f) > 0.01f);
         engine.Destroy();
         Assert.True(Hear(run, mixer, 1) < Silence);
         Assert.False(voice.IsPlaying);
