@@ -49,6 +49,7 @@ internal static unsafe class Window
         Raylib.SetTraceLogCallback(&Preflight.Hear);
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
+        WaitingClicks.Follow(Raylib.GetWindowHandle());
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
         IsSmooth = smooth;
@@ -160,9 +161,9 @@ internal static unsafe class Window
     /// <summary>Takes in what the window heard since.</summary>
     public static void Poll()
     {
-        var clicks = WaitingClicks.Peek();
+        WaitingClicks.Begin();
         Hear();
-        Input.Listen(clicks);
+        Input.Listen(WaitingClicks.Found);
     }
 
     private static void Hear()

@@ -5,9 +5,9 @@ namespace Tumbrix.Engine;
 /// <summary>
 /// The window library only tells whether the button is down now, so a click that begins and ends within one frame would be lost: a tap on a
 /// touchpad, or any click on a slow machine. Of several turns of the wheel it keeps the last. Under X11 the events can be read while they still
-/// wait for the library.
+/// wait for the library, and on Windows on their way to it.
 /// </summary>
-internal static unsafe class WaitingClicks
+internal static unsafe partial class WaitingClicks
 {
     private const int ButtonPress = 4,
         ButtonRelease = 5,
@@ -19,8 +19,13 @@ internal static unsafe class WaitingClicks
         s_CheckIfEvent = Function("libX11.so.6", "XCheckIfEvent");
     private static readonly List<(bool IsDown, Vector2 Place)> s_Found = [];
 
-    /// <summary>Of the wheel, among the events that the last look found; null when there were none.</summary>
-    public static int? Turns { get; private set; }
+    private static nint s_Library;
+
+    /// <summary>Presses and releases of the left button since the last <see cref="Begin"/> in their order, from the window's upper left.</summary>
+    public static ReadOnlySpan<(bool IsDown, Vector2 Place)> Found => CollectionsMarshal.AsSpan(s_Found);
+
+    /// <summary>Of the wheel, among the same events; null when there were none.</summary>
+    public static float? Turns { get; private set; }
 
     /// <summary>Xlib's XButtonEvent on a 64-bit system, at the size of any event.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
@@ -39,8 +44,8 @@ internal static unsafe class WaitingClicks
         public int Button;
     }
 
-    /// <summary>Presses and releases of the left button in their order, from the window's upper left. They stay in the queue.</summary>
-    public static ReadOnlySpan<(bool IsDown, Vector2 Place)> Peek()
+    /// <summary>Call it before the library hears its events. They stay in the queue.</summary>
+    public static void Begin()
     {
         s_Found.Clear();
         Turns = null;
@@ -50,7 +55,34 @@ internal static unsafe class WaitingClicks
             ButtonEvent unused;
             check(display, &unused, &Note, 0);
         }
-        return CollectionsMarshal.AsSpan(s_Found);
+    }
+
+    /// <summary>On Windows the messages of this window come here first.</summary>
+    public static void Follow(void* window)
+    {
+        const int procedure = -4;
+        if (OperatingSystem.IsWindows())
+            s_Library = SetWindowLongPtr((nint)window, procedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
+    }
+
+    [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
+    private static partial nint SetWindowLongPtr(nint window, int index, nint value);
+
+    [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
+    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint what, nint place);
+
+    [UnmanagedCallersOnly]
+    private static nint Note(nint window, uint message, nint what, nint place)
+    {
+        const int pressed = 0x201,
+            released = 0x202,
+            wheel = 0x20A;
+        const float turn = 120;
+        if (message is pressed or released)
+            s_Found.Add((message == pressed, new((short)place, (short)(place >> 16))));
+        else if (message == wheel)
+            Turns = (Turns ?? 0) + (short)(what >> 16) / turn;
+        return CallWindowProc(s_Library, window, message, what, place);
     }
 
     /// <summary>Accepts no event, so that Xlib shows them all and takes none away.</summary>
