@@ -43,7 +43,7 @@ public static partial class Input
     /// <summary>The point of the canvas that lies at a window pixel.</summary>
     public static Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / PixelsPerUnit + s_CanvasMiddle;
 
-    private static float PixelsPerUnit => MathF.Min(Screen.Width / (float)Screen.CanvasWidth, Screen.Height / (float)Screen.CanvasHeight);
+    internal static float PixelsPerUnit => MathF.Min(Screen.Width / (float)Screen.CanvasWidth, Screen.Height / (float)Screen.CanvasHeight);
 
     /// <summary>Asks the window, which is polled several times a frame. On fixed time only the script counts.</summary>
     internal static void Listen(ReadOnlySpan<(bool IsDown, Vector2 Place)> clicks)

@@ -228,6 +228,13 @@ public class PointerTests
         Assert.Equal(1, clicks);
         Tap(run, new(540, 600));
         Assert.Equal(1, clicks);
+        // In a large window a finger that slips a little has slipped by more pixels.
+        run.Press(new(540, 700));
+        run.Frames();
+        run.Move(new(553, 707));
+        run.Release();
+        run.Frames();
+        Assert.Equal(2, clicks);
     }
 
     [Fact]

@@ -2,7 +2,9 @@ namespace Tumbrix.Engine;
 
 public static partial class Ui
 {
-    private const float DragPixels = 10;
+    /// <summary>A finger that slips less far still taps: canvas units, and in a small window never less than so many pixels.</summary>
+    private const float Slip = 20,
+        LeastSlip = 10;
 
     private static readonly List<Pointer> s_Pointers = [],
         s_Free = [];
@@ -159,7 +161,7 @@ public static partial class Ui
         pointer.Delta = to - pointer.Position;
         if (!pointer.IsDragging)
         {
-            if (Vector2.Distance(to, pointer.PressPosition) < DragPixels)
+            if (Vector2.Distance(to, pointer.PressPosition) < MathF.Max(Slip * Input.PixelsPerUnit, LeastSlip))
                 return;
             pointer.Position = to;
             pointer.IsDragging = true;
