@@ -76,8 +76,13 @@ internal static unsafe partial class WaitingClicks
     {
         const int pressed = 0x201,
             released = 0x202,
-            wheel = 0x20A;
+            wheel = 0x20A,
+            asksForGestures = 0x2CC,
+            noHolding = 1;
         const float turn = 120;
+        // A finger that rests on a touch screen would be no press but the right button, and here it fires the cannon.
+        if (message == asksForGestures)
+            return noHolding;
         if (message is pressed or released)
             s_Found.Add((message == pressed, new((short)place, (short)(place >> 16))));
         else if (message == wheel)
