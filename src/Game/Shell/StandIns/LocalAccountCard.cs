@@ -20,7 +20,7 @@ public sealed class LocalAccountCard : StandInCard
     protected override void BuildSheet(Builder b) => b.Notice(out _, null, "blue", "StandIn_Account", "icons/key", c =>
         {
             c.Label("notice", "StandIn_AccountText")
-                .TextInput(out m_Account, Localization.GetTranslation("StandIn_AccountName"), size: new(860, 116));
+                .TextInput(out m_Account, Localization.GetTranslation("StandIn_AccountName"), x => x.Most = LongestName, size: new(860, 116));
             foreach (var (i, name) in Known.Index())
                 AddKnown(c, name, $"Known{i + 1}");
             c.Line(KitLayout.AnswerHeight, r => r.Answer(out m_Cancel, "cancel", "Common_Cancel").Answer(out m_Ok, "confirm", "Common_Ok"));
@@ -51,8 +51,6 @@ public sealed class LocalAccountCard : StandInCard
 
     private void OnTyped(string text)
     {
-        if (text.Length > LongestName)
-            m_Account.Value = text = text[..LongestName];
         AccountName = text.Trim();
         m_Ok.Interactable = AccountName.Length > 0;
     }
