@@ -156,7 +156,7 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
-    public void Cannon_and_mob_show_the_fire_rate_that_they_have_together()
+    public void A_mob_changes_the_fire_rate_by_what_its_card_says_and_leaves_the_cannons_number_alone()
     {
         var (stats, rounds) = (m_Menu.Services.Resolve<ArmoryCardStatDataCreationHelper>(), m_Menu.Services.Resolve<RoundManager>());
         var cannon = m_Armory.GetSelectedCard(CardType.Cannon)!;
@@ -166,7 +166,7 @@ public sealed class ArmoryScreenTests : IDisposable
             rounds.CreateRound(new([]), null);
             float factor = rounds.CurrentRound!.MobsConfiguration.AllyMobParameters.CannonFireRateModifier;
             var ofMob = stats.Of(mob, mob.Level, canBeUpgraded: false).Find(stat => stat.Definition.StatType == CardStatType.FireRate);
-            Assert.Equal((7 * factor, 7 * factor), (stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, ofMob.Value));
+            Assert.Equal((7, 100 * factor), (stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, ofMob.Value));
         }
     }
 

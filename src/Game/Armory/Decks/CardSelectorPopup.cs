@@ -19,7 +19,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     private const float Step = 330,
         SelectedScale = 1.45f;
 
-    private const int MostStats = 3;
+    private const int MostStats = 4;
 
     [Inject]
     private ArmoryManager m_ArmoryManager = null!;
@@ -70,7 +70,7 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
                             }
                         },
                         gap: 14,
-                        size: new(880, 84)
+                        size: new(880, CardStatTile.Height)
                     )
                     .Child("Choice", choice =>
                         choice

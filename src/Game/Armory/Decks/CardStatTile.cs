@@ -2,17 +2,19 @@ using Tumbrix.Progression;
 
 namespace Tumbrix.Armory;
 
-/// <summary>One number of a card, small enough for three in a row, and how much more it is than with the card that is equipped now.</summary>
+/// <summary>One number of a card, small enough for four in a row, and how much more it is than with the card that is equipped now.</summary>
 public sealed class CardStatTile : Component
 {
+    public const float Height = 104;
+
     private Image m_Icon = null!;
     private Text m_Value = null!;
 
     protected override void Build(Builder b) =>
-        b.Size(284, 84)
+        b.Size(209, Height)
             .Panel("well")
-            .Image(out m_Icon, size: new(60, 60), at: new(14, 0), pin: Align.Left)
-            .Text(out m_Value, "strong", t => (t.Shrink, t.Wrap) = (0.6f, false), new(190, 60), new(-12, 0), Align.Right);
+            .Image(out m_Icon, size: new(60, 60), at: new(16, 0), pin: Align.Left)
+            .Text(out m_Value, "strong", t => (t.Shrink, t.Wrap) = (0.6f, false), new(116, 92), new(-10, 0), Align.Right);
 
     public void Show(ArmoryCardStatData stat, float compared)
     {
@@ -21,6 +23,6 @@ public sealed class CardStatTile : Component
         m_Icon.Sprite = stat.Definition.StatIcon;
         m_Value.Value = style.Format(stat.Value);
         if (change != style.FormatChange(0))
-            m_Value.Value += $" <color={(compared > 0 ? "#1F9A58" : "#BF2440")}>{change}</color>";
+            m_Value.Value += $"\n<color={(compared > 0 ? "#1F9A58" : "#BF2440")}>{change}</color>";
     }
 }

@@ -20,7 +20,7 @@ public sealed class ArmoryCardStatDataCreationHelper(
         return card.CardType switch
         {
             CardType.Cannon => card.DisplayedStats.ConvertAll(stat =>
-                FromCannon(stat, cannons.GetConfig(card.ReferenceId), MobsFireRateFactor(), level, isMaxLevel, canBeUpgraded)
+                FromCannon(stat, cannons.GetConfig(card.ReferenceId), level, isMaxLevel, canBeUpgraded)
             ),
             CardType.Mob => FromUnits(level => mobs.GetConfig(card.ReferenceId).GetMobParameters(level)),
             CardType.Champion => FromUnits(level => champions.GetConfig(card.ReferenceId).GetChampionParameters(level)),
@@ -31,30 +31,17 @@ public sealed class ArmoryCardStatDataCreationHelper(
         List<ArmoryCardStatData> FromUnits(Func<int, UnitParameters> at)
         {
             var (now, next) = (at(level), isMaxLevel ? null : at(level + 1));
-            return card.DisplayedStats.ConvertAll(stat =>
-                stat.StatType == CardStatType.FireRate && now is MobParameters mob
-                    ? new(stat, CannonsFireRate() * mob.CannonFireRateModifier, null, canBeUpgraded)
-                    : FromUnit(stat, now, next, canBeUpgraded)
-            );
+            return card.DisplayedStats.ConvertAll(stat => FromUnit(stat, now, next, canBeUpgraded));
         }
     }
 
-    /// <param name="fireRateFactor">Of the mobs that the cannon fires: heavy ones take longer to load.</param>
-    public static ArmoryCardStatData FromCannon(
-        CardStatDefinition definition,
-        CannonConfig config,
-        float fireRateFactor,
-        int level,
-        bool isMaxLevel,
-        bool canBeUpgraded
-    )
+    /// <summary>A cannon's fire rate is its own, whichever mob is equipped: it may only change when the cannon does.</summary>
+    public static ArmoryCardStatData FromCannon(CardStatDefinition definition, CannonConfig config, int level, bool isMaxLevel, bool canBeUpgraded)
     {
         if (definition.StatType == CardStatType.FireRate)
-            return new(definition, At(level), isMaxLevel ? null : At(level + 1), canBeUpgraded);
+            return new(definition, config.AmountOfUnitsPerSecond(level), isMaxLevel ? null : config.AmountOfUnitsPerSecond(level + 1), canBeUpgraded);
         ZorvicLogger.LogError($"ArmoryCardStatDataCreationHelper::FromCannon: Stat type {definition.StatType} is not supported");
         return new(definition, 0, null, canBeUpgraded);
-
-        float At(int level) => config.AmountOfUnitsPerSecond(level) * fireRateFactor;
     }
 
     /// <summary>An ultimate has one number, and says itself what that is.</summary>
@@ -89,6 +76,8 @@ public sealed class ArmoryCardStatDataCreationHelper(
                 CardStatType.Strength => unit.DamageToUnits,
                 CardStatType.Health => unit.Health,
                 CardStatType.Speed => MathF.Floor(unit.SpeedModifier * 100),
+                // In percent of the cannon's: heavy mobs take longer to load.
+                CardStatType.FireRate when unit is MobParameters mob => mob.CannonFireRateModifier * 100,
                 _ => null,
             };
     }
@@ -106,11 +95,4 @@ public sealed class ArmoryCardStatDataCreationHelper(
             .Where(stat => own.ContainsKey(stat.Definition.StatType))
             .ToDictionary(stat => stat.Definition.StatType, stat => own[stat.Definition.StatType] - stat.Value);
     }
-
-    /// <summary>Of the equipped cannon, with a mob that neither slows it nor speeds it up.</summary>
-    private float CannonsFireRate() =>
-        armory.GetSelectedCard(CardType.Cannon) is { } cannon ? cannons.GetConfig(cannon.ReferenceId).AmountOfUnitsPerSecond(cannon.Level) : 0;
-
-    private float MobsFireRateFactor() =>
-        armory.GetSelectedCard(CardType.Mob) is { } mob ? mobs.GetConfig(mob.ReferenceId).GetMobParameters(mob.Level).CannonFireRateModifier : 1;
 }
