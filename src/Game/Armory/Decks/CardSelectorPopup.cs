@@ -171,7 +171,9 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
         m_Description.Value = Localization.GetTranslation(card.CardDescriptionKey);
         ShowStats(card);
         bool isEquipped = m_ArmoryManager.IsCardSelected(card);
-        m_Upgrade.Active = isEquipped && m_ArmoryManager.CanPayForUpgrade(card);
+        m_Upgrade.Active = isEquipped && m_ArmoryManager.IsCardUpgradeable(card);
+        // Green pays; blue only leads to the card, where a video helps.
+        m_Upgrade.Style = m_ArmoryManager.CanPayForUpgrade(card) ? "confirm" : "neutral";
         m_Price.Value = UbUnlockedState.PriceText(card.CurrentPrice);
         m_MissingCopies.Active = isEquipped && !card.IsMaxLevel && !m_ArmoryManager.IsCardUpgradeable(card);
         m_MissingCopies.Show(card.RequiredCardsToLevelUp - m_ArmoryManager.GetNumberOfCards(card));
@@ -210,9 +212,10 @@ public sealed class CardSelectorPopup : UIScreen<CardSelectorPopupProperties>
     /// <summary>On the card's own page, where he sees what it brings.</summary>
     private void Upgrade()
     {
+        var card = m_Cards[m_Centred];
         UI_Close();
         m_Frame.Open<ArmoryCardDetailSelector>(
-            new ArmoryCardDetailSelectorProperties(m_Cards[m_Centred], Properties!.OnCardSelected, null) { IsUpgrading = true }
+            new ArmoryCardDetailSelectorProperties(card, Properties!.OnCardSelected, null) { IsUpgrading = m_ArmoryManager.CanPayForUpgrade(card) }
         );
     }
 }
