@@ -32,6 +32,10 @@ public sealed class WinStreakManager(
     public bool IsAtStake => IsFeatureEnabled && Math.Min(Place.Row.StreaksToRemove, progression.WinStreak) > 0;
     public int MinLevelForCastleRaid => config.MinLevelForCastleRaid;
     public bool WonLastGame => progression.WonLastGame;
+
+    /// <summary>The tier is another than the one last shown.</summary>
+    public bool HasNews => Place.Tier != m_PreviousTier;
+
     public WinStreakPlace Place => m_Place ??= settings.GetSettingsForCurrentTier(progression.WinStreak);
 
     private bool UsesFallback => progression.Level < config.MinLevelForCastleRaid;

@@ -81,10 +81,11 @@ public sealed class WinStreakWidget : Component, ISequenceTrigger, IClick
             m_Glow.TurnWithTime(30 * m_Heat);
     }
 
-    /// <summary>It catches up with the streak whenever the home page comes.</summary>
+    /// <summary>It catches up with the streak whenever the home page comes. Without news, who looks at the top league stays there.</summary>
     public IEnumerator<Wait> TriggerSequence()
     {
-        yield return Wait.For(Above<HomeScreen>()!.ShowDioramaHomeScreen());
+        if (m_Streak.HasNews)
+            yield return Wait.For(Above<HomeScreen>()!.ShowDioramaHomeScreen());
         m_Streak.RefreshVisuals();
     }
 
