@@ -89,6 +89,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                                 i.Lower = new(1, 1, 1, 0);
                                 i.CatchesHits = false;
                             }))
+                    // Under all buttons, and only as large as the island.
+                    .Piece(out BuildTouch _, size: new(900, 860), at: new(0, 110), name: "Base")
                     .Use<PlayerProfileWidget>(x =>
                     {
                         x.Rect.Pin(Align.TopLeft);
@@ -107,6 +109,7 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                         x.Rect.Pin(Align.TopRight);
                         x.Rect.Anchored = new(-166, -92);
                     })
+                    .Piece(out BuildTouch _, size: new(188, 76), at: new(-166, -92), pin: Align.TopRight, name: "Bricks")
                     .Use<SettingsMenuControl>(x =>
                     {
                         x.Rect.Pin(Align.TopRight);

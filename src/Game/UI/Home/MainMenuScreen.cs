@@ -24,6 +24,9 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     private MainMenuSequenceManager m_MainMenuSequenceManager = null!;
 
     [Inject]
+    private HomeScreenSequenceRunner m_HomeSequences = null!;
+
+    [Inject]
     private MetaManager m_MetaManager = null!;
 
     [Inject]
@@ -77,12 +80,21 @@ public sealed class MainMenuScreen : UIScreen, IRuntimeDeepLinkRunner
     // Arrival
 
     /// <summary>Called when the base stands there.</summary>
-    public void RunSequence() => Run(ShowSequence());
+    public void RunSequence() => Run(ShowSequence(m_MainMenuSequenceManager.RunEnterMainMenuSequence(this, m_MetaManager)));
 
-    private IEnumerator<Wait> ShowSequence()
+    /// <summary>What waits for the player's next visit comes now, such as bricks to build in. Not while he is still being shown something.</summary>
+    public void VisitAgain()
+    {
+        if (!m_HomeSequences.IsQuiet)
+            return;
+        m_NavBarScreens.Dispose();
+        Run(ShowSequence(m_MainMenuSequenceManager.ShowWhatIsDue(this, m_MetaManager)));
+    }
+
+    private IEnumerator<Wait> ShowSequence(IEnumerator<Wait> arrival)
     {
         HomeScreen.DisableSequenceRunner();
-        yield return Wait.For(m_MainMenuSequenceManager.RunEnterMainMenuSequence(this, m_MetaManager));
+        yield return Wait.For(arrival);
         HomeScreen.ActivateSequenceRunner();
     }
 

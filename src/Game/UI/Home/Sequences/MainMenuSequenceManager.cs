@@ -12,8 +12,14 @@ public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>
     /// <summary>All of that has been shown: the time for messages, offers and the link with which the game was opened.</summary>
     public Signal Arrived { get; } = new();
 
-    /// <summary>One that breaks the sequence leaves the others of its part for the next arrival.</summary>
     public IEnumerator<Wait> RunEnterMainMenuSequence(MainMenuScreen screen, MetaManager metaManager)
+    {
+        yield return Wait.For(ShowWhatIsDue(screen, metaManager));
+        Arrived.Invoke();
+    }
+
+    /// <summary>One that breaks the sequence leaves the others of its part for the next arrival.</summary>
+    public IEnumerator<Wait> ShowWhatIsDue(MainMenuScreen screen, MetaManager metaManager)
     {
         metaManager.HideMetaUi();
         screen.HideEverything();
@@ -21,7 +27,6 @@ public sealed class MainMenuSequenceManager(Lazy<IReadOnlyList<ISequenceTrigger>
         screen.ShowHomeScreen();
         metaManager.ShowMetaUi();
         yield return Wait.For(Run(order => order is > SequenceOrder.HomePageComes and < SequenceOrder.Arrived));
-        Arrived.Invoke();
     }
 
     /// <summary>Nobody watches an advertisement on the way to what he has just won: it waits for a battle that has brought less.</summary>
