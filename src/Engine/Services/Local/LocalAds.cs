@@ -21,7 +21,9 @@ internal sealed class LocalAds(ServiceSettings settings, IAnalytics analytics, A
 
     public Signal<AdRevenue> RevenuePaid { get; } = new();
 
-    public bool IsRewardedAvailable => settings.Get("ads.rewarded", true) && UntilAllVideosAreBack <= VideoReturn * (Videos - 1);
+    public bool IsRewardedAvailable => UntilRewarded <= TimeSpan.Zero;
+
+    public TimeSpan? UntilRewarded => settings.Get("ads.rewarded", true) && Videos > 0 ? UntilAllVideosAreBack - VideoReturn * (Videos - 1) : null;
 
     public InterstitialState Interstitial
     {

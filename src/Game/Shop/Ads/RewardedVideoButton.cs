@@ -1,16 +1,18 @@
 using System.Runtime.CompilerServices;
+using Tumbrix.Core;
 using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
 /// <summary>
-/// Every reward for a video is offered by this button. It spends a skip ticket if the player has one, else shows the video, and is grey while it can
-/// do neither.
+/// Every reward for a video is offered by this button. It spends a skip ticket if the player has one, else shows the video. While it can do neither, it
+/// is grey and says when it can.
 /// </summary>
 public sealed class RewardedVideoButton : Component
 {
     private const string VideoIcon = "icons/video";
-    private const float CheckInterval = 0.2f;
+    private const float CheckInterval = 0.2f,
+        AboveButton = 56;
 
     /// <summary>The placement, as it is reported.</summary>
     public string Type = "";
@@ -34,6 +36,7 @@ public sealed class RewardedVideoButton : Component
     private Button m_Button = null!;
     private SkipetOverlay m_SkipetOverlay = null!;
     private Image? m_VideoIcon;
+    private WordBubble? m_Bubble;
     private Action? m_OnButtonPressed,
         m_OnWatchedVideo,
         m_OnWatchVideoFailed;
@@ -64,7 +67,11 @@ public sealed class RewardedVideoButton : Component
             m_SkipetOverlay.TakePlaceOf(m_VideoIcon);
     }
 
-    protected override void OnCreate() => m_Button.OnClick(SimulateClick);
+    protected override void OnCreate()
+    {
+        m_Button.OnClick(SimulateClick);
+        m_Button.Denied += SayWhenItCan;
+    }
 
     protected override void OnEnable()
     {
@@ -73,7 +80,12 @@ public sealed class RewardedVideoButton : Component
         m_CountForImpression = !m_SkipetOverlay.SkipetsAvailable;
     }
 
-    protected override void OnDisable() => ClearImpressionTimer();
+    protected override void OnDisable()
+    {
+        ClearImpressionTimer();
+        m_Bubble?.Destroy();
+        m_Bubble = null;
+    }
 
     /// <summary>The video was watched, and the game is closed before the player could see his reward come.</summary>
     protected override void OnSceneClosing()
@@ -142,6 +154,18 @@ public sealed class RewardedVideoButton : Component
                 m_IsRewardDue = success;
                 wall.Hide(() => OnWatchResult(success));
             }));
+    }
+
+    private void SayWhenItCan()
+    {
+        string text = m_Ads.UntilRewarded is { } wait
+            ? Localization.GetFormattedTranslation("Video_Next", LocalizedRemainingTime.GetLocalizedTimeFor(wait, FormatStyle.TwoFromDayToSecond))
+            : Localization.GetTranslation("Video_None");
+        // Over everything else, for the button may stand in a list that would cut it off.
+        var canvas = Above<Canvas>()!;
+        m_Bubble ??= Create<WordBubble>(canvas);
+        var middle = canvas.ToLocal(m_Button.Rect.Center);
+        m_Bubble.Say(text, new(middle.X, middle.Y + m_Button.Rect.Height / 2 + AboveButton));
     }
 
     private void OnWatchResult(bool success)
