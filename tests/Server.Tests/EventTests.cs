@@ -235,7 +235,7 @@ public class EventTests
     }
 
     [Fact]
-    public void Attacks_come_while_the_owner_is_away_and_each_fight_brings_new_opponents()
+    public void Attacks_come_while_the_owner_is_away_and_an_opponent_stays_until_he_is_beaten()
     {
         var state = new Attacks.State();
         var unit = new TbxPvpUnit
@@ -276,6 +276,16 @@ public class EventTests
         );
 
         string[] offered = Offered(first);
+        foreach (var result in new[] { TbxPvpAttackResult.RETREATED, TbxPvpAttackResult.FAILED })
+        {
+            var lost = new TbxPvpBattleResult
+            {
+                AttackId = "lost",
+                OpponentId = offered[0],
+                Result = result,
+            };
+            Assert.Equal(offered, Offered(Sync(new() { BattleResults = [lost] })));
+        }
         var battle = new TbxPvpBattleResult
         {
             AttackId = "x",

@@ -140,13 +140,14 @@ internal static class Attacks
         return new() { StandardAttacksAllowed = left == 0, SecsUntilStandardAttacksAllowed = left };
     }
 
+    /// <summary>An opponent is offered first until he is beaten: the next fight against him is a second try.</summary>
     private static void Fight(State state, TbxPvpBattleResult battle, Account account, Moment at)
     {
         string opponent = battle.OpponentId ?? "";
         state.Fought[opponent] = at.Now;
         int offered = Foes(state, account).ToList().IndexOf(opponent);
         if (offered >= 0)
-            state.NextFoe += offered + 1;
+            state.NextFoe += offered + (battle.Result is TbxPvpAttackResult.SUCCESSFUL or TbxPvpAttackResult.DEFENDED_WITH_SHIELD ? 1 : 0);
         if (state.Received.Find(x => x.Id == battle.AssociatedAttackId) is { } avenged)
             avenged.Status = TbxPvpReceivedAttackStatus.REVENGED;
     }
