@@ -289,21 +289,23 @@ public sealed class LevelsTests
         Assert.Equal(whole, walls.Select(wall => wall.CurrentHealth));
     }
 
-    /// <summary>A bumper stands in the middle of the road.</summary>
+    /// <summary>In a duel a bumper stands in the middle of the road. The gun tower has a lane of its own, beside the one with the largest gate.</summary>
     [Theory]
-    [InlineData(0, "A bumper caught your toys. Aim past it!")]
-    [InlineData(-3, "You aimed at the other side. Turn as soon as the road glows red!")]
-    [InlineData(3, "Your crowd was too small. Aim through the largest number!")]
-    public void After_a_defeat_on_the_right_the_advice_goes_by_where_the_cannon_stood(float place, string advice)
+    [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!")]
+    [InlineData("duel", -3, 4, "You aimed elsewhere. Turn as soon as the road glows red!")]
+    [InlineData("duel", 3, 4, "Your crowd was too small. Aim through the largest number!")]
+    [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!")]
+    [InlineData("gun-tower", 0, 0, "")]
+    public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(string chunk, float place, float breach, string advice)
     {
         using var level = new RealLevel();
-        level.Start("duel");
+        level.Start(chunk);
         level.BeginQuietly();
         var player = level.Level.PlayerController;
         player.Cannon.MovingElement.SetMovement(new(place, 0, 0));
         level.Wait(3);
         for (int i = 0; i < 10; i++)
-            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(4, 0, 0.3f * i)), Vector3.UnitZ);
+            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(breach, 0, 0.3f * i)), Vector3.UnitZ);
         level.Until(() => player.PlayerLine.Breach is not null);
         Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
     }

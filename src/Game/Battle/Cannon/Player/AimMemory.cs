@@ -12,6 +12,10 @@ public sealed class AimMemory : Component
     /// <summary>Metres ahead in which a bumper takes the bare stream.</summary>
     private const float BareStream = 8;
 
+    /// <summary>Metres beside his aim: so far his stream still meets a gate, and farther off nobody stops the enemy.</summary>
+    private const float StreamMargin = 0.4f,
+        Guarded = 2.5f;
+
     /// <summary>Fewer of his own toys than one for so many enemies are no crowd.</summary>
     private const int Outnumbered = 3;
 
@@ -27,11 +31,10 @@ public sealed class AimMemory : Component
     public Cannon? Cannon { get; set; }
 
     /// <summary>The key of what he can do better, beginning with what costs most. None if he did all of it.</summary>
-    /// <param name="side">Where the enemy came: -1 for the left one.</param>
-    public string Advise(int side) =>
+    /// <param name="breach">Where the enemy came, in metres from the middle of the road; none if he came everywhere.</param>
+    public string Advise(float? breach) =>
         Often(look => look.IsBlocked) ? "Advice_Bumper"
-        : side != 0 && Often(look => look.Side == -side) && m_Looks.Last().Side != side ? "Advice_Turn"
-        : side != 0 && m_Looks.LastOrDefault().Side == -side ? "Advice_Sign"
+        : m_Looks.TakeLast(1).Any(look => look.IsAwayFrom(breach)) ? (Often(look => look.IsAwayFrom(breach)) ? "Advice_Turn" : "Advice_Sign")
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
         : m_Looks.Count(look => look.IsAtLargest) * 4 < m_Looks.Count
         && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)
@@ -58,7 +61,7 @@ public sealed class AimMemory : Component
         float place = ToLocal(Cannon.MovingElement.Position).X;
         foreach (var obstacle in m_Obstacles)
             obstacle.SecondsInAim = IsInAim(obstacle, place) ? obstacle.SecondsInAim + Interval : 0;
-        m_Looks.Enqueue(new(Breach.SideOf(place), IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull));
+        m_Looks.Enqueue(new(place, IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull));
     }
 
     private bool IsBlockedAt(float place)
@@ -77,12 +80,15 @@ public sealed class AimMemory : Component
         foreach (var gate in m_Gates)
             largest = gate.IsActive ? Math.Max(largest, gate.CurrentMultiplier) : largest;
         foreach (var gate in m_Gates)
-            if (gate.IsActive && gate.CurrentMultiplier == largest && MathF.Abs(ToLocal(gate.Position).X - place) < gate.Width / 2)
+            if (gate.IsActive && gate.CurrentMultiplier == largest && MathF.Abs(ToLocal(gate.Position).X - place) < gate.Width / 2 + StreamMargin)
                 return true;
         return false;
     }
 
     private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
 
-    private readonly record struct Look(int Side, bool IsBlocked, bool IsAtLargest, bool IsChampionReady);
+    private readonly record struct Look(float Place, bool IsBlocked, bool IsAtLargest, bool IsChampionReady)
+    {
+        public bool IsAwayFrom(float? breach) => breach is { } place && MathF.Abs(Place - place) > Guarded;
+    }
 }

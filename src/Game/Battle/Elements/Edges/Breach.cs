@@ -37,7 +37,7 @@ public sealed record Breach(string Story, string Advice)
         var attackers = GameController.UnitsInside(allyUnits: false, road).ConvertAll(id => GameController.GetUnit(id.EntityId));
         var sides = attackers.ConvertAll(unit => SideOf(line.ToLocal(unit.Position).X));
         if (sides.Count(side => side < 0) >= ManyAside && sides.Count(side => side > 0) >= ManyAside)
-            return new(Localization.GetTranslation("Breach_Everywhere"), Advise(0));
+            return new(Localization.GetTranslation("Breach_Everywhere"), Advise(null));
 
         // A crowd that still fights on the other side has no part in it.
         attackers.RemoveAll(unit => Vector3.Distance(unit.Position, place) > Company);
@@ -48,8 +48,8 @@ public sealed record Breach(string Story, string Advice)
             _ when IsFlood || attackers.Count > Few => "Breach_Wave",
             _ => attackers.Count <= 1 ? "Breach_One" : "Breach_Few",
         };
-        int where = SideOf(attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X));
-        string side = where switch
+        float where = attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X);
+        string side = SideOf(where) switch
         {
             < 0 => "Breach_Left",
             > 0 => "Breach_Right",
@@ -57,10 +57,10 @@ public sealed record Breach(string Story, string Advice)
         };
         return new(Localization.GetFormattedTranslation(who, Localization.GetTranslation(side)), Advise(where));
 
-        string Advise(int side) => line.Aim.Advise(side) is { Length: > 0 } key ? Localization.GetTranslation(key) : "";
+        string Advise(float? breach) => line.Aim.Advise(breach) is { Length: > 0 } key ? Localization.GetTranslation(key) : "";
     }
 
     /// <param name="x">Metres from the middle of the road.</param>
     /// <returns>-1 for its left side, 0 for the middle.</returns>
-    public static int SideOf(float x) => MathF.Abs(x) < Middle ? 0 : MathF.Sign(x);
+    private static int SideOf(float x) => MathF.Abs(x) < Middle ? 0 : MathF.Sign(x);
 }
