@@ -76,6 +76,9 @@ public sealed class PreludeTests : IDisposable
         Assert.Equal((false, true, false), Answers());
         m_Prelude.MarkFeatureAsPresented();
         Assert.Equal((false, true, true), Answers());
+        // Won already, as the third level brings one: shields go on dropping.
+        m_Services.Resolve<TaskSignals>().Report(CounterType.CollectShields, 3);
+        Assert.Equal((false, false, true), Answers());
     }
 
     [Theory]

@@ -49,7 +49,7 @@ public interface IPreludeSeasonManager
     /// <summary>The chapters whose reward is a new card, in order.</summary>
     IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason { get; }
 
-    /// <summary>The season was shown, and one of its open missions counts shields.</summary>
+    /// <summary>The season was shown, and one of the missions in sight counts shields, though it may be complete.</summary>
     bool AsksForShields { get; }
 
     void MarkFeatureAsPresented();

@@ -38,7 +38,7 @@ public sealed class PreludeSeasonManager(
     public IReadOnlyList<PreludeSeasonMission> VisibleMissions => [.. Missions.Where(x => !x.IsClaimed).Take(MaxConcurrentVisibleMissions)];
     public RewardDefinition ChapterReward => m_CurrentChapter.ChapterReward;
     public IReadOnlyList<RewardDefinition> ChapterRewards => settings.Chapters.ConvertAll(chapter => chapter.ChapterReward);
-    public bool AsksForShields => data.Presented && WaitsFor(CounterType.CollectShields);
+    public bool AsksForShields => data.Presented && VisibleMissions.Any(x => x.BaseMission.CounterType == CounterType.CollectShields);
 
     public IReadOnlyList<(int Chapter, CardConfig Card)> CardsUnlockedPerChapterByPreludeSeason =>
         [
