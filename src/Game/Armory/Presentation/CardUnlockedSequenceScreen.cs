@@ -22,7 +22,7 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
 
     private CardController m_Card = null!;
     private Node m_Paper = null!;
-    private Text m_Reason = null!;
+    private Text m_Headline = null!;
     private ArmoryCardDetailCardDetail m_CardDetail = null!;
 
     protected override IReadOnlyList<CardData> Items => Properties!.UnlockedCards;
@@ -31,14 +31,7 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
 
     protected override void BuildMore(Builder b)
     {
-        b.Text(
-                out m_Reason,
-                "heading",
-                t => (t.Value, t.Size) = (Localization.GetTranslation("Card_ForBuilding"), 42),
-                size: new(900, 60),
-                at: new(0, 876)
-            )
-            .Label("section", "Card_Unlocked", size: new(900, 60), at: new(0, 810))
+        b.Text(out m_Headline, "section", size: new(900, 60), at: new(0, 810))
             .Piece(out m_Card, x => x.Scale = new(1.75f), at: new(0, 310))
             .Child(out m_Paper, paper =>
             {
@@ -57,7 +50,8 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
         m_Card.Visual.ShowsName = m_Card.Visual.HasFoot = false;
         m_Card.InitDeck(card, showLevel: false, null, forceIsUnlocked: true, GoOn);
         m_CardDetail.PopulateCardStats(card);
-        m_Reason.Active = card.UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection;
+        bool isForBuilding = card.UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection;
+        m_Headline.Value = Localization.GetTranslation(isForBuilding ? "Card_ForBuilding" : "Card_Unlocked");
         return (Localization.GetTranslation(card.CardNameKey), "", "", null);
     }
 }
