@@ -35,7 +35,7 @@ public sealed class PlayerShieldUI : HomeScreenWidget, IClick
                 for (int i = 0; i < m_Icons.Length; i++)
                     r.Image(out m_Icons[i], "icons/shield", size: new(58, 58), name: "Shield");
             })
-            .Text(out m_Collected, "heading", size: new(240, 70), at: new(0, -70))
+            .Text(out m_Collected, "heading", t => t.Align = Align.Left, new(240, 64), new(232, 0))
             .Use(out m_Bubble);
 
     protected override void OnCreate()
