@@ -4,6 +4,7 @@ public sealed class DateTimeProvider : IDateTimeProvider, ITick
 {
     private DateTime? m_Now,
         m_ServerNow;
+    private Func<bool>? m_IsHeld;
 
     public DateTime Now => m_Now ??= Engine.Time.Utc.ToLocalTime();
 
@@ -11,8 +12,13 @@ public sealed class DateTimeProvider : IDateTimeProvider, ITick
 
     public DateTime ServerNow => m_ServerNow ??= TrustedTime.ServerNowNew;
 
+    public void HoldWhile(Func<bool> isHeld) => m_IsHeld = isHeld;
+
     public void Tick()
     {
+        if (m_IsHeld?.Invoke() == true)
+            return;
+        m_IsHeld = null;
         m_Now = null;
         m_ServerNow = null;
     }

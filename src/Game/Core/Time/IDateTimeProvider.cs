@@ -10,4 +10,7 @@ public interface IDateTimeProvider
 
     /// <summary>UTC, for what must not follow the device's clock.</summary>
     DateTime ServerNow { get; }
+
+    /// <summary>Time stands still until this answers no: what the player waits for must not end meanwhile.</summary>
+    void HoldWhile(Func<bool> isHeld);
 }

@@ -33,6 +33,9 @@ public sealed class RewardedVideoButton : Component
     [Inject]
     private IAds m_Ads = null!;
 
+    [Inject]
+    private IDateTimeProvider m_Clock = null!;
+
     private Button m_Button = null!;
     private SkipetOverlay m_SkipetOverlay = null!;
     private Image? m_VideoIcon;
@@ -148,6 +151,7 @@ public sealed class RewardedVideoButton : Component
         m_IsRequestingVideo = true;
         m_VideoIcon?.PunchScale(new(0.3f), 0.25f, 1).On(Clock.Real);
         var wall = m_UiSystem.Open<LoadingScreen>()!;
+        m_Clock.HoldWhile(() => wall is { Alive: true, State: not ScreenState.Closed });
         // The reward waits until the player can see it come. After a reload there is no wall any more, and nobody to tell.
         wall.Show(() => m_Ads.ShowRewarded(Type, success =>
             {

@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Progression;
 using Tumbrix.UI;
 
@@ -22,6 +23,9 @@ public sealed class SkipetOverlay : Component
 
     [Inject]
     private IAds m_Ads = null!;
+
+    [Inject]
+    private IDateTimeProvider m_Clock = null!;
 
     private Text m_Count = null!;
     private Image? m_VideoIcon;
@@ -86,7 +90,8 @@ public sealed class SkipetOverlay : Component
         CheckAvailability();
         m_SubPlacement = type;
         m_OnWatchedVideoCallback = onWatchedVideoCallback;
-        m_UIFrame.Open<SkipetsInputBlocker>();
+        var blocker = m_UIFrame.Open<SkipetsInputBlocker>()!;
+        m_Clock.HoldWhile(() => blocker is { Alive: true, State: not ScreenState.Closed });
         Sound.Post(SkipetUsedEvent);
         if (ActiveInTree)
             Run(TearOff());

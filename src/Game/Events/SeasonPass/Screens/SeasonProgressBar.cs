@@ -71,7 +71,7 @@ public sealed class SeasonProgressBar : Component
 
     private void OnPointsLanded(int points)
     {
-        m_ProgressBar.AddAmount(points);
+        m_ProgressBar.AddAmount(points, m_SeasonsManager.CurrentReachedTier, m_SeasonsManager.PlayerSeasonPoints);
         if (!m_Icon.IsTweening)
             m_Icon.PunchScale(new(0.15f), 0.18f, 1);
     }

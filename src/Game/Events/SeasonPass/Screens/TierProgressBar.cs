@@ -49,7 +49,13 @@ public sealed class TierProgressBar : Component
 
     public void SetCurrentAmount(int amount) => m_CurrentAmount = amount;
 
-    public void AddAmount(int amount) => m_CurrentAmount += amount;
+    /// <summary>Never more than the player has: the bar may have been set to that while this was on its way.</summary>
+    public void AddAmount(int amount, int ownedTier, int owned)
+    {
+        m_CurrentAmount += amount;
+        if (m_TargetTier > ownedTier)
+            m_CurrentAmount = Math.Min(m_CurrentAmount, owned);
+    }
 
     /// <summary>Celebrates the tier, then begins the next one with the points that are left over.</summary>
     public void TierUp()
