@@ -95,6 +95,16 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void After_the_season_the_pass_promises_no_card_that_is_out_of_reach()
+    {
+        Start(s_Start.AddDays(1));
+        m_Season.AddSeasonPoints(250);
+        Assert.NotNull(m_Season.PromotedReward);
+        Pass(s_End);
+        Assert.Null(m_Season.PromotedReward);
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_takes_nothing_and_gives_nothing_again()
     {
         Start(s_Start.AddDays(3));
@@ -297,6 +307,7 @@ public sealed class SeasonTests : IDisposable
         card.FallbackReward = Reward("coins", 7);
         var track = new SeasonRewardListConfig
         {
+            PromotedRewardTier = 3,
             SeasonStepDefinitions =
             [
                 new()

@@ -60,10 +60,12 @@ public sealed class SeasonRewardsManager
 
     public List<RewardDefinition> GetReachedPremiumRewards() => SumByType(Sides.Where(x => x.IsPremium && x.Step.Tier <= m_Data.CurrentTier));
 
-    public RewardDefinition? GetPromotedReward()
+    /// <summary>After the season nobody is promised what he can't reach any more.</summary>
+    public RewardDefinition? GetPromotedReward(bool isSeasonOver)
     {
-        bool isPremium = m_RewardList.PromotedRewardIsPremium;
-        return StepOf(m_RewardList.PromotedRewardTier) is { } step && !m_FallbackManager.ShouldUseFallback(step, isPremium)
+        bool isPremium = m_RewardList.PromotedRewardIsPremium,
+            isInReach = !isSeasonOver || m_RewardList.PromotedRewardTier <= m_Data.CurrentTier;
+        return isInReach && StepOf(m_RewardList.PromotedRewardTier) is { } step && !m_FallbackManager.ShouldUseFallback(step, isPremium)
             ? step.Side(isPremium)
             : null;
     }

@@ -86,7 +86,7 @@ public sealed class SeasonsManager(
     // Rewards
 
     public IReadOnlyList<SeasonStepDefinition> SeasonSteps => CurrentSeasonConfig!.SeasonStepDefinitions;
-    public RewardDefinition? PromotedReward => m_Rewards.GetPromotedReward();
+    public RewardDefinition? PromotedReward => m_Rewards.GetPromotedReward(isSeasonOver: ExistNonClaimedReward);
 
     public RewardDefinition? GetReward(SeasonStepDefinition step, bool isPremium) => m_Rewards.GetReward(step, isPremium);
 
