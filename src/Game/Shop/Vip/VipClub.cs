@@ -79,11 +79,12 @@ public sealed class VipClub(
         Change(type, duration == EDuration.Lifetime ? type : LifeTimeVipType);
     }
 
-    public void ClaimDailyReward()
+    /// <param name="type">For which it was offered: his month may be over since.</param>
+    public void ClaimDailyReward(EVipType type)
     {
-        if (!CanGiveRewards)
+        if (data.RewardToGive == data.LastRewardGiven)
             return;
-        benefits.GiveDailyReward(VipType);
+        benefits.GiveDailyReward(type);
         data.LastRewardGiven = data.RewardToGive;
         data.Save();
         Sync(forced: true);

@@ -78,8 +78,11 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_EliteCard.Taps.Clicked += _ => m_Cards.SnapTo(ElitePage);
         m_Cards.Dots = m_Dots;
         m_Cards.OnItemChange += UpdateByItem;
-        m_Buttons.Purchased += OnPurchased;
+        m_Buttons.Purchased += () => m_HasJoined = true;
     }
+
+    /// <summary>He has joined, or his month is over before his eyes.</summary>
+    protected override void OnEnable() => m_Club.OnSubscriptionChange.Listen(WhileOn, () => Show(m_CurrentScreenType));
 
     protected override void OnOpening()
     {
@@ -129,12 +132,6 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
             return;
         Show(type);
         Track("subscription_main_screen_change");
-    }
-
-    private void OnPurchased()
-    {
-        m_HasJoined = true;
-        Show(m_CurrentScreenType);
     }
 
     private void Show(EVipType type)
