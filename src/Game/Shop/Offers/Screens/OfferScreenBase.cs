@@ -86,6 +86,13 @@ public abstract class OfferScreenBase(string look, string titleKey, string hero 
         m_Tiles.Scale = new(Math.Min(1, MostTiles / (float)rewards.Count));
     }
 
+    /// <summary>What another offer over this one has brought is not sold twice.</summary>
+    protected override void OnEnable() => m_Products.OnProductPurchased.Listen(WhileOn, (_, _) =>
+        {
+            if (m_CloseAction == CloseAction.Dismissed && !m_Products.CanBePurchased(Properties!.Product))
+                UI_Close();
+        });
+
     protected override void OnClosed() => Properties!.OnPopupClosed?.Invoke(m_CloseAction);
 
     protected virtual void OnProductBought()
@@ -97,9 +104,14 @@ public abstract class OfferScreenBase(string look, string titleKey, string hero 
 
     private void Buy()
     {
-        if (m_CloseAction == CloseAction.Purchased || !m_Products.Buy(Properties!.Product))
+        if (m_CloseAction == CloseAction.Purchased)
             return;
         m_CloseAction = CloseAction.Purchased;
+        if (!m_Products.Buy(Properties!.Product))
+        {
+            m_CloseAction = CloseAction.Dismissed;
+            return;
+        }
         m_Offers.OnRecommendationPurchase(Properties.InAppOfferId);
         OnProductBought();
     }
