@@ -16,7 +16,7 @@ public sealed class MobWarsLifeTimeManager(MobWarsDataManager data, MobWarsServe
                 if (isIn)
                     server.SyncState();
                 break;
-            case EEventState.NoJoined when IsOver:
+            case EEventState.WaitingForStart or EEventState.NoJoined when IsOver:
                 data.ClearData();
                 break;
             case EEventState.Joined when IsOver:

@@ -39,7 +39,7 @@ public sealed class MobWarsWidgetsManager(
 
     public void UpdateBattleButton()
     {
-        bool wanted = m_State == EEventState.Joined && data.DuelData.DuelState == EDuelSate.None;
+        bool wanted = m_State == EEventState.Joined && data.DuelData.DuelState == EDuelSate.None && duels.CanStartDuel();
         if (wanted == m_HasPlayButton)
             return;
         m_HasPlayButton = wanted;
