@@ -220,6 +220,9 @@ public class EventTests
 
         request.PlayerScore = first.LeagueData!.PromotionPoints;
         Assert.Equal(ChampionsLeagueUserState.PROMOTED, Leagues.Sync(state, request, m_Account, At).Data!.State);
+        // He is away for weeks before he is shown his promotion.
+        m_Now += 21 * 86400;
+        Assert.Equal(1, Leagues.Sync(state, request, m_Account, At).Data!.UserData!.PositionInRanking);
         for (int i = 0; i < 2; i++)
         {
             var up = Leagues.Ack(state, request, m_Account, At).Data!;

@@ -21,12 +21,16 @@ internal static class Leagues
             Stars;
         public long EntryTime;
         public bool IsPromoted;
+
+        /// <summary>From then on his rivals stand still: he has won, and must find himself in first place when he fetches his promotion.</summary>
+        public long PromotionTime;
     }
 
     public static ChampionsLeagueSyncResp Sync(State state, ChampionsLeagueRequestData? request, Account account, Moment at)
     {
         var ranking = See(state, request, account, at);
-        state.IsPromoted |= ranking.Position == 1 && HasPromotion(state, at);
+        if (!state.IsPromoted && ranking.Position == 1 && HasPromotion(state, at))
+            (state.IsPromoted, state.PromotionTime) = (true, at.Now);
         return new() { Data = Data(state, ranking, request, at), Enabled = true };
     }
 
@@ -48,7 +52,8 @@ internal static class Leagues
     /// </summary>
     public static Ranking Group(State state, PlayerData player, Moment at)
     {
-        var rivals = Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, at.Now);
+        long now = state.IsPromoted ? Math.Min(state.PromotionTime, at.Now) : at.Now;
+        var rivals = Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, now);
         var entries = new List<PlayerData>();
         int spread = 1 + at.Schedule.LeagueGapGrowth * state.League,
             abreast = Math.Clamp(StarsBetweenNews / (MeanGap * spread), 1, MostAbreast),
