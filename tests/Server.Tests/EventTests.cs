@@ -178,6 +178,10 @@ public class EventTests
         m_Now = start + 28 * 86400;
         var over = GodTier.Sync(state, request, m_Account, 8, At);
         Assert.Equal((GodTierStatus.FINISHED, 3, 3), (over.Status, over.CurWeek!.WeekNum, over.SeasonData!.ProgressData!.TopData!.TopPlayers.Count));
+        // Stars that he wins before he looks at the result are not in it.
+        request.PlayerScore += 50;
+        var own = GodTier.Sync(state, request, m_Account, 8, At).SeasonData!.ProgressData!.ParticipantData!.UserData!;
+        Assert.Equal((over.FinishedWeeks[3].Position, over.FinishedWeeks[3].Score), (own.PositionInRanking, own.Points));
         var next = GodTier.Ack(
             state,
             new()

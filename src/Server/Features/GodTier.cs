@@ -220,7 +220,11 @@ internal static class GodTier
 
         data.FinishedWeeks = season.Results;
         data.Configuration = new() { MaxPositionForBadge = season.MaxForBadge, MaxPositionForInvite = season.MaxForInvite };
-        var player = season.IsJoined ? account.Entry(Math.Max(0, request.PlayerScore)) : null;
+        // The last week that ended stays until the player has seen its result, with the stars that he had then.
+        int ended = season.EndedWeeks(at.Now);
+        bool waits = status == GodTierStatus.FINISHED || season.IsJoined && season.AckedWeeks < ended;
+        int week = waits ? ended - 1 : ended;
+        var player = season.IsJoined ? account.Entry(waits ? season.Results[week].Score : Math.Max(0, request.PlayerScore)) : null;
         data.SeasonData = new()
         {
             TimingData = at.Timing(season.Start, season.End),
@@ -232,10 +236,6 @@ internal static class GodTier
         if (status == GodTierStatus.ANTICIPATION)
             return data;
 
-        // The last week that ended stays until the player has seen its result.
-        int ended = season.EndedWeeks(at.Now);
-        bool waits = status == GodTierStatus.FINISHED || season.IsJoined && season.AckedWeeks < ended;
-        int week = waits ? ended - 1 : ended;
         data.CurWeek = new()
         {
             TimingData = at.Timing(season.StartOf(week), season.EndOf(week)),
