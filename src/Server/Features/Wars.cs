@@ -8,6 +8,9 @@ internal static class Wars
     private const int TeamSize = 500,
         Contributors = 20;
 
+    /// <summary>Players whose places are whole hundreds apart share a first name, and before the first duels both lists stand in this order.</summary>
+    private const int FirstOfBlue = TeamSize + 33;
+
     private static readonly MobWarsPointConfig s_Points = new()
     {
         BaseWinPoints = 100,
@@ -161,7 +164,7 @@ internal static class Wars
         var rivals = Rivals.At($"war:{war.Id}", war.Start, war.End, at.Now);
         var members = new List<PlayerData>();
         bool isOwn = player != null && war.IsBlue == isBlue;
-        int firstPlace = isBlue ? TeamSize : 0,
+        int firstPlace = isBlue ? FirstOfBlue : 0,
             wins = isOwn ? war.Wins : 0;
         for (int i = firstPlace; i < firstPlace + TeamSize; i++)
         {
