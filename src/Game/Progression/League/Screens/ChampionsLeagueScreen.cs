@@ -1,3 +1,4 @@
+using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.UI;
 
@@ -99,7 +100,11 @@ public sealed class ChampionsLeagueScreen
         bool hasData = m_League.IsDataReady();
         m_Badge.Show(tab == TabState.GodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
         m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
-        m_Goal.Text = m_Leaderboard.Active ? PromotionGoal.Of(m_League) : "";
+        // Who became first by an upgrade or a reward is promoted at his next building, and would look for it here.
+        m_Goal.Text =
+            !m_Leaderboard.Active ? ""
+            : m_League.HasPromotionToShow() ? Localization.GetTranslation("League_PromotionWaits")
+            : PromotionGoal.Of(m_League);
         m_World.Active = hasData && tab == TabState.WorldRanking;
         m_NoData.Active = !hasData && tab != TabState.GodTier;
         m_GodTierRoom.Active = tab == TabState.GodTier;
