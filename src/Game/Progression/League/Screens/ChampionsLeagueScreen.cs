@@ -100,7 +100,7 @@ public sealed class ChampionsLeagueScreen
         bool hasData = m_League.IsDataReady();
         m_Badge.Show(tab == TabState.GodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
         m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
-        // Who became first by an upgrade or a reward is promoted at his next building, and would look for it here.
+        // Who became first by an upgrade or a reward is promoted when he next builds, or claims a job in the city, and would look for it here.
         m_Goal.Text =
             !m_Leaderboard.Active ? ""
             : m_League.HasPromotionToShow() ? Localization.GetTranslation("League_PromotionWaits")
