@@ -77,7 +77,8 @@ public sealed class MobWarsTeamsSummary : Component
             int wins = now.PlayerWins - m_Before.PlayerWins,
                 points = now.PlayerPoints - m_Before.PlayerPoints;
             m_Gain.Text = Localization.Compose(() =>
-                $"+ {Localization.GetFormattedTranslation("MobWars_Contributors_Points", points)}   {Localization.GetFormattedTranslation("MobWars_Main_ContributionFeedback", wins)}"
+                $"+ {Localization.GetFormattedTranslation("MobWars_Contributors_Points", points)}"
+                + (wins > 0 ? $"   {Localization.GetFormattedTranslation("MobWars_Main_ContributionFeedback", wins)}" : "")
             );
             m_Gain.Face = "leafDark";
             m_Gain.PopUp();
