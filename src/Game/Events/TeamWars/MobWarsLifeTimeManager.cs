@@ -21,7 +21,8 @@ public sealed class MobWarsLifeTimeManager(MobWarsDataManager data, MobWarsServe
                 break;
             case EEventState.Joined when IsOver:
                 data.SetState(EEventState.WaitForFinish);
-                server.SyncState();
+                // Who opened the war's page for its last seconds has just asked, and would wait for the result of an ended war.
+                server.SyncState(forced: true);
                 break;
         }
     }
