@@ -117,7 +117,10 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
                 m_IsFinal ? "Race_YourPrize" : "Race_YourPrizeSoFar",
                 m_Manager.Settings.GetStarsForPosition(race.PlayerPosition)
             )
-            : Localization.GetFormattedTranslation("SpaceRace_TooNear", PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings));
+            : Localization.GetFormattedTranslation(
+                m_IsFinal ? "SpaceRace_NoPrize" : "SpaceRace_TooNear",
+                PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings)
+            );
         var results = race.CalculateRaceResult();
         m_Ranking.Init(results.Count, (row, i) => row.Init(results[i]));
         m_Ranking.FocusTo(results.FindIndex(result => result.Participant.IsPlayer), EFocusType.Center);
