@@ -9,6 +9,9 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
     [Inject]
     private ISeasonsManager m_SeasonsManager = null!;
 
+    [Inject]
+    private UIFrame m_Frame = null!;
+
     private PreSeasonsScreen m_PreSeasonsScreen = null!;
     private SeasonsScreen m_SeasonsScreen = null!;
 
@@ -31,15 +34,30 @@ public sealed class SeasonsScreenSelector : Component, INavBarScreenWithAlreadyS
             m_SeasonsScreen.MoveToNextTab();
     }
 
-    protected override void OnEnable() => m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen, now: true);
+    protected override void OnEnable()
+    {
+        m_SeasonsManager.OnManagerInitialized.Listen(WhileOn, SelectScreen);
+        m_SeasonsManager.OnPlayerJoinedEvent.Listen(WhileOn, SelectScreen, now: true);
+    }
 
-    protected override void OnDisable() => m_PreSeasonsScreen.Active = m_SeasonsScreen.Active = false;
+    /// <summary>The season has ended while the player was at home: he need not fight before he gets what is his.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_SeasonsManager.ExistNonClaimedReward && m_Frame.IsClear && m_Frame.GetTopScreen() is MainMenuScreen)
+            m_Frame.Open<PostSeasonsScreen>(new ScreenPropertiesBase(BackgroundVisibility.Hide));
+    }
+
+    protected override void OnDisable() => HideBoth();
 
     private void SelectScreen()
     {
+        // Also another season than the one that is shown begins anew.
+        HideBoth();
         bool isInSeason = m_SeasonsManager.IsPlayerOnEvent || m_SeasonsManager.ExistNonClaimedReward;
         m_PreSeasonsScreen.Active = !isInSeason;
         m_SeasonsScreen.Active = isInSeason;
         m_SeasonsManager.TrackImpression();
     }
+
+    private void HideBoth() => m_PreSeasonsScreen.Active = m_SeasonsScreen.Active = false;
 }
