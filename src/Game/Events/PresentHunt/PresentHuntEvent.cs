@@ -17,6 +17,7 @@ public sealed class PresentHuntEvent(
     IPlayerStanding standing,
     RewardsManager rewards,
     ProductsManager products,
+    LateRewards lateRewards,
     UIFrame frame
 ) : EventManagerBase<PresentHuntData, PresentHuntConfiguration>(data, clock, leftEvents), IPresentHuntEvent
 {
@@ -159,8 +160,13 @@ public sealed class PresentHuntEvent(
     /// <summary>A present that was being unwrapped is paid for, and his.</summary>
     protected override void FinishEvent()
     {
-        if (CurrentSlotWasOpened)
+        if (CurrentSlotWasOpened && CurrentStep is { } step)
+        {
+            bool hadFinalReward = m_Data.FinalRewardUnlocked;
             ClaimRewards(null);
+            bool hasWonIt = m_Data.FinalRewardUnlocked && !hadFinalReward;
+            lateRewards.Tell("Holiday_Title", hasWonIt ? [.. step.RewardDefinitions, table.FinalReward] : step.RewardDefinitions);
+        }
         base.FinishEvent();
     }
 

@@ -15,6 +15,7 @@ public sealed class CollectionChallengesEvent(
     RewardsManager rewards,
     Challenge challenge,
     CollectChallengeResourcesCollector collector,
+    LateRewards lateRewards,
     CollectChallengeUi ui
 ) : EventManagerBase<CollectChallengeData, EventConfiguration>(data, clock, leftEvents)
 {
@@ -84,7 +85,7 @@ public sealed class CollectionChallengesEvent(
     {
         if (collector.HasGathered)
             return;
-        CollectEverything();
+        lateRewards.Tell("Collect_Challenge_Completed", CollectEverything().Where(step => step.To.IsFull).Select(step => step.To.Reward));
         base.FinishEvent();
     }
 

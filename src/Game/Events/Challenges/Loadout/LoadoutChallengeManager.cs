@@ -17,6 +17,7 @@ public sealed class LoadoutChallengeManager(
     IPreludeSeasonManager prelude,
     RewardsManager rewards,
     RoundManager rounds,
+    LateRewards lateRewards,
     LoadOutChallengeUi ui
 ) : EventManagerBase<LoadoutChallengeData, LoadoutChallengeConfiguration>(data, clock, leftEvents), ILoadoutChallengeManager
 {
@@ -140,7 +141,8 @@ public sealed class LoadoutChallengeManager(
     {
         if (rounds.CurrentRound is not null)
             return;
-        ClaimChallenge();
+        if (ClaimChallenge() is { } stars)
+            lateRewards.Tell("Collect_Challenge_Completed", [stars]);
         base.FinishEvent();
     }
 

@@ -10,6 +10,7 @@ public sealed class RewardViewsInstaller : Installer
         b.Bind<RewardsEmitter>();
         b.Bind<ParticlesEmissionManager>();
         b.Bind<UnlockReceivers>();
+        b.Bind<LateRewards>().Interfaces().Self();
         b.Bind<DioramaStarsEventListener>();
         b.BindDebugPage<RewardsCheats>();
     }

@@ -32,6 +32,7 @@ public enum SequenceOrder
 
     FirstAdExplanation,
     Shields,
+    LateRewards,
     Gifts,
     GodTierJoin,
     GodTierResult,
