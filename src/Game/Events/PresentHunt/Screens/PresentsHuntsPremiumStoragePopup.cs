@@ -60,12 +60,10 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
     {
         m_IsClaiming = false;
         var table = m_Hunt.RewardsConfig!;
-        m_Popup.Title.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Title", m_Hunt.IndexesOfSkippedRewardBoxes.Count);
         m_PassText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Desc", table.PremiumTimeReduction);
         m_LockedText.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_locked_Desc", MaxPremiumStepDisplayed);
         m_Buy.ShowPrice(m_Products.GetLocalizedPrice(table.ProductConfig));
-        m_Note.Active = Properties!.NoteKey.Length > 0;
-        if (m_Note.Active)
+        if (Properties!.NoteKey.Length > 0)
             m_Note.Value = Localization.GetTranslation(Properties.NoteKey);
         FillRewards();
         ShowButtons();
@@ -93,6 +91,7 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
             .Append(Properties!.CurrentSlot?.RewardStep)
             .OfType<PresentHuntRewardStep>()
             .ToList();
+        m_Popup.Title.Value = Localization.GetFormattedTranslation("Holiday_Piggybank_Title", stored.Count);
         int lastSkippedStep = stored.LastOrDefault()?.Step ?? 0;
         var locked = Summarise(m_Hunt.GetPremiumRewardSteps().Where(step => step.Step > lastSkippedStep && step.Step <= MaxPremiumStepDisplayed));
         PresentHuntRewardElement.Fill(m_Stored, m_Elements, Summarise(stored));
@@ -105,6 +104,8 @@ public sealed class PresentsHuntsPremiumStoragePopup : UIScreen<PresentsHuntsPre
     {
         m_Buy.Active = m_PassText.Active = m_PlayMoney.Active = m_Popup.CloseButton.Active = !m_Hunt.HasPremium;
         m_ClaimAll.Active = m_Hunt.HasPremium;
+        // It speaks to who has no pass.
+        m_Note.Active = Properties!.NoteKey.Length > 0 && !m_Hunt.HasPremium;
     }
 
     private void OnPassGranted()
