@@ -50,6 +50,7 @@ public sealed class PromoCodePopup : UIScreen
         if (reward is null)
         {
             m_Confirm.Deny();
+            m_Code.Focus();
             return;
         }
         UI_Close();

@@ -197,6 +197,7 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
         if (string.IsNullOrWhiteSpace(m_Input.Value))
         {
             m_Send.Deny();
+            m_Input.Focus();
             return;
         }
         if (!MessagePopup.RequireNetwork(m_Frame))

@@ -71,6 +71,8 @@ public sealed class CountryPopup : UIScreen
     {
         if (m_Found is [var country])
             Choose(country.Code);
+        else
+            m_Search.Focus();
     }
 
     private void Choose(string code)

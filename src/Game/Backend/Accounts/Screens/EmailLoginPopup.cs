@@ -42,8 +42,13 @@ public sealed class EmailLoginPopup : UIScreen<EmailLoginPopupProperties>
 
     private void LogIn()
     {
-        if (!m_LoginButton.Interactable || State != ScreenState.Opened)
+        if (State != ScreenState.Opened)
             return;
+        if (!m_LoginButton.Interactable)
+        {
+            (m_Password.Value.Length > 0 ? m_Email : m_Password).Focus();
+            return;
+        }
         Properties!.LoginButtonCallback?.Invoke(m_Email.Value.Trim(), m_Password.Value);
         UI_Close();
     }
