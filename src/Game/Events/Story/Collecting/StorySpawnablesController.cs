@@ -16,7 +16,8 @@ public sealed class StorySpawnablesController : SpawnablesControllerBase
 
     public override void Spawn(SpawnPoint spawnPoint)
     {
-        if (m_Hubs is not [var hub] || hub.GetEvent(StoryId) is not { IsActive: true } story)
+        // When all tiers are won, the resource pays for nothing more: it would only take the player's units.
+        if (m_Hubs is not [var hub] || hub.GetEvent(StoryId) is not { IsActive: true, DefaultChapter.IsCompleted: false } story)
             return;
         float probability = SpawnProbabilityByTier[Math.Min(story.PlayingTierIndex, SpawnProbabilityByTier.Count - 1)];
         if (probability > 0 && Rng.Float() <= probability && SpawnElementPoint(spawnPoint))

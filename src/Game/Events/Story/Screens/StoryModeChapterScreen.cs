@@ -83,6 +83,7 @@ public sealed class StoryModeChapterScreen : UIScreen<StoryModeChapterProperties
         m_Tier.SetIcon(Chapter.IsCompleted ? "icons/check" : "");
         m_Tier.Text = Localization.GetFormattedTranslation("StoryMode_Tier", Chapter.TierIndex + (Chapter.IsCompleted ? 0 : 1));
         m_Tier.Active = Chapter.TierIndex > 0;
+        m_Offer.Active = !Chapter.IsCompleted;
         m_Offer.Caption = Localization.GetTranslation(Story.HasDoubleResources ? "StoryMode_Boost_On" : "StoryMode_Boost_Get");
         m_Offer.Panel!.Style = Story.HasDoubleResources ? "small-video" : "small-confirm";
         m_Voting.Refresh();
