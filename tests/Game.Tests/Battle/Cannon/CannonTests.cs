@@ -45,14 +45,17 @@ public sealed class CannonTests : FreshWorld
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void HeldFireSendsWhatTheCardPromises(int cannonId)
+    [InlineData(0, 10, 2)]
+    [InlineData(1, 10, 2)]
+    public void HeldFireSendsWhatTheCardPromises(int cannonId, int fps = 60, int boost = 1)
     {
         var cannon = Start(cannonId);
         int fired = 0;
         cannon.Shooter.OnUnitCreated += id => fired++;
         m_Run.Press(new(540, 500));
-        m_Run.Frames(3600, Frame);
-        float promised = 60 * cannon.Config.AmountOfUnitsPerSecond(1);
+        cannon.Shooter.CurrentChargeSpeedMultiplier = boost;
+        m_Run.Frames(60 * fps, 1f / fps);
+        float promised = 60 * boost * cannon.Config.AmountOfUnitsPerSecond(1);
         Assert.InRange(fired / promised, 0.94f, 1.06f);
     }
 

@@ -8,6 +8,9 @@ namespace Tumbrix.Battle;
 /// </summary>
 public class Shooter : Component
 {
+    /// <summary>Fights are balanced for so many frames a second, with a burst in each at most.</summary>
+    private const float TunedFps = 60;
+
     public ShootConfig Config = null!;
 
     /// <summary>Where units come out, and in which direction. They take turns. From a muzzle above the ground mobs drop.</summary>
@@ -64,7 +67,9 @@ public class Shooter : Component
             CurrentCharge = Config.MagazineCapacity;
     }
 
-    protected override void OnUpdate()
+    protected override void OnUpdate() => Reload();
+
+    private void Reload()
     {
         if (!m_IsCharging || Config.MagazineCapacity > 0 && CurrentCharge >= Config.MagazineCapacity)
             return;
@@ -92,11 +97,20 @@ public class Shooter : Component
         m_IsFiringAllUnits = false;
     }
 
-    /// <summary>Held fire calls it every frame: it does nothing while a burst runs or the magazine is empty.</summary>
+    /// <summary>Held fire calls it every frame: it does nothing while a burst runs or the magazine is empty. The long frame of a slow machine has several.</summary>
     public void FireAllUnits()
     {
-        if (m_IsFiringAllUnits || !IsOn || CurrentCharge <= 0)
-            return;
+        for (int left = Num.Round(Time.Delta * TunedFps); !m_IsFiringAllUnits && IsOn && CurrentCharge > 0; left--)
+        {
+            FireBurst();
+            if (left <= 1)
+                return;
+            Reload();
+        }
+    }
+
+    private void FireBurst()
+    {
         // Held fire counts on from when the charge was due, not from the frame that noticed it: else a little more speed would be lost in rounding.
         double late = Time.Now - m_LastFireTime - CurrentChargeTimePerUnit;
         m_LastFireTime = Time.Now - (late >= 0 && late < 2 * Time.Delta ? late : 0);
@@ -157,7 +171,8 @@ public class Shooter : Component
             m_IsFiringAllUnits = true;
             float delay = Config.DelayBeforeUnitFired,
                 gap = Config.DelayBetweenUnitFired;
-            bool isSpaced = gap > 0;
+            // Gaps last whole frames: long ones would take more time than the charge.
+            bool isSpaced = gap > 0 && Time.Delta < 1.5f / TunedFps;
             UpdateCurrentCharge();
             float total = CurrentCharge;
 
