@@ -15,14 +15,23 @@ internal sealed class MenuRun : IDisposable
     public MenuRun(Action<MainMenuSettings>? settings = null, string? data = null, string? player = null, bool waitsForHome = true)
     {
         Run = Headless.Start(seed: 1, data: data);
-        settings?.Invoke(Content.Get<MainMenuSettings>("ui/main-menu")!);
-        App.Player = player;
-        GameStart.Run();
-        Until(() => Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });
-        Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().IsFTUE = false;
-        Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
-        Until(() => !waitsForHome || player is not null || Menu.HomeScreen.ActiveInTree);
-        Run.Frames(60);
+        try
+        {
+            settings?.Invoke(Content.Get<MainMenuSettings>("ui/main-menu")!);
+            App.Player = player;
+            GameStart.Run();
+            Until(() => Scenes.Find(SceneNumbers.SecondBoot) is { IsLoaded: true });
+            Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().IsFTUE = false;
+            Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
+            Until(() => !waitsForHome || player is not null || Menu.HomeScreen.ActiveInTree);
+            Run.Frames(60);
+        }
+        catch
+        {
+            // Whoever gets no run can't end it, and all later tests would wait for that.
+            Dispose();
+            throw;
+        }
     }
 
     public Instantiator Services => Scenes.Find(SceneNumbers.Core)!.Instantiator;
