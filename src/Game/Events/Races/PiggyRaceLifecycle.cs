@@ -17,7 +17,7 @@ public sealed class PiggyRaceLifecycle(
     Lifetime lifetime
 )
 {
-    /// <summary>Who stays on a page for long is not told that he is offline.</summary>
+    /// <summary>Who stays on a page for long is told of the next race, and not that he is offline.</summary>
     private static readonly TimeSpan s_LongestSilence = TimeSpan.FromMinutes(4);
 
     private DateTime m_MomentAskedAbout,
@@ -72,7 +72,7 @@ public sealed class PiggyRaceLifecycle(
             m_MomentAskedAbout = NextMoment;
             SyncAtOnce();
         }
-        else if (data.State == EventState.PlayerInEvent && (clock.Now - m_LastAsked).Duration() > s_LongestSilence)
+        else if ((clock.Now - m_LastAsked).Duration() > s_LongestSilence)
         {
             SyncRace();
         }
