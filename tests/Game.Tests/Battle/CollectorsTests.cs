@@ -72,7 +72,9 @@ public sealed class CollectorsTests : FreshWorld
         m_Events.TriggerOnStartChunk(m_Chunk);
         Assert.Equal(8, Assert.Single(Counters).Amount);
 
+        // That of an event which begins now needs no new chunk.
         var second = Register(20);
+        Assert.Equal(2, Counters.Count);
         m_Events.TriggerOnStartChunk(m_Chunk);
         Pass(second, units: 1);
         Assert.Equal([8, 19], Counters.Select(counter => counter.Amount));

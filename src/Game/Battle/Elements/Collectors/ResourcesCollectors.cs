@@ -4,6 +4,7 @@ namespace Tumbrix.Battle;
 public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundManager rounds, Lifetime lifetime) : IInitialize
 {
     private readonly List<ResourcesCollector> m_ResourcesCollectors = [];
+    private LevelChunk? m_Chunk;
 
     /// <summary>A copy: an event may leave when it hears what was gathered.</summary>
     private ResourcesCollector[] Allowed => rounds.CurrentRound?.LevelConfig.AllowsResourcesCollection == true ? [.. m_ResourcesCollectors] : [];
@@ -16,7 +17,13 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
 
     public bool IsRegistered(ResourcesCollector collector) => m_ResourcesCollectors.Contains(collector);
 
-    public void AddResourceCollector(ResourcesCollector resourceCollector) => m_ResourcesCollectors.Add(resourceCollector);
+    /// <summary>An event that begins in the middle of a chunk is there at once.</summary>
+    public void AddResourceCollector(ResourcesCollector resourceCollector)
+    {
+        m_ResourcesCollectors.Add(resourceCollector);
+        if (m_Chunk?.LDChunk.IsAlive() == true && Allowed.Length > 0)
+            resourceCollector.StarChunk(m_Chunk);
+    }
 
     public void RemoveResourceCollector(ResourcesCollector resourceCollector) => m_ResourcesCollectors.Remove(resourceCollector);
 
@@ -44,12 +51,14 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
 
     private void OnStarChunk(LevelChunk chunk)
     {
+        m_Chunk = chunk;
         foreach (var collector in Allowed)
             collector.StarChunk(chunk);
     }
 
     private void OnGameCompleted(GamePlayData gamePlayData)
     {
+        m_Chunk = null;
         foreach (var collector in Allowed)
             collector.CompleteGame(gamePlayData);
     }

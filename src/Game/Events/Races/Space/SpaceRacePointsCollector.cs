@@ -19,9 +19,12 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     public void Activate()
     {
         m_ResourceCollector.Init(m_Settings.Icon, m_Settings.GateUIPrefab, ResourcesToCollect, AddPendingAmount);
-        collectors.AddResourceCollector(m_ResourceCollector);
         m_Race = new(lifetime);
         rounds.OnRoundCreated.Listen(m_Race, OnRoundCreated);
+        // His rivals were found when he was already on his way into a level.
+        if (rounds.CurrentRound is { } round)
+            OnRoundCreated(round);
+        collectors.AddResourceCollector(m_ResourceCollector);
     }
 
     public void Deactivate()
