@@ -67,10 +67,10 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
         m_Description.Value = ReachedRewardsText();
     }
 
-    /// <summary>What it promises is another thing once the season is over.</summary>
+    /// <summary>What it promises is another thing once the season has begun, or is over.</summary>
     protected override void OnUpdate()
     {
-        if (m_SeasonsManager.ExistNonClaimedReward != m_IsSeasonOver)
+        if (m_SeasonsManager.ExistNonClaimedReward != m_IsSeasonOver || Properties!.IsEarlyAccess && m_SeasonsManager.IsPlayerOnEvent)
             UI_CloseUnasked();
     }
 
