@@ -79,6 +79,7 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_Cards.Dots = m_Dots;
         m_Cards.OnItemChange += UpdateByItem;
         m_Buttons.Purchased += () => m_HasJoined = true;
+        m_Buttons.AskAgain = () => Show(m_CurrentScreenType);
     }
 
     /// <summary>He has joined, or his month is over before his eyes.</summary>

@@ -24,7 +24,11 @@ public sealed class PriceButton : Component
         Dress(affordable ? "small-confirm" : "small-tin", currency, IconAmount.Format(price), affordable);
 
     /// <summary>As the store writes it; empty while the store doesn't know it yet.</summary>
-    public void ShowMoney(string price) => Dress(price.Length > 0 ? "small-confirm" : "small-tin", "", price, price.Length > 0);
+    public void ShowMoney(Func<string> price)
+    {
+        string text = price();
+        Dress(text.Length > 0 ? "small-confirm" : "small-tin", "", text, text.Length > 0, askAgain: () => ShowMoney(price));
+    }
 
     public void ShowFree() => Dress("small-confirm", "", Localization.GetTranslation("Kit_Free"), true);
 
@@ -33,11 +37,11 @@ public sealed class PriceButton : Component
 
     public void ShowTicket(int tickets = 1) => Dress("small-video", "icons/ticket", IconAmount.Format(tickets), true);
 
-    private void Dress(string style, SpriteRef icon, string text, bool affordable)
+    private void Dress(string style, SpriteRef icon, string text, bool affordable, Action? askAgain = null)
     {
         m_Button.Style = style;
         m_Button.SetIcon(icon.Sprite);
-        PriceSpinner.ShowPrice(m_Button, text);
+        PriceSpinner.ShowPrice(m_Button, text, askAgain);
         m_Button.Label!.Wrap = false;
         m_IsAffordable = affordable;
     }
