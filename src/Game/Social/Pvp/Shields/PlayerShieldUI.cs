@@ -35,7 +35,7 @@ public sealed class PlayerShieldUI : HomeScreenWidget, IClick
                 for (int i = 0; i < m_Icons.Length; i++)
                     r.Image(out m_Icons[i], "icons/shield", size: new(58, 58), name: "Shield");
             })
-            .Text(out m_Collected, "heading", t => t.Align = Align.Left, new(240, 64), new(232, 0))
+            .Text(out m_Collected, "heading", size: new(240, 64))
             .Use(out m_Bubble);
 
     protected override void OnCreate()
@@ -48,11 +48,20 @@ public sealed class PlayerShieldUI : HomeScreenWidget, IClick
 
     protected override void ShowInternal()
     {
+        PlaceNews();
         m_Collected.Value = "";
         if (!m_Shields.LastFromGameplay || m_Shields.GetCollectedShields() == 0)
             m_Shields.ResetShieldStates();
         m_Group.Alpha = m_Shields.AreKnown ? 1 : 0;
         Show(m_Shields.ShownCount, animate: false);
+    }
+
+    /// <summary>Beside the shields. In the city the settings' button is there, but nothing above.</summary>
+    private void PlaceNews()
+    {
+        bool isInCity = m_Meta.MetaProgress.IsInCityMeta;
+        m_Collected.Align = isInCity ? Align.Center : Align.Left;
+        m_Collected.Rect.Anchored = isInCity ? new(0, 64) : new(232, 0);
     }
 
     /// <summary>Those won in the level light up one after the other.</summary>
