@@ -94,6 +94,9 @@ public sealed class MobWarsManager(
         server.SyncState();
     }
 
+    /// <summary>The server mostly answers while the screen that asked is still opening.</summary>
+    public void LookAgain() => data.UpdateLastSeenData();
+
     public void CollectRewards()
     {
         if (State != EEventState.Finished)

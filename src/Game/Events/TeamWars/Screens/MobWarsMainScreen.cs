@@ -68,6 +68,8 @@ public sealed class MobWarsMainScreen : UIScreen<MobWarsScreenProperties>
 
     protected override void OnOpened()
     {
+        m_War.LookAgain();
+        m_Contributors.InitValues();
         if (m_War.LastSeenData.Tier > m_ShownTier)
             m_TierPlate.PunchScale(new(0.15f), 0.6f, vibrato: 3);
         ShowTier();

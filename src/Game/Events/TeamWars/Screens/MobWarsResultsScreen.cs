@@ -46,6 +46,8 @@ public sealed class MobWarsResultsScreen : UIScreen
 
     protected override void OnOpened()
     {
+        m_War.LookAgain();
+        m_Contributors.InitValues();
         m_TeamsSummary.UpdateValues();
         if (!m_War.RewardsManager.HasTeamWon)
             return;
