@@ -167,6 +167,8 @@ public sealed class PiggyRaceLifecycle(
         if (data.HasJoined)
         {
             data.State = EventState.Claimable;
+            // What the battle that he is in still gathers would count no more.
+            Race.RacePlayerPointCollector?.Deactivate();
             return;
         }
         // He left while rivals were sought, and comes back when it is over: without a field he would be the winner.

@@ -31,6 +31,7 @@ public sealed class SpaceRacePointsCollector(ResourcesCollectors collectors, Rou
     {
         m_Race?.Dispose();
         collectors.RemoveResourceCollector(m_ResourceCollector);
+        m_ResourceCollector.Reset();
     }
 
     public void MarkAsNotified() => PointsToNotify = 0;
