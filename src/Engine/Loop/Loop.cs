@@ -20,7 +20,7 @@ internal static class Loop
 
         for (int i = 0; i < steps; i++)
             using (Profile.Mark("Step"))
-                Step();
+                Step(hasMore: i + 1 < steps);
         Time.LeaveSteps();
 
         Input.Poll();
@@ -55,9 +55,9 @@ internal static class Loop
         Profile.Watcher?.AfterFrame();
     }
 
-    private static void Step()
+    private static void Step(bool hasMore)
     {
-        Time.EnterStep();
+        Time.EnterStep(hasMore);
         Physics.BeginStep();
         Motion.Step();
         Physics.Step();

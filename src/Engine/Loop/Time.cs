@@ -42,6 +42,9 @@ public static class Time
         set => s_Step = Math.Max(value, 0);
     }
 
+    /// <summary>Within a physics step: this frame has another one.</summary>
+    public static bool HasMoreSteps { get; private set; }
+
     /// <summary>How far the picture lies between the last two physics steps, 0 to 1.</summary>
     public static float Blend => (float)Math.Clamp(s_DueSteps, 0, 1);
 
@@ -91,8 +94,9 @@ public static class Time
         return Math.Min(steps, MostSteps);
     }
 
-    internal static void EnterStep()
+    internal static void EnterStep(bool hasMore)
     {
+        HasMoreSteps = hasMore;
         Delta = s_FrameStep;
         s_StepNow += s_FrameStep;
     }

@@ -24,4 +24,20 @@ public sealed class CrowdFightTests : FreshWorld
         fight.Destroy();
         run.Frames(2);
     }
+
+    [Fact]
+    public void OnASlowMachineCrowdsFightAtTheSamePace()
+    {
+        Assert.InRange((float)CountFallen(fps: 10) / CountFallen(fps: 50), 0.85f, 1.15f);
+
+        static int CountFallen(int fps)
+        {
+            using var run = Headless.Start(seed: 5);
+            int fallen = 0;
+            foreach (var crowd in Start(run, f => f.Size = 1500).AllBelow(new List<CrowdController>()))
+                crowd.onUnitDie.Listen(new(), () => fallen++);
+            run.Frames(20 * fps, 1f / fps);
+            return fallen;
+        }
+    }
 }

@@ -4,8 +4,8 @@ using Tumbrix.Simulation;
 namespace Tumbrix.Battle;
 
 /// <summary>
-/// Drives the crowd's world from the frame loop. After a physics step the scene's places are copied into the world, the world ticks once with all
-/// the time since its last tick, and its velocities are copied back. It also holds the round's numbers of every kind of unit.
+/// Drives the crowd's world from the frame loop. After a physics step the scene's places are copied into the world, the world ticks with all the
+/// time since its last tick, and its velocities are copied back. It also holds the round's numbers of every kind of unit.
 /// </summary>
 public sealed class GameControllerBridge : Component, IGameControllerBridge
 {
@@ -77,23 +77,33 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 
     // Frames
 
-    protected override void OnStep() => m_MustRunUpdateLogic = true;
+    protected override void OnStep()
+    {
+        m_MustRunUpdateLogic = true;
+        // The long frame of a slow machine has several steps. With one tick for all of them its crowds would fight at a fraction of their pace.
+        if (Time.HasMoreSteps)
+            Advance(Time.Delta);
+    }
 
     protected override void OnUpdate()
     {
         m_AccumulatedDeltaTime += Time.Delta;
-        if (!m_MustRunUpdateLogic)
-            return;
+        if (m_MustRunUpdateLogic)
+            Advance(m_AccumulatedDeltaTime);
+    }
 
+    /// <param name="seconds">Since the last tick.</param>
+    private void Advance(float seconds)
+    {
         foreach (var mob in Units.Mobs)
             if (!mob.IsDead)
-                mob.UpdateComponentData(m_AccumulatedDeltaTime, mob.Position);
+                mob.UpdateComponentData(seconds, mob.Position);
         foreach (var champion in Units.Champions)
             if (!champion.IsDead)
-                champion.UpdateComponentData(m_AccumulatedDeltaTime, champion.Position);
+                champion.UpdateComponentData(seconds, champion.Position);
 
         using (Profile.Mark("Tick"))
-            GameController.Tick(m_AccumulatedDeltaTime);
+            GameController.Tick(seconds);
 
         Units.DespawnUnits();
         foreach (var mob in Units.Mobs)
@@ -105,7 +115,7 @@ public sealed class GameControllerBridge : Component, IGameControllerBridge
 
         ShouldLimitUnits = Units.Mobs.Length > MaxUnitLimit;
         m_MustRunUpdateLogic = false;
-        m_AccumulatedDeltaTime = 0;
+        m_AccumulatedDeltaTime -= seconds;
     }
 
     // The round's numbers
