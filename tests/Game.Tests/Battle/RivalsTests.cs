@@ -58,6 +58,7 @@ public sealed class RivalsTests : IDisposable
     {
         m_Player.BaseProgressIndex = 18;
         var rivals = Enumerable.Range(0, 200).Select(_ => m_Generator.GetRandomDioramaProgressRival(GameMode.Normal)).ToArray();
+        Assert.DoesNotContain(rivals.Zip(rivals.Skip(1)), two => two.First.UserProfile.AvatarId == two.Second.UserProfile.AvatarId);
         Assert.Equal(Enumerable.Range(13, 7), rivals.Select(r => r.MetaProgress.GetDioramaIndex()).Distinct().Order());
         Assert.Equal([1, 2, 3, 4], rivals.Select(r => r.MetaProgress.Diorama!.DioramaSegmentIndex).Distinct().Order());
         Assert.Equal([75, 100], rivals.Select(r => r.MetaProgress.Diorama!.DioramaSegmentSpentResources).Distinct().Order());

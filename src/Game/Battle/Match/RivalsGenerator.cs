@@ -24,6 +24,8 @@ public sealed class RivalsGenerator(
         SilverChance = 0.01f;
     private const int SegmentsOfADiorama = 5;
 
+    private string m_LastAvatar = "";
+
     /// <summary>Only a profile. A generic one has a picture that suits anybody.</summary>
     public UserProfile GetRandomRival(bool generic)
     {
@@ -34,7 +36,16 @@ public sealed class RivalsGenerator(
             luck <= GoldChance ? UserType.Gold
             : luck <= SilverChance ? UserType.Silver
             : UserType.Normal;
-        return new(id, name, type, isPlayer: false, avatars.GetRandomAvatarId(generic), "", avatars.GetRandomCountryCode(), default);
+        return new(id, name, type, isPlayer: false, DrawAvatar(generic), "", avatars.GetRandomCountryCode(), default);
+    }
+
+    /// <summary>Another face than the last one's: two rivals may stand side by side.</summary>
+    private string DrawAvatar(bool generic)
+    {
+        string avatar = avatars.GetRandomAvatarId(generic);
+        for (int tries = 0; tries < 5 && avatar == m_LastAvatar; tries++)
+            avatar = avatars.GetRandomAvatarId(generic);
+        return m_LastAvatar = avatar;
     }
 
     public StarRankDioramaProgressPlayerProfile GetRandomDioramaProgressRival(GameMode gameMode)
