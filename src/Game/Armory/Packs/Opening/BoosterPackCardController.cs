@@ -74,10 +74,12 @@ public sealed class BoosterPackCardController : Component
         Rest();
     }
 
-    /// <summary>The first levels take no copies, so their bar counts towards the first level that does.</summary>
+    /// <summary>The first levels take no copies, so their bar counts towards the first level that does. After the last level there is none.</summary>
     private static int NextCopies(CardData card)
     {
-        int level = Math.Min(card.Level, card.MaxLevel - 1);
+        if (card.IsMaxLevel)
+            return 0;
+        int level = card.Level;
         while (level < card.MaxLevel - 1 && card.RequiredCardsToLevelUpByLevel(level) == 0)
             level++;
         return card.RequiredCardsToLevelUpByLevel(level);

@@ -16,6 +16,12 @@ public sealed class FireRateButton : Component
     private CurrencyManager m_CurrencyManager = null!;
 
     [Inject]
+    private ArmoryManager m_Armory = null!;
+
+    [Inject]
+    private CannonConfigs m_Cannons = null!;
+
+    [Inject]
     private IPreludeSeasonManager m_PreludeManager = null!;
 
     [Inject]
@@ -30,6 +36,10 @@ public sealed class FireRateButton : Component
     private Node m_Figure = null!;
 
     public int Level => m_IncrementalData.GetCurrentStep();
+
+    /// <summary>As the equipped cannon's card shows it.</summary>
+    private float FireRate =>
+        m_Armory.GetSelectedCard(CardType.Cannon) is { } cannon ? m_Cannons.GetConfig(cannon.ReferenceId).AmountOfUnitsPerSecond(cannon.Level) : 0;
 
     protected override void Build(Builder b) =>
         b.Size(168, 176)
@@ -92,22 +102,24 @@ public sealed class FireRateButton : Component
 
     private void OnIncrementButtonPressed()
     {
+        float before = FireRate;
         if (m_IncrementalData.Buy(m_CurrencyManager, EGameLocation.incremental))
-            ShowNewStep();
+            ShowNewStep(before);
     }
 
     private void IncrementAndRefresh()
     {
+        float before = FireRate;
         m_IncrementalData.IncrementStep();
-        ShowNewStep();
+        ShowNewStep(before);
     }
 
-    private void ShowNewStep()
+    private void ShowNewStep(float before)
     {
         Haptics.Play(Haptic.Light);
         Sound.Post("upgrade", this);
         Refresh();
-        m_Gain.Value = CardVisualNumberStyle.Percentage.FormatChange(m_IncrementalData.ValueIncrementationPerStep);
+        m_Gain.Value = CardVisualNumberStyle.Decimal.FormatChange(FireRate - before);
         Anim.Play("Gain");
         if (!m_Figure.IsTweening)
             m_Figure.PunchScale(new(0.25f), 0.35f, 2);
