@@ -83,6 +83,10 @@ public sealed class CollectorsTests : FreshWorld
         GateOf(second).Destroy();
         m_Run.Frames(2);
         Assert.False(Assert.Single(Counters).IsVisible);
+
+        m_Collectors.RemoveResourceCollector(first);
+        m_Run.Frames(1);
+        Assert.Empty(Counters);
     }
 
     [Fact]

@@ -22,10 +22,13 @@ public sealed class PresentHuntResourcesCollector(
     public void Activate(Action<int> commit)
     {
         m_ResourceCollector.Init(settings.Icon, settings.GateUIPrefab, ResourcesToCollect, commit);
-        // Until the first round it stands by for what a killed game still owes.
-        collectors.AddResourceCollector(m_ResourceCollector);
         m_Hunt = new(lifetime);
         rounds.OnRoundCreated.Listen(m_Hunt, OnRoundCreated);
+        // It may begin in the middle of a level. Until the first it stands by for what a killed game still owes.
+        if (rounds.CurrentRound is { } round)
+            OnRoundCreated(round);
+        else
+            collectors.AddResourceCollector(m_ResourceCollector);
     }
 
     public void DeActivate()
@@ -41,8 +44,8 @@ public sealed class PresentHuntResourcesCollector(
         Withdraw();
         if (round.LevelConfig.LevelGameMode == GameMode.CastleRaid || !IsCollectionActive)
             return;
-        collectors.AddResourceCollector(m_ResourceCollector);
         m_ResourcesToCollectPerChunk = settings.SplitOver(round.LevelConfig.LevelChunks.Count);
+        collectors.AddResourceCollector(m_ResourceCollector);
     }
 
     private void Withdraw()

@@ -61,6 +61,12 @@ public abstract class ResourcesCollector(bool isMultiplicative)
         Reset();
     }
 
+    internal void TakeSignDown()
+    {
+        if (m_GateUI.IsAlive())
+            m_GateUI.Destroy();
+    }
+
     internal void Pay(int amount) => m_CommitResources?.Invoke(amount);
 
     public virtual void Reset()

@@ -25,7 +25,12 @@ public sealed class ResourcesCollectors(GameEventsDispatcher gameEvents, RoundMa
             resourceCollector.StarChunk(m_Chunk);
     }
 
-    public void RemoveResourceCollector(ResourcesCollector resourceCollector) => m_ResourcesCollectors.Remove(resourceCollector);
+    /// <summary>An event that ends in the middle of a chunk leaves nothing there that one could still aim at.</summary>
+    public void RemoveResourceCollector(ResourcesCollector resourceCollector)
+    {
+        m_ResourcesCollectors.Remove(resourceCollector);
+        resourceCollector.TakeSignDown();
+    }
 
     /// <summary>In this level so far. Multiplying one of them multiplies what its event will get.</summary>
     public IReadOnlyList<CollectedResourceReward> GetCollectedResources() => Array.ConvertAll(Allowed, RewardOf);
