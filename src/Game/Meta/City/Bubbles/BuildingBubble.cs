@@ -229,7 +229,8 @@ public sealed class BuildingBubble : CityBubble, IClick
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
         m_Tail.Active = m_Name.Active = !m_IsLow;
-        m_LevelChip.Rect.Anchored = m_IsLow ? new(-20, 8) : new(-26, 32);
+        // News and clocks begin with a picture, which the level must not hide.
+        m_LevelChip.Rect.Anchored = m_IsLow ? new(m_News.Active || m_Progress.Active ? -44 : -20, 8) : new(-26, 32);
         m_Card.Active = !m_IsLow || m_News.Active || HasBooty;
         m_Card.Style = HasBooty ? "city-bubble-ready" : "city-bubble";
     }
