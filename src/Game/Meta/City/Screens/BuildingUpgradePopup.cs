@@ -20,6 +20,9 @@ public abstract class UpgradePopupBase : UIScreen<BuildingUpgradeProperties>
     [Inject]
     private ParticlesEmissionManager m_Particles = null!;
 
+    [Inject]
+    private CityModel m_City = null!;
+
     private EventPopup m_Popup = null!;
     private Text m_Levels = null!;
     private Chip m_TotalTime = null!,
@@ -50,7 +53,8 @@ public abstract class UpgradePopupBase : UIScreen<BuildingUpgradeProperties>
         m_Levels.Value = Localization.GetFormattedTranslation("City_UpgradeTo", Building.Level + 1);
         m_TotalTime.Text = job.TotalTimeText;
         m_Stars.Text = $"+{job.Config.Rewards[0].Amount}";
-        m_TownHallXp.Text = job.TownHallXpReward > 0 ? Localization.GetFormattedTranslation("City_TownHallXp", job.TownHallXpReward) : "";
+        bool helpsTownHall = job.TownHallXpReward > 0 && !m_City.GetBuilding(EBuildingId.TownHall).IsMaxLevel;
+        m_TownHallXp.Text = helpsTownHall ? Localization.GetFormattedTranslation("City_TownHallXp", job.TownHallXpReward) : "";
         m_Pay.ShowCoins(job.CoinsCost, job.CheckIfCanDoJob());
         ShowGains();
     }
@@ -85,13 +89,12 @@ public sealed class BuildingUpgradePopup : UpgradePopupBase
     protected override void ShowGains()
     {
         var config = Building.BuildingConfig;
-        foreach (
-            var (row, now, next) in m_Rewards.Zip(
-                config.GetJobConfigForLevel(Building.Level)!.Rewards,
-                config.GetJobConfigForLevel(Building.Level + 1)!.Rewards
-            )
-        )
+        int level = Building.Level;
+        foreach (var (row, now, next) in m_Rewards.Zip(config.GetJobConfigForLevel(level)!.Rewards, config.GetJobConfigForLevel(level + 1)!.Rewards))
+        {
+            row.Active = config.Counts(next, level + 1);
             row.Show(now.Icon, NameOf(now), now.Amount, next.Amount);
+        }
     }
 
     private static string NameOf(JobRewardDefinition reward) =>

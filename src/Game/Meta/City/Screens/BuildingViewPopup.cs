@@ -108,10 +108,13 @@ public sealed class BuildingViewPopup : BuildingSheet
         }
         m_TotalTime.Text = Job.TotalTimeText;
         foreach (var (slot, reward) in m_Rewards.Zip(Job.Config.Rewards))
+        {
+            slot.Active = Building.BuildingConfig.Counts(reward, Building.Level);
             if (reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition && Job is { IsIdle: true, IsInVain: true })
                 slot.Show(reward.Icon, Localization.GetTranslation("Shields_Full"));
             else
                 slot.Show(reward.Icon, reward.Amount);
+        }
     }
 
     private void RefreshSkills()

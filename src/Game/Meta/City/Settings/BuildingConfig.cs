@@ -56,6 +56,9 @@ public class BuildingConfig : Asset
 
     public JobConfig? GetJobConfigForLevel(int level) => m_JobConfigs.ElementAtOrDefault(level - 1);
 
+    /// <summary>At the last level there is nothing left to learn.</summary>
+    public bool Counts(JobRewardDefinition reward, int level) => reward.Type != JobRewardDefinition.EType.Xp || !IsMaxLevel(level);
+
     public JobConfig? GetUpgradeJobConfigForLevel(int level) => IsMaxLevel(level) ? null : m_UpgradeJobs.ElementAtOrDefault(level - 1);
 
     /// <summary>What it takes to leave that level; out of reach where there is no way on.</summary>
