@@ -191,10 +191,13 @@ internal static class Attacks
             return;
         long every = at.Schedule.AttackEvery,
             due = (at.Now - state.LastRaid) / every;
-        int free = Math.Max(0, MostWaiting - state.Received.Count(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED));
-        for (long i = Math.Max(1, due - free + 1); i <= due; i++)
+        for (long i = Math.Max(1, due - MostWaiting + 1); i <= due; i++)
             state.Received.Add(Raid(state, account, state.LastRaid + i * every - state.Ahead));
         state.LastRaid += due * every;
+        // One that he left unseen for weeks would be too old for a revenge as soon as he sees it.
+        var waiting = state.Received.FindAll(x => x.Status == TbxPvpReceivedAttackStatus.RECEIVED);
+        foreach (var old in waiting.OrderByDescending(x => x.Time).Skip(MostWaiting))
+            state.Received.Remove(old);
     }
 
     /// <summary>A new city is small, however many bases came before it.</summary>
