@@ -51,7 +51,8 @@ public static partial class GameController
         bool isTarget,
         int healthPoint,
         bool interactWithAlly,
-        bool interactWithEnemy
+        bool interactWithEnemy,
+        bool isOnlyForChampions = false
     )
     {
         if (Element<ObstacleOpti>(id) is not null)
@@ -73,7 +74,14 @@ public static partial class GameController
             }
         );
         if (isTarget)
-            s_Targets.Add(new(id) { Position = obstacleObject.Position, IsTargetForAlly = interactWithAlly });
+            s_Targets.Add(
+                new(id)
+                {
+                    Position = obstacleObject.Position,
+                    IsTargetForAlly = interactWithAlly,
+                    IsOnlyForChampions = isOnlyForChampions,
+                }
+            );
         if (obstacleObject.Trigger is { } trigger)
             CreateTrigger(id, trigger, isLinkedToAttackable: canBeDamaged);
         if (canBeDamaged)

@@ -180,6 +180,8 @@ public static partial class GameController
         bool isFound = false;
         foreach (ref readonly TargetOpti target in CollectionsMarshal.AsSpan(s_Targets))
         {
+            if (target.IsOnlyForChampions && s_Units[ally].Type != UnitType.CHAMPION)
+                continue;
             float distance = Distances.Sqr(target.Position, movement.Position);
             if ((isFound ? distance >= best : !(distance <= best)) || !s_Bridge!.IsWayFree(movement.Position, target.Position))
                 continue;

@@ -6,4 +6,7 @@ public struct TargetOpti(GenerationalId id)
     public GenerationalId Id = id;
     public Vector3 Position;
     public bool IsTargetForAlly;
+
+    /// <summary>Other units don't steer there by themselves.</summary>
+    public bool IsOnlyForChampions;
 }

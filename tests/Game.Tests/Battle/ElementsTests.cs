@@ -222,6 +222,18 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(3 * chest.CoinPerDamageTaken, chest.Coin);
     }
 
+    /// <summary>Whoever slips past it walks on to the end of the road. Only a champion turns round.</summary>
+    [Theory, InlineData(UnitType.CHAMPION, true), InlineData(UnitType.NORMAL, false)]
+    public void Only_a_champion_finds_a_chest_that_no_toys_look_for(UnitType type, bool isFound)
+    {
+        using var run = Headless.Start(seed: 2);
+        var chest = Start(run, "chunks/bonus-turbo").Below<BonusLevelChest>()!;
+        var id = Spawn(chest.Position + new Vector3(4, 0, 4), type);
+        run.Frames(150, 1 / 60f);
+        Assert.Equal(isFound, chest.Coin > 0);
+        Assert.Equal(isFound, MovementController.GetMovementComponent(id).HasTarget);
+    }
+
     [Fact]
     public void The_check_names_file_and_line_of_what_cannot_be_played()
     {

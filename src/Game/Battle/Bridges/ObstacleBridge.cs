@@ -6,6 +6,9 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
 {
     /// <summary>The player's units run to it.</summary>
     public bool IsTargetOpti;
+
+    /// <summary>Of them only the champions do.</summary>
+    public bool IsOnlyForChampions;
     public GeoLineTrigger? LineTrigger;
     public GeoRectangleTrigger? RectangleTrigger;
     public GeoCircleTrigger? CircleTrigger;
@@ -59,7 +62,8 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
             IsTargetOpti,
             m_HealthPoints,
             m_InteractWithAlly,
-            m_InteractWithEnemy
+            m_InteractWithEnemy,
+            IsOnlyForChampions
         );
 
     protected override void RemoveFromWorld() => GameController.UnregisterObstacle(EntityId);

@@ -35,7 +35,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     /// <summary>Metres. A wide one takes in a whole flood at once.</summary>
     public float Width = 2.6f;
 
-    /// <summary>Toys run to it from ten metres away. Otherwise only those find it that are sent to it.</summary>
+    /// <summary>Toys run to it from ten metres away. Otherwise only champions do, and of the toys those find it that are sent to it.</summary>
     public bool IsSought = true;
     public string FX = "fx/falling-coins",
         CoinsSpawnSound = "coin",
@@ -95,7 +95,8 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
                 chest.Look = "chest";
                 chest.LookScale = LookScale * Width;
                 chest.Size = new(Width, 0.77f * Width);
-                chest.IsTarget = IsSought;
+                chest.IsTarget = true;
+                chest.IsOnlyForChampions = !IsSought;
                 chest.Health = 0;
                 chest.IsDeathProtected = true;
                 chest.LabelHeight = 0;

@@ -31,6 +31,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
+    /// <summary>Of them only the champions do.</summary>
+    public bool IsOnlyForChampions;
+
     /// <summary>The sign is small and low: a gate may stand behind it. It stays for so many seconds after the last loss.</summary>
     private const float SignHeight = 1.2f,
         SignSize = 0.9f,
@@ -78,6 +81,7 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         b.With(out m_Bridge, bridge =>
             {
                 bridge.IsTargetOpti = IsTarget;
+                bridge.IsOnlyForChampions = IsOnlyForChampions;
                 bridge.RectangleTrigger = Get<GeoRectangleTrigger>();
                 bridge.CircleTrigger = Get<GeoCircleTrigger>();
             })
