@@ -53,12 +53,15 @@ public sealed class PowerUpCard : Component
         m_Watch.Init(OnRvSuccess, () => Chosen?.Invoke(null));
     }
 
+    public bool CanBeHad => m_Take.Active || m_Watch.Button.Interactable;
+
     public void Refresh()
     {
         int amount = m_PowerUps.GetPowerUpAmount(PowerUp.Type);
         m_Amount.Number = amount;
         m_Take.Active = amount > 0;
         m_Watch.Active = amount <= 0;
+        m_Watch.CheckAvailability();
     }
 
     private void Face(Builder b, Action<Builder> price) =>

@@ -97,6 +97,8 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
             card.Scale = Vector3.Zero;
             card.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).After(i * PopEvery).OnBegin(() => Sound.Post("packCard", this));
         }
+        // Four grey buttons would only hide the towers.
+        m_CardsRoot.Active = m_Cards.Exists(card => card.CanBeHad);
     }
 
     protected override void OnEnable()

@@ -130,14 +130,17 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         m_PowerUps.PowerUps.Any(boost => m_PowerUps.GetPowerUpAmount(boost.Type) > 0)
         && m_PowerUps.PowerUps.All(boost => m_PowerUps.GetUsedAmountOnLevel(boost.Type) == 0);
 
-    private bool HadTwoCannons => m_PowerUps.GetUsedAmountOnLevel(EPowerUpType.DoubleShoot) > 0;
+    /// <summary>Who had it knows better, and who can't have it now gets no advice from it.</summary>
+    private bool ASecondCannonHelps =>
+        m_PowerUps.GetUsedAmountOnLevel(EPowerUpType.DoubleShoot) == 0
+        && (m_PowerUps.GetPowerUpAmount(EPowerUpType.DoubleShoot) > 0 || m_Ads.IsRewardedAvailable);
 
     /// <summary>Rivals grow with a run of wins: who was outmatched at its end should know that it doesn't go on like this.</summary>
     private string Advise() =>
         Properties!.GameMode == GameMode.CastleRaid ? Localization.GetTranslation("Dig_Advice")
         : m_Rounds.CurrentRound?.MobsConfiguration is { IsOutmatched: true } mobs && m_Difficulty.ConsecutiveWins == 0
             ? Localization.GetFormattedTranslation(
-                HadTwoCannons ? "Battle_OutmatchedTwoCannons" : "Battle_Outmatched",
+                ASecondCannonHelps ? "Battle_Outmatched" : "Battle_OutmatchedAnyway",
                 mobs.EnemyMobParameters.Level,
                 mobs.AllyMobParameters.Level
             )

@@ -1,4 +1,5 @@
 using Tumbrix.Core;
+using Tumbrix.Progression;
 using Tumbrix.Shop;
 using Tumbrix.UI;
 
@@ -16,11 +17,15 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
     [Inject]
     private IVipClub m_VipClub = null!;
 
+    [Inject]
+    private ProgressionManager m_Progression = null!;
+
     private RewardedEndMinigameController m_Minigame = null!;
     private Button m_Home = null!,
         m_FreeMultiply = null!;
     private RewardedVideoButton m_Multiply = null!;
-    private Node m_Counters = null!;
+    private Node m_Counters = null!,
+        m_Purse = null!;
     private Particles m_Confetti = null!;
     private Image m_Light = null!;
     private float m_ShownMultiplier;
@@ -54,7 +59,7 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
                             .Button(out m_Home, "neutral", Localization.GetTranslation("Battle_GoHome"), size: s_SideButton)
                     )
             )
-            .Child("Purse", BuildPurse)
+            .Child(out m_Purse, BuildPurse)
             .Clip("Idle", 0.01f, k =>
                 k.FadeTo("Back", 0, from: 0)
                     .ScaleTo("Stage/Banner", 0, from: 0)
@@ -93,6 +98,8 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
         m_FreeMultiply.Active = isFree;
         PlaceHomeButton(isMain: !m_Multiply.Active);
         m_Minigame.Hide();
+        // Who comes from his first fight has never seen it: the coins that he began with would look like a wrong sum of those he won.
+        m_Purse.Active = m_Progression.Level > 1;
         // Without a dial the counters have its room too.
         m_Counters.Rect.Anchored = new(0, Properties!.IsMultiplierMinigameEnabled ? -940 : -1060);
         m_Home.OnClick(Close);
