@@ -103,12 +103,16 @@ public sealed class PresentHuntTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_present_that_was_being_unwrapped_is_his_though_the_hunt_has_ended()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_full_present_is_his_though_the_hunt_has_ended(bool isBeingUnwrapped)
     {
         int before = Coins;
         m_Data.BoxIndex = 4;
-        m_Hunt.OpenSlotAndSetClaimingTime();
+        m_Data.Points = m_Hunt.PointsRequiredForCurrentIndex;
+        if (isBeingUnwrapped)
+            m_Hunt.OpenSlotAndSetClaimingTime();
         m_Clock.Now = new(2024, 2, 1);
         for (int i = 0; i < 3; i++)
             m_Hunt.Tick();

@@ -157,10 +157,10 @@ public sealed class PresentHuntEvent(
 
     protected override void TickPlayerInEvent() => CheckToAvoidBadTime();
 
-    /// <summary>A present that was being unwrapped is paid for, and his.</summary>
+    /// <summary>A present that is full is his, also when he has not begun to unwrap it.</summary>
     protected override void FinishEvent()
     {
-        if (CurrentSlotWasOpened && CurrentStep is { } step)
+        if (CurrentStep is { } step && (CurrentSlotWasOpened || Points >= step.RequiredPoints && (HasPremium || !step.IsPremium)))
         {
             bool hadFinalReward = m_Data.FinalRewardUnlocked;
             ClaimRewards(null);
