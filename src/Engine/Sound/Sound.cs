@@ -5,6 +5,9 @@ public static class Sound
 {
     private static Mixer? s_Mixer;
 
+    /// <summary>The music that plays as soon as there is a sound card.</summary>
+    private static string? s_UnheardMusic;
+
     /// <summary>True from the start on, with a sound card or without one.</summary>
     public static bool Ready { get; private set; }
 
@@ -22,8 +25,12 @@ public static class Sound
     {
         Ready = true;
         // With fixed frame time nobody waits for sounds to be heard.
-        if (Recording is not null || Time.IsFixed || !SoundCard.Open(Mixer))
-            return;
+        if (Recording is null && !Time.IsFixed && SoundCard.Open(Mixer))
+            Prepare();
+    }
+
+    private static void Prepare()
+    {
         var mixer = Mixer;
         Task.Run(mixer.Prepare);
     }
@@ -32,6 +39,7 @@ public static class Sound
     {
         SoundCard.Close();
         s_Mixer = null;
+        s_UnheardMusic = null;
         Ready = false;
     }
 
@@ -48,8 +56,11 @@ public static class Sound
             return voice;
         }
         // A wrong name shows in runs that nobody hears, too.
-        if (Ready && name.Length > 0)
-            Mixer.Find(name);
+        if (Ready && name.Length > 0 && Mixer.Find(name) is { } sound)
+            s_UnheardMusic =
+                sound.IsMusic ? name
+                : sound.Stops == s_UnheardMusic ? null
+                : s_UnheardMusic;
         return Voice.Silent;
     }
 
@@ -70,6 +81,11 @@ public static class Sound
 
     internal static void Run()
     {
+        if (!IsHeard && Ready && !Time.IsFixed && SoundCard.OpenLater(Mixer))
+        {
+            Prepare();
+            Post(s_UnheardMusic ?? "");
+        }
         if (!IsHeard)
             return;
         Mixer.Update();

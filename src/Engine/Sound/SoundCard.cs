@@ -14,10 +14,16 @@ internal static unsafe class SoundCard
 
     private const int LostAfterMilliseconds = 1000;
 
+    private const int SearchEveryMilliseconds = 3000;
+
     private static readonly Fader s_Loudness = new(1);
     private static AudioStream s_Stream;
     private static Mixer? s_Mixer;
-    private static long s_LastHeard;
+    private static long s_LastHeard,
+        s_LastSearch;
+
+    /// <summary>Tells whether it has found a card.</summary>
+    private static Task<bool>? s_Search;
 
     /// <summary>The system's sound has ended before the game. To close it would wait for its answer forever.</summary>
     private static bool s_IsLost;
@@ -31,21 +37,48 @@ internal static unsafe class SoundCard
             return IsOpen;
         SilenceAlsa();
         CLibrary.SetVariable("PULSE_LATENCY_MSEC", $"{BufferInMilliseconds}");
+        s_LastSearch = Environment.TickCount64;
+        if (Connect())
+            Begin(mixer);
+        else
+            Log.Info("There is no sound card, so the game stays silent until there is one.");
+        return IsOpen;
+    }
+
+    /// <summary>Headphones may be plugged in at any time. True when they have just been found.</summary>
+    public static bool OpenLater(Mixer mixer)
+    {
+        if (s_Search is { IsCompleted: true })
+        {
+            if (s_Search.Result)
+                Begin(mixer);
+            s_Search = null;
+        }
+        else if (s_Search is null && !s_IsLost && Environment.TickCount64 - s_LastSearch > SearchEveryMilliseconds)
+        {
+            s_LastSearch = Environment.TickCount64;
+            s_Search = Task.Run(Connect);
+        }
+        return IsOpen;
+    }
+
+    private static bool Connect()
+    {
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (!Raylib.IsAudioDeviceReady())
-        {
-            Log.Info("There is no sound card, so the game stays silent.");
-            return false;
-        }
+        return Raylib.IsAudioDeviceReady();
+    }
+
+    private static void Begin(Mixer mixer)
+    {
         s_Mixer = mixer;
         s_Loudness.Jump(1);
         s_LastHeard = Environment.TickCount64;
         s_Stream = Raylib.LoadAudioStream(Synth.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(s_Stream, &Fill);
         Raylib.PlayAudioStream(s_Stream);
-        return IsOpen = true;
+        IsOpen = true;
     }
 
     /// <summary>Silent for as long as it rests; then all goes on where it was.</summary>
@@ -53,6 +86,12 @@ internal static unsafe class SoundCard
 
     public static void Close()
     {
+        if (s_Search is { } search)
+        {
+            s_Search = null;
+            if (search.Wait(LostAfterMilliseconds) && search.Result)
+                Raylib.CloseAudioDevice();
+        }
         if (!IsOpen)
             return;
         // Cut off in the middle of a wave, the music would end with a click.
