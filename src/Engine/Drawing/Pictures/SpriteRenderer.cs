@@ -7,7 +7,8 @@ public sealed class SpriteRenderer : Visual, IColored
 {
     private static readonly ShaderValue s_Color = new("_Color"),
         s_Main = new("_Main");
-    private static readonly ConditionalWeakTable<Texture, Material> s_Materials = [];
+    private static readonly ConditionalWeakTable<Texture, Material> s_Materials = [],
+        s_SolidMaterials = [];
     private static readonly ConditionalWeakTable<Sprite, Mesh> s_Meshes = [];
 
     private static Sprite? s_Plain;
@@ -23,7 +24,7 @@ public sealed class SpriteRenderer : Visual, IColored
             if (m_Sprite == value)
                 return;
             m_Sprite = value;
-            Slots = value is null ? [] : [SlotFor(value)];
+            Slots = value is null ? [] : [SlotFor(value, IsSolid)];
         }
     }
 
@@ -41,6 +42,9 @@ public sealed class SpriteRenderer : Visual, IColored
     /// <summary>Turns towards the camera.</summary>
     public bool FacesCamera;
 
+    /// <summary>For pictures without see-through parts: glass that stands before them doesn't hide them. Counts for the sprites set after it.</summary>
+    public bool IsSolid;
+
     /// <summary>A white square.</summary>
     internal static Sprite Plain
     {
@@ -55,10 +59,10 @@ public sealed class SpriteRenderer : Visual, IColored
     }
 
     /// <summary>One square around the pivot, as large as the sprite's pixels say. Copies of a sprite share it, so they are one draw call.</summary>
-    internal static Slot SlotFor(Sprite sprite)
+    internal static Slot SlotFor(Sprite sprite, bool isSolid = false)
     {
-        var material = s_Materials.GetValue(sprite.Texture, texture =>
-            new Material("sprite", DrawPhase.Film) { TwoSided = true }.Set(s_Main, texture)
+        var material = (isSolid ? s_SolidMaterials : s_Materials).GetValue(sprite.Texture, texture =>
+            new Material("sprite", isSolid ? DrawPhase.Solid : DrawPhase.Film) { TwoSided = true }.Set(s_Main, texture)
         );
         return new Slot(s_Meshes.GetValue(sprite, MakeMesh), material);
     }
@@ -108,6 +112,7 @@ public sealed class SpriteRenderer : Visual, IColored
     {
         s_Plain = null;
         s_Materials.Clear();
+        s_SolidMaterials.Clear();
         s_Meshes.Clear();
     }
 }

@@ -44,10 +44,12 @@ public sealed class DioramaPvpFlag : Component
     public Vector3 Top => Place() + new Vector3(0, 2.6f * Size, 0.7f);
 
     protected override void Build(Builder b) =>
-        b.Child(out m_Pole, c =>
-                c.Model(out m_Model, "flag", m => m.LocalEuler = new(0, 180, 0))
-                    .SpriteRenderer(out m_Picture, "icons/flag", r => r.LocalPosition = new(0, PictureHeight, -0.15f))
-            )
+        b.Child(out m_Pole, c => c.Model(out m_Model, "flag", m => m.LocalEuler = new(0, 180, 0))
+                    .SpriteRenderer(out m_Picture, "icons/flag", r =>
+                    {
+                        r.LocalPosition = new(0, PictureHeight, -0.15f);
+                        r.IsSolid = true;
+                    }))
             .Particles(out m_Dust, "fx/flag-dust");
 
     protected override void OnLateUpdate() => Position = Place();
