@@ -11,7 +11,8 @@ namespace Tumbrix.Meta;
 public sealed class BuildingBubble : CityBubble, IClick
 {
     private const float Width = 240,
-        Inner = Width - 32;
+        Inner = Width - 32,
+        ChipSide = 58;
 
     /// <summary>From the middle: beyond it stand the home page's columns of buttons.</summary>
     private const float Room = 356;
@@ -58,7 +59,7 @@ public sealed class BuildingBubble : CityBubble, IClick
             .Child("Card", c => c.Fill().Ignore().Panel(out m_Card, "city-bubble"))
             .Column(BuildLines, gap: 4, pad: new Edges(16, 22, 16, 10))
             .Child(out m_LevelChip, c =>
-                c.Size(58, 58)
+                c.Size(ChipSide, ChipSide)
                     .Pin(Align.TopLeft)
                     .At(-24, 32)
                     .Ignore()
@@ -223,14 +224,19 @@ public sealed class BuildingBubble : CityBubble, IClick
         m_Action.OnClick(pressed);
     }
 
+    /// <summary>News and clocks begin with a picture, which the level must not hide. Where there is nothing more to do it stands before the door, alone.</summary>
+    private float LowChipPlace =>
+        m_News.Active || m_Progress.Active ? -44
+        : m_Action.Active || m_XpBar.Active ? -20
+        : (Width - ChipSide) / 2;
+
     private void Arrange()
     {
         Target = m_IsLow ? Owner.ToWorld(Building.BuildingConfig.LowBubblePlace) : Owner.RoofPosition;
         m_Tail.Rect.AnchorMin = m_Tail.Rect.AnchorMax = Pivot;
         m_Tail.Rect.Anchored = default;
         m_Tail.Active = m_Name.Active = !m_IsLow;
-        // News and clocks begin with a picture, which the level must not hide.
-        m_LevelChip.Rect.Anchored = m_IsLow ? new(m_News.Active || m_Progress.Active ? -44 : -20, 8) : new(-26, 32);
+        m_LevelChip.Rect.Anchored = m_IsLow ? new(LowChipPlace, 8) : new(-26, 32);
         m_Card.Active = !m_IsLow || m_News.Active || HasBooty;
         m_Card.Style = HasBooty ? "city-bubble-ready" : "city-bubble";
     }
