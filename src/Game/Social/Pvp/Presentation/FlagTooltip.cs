@@ -9,6 +9,9 @@ public sealed class FlagTooltip : Component
         Height = 132,
         Margin = 24;
 
+    /// <summary>From the top: above it stands the headline.</summary>
+    private const float Ceiling = 300;
+
     public DioramaPvpFlag Flag = null!;
 
     private Panel m_Bubble = null!;
@@ -32,7 +35,7 @@ public sealed class FlagTooltip : Component
 
     protected override void OnLateUpdate() => Follow();
 
-    /// <summary>It follows the camera, and stays in the window.</summary>
+    /// <summary>It follows the camera, and stays in the window, below the headline.</summary>
     private void Follow()
     {
         if (Camera.Main is not { } camera)
@@ -40,9 +43,14 @@ public sealed class FlagTooltip : Component
         if (Flag is { Alive: true, IsShown: true })
             m_Place = Flag.Top;
         float unit = Parent!.WorldScale.X,
-            side = (Width / 2 + Margin) * unit;
+            side = (Width / 2 + Margin) * unit,
+            highest = Screen.Height - (Ceiling + Height / 2) * unit;
         var point = camera.ToScreen(m_Place);
-        Position = new(Num.Lerp(side, Screen.Width - side, (point.X - side) / (Screen.Width - 2 * side)), point.Y + Height / 2 * unit, 0);
+        Position = new(
+            Num.Lerp(side, Screen.Width - side, (point.X - side) / (Screen.Width - 2 * side)),
+            MathF.Min(point.Y + Height / 2 * unit, highest),
+            0
+        );
     }
 
     public void Show(string name, AttackOutcome outcome)
