@@ -59,6 +59,16 @@ public sealed class ElementsTests : FreshWorld
         Assert.True(champion.Position.Z > inTheWay.Position.Z, "he stands still");
     }
 
+    [Fact]
+    public void A_champion_goes_around_a_wall_across_his_way()
+    {
+        using var run = Headless.Start(seed: 2);
+        var gate = Start(run, "chunks/story-shortcut").AllBelow(new List<Gate>()).Find(gate => gate.Node.Name == "Hidden")!;
+        var id = Spawn(gate.Position - new Vector3(0, 0, 8), UnitType.CHAMPION);
+        run.Frames(300, 1 / 60f);
+        Assert.True(GameController.GetUnit(id)!.Value.Position.Z > gate.Position.Z, "he stands before it");
+    }
+
     /// <summary>Whole hundreds, rounded down: also where the crowds are nearly equal.</summary>
     [Theory]
     [InlineData(350, 120, 2)]
