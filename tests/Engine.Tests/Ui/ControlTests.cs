@@ -76,6 +76,23 @@ public class ControlTests
         Assert.Equal("<b>", other.Value);
     }
 
+    [Fact]
+    public void AWordCorrectedWithinOneLongFrameIsTheSameAsInManyShortOnes()
+    {
+        using var run = Headless.Start();
+        TextInput name = null!;
+        run.Create(new Template<Sheet>(s => s.Make = b => b.Size(800, 600).TextInput(out name)));
+        Tap(run, name);
+        run.Type("Anms");
+        run.Type(Key.Backspace);
+        run.Type(Key.Backspace);
+        run.Type("na");
+        run.Type(Key.Enter);
+        run.Frames(4);
+        Assert.Equal("Anna", name.Value);
+        Assert.False(name.IsFocused);
+    }
+
     [Theory]
     [InlineData("a<color=#FF0000>b</color>c", 3)]
     [InlineData("<b><size=50%>x</b></size>", 1)]
