@@ -122,6 +122,23 @@ public class EventTests
     }
 
     [Fact]
+    public void Who_signed_up_and_was_offline_for_the_whole_war_gets_its_true_result()
+    {
+        var state = new Wars.State();
+        m_Now = 547200 + 2936 * 604800L;
+        string id = $"war-{m_Now}";
+        var duels = new MobWarsSyncReq { DuelResults = [new() { EventId = id, DuelId = "a" }] };
+        m_Now += 100 * 3600;
+        Assert.Empty(Wars.Sync(state, duels, m_Account, At).AckedDuelIds);
+        var war = Wars.Join(state, new() { EventId = id }, m_Account, At);
+        Assert.Equal((MobWarsStatus.FINISHED, id), (war.EventStatus, war.EventId));
+        var player = Wars.Sync(state, duels, m_Account, At).Data!.PlayerData!.PlayerData!;
+        Assert.Equal((10, 501), (player.Points, player.PositionInRanking));
+        Wars.End(state, id, m_Account, At);
+        Assert.NotEqual(id, Wars.Join(state, new() { EventId = id }, m_Account, At).EventId);
+    }
+
+    [Fact]
     public void Weeks_of_the_god_tier_wait_to_be_seen()
     {
         var state = new GodTier.State();

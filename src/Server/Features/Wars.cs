@@ -5,6 +5,8 @@ namespace Tumbrix.Server;
 /// <summary>Two teams of 500 collect points by duels.</summary>
 internal static class Wars
 {
+    private const string IdStart = "war-";
+
     private const int TeamSize = 500,
         Contributors = 20;
 
@@ -52,7 +54,7 @@ internal static class Wars
                     Count(war, duel);
             }
             // Without a team yet it would be lost; the game sends it again after the join.
-            else if (Running(state, duel.EventId, at) != null)
+            else if (Begun(state, duel.EventId, at) != null)
             {
                 continue;
             }
@@ -64,7 +66,7 @@ internal static class Wars
     /// <summary>The first team stays.</summary>
     public static MobWarsData Join(State state, MobWarsJoinEventReq request, Account account, Moment at)
     {
-        if (state.Joined == null && Running(state, request.EventId, at) is { } war)
+        if (state.Joined == null && Begun(state, request.EventId, at) is { } war)
         {
             war.IsBlue = request.JoinedBlue;
             state.Joined = war;
@@ -87,7 +89,7 @@ internal static class Wars
     {
         if (state.Joined is { } war && war.Id == id)
             war.End = Math.Min(war.End, at.Now);
-        else if (Running(state, id, at) != null)
+        else if (Begun(state, id, at) != null)
             state.LastClosed = id!;
         return Data(state, account, at);
     }
@@ -106,8 +108,16 @@ internal static class Wars
     }
 
     /// <summary>The war that is announced or runs, unless the player is through with it.</summary>
-    private static War? Calendar(State state, Moment at) =>
-        at.Schedule.War.At(at.Now) is { } start && $"war-{start}" is var id && id != state.LastClosed
+    private static War? Calendar(State state, Moment at) => at.Schedule.War.At(at.Now) is { } start ? Open(state, start, at) : null;
+
+    /// <summary>It may be over: who signed up before the start, and was offline until after the end, joins for the result.</summary>
+    private static War? Begun(State state, string? id, Moment at) =>
+        long.TryParse(id?.Replace(IdStart, ""), out long start) && start <= at.Now && at.Schedule.War.At(start) == start
+            ? Open(state, start, at)
+            : null;
+
+    private static War? Open(State state, long start, Moment at) =>
+        $"{IdStart}{start}" is var id && id != state.LastClosed
             ? new()
             {
                 Id = id,
@@ -115,9 +125,6 @@ internal static class Wars
                 End = start + at.Schedule.War.Runs,
             }
             : null;
-
-    private static War? Running(State state, string? id, Moment at) =>
-        Calendar(state, at) is { } war && war.Start <= at.Now && war.Id == id ? war : null;
 
     private static MobWarsData Data(State state, Account account, Moment at)
     {

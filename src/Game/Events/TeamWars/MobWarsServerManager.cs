@@ -20,7 +20,7 @@ public sealed class MobWarsServerManager
         m_Data = data;
         m_Server = server;
         m_Sync = new(Routes.MobWarsSync, OperationCoolDown, timers, server, CheckDuelIdsAndUpdate);
-        m_Join = new(Routes.MobWarsJoinEvent, OperationCoolDown, timers, server, answer => UpdateDataFromServer(answer.Data));
+        m_Join = new(Routes.MobWarsJoinEvent, OperationCoolDown, timers, server, OnJoined);
         m_Finish = new(Routes.MobWarsEndEvent, OperationCoolDown, timers, server, answer => UpdateDataFromServer(answer.Data));
     }
 
@@ -62,10 +62,23 @@ public sealed class MobWarsServerManager
     private void CheckDuelIdsAndUpdate(MobWarsSyncResp answer)
     {
         m_Data.CheckDuelIds(answer.AckedDuelIds);
+        // He signed up before the start and was offline until after the end: the server tells the result only to who joins.
+        if (m_Data.State is EEventState.Joined or EEventState.WaitForFinish && answer.Data is { } data && data.EventId != War.EventId)
+        {
+            m_Join.Execute(JoinRequest, forced: true);
+            return;
+        }
         UpdateDataFromServer(answer.Data);
         // The game was closed before the server heard of the collection; it would offer no other war ever again.
         if (m_Data.State == EEventState.Collected && answer.Data?.EventStatus == MobWarsStatus.FINISHED)
             ClaimEvent();
+    }
+
+    private void OnJoined(MobWarsJoinEventResp answer)
+    {
+        UpdateDataFromServer(answer.Data);
+        if (m_Data.DuelResults.Count > 0)
+            SyncState(forced: true);
     }
 
     private void UpdateDataFromServer(MobWarsData? data)
