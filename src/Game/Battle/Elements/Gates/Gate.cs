@@ -33,7 +33,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         NextAbove = 1.4f,
         NextBeats = 1.5f;
 
-    private const float LuckSeconds = 1.2f;
+    /// <summary>Over before the first shot, or the player would take it for his doing.</summary>
+    private const float LuckSeconds = 0.5f;
 
     private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f),
         s_IdleLabel = new(0.62f, 0.66f, 0.72f);
@@ -67,6 +68,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private float m_Heat,
         m_SignLeft;
     private bool m_CanSpawn;
+
+    /// <summary>The multiplier before this one, and what a gate that became golden shows until the player is there.</summary>
+    private int m_Former,
+        m_Plain;
 
     public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
 
@@ -122,17 +127,23 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public void ActivateInChunk(bool activate)
     {
         m_Bridge.ActivateInChunk(activate);
-        if (activate && Kind == GateVisualType.Super && CurrentMultiplier > StartMultiplier)
+        if (activate && m_Plain > 0)
             Run(ShowLuck());
     }
 
     public void SetMultiplier(int value)
     {
-        CurrentMultiplier = value;
+        (m_Former, CurrentMultiplier) = (CurrentMultiplier, value);
         ShowNumber(value);
     }
 
-    public void SetSuperGate(bool on) => SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
+    /// <summary>Its number grows once the player is there to see it.</summary>
+    public void SetSuperGate(bool on)
+    {
+        SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
+        m_Plain = on ? m_Former : 0;
+        ShowNumber(on ? m_Former : CurrentMultiplier);
+    }
 
     public void SetPowerUpGate(bool on) => SetVisual(on ? GateVisualType.PowerUp : GateVisualType.Regular);
 
@@ -253,7 +264,8 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     /// <summary>A gate has turned golden by chance: one sees its number grow.</summary>
     private IEnumerator<Wait> ShowLuck()
     {
-        ShowNumber(StartMultiplier);
+        ShowNumber(m_Plain);
+        m_Plain = 0;
         yield return Wait.Seconds(LuckSeconds);
         ShowNumber(CurrentMultiplier);
         m_Heat = 1;

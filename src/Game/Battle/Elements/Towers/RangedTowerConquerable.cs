@@ -11,6 +11,9 @@ public sealed class RangedTowerConquerable : SpawnableBase
     /// <summary>Metres before the cannon, beyond which no enemy pushes it.</summary>
     private const float Nearest = 5;
 
+    /// <summary>Of its width, what holds up a crowd: its own toys get by on both sides, also in a narrow lane.</summary>
+    private const float Solid = 0.4f;
+
     private const float LookScale = 1.3f,
         VanishSeconds = 0.35f;
 
@@ -70,7 +73,7 @@ public sealed class RangedTowerConquerable : SpawnableBase
             {
                 body.Enabled = false;
                 body.Mass = Mass;
-                body.Radius = MathF.Min(Size.X, Size.Y) / 2 - 0.2f;
+                body.Radius = Solid * MathF.Min(Size.X, Size.Y) / 2;
             })
             .Use(out m_Tower, new Template<TouchedModel>(tower => tower.File = "turret"), tower => tower.Scale = new(LookScale))
             // High enough to be read over the sign of a gate that stands before the tower.
