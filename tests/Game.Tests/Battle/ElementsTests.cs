@@ -59,14 +59,17 @@ public sealed class ElementsTests : FreshWorld
         Assert.True(champion.Position.Z > inTheWay.Position.Z, "he stands still");
     }
 
-    [Fact]
-    public void A_champion_goes_around_a_wall_across_his_way()
+    /// <summary>One that lies across the road, and the narrow end of one that parts it.</summary>
+    [Theory]
+    [InlineData("story-shortcut", -0.5f)]
+    [InlineData("divide", 0.1f)]
+    public void A_champion_goes_around_a_wall_in_his_way(string chunk, float x)
     {
         using var run = Headless.Start(seed: 2);
-        var gate = Start(run, "chunks/story-shortcut").AllBelow(new List<Gate>()).Find(gate => gate.Node.Name == "Hidden")!;
-        var id = Spawn(gate.Position - new Vector3(0, 0, 8), UnitType.CHAMPION);
+        var design = Start(run, $"chunks/{chunk}");
+        var id = Spawn(design.ToWorld(new(x, 0, 4)), UnitType.CHAMPION);
         run.Frames(300, 1 / 60f);
-        Assert.True(GameController.GetUnit(id)!.Value.Position.Z > gate.Position.Z, "he stands before it");
+        Assert.True(design.ToLocal(GameController.GetUnit(id)!.Value.Position).Z > 9, "he stands before it");
     }
 
     /// <summary>Whole hundreds, rounded down: also where the crowds are nearly equal.</summary>

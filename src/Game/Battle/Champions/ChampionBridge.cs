@@ -145,7 +145,8 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         var right = new Vector3(ahead.Z, 0, -ahead.X);
         float radius = RigidbodyComponent.Radius,
             reach = radius + BeforeWall;
-        if (IsFree(Position, ahead, reach))
+        // Past an end that is narrower than he is he slides by himself.
+        if (IsFree(Position, ahead, reach) || IsFree(Position - radius * right, ahead, reach) && IsFree(Position + radius * right, ahead, reach))
             return;
         for (float way = SideStep; way < 2 * Arena.HalfWidth; way += SideStep)
         {
