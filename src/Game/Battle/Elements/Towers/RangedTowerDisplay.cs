@@ -29,8 +29,8 @@ public sealed class RangedTowerDisplay : Component
                                 .Child("Enemies", bar =>
                                     bar.Fill(new Edges(10, 58, 10, 10)).Panel(out m_EnemiesProgressBar, "bar-fill", p => p.Face = Palette.Of("red"))
                                 )
-                                .Text(out m_Missing, "heading", at: new(34, 0))
-                                .Image("pictures/cards/mob", size: new(112, 112), at: new(-58, 8))
+                                .Text(out m_Missing, "heading", at: new(45, 0))
+                                .Image("pictures/cards/mob", size: new(100, 100), at: new(-62, 8))
                                 .Inactive()
                         )
                         .Child("Health", plate => plate.Size(150, 84).Panel(out m_Health, "tower").Text(out m_HealthText, "heading").Inactive())
