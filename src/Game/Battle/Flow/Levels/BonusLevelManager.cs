@@ -29,13 +29,15 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
     }
 
     /// <summary>
-    /// Drawn one by one, so a chunk may come twice; but the next level is another one than the last. The list ends with the one that is hardest to
-    /// understand: no player begins with it.
+    /// Drawn one by one, so a chunk may come twice; but the next level is another one than the last. Everybody begins with the list's first, which
+    /// shows best that it pays to aim.
     /// </summary>
     public List<ChunkLink> GetBonusLevelDesignChunks()
     {
+        string last = Prefs.Text(LAST_CHUNK_KEY);
         var links = configuration.BonusLevelChunkLinks;
-        string last = Prefs.Text(LAST_CHUNK_KEY, links.LastOrDefault().Name ?? "");
+        if (last.Length == 0)
+            links = [.. links.Take(1)];
         if (links.FindAll(link => link.Name != last) is { Count: > 0 } fresh)
             links = fresh;
         List<ChunkLink> chunks = links.Count == 0 ? [] : [.. Enumerable.Range(0, configuration.BonusLevelChunkCount).Select(_ => Rng.Pick(links))];
