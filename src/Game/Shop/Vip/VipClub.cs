@@ -34,6 +34,9 @@ public sealed class VipClub(
 
     public bool IsMonthly => VipType > LifeTimeVipType;
 
+    /// <summary>Of a month that runs.</summary>
+    public TimeSpan MonthRemaining => MonthEnd - clock.ServerNow;
+
     public bool IsFreeMultiply => VipType == EVipType.Elite;
 
     public bool HasAccess => VipType != EVipType.None || m_Config.IsEnabled;
