@@ -88,7 +88,8 @@ public sealed class GodTierServerManager
     public void JoinWithRetry(bool accepted)
     {
         TryingToJoin = true;
-        m_Join.Execute(JoinRequest(accepted));
+        // Who changes his mind at once need not wait for the cooldown of his refusal.
+        m_Join.Execute(JoinRequest(accepted), forced: accepted);
     }
 
     public void AckRewards(Action onSuccess, Action onApiFail, Action onGenericFail)

@@ -60,7 +60,7 @@ public sealed class GodTierWeekElement : Component
             Num.Clamp01(week.WeekProgressPercent),
             !m_Score.Active ? ""
                 : week.Participated ? $"#{week.WeekPosition}"
-                : "#---"
+                : "---"
         );
     }
 
