@@ -64,6 +64,7 @@ public sealed class NumberAbbreviationTests
     [Theory]
     [
         InlineData(1000, 1049, false),
+        InlineData(1000, 1050, true),
         InlineData(1000, 1100, true),
         InlineData(998, 999, true),
         InlineData(999, 1000, true),

@@ -11,9 +11,14 @@ public sealed class MissionWays(UIFrame frame, ArmoryManager armory)
         if (frame.GetScreen<MainMenuScreen>()?.NavBarScreensController is not { } pages)
             return;
         frame.TryCloseAllScreens(ELayerId.Popups);
+        if (CardToEquip(mission) is { } needed)
+        {
+            pages.SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups: false, needed);
+            return;
+        }
         switch (mission.CounterType)
         {
-            case CounterType.UpgradeConcreteCardToLevel or CounterType.EquipCard when armory.GetCard(mission.TargetCardId) is { } card:
+            case CounterType.UpgradeConcreteCardToLevel when armory.GetCard(mission.TargetCardId) is { } card:
                 pages.SelectScreen(ENavBarButton.Armory, shouldCloseOpenedPopups: false, card);
                 break;
             case CounterType.UpgradeCard:
@@ -33,5 +38,13 @@ public sealed class MissionWays(UIFrame frame, ArmoryManager armory)
                 pages.HomeScreen.PointAtPlay();
                 break;
         }
+    }
+
+    /// <summary>The last condition that is not met decides: only a card can be put right by the player at once.</summary>
+    public CardData? CardToEquip(MissionBase mission)
+    {
+        if (mission.Conditions.LastOrDefault(x => !x.IsFulfilled()) is { } unmet)
+            return (unmet as ConditionUseCard)?.Card;
+        return mission.CounterType == CounterType.EquipCard && armory.GetCard(mission.TargetCardId) is { IsUsable: true } card ? card : null;
     }
 }

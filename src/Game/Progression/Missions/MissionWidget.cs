@@ -32,8 +32,6 @@ public sealed class MissionWidget : MissionRow
     /// <summary>Where the reward sets out when it is claimed.</summary>
     public Vector3 ParticleStartPosition => Reward.Picture.Rect.Center;
 
-    protected override Button? Answer => m_Equip.Active ? m_Equip : base.Answer;
-
     protected override void Build(Builder b)
     {
         base.Build(b);
@@ -111,7 +109,7 @@ public sealed class MissionWidget : MissionRow
 
     public void RefreshCallToActionIfNeeded()
     {
-        var card = Mission.IsComplete ? null : FindCardToEquip();
+        var card = Mission.IsComplete ? null : m_Ways.CardToEquip(Mission);
         m_Equip.Active = card is not null;
         if (card is not null)
             m_Equip.OnClick(() => Equip(card));
@@ -138,14 +136,6 @@ public sealed class MissionWidget : MissionRow
             Mission.TargetAmount,
             Mission.IsClaimed
         );
-
-    /// <summary>The last condition that is not met decides: only a card can be put right from here.</summary>
-    private CardData? FindCardToEquip()
-    {
-        if (Mission.Conditions.LastOrDefault(x => !x.IsFulfilled()) is { } unmet)
-            return (unmet as ConditionUseCard)?.Card;
-        return Mission.CounterType == CounterType.EquipCard && m_ArmoryManager.GetCard(Mission.TargetCardId) is { IsUsable: true } card ? card : null;
-    }
 
     private void Equip(CardData card)
     {

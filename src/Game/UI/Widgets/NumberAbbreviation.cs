@@ -85,7 +85,8 @@ public static class NumberAbbreviation
         int step = 1;
         for (int i = ClampedDecimals(decimals, Digits(left / divisor), maxDigits); i < divisorAmountOfZeros; i++)
             step *= 10;
-        return left / step != right / step;
+        // Rounded, as it is written.
+        return (left + step / 2L) / step != (right + step / 2L) / step;
     }
 
     /// <summary>A minus counts as one.</summary>
