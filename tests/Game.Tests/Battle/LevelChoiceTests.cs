@@ -91,10 +91,11 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
-    public void No_two_bonus_levels_in_a_row_are_alike()
+    public void Each_bonus_level_comes_once_in_its_order_and_then_no_two_in_a_row_are_alike()
     {
         var bonus = new BonusLevelManager(new() { BonusLevelChunkLinks = [new("a"), new("b"), new("c")] });
-        var drawn = Enumerable.Range(0, 12).Select(_ => bonus.GetBonusLevelDesignChunks().Single()).ToList();
+        var drawn = Enumerable.Range(0, 15).Select(i => bonus.GetBonusLevelDesignChunks(i).Single()).ToList();
+        Assert.Equal(["a", "b", "c"], drawn.Take(3).Select(link => link.Name));
         Assert.All(drawn.Zip(drawn.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 

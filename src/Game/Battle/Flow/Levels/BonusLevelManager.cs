@@ -29,16 +29,16 @@ public sealed class BonusLevelManager(BonusLevelConfiguration configuration)
     }
 
     /// <summary>
-    /// Drawn one by one, so a chunk may come twice; but the next level is another one than the last. Everybody begins with the list's first, which
-    /// shows best that it pays to aim.
+    /// Everybody meets each chunk once, in the list's order: it begins with those that show best that it pays to aim. Then they are drawn one by one, so a
+    /// chunk may come twice; but the next level is another one than the last.
     /// </summary>
-    public List<ChunkLink> GetBonusLevelDesignChunks()
+    /// <param name="played">Bonus levels so far.</param>
+    public List<ChunkLink> GetBonusLevelDesignChunks(int played)
     {
-        string last = Prefs.Text(LAST_CHUNK_KEY);
         var links = configuration.BonusLevelChunkLinks;
-        if (last.Length == 0)
-            links = [.. links.Take(1)];
-        if (links.FindAll(link => link.Name != last) is { Count: > 0 } fresh)
+        if (played < links.Count)
+            links = [links[played]];
+        else if (links.FindAll(link => link.Name != Prefs.Text(LAST_CHUNK_KEY)) is { Count: > 0 } fresh)
             links = fresh;
         List<ChunkLink> chunks = links.Count == 0 ? [] : [.. Enumerable.Range(0, configuration.BonusLevelChunkCount).Select(_ => Rng.Pick(links))];
         if (chunks.Count > 0)

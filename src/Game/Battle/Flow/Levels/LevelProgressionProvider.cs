@@ -90,7 +90,10 @@ public sealed class LevelProgressionProvider
             && m_Config.DirectAttackChunksCategory is { ChunkLinks.Count: > 0 } direct
         )
             return new([PickAttack(direct.ChunkLinks)], supportWinStreak: false);
-        if (m_BonusLevelManager.BonusLevelFlag && m_BonusLevelManager.GetBonusLevelDesignChunks() is { Count: > 0 } bonus)
+        if (
+            m_BonusLevelManager.BonusLevelFlag
+            && m_BonusLevelManager.GetBonusLevelDesignChunks(m_ProgressionManager.BonusLevel) is { Count: > 0 } bonus
+        )
             return new(bonus, supportWinStreak: false);
         if (IsExoticLevel && CreateExoticLevelConfig() is { } exotic)
             return exotic;
