@@ -224,6 +224,19 @@ public sealed class ElementsTests : FreshWorld
     }
 
     [Fact]
+    public void No_enemy_marches_beside_the_road()
+    {
+        using var run = Headless.Start(seed: 2);
+        var design = Start(run, "chunks/gate");
+        GenerationalId Spawned(float x) => GameController.SpawnUnit(UnitType.NORMAL, 1, 1, design.ToWorld(new(x, 0, 20)), -Vector3.UnitZ);
+        var beside = new[] { Spawned(-Arena.HalfWidth - 1.4f), Spawned(Arena.HalfWidth + 1.4f) };
+        var onTheRoad = new[] { Spawned(0.5f - Arena.HalfWidth), Spawned(Arena.HalfWidth - 0.5f) };
+        run.Frames(10);
+        Assert.All(beside, enemy => Assert.Null(GameController.GetUnit(enemy)));
+        Assert.All(onTheRoad, enemy => Assert.NotNull(GameController.GetUnit(enemy)));
+    }
+
+    [Fact]
     public void A_chest_gives_its_coins_for_each_whole_hundred_of_damage()
     {
         using var run = Headless.Start(seed: 2);
