@@ -32,7 +32,7 @@ public class MissionRow : Component, IClick
     public IconAmount Reward => m_Reward;
 
     /// <summary>The button that a tap anywhere on the row means.</summary>
-    protected virtual Button? Answer => m_Claim.Active ? m_Claim : null;
+    private Button? Answer => m_Claim.Active ? m_Claim : null;
 
     protected override void Build(Builder b)
     {
