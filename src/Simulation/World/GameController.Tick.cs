@@ -183,7 +183,8 @@ public static partial class GameController
             if (target.IsOnlyForChampions && s_Units[ally].Type != UnitType.CHAMPION)
                 continue;
             float distance = Distances.Sqr(target.Position, movement.Position);
-            if ((isFound ? distance >= best : !(distance <= best)) || !s_Bridge!.IsWayFree(movement.Position, target.Position))
+            bool isNear = isFound ? distance < best : distance <= best || target.IsOnlyForChampions;
+            if (!isNear || !s_Bridge!.IsWayFree(movement.Position, target.Position))
                 continue;
             isFound = true;
             best = distance;

@@ -7,6 +7,6 @@ public struct TargetOpti(GenerationalId id)
     public Vector3 Position;
     public bool IsTargetForAlly;
 
-    /// <summary>Other units don't steer there by themselves.</summary>
+    /// <summary>They see it from anywhere. Other units don't steer there by themselves.</summary>
     public bool IsOnlyForChampions;
 }

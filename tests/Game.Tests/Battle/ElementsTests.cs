@@ -261,6 +261,16 @@ public sealed class ElementsTests : FreshWorld
     }
 
     [Fact]
+    public void A_champion_comes_back_from_the_end_of_the_road_for_the_next_chest()
+    {
+        using var run = Headless.Start(seed: 2);
+        var design = Start(run, "chunks/bonus-row");
+        Spawn(design.ToWorld(new(0, 0, 37)), UnitType.CHAMPION);
+        run.Frames(600);
+        Assert.Contains(design.AllBelow(new List<BonusLevelChest>()), chest => chest.Coin > 0);
+    }
+
+    [Fact]
     public void The_check_names_file_and_line_of_what_cannot_be_played()
     {
         string real = Content.Folder,
