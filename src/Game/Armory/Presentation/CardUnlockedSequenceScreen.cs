@@ -50,7 +50,8 @@ public sealed class CardUnlockedSequenceScreen : UnlockSequenceScreen<CardUnlock
         m_Card.Visual.ShowsName = m_Card.Visual.HasFoot = false;
         m_Card.InitDeck(card, showLevel: false, null, forceIsUnlocked: true, GoOn);
         m_CardDetail.PopulateCardStats(card);
-        bool isForBuilding = card.UnlockCondition.ConditionType == UnlockConditionType.UnlockDioramaSection;
+        // Building brings some cards only as plans, whose blueprints he has found in packs.
+        bool isForBuilding = card is { RequiredBlueprints: 0, UnlockCondition.ConditionType: UnlockConditionType.UnlockDioramaSection };
         m_Headline.Value = Localization.GetTranslation(isForBuilding ? "Card_ForBuilding" : "Card_Unlocked");
         return (Localization.GetTranslation(card.CardNameKey), "", "", null);
     }
