@@ -67,7 +67,13 @@ public sealed class SeasonScreenRewardContentController : Component
 
     protected override void OnCreate() => m_BuyPassButton.OnClick(OpenSeasonPassProductPopUp);
 
-    protected override void OnEnable() => OnTabSelected();
+    protected override void OnEnable()
+    {
+        // The newest are in view anyway. One that was left behind would wait above, unseen.
+        if (m_LastShownTier >= TrackTier)
+            OpensAt ??= m_SeasonManager.SeasonSteps.FirstOrDefault(IsWaiting);
+        OnTabSelected();
+    }
 
     protected override void OnDisable() => m_Fill?.Kill();
 
@@ -81,6 +87,9 @@ public sealed class SeasonScreenRewardContentController : Component
         m_Progress.CreateRewardProgress(OpenSeasonPassProductPopUp, m_LastShownTier, m_LastShownPoints, withStarMachine: true);
         Run(Replay());
     }
+
+    private bool IsWaiting(SeasonStepDefinition step) =>
+        m_SeasonManager.CanBeClaimed(step.Tier, isPremium: false) || m_SeasonManager.CanBeClaimed(step.Tier, isPremium: true);
 
     private void OpenSeasonPassProductPopUp() =>
         m_UISystem.Open<SeasonPassProductPopup>(new SeasonPassProductPopupProperties(showNoAds: true, isEarlyAccess: false, OnTabSelected));
