@@ -47,7 +47,8 @@ public sealed class CountryPopup : UIScreen
         m_Found = m_Avatars
             .Countries.Select(country => (Code: country.Key, Name: TextOf("Country_" + country.Key) ?? country.Value))
             .Where(country => Holds(country.Name, search.Trim()) || IsAlsoCalled(country.Code, search.Trim()))
-            .OrderBy(country => country.Name, StringComparer.InvariantCultureIgnoreCase)
+            .OrderByDescending(country => Begins(country.Name, search.Trim()))
+            .ThenBy(country => country.Name, StringComparer.InvariantCultureIgnoreCase)
             .ToList();
         m_List.Init(m_Found.Count, (row, i) =>
         {
@@ -60,6 +61,9 @@ public sealed class CountryPopup : UIScreen
     /// <summary>Who types "espana" finds España.</summary>
     private static bool Holds(string name, string search) =>
         CultureInfo.InvariantCulture.CompareInfo.IndexOf(name, search, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+
+    private static bool Begins(string name, string search) =>
+        CultureInfo.InvariantCulture.CompareInfo.IsPrefix(name, search, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace);
 
     /// <summary>Who types "USA" or "England" finds his flag, too.</summary>
     private static bool IsAlsoCalled(string code, string search) => Holds(" " + TextOf("CountryAlso_" + code), " " + search);
