@@ -148,7 +148,11 @@ public sealed class Errands(Sitting sitting, Answers answers)
         foreach (var id in Enum.GetValues<EBuildingId>())
         {
             if (sitting.TryTap($"{id}Bubble/Claim", thenRest: 4))
+            {
+                // It asks first when there is no room for its shields.
+                sitting.TryTap("BuildingViewPopup/Claim", thenRest: 4);
                 answers.GoHome();
+            }
             Visit($"{id}Bubble/Upgrade", () => sitting.TryTap("Pay"));
             if (sitting.Game.Resolve<CityModel>().GetBuilding(id).CurrentBuildingJob is { } job && job.CheckIfCanDoJob())
                 Visit($"{id}Bubble/Start", () => sitting.TryTap("Card0/CardButton") && sitting.TryTap("CardSelectionPopup/StartJob"));

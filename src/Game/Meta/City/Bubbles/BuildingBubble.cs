@@ -121,7 +121,14 @@ public sealed class BuildingBubble : CityBubble, IClick
 
     private void OpenUpgrade() => City.OpenBuildingView(Building, upgrade: true);
 
-    private void ClaimJobInHand() => ClaimJob(JobInHand!);
+    /// <summary>Shields for which there is no room would be gone: the sheet says so first.</summary>
+    private void ClaimJobInHand()
+    {
+        if (JobInHand is BuildingJob { IsInVain: true })
+            City.OpenBuildingView(Building);
+        else
+            ClaimJob(JobInHand!);
+    }
 
     private void StartJob()
     {

@@ -110,7 +110,7 @@ public sealed class BuildingViewPopup : BuildingSheet
         foreach (var (slot, reward) in m_Rewards.Zip(Job.Config.Rewards))
         {
             slot.Active = Building.BuildingConfig.Counts(reward, Building.Level);
-            if (reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition && Job is { IsIdle: true, IsInVain: true })
+            if (reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition && Job is { IsRunning: false, IsInVain: true })
                 slot.Show(reward.Icon, Localization.GetTranslation("Shields_Full"));
             else
                 slot.Show(reward.Icon, reward.Amount);
