@@ -345,6 +345,27 @@ public class EventTests
     }
 
     [Fact]
+    public void A_shield_blocks_one_attack_and_is_back_a_day_later()
+    {
+        var state = new Attacks.State();
+        Attacks.Sync(state, new() { PlayerData = new() { Shields = 3 } }, m_Account, _ => new(), At);
+        string shielded = Enumerable.Range(0, 99).Select(x => $"rival-{x}").First(x => Attacks.Base(state, x).Shields > 0);
+        var attack = new TbxPvpBattleResult
+        {
+            AttackId = "x",
+            OpponentId = shielded,
+            Result = TbxPvpAttackResult.DEFENDED_WITH_SHIELD,
+        };
+        Attacks.Sync(state, new() { BattleResults = [attack] }, m_Account, _ => new(), At);
+        m_Now += 86399;
+        Attacks.Sync(state, new(), m_Account, _ => new(), At);
+        Assert.Equal(0, Attacks.Base(state, shielded).Shields);
+        m_Now++;
+        Attacks.Sync(state, new(), m_Account, _ => new(), At);
+        Assert.Equal(1, Attacks.Base(state, shielded).Shields);
+    }
+
+    [Fact]
     public void The_first_vote_holds()
     {
         var state = new Stories.State();

@@ -10,6 +10,7 @@ internal static class Attacks
         AllShields = 3,
         GrownBase = 5,
         MostBehind = 7,
+        NewShieldAfter = 86400,
         Life = 14 * 86400;
 
     public sealed record Attack(string Id, string Attacker, TbxPvpTroopData Troops, long Time, int Bricks, int Emoji, string AssociatedId = "")
@@ -28,6 +29,9 @@ internal static class Attacks
 
         /// <summary>When each opponent was fought last.</summary>
         public Dictionary<string, long> Fought = [];
+
+        /// <summary>When the caller used up each opponent's shield.</summary>
+        public Dictionary<string, long>? Unshielded;
 
         public int NextFoe,
             NextRaid;
@@ -64,12 +68,9 @@ internal static class Attacks
         state.LastSync = own.Now;
         state.Received.RemoveAll(x => at.Began(x.Time, ref x.Since) + Life <= at.Now && x.Status != TbxPvpReceivedAttackStatus.RECEIVED);
         state.Received.Sort((a, b) => a.Time.CompareTo(b.Time));
-        foreach (var (id, time) in state.Fought)
-        {
-            state.Fought[id] = at.Began(time);
-            if (time + at.Schedule.AttackPause <= at.Now)
-                state.Fought.Remove(id);
-        }
+        Forget(state.Fought, at.Schedule.AttackPause, at);
+        if (state.Unshielded is { } unshielded)
+            Forget(unshielded, NewShieldAfter, at);
         return new()
         {
             Data = new()
@@ -117,7 +118,7 @@ internal static class Attacks
                 MaxBricks = city?.MaxBricks ?? 0,
             },
             TroopData = Troops(like?.TroopData, id),
-            Shields = caller.MeetsShields && Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
+            Shields = caller.MeetsShields && caller.Unshielded?.ContainsKey(id) != true && Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
             MaxAvailableEmoji = like?.MaxAvailableEmoji ?? 0,
         };
     }
@@ -145,11 +146,23 @@ internal static class Attacks
     {
         string opponent = battle.OpponentId ?? "";
         state.Fought[opponent] = at.Now;
+        if (battle.Result == TbxPvpAttackResult.DEFENDED_WITH_SHIELD)
+            (state.Unshielded ??= [])[opponent] = at.Now;
         int offered = Foes(state, account).ToList().IndexOf(opponent);
         if (offered >= 0)
             state.NextFoe += offered + (battle.Result is TbxPvpAttackResult.SUCCESSFUL or TbxPvpAttackResult.DEFENDED_WITH_SHIELD ? 1 : 0);
         if (state.Received.Find(x => x.Id == battle.AssociatedAttackId) is { } avenged)
             avenged.Status = TbxPvpReceivedAttackStatus.REVENGED;
+    }
+
+    private static void Forget(Dictionary<string, long> times, long after, Moment at)
+    {
+        foreach (var (id, time) in times)
+        {
+            times[id] = at.Began(time);
+            if (time + after <= at.Now)
+                times.Remove(id);
+        }
     }
 
     private static void Acknowledge(Attack attack)

@@ -56,11 +56,13 @@ public sealed class PvpProfiles(
             MaxBricks = CityDioramaData.FromCityData(city, citySettings, shields.SavedShieldsCount).MaxBricks,
         };
 
+    public int ShieldsOf(TbxPlayerData player) => shields.CheatStatus ? (shields.EnemiesShieldStatus ? 1 : 0) : player.PvpPlayerData?.Shields ?? 0;
+
     public StarRankDioramaProgressPlayerProfile ToRival(TbxPlayerData player)
     {
         var data = player.PvpPlayerData ?? new();
         var built = data.DioramaProgress ?? new();
-        int shieldsCount = shields.CheatStatus ? (shields.EnemiesShieldStatus ? 1 : 0) : data.Shields;
+        int shieldsCount = ShieldsOf(player);
         return new(
             UserProfile.CreateFromPlayerData(player.PlayerData ?? new(), false),
             player.ChampionsLeagueData?.LeagueId ?? 0,

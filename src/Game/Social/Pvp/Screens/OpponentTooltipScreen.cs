@@ -27,6 +27,9 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
     private PaidAttacks m_Attacks = null!;
 
     [Inject]
+    private PvpProfiles m_Profiles = null!;
+
+    [Inject]
     private UIFrame m_Frame = null!;
 
     private Node m_Bubble = null!,
@@ -58,7 +61,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
                             .PriceButton(out m_Attack, size: new(290, 96), pin: Align.Bottom)
                             .TimerChip(out m_Cooldown, at: new(0, 18), pin: Align.Bottom)
                     )
-                    .Label(out m_Pays, "quiet", "Pvp_AttackPays", size: new(Width - 80, 44), at: new(0, 34), pin: Align.Bottom)
+                    .Text(out m_Pays, "quiet", size: new(Width - 80, 44), at: new(0, 34), pin: Align.Bottom)
             )
             .Child(out m_Tip, c => c.Size(52, 52).Turn(new Vector3(0, 0, 45)).Panel("frame"));
 
@@ -94,6 +97,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         }
         m_Offer.Parent!.Active = Properties.ShowAttackButton;
         m_Pays.Active = Properties.ShowAttackButton && isAllowed;
+        m_Pays.Value = Localization.GetTranslation(m_Profiles.ShieldsOf(player) > 0 ? "Pvp_AttackMeetsShield" : "Pvp_AttackPays");
         float foot = m_Pays.Active ? PaysHeight : 0;
         m_Bubble.Rect.Height = Height + foot;
         m_Offer.Parent.Rect.Anchored = new(-44, 50 + foot);
