@@ -12,7 +12,16 @@ public sealed class PreludeSeasonWidget : Component
     [Inject]
     private IPreludeSeasonManager m_PreludeSeasonManager = null!;
 
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    [Inject]
+    private HomeScreenSequenceRunner m_Home = null!;
+
     private HomeBanner m_Banner = null!;
+
+    /// <summary>Something was counted since the missions were last shown.</summary>
+    private bool m_IsBehind;
 
     /// <summary>Until it has come in once after the introduction, it keeps out of sight.</summary>
     private bool m_ShouldShowPresentation;
@@ -41,10 +50,20 @@ public sealed class PreludeSeasonWidget : Component
         m_Banner.Active = !m_ShouldShowPresentation;
         if (MissionsToPresent(m_PreludeSeasonManager.VisibleMissions) is [var first, ..])
             Show(first);
+        m_PreludeSeasonManager.OnMissionProgressed.Listen(WhileOn, () => m_IsBehind = true);
+    }
+
+    /// <summary>Some missions are done on this very page, in a popup: whoever upgrades his cannon here has not left it.</summary>
+    protected override void OnUpdate()
+    {
+        if (!m_IsBehind || m_ShouldShowPresentation || !m_Home.IsQuiet || !m_Frame.IsClear)
+            return;
+        Run(ShowUpdateAnimation());
     }
 
     public IEnumerator<Wait> ShowUpdateAnimation()
     {
+        m_IsBehind = false;
         var visible = m_PreludeSeasonManager.VisibleMissions;
         if (m_ShouldShowPresentation)
         {
