@@ -16,6 +16,12 @@ public sealed class TruePvpReceivedAttackCell : Component
     private PaidAttacks m_Attacks = null!;
 
     [Inject]
+    private ReceivedAttacks m_Received = null!;
+
+    [Inject]
+    private PvpProfiles m_Profiles = null!;
+
+    [Inject]
     private IDateTimeProvider m_Clock = null!;
 
     private Panel m_Plate = null!;
@@ -79,13 +85,18 @@ public sealed class TruePvpReceivedAttackCell : Component
         m_Rival.Show(attack.Rival);
         m_New.Show(isNew);
         outcome.WriteInto(m_Info);
-        m_Date.Value = Age(m_Clock.Now.ToUniversalTime() - attack.AttackDate);
         m_Answered.Active = attack.AttackedBack;
         m_Answer.Active = !attack.AttackedBack && onAttack is not null;
+        string age = Age(m_Clock.Now.ToUniversalTime() - attack.AttackDate);
+        m_Date.Value = m_Answer.Active && MeetsShield(attack) ? Localization.GetFormattedTranslation("Pvp_HasShield", age) : age;
         m_Kind.Value = Localization.GetTranslation(attack.Answer == TruePvpAttackType.Revenge ? "Pvp_Revenge" : "Pvp_CounterAttack");
         m_Attack.ShowCoins(m_Attacks.GetAttackCost(attack.Answer), m_Attacks.CanAfford(attack.Answer));
         m_Multiplier.Text = $"x{(int)m_Pvp.GetRewardMultiplier(attack.Answer)}";
     }
+
+    /// <summary>Who pays for an answer knows it before.</summary>
+    private bool MeetsShield(ReceivedAttackData attack) =>
+        m_Received.ToReceivedAttackDto(attack)?.AttackerPlayerData is { } attacker && m_Profiles.ShieldsOf(attacker) > 0;
 
     private static string Age(TimeSpan age) =>
         age < TimeSpan.FromHours(1)
