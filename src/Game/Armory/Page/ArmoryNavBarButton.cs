@@ -35,6 +35,9 @@ public sealed class ArmoryNavBarButton : Component
         m_NavBarButton = Above<NavBarButton>()!;
         m_ArmoryManager.OnCardStateChanged.Listen(this, OnCardStateChanged);
         m_CurrencyManager.OnCoinsChanged.Listen(this, RefreshUpgrade);
+        // The coins go first, when neither has been counted yet.
+        m_ArmoryManager.OnCardLevelUp.Listen(this, _ => RefreshUpgrade());
+        m_ArmoryManager.OnCardsCollected.Listen(this, (_, _) => RefreshUpgrade());
         m_RouletteManager.OnCoolDownFinished.Listen(this, ShowRoulette);
         if (m_RouletteManager.CanSpin)
             ShowRoulette();
