@@ -7,7 +7,8 @@ public sealed class BoosterPackConfig : UniqueConfig
 {
     /// <summary>Its name in reports.</summary>
     public string PackName = "";
-    public string NameKey = "";
+    public string NameKey = "",
+        PremiumNameKey = "";
 
     /// <summary>The end bar tries the kinds with the highest first.</summary>
     public int DropPriority;

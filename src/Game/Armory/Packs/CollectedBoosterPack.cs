@@ -9,6 +9,9 @@ public sealed record CollectedBoosterPack(BoosterPackConfig BoosterPackConfig, B
     public EGameLocation Source => PackData.Source;
     public bool IsPremiumPack => PackData.Premium;
 
+    /// <summary>What the shop calls it, too.</summary>
+    public string NameKey => IsPremiumPack ? BoosterPackConfig.PremiumNameKey : BoosterPackConfig.NameKey;
+
     public Dictionary<string, object> TrackingParams =>
         new(PackData.TrackingParams ?? [])
         {

@@ -69,7 +69,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
     {
         var kind = pack.CollectedPack.BoosterPackConfig;
         m_Step.SetIcon(kind.SmallIcon);
-        m_PackName.Value = Localization.GetTranslation(kind.NameKey);
+        m_PackName.Value = Localization.GetTranslation(pack.CollectedPack.NameKey);
         m_Origin.Value = Origin(pack.CollectedPack.Source);
         m_Pack.Show(kind, pack.Evolutions.Select(entry => entry.Card).FirstOrDefault());
         yield return Tap();
