@@ -250,7 +250,15 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             }
         );
         if (isTarget)
-            m_Targets.Add(id.EntityId, new(id) { Position = obstacle.Position, IsTargetForAlly = true });
+            m_Targets.Add(
+                id.EntityId,
+                new(id)
+                {
+                    Position = obstacle.Position,
+                    IsTargetForAlly = true,
+                    IsHoard = true,
+                }
+            );
         CreateTrigger(id, obstacle.Trigger!, isLinkedToAttackable: canBeDamaged);
         if (canBeDamaged)
         {
@@ -803,7 +811,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
             var movement = GetMovement(m_AllyUnits[i].EntityId);
             if (movement.HasTarget || !movement.ShouldTarget)
                 continue;
-            float best = GetUnit(m_AllyUnits[i].EntityId).DetectionRadiusSqr;
+            var unit = GetUnit(m_AllyUnits[i].EntityId);
+            float best = unit.DetectionRadiusSqr;
             TargetOpti? nearest = null;
             foreach (var target in m_Targets.Values)
             {
@@ -811,7 +820,12 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                     y = target.Position.Y - movement.Position.Y,
                     z = target.Position.Z - movement.Position.Z;
                 float distance = x * x + y * y + z * z;
-                if (distance > best || (nearest is not null && distance == best) || !driver.IsWayFree(movement.Position, target.Position))
+                bool isSeenFromAfar = nearest is null && target.IsHoard && unit.Type == UnitType.CHAMPION;
+                if (
+                    (distance > best && !isSeenFromAfar)
+                    || (nearest is not null && distance == best)
+                    || !driver.IsWayFree(movement.Position, target.Position)
+                )
                     continue;
                 best = distance;
                 nearest = target;

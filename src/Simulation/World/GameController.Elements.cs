@@ -79,6 +79,7 @@ public static partial class GameController
                 {
                     Position = obstacleObject.Position,
                     IsTargetForAlly = interactWithAlly,
+                    IsHoard = true,
                     IsOnlyForChampions = isOnlyForChampions,
                 }
             );

@@ -7,6 +7,9 @@ public struct TargetOpti(GenerationalId id)
     public Vector3 Position;
     public bool IsTargetForAlly;
 
-    /// <summary>They see it from anywhere. Other units don't steer there by themselves.</summary>
+    /// <summary>All that there is to take: champions see it from anywhere.</summary>
+    public bool IsHoard;
+
+    /// <summary>Other units don't steer there by themselves.</summary>
     public bool IsOnlyForChampions;
 }

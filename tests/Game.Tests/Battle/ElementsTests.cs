@@ -260,11 +260,11 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(isFound, MovementController.GetMovementComponent(id).HasTarget);
     }
 
-    [Fact]
-    public void A_champion_comes_back_from_the_end_of_the_road_for_the_next_chest()
+    [Theory, InlineData("bonus-row"), InlineData("bonus-pinball")]
+    public void A_champion_comes_back_from_the_end_of_the_road_for_the_next_chest(string chunk)
     {
         using var run = Headless.Start(seed: 2);
-        var design = Start(run, "chunks/bonus-row");
+        var design = Start(run, $"chunks/{chunk}");
         Spawn(design.ToWorld(new(0, 0, 37)), UnitType.CHAMPION);
         run.Frames(600);
         Assert.Contains(design.AllBelow(new List<BonusLevelChest>()), chest => chest.Coin > 0);
