@@ -74,7 +74,8 @@ public sealed class ChampionsUltimateAreaSelector : Component, IPointerDown, IPo
             m_OnUltimateActivated();
     }
 
-    void IDragEnd.OnDragEnd(Pointer pointer) => (IsPosOnTopOfCancelArea(pointer.Position) ? m_OnUltimateCanceled : m_OnUltimateActivated)();
+    /// <summary>A quick finger may not have moved since it left the ultimate's button.</summary>
+    void IDragEnd.OnDragEnd(Pointer pointer) => (Report(pointer) ? m_OnUltimateCanceled : m_OnUltimateActivated)();
 
     private bool Report(Pointer pointer)
     {
