@@ -74,7 +74,7 @@ public sealed class PiggyRaceLifecycle(
         }
         else if ((clock.Now - m_LastAsked).Duration() > s_LongestSilence)
         {
-            SyncRace();
+            SyncAtOnce();
         }
     }
 
