@@ -10,10 +10,10 @@ public sealed class AdviserTests
 
     public AdviserTests() => m_Adviser = new(m_Player);
 
-    /// <summary>The seconds until the advice comes, or none within twenty.</summary>
+    /// <summary>The seconds until the advice comes, or none within thirty.</summary>
     private int? SecondsUntil(Advice advice, bool isHolding, bool isChampionReady = false, float finger = 0)
     {
-        for (int second = 0; second < 20; second++)
+        for (int second = 0; second < 30; second++)
             if (m_Adviser.Advise(FightStage.Running, isHolding, 0, finger, isChampionReady, 1) == advice)
                 return second;
         return null;
@@ -31,12 +31,12 @@ public sealed class AdviserTests
     {
         Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 1, 3);
         Assert.InRange(SecondsUntil(Advice.Move, isHolding: true)!.Value, 1, 3);
-        Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 1, 3);
+        Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 0, 1);
         for (int times = 0; times < 3; times++)
             Steer(isChampionReady: true);
         Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 5, 10);
         Assert.Null(SecondsUntil(Advice.Move, isHolding: true));
-        Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 5, 10);
+        Assert.InRange(SecondsUntil(Advice.LetGo, isHolding: true, isChampionReady: true)!.Value, 15, 25);
     }
 
     /// <summary>The cannon goes with the finger, and not to it.</summary>

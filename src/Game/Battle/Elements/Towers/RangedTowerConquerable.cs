@@ -120,14 +120,14 @@ public sealed class RangedTowerConquerable : SpawnableBase
         UpdateProgressBars();
     }
 
-    /// <summary>Its wheels only roll along the road.</summary>
+    /// <summary>Its wheels only roll along the road. At its end nobody has to push it any more, and nobody is held up by it.</summary>
     protected override void OnStep()
     {
-        if (!m_Body.Enabled || m_Body.Fixed)
+        if (!m_Body.Enabled)
             return;
         var place = m_Chunk.ToLocal(Position);
         Position = m_Chunk.ToWorld(new(m_Lane, 0, MathF.Max(place.Z, Nearest)));
-        m_Body.Fixed = place.Z >= Arena.Length + EndPositionOffset;
+        m_Body.Enabled = place.Z < Arena.Length + EndPositionOffset;
     }
 
     protected override void OnUnitTouch(UnitOpti unit)

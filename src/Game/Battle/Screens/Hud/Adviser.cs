@@ -32,9 +32,10 @@ public enum Advice
 /// </summary>
 public sealed class Adviser(PlayerData player)
 {
-    /// <summary>Seconds without an advice: for a learner, and for who knows.</summary>
+    /// <summary>Seconds without an advice: for a learner, for who knows, and for who keeps his champion for the right moment.</summary>
     private const float ShortPatience = 2,
-        LongPatience = 6;
+        LongPatience = 6,
+        ChampionPatience = 20;
 
     /// <summary>So long and so far the finger steers who means it.</summary>
     private const float SteeredSeconds = 1,
@@ -79,8 +80,12 @@ public sealed class Adviser(PlayerData player)
     private float Patience =>
         m_Stage == FightStage.StandsStill ? 0
         : m_Wanted == Advice.LetGo
-            ? player.ChampionsSent >= PlayerData.Lessons ? LongPatience
-                : ShortPatience
+            ? player.ChampionsSent switch
+            {
+                0 => 0,
+                < PlayerData.Lessons => ShortPatience,
+                _ => ChampionPatience,
+            }
         : KnowsSteering ? LongPatience
         : m_Stage == FightStage.Waiting ? 0
         : ShortPatience;
