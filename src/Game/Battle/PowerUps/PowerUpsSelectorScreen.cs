@@ -40,6 +40,9 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     private readonly List<PowerUpCard> m_Cards = [];
     private readonly RivalUI[] m_Rivals = new RivalUI[2];
     private Row m_CardsRoot = null!;
+
+    /// <summary>A finger that is quicker than the cards must not begin the fight in their place.</summary>
+    private HitArea m_BehindCards = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private Node m_Lesson = null!;
     private double? m_LeavesAt;
@@ -47,15 +50,11 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     protected override void Build(Builder b)
     {
+        Vector2 cards = new(4 * PowerUpCard.Width + 3 * Gap, PowerUpCard.Height),
+            place = new(-14, -200);
         b.FillMiddle()
-            .Row(
-                out m_CardsRoot,
-                _ => { },
-                gap: Gap,
-                size: new(4 * PowerUpCard.Width + 3 * Gap, PowerUpCard.Height),
-                at: new(-14, -200),
-                pin: Align.TopRight
-            )
+            .HitArea(out m_BehindCards, size: cards, at: place, pin: Align.TopRight)
+            .Row(out m_CardsRoot, _ => { }, gap: Gap, size: cards, at: place, pin: Align.TopRight)
             .Child(out m_Lesson, c =>
                 c.Size(756, 150)
                     .Pin(Align.TopRight)
@@ -98,7 +97,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
             card.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).After(i * PopEvery).OnBegin(() => Sound.Post("packCard", this));
         }
         // Four grey buttons would only hide the towers.
-        m_CardsRoot.Active = m_Cards.Exists(card => card.CanBeHad);
+        m_CardsRoot.Active = m_BehindCards.Active = m_Cards.Exists(card => card.CanBeHad);
     }
 
     protected override void OnEnable()
