@@ -32,8 +32,9 @@ public enum Advice
 /// </summary>
 public sealed class Adviser(PlayerData player)
 {
-    /// <summary>Seconds without an advice: for a learner, for who knows, and for who keeps his champion for the right moment.</summary>
-    private const float ShortPatience = 2,
+    /// <summary>Seconds without an advice: for the very first champion, for a learner, for who knows, and for who keeps his champion for the right moment.</summary>
+    private const float FirstPatience = 0.5f,
+        ShortPatience = 2,
         LongPatience = 6,
         ChampionPatience = 20;
 
@@ -82,7 +83,7 @@ public sealed class Adviser(PlayerData player)
         : m_Wanted == Advice.LetGo
             ? player.ChampionsSent switch
             {
-                0 => 0,
+                0 => FirstPatience,
                 < PlayerData.Lessons => ShortPatience,
                 _ => ChampionPatience,
             }
