@@ -65,7 +65,7 @@ public sealed class LevelsTests
     }
 
     /// <summary>Its fall ends a round, and the chunk only when nobody comes after it. All pay but the last, who is stormed in the end.</summary>
-    [Theory, InlineData("chunks/boss", 3), InlineData("chunks/boss-gap", 5)]
+    [Theory, InlineData("chunks/boss", 4), InlineData("chunks/boss-gap", 5)]
     public void A_boss_comes_back(string chunk, int paying)
     {
         using var run = Headless.Start(seed: 1);
