@@ -59,15 +59,17 @@ public sealed class ElementsTests : FreshWorld
         Assert.True(champion.Position.Z > inTheWay.Position.Z, "he stands still");
     }
 
-    /// <summary>One that lies across the road, and the narrow end of one that parts it.</summary>
+    /// <summary>One that lies across the road, the narrow end of one that parts it, also from the very middle, and one at a slant.</summary>
     [Theory]
     [InlineData("story-shortcut", -0.5f)]
     [InlineData("divide", 0.1f)]
+    [InlineData("divide", 0)]
+    [InlineData("outpost", 1.5f)]
     public void A_champion_goes_around_a_wall_in_his_way(string chunk, float x)
     {
         using var run = Headless.Start(seed: 2);
         var design = Start(run, $"chunks/{chunk}");
-        var id = Spawn(design.ToWorld(new(x, 0, 4)), UnitType.CHAMPION);
+        var id = Spawn(design.ToWorld(new(x, 0, 1.5f)), UnitType.CHAMPION);
         run.Frames(300, 1 / 60f);
         Assert.True(design.ToLocal(GameController.GetUnit(id)!.Value.Position).Z > 9, "he stands before it");
     }

@@ -145,8 +145,7 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         var right = new Vector3(ahead.Z, 0, -ahead.X);
         float radius = RigidbodyComponent.Radius,
             reach = radius + BeforeWall;
-        // Past an end that is narrower than he is he slides by himself.
-        if (IsFree(Position, ahead, reach) || IsFree(Position - radius * right, ahead, reach) && IsFree(Position + radius * right, ahead, reach))
+        if (IsFree(Position, ahead, reach))
             return;
         for (float way = SideStep; way < 2 * Arena.HalfWidth; way += SideStep)
         {
@@ -161,6 +160,7 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         // There and on ahead is room for all of him.
         bool LeadsPast(Vector3 aside) =>
             IsFree(Position, Num.Unit(aside), aside.Length() + radius)
+            && IsFree(Position + aside, ahead, reach)
             && IsFree(Position + aside + radius * right, ahead, reach)
             && IsFree(Position + aside - radius * right, ahead, reach);
     }
