@@ -310,6 +310,44 @@ public sealed class LevelsTests
         Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
     }
 
+    /// <summary>The wall down the road ends before his line: those who came down the right lane spread to the middle there.</summary>
+    [Fact]
+    public void A_wave_that_came_down_one_lane_broke_through_on_that_side()
+    {
+        using var level = new RealLevel();
+        level.Start("boss-gap");
+        level.BeginQuietly();
+        var line = level.Level.PlayerController.PlayerLine;
+        for (int i = 0; i < 40; i++)
+            GameController.SpawnUnit(
+                UnitType.NORMAL,
+                1,
+                1,
+                line.ToWorld(i < 5 ? new(0.5f, 0, 0.3f * i) : new(1.5f + i % 4, 0, 4.2f + 0.1f * i)),
+                Vector3.UnitZ
+            );
+        level.Until(() => line.Breach is not null);
+        Assert.EndsWith("on the right!", line.Breach!.Story);
+    }
+
+    /// <summary>The road glowed red on both sides, and he could only be on one.</summary>
+    [Fact]
+    public void Who_held_one_side_of_a_road_that_was_attacked_on_both_is_not_told_to_turn()
+    {
+        using var level = new RealLevel();
+        level.Start("duel");
+        level.BeginQuietly();
+        var player = level.Level.PlayerController;
+        player.Cannon.MovingElement.SetMovement(new(-3, 0, 0));
+        level.Wait(3);
+        for (int i = 0; i < 9; i++)
+            foreach (float x in new[] { -3, 4 })
+                GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(x, 0, (x < 0 ? 3 : 2) + 0.3f * i)), Vector3.UnitZ);
+        level.Until(() => player.PlayerLine.Breach is not null);
+        Assert.EndsWith("on the right!", player.PlayerLine.Breach!.Story);
+        Assert.DoesNotContain("elsewhere", player.PlayerLine.Breach.Advice);
+    }
+
     /// <summary>Who reads them while he waits must still find them where he aims; and a sign tells where the largest goes.</summary>
     [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle"), InlineData("lucky-lanes", true)]
     public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk, bool areDoubled = false)

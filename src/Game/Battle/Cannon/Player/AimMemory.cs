@@ -30,6 +30,8 @@ public sealed class AimMemory : Component
     /// <summary>The main one.</summary>
     public Cannon? Cannon { get; set; }
 
+    public PlayerAlarm? Alarm { get; set; }
+
     /// <summary>The key of what he can do better, beginning with what costs most. None if he did all of it.</summary>
     /// <param name="breach">Where the enemy came, in metres from the middle of the road; none if he came everywhere.</param>
     public string Advise(float? breach) =>
@@ -61,7 +63,7 @@ public sealed class AimMemory : Component
         float place = ToLocal(Cannon.MovingElement.Position).X;
         foreach (var obstacle in m_Obstacles)
             obstacle.SecondsInAim = IsInAim(obstacle, place) ? obstacle.SecondsInAim + Interval : 0;
-        m_Looks.Enqueue(new(place, IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull));
+        m_Looks.Enqueue(new(place, IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
     }
 
     private bool IsBlockedAt(float place)
@@ -87,8 +89,9 @@ public sealed class AimMemory : Component
 
     private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
 
-    private readonly record struct Look(float Place, bool IsBlocked, bool IsAtLargest, bool IsChampionReady)
+    private readonly record struct Look(float Place, bool IsBlocked, bool IsAtLargest, bool IsChampionReady, bool IsInDanger)
     {
-        public bool IsAwayFrom(float? breach) => breach is { } place && MathF.Abs(Place - place) > Guarded;
+        /// <summary>Who fires where the road glows red, too, has not aimed elsewhere.</summary>
+        public bool IsAwayFrom(float? breach) => !IsInDanger && breach is { } place && MathF.Abs(Place - place) > Guarded;
     }
 }

@@ -83,6 +83,9 @@ public sealed class PlayerAlarm : Component
     /// <summary>Only while chunks are fought.</summary>
     public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
 
+    /// <param name="place">Metres from the middle of the road.</param>
+    public bool GlowsAt(float place) => ThreatLevel > 0 && MathF.Abs(place - m_Glow.LocalPosition.X) < m_Glow.Scale.X;
+
     protected override void Build(Builder b) =>
         b.Child("Zone", zone => zone.At(0, 0, Reach / 2)
                     .With<GeoRectangleTrigger>(out var area, a =>

@@ -13,8 +13,9 @@ public sealed record Breach(string Story, string Advice)
         ManyAside = 10,
         Flood = 100;
 
-    /// <summary>Metres before the line in which a wave counts, around the first one in which his company does, and from the middle of the road to where its sides begin.</summary>
+    /// <summary>Metres before the line in which a wave counts, and those who follow it; around the first one in which his company does; and from the middle of the road to where its sides begin.</summary>
     private const float Depth = 4,
+        Following = 8,
         Company = 3,
         Middle = 1.3f;
 
@@ -32,9 +33,7 @@ public sealed record Breach(string Story, string Advice)
     /// <param name="place">Where it was crossed.</param>
     public static Breach Find(PlayerLine line, Vector3 place)
     {
-        var road = new RectangleColliderData();
-        road.Refresh(line.ToWorld(new(0, 0, Depth / 2 - 1)), line.Forward, line.Right, new(2 * Arena.HalfWidth + 2, Depth + 2));
-        var attackers = GameController.UnitsInside(allyUnits: false, road).ConvertAll(id => GameController.GetUnit(id.EntityId));
+        var attackers = AttackersWithin(Depth);
         var sides = attackers.ConvertAll(unit => SideOf(line.ToLocal(unit.Position).X));
         if (sides.Count(side => side < 0) >= ManyAside && sides.Count(side => side > 0) >= ManyAside)
             return new(Localization.GetTranslation("Breach_Everywhere"), Advise(null));
@@ -49,6 +48,9 @@ public sealed record Breach(string Story, string Advice)
             _ => attackers.Count <= 1 ? "Breach_One" : "Breach_Few",
         };
         float where = attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X);
+        // Past the end of a wall a crowd spreads to the middle: the player saw it come down one side.
+        if (SideOf(where) == 0 && who is "Breach_Wave" or "Breach_Few" && AttackersWithin(Following) is { Count: > 0 } wave)
+            where = wave.Average(unit => line.ToLocal(unit.Position).X);
         string side = SideOf(where) switch
         {
             < 0 => "Breach_Left",
@@ -56,6 +58,13 @@ public sealed record Breach(string Story, string Advice)
             _ => "Breach_Middle",
         };
         return new(Localization.GetFormattedTranslation(who, Localization.GetTranslation(side)), Advise(where));
+
+        List<UnitOpti> AttackersWithin(float depth)
+        {
+            var road = new RectangleColliderData();
+            road.Refresh(line.ToWorld(new(0, 0, depth / 2 - 1)), line.Forward, line.Right, new(2 * Arena.HalfWidth + 2, depth + 2));
+            return GameController.UnitsInside(allyUnits: false, road).ConvertAll(id => GameController.GetUnit(id.EntityId));
+        }
 
         string Advise(float? breach) => line.Aim.Advise(breach) is { Length: > 0 } key ? Localization.GetTranslation(key) : "";
     }
