@@ -41,6 +41,7 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
     private VIPMainScreenRewardsList m_RewardsList = null!;
     private VIPMainscreenButtons m_Buttons = null!;
     private Image m_Hero = null!;
+    private Text m_PlayMoney = null!;
     private Button m_Close = null!,
         m_OtherTier = null!;
     private EVipType m_CurrentScreenType;
@@ -59,7 +60,8 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
                     .Piece(out m_Dots, at: new(0, -864), pin: Align.Top)
                     .Piece(out m_RewardsList, at: new(0, -912), pin: Align.Top)
                     .Piece(out m_Buttons, at: new(0, -1584), pin: Align.Top)
-                    .Button(out m_OtherTier, "small", icon: "icons/vip", size: new(440, 96), at: new(0, 44), pin: Align.Bottom)
+                    .Label(out m_PlayMoney, "caption", "StandIn_PlayMoney", size: new(960, 40), at: new(0, -1749), pin: Align.Top)
+                    .Button(out m_OtherTier, "small", icon: "icons/vip", size: new(440, 96), at: new(0, 30), pin: Align.Bottom)
                     .Button(out m_Close, "close", icon: "icons/close", at: new(-36, -72), pin: Align.TopRight)
             );
 
@@ -141,9 +143,9 @@ public sealed class VIPMainScreen : UIScreen<VIPMainScreenProperties>
         m_RewardsList.Show(type);
         m_Buttons.UpdateValues(type);
         m_OtherTier.Caption = Localization.GetTranslation(type == EVipType.Gold ? "Subscription_SeeElite" : "Subscription_SeeGold");
-        // Who is Elite for life has nothing left to compare.
+        // Who is Elite for life has nothing left to compare or to buy.
         bool canExplore = m_Club.LifeTimeVipType != EVipType.Elite;
-        m_OtherTier.Active = m_GoldCard.Active = m_Dots.Active = m_Cards.Turns = canExplore;
+        m_OtherTier.Active = m_GoldCard.Active = m_Dots.Active = m_PlayMoney.Active = m_Cards.Turns = canExplore;
     }
 
     private void Track(string eventName) =>

@@ -35,6 +35,7 @@ public sealed class EndSeasonPromoPopup : UIScreen
                         .Label(out m_RewardsTitle, "note", "")
                         .Plate("well", w => w.Grid(out m_RewardsRoot, _ => { }, new(RewardSize), RewardsPerRow, gap: 32))
                         .Button(out m_Buy, "season-buy", " ")
+                        .Label("quiet", "StandIn_PlayMoney")
             )
             .With<SeasonsLookSelector>(x => x.IsPass = true);
 

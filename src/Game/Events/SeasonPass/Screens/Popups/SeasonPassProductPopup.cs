@@ -43,6 +43,7 @@ public sealed class SeasonPassProductPopup : UIScreen<SeasonPassProductPopupProp
                     c.Plate("well", w => w.Use(out m_Rewards).Use(out m_EarlyAccess).Use(out m_NoAds), gap: FeatureFrame.Gap)
                         .Label(out m_Description, "strong", "")
                         .Button(out m_Buy, "season-buy", " ")
+                        .Label("quiet", "StandIn_PlayMoney")
             )
             .With<SeasonsLookSelector>(x => x.IsPass = true);
 
