@@ -117,10 +117,18 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         {
             m_Rivals[i].Active = i < rivals.Length;
             if (i < rivals.Length)
-                m_Rivals[i].RefreshUI(rivals[i]);
+                m_Rivals[i].RefreshUI(rivals[i] with { GameplayArmoryData = CardsInFight(rivals, i) });
         }
         m_BattleTypeWidget.Show(round, m_Pvp.CurrentAttackType);
     }
+
+    /// <summary>The first rival's mobs and champion fight for all of them.</summary>
+    private static GameplayArmoryData CardsInFight(StarRankDioramaProgressPlayerProfile[] rivals, int rival) =>
+        rivals[rival].GameplayArmoryData with
+        {
+            MobCardData = rivals[0].GameplayArmoryData.MobCardData,
+            ChampionCardData = rivals[0].GameplayArmoryData.ChampionCardData,
+        };
 
     protected override void OnUpdate() => HoldTime(m_Frame.IsVisible<LoadingScreen>());
 
