@@ -11,9 +11,9 @@ public sealed class RoundDisplay : Component
         NarrowestPlate = 300,
         Gap = 16;
 
-    public float FillDuration = 0.5f,
-        FillDelay = 0.3f,
-        ReadingTime = 1;
+    public float FillDuration = 0.3f,
+        FillDelay = 0.1f,
+        ReadingTime = 1.4f;
     public string FillBarSound = "star";
 
     [Inject]
