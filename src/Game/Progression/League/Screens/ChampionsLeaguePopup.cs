@@ -81,6 +81,8 @@ public sealed class ChampionsLeaguePopup : UIScreen
         }
         if (isPromoted)
         {
+            // The page begins with the same title: one would show through the other.
+            yield return this.FadeTo(0, 0.15f);
             var celebration = m_Frame.Open<ChampionsLeagueRankUpScreen>();
             yield return Wait.Until(() => celebration?.State != ScreenState.Opening);
             UI_Close();
