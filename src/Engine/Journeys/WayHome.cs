@@ -31,8 +31,12 @@ internal sealed class WayHome(IJourneyGuide guide)
         var homeButton = Sight.PressPoint(guide.HomeButton);
         bool isHome = homeButton is not null && guide.IsOnHomePage;
         m_Quiet = isHome && guide.IsQuiet ? m_Quiet + 1 : 0;
+        // While the home page comes in, its other buttons may be there before the one that is looked for: they lead away again.
+        bool isComing = homeButton is null && guide is { IsOnHomePage: true, IsQuiet: true };
         var way = homeButton
-            ?? guide.WaysOut.Select(name => Sight.PressPoint(name) ?? Sight.PressPoint(name + "Button")).FirstOrDefault(p => p is not null);
+            ?? (isComing ? [] : guide.WaysOut)
+                .Select(name => Sight.PressPoint(name) ?? Sight.PressPoint(name + "Button"))
+                .FirstOrDefault(p => p is not null);
         m_Stuck = way is null ? m_Stuck + 1 : 0;
         if (m_Stuck == 0 || m_Stuck % PatientGlances != 0)
             return isHome ? null : way;

@@ -124,7 +124,7 @@ public sealed class BuildingBubble : CityBubble, IClick
     /// <summary>Shields for which there is no room would be gone: the sheet says so first.</summary>
     private void ClaimJobInHand()
     {
-        if (JobInHand is BuildingJob { IsInVain: true })
+        if (JobInHand is BuildingJob { LostShields: > 0 })
             City.OpenBuildingView(Building);
         else
             ClaimJob(JobInHand!);

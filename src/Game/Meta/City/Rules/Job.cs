@@ -83,11 +83,14 @@ public abstract class Job
 public class BuildingJob(JobParts parts, IPlayerShields shields) : Job(parts)
 {
     /// <summary>The player has no room for what it makes, though stars and experience still count.</summary>
-    public bool IsInVain => MakesShields && shields.SavedShieldsCount >= shields.MaxShieldsCount;
+    public bool IsInVain => Shields > 0 && LostShields >= Shields;
+
+    /// <summary>Those of its shields for which the player has no room now.</summary>
+    public int LostShields => Math.Max(0, Shields - Math.Max(0, shields.MaxShieldsCount - shields.SavedShieldsCount));
 
     public int BrickCost => Config.CostOf(Cost.Resources) ?? 0;
 
-    private bool MakesShields => Config.Rewards.Any(reward => reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition);
+    private int Shields => Config.Rewards.FirstOrDefault(reward => reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition).Amount;
 
     public bool CanAffordBrickCost() => JobCosts.HaveCost(new(Cost.Resources, BrickCost));
 }

@@ -110,8 +110,8 @@ public sealed class BuildingViewPopup : BuildingSheet
         foreach (var (slot, reward) in m_Rewards.Zip(Job.Config.Rewards))
         {
             slot.Active = Building.BuildingConfig.Counts(reward, Building.Level);
-            if (reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition && Job is { IsRunning: false, IsInVain: true })
-                slot.Show(reward.Icon, Localization.GetTranslation("Shields_Full"));
+            if (reward.RewardDefinition?.RewardTypeDef is ShieldsRewardDefinition && Job is { IsRunning: false, LostShields: > 0 and var lost })
+                slot.Show(reward.Icon, Job.IsInVain ? Localization.GetTranslation("Shields_Full") : $"{reward.Amount - lost}/{reward.Amount}");
             else
                 slot.Show(reward.Icon, reward.Amount);
         }
