@@ -71,10 +71,11 @@ public sealed record Campaign(
         int frequency = Content.Get<LevelManagerConfig>("levels/levels")!.DefaultLevelDatas!.ExoticLevelFrequency;
         (player.Level, player.ExoticLevel) = (From - 1, (From - 1) / frequency);
         player.IsFTUE = From == 1;
-        game.Resolve<Audience>().Meet(player.Level);
+        var audience = game.Resolve<Audience>();
         var regular = game.New<RegularPlayer>();
         for (int level = From; level <= To; level++)
         {
+            audience.Meet(player.Level);
             int packs = regular.OpenedPacks;
             string cards = regular.Prepare(player.Level, deck: Seed, Upgrades);
             var difficulty = game.Resolve<FlowDifficulty>();
