@@ -37,7 +37,10 @@ public sealed class SpaceRaceResultElement : PiggyRaceResultElement
     public override void Init(PiggyRaceParticipantWithPrize result)
     {
         base.Init(result);
-        var visuals = SpaceRaceVisualConfig.Shipped.GetVisualsForTier(result.Participant.CurrentProgress.TierIndex);
+        // A tier ends at its planet, so the last one that he has passed is that of the tier before.
+        int passed = result.Participant.CurrentProgress.TierIndex - 1;
+        m_TierIcon.Active = m_Distance.Active = passed >= 0;
+        var visuals = SpaceRaceVisualConfig.Shipped.GetVisualsForTier(passed);
         m_TierIcon.Sprite = visuals.TierIcon;
         m_Distance.Value = visuals.AbbreviatedDistance;
         m_Distance.Gradient = visuals.TierTextColorGradient;
