@@ -65,12 +65,14 @@ public sealed class MobWarsProgressBar : Component
         }
     }
 
+    protected override void OnEnable() => m_Profiles.OnPlayerProfileDataUpdated.Listen(WhileOn, ShowPlayer);
+
     protected override void OnDisable() => m_Flight?.Kill();
 
     /// <summary>Shows the duel as it stands, without the moves that wait.</summary>
     public void InitDueling()
     {
-        m_Player.Show(m_Profiles.PlayerProfile.AvatarData);
+        ShowPlayer();
         m_Rival.Show(Duel.RivalProfile!.AvatarData);
         m_RivalWon.Text = "";
         bool isPlaced = Duel.DuelStep >= 0;
@@ -84,6 +86,8 @@ public sealed class MobWarsProgressBar : Component
         if (NeedsUpdate && !IsNotificationActive)
             m_Playback = Run(ShowPointsUpdate(Duel.PlayerWinsToNotify, Duel.RivalWinsToNotify));
     }
+
+    private void ShowPlayer() => m_Player.Show(m_Profiles.PlayerProfile.AvatarData);
 
     private IEnumerator<Wait> ShowPointsUpdate(int playerMoves, int rivalMoves)
     {
