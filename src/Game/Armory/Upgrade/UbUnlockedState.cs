@@ -145,9 +145,9 @@ public sealed class UbUnlockedState : Component
         {
             SetContentVisibility(EUnlockState.Upgradeable);
             m_CardProgressContent.NextLevel = Localization.GetFormattedTranslation("CardDetail_Level", card.Level + 1);
-            m_CardProgressContent.SetProgress(copies, required);
-            // The card's page says so above.
-            m_CardProgressContent.Active = !IsWide || required > 0;
+            // The card's page names the next level above, and has room for copies that only a later one takes.
+            m_CardProgressContent.SetProgress(copies, IsWide ? card.CopiesToGather : required);
+            m_CardProgressContent.Active = !IsWide || required > 0 || copies > 0;
             UpdatePrice(card.CurrentPrice);
             ShowRvButton(display.RemainingCoins < card.CurrentPrice);
         }

@@ -40,7 +40,7 @@ public sealed class BoosterPackCardController : Component
         var card = entry.Card;
         m_Entry = entry;
         Name = card.CardTrackingName;
-        m_RequiredCards = card.IsDiscovered ? card.RequiredBlueprints : NextCopies(card);
+        m_RequiredCards = card.IsDiscovered ? card.RequiredBlueprints : card.CopiesToGather;
         m_Card.Visual.HasFoot = false;
         m_Card.InitDeck(card, showLevel: false, forceTier: 0, forceIsUnlocked: false, null);
         m_ProgressController.Init(card);
@@ -72,17 +72,6 @@ public sealed class BoosterPackCardController : Component
         m_Card.Scale = m_Sticker.Scale = m_ProgressController.Scale = Vector3.One;
         ShowAmount(m_Entry.CurrAmount);
         Rest();
-    }
-
-    /// <summary>The first levels take no copies, so their bar counts towards the first level that does. After the last level there is none.</summary>
-    private static int NextCopies(CardData card)
-    {
-        if (card.IsMaxLevel)
-            return 0;
-        int level = card.Level;
-        while (level < card.MaxLevel - 1 && card.RequiredCardsToLevelUpByLevel(level) == 0)
-            level++;
-        return card.RequiredCardsToLevelUpByLevel(level);
     }
 
     private void Land()
