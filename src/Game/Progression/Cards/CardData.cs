@@ -45,8 +45,7 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public int RequiredCardsToLevelUp => RequiredCardsToLevelUpByLevel(Level);
 
     /// <summary>What the player's copies count towards: the first levels take none, so it is the first level that does. 0 at the last level.</summary>
-    public int CopiesToGather =>
-        Enumerable.Range(Level, MaxLevel - Level).Select(RequiredCardsToLevelUpByLevel).FirstOrDefault(copies => copies > 0);
+    public int CopiesToGather => Enumerable.Range(Level, MaxLevel - Level).Select(RequiredCardsToLevelUpByLevel).FirstOrDefault(copies => copies > 0);
     public int RequiredBlueprints => config.CardProgressionConfig.RequiredBlueprints;
     public int Blueprints => data.Blueprints;
     public int RvsUsedToLevelUp => data.RvsUsedToLevelUp;

@@ -42,7 +42,7 @@ public sealed class BoosterPackCardController : Component
         Name = card.CardTrackingName;
         m_RequiredCards = card.IsDiscovered ? card.RequiredBlueprints : card.CopiesToGather;
         m_Card.Visual.HasFoot = false;
-        m_Card.InitDeck(card, showLevel: false, forceTier: 0, forceIsUnlocked: false, null);
+        ShowFace();
         m_ProgressController.Init(card);
         ShowAmount(entry.PrevAmount);
         m_Card.Position = from.Position;
@@ -73,6 +73,9 @@ public sealed class BoosterPackCardController : Component
         ShowAmount(m_Entry.CurrAmount);
         Rest();
     }
+
+    /// <summary>A plan, until the pack is given that holds its last blueprint.</summary>
+    public void ShowFace() => m_Card.InitDeck(m_Entry.Card, showLevel: false, forceTier: 0, forceIsUnlocked: false, null);
 
     private void Land()
     {

@@ -25,6 +25,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
     [Inject]
     private CardsPresenter m_Presenter = null!;
 
+    private readonly List<BoosterPackCardController> m_Cards = [];
     private TornPack m_Pack = null!;
     private Node m_Grid = null!;
     private Chip m_Step = null!;
@@ -87,6 +88,7 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
             m_TimeScale.AnimateToTimeScale(this, 1, TimeScaleSeconds);
         }
         m_Packs.GivePackCard(pack);
+        m_Cards.ForEach(card => card.ShowFace());
         yield return Wait.For(m_Presenter.PresentationRoutine());
 
         m_Hint.Value = Localization.GetTranslation("Common_TapToGoOn");
@@ -125,19 +127,18 @@ public sealed class BoosterPackOpeningSequence : Component, IClick
             ZorvicLogger.LogError($"Booster packs cannot give {entries.Count} more than {Slots} cards, skipping the rest");
         int[] rows = Rows(Math.Min(entries.Count, Slots));
         m_Grid.Scale = new(rows.Length < 3 ? 1.12f : 0.82f);
-        List<BoosterPackCardController> cards = [];
         List<Tween> flights = [];
         for (int row = 0; row < rows.Length; row++)
         for (int column = 0; column < rows[row]; column++)
         {
             var card = Create<BoosterPackCardController>(m_Grid);
             card.Rect.Anchored = s_Cell * new Vector2(column - (rows[row] - 1) / 2f, (rows.Length - 1) / 2f - row);
-            flights.Add(card.Setup(entries[cards.Count], m_Pack.FrontCard, cards.Count * DelayBetweenCards));
-            cards.Add(card);
+            flights.Add(card.Setup(entries[m_Cards.Count], m_Pack.FrontCard, m_Cards.Count * DelayBetweenCards));
+            m_Cards.Add(card);
         }
         m_WaitingForClick = true;
         yield return Wait.Until(() => !m_WaitingForClick || !flights.Exists(flight => flight.IsRunning));
         flights.ForEach(flight => flight.Kill());
-        cards.ForEach(card => card.SetupLastFrame());
+        m_Cards.ForEach(card => card.SetupLastFrame());
     }
 }
