@@ -5,7 +5,7 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Shop;
 
-/// <summary>Packs of one kind. The better kinds are sold only to those who have a card of a certain level.</summary>
+/// <summary>Packs of one kind. The better kinds are sold only to those who have a card of a certain level, premium ones to those whose cards fill them.</summary>
 public sealed class BoosterPackShopProduct : ShopProductTile
 {
     private const string UnlockConditionKey = "Shop_BoosterPack_UnlockCondition";
@@ -31,26 +31,33 @@ public sealed class BoosterPackShopProduct : ShopProductTile
     public override void Refresh()
     {
         base.Refresh();
-        int level = MinCardLevel();
-        bool isBlocked = m_ArmoryManager.HighestCardLevel < level;
+        string condition = MissingCondition();
+        bool isBlocked = condition.Length > 0;
         m_Buy.Active = !isBlocked;
         m_Locked.Active = isBlocked;
         if (!isBlocked)
             return;
         m_Plate.Style = "plate-off";
-        m_LockedStateLabel.Value = Localization.GetFormattedTranslation(UnlockConditionKey, level);
+        m_LockedStateLabel.Value = condition;
     }
 
-    private int MinCardLevel()
+    private string MissingCondition()
     {
         if (Product.Items is not [var item])
             ZorvicLogger.LogError($"Using a shop product with a non supported amount of items: {Product.Items.Count}. Supported items: 1.");
-        else if (item.Reward.RewardTypeDef is CardsPackRewardTypeDefinition pack)
-            return pack.BoosterPack?.MinCardLevelToPurchase ?? 0;
-        else
+        else if (item.Reward.RewardTypeDef is not CardsPackRewardTypeDefinition pack)
             ZorvicLogger.LogError(
                 $"Using a shop product with a non supported type of item: {item.Reward.RewardTypeDef!.RewardType}. Supported item: cardsPackReward."
             );
-        return 0;
+        else if (pack.BoosterPack is { } kind)
+        {
+            if (m_ArmoryManager.HighestCardLevel < kind.MinCardLevelToPurchase)
+                return Localization.GetFormattedTranslation(UnlockConditionKey, kind.MinCardLevelToPurchase);
+            // With fewer cards it would hold no more than an ordinary one.
+            int cards = kind.PremiumAmountOfCardTypesRange.Min;
+            if (pack.IsPremiumPack && m_ArmoryManager.GetUnlockedCards().Count < cards)
+                return Localization.GetFormattedTranslation("Shop_BoosterPack_CardsCondition", cards);
+        }
+        return "";
     }
 }
