@@ -57,6 +57,20 @@ public sealed class LevelRewardsTests : IDisposable
     }
 
     [Fact]
+    public void Blows_behind_the_result_of_a_lost_level_pay_nothing()
+    {
+        m_Bricks.AddCollectedResources(new(ResourceCollectionSource.ResourceCollector, default, 40));
+        m_Rewards.Close();
+        m_Bricks.AddCollectedResources(new(ResourceCollectionSource.ResourceCollector, default, 18));
+        m_Rewards.AddCoins(750, notifyCoinsChange: false);
+        m_Rewards.CommitRewards();
+        Assert.Equal((0, 40), (m_Player.Coins, m_Base.Resources));
+        m_Rewards.ResetRewards();
+        m_Rewards.AddCoins(750, notifyCoinsChange: false);
+        Assert.Equal(750, m_Rewards.EarnedCoins);
+    }
+
+    [Fact]
     public void Fractions_of_bricks_add_up_and_the_level_has_a_limit()
     {
         var heard = new List<int>();

@@ -6,6 +6,7 @@ namespace Tumbrix.Battle;
 public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, CurrencyManager wallet)
 {
     private float m_Multiplier = 1;
+    private bool m_IsClosed;
 
     public Signal<int> OnEarnedCoinsChanged { get; } = new();
     public Signal<int> OnCoinsCommitted { get; } = new();
@@ -32,12 +33,21 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
     /// <summary>Who flies the coins to the counter himself doesn't notify.</summary>
     public void AddCoins(int gains, bool notifyCoinsChange)
     {
+        if (m_IsClosed)
+            return;
         EarnedCoins += gains;
         if (notifyCoinsChange)
             OnEarnedCoinsChanged.Invoke(EarnedCoins);
     }
 
     public void OnLevelEnd(bool isBonusLevel) => IsBonusLevel = isBonusLevel;
+
+    /// <summary>Toys may still hit a tower while the result covers them. It pays what it says.</summary>
+    public void Close()
+    {
+        m_IsClosed = true;
+        bricks.SetGameplayRateCollectionMultiplier(0);
+    }
 
     /// <summary>The dial on the success screen.</summary>
     public Rewards GiveMinigameReward(float multiplier, IReadOnlyList<CollectedResourceReward> extraRewards)
@@ -62,7 +72,7 @@ public sealed class GameplayRewardsManager(GameplayCollectedBricks bricks, Curre
 
     public void ResetRewards()
     {
-        IsBonusLevel = false;
+        IsBonusLevel = m_IsClosed = false;
         m_Multiplier = 1;
         EarnedCoins = 0;
         OnEarnedCoinsChanged.Invoke(0);
