@@ -366,4 +366,20 @@ public sealed class LevelsTests
 
         int[] Numbers() => [.. gates.Select(gate => gate.CurrentMultiplier)];
     }
+
+    /// <summary>The offer stands there for some seconds of the fight.</summary>
+    [Fact]
+    public void Gates_made_stronger_after_a_sign_stay_so_when_their_numbers_change_places()
+    {
+        using var level = new RealLevel();
+        level.Start("shuffle");
+        level.BeginQuietly();
+        level.Wait(3);
+        Content.Get<PowerUp>("power-ups/gate")!.Use(level.Level);
+        int[] stronger = Numbers();
+        level.Until(() => !stronger.SequenceEqual(Numbers()));
+        Assert.Equal(stronger.Order(), Numbers().Order());
+
+        static int[] Numbers() => [.. RealLevel.All<GateMultiplierShuffle>()[0].Gates.Select(gate => gate.CurrentMultiplier)];
+    }
 }

@@ -8,15 +8,16 @@ public sealed class GateMultiplierShuffle : Component
     public List<Gate> Gates = [];
     public bool ShuffleOnEnable = true;
 
-    /// <summary>What comes next, once a sign has told it.</summary>
-    private List<(Gate Gate, int Multiplier)> m_Next = [];
+    /// <summary>Which gate gets whose number next, once a sign has told it. A power-up may still raise the numbers.</summary>
+    private List<(Gate Gate, Gate From)> m_Next = [];
 
     public void ShuffleMultipliers()
     {
         // One that has become a super gate since then keeps its number, so the others need new ones.
         if (!m_Next.Select(next => next.Gate).SequenceEqual(Dealt()))
             Deal();
-        foreach (var (gate, multiplier) in m_Next)
+        var multipliers = m_Next.ConvertAll(next => next.From.CurrentMultiplier);
+        foreach (var ((gate, _), multiplier) in m_Next.Zip(multipliers))
             gate.SetMultiplier(multiplier);
         m_Next = [];
     }
@@ -33,19 +34,20 @@ public sealed class GateMultiplierShuffle : Component
     private void Deal()
     {
         var gates = Dealt();
-        var before = gates.ConvertAll(gate => gate.CurrentMultiplier);
-        var multipliers = before.ToList();
-        do multipliers.Shuffle();
-        while (multipliers.SequenceEqual(before) && before.Distinct().Count() > 1);
-        m_Next = [.. gates.Zip(multipliers)];
+        var from = gates.ToList();
+        do from.Shuffle();
+        while (Numbers(from).SequenceEqual(Numbers(gates)) && Numbers(gates).Distinct().Count() > 1);
+        m_Next = [.. gates.Zip(from)];
+
+        static IEnumerable<int> Numbers(List<Gate> gates) => gates.Select(gate => gate.CurrentMultiplier);
     }
 
     private void Announce(float seconds)
     {
         Deal();
-        foreach (var (gate, multiplier) in m_Next)
-            if (multiplier != gate.CurrentMultiplier)
-                gate.GiveSign(seconds, multiplier);
+        foreach (var (gate, from) in m_Next)
+            if (from.CurrentMultiplier != gate.CurrentMultiplier)
+                gate.GiveSign(seconds, from.CurrentMultiplier);
     }
 
     private List<Gate> Dealt() => Gates.FindAll(gate => gate.Kind != GateVisualType.Super);
