@@ -186,6 +186,21 @@ public sealed class CannonTests : FreshWorld
         Assert.Equal(0, cannon.LocalPosition.X);
     }
 
+    /// <summary>It can still be chosen when the fight has begun.</summary>
+    [Fact]
+    public void ASecondCannonComesToWhereTheFirstStands()
+    {
+        var cannon = Start();
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(1, Frame);
+        m_Run.Move(new(1080, 500));
+        m_Run.Frames(30, Frame);
+        var copy = cannon.Above<HumanPlayerController>()!.CreateCannon(main: false);
+        copy.ApplyDoubleCannon(cannon);
+        Assert.Equal(2.3f, cannon.LocalPosition.X, 0.001f);
+        Assert.Equal(4.3f, copy.LocalPosition.X, 0.001f);
+    }
+
     public static TheoryData<ShootConfig, int, double[]> Bursts =>
         new()
         {

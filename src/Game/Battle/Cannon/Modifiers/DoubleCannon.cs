@@ -15,9 +15,11 @@ public sealed class DoubleCannon : Component
         copy.Scale = new(DoubleCannonScale);
         MovingElement main = original.MovingElement,
             other = copy.MovingElement;
-        float limitX = main.MaxMagnitudeX;
-        main.SetCenterAndOffsets(CannonOffset, limitX, new(0, -other.CannonWidth));
-        other.SetCenterAndOffsets(DoubleCannonOffset, limitX, new(main.CannonWidth, 0));
+        // The fight may have begun: the player aims where he aimed.
+        float limitX = main.MaxMagnitudeX,
+            aside = main.Aside;
+        main.SetCenterAndOffsets(CannonOffset, limitX, new(0, -other.CannonWidth), aside);
+        other.SetCenterAndOffsets(DoubleCannonOffset, limitX, new(main.CannonWidth, 0), aside);
     }
 
     public void Unapply()

@@ -24,6 +24,9 @@ public sealed class MovingElement : Component
 
     public float MaxMagnitudeX { get; private set; }
 
+    /// <summary>How far it stands from its centre, to the right.</summary>
+    public float Aside => m_LocalPosition.X - m_Center.X;
+
     /// <summary>Its own size doesn't count: a small cannon drives on the same road.</summary>
     private float ScaleOfSpace => Parent?.WorldScale.X ?? 1;
 
@@ -33,14 +36,15 @@ public sealed class MovingElement : Component
     /// <summary>Replaces the way that is still to go.</summary>
     public void SetMovement(Vector3 position) => m_BufferedMovement = position;
 
-    public void SetCenterAndOffsets(Vector3 center, float limitX, Vector2 limitOffset)
+    /// <param name="aside">Where it stands then, from that centre.</param>
+    public void SetCenterAndOffsets(Vector3 center, float limitX, Vector2 limitOffset, float aside = 0)
     {
         m_Center = center;
         m_Scale = ScaleOfSpace;
         MaxMagnitudeX = limitX;
         m_LimitOffset = limitOffset;
         UpdateLimits();
-        SetLocalPosition(center);
+        SetLocalPosition(center + new Vector3(aside, 0, 0));
     }
 
     public void UpdateLimits()
