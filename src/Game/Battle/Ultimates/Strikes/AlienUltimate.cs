@@ -68,7 +68,7 @@ public sealed class AlienUltimate : ChampionUltimate, IUnitCommand
         m_DamageToUnitsPerSecond = DamageToUnitsPerSecondProgression.GetIntegerValueAtLevel(level);
         m_CircleColliderData.Refresh(Position.xz(), Radius);
 
-        for (float elapsed = 0; elapsed < Parameters.Stat; elapsed += Time.Delta)
+        for (float elapsed = 0; elapsed < Parameters.Stat && HasGround; elapsed += Time.Delta)
         {
             GameController.ApplyCommandsToAllUnitsInside(allyUnits: false, m_Mark, m_CircleColliderData);
             for (toNextHit -= Time.Delta; toNextHit <= 0; toNextHit += cooldown)

@@ -25,6 +25,7 @@ public abstract class ChampionUltimate : Component
     private Routine? m_Routine,
         m_Act,
         m_Departure;
+    private LevelChunk? m_Chunk;
 
     /// <summary>It acts no more.</summary>
     public event Action? OnUltimateFinished;
@@ -36,9 +37,13 @@ public abstract class ChampionUltimate : Component
 
     protected Level Level => m_LevelManager.CurrentLevel!;
 
+    /// <summary>False once its chunk has sunk: the cannon comes by now.</summary>
+    protected bool HasGround => Level.CurrentChunk == m_Chunk;
+
     public void TriggerUltimate(UltimateParameters ultimateParameters, Vector3 areaSelectorLocalPosition)
     {
         Parameters = ultimateParameters;
+        m_Chunk = Level.CurrentChunk;
         LocalPosition = areaSelectorLocalPosition;
         Active = true;
         Sound.Post(SoundEvent, this);

@@ -44,7 +44,8 @@ public sealed class SummonGateUltimate : ChampionUltimate
             yield return Wait.Frame;
         m_TimelineIdle.Begin();
         m_MultiplierGate.ActivateInChunk(true);
-        yield return Wait.Seconds(Parameters.Stat);
+        for (float elapsed = 0; elapsed < Parameters.Stat && HasGround; elapsed += Time.Delta)
+            yield return Wait.Frame;
     }
 
     protected override IEnumerable<Wait> Leave()
