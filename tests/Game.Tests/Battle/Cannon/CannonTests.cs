@@ -183,7 +183,7 @@ public sealed class CannonTests : FreshWorld
         copy.UnapplyDoubleCannon();
         player.DeleteCannon(copy);
         m_Run.Frames(2, Frame);
-        Assert.Equal(0, cannon.LocalPosition.X);
+        Assert.Equal(2.3f, cannon.LocalPosition.X, 0.001f);
     }
 
     /// <summary>It can still be chosen when the fight has begun.</summary>

@@ -24,7 +24,8 @@ public sealed class DoubleCannon : Component
 
     public void Unapply()
     {
+        // The fight is over, and still seen for a moment.
         if (m_Original.IsAlive())
-            m_Original.MovingElement.SetCenterAndOffsets(default, m_Original.MovingElement.MaxMagnitudeX, default);
+            m_Original.MovingElement.SetCenterAndOffsets(default, m_Original.MovingElement.MaxMagnitudeX, default, m_Original.LocalPosition.X);
     }
 }
