@@ -39,7 +39,7 @@ public sealed class LevelPowerUps(
 
     private void OnGameSubPhaseChanged(GameSubPhase subPhase)
     {
-        if (subPhase != GameSubPhase.ROUND_PLAY)
+        if (subPhase is not (GameSubPhase.ROUND_PLAY or GameSubPhase.ULTIMATE))
             frame.TryClose<PowerUpsSelectorScreen>();
         if (subPhase == GameSubPhase.NONE)
             powerUps.EndLevel();

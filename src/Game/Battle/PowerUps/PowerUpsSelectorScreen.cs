@@ -37,6 +37,9 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     [Inject]
     private UIFrame m_Frame = null!;
 
+    [Inject]
+    private GameEventsDispatcher m_Events = null!;
+
     private readonly List<PowerUpCard> m_Cards = [];
     private readonly RivalUI[] m_Rivals = new RivalUI[2];
     private Row m_CardsRoot = null!;
@@ -104,6 +107,8 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
     {
         GameInput.OnInputDown.Listen(WhileOn, Dismiss);
         GameInput.OnInputStay.Listen(WhileOn, LeaveWhenRead);
+        m_Events.onGameSubPhaseChanged.Listen(WhileOn, MakeWay);
+        MakeWay(GameSubPhase.ROUND_PLAY);
     }
 
     /// <summary>It stands before the fight's own screen, which keeps its home button.</summary>
@@ -145,6 +150,9 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         m_Lesson.Active = false;
         m_LeavesAt ??= Time.Now + SecondsToRead;
     }
+
+    /// <summary>Who aims an ultimate needs the whole road, and finds the offer here again.</summary>
+    private void MakeWay(GameSubPhase subPhase) => Scale = subPhase == GameSubPhase.ULTIMATE ? Vector3.Zero : Vector3.One;
 
     private void LeaveWhenRead(Vector3 position)
     {
