@@ -137,12 +137,15 @@ public sealed class MobWarsJoinScreen : UIScreen
                 0.3f
             )
             .Ease(Ease.OutBack);
-        m_Pointer.Text = Localization.GetTranslation(side == 0 ? "MobWars_ChooseTeam" : "MobWars_YourTeam");
-        m_Pointer.Face = side == 0 ? "ink" : "leafDark";
-        m_Pointer.AnchorTo(m_Pointer.Rect.Anchored with { X = side * TeamX }, PointerSeconds).Ease(Ease.InOutCubic);
 
         // In a running war a kept choice has not brought him in, so he must be able to join.
         var kept = m_Shown == EEventState.WaitingForStart ? m_War.LastSeenData.PlayerTeam : ETeam.None;
+        // The other side is not his before he has changed.
+        bool isHis = side != 0 && (kept == ETeam.None || kept == team);
+        m_Pointer.Text = Localization.GetTranslation(isHis ? "MobWars_YourTeam" : "MobWars_ChooseTeam");
+        m_Pointer.Face = isHis ? "leafDark" : "ink";
+        m_Pointer.AnchorTo(m_Pointer.Rect.Anchored with { X = side * TeamX }, PointerSeconds).Ease(Ease.InOutCubic);
+
         m_Join.Active = kept == ETeam.None;
         m_Join.Interactable = team != ETeam.None;
         m_ChangeTeam.Active = kept != ETeam.None && kept != team;
