@@ -6,6 +6,7 @@ namespace Tumbrix.Battle;
 /// <summary>The level is lost; what was won before is kept.</summary>
 public sealed class GameplayFailureState(
     GameEventsDispatcher events,
+    GameplayRewardsManager rewards,
     LevelWinnings winnings,
     LevelManager levels,
     IBattleScreens screens,
@@ -18,6 +19,7 @@ public sealed class GameplayFailureState(
     public void OnEnter()
     {
         events.SetPhase(GamePhase.FAILURE);
+        rewards.Close();
         screens.OpenLose(winnings.DescribeDefeat(levels.CurrentLevel, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
     }
 

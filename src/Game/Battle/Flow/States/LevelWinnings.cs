@@ -74,10 +74,8 @@ public sealed class LevelWinnings(
     }
 
     /// <param name="level">None: it was dug.</param>
-    public LoseScreenProperties DescribeDefeat(Level? level, Action onPresented, Action onHome)
-    {
-        rewards.Close();
-        return new()
+    public LoseScreenProperties DescribeDefeat(Level? level, Action onPresented, Action onHome) =>
+        new()
         {
             Reason = level is null ? Localization.GetTranslation("Dig_SquadLost") : level.PlayerController.PlayerLine.Breach?.Story ?? "",
             Advice = level?.PlayerController.PlayerLine.Breach?.Advice ?? "",
@@ -89,7 +87,6 @@ public sealed class LevelWinnings(
             OnHomeButtonPressed = onHome,
             OnPresentedCallback = onPresented,
         };
-    }
 
     /// <summary>They are the player's already, so no video multiplies them.</summary>
     private static CollectedResourceReward Show(RewardDefinition cards) =>
