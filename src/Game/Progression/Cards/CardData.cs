@@ -77,7 +77,7 @@ public sealed class CardData(CardConfig config, CardState data, CardTierProgress
     public void UpdateTier() => data.Tier = Math.Max(data.Tier, tierProgressionProfile.TierForLevel(Level));
 
     /// <summary>For the cards of rivals and of test battles.</summary>
-    public void OverrideLevel(int level) => data.Level = level;
+    public void OverrideLevel(int level) => (data.Level, data.Tier) = (level, tierProgressionProfile.TierForLevel(level));
 
     public void MarkAsLockedByPremiumSeason() => UnlockCondition = new(UnlockConditionType.SeasonPass, 1);
 
