@@ -133,6 +133,20 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(1, most);
     }
 
+    /// <summary>A tower's fall sends the large gate to the next one at once.</summary>
+    [Fact]
+    public void A_gate_that_comes_early_has_no_sign_any_more()
+    {
+        using var run = Headless.Start(seed: 2);
+        var chunk = Start(run, "chunks/three-towers");
+        var signs = chunk.AllBelow(new List<WorldLabel>(), inactive: true).FindAll(label => label.Plate == "gate-next");
+        run.Frames(400, 0.02f);
+        Assert.Single(signs, sign => sign.ActiveInTree);
+        chunk.Below<MultiphaseEffectors>()!.Skip();
+        run.Frames(1, 0.02f);
+        Assert.DoesNotContain(signs, sign => sign.ActiveInTree);
+    }
+
     [Fact]
     public void One_door_after_the_other_opens()
     {

@@ -153,9 +153,14 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         SetVisual(DefaultGateType);
     }
 
-    /// <summary>One that doesn't work has an empty frame.</summary>
+    /// <summary>One that doesn't work has an empty frame. It may come or go before its sign has run out.</summary>
     public override void ChangeActiveState(bool active)
     {
+        if (m_SignLeft > 0)
+        {
+            m_SignLeft = 0;
+            ShowSign();
+        }
         m_Bridge.SetActive(active);
         foreach (var film in m_Films)
             film.Active = active;
