@@ -59,5 +59,7 @@ public sealed class LocalAccountCard : StandInCard
     {
         if (m_Ok.Interactable)
             Close(true);
+        else
+            m_Account.Focus();
     }
 }
