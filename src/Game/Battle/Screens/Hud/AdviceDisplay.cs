@@ -59,8 +59,16 @@ public sealed class AdviceDisplay : Component
         if (m_Advice == Advice.None)
             return;
         m_Words.Position = new(Screen.Width / 2f, camera.ToScreen(cannon.ToWorld(new(0, 0, Ahead))).Y, 0);
-        Vector3 finger = m_Advice == Advice.LetGo ? new(0, 0, Lift * MathF.Abs(m_Aside) / Reach) : new(m_Aside, 0, 0);
+        Vector3 finger = m_Advice == Advice.LetGo ? new(0, 0, Lift * MathF.Abs(m_Aside) / Reach) : new(MiddleBeside(cannon) + m_Aside, 0, 0);
         m_Hand.Position = camera.ToScreen(cannon.ToWorld(finger)) with { Z = 0 };
+    }
+
+    /// <summary>The finger goes only where the cannon can: beside one at the edge of the road it would leave the picture.</summary>
+    private static float MiddleBeside(Cannon cannon)
+    {
+        float place = cannon.MovingElement.LocalPosition.X,
+            room = MathF.Max(0, cannon.MovingElement.MaxMagnitudeX - cannon.CannonWidth / 2 - Reach);
+        return Math.Clamp(place, -room, room) - place;
     }
 
     /// <summary>Metres.</summary>
