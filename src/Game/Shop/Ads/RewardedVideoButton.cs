@@ -162,8 +162,10 @@ public sealed class RewardedVideoButton : Component
 
     private void SayWhenItCan()
     {
-        string text = m_Ads.UntilRewarded is { } wait
-            ? Localization.GetFormattedTranslation("Video_Next", LocalizedRemainingTime.GetLocalizedTimeFor(wait, FormatStyle.TwoFromDayToSecond))
+        string text =
+            m_SkipetOverlay.AreSkipetsKept ? Localization.GetTranslation("Video_TicketsOff")
+            : m_Ads.UntilRewarded is { } wait
+                ? Localization.GetFormattedTranslation("Video_Next", LocalizedRemainingTime.GetLocalizedTimeFor(wait, FormatStyle.TwoFromDayToSecond))
             : Localization.GetTranslation("Video_None");
         // Over everything else, for the button may stand in a list that would cut it off.
         var canvas = Above<Canvas>()!;
