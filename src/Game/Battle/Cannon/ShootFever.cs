@@ -45,9 +45,6 @@ public sealed class ShootFever : Component
     /// <summary>The front stands, and he would break it.</summary>
     public bool IsNeeded { get; set; }
 
-    /// <summary>Lifting the finger now sends him.</summary>
-    public bool IsInReach => GetChargePercent >= 1 - Forgiven;
-
     /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
     public bool IsComing => m_FillingUp is { IsRunning: true };
 
@@ -120,7 +117,7 @@ public sealed class ShootFever : Component
             return;
         if (IsFeverFull)
             TriggerFeverBehaviour();
-        else if (IsInReach && !IsComing)
+        else if (!IsComing && GetChargePercent >= 1 - Forgiven)
             m_FillingUp = Run(FillUp());
     }
 

@@ -124,14 +124,13 @@ public sealed class ShootFeverDisplay : Component
     private void ShowWaiting(ShootFever fever)
     {
         bool isSent = fever.IsComing,
-            isExpected = isSent || fever.IsFeverFull,
-            isPressing = fever.IsNeeded && fever.IsInReach;
+            isExpected = isSent || fever.IsFeverFull;
         m_Fill.Face = isExpected ? s_FeverColor : s_ChargeColor;
-        m_Portrait.Color = isExpected || isPressing ? Rgba.White : s_Absent;
+        m_Portrait.Color = isExpected ? Rgba.White : s_Absent;
         m_Hint.Value = Localization.GetTranslation(isSent ? "Cannon_Coming" : "Cannon_Ready");
         m_Waiting = isExpected && !fever.IgnoreInput ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
-        m_Growth = Num.Towards(m_Growth, isPressing ? 1 : 0, GrowthSpeed * Time.Delta);
+        m_Growth = Num.Towards(m_Growth, isExpected && fever.IsNeeded ? 1 : 0, GrowthSpeed * Time.Delta);
         m_Frame.Scale = new(1 + m_Growth * (Needed + Beat * MathF.Sin((float)(Time.Now % 60) * MathF.Tau * HopsPerSecond)));
     }
 
