@@ -100,6 +100,14 @@ public sealed class LevelsTests
         level.Until(() => level.Get<UIFrame>().IsVisible<RevivePopup>());
     }
 
+    /// <summary>Where nobody can lose, a crowd of enemies that has filled the road must not stand there for ever.</summary>
+    [Theory, InlineData(-5), InlineData(0), InlineData(5)]
+    public void Who_never_finds_the_large_gate_comes_through_an_early_level_all_the_same(float place)
+    {
+        using var run = Headless.Start(seed: 1);
+        Assert.Equal(GamePhase.SUCCESS, new LevelTrial(run).Play(["chunks/moving-gate"], level: 4, standsAt: place, patience: 110).End);
+    }
+
     /// <summary>Who neglects a lane must still have time to come back.</summary>
     [Fact]
     public void An_enemy_who_gets_through_to_the_large_gates_of_the_first_levels_stays_one()

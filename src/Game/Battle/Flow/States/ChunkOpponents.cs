@@ -34,6 +34,10 @@ public sealed class ChunkOpponents(
         float flow = flowDifficulty.GetMultiplier(),
             difficulty = (IsLastFight ? flow : MathF.Min(flow, BeforeLastFight)) + cannon.DifficultyAddition;
         bool isContest = IsLastFight && flowDifficulty.GetDifficultyLabel(false) is DifficultyLabel.Hard or DifficultyLabel.SuperHard;
+        var type =
+            Design.Below<SafetyLine>() is not null ? OpponentData.EOpponentDataType.SAFE
+            : isContest ? OpponentData.EOpponentDataType.MEDIUM
+            : OpponentData.EOpponentDataType.EASY;
         var multipliers = new OpponentController.UnitMultipliers(difficulty, round.MobsConfiguration.EnemyMobParameters.EnemyFireRateModifier);
         var champions = new OpponentChampionsFireChance(
             round.ChampionsConfig.RivalChampionParameters is not null,
@@ -44,7 +48,7 @@ public sealed class ChunkOpponents(
         // After a revive, a team that was beaten before stays beaten.
         foreach (var team in Teams.Where(team => team.HasOpponentsLeft).DefaultIfEmpty(mainTeam))
         {
-            team.OpponentDataType = isContest ? OpponentData.EOpponentDataType.MEDIUM : OpponentData.EOpponentDataType.EASY;
+            team.OpponentDataType = type;
             team.ActivateOpponents(multipliers, champions, cannon.ChunkInitialOpponentWaitingTime, onTeamDown, ProtectLastOpponentIfNeeded);
         }
     }
