@@ -390,4 +390,21 @@ public sealed class LevelsTests
 
         static int[] Numbers() => [.. RealLevel.All<GateMultiplierShuffle>()[0].Gates.Select(gate => gate.CurrentMultiplier)];
     }
+
+    [Theory, InlineData("shuffle"), InlineData("boss")]
+    public void Gates_made_stronger_after_a_sign_come_with_the_number_that_it_shows(string chunk)
+    {
+        using var level = new RealLevel();
+        level.Start(chunk);
+        level.BeginQuietly();
+        WorldLabel? sign = null;
+        level.Until(() => (sign = RealLevel.All<WorldLabel>().Find(label => label.Plate == "gate-next")) is not null);
+        var (gate, promised) = (sign!.Above<Gate>()!, sign!.Below<Text>()!);
+        string before = promised.Value;
+        Content.Get<PowerUp>("power-ups/gate")!.Use(level.Level);
+        level.Wait(0.1f);
+        Assert.NotEqual(before, promised.Value);
+        level.Until(() => !sign.ActiveInTree);
+        Assert.Equal(promised.Value, $"x{gate.CurrentMultiplier}");
+    }
 }

@@ -65,6 +65,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private GeoLineTrigger m_Line = null!;
     private WorldLabel m_Label = null!,
         m_Next = null!;
+
+    /// <summary>Whose number the sign shows. A power-up may still raise it.</summary>
+    private Gate m_SignOf;
     private float m_Heat,
         m_SignLeft;
     private bool m_CanSpawn;
@@ -73,7 +76,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private int m_Former,
         m_Plain;
 
-    public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
+    public Gate() => (m_SignOf, m_SpawnQueue) = (this, new(Copy, done: parameters => parameters.Recycle()));
 
     /// <summary>One of the player's units has touched the gate.</summary>
     public event Action? OnTouched;
@@ -198,10 +201,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public override void GiveSign(float seconds) => GiveSign(seconds, opens: Position.Y < 0);
 
     /// <param name="opens">It comes, or something before it lets the crowd through then.</param>
-    public void GiveSign(float seconds, bool opens) => GiveSign(seconds, opens, CurrentMultiplier);
+    public void GiveSign(float seconds, bool opens) => GiveSign(seconds, opens, this);
 
-    /// <summary>In so many seconds it will have another number. What stands on it counts until then.</summary>
-    public void GiveSign(float seconds, int next) => GiveSign(seconds, isBetter: next > CurrentMultiplier, next);
+    /// <summary>In so many seconds it will have the other one's number. What stands on it counts until then.</summary>
+    public void GiveSign(float seconds, Gate next) => GiveSign(seconds, isBetter: next.CurrentMultiplier > CurrentMultiplier, next);
 
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
     public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
@@ -246,17 +249,18 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     }
 
     /// <summary>Only the place where it pays to aim next has a sign.</summary>
-    private void GiveSign(float seconds, bool isBetter, int next)
+    private void GiveSign(float seconds, bool isBetter, Gate next)
     {
-        m_SignLeft = seconds;
+        (m_SignLeft, m_SignOf) = (seconds, next);
         m_Next.Active = isBetter;
-        m_Next.Show(next, "x");
         m_Next.LocalPosition = new(0, LabelHeight + (Position.Y < 0 ? -Position.Y : NextAbove), -0.3f);
+        ShowSign();
     }
 
     private void ShowSign()
     {
         m_SignLeft = MathF.Max(0, m_SignLeft - Time.Delta);
+        m_Next.Show(m_SignOf.CurrentMultiplier, "x");
         m_Next.Bump(1.5f * MathF.Abs(MathF.Sin(m_SignLeft * NextBeats * MathF.PI)));
         float wave = m_Next.Active ? 0 : Shake * MathF.Sin(m_SignLeft * Shakes * MathF.Tau);
         m_Label.LocalPosition = new(wave, LabelHeight, -0.3f);

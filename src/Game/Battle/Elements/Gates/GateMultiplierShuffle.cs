@@ -47,7 +47,7 @@ public sealed class GateMultiplierShuffle : Component
         Deal();
         foreach (var (gate, from) in m_Next)
             if (from.CurrentMultiplier != gate.CurrentMultiplier)
-                gate.GiveSign(seconds, from.CurrentMultiplier);
+                gate.GiveSign(seconds, from);
     }
 
     private List<Gate> Dealt() => Gates.FindAll(gate => gate.Kind != GateVisualType.Super);
