@@ -19,10 +19,6 @@ public sealed class Cannon : Component
     /// <summary>Keeps it between the kerbs.</summary>
     public float CannonWidth = 2;
 
-    /// <summary>Where the main cannon and its copy stand while there are two.</summary>
-    public Vector3 CannonOffset = new(-1.2f, 0, 0),
-        DoubleCannonOffset = new(1.6f, 0, 0);
-
     /// <summary>Metres above the road.</summary>
     internal const float MuzzleHeight = 1.3f;
 
@@ -62,7 +58,7 @@ public sealed class Cannon : Component
         else
             b.With(out m_Shooter, SetUp).With<InputShooter>(input => input.Shooter = m_Shooter);
         b.With(out m_ShootFever)
-            .With(out m_DoubleCannon, d => (d.CannonOffset, d.DoubleCannonOffset) = (CannonOffset, DoubleCannonOffset))
+            .With(out m_DoubleCannon)
             .With(out m_MovingElement, m => (m.MovementSpeed, m.CannonWidth) = (MovementSpeed, CannonWidth));
 
         void SetUp(Shooter shooter)
@@ -103,7 +99,7 @@ public sealed class Cannon : Component
 
     public void InputMove(Vector3 inputMovement)
     {
-        if (!m_IgnoreInput)
+        if (!m_IgnoreInput && !m_DoubleCannon.IsCopy)
             m_MovingElement.InputMove(inputMovement);
     }
 
@@ -128,8 +124,6 @@ public sealed class Cannon : Component
 
     /// <summary>Called on the copy.</summary>
     public void ApplyDoubleCannon(Cannon original) => m_DoubleCannon.Apply(this, original);
-
-    public void UnapplyDoubleCannon() => m_DoubleCannon.Unapply();
 
     protected override void OnUpdate() => m_CannonModifiers?.Update(Time.Delta);
 

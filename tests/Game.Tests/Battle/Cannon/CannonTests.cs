@@ -165,40 +165,24 @@ public sealed class CannonTests : FreshWorld
         );
     }
 
+    /// <summary>It can be chosen when the fight has begun, and takes no lane from the main one: at the end of the road it goes behind that.</summary>
     [Fact]
-    public void ASecondCannonSharesTheRoadAndTheDrag()
-    {
-        var cannon = Start();
-        var player = cannon.Above<HumanPlayerController>()!;
-        var copy = player.CreateCannon(main: false);
-        copy.ApplyDoubleCannon(cannon);
-        m_Run.Press(new(540, 500));
-        m_Run.Frames(1, Frame);
-        Assert.Equal(2, GameController.GetUnitCount(0));
-        m_Run.Move(new(1080, 500));
-        m_Run.Frames(30, Frame);
-        Assert.Equal(2.3f, cannon.LocalPosition.X, 0.001f);
-        Assert.Equal(4.3f, copy.LocalPosition.X, 0.001f);
-
-        copy.UnapplyDoubleCannon();
-        player.DeleteCannon(copy);
-        m_Run.Frames(2, Frame);
-        Assert.Equal(2.3f, cannon.LocalPosition.X, 0.001f);
-    }
-
-    /// <summary>It can still be chosen when the fight has begun.</summary>
-    [Fact]
-    public void ASecondCannonComesToWhereTheFirstStands()
+    public void ASecondCannonFollowsTheFirstWhichStillReachesTheKerb()
     {
         var cannon = Start();
         m_Run.Press(new(540, 500));
         m_Run.Frames(1, Frame);
-        m_Run.Move(new(1080, 500));
+        m_Run.Move(new(640, 500));
         m_Run.Frames(30, Frame);
+        float place = cannon.LocalPosition.X;
         var copy = cannon.Above<HumanPlayerController>()!.CreateCannon(main: false);
         copy.ApplyDoubleCannon(cannon);
-        Assert.Equal(2.3f, cannon.LocalPosition.X, 0.001f);
-        Assert.Equal(4.3f, copy.LocalPosition.X, 0.001f);
+        Assert.Equal((place, place + 2), (cannon.LocalPosition.X, copy.LocalPosition.X));
+
+        m_Run.Move(new(1080, 500));
+        m_Run.Frames(30, Frame);
+        Assert.Equal(4.3f, cannon.LocalPosition.X, 0.001f);
+        Assert.Equal((4.3f, -2), (MathF.Round(copy.LocalPosition.X, 3), copy.LocalPosition.Z));
     }
 
     public static TheoryData<ShootConfig, int, double[]> Bursts =>

@@ -1,31 +1,34 @@
 namespace Tumbrix.Battle;
 
-/// <summary>Puts a smaller copy beside the main cannon. Each gives up the width of the other at its side.</summary>
+/// <summary>On the smaller copy of a cannon: keeps it beside that one, which still reaches every lane.</summary>
 public sealed class DoubleCannon : Component
 {
-    public Vector3 CannonOffset,
-        DoubleCannonOffset;
-    public float DoubleCannonScale = 0.5f;
+    /// <summary>Metres to the right of the main cannon. Where the road ends, the copy goes around it and stands behind.</summary>
+    public float Distance = 2;
+    public float CopyScale = 0.5f;
 
     private Cannon? m_Original;
+
+    /// <summary>Nobody steers it: it follows.</summary>
+    public bool IsCopy => m_Original is not null;
 
     public void Apply(Cannon copy, Cannon original)
     {
         m_Original = original;
-        copy.Scale = new(DoubleCannonScale);
-        MovingElement main = original.MovingElement,
-            other = copy.MovingElement;
-        // The fight may have begun: the player aims where he aimed.
-        float limitX = main.MaxMagnitudeX,
-            aside = main.Aside;
-        main.SetCenterAndOffsets(CannonOffset, limitX, new(0, -other.CannonWidth), aside);
-        other.SetCenterAndOffsets(DoubleCannonOffset, limitX, new(main.CannonWidth, 0), aside);
+        copy.Scale = new(CopyScale);
+        Follow(original);
     }
 
-    public void Unapply()
+    protected override void OnLateUpdate()
     {
-        // The fight is over, and still seen for a moment.
         if (m_Original.IsAlive())
-            m_Original.MovingElement.SetCenterAndOffsets(default, m_Original.MovingElement.MaxMagnitudeX, default, m_Original.LocalPosition.X);
+            Follow(m_Original);
+    }
+
+    private void Follow(Cannon original)
+    {
+        var place = original.LocalPosition;
+        float aside = Math.Clamp(original.MovingElement.Limit - place.X, 0, Distance);
+        LocalPosition = place + new Vector3(aside, 0, -MathF.Sqrt(Distance * Distance - aside * aside));
     }
 }

@@ -16,16 +16,13 @@ public sealed class MovingElement : Component
     private GameEventsDispatcher m_GameEventsDispatcher = null!;
 
     private Vector3 m_LocalPosition,
-        m_BufferedMovement,
-        m_Center;
-    private Vector2 m_Limit,
-        m_LimitOffset;
+        m_BufferedMovement;
     private float m_Scale = 1;
 
     public float MaxMagnitudeX { get; private set; }
 
-    /// <summary>How far it stands from its centre, to the right.</summary>
-    public float Aside => m_LocalPosition.X - m_Center.X;
+    /// <summary>How far it can stand to either side.</summary>
+    public float Limit { get; private set; }
 
     /// <summary>Its own size doesn't count: a small cannon drives on the same road.</summary>
     private float ScaleOfSpace => Parent?.WorldScale.X ?? 1;
@@ -36,27 +33,10 @@ public sealed class MovingElement : Component
     /// <summary>Replaces the way that is still to go.</summary>
     public void SetMovement(Vector3 position) => m_BufferedMovement = position;
 
-    /// <param name="aside">Where it stands then, from that centre.</param>
-    public void SetCenterAndOffsets(Vector3 center, float limitX, Vector2 limitOffset, float aside = 0)
-    {
-        m_Center = center;
-        m_Scale = ScaleOfSpace;
-        MaxMagnitudeX = limitX;
-        m_LimitOffset = limitOffset;
-        UpdateLimits();
-        SetLocalPosition(center + new Vector3(aside, 0, 0));
-    }
-
-    public void UpdateLimits()
-    {
-        float half = MaxMagnitudeX - CannonWidth / 2;
-        m_Limit = new Vector2(m_LimitOffset.X - half, m_LimitOffset.Y + half) / m_Scale;
-    }
-
     /// <summary>Goes back to the middle.</summary>
     public IEnumerator<Wait> Center(float time)
     {
-        m_LocalPosition = m_Center;
+        m_LocalPosition = default;
         m_BufferedMovement = default;
         this.LocalMoveTo(m_LocalPosition.X, time, Axis.X);
         yield return Wait.Seconds(time);
@@ -68,7 +48,7 @@ public sealed class MovingElement : Component
         m_LocalPosition = LocalPosition;
         m_Scale = ScaleOfSpace;
         m_GameEventsDispatcher.onStartChunk.Listen(this, OnStartChunk);
-        UpdateLimits();
+        UpdateLimit();
     }
 
     protected override void OnLateUpdate()
@@ -85,13 +65,14 @@ public sealed class MovingElement : Component
     private void OnStartChunk(LevelChunk chunk)
     {
         MaxMagnitudeX = chunk.LDChunk is { OverrideMaxXMovement: true } design ? design.OverrideMaxXMovementValue : DefaultMaxMagnitudeX;
-        UpdateLimits();
+        UpdateLimit();
     }
+
+    private void UpdateLimit() => Limit = (MaxMagnitudeX - CannonWidth / 2) / m_Scale;
 
     private void SetLocalPosition(Vector3 position)
     {
-        // Limits that crossed each other leave only the upper one.
-        m_LocalPosition = position with { X = position.X < m_Limit.X ? m_Limit.X : Math.Min(position.X, m_Limit.Y) };
+        m_LocalPosition = position with { X = Math.Clamp(position.X, -Limit, Limit) };
         LocalPosition = m_LocalPosition;
     }
 }

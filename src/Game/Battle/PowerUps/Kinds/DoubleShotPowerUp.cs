@@ -18,8 +18,7 @@ public sealed class DoubleShotPowerUp : PowerUp
 
     public override void Stop()
     {
-        m_Copy!.UnapplyDoubleCannon();
-        m_Player!.DeleteCannon(m_Copy);
+        m_Player!.DeleteCannon(m_Copy!);
         m_Player = null;
         m_Copy = null;
     }
