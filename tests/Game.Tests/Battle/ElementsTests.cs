@@ -133,18 +133,18 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(1, most);
     }
 
-    /// <summary>A tower's fall sends the large gate to the next one at once.</summary>
-    [Fact]
-    public void A_gate_that_comes_early_has_no_sign_any_more()
+    /// <summary>A tower's fall sends the large gate to the next one at once. If it has just gone there by itself, it stays.</summary>
+    [Theory, InlineData(400), InlineData(460)]
+    public void The_large_gate_stands_where_the_next_tower_must_fall(int frames)
     {
         using var run = Headless.Start(seed: 2);
         var chunk = Start(run, "chunks/three-towers");
         var signs = chunk.AllBelow(new List<WorldLabel>(), inactive: true).FindAll(label => label.Plate == "gate-next");
-        run.Frames(400, 0.02f);
-        Assert.Single(signs, sign => sign.ActiveInTree);
-        chunk.Below<MultiphaseEffectors>()!.Skip();
-        run.Frames(1, 0.02f);
+        run.Frames(frames, 0.02f);
+        chunk.AllBelow(new List<Opponent>()).MinBy(tower => tower.Position.X)!.TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
+        run.Frames(60, 0.02f);
         Assert.DoesNotContain(signs, sign => sign.ActiveInTree);
+        Assert.Equal("Right", chunk.Below<MultiphaseEffectors>()!.CurrentPhase.Node.Name);
     }
 
     [Fact]

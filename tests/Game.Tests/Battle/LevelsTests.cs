@@ -407,4 +407,22 @@ public sealed class LevelsTests
         level.Until(() => !sign.ActiveInTree);
         Assert.Equal(promised.Value, $"x{gate.CurrentMultiplier}");
     }
+
+    /// <summary>The sign would go out during the pause, and its gate come only seconds after the next round had begun.</summary>
+    [Fact]
+    public void A_gate_whose_sign_shows_as_the_boss_falls_has_come_before_he_returns()
+    {
+        using var level = new RealLevel();
+        level.Start("boss");
+        level.BeginQuietly();
+        WorldLabel? sign = null;
+        level.Until(() => (sign = RealLevel.All<WorldLabel>().Find(label => label.Plate == "gate-next")) is not null);
+        var promised = sign!.Above<Gate>()!;
+        Assert.False(promised.IsActive);
+        foreach (var opponent in level.Level.GetOpponents())
+            opponent.TakeDamageFromGameController(0, int.MaxValue / 4, DamageSource.Mob);
+        var rounds = level.Level.CurrentChunk!.LDChunk!.ExtraRounds!;
+        level.Until(() => rounds.CurrentRound == 1);
+        Assert.True(promised.IsActive);
+    }
 }

@@ -11,6 +11,9 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
     [Inject]
     private Lazy<OpponentController> m_OpponentController = null!;
 
+    /// <summary>A sign has told that the next phase comes.</summary>
+    private bool m_IsPromised;
+
     /// <summary>In so many seconds the next phase begins.</summary>
     public event Action<float>? ChangeIsNear;
 
@@ -24,11 +27,12 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             Phases[i].SetActivePhase(i == CurrentPhaseID, Phases[i].AnimTime);
     }
 
-    /// <summary>For what chunk files wire to it: the next phase begins at once, and lasts its whole time.</summary>
-    public void Skip()
+    /// <summary>A round may end between a sign and its change. Then the next one begins as the sign has said.</summary>
+    public override void StartLoop()
     {
-        Advance();
-        StartLoop();
+        if (m_IsPromised)
+            GoToNext();
+        base.StartLoop();
     }
 
     public override void EndLoop()
@@ -40,7 +44,10 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
     protected override void OnStart()
     {
         for (int i = 0; i < Phases.Count; i++)
+        {
             Phases[i].InitPhase(i == CurrentPhaseID);
+            Phases[i].Finished += Skip;
+        }
     }
 
     protected override IEnumerator<Wait> ChunkLoop()
@@ -54,16 +61,30 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             CurrentPhase.GiveSign(sign);
             next.GiveSign(sign);
             ChangeIsNear?.Invoke(sign);
+            m_IsPromised = true;
             yield return Wait.Seconds(sign);
             next.PreActiveFeedbackGroup?.Hide();
             Advance();
         }
     }
 
-    private void Advance()
+    /// <summary>The next phase begins at once, and lasts its whole time.</summary>
+    private void Skip()
     {
+        Advance();
+        StartLoop();
+    }
+
+    private void GoToNext()
+    {
+        m_IsPromised = false;
         CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
         RefreshPhases();
+    }
+
+    private void Advance()
+    {
+        GoToNext();
         var brain = m_OpponentController.Value.Brain;
         brain.Clear();
         if (CurrentPhase.HasUnitWaves)

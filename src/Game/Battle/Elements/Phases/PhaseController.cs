@@ -26,7 +26,8 @@ public class PhaseController : Component, ICheckedContent
     private Tween?[] m_Tweens = [];
     private int m_CurrentUnitWave;
 
-    public event Action? Launched;
+    public event Action? Launched,
+        Finished;
 
     public bool IsActivePhase { get; private set; }
 
@@ -90,6 +91,13 @@ public class PhaseController : Component, ICheckedContent
             mover.Stop();
         }
         Launched?.Invoke();
+    }
+
+    /// <summary>For what chunk files wire to it: nothing is left to do here. If it is this phase's turn, the next one begins at once.</summary>
+    public void Finish()
+    {
+        if (IsActivePhase)
+            Finished?.Invoke();
     }
 
     /// <summary>What stands here tells that it is about to come or go.</summary>
