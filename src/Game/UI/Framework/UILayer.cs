@@ -177,7 +177,7 @@ public sealed class UILayer : Component
 
     private void OnBackgroundBlockerClick()
     {
-        if (TopVisible is not { State: ScreenState.Opened } top || !InfoOf(top).CloseWithBgClick)
+        if (TopVisible is not { State: ScreenState.Opened, MayBeDismissed: true } top || !InfoOf(top).CloseWithBgClick)
             return;
         Sound.Post("tapBack");
         CloseScreen(top.GetType());

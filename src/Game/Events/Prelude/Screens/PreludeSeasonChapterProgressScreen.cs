@@ -38,6 +38,9 @@ public sealed class PreludeSeasonChapterProgressScreen : UIScreen<PreludeSeasonC
     private EventPopup m_Popup = null!;
     private PreludeSeasonChapterRewardsProgress m_RewardsProgress = null!;
 
+    /// <summary>Not before the reward is shown.</summary>
+    public override bool MayBeDismissed => m_Popup.CloseButton.Active;
+
     protected override void Build(Builder b) =>
         b.EventPopup(out m_Popup, this, "prelude", "Prelude_Chapters", c => c.Use(out m_RewardsProgress), EventPopup.LowBanner);
 
@@ -55,17 +58,8 @@ public sealed class PreludeSeasonChapterProgressScreen : UIScreen<PreludeSeasonC
 
     private IEnumerator<Wait> PresentChapter(int chapterIndex)
     {
-        // The back key would close the screen before the reward is shown.
-        m_UIFrame.RequestUIInteractionBlock();
-        try
-        {
-            yield return Wait.For(m_RewardsProgress.AnimateProgress(chapterIndex));
-            yield return Wait.Seconds(LookSeconds);
-        }
-        finally
-        {
-            m_UIFrame.RequestUIInteractionUnblock();
-        }
+        yield return Wait.For(m_RewardsProgress.AnimateProgress(chapterIndex));
+        yield return Wait.Seconds(LookSeconds);
         var reward = m_Settings.Chapters[chapterIndex].ChapterReward;
         bool hasArrived = false;
         m_RewardsEmitter.EmitParticles(reward, m_RewardsProgress.RewardPositionOf(chapterIndex), onAllParticlesEnd: () => hasArrived = true);
