@@ -71,9 +71,9 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
             )
             .Child(out m_Countdown, c =>
             {
-                c.Size(300, 170).Pin(Align.Top).At(0, -400);
+                c.Size(300, 170).Pin(Align.Top).At(0, -400).Child("Clock", x => x.At(-64, 0).Image("icons/clock", size: new(104, 104)));
                 for (int i = Seconds; i > 0; i--)
-                    c.Child($"Left{i}", x => x.Text("hero", $"{i}", size: new(300, 170)));
+                    c.Child($"Left{i}", x => x.At(54, 0).Text("hero", $"{i}", size: new(300, 170)));
             })
             .Clip("ShowEndLevelProgress", 0.3f, k => k.ScaleTo("Bar", 1, Ease.OutBack, from: 0, seconds: 0.3f))
             .Clip("HideEndLevelProgress", 0.5f, k => k.ScaleTo("Bar", 0, Ease.InSine, from: 1, seconds: 0.25f))
@@ -88,6 +88,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
         void Countdown(ClipBuilder k)
         {
+            k.ScaleTo("Countdown/Clock", 1, Ease.OutBack, from: 0, seconds: 0.25f);
             for (int i = Seconds; i > 0; i--)
                 k.At(Seconds - i, () => Sound.Post(CountdownSound, this))
                     .ScaleTo($"Countdown/Left{i}", 1, Ease.OutBack, from: 0, at: Seconds - i, seconds: 0.25f)
@@ -113,8 +114,8 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         foreach (var part in new[] { m_Bar, m_Victory, m_Blocked })
             part.Scale = default;
         m_Countdown.Scale = Vector3.One;
-        foreach (var number in m_Countdown.Children)
-            number.Scale = default;
+        foreach (var part in m_Countdown.Children)
+            part.Scale = default;
         m_RewardsCollector.OnRewardGiven.Listen(WhileOn, OnRewardGiven);
         Run(Properties!.Protected ? PlayShielded() : Play());
     }
