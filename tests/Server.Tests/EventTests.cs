@@ -344,6 +344,45 @@ public class EventTests
         static string[] Offered(TbxPvpSyncResp answer) => [.. answer.Data!.FutureOpponents.Select(x => x.OpponentPlayerData!.PlayerData!.UserId!)];
     }
 
+    /// <summary>The cards of those who are offered follow from the caller's own.</summary>
+    [Fact]
+    public void An_opponent_keeps_his_cards_for_the_second_try()
+    {
+        var state = new Attacks.State();
+        var (rival, before) = Offer(card: 3);
+        var lost = new TbxPvpBattleResult
+        {
+            AttackId = "lost",
+            OpponentId = rival,
+            Result = TbxPvpAttackResult.FAILED,
+        };
+        Assert.Equal((rival, before), Offer(card: 7, lost));
+        Assert.Equal((rival, before), Offer(card: 8));
+        var (next, cards) = Offer(card: 9, new TbxPvpBattleResult { AttackId = "won", OpponentId = rival });
+        Assert.NotEqual(rival, next);
+        Assert.Equal(9, cards);
+
+        (string, int) Offer(int card, params TbxPvpBattleResult[] results)
+        {
+            var own = new TbxPvpPlayerData
+            {
+                TroopData = new()
+                {
+                    Mob = new() { Id = card, OverallMaxUnlockedId = card },
+                },
+            };
+            var answer = Attacks.Sync(
+                state,
+                new() { PlayerData = own, BattleResults = [.. results] },
+                m_Account,
+                id => new() { PlayerData = s_Players.Entry(id), PvpPlayerData = Attacks.Base(state, id) },
+                At
+            );
+            var first = answer.Data!.FutureOpponents[0].OpponentPlayerData!;
+            return (first.PlayerData!.UserId!, first.PvpPlayerData!.TroopData!.Mob!.Id);
+        }
+    }
+
     [Fact]
     public void A_shield_blocks_one_attack_and_is_back_a_day_later()
     {

@@ -22,6 +22,9 @@ internal static class Attacks
         public long Since;
     }
 
+    /// <summary>An opponent who was not beaten: he has the same cards at the second try, whatever the caller has taken meanwhile.</summary>
+    public sealed record Unbeaten(string Id, TbxPvpTroopData Troops);
+
     public sealed class State
     {
         public TbxPvpPlayerData? Own;
@@ -32,6 +35,8 @@ internal static class Attacks
 
         /// <summary>When the caller used up each opponent's shield.</summary>
         public Dictionary<string, long>? Unshielded;
+
+        public Unbeaten? Unbeaten;
 
         public int NextFoe,
             NextRaid;
@@ -46,10 +51,11 @@ internal static class Attacks
     /// <param name="look">All that the game shows of another player.</param>
     public static TbxPvpSyncResp Sync(State state, TbxPvpSyncReq request, Account account, Func<string, TbxPlayerData> look, Moment at)
     {
-        state.Own = request.PlayerData ?? state.Own;
-        state.MeetsShields |= state.Own?.Shields >= AllShields;
+        // They were fought as the last sync described them.
         foreach (var battle in request.BattleResults)
             Fight(state, battle, account, at);
+        state.Own = request.PlayerData ?? state.Own;
+        state.MeetsShields |= state.Own?.Shields >= AllShields;
         foreach (var ack in request.ReceivedAttackAcks)
         {
             if (state.Received.Find(x => x.Id == ack.BattleId) is not { } attack)
@@ -117,7 +123,7 @@ internal static class Attacks
                 NumBricks = (city?.MaxBricks ?? 0) / 2,
                 MaxBricks = city?.MaxBricks ?? 0,
             },
-            TroopData = Troops(like?.TroopData, id),
+            TroopData = TroopsOf(caller, id),
             Shields = caller.MeetsShields && caller.Unshielded?.ContainsKey(id) != true && Dice.Roll($"{id}:shield") < 1 / 3.0 ? 1 : 0,
             MaxAvailableEmoji = like?.MaxAvailableEmoji ?? 0,
         };
@@ -150,7 +156,11 @@ internal static class Attacks
             (state.Unshielded ??= [])[opponent] = at.Now;
         int offered = Foes(state, account).ToList().IndexOf(opponent);
         if (offered >= 0)
-            state.NextFoe += offered + (battle.Result is TbxPvpAttackResult.SUCCESSFUL or TbxPvpAttackResult.DEFENDED_WITH_SHIELD ? 1 : 0);
+        {
+            bool isOver = battle.Result is TbxPvpAttackResult.SUCCESSFUL or TbxPvpAttackResult.DEFENDED_WITH_SHIELD;
+            state.NextFoe += offered + (isOver ? 1 : 0);
+            state.Unbeaten = isOver ? null : new(opponent, TroopsOf(state, opponent));
+        }
         if (state.Received.Find(x => x.Id == battle.AssociatedAttackId) is { } avenged)
             avenged.Status = TbxPvpReceivedAttackStatus.REVENGED;
     }
@@ -231,6 +241,9 @@ internal static class Attacks
             Result = Dice.Roll(raid, place, "result") < 0.6 ? TbxPvpAttackResult.SUCCESSFUL : TbxPvpAttackResult.FAILED,
         };
     }
+
+    private static TbxPvpTroopData TroopsOf(State caller, string id) =>
+        caller.Unbeaten is { } unbeaten && unbeaten.Id == id ? unbeaten.Troops : Troops(caller.Own?.TroopData, id);
 
     private static TbxPvpTroopData Troops(TbxPvpTroopData? like, string id) =>
         new()
