@@ -102,6 +102,7 @@ public sealed class PreludeSeasonWidget : Component
         yield return m_Banner.ScaleTo(1, TurnSeconds).Ease(Ease.OutBack);
     }
 
+    /// <summary>The number is right at once, and the bar follows.</summary>
     private IEnumerator<Wait> AnimateProgress(PreludeSeasonMission mission)
     {
         int target = mission.BaseMission.TargetAmount,
@@ -111,15 +112,10 @@ public sealed class PreludeSeasonWidget : Component
         if (from == to)
             yield break;
         Sound.Post("notch", this);
-        yield return Tween.Value(from, to, FillAnimationDuration, ShowAmount, owner: m_Banner).Ease(Ease.OutCubic);
+        m_Banner.Bar.Show(to, target, FillAnimationDuration);
+        yield return Wait.Seconds(FillAnimationDuration);
         m_Banner.Ready = mission.IsComplete;
         if (mission.IsComplete)
             Sound.Post("star", this);
-
-        void ShowAmount(float amount)
-        {
-            m_Banner.Bar.Show(Num.Round(amount), target);
-            m_Banner.Bar.Fraction = amount / target;
-        }
     }
 }
