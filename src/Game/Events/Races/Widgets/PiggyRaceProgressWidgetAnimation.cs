@@ -61,7 +61,7 @@ public sealed class PiggyRaceProgressWidgetAnimation : Component
                     .Child(out m_Rivals, r => r.Size(0, 0))
                     .Use(out m_Player, PiggyRaceParticipantView.For(isPlayer: true, saysYou: false), p => p.Scale = new(PlayerSize))
             )
-            .Piece(out PiggyRaceOfflineIndicator offline, at: new(-30, 40), pin: Align.TopLeft);
+            .Piece(out PiggyRaceOfflineIndicator offline, at: new(-58, 40), pin: Align.TopLeft);
 
     protected override void OnEnable()
     {
