@@ -38,9 +38,13 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
         m_PrizeStars = null!;
     private Button m_Claim = null!;
     private Particles m_Confetti = null!;
-    private bool m_IsFinal;
+    private bool m_IsFinal,
+        m_WaitsForServer;
 
     public override bool MayBeDismissed => !m_IsFinal;
+
+    /// <summary>The race ended while he was offline.</summary>
+    private bool WaitsForServer => !m_Manager.ExistNonClaimedReward && m_Manager.RemainingTime <= TimeSpan.Zero && m_Manager.LastSyncTooLongAgo;
 
     protected virtual RaceTheme Theme => RaceTheme.Bricks;
     protected virtual ITemplate<PiggyRaceResultElement> Row => new Template<PiggyRaceResultElement>();
@@ -64,7 +68,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
 
     protected override void OnUpdate()
     {
-        if (!m_IsFinal && m_Manager.ExistNonClaimedReward)
+        if (!m_IsFinal && (m_Manager.ExistNonClaimedReward || m_WaitsForServer != WaitsForServer))
             Refresh();
     }
 
@@ -103,6 +107,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
     {
         var race = m_Manager.Race;
         m_IsFinal = m_Manager.ExistNonClaimedReward;
+        m_WaitsForServer = WaitsForServer;
         m_Claim.Parent!.Active = m_IsFinal;
         m_Claim.Caption = Localization.GetTranslation(race.PlayerQualifies ? "Kit_Claim" : "Kit_GotIt");
         m_Page.CloseButton.Active = !m_IsFinal;
@@ -114,11 +119,13 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
         m_PrizeStars.Value = race.PlayerReward.Stars;
         m_Verdict.Value = race.PlayerQualifies
             ? Localization.GetFormattedTranslation(
-                m_IsFinal ? "Race_YourPrize" : "Race_YourPrizeSoFar",
+                m_IsFinal ? "Race_YourPrize"
+                    : m_WaitsForServer ? "Race_PrizeWaits"
+                    : "Race_YourPrizeSoFar",
                 m_Manager.Settings.GetStarsForPosition(race.PlayerPosition)
             )
             : Localization.GetFormattedTranslation(
-                m_IsFinal ? "SpaceRace_NoPrize" : "SpaceRace_TooNear",
+                m_IsFinal || m_WaitsForServer ? "SpaceRace_NoPrize" : "SpaceRace_TooNear",
                 PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings)
             );
         var results = race.CalculateRaceResult();
