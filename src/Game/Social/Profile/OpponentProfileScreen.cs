@@ -5,10 +5,12 @@ using Tumbrix.UI;
 
 namespace Tumbrix.Social;
 
-public sealed class OpponentProfileScreenProperties(TbxPlayerData player, bool showAttackButton) : ScreenPropertiesBase
+public sealed class OpponentProfileScreenProperties(TbxPlayerData player, bool showAttackButton, DateTime inPeaceUntil = default)
+    : ScreenPropertiesBase
 {
     public TbxPlayerData TbxPlayerData => player;
     public bool ShowAttackButton => showAttackButton;
+    public DateTime InPeaceUntil => inPeaceUntil;
 }
 
 /// <summary>Another player: who he is, where he stands in his league, and what an attack on his base costs.</summary>
@@ -54,6 +56,7 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         m_Page.Tabs.SetPages(m_Leaderboard, m_Achievements);
         m_Page.Tabs.Changed += OnTab;
         m_Cooldown.Format = FormatStyle.ThreeFromWeekToSecond;
+        m_Cooldown.LateFrom = TimeSpan.Zero;
         m_Attack.Clicked += () => m_Attacks.Attack(Properties!.TbxPlayerData);
     }
 
@@ -112,9 +115,7 @@ public sealed class OpponentProfileScreen : UIScreen<OpponentProfileScreenProper
         m_Attack.Active = isAllowed;
         m_Attack.ShowCoins(m_Attacks.GetAttackCost(Attack), m_Attacks.CanAfford(Attack));
         m_Cooldown.Active = !isAllowed;
-        if (isAllowed)
-            return;
-        double end = Time.RealNow + cooldown!.SecsUntilStandardAttacksAllowed;
-        m_Cooldown.CountDown(() => TimeSpan.FromSeconds(end - Time.RealNow), finished: UI_CloseUnasked);
+        if (!isAllowed)
+            m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_CloseUnasked);
     }
 }

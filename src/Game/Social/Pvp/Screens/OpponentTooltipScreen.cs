@@ -12,6 +12,9 @@ public sealed class OpponentTooltipScreenProperties(TbxPlayerData playerData, Ve
     public TbxPlayerData PlayerData => playerData;
     public Vector3 Anchor => anchor;
     public bool ShowAttackButton => showAttackButton;
+
+    /// <summary>The server tells how long from its answer on, whenever a screen shows it.</summary>
+    public DateTime InPeaceUntil { get; } = Time.Utc.AddSeconds(playerData.CooldownData?.SecsUntilStandardAttacksAllowed ?? 0);
 }
 
 /// <summary>A bubble at another player's picture: the way to his profile, and the price of an attack or how long he is left in peace.</summary>
@@ -91,10 +94,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
         m_Attack.Active = isAllowed;
         m_Cooldown.Say("");
         if (!isAllowed)
-        {
-            var end = Time.Utc.AddSeconds(player.CooldownData!.SecsUntilStandardAttacksAllowed);
-            m_Cooldown.CountDown(() => end - Time.Utc, finished: UI_CloseUnasked);
-        }
+            m_Cooldown.CountDown(() => Properties.InPeaceUntil - Time.Utc, finished: UI_CloseUnasked);
         m_Offer.Parent!.Active = Properties.ShowAttackButton;
         m_Pays.Active = Properties.ShowAttackButton && isAllowed;
         m_Pays.Value = Localization.GetTranslation(m_Profiles.ShieldsOf(player) > 0 ? "Pvp_AttackMeetsShield" : "Pvp_AttackPays");
@@ -125,7 +125,7 @@ public sealed class OpponentTooltipScreen : UIScreen<OpponentTooltipScreenProper
 
     private void OpenProfile()
     {
-        var profile = new OpponentProfileScreenProperties(Properties!.PlayerData, Properties.ShowAttackButton);
+        var profile = new OpponentProfileScreenProperties(Properties!.PlayerData, Properties.ShowAttackButton, Properties.InPeaceUntil);
         UI_Close();
         m_Frame.Run(ShowProfile(m_Frame, profile));
     }
