@@ -100,6 +100,21 @@ public sealed class LevelsTests
         level.Until(() => level.Get<UIFrame>().IsVisible<RevivePopup>());
     }
 
+    /// <summary>After a video he puts his finger down as soon as he sees the road again.</summary>
+    [Fact]
+    public void A_finger_that_comes_down_while_the_wall_still_leaves_fires()
+    {
+        using var level = new RealLevel();
+        level.Start();
+        level.BeginQuietly();
+        var wall = level.Get<UIFrame>().Open<LoadingScreen>()!;
+        level.Wait(1);
+        wall.Hide(null);
+        level.Wait(0.1f);
+        level.Run.Press(new(540, 500));
+        level.Until(() => GameController.GetUnitCount(0) > 3, seconds: 2);
+    }
+
     /// <summary>Where nobody can lose, a crowd of enemies that has filled the road must not stand there for ever.</summary>
     [Theory, InlineData(-5), InlineData(0), InlineData(5)]
     public void Who_never_finds_the_large_gate_comes_through_an_early_level_all_the_same(float place)

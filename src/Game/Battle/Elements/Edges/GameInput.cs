@@ -27,17 +27,18 @@ public sealed class GameInput : Component, IPointerDown, IPointerUp
         EndDrag();
     }
 
-    /// <summary>
-    /// A finger that lies here since before counts as if it had come down in the middle, where the cannon stands, and gone to its place: held at an edge, it
-    /// would have no room left to steer that way.
-    /// </summary>
-    public void TakeHeldFinger()
+    /// <summary>A finger that lies here since before, when something else covered the road, counts as if it had come down now.</summary>
+    /// <param name="fromMiddle">
+    /// Or as if it had come down in the middle, where the cannon stands at first, and gone to its place: held at an edge, it would have no room left to steer
+    /// that way.
+    /// </param>
+    public void TakeHeldFinger(bool fromMiddle)
     {
         if (IsDisabled || m_IsDragging || !Input.Pointer.Held)
             return;
         m_UnderFinger.Clear();
         if (Ui.Hits(Input.Pointer.Position, m_UnderFinger) is [var top, ..] && top.Above<GameInput>() == this)
-            StartDrag(Input.Pointer.Position with { X = Screen.Width / 2f });
+            StartDrag(fromMiddle ? Input.Pointer.Position with { X = Screen.Width / 2f } : Input.Pointer.Position);
     }
 
     public void OnPointerDown(Pointer pointer)

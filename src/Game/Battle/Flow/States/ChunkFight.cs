@@ -58,12 +58,18 @@ public sealed class ChunkFight(
         fight.Dispose();
     }
 
-    /// <summary>Who never lifted his finger goes on firing.</summary>
+    /// <summary>Who never lifted his finger goes on firing, and who puts it down while the wall around a video still leaves.</summary>
     private IEnumerator<Wait> TakeHeldFinger()
     {
         // Others still hear that the chunk stands ready.
         yield return Wait.Frame;
-        input.TakeHeldFinger();
+        input.TakeHeldFinger(fromMiddle: true);
+        while (true)
+        {
+            yield return Wait.Until(() => screens.IsCovered);
+            yield return Wait.Until(() => !screens.IsCovered);
+            input.TakeHeldFinger(fromMiddle: false);
+        }
     }
 
     private void Begin(Lifetime fight)
