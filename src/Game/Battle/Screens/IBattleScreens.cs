@@ -68,9 +68,9 @@ public interface IBattleScreens
 
     void OpenLose(LoseScreenProperties properties);
 
-    /// <summary>Calls back once the loading picture covers everything.</summary>
     /// <summary>The fight is hidden, as by the wall around a video.</summary>
     bool IsCovered { get; }
 
+    /// <summary>Calls back once the loading picture covers everything.</summary>
     void CoverWithLoading(Action covered);
 }

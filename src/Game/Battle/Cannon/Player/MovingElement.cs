@@ -19,8 +19,6 @@ public sealed class MovingElement : Component
         m_BufferedMovement;
     private float m_Scale = 1;
 
-    public float MaxMagnitudeX { get; private set; }
-
     /// <summary>How far it can stand to either side.</summary>
     public float Limit { get; private set; }
 
@@ -44,11 +42,10 @@ public sealed class MovingElement : Component
 
     protected override void OnCreate()
     {
-        MaxMagnitudeX = DefaultMaxMagnitudeX;
         m_LocalPosition = LocalPosition;
         m_Scale = ScaleOfSpace;
         m_GameEventsDispatcher.onStartChunk.Listen(this, OnStartChunk);
-        UpdateLimit();
+        UpdateLimit(DefaultMaxMagnitudeX);
     }
 
     protected override void OnLateUpdate()
@@ -62,13 +59,10 @@ public sealed class MovingElement : Component
         SetLocalPosition(m_LocalPosition + movement / m_Scale);
     }
 
-    private void OnStartChunk(LevelChunk chunk)
-    {
-        MaxMagnitudeX = chunk.LDChunk is { OverrideMaxXMovement: true } design ? design.OverrideMaxXMovementValue : DefaultMaxMagnitudeX;
-        UpdateLimit();
-    }
+    private void OnStartChunk(LevelChunk chunk) =>
+        UpdateLimit(chunk.LDChunk is { OverrideMaxXMovement: true } design ? design.OverrideMaxXMovementValue : DefaultMaxMagnitudeX);
 
-    private void UpdateLimit() => Limit = (MaxMagnitudeX - CannonWidth / 2) / m_Scale;
+    private void UpdateLimit(float half) => Limit = (half - CannonWidth / 2) / m_Scale;
 
     private void SetLocalPosition(Vector3 position)
     {

@@ -67,7 +67,7 @@ public sealed class AdviceDisplay : Component
     private static float MiddleBeside(Cannon cannon)
     {
         float place = cannon.MovingElement.LocalPosition.X,
-            room = MathF.Max(0, cannon.MovingElement.MaxMagnitudeX - cannon.CannonWidth / 2 - Reach);
+            room = MathF.Max(0, cannon.MovingElement.Limit - Reach);
         return Math.Clamp(place, -room, room) - place;
     }
 
