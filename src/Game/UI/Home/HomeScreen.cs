@@ -1,4 +1,5 @@
 using Tumbrix.Armory;
+using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Meta;
@@ -34,8 +35,12 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     [Inject]
     private NewFooterConfiguration m_NewFooter = null!;
 
+    [Inject]
+    private GameplayRewardsManager m_LevelRewards = null!;
+
     private TopLayout m_TopLayout = null!;
     private Footer m_Footer = null!;
+    private SpendCurrencyDisplay m_CoinsCounter = null!;
     private PlayButtonSelector m_PlayButtonSelector = null!;
     private FireRateButton m_FireRateButton = null!;
     private Node m_GodTierFloor = null!;
@@ -74,6 +79,9 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         }
     }
 
+    /// <summary>The purse still shows what it held before the level, and what the level has paid flies in.</summary>
+    public bool AreCoinsFlying { get; private set; }
+
     public HomeScreenProgressWidgetSelector ProgressWidgetSelector => m_TopLayout.ProgressSelector;
 
     public PlayButtonSelector PlayButtonSelector => m_PlayButtonSelector;
@@ -96,9 +104,8 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
                         x.Rect.Pin(Align.TopLeft);
                         x.Rect.Anchored = new(36, -72);
                     })
-                    .Use<SpendCurrencyDisplay>(x =>
+                    .Use(out m_CoinsCounter, x =>
                     {
-                        x.Name = "CoinsCounter";
                         x.FollowsWallet = true;
                         x.Rect.Pin(Align.TopRight);
                         x.Rect.Anchored = new(-392, -92);
@@ -196,6 +203,10 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
     /// <summary>The top comes down, the cards come up, and the play button pops.</summary>
     public void Arrive()
     {
+        int won = m_LevelRewards.TakePaidCoins();
+        AreCoinsFlying = won > 0 && m_IsDioramaHomeScreenSelected;
+        if (AreCoinsFlying)
+            m_CoinsCounter.EmitEarning(Rect.Center, won, onAllParticlesDone: () => AreCoinsFlying = false);
         foreach (var part in Find("Diorama")!.Children)
             if (part.Rect.AnchorMin.Y == 1 && part.Name != "Shade")
                 part.ComeFrom(0, 130);

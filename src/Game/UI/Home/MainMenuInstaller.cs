@@ -9,6 +9,7 @@ public sealed class MainMenuInstaller : Installer
     {
         b.Bind<MainMenuSequenceManager>().Interfaces().Self();
         b.Bind<HomeScreenSequenceRunner>();
+        b.Bind<LevelCoinsSequenceTrigger>().Interfaces();
         b.Bind<PlayDoor>();
         b.Bind<DiskFullNotice>().Interfaces();
         b.Instance(new ConfigurationProvider<NewFooterConfiguration>(b.Get<IRemoteConfig>()).AddToCheatsMenu(b.Get<CheatsManager>()).Config);

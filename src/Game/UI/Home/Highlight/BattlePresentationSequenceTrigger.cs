@@ -16,6 +16,11 @@ public sealed class BattlePresentationSequenceTrigger(ProgressionManager progres
 
     public IEnumerator<Wait> TriggerSequence()
     {
+        var home = frame.GetScreen<MainMenuScreen>()!.HomeScreen;
+        yield return Wait.Until(() => !home.AreCoinsFlying);
+        // Who has opened another page meanwhile knows his way.
+        if (!home.ActiveInTree)
+            yield break;
         frame.Open(
             footer.Enabled ? typeof(BattleHighlightPopupSmall) : typeof(BattleHighlightPopup),
             new BattleHighlightPopupScreenProperties(() => Prefs.Set(PresentedKey, 1))
