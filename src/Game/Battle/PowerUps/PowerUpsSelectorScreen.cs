@@ -11,8 +11,8 @@ public sealed class PowerUpsSelectorProperties(Action<EPowerUpType> onUsed) : Sc
 
 /// <summary>
 /// The offer before a fight. It stands above the towers, for the player must see the road to choose. A touch on the road begins the fight; the offer
-/// stays a little longer, so that he can still take it, and never leaves while his finger is off the road: it may be on its way here. What explains it
-/// goes at once: a bonus level's clock runs now.
+/// stays a little longer, so that he can still take it, and never leaves while his finger is off the road: it may be on its way here. A bar tells how
+/// long. What explains it goes at once: a bonus level's clock runs now.
 /// </summary>
 public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties>
 {
@@ -20,7 +20,8 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         RivalHeight = 330,
         PopSeconds = 0.3f,
         PopEvery = 0.06f,
-        SecondsToRead = 6;
+        SecondsToRead = 6,
+        LeaveSeconds = 0.3f;
 
     [Inject]
     private PowerUpsManager m_PowerUps = null!;
@@ -46,10 +47,12 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     /// <summary>A finger that is quicker than the cards must not begin the fight in their place.</summary>
     private HitArea m_BehindCards = null!;
+    private FillBar m_TimeLeft = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
     private Node m_Lesson = null!;
     private double? m_LeavesAt;
-    private bool m_HoldsTime;
+    private bool m_HoldsTime,
+        m_IsLeaving;
 
     protected override void Build(Builder b)
     {
@@ -58,6 +61,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         b.FillMiddle()
             .HitArea(out m_BehindCards, size: cards, at: place, pin: Align.TopRight)
             .Row(out m_CardsRoot, _ => { }, gap: Gap, size: cards, at: place, pin: Align.TopRight)
+            .FillBar(out m_TimeLeft, "sun", size: new(cards.X, 24), at: place - new Vector2(0, cards.Y + 2), pin: Align.TopRight)
             .Child(out m_Lesson, c =>
                 c.Size(756, 150)
                     .Pin(Align.TopRight)
@@ -78,6 +82,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     protected override void OnCreated()
     {
+        m_TimeLeft.FullColor = m_TimeLeft.Color;
         foreach (var powerUp in m_PowerUps.PowerUps)
         {
             var card = Create(new Template<PowerUpCard>(made => made.PowerUp = powerUp), m_CardsRoot);
@@ -88,6 +93,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     protected override void OnOpening()
     {
+        m_IsLeaving = m_TimeLeft.Active = false;
         ShowOpponentsIfNeeded();
         m_Lesson.Active = m_PowerUps.NeedExplaining;
         m_Lesson.PopUp();
@@ -135,7 +141,12 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
             ChampionCardData = rivals[0].GameplayArmoryData.ChampionCardData,
         };
 
-    protected override void OnUpdate() => HoldTime(m_Frame.IsVisible<LoadingScreen>());
+    protected override void OnUpdate()
+    {
+        HoldTime(m_Frame.IsVisible<LoadingScreen>());
+        if (m_LeavesAt is { } leaves)
+            m_TimeLeft.Fraction = (float)(leaves - Time.Now) / SecondsToRead;
+    }
 
     protected override void OnDisable()
     {
@@ -149,6 +160,7 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
         m_BattleTypeWidget.Active = false;
         m_Lesson.Active = false;
         m_LeavesAt ??= Time.Now + SecondsToRead;
+        m_TimeLeft.Active = m_CardsRoot.Active;
     }
 
     /// <summary>Who aims an ultimate needs the whole road, and finds the offer here again.</summary>
@@ -156,8 +168,20 @@ public sealed class PowerUpsSelectorScreen : UIScreen<PowerUpsSelectorProperties
 
     private void LeaveWhenRead(Vector3 position)
     {
-        if (Time.Now >= m_LeavesAt)
-            Close(null);
+        if (m_IsLeaving || Time.Now < m_LeavesAt)
+            return;
+        m_IsLeaving = true;
+        Run(Leave());
+    }
+
+    /// <summary>Before the player's eyes, so that he doesn't look for it later.</summary>
+    private IEnumerator<Wait> Leave()
+    {
+        m_TimeLeft.Active = false;
+        foreach (var card in m_Cards)
+            card.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack);
+        yield return Wait.Seconds(LeaveSeconds);
+        Close(null);
     }
 
     /// <summary>The fight waits for who watches a video.</summary>
