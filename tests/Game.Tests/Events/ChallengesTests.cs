@@ -49,6 +49,37 @@ public sealed class ChallengesTests : IDisposable
     }
 
     [Fact]
+    public void A_special_level_that_was_won_is_not_the_next_one_again()
+    {
+        var services = Start();
+        var streak = services.Resolve<WinStreakManager>();
+        var levels = services.Resolve<LevelProgressionProvider>();
+        var progression = services.Resolve<ProgressionManager>();
+        services.Resolve<PlayerData>().Level = 30;
+        var won = new Dictionary<GameMode, string>();
+        for (int fight = 0; fight < 200; fight++)
+        {
+            bool isWon = fight % 7 != 6,
+                isSpecial = levels.IsExoticLevel;
+            if (isSpecial)
+            {
+                var level = levels.GetCurrentLevelConfig();
+                var kind = streak.GameModeForCurrentWinStreak == GameMode.CastleRaid ? GameMode.CastleRaid : GameMode.Boss;
+                string name = level.CastleRaidLevelDefinition?.Name ?? string.Join(" ", level.LevelChunks);
+                Assert.NotEqual(won.GetValueOrDefault(kind), name);
+                won[kind] = isWon ? name : "";
+            }
+            progression.IncreaseLevel(false, isSpecial && isWon, increaseNormal: isWon);
+            streak.RequestFlagReset(true);
+            if (isWon)
+                streak.HandleGameWin(true);
+            streak.ResetWinStreakByGameLoss();
+            levels.ReleaseLevelConfig();
+        }
+        Assert.Equal(2, won.Count);
+    }
+
+    [Fact]
     public void Each_loss_costs_the_streak_once_however_often_the_player_comes_home()
     {
         var services = Start();

@@ -25,7 +25,7 @@ public sealed class ExoticLevelConfig : Asset
     {
         if (CastleRaidLevels.Count == 0)
             return null;
-        int index = (exoticLevel - minLevel / Math.Max(frequency, 1)) / period;
+        int index = (int)MathF.Floor((exoticLevel - minLevel / Math.Max(frequency, 1)) / (float)period);
         // The first one was already played as the game's first level.
         if (firstLevelType == FirstLevelType.CastleRaid)
             index++;

@@ -11,6 +11,9 @@ public sealed class LevelProgressionProvider
     private const int CastleRaidPeriod = 3,
         FirstLevelWithCastleRaids = 100;
 
+    /// <summary>The fewest special levels from one raid of a streak to the next: so it is never the same raid.</summary>
+    private const int StreakRaidPeriod = 2;
+
     private readonly LevelManagerConfig m_Config;
     private readonly ExoticLevelConfig m_ExoticConfig;
     private readonly BonusLevelManager m_BonusLevelManager;
@@ -114,11 +117,13 @@ public sealed class LevelProgressionProvider
     {
         int exotic = m_ProgressionManager.ExoticLevel;
         if (m_WinStreak.IsFeatureEnabled)
-            return m_WinStreak.GameModeForCurrentWinStreak == GameMode.CastleRaid ? CastleRaid(m_WinStreak.MinLevelForCastleRaid) : Chunk();
-        return HasCastleRaids && exotic % CastleRaidPeriod == 0 ? CastleRaid(FirstLevelWithCastleRaids) : Chunk();
+            return m_WinStreak.GameModeForCurrentWinStreak == GameMode.CastleRaid
+                ? CastleRaid(m_WinStreak.MinLevelForCastleRaid, StreakRaidPeriod)
+                : Chunk();
+        return HasCastleRaids && exotic % CastleRaidPeriod == 0 ? CastleRaid(FirstLevelWithCastleRaids, CastleRaidPeriod) : Chunk();
 
-        GameplayLevelConfig? CastleRaid(int minLevel) =>
-            m_ExoticConfig.GetCastleRaidLevel(m_LevelDatas.ExoticLevelFrequency, minLevel, exotic, CastleRaidPeriod, m_FirstLevelType) is { } level
+        GameplayLevelConfig? CastleRaid(int minLevel, int period) =>
+            m_ExoticConfig.GetCastleRaidLevel(m_LevelDatas.ExoticLevelFrequency, minLevel, exotic, period, m_FirstLevelType) is { } level
                 ? new(level)
                 : null;
 
@@ -131,9 +136,9 @@ public sealed class LevelProgressionProvider
     private List<ChunkLink> GetNextSpecialChunks()
     {
         int exotic = m_ProgressionManager.ExoticLevel;
-        // Where every third special level is a castle raid, the chunks are numbered past the gaps.
+        // Where every third special level is a castle raid, the chunks are numbered past the gaps. A streak's raids come in no such order.
         return m_ExoticConfig.GetExoticLevelDesignChunks(
-            m_WinStreak.IsFeatureEnabled || HasCastleRaids ? exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1 : exotic
+            !m_WinStreak.IsFeatureEnabled && HasCastleRaids ? exotic % CastleRaidPeriod + 2 * (exotic / CastleRaidPeriod) - 1 : exotic
         );
     }
 
