@@ -48,7 +48,7 @@ public sealed class ShootFever : Component
     /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
     public bool IsComing => m_FillingUp is { IsRunning: true };
 
-    public float GetChargePercent => Math.Max(m_CurrentFeverCharge, 0) / m_RequiredCharge;
+    public float GetChargePercent => Num.Clamp01(m_CurrentFeverCharge / m_RequiredCharge);
 
     public void Init(Shooter shooter, int requiredCharge, bool feverEnabled)
     {
@@ -61,7 +61,11 @@ public sealed class ShootFever : Component
         m_CheatsManager.AddShortcut(Key.C, EnableFullFever);
     }
 
-    public void SetRequiredCharge(int requiredCharge) => m_RequiredCharge = requiredCharge;
+    public void SetRequiredCharge(int requiredCharge)
+    {
+        m_RequiredCharge = requiredCharge;
+        OnCurrentFeverChange?.Invoke();
+    }
 
     public void ResetRequiredCharge() => m_RequiredCharge = m_OriginalRequiredCharge;
 
