@@ -137,6 +137,21 @@ public sealed class LevelsTests
         Assert.Equal(1, GameController.GetUnitCount(1));
     }
 
+    [Theory, InlineData(1), InlineData(2)]
+    public void Each_of_two_enemies_loses_toys_that_count(int team)
+    {
+        using var level = new RealLevel();
+        level.Start("two-teams");
+        level.BeginQuietly();
+        for (int i = 0; i < 20; i++)
+            GameController.KillUnit(level.Put(team, x: 0, z: 12), DeathAnim.Disappear);
+        level.Run.Frames(2, RealLevel.Frame);
+        int kills = 0;
+        level.Get<GameEventsDispatcher>().OnCompletedGame.Listen(new(), result => kills = result.KillCount);
+        level.End();
+        Assert.InRange(kills, 5, 20);
+    }
+
     /// <summary>The sixth level is a special one, and must be won.</summary>
     [Fact]
     public void Who_leaves_a_special_level_is_not_taken_back_to_earlier_ones()

@@ -7,6 +7,7 @@ public sealed class ChunkOpponents(
     GamePlayData gamePlayData,
     LevelStage stage,
     OpponentController mainTeam,
+    GameControllerBridge driver,
     RoundManager rounds,
     FlowDifficulty flowDifficulty,
     ProgressionManager progression
@@ -24,7 +25,12 @@ public sealed class ChunkOpponents(
 
     private IEnumerable<OpponentController> Teams => Design.SecondaryOpponentControllers.Prepend(mainTeam);
 
-    public void CountKills(Lifetime fight) => mainTeam.CrowdController.onUnitDie.Listen(fight, OnOpponentUnitDie);
+    public void CountKills(Lifetime fight)
+    {
+        // Two chunks of a level may have a second team each, which share one crowd.
+        foreach (var team in Teams)
+            driver.Units.GetCrowdController(team.TeamID)!.onUnitDie.Listen(fight, OnOpponentUnitDie);
+    }
 
     /// <param name="onTeamDown">Called for each team when its last opponent falls.</param>
     public void Activate(Action onTeamDown)
