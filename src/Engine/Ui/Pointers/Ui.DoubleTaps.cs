@@ -23,7 +23,7 @@ public static partial class Ui
     private static bool IsSecondTap(Vector2 point) => s_Tapped is not null && Vector2.Distance(point, s_TapPlace) < DoubleTapReach * Screen.Height;
 
     /// <summary>What one taps through is going. For so many seconds another tap at the same place hits nothing that comes to light there.</summary>
-    public static void ExpectLateTap(Node going, float seconds)
+    public static void ExpectLateTap(Node going, float seconds = 0.8f)
     {
         s_Tapped = (going, going.OwnName);
         s_TapPlace = Input.Pointer.Position;
