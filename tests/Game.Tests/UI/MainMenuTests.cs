@@ -245,18 +245,18 @@ public sealed class MainMenuTests
         using var menu = new MenuRun();
         var button = menu.Menu.Below<FireRateButton>()!;
         var wallet = menu.Services.Resolve<CurrencyManager>();
-        int coins = wallet.Coins,
-            level = button.Level;
+        int level = button.Level;
+        wallet.RemoveCoins(wallet.Coins - 100, EGameLocation.cheating);
         menu.Tap(button);
-        Assert.Equal((coins - 100, level + 1), (wallet.Coins, button.Level));
-        wallet.RemoveCoins(wallet.Coins, EGameLocation.cheating);
-        // The video has taken the place of the price: a hasty tap doesn't start it.
-        menu.Tap(button);
-        menu.Run.Frames(60);
         Assert.Equal((0, level + 1), (wallet.Coins, button.Level));
+        // The video has taken the place of the price: who taps on doesn't start it.
+        menu.Run.Frames(30);
         menu.Tap(button);
         menu.Run.Frames(300);
-        Assert.Equal((0, level + 2), (wallet.Coins, button.Level));
+        Assert.Equal(level + 1, button.Level);
+        menu.Tap(button);
+        menu.Run.Frames(300);
+        Assert.Equal(level + 2, button.Level);
     }
 
     [Theory, InlineData(1), InlineData(2)]
