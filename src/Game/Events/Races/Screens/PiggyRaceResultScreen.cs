@@ -108,10 +108,11 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
         var race = m_Manager.Race;
         m_IsFinal = m_Manager.ExistNonClaimedReward;
         m_WaitsForServer = WaitsForServer;
+        bool isOver = m_IsFinal || m_WaitsForServer;
         m_Claim.Parent!.Active = m_IsFinal;
         m_Claim.Caption = Localization.GetTranslation(race.PlayerQualifies ? "Kit_Claim" : "Kit_GotIt");
         m_Page.CloseButton.Active = !m_IsFinal;
-        m_Page.Timer.Say(Localization.GetTranslation(m_IsFinal ? "PiggyRaceWidgetFinished" : "Race_Preliminary"));
+        m_Page.Timer.Say(Localization.GetTranslation(isOver ? "PiggyRaceWidgetFinished" : "Race_Preliminary"));
         m_Pot.Show(race.CurrentPot);
         m_Bowl?.Fill(race.CurrentPot.Coins, m_Manager.ExpectedPrize);
         m_Place.Show(race.PlayerPosition);
@@ -125,7 +126,7 @@ public class PiggyRaceResultScreen : UIScreen<PiggyRaceResultScreenProperties>
                 m_Manager.Settings.GetStarsForPosition(race.PlayerPosition)
             )
             : Localization.GetFormattedTranslation(
-                m_IsFinal || m_WaitsForServer ? "SpaceRace_NoPrize" : "SpaceRace_TooNear",
+                isOver ? "SpaceRace_NoPrize" : "SpaceRace_TooNear",
                 PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings)
             );
         var results = race.CalculateRaceResult();
