@@ -74,7 +74,7 @@ public class PiggyRaceLaunchScreen : UIScreen
         m_Categories.Active = m_Manager.ShowCategorySelection && !isPending;
         m_Invitation.Value =
             isPending ? Localization.GetTranslation("PiggyRace_PendingScreen")
-            : isOpen && m_Manager.ElapsedTime > s_TellingDelay ? Localization.GetFormattedTranslation("Race_Late", Duration(m_Manager.ElapsedTime))
+            : isOpen && m_Manager.ElapsedTime > s_TellingDelay ? LateInvitation()
             : Localization.GetTranslation(Theme.InvitationKey);
         m_TimerTitle.Text = Localization.GetTranslation(isOpen ? "PiggyRaceEndsIn" : "PiggyRaceStartIn");
         m_Popup.Timer.LateFrom = TimeSpan.FromHours(isOpen ? 1 : 0);
@@ -86,7 +86,16 @@ public class PiggyRaceLaunchScreen : UIScreen
         );
     }
 
-    private static string Duration(TimeSpan time) => LocalizedRemainingTime.GetLocalizedTimeFor(time, FormatStyle.OneFromYearToHour);
+    /// <summary>How far ahead the rivals are, and what can still be won behind them.</summary>
+    private string LateInvitation() =>
+        Localization.Compose(() =>
+        {
+            string ahead = LocalizedRemainingTime.GetLocalizedTimeFor(m_Manager.ElapsedTime, FormatStyle.OneFromYearToHour),
+                prize = Theme.IsSpace
+                    ? Localization.GetFormattedTranslation("SpaceRace_TooNear", PiggyRaceInfoScreen.PrizeDistance(m_Manager.Settings))
+                    : Localization.GetTranslation("Race_EachPlace");
+            return $"{Localization.GetFormattedTranslation("Race_Late", ahead)} {prize}";
+        });
 
     private void OpenRaceInfoScreen() => m_Frame.Open(Theme.InfoScreen);
 
