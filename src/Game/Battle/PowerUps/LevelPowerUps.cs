@@ -53,7 +53,7 @@ public sealed class LevelPowerUps(
         if (type != EPowerUpType.Gate)
             effects.Play(Effect, level.PlayerController.Cannon.Position);
         else
-            foreach (var gate in level.GetGates(includeInactive: false, []).Where(gate => gate.IsSpecialGate))
+            foreach (var gate in level.GetGates(includeInactive: false, []).Where(gate => gate.Kind == GateVisualType.PowerUp))
                 effects.Play(Effect, gate.Position);
     }
 }

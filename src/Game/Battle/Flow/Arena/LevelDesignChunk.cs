@@ -1,7 +1,7 @@
 namespace Tumbrix.Battle;
 
 /// <summary>The top of a chunk file: the gates, obstacles and opponents of one stretch of the arena, and what describes them. Its origin is where the cannon stands.</summary>
-public sealed class LevelDesignChunk : Component
+public sealed class LevelDesignChunk : Component, ICheckedContent
 {
     public ELDChunkTags Tags;
 
@@ -59,6 +59,12 @@ public sealed class LevelDesignChunk : Component
         foreach (var opponent in Opponents)
             if (opponent.LocalPosition.Z >= from)
                 opponent.Position += opponent.Forward * by;
+    }
+
+    public IEnumerable<string> Validate()
+    {
+        if (!ContainsTag(ELDChunkTags.NO_SUPERGATE_CHUNK) && EnhanceableGates.Take(2).Count() == 1)
+            yield return "needs NO_SUPERGATE_CHUNK: if its only gate turned golden, stronger gates would change nothing";
     }
 
     protected override void OnCreate()
