@@ -35,8 +35,8 @@ public class ControlTests
         slider.SetQuietly(3);
         slider.Value = 3;
         slider.Whole = true;
-        // The knob's way is shorter than the bar by its own width: 400 units for ten steps.
-        run.Press(new(slider.Position.X, slider.Position.Y));
+        // The knob's way is shorter than the bar by its own width: 400 units for ten steps. A finger a little above it counts.
+        run.Press(new(slider.Position.X, slider.Position.Y + 55));
         run.Frames();
         run.Move(new(slider.Position.X + 125, slider.Position.Y));
         run.Frames();

@@ -9,6 +9,9 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
     private const float KnobWidth = 72;
     private const int Notches = 10;
 
+    /// <summary>So far above and below it still catches the finger.</summary>
+    private const float Reach = 20;
+
     private Panel? m_Filled;
     private Node? m_Knob;
     private float m_Value,
@@ -91,7 +94,7 @@ public sealed class Slider : Component, IPointerDown, IDragStart, IDrag, IMeasur
 
     protected internal override void Build(Builder b)
     {
-        b.HitArea(out _);
+        b.Child("Touch", x => x.Fill(new Edges(0, -Reach)).HitArea(out _));
         b.Add("Bar", x => x.Fill(new Edges(0, 20)).Panel("bar").Child("Filled", f => f.Fill(6).Panel(out m_Filled, "bar-fill")));
         m_Knob = b.Add("Knob", k => k.Size(KnobWidth, 76).Panel("knob"));
         SetQuietly(m_Value);
