@@ -36,9 +36,9 @@ public sealed class MobwarsJoiners : Component
     public void Init()
     {
         double part = Math.Max(0, 1 - m_War.GetTimeToStart().TotalDays / SignUpDays);
-        m_Counter.Text = IconAmount.Format(
-            m_War.State == EEventState.WaitingForStart ? (int)(m_War.Settings.JoinersInAnticipation * part) : m_War.TotalParticipants
-        );
+        int joined = m_War.State == EEventState.WaitingForStart ? (int)(m_War.Settings.JoinersInAnticipation * part) : m_War.TotalParticipants;
+        // Never fewer than those who are named below.
+        m_Counter.Text = IconAmount.Format(Math.Max(joined, AmountOfJoiners));
         foreach (var (plate, avatar, name, info) in m_Slots)
         {
             var rival = m_Rivals.GetRandomRival(generic: true);
