@@ -34,8 +34,7 @@ public sealed record Breach(string Story, string Advice)
     public static Breach Find(PlayerLine line, Vector3 place)
     {
         var attackers = AttackersWithin(Depth);
-        var sides = attackers.ConvertAll(unit => SideOf(line.ToLocal(unit.Position).X));
-        if (sides.Count(side => side < 0) >= ManyAside && sides.Count(side => side > 0) >= ManyAside)
+        if (ComeOnBothSides(attackers))
             return new(Localization.GetTranslation("Breach_Everywhere"), Advise(null));
 
         // A crowd that still fights on the other side has no part in it.
@@ -50,7 +49,11 @@ public sealed record Breach(string Story, string Advice)
         float where = attackers.Count == 0 ? line.ToLocal(place).X : attackers.Average(unit => line.ToLocal(unit.Position).X);
         // Past the end of a wall a crowd spreads to the middle: the player saw it come down one side.
         if (SideOf(where) == 0 && who is "Breach_Wave" or "Breach_Few" && AttackersWithin(Following) is { Count: > 0 } wave)
+        {
+            if (ComeOnBothSides(wave))
+                return new(Localization.GetTranslation("Breach_Everywhere"), Advise(null));
             where = wave.Average(unit => line.ToLocal(unit.Position).X);
+        }
         string side = SideOf(where) switch
         {
             < 0 => "Breach_Left",
@@ -64,6 +67,12 @@ public sealed record Breach(string Story, string Advice)
             var road = new RectangleColliderData();
             road.Refresh(line.ToWorld(new(0, 0, depth / 2 - 1)), line.Forward, line.Right, new(2 * Arena.HalfWidth + 2, depth + 2));
             return GameController.UnitsInside(allyUnits: false, road).ConvertAll(id => GameController.GetUnit(id.EntityId));
+        }
+
+        bool ComeOnBothSides(List<UnitOpti> units)
+        {
+            var sides = units.ConvertAll(unit => SideOf(line.ToLocal(unit.Position).X));
+            return sides.Count(side => side < 0) >= ManyAside && sides.Count(side => side > 0) >= ManyAside;
         }
 
         string Advise(float? breach) => line.Aim.Advise(breach) is { Length: > 0 } key ? Localization.GetTranslation(key) : "";

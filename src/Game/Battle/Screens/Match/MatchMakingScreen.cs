@@ -78,7 +78,9 @@ public class MatchMakingScreen : MatchMakingScreenBase
         var round = m_RoundManager.CurrentRound!;
         var mode = round.LevelConfig.LevelGameMode;
         m_Rivals.ShowCards(round.Rivals, PlayersCards);
-        m_Reason.Active = round.LevelConfig.IsPlayerVsPlayer && round.MobsConfiguration.IsOutmatched && m_Difficulty.ConsecutiveWins > 0;
+        // A boss shows no cards: who isn't told here learns it from his defeat.
+        m_Reason.Active =
+            (round.LevelConfig.IsPlayerVsPlayer || mode == GameMode.Boss) && round.MobsConfiguration.IsOutmatched && m_Difficulty.ConsecutiveWins > 0;
         m_TextSearchOpponent.Value = IsBonus ? "" : Localization.GetTranslation(SearchingForOpponentKey);
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         // A hoard is nobody's rival.
