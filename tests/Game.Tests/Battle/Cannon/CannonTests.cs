@@ -255,6 +255,20 @@ public sealed class CannonTests : FreshWorld
         Assert.Equal(Enumerable.Range(0, charge).Select(i => i % 2 == 0 ? -3f : 3f), fired.Select(f => f.X));
     }
 
+    /// <summary>Gaps end with whole frames, but a fast gun must not lose bursts by them.</summary>
+    [Theory, InlineData(1), InlineData(2.3f), InlineData(4.7f)]
+    public void AGunThatSpacesItsBurstsFiresAsMuchAsItsCardSays(float faster)
+    {
+        var gun = Start(cannonId: 1).Shooter;
+        gun.CurrentChargeSpeedMultiplier = faster;
+        int fired = 0;
+        gun.OnUnitCreated += _ => fired++;
+        m_Run.Press(new(540, 500));
+        m_Run.Frames(300, Frame);
+        float promised = 300 * Frame * gun.CurrentChargeSpeed * gun.Config.AverageMagazineCapacity;
+        Assert.InRange(fired / promised, 0.97f, 1.05f);
+    }
+
     [Fact]
     public void AFrozenGunKeepsTheRestOfItsBurst()
     {

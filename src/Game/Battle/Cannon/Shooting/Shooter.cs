@@ -176,18 +176,25 @@ public class Shooter : Component
             UpdateCurrentCharge();
             float total = CurrentCharge;
 
+            double due = m_LastFireTime;
             float reserve = isSpaced ? delay * total : 0;
             if (delay > 0 && delay < CurrentChargeTimePerUnit - reserve)
+            {
+                due += delay;
                 yield return Wait.Seconds(delay);
+            }
 
             // All of a burst leaves before the next one is due.
             if (gap * total > CurrentChargeTimePerUnit)
                 gap = CurrentChargeTimePerUnit / total;
-            for (int i = 0; i < total && Enabled && CurrentCharge > 0; i++)
+            for (int i = 0; i < total; i++)
             {
+                // Each leaves by the clock: gaps that last whole frames would add up, and a fast gun lose half of its bursts.
+                if (isSpaced && i > 0)
+                    yield return Wait.Seconds((float)((due += gap) - Time.Now));
+                if (!Enabled || CurrentCharge <= 0)
+                    break;
                 FireDefaultUnit(FirePositions[i % FirePositions.Count]);
-                if (isSpaced)
-                    yield return Wait.Seconds(gap);
             }
             m_IsFiringAllUnits = false;
             yield return Wait.Woken;
