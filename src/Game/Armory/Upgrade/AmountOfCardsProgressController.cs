@@ -25,7 +25,13 @@ public sealed class AmountOfCardsProgressController : Component
                 p.NotFull = "blueLight";
                 p.Rect.Fill();
             })
-            .Text(out m_CardProgressLabel, "card-copies", t => (t.Wrap, t.CatchesHits) = (false, false), size: new(180, 36), at: new(0, 1));
+            .Text(
+                out m_CardProgressLabel,
+                "card-copies",
+                t => (t.Wrap, t.CatchesHits) = (false, false),
+                size: new(Icon.Length > 0 ? 500 : 180, 36),
+                at: new(0, 1)
+            );
         if (Icon.Length > 0)
             b.Image(Icon, size: new(72, 72), at: new(-26, 0), pin: Align.Left);
     }
@@ -33,15 +39,20 @@ public sealed class AmountOfCardsProgressController : Component
     /// <summary>Stands there where it takes no copies, as for the first levels.</summary>
     public string? NextLevel { get; set; }
 
+    /// <summary>The level that takes the copies, where it's not the next one; else 0.</summary>
+    public int LaterLevel { get; set; }
+
     public void SetProgress(int cards, int required) => SetProgress(cards, required, required == 0 ? 1 : cards / (float)required);
 
     public void SetProgress(int cards, int required, float progress)
     {
         m_ProgressBar.SetProgress(progress);
+        string numbers = string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
         m_CardProgressLabel.Value =
-            required == 0
-                ? NextLevel ?? Short(cards)
-                : string.Format(CultureInfo.InvariantCulture, CardProgressFormat, Short(cards), Short(required));
+            required == 0 ? NextLevel ?? Short(cards)
+            : LaterLevel is > 0 and var level
+                ? Localization.Compose(() => $"{Localization.GetFormattedTranslation("CardDetail_Level", level)}: {numbers}")
+            : numbers;
     }
 
     public void EnableParticles() => m_ProgressBar.EnableParticles();

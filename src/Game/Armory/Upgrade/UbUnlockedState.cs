@@ -130,6 +130,7 @@ public sealed class UbUnlockedState : Component
     {
         int copies = m_ArmoryManager.GetNumberOfCards(card),
             required = card.RequiredCardsToLevelUp;
+        m_CardProgressContent.LaterLevel = required > 0 ? 0 : card.LevelWithCopies;
         if (card.IsMaxLevel)
             SetContentVisibility(EUnlockState.MaxLevel);
         else if (!m_ArmoryManager.IsCardUpgradeable(card))
