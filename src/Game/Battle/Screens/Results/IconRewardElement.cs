@@ -1,6 +1,6 @@
 namespace Tumbrix.Battle;
 
-/// <summary>A few things of one kind, shown one by one.</summary>
+/// <summary>A few things of one kind, shown one by one, and how many they are.</summary>
 public sealed class IconRewardElement : Component
 {
     public string UpdateSfxEvent = "star";
@@ -8,8 +8,13 @@ public sealed class IconRewardElement : Component
 
     private readonly List<Node> m_Icons = [];
     private Row m_IconsRoot = null!;
+    private Text m_Amount = null!;
 
-    protected override void Build(Builder b) => b.Size(220, 236).Panel("tile").Row(out m_IconsRoot, _ => { }, gap: -40, size: new(200, 142));
+    protected override void Build(Builder b) =>
+        b.Size(220, 236)
+            .Panel("tile")
+            .Row(out m_IconsRoot, _ => { }, gap: -40, size: new(200, 142), at: new(0, 32))
+            .Text(out m_Amount, "paper-heading", t => t.Size = 48, size: new(200, 60), at: new(0, -68));
 
     public void ResetValue()
     {
@@ -25,6 +30,7 @@ public sealed class IconRewardElement : Component
     public void AnimateIcons(IReadOnlyList<Sprite?> icons)
     {
         ScaleTo(1, 0.2f).Ease(Ease.OutBack);
+        m_Amount.Number = icons.Count;
         float size = MathF.Min(142, 240f / Math.Max(icons.Count, 1));
         for (int i = 0; i < icons.Count; i++)
         {
