@@ -171,6 +171,8 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         Prepare(shown);
         yield return Anim.Play("ShowRewards");
         yield return Run(m_Rewards.ShowWithAnimation(shown));
+        // Who taps on reads first why he lost.
+        Ui.ExpectLateTap(Node);
         yield return Anim.Play("ShowContinueButton");
     }
 }
