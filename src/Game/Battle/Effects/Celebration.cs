@@ -41,10 +41,16 @@ public sealed class Celebration(GameEventsDispatcher events, LevelManager levels
 
     private void OnChunkWon(LevelChunk won)
     {
+        var chunk = won.LDChunk!;
+        // A beaten rival's cannon falls with his towers.
+        foreach (var cannon in chunk.AIPlayers)
+        {
+            effects.Play("cannon-explosion", cannon.Shooter.Position);
+            cannon.Active = false;
+        }
         if (!GeneralSettings.GameplayParticles)
             return;
         var level = levels.CurrentLevel!;
-        var chunk = won.LDChunk!;
         foreach (float ahead in s_Fountains)
         {
             effects.Play("confetti-fountain", chunk.ToWorld(new(-Arena.HalfWidth, 0.5f, ahead)));
