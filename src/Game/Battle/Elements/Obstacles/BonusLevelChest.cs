@@ -15,7 +15,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         LidHeight = 0.62f;
 
     /// <summary>Metres. The sign of a chest with a higher lid stands before it: above, the clock and the boosts on offer would cover it.</summary>
-    private const float HighestLidBelowSign = 2.3f;
+    private const float HighestLidBelowSign = 1.65f;
 
     private const float VanishSeconds = 0.35f;
 
