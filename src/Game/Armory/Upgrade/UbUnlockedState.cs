@@ -154,12 +154,12 @@ public sealed class UbUnlockedState : Component
         }
     }
 
-    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what is left to pay and what the video adds.</summary>
+    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what is left to pay and what the video takes off.</summary>
     public void UpdatePrice(int price)
     {
         bool isPart = price > MostByVideo;
         m_PriceLabel.Value = PriceText(price);
-        m_PriceRVLabel.Value = (isPart ? "+" : "") + NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
+        m_PriceRVLabel.Value = (isPart ? "-" : "") + NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
         m_PriceBesideVideo.Value = m_PriceLabel.Value;
         m_PriceBesideVideo.Active = isPart;
         m_VideoCaption?.Active = !isPart;
@@ -178,7 +178,7 @@ public sealed class UbUnlockedState : Component
     /// <summary>What a video has paid, until the card is refreshed.</summary>
     public void ShowRVUpgradeFeedBack(int amount)
     {
-        m_RvFeedBack.Value = "+" + NumberAbbreviation.Abbreviate(amount, 1, 4);
+        m_RvFeedBack.Value = "-" + NumberAbbreviation.Abbreviate(amount, 1, 4);
         m_RvFeedBackChip.Active = true;
         m_RvFeedBackChip.PunchScale(new(0.2f), 0.3f, 1);
     }
