@@ -327,6 +327,23 @@ public sealed class LevelsTests
         Assert.Equal(whole, walls.Select(wall => wall.CurrentHealth));
     }
 
+    /// <summary>His bombs flew over what stood before his feet, or came down on a stone that hid all around: he stood there for good.</summary>
+    [Theory, InlineData("crates", -4), InlineData("walls", 0)]
+    public void A_champion_breaks_what_stops_him(string chunk, float place)
+    {
+        using var level = new RealLevel();
+        level.Equip("jack");
+        level.Start(chunk);
+        level.BeginQuietly();
+        var cannon = level.Level.PlayerController.Cannon;
+        cannon.MovingElement.SetMovement(new(place, 0, 0));
+        level.Wait(0.5f);
+        cannon.Shooter.FireChampion();
+        level.Wait(0.1f);
+        var champion = Assert.Single(RealLevel.All<ChampionBridge>(), c => !c.IsDead);
+        level.Until(() => level.Level.CurrentChunk!.LDChunk!.ToLocal(champion.Position).Z > 10);
+    }
+
     /// <summary>In a duel a bumper stands in the middle of the road. The gun tower has a lane of its own, beside the one with the largest gate.</summary>
     [Theory]
     [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!")]

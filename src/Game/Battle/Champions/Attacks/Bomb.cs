@@ -65,7 +65,13 @@ public sealed class Bomb : Component
     public void Explode()
     {
         m_Area.Refresh(Position.xz(), m_RadiusExplosion);
-        m_Damage.Inflict(m_TeamId, m_Area, Position, new BoostAwayFromPositionCommand(m_PushIntensity, Position, MovementOpti.BoostSource.HitBoost));
+        // Not from where it lands: that may be on top of a wall, which hides all around.
+        m_Damage.Inflict(
+            m_TeamId,
+            m_Area,
+            ToWorld(From with { Y = 0 }),
+            new BoostAwayFromPositionCommand(m_PushIntensity, Position, MovementOpti.BoostSource.HitBoost)
+        );
         m_Blast.Play();
         m_Waves.Send(Position, reach: 2 * m_RadiusExplosion, height: 1.6f);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
