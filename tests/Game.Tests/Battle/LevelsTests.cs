@@ -327,9 +327,12 @@ public sealed class LevelsTests
         Assert.Equal(whole, walls.Select(wall => wall.CurrentHealth));
     }
 
-    /// <summary>His bombs flew over what stood before his feet, or came down on a stone that hid all around: he stood there for good.</summary>
-    [Theory, InlineData("crates", -4), InlineData("walls", 0)]
-    public void A_champion_breaks_what_stops_him(string chunk, float place)
+    /// <summary>
+    /// The bombs of the slowest flew over what stood before his feet, or came down on a stone that hid all around; and between two doors that take
+    /// turns he always came too late.
+    /// </summary>
+    [Theory, InlineData("crates", -4), InlineData("walls", 0), InlineData("station", -4)]
+    public void Nothing_stops_a_champion_for_good(string chunk, float place)
     {
         using var level = new RealLevel();
         level.Equip("jack");

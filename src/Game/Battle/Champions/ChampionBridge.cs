@@ -145,7 +145,8 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
         var right = new Vector3(ahead.Z, 0, -ahead.X);
         float radius = RigidbodyComponent.Radius,
             reach = radius + BeforeWall;
-        if (IsFree(Position, ahead, reach))
+        // Before a platform's door he waits for the platform: he would come too late to the other one, again and again.
+        if (IsFree(Position, ahead, reach, layers: ~(1 << BattleLayers.PlatformDoors)))
             return;
         for (float way = SideStep; way < 2 * Arena.HalfWidth; way += SideStep)
         {
@@ -165,8 +166,8 @@ public sealed class ChampionBridge : UnitBridgeBase, ICheckedContent
             && IsFree(Position + aside - radius * right, ahead, reach);
     }
 
-    private static bool IsFree(Vector3 from, Vector3 direction, float distance) =>
-        Physics.GroundRay(new(from + new Vector3(0, WaistHeight, 0), direction), distance, layers: -1, discs: false) >= distance;
+    private static bool IsFree(Vector3 from, Vector3 direction, float distance, int layers = -1) =>
+        Physics.GroundRay(new(from + new Vector3(0, WaistHeight, 0), direction), distance, layers, discs: false) >= distance;
 
     protected override void UpdateUnitFromComponentsDataInternal() =>
         Rotation = Quaternion.Slerp(Rotation, Num.Look(Movement.Direction, Vector3.UnitY, Rotation), TurnPerTick);
