@@ -137,6 +137,14 @@ public sealed class ChallengesTests : IDisposable
         Assert.Equal(3 * 1250, wallet.Coins - coins);
         var next = challenges.Challenge;
         Assert.Equal(("StarDust", 1, 0, 0), (next.Settings.Id, next.Number, next.CurrentAmount, next.CollectedResources));
+
+        // So it does when he closes the game before that level is counted, and starts it again on the next day.
+        m_Clock.Now = m_Clock.Now.AddDays(5);
+        m_Run.Frames(4);
+        services.Resolve<CollectChallengeResourcesCollector>().AddPendingAmount(120);
+        m_Clock.Now = m_Clock.Now.AddDays(1);
+        challenges.Initialize();
+        Assert.Equal(4 * 1250, wallet.Coins - coins);
     }
 
     [Fact]

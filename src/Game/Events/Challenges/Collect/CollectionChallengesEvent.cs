@@ -72,6 +72,9 @@ public sealed class CollectionChallengesEvent(
     {
         if (IsPlayerOnEvent)
         {
+            // The day ended while the game was closed, perhaps before the home page had counted his last level.
+            if (RemainingTime == TimeSpan.Zero && StartChallenge())
+                FinishEvent();
             if (AnticipationTime > TimeSpan.Zero || RemainingTime == TimeSpan.Zero)
                 LeaveEvent();
             else if (StartChallenge())
