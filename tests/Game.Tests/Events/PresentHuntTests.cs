@@ -2,6 +2,7 @@ using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Events;
 using Tumbrix.Progression;
+using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
@@ -186,10 +187,7 @@ public sealed class PresentHuntTests : IDisposable
         var other = new GateResourcesCollector(isMultiplicative: false);
         other.Init(null, null, () => 5, _ => { });
         m_Level.Get<ResourcesCollectors>().AddResourceCollector(other);
-        m_Level.Get<RoundManager>().CreateRound(new([new Link<Template<LevelDesignChunk>>("chunks/two-towers")]), null);
-        Scenes.Load(SceneNumbers.Gameplay);
-        m_Level.Until(() => RealLevel.All<GameInput>() is [{ IsDisabled: false }]);
-        m_Level.BeginQuietly();
+        StartLevel();
         Assert.Equal(2, RealLevel.All<Gate>().Select(gate => gate.Collector).OfType<ResourcesCollector>().Distinct().Count());
 
         m_Data.Points = 500;
@@ -202,7 +200,35 @@ public sealed class PresentHuntTests : IDisposable
         Assert.Equal((0, 0, before), (m_Hunt.Points, m_Hunt.BoxIndex, Coins));
     }
 
+    [Fact]
+    public void A_hunt_that_ends_in_a_level_waits_for_what_he_has_gathered_there()
+    {
+        int before = Coins;
+        m_Data.BoxIndex = 4;
+        m_Data.Points = m_Hunt.PointsRequiredForCurrentIndex - 1;
+        StartLevel();
+        var gate = RealLevel.All<Gate>().Single(gate => gate.Collector is not null);
+        GameController.SpawnUnit(UnitType.NORMAL, 0, 0, gate.Position - new Vector3(0, 0, 1.5f), Vector3.UnitZ);
+        m_Level.Wait(0.8f);
+        m_Clock.Now = new(2024, 2, 1);
+        for (int i = 0; i < 3; i++)
+            m_Hunt.Tick();
+        Assert.Equal(before, Coins);
+        m_Level.Get<GameEventsDispatcher>().TriggerGameCompleted(new() { EndGameReason = EndGameReason.Success });
+        for (int i = 0; i < 3; i++)
+            m_Hunt.Tick();
+        Assert.Equal((CoinsIn(4), 0), (Coins - before, m_Hunt.BoxIndex));
+    }
+
     public void Dispose() => m_Level.Dispose();
+
+    private void StartLevel()
+    {
+        m_Level.Get<RoundManager>().CreateRound(new([new Link<Template<LevelDesignChunk>>("chunks/two-towers")]), null);
+        Scenes.Load(SceneNumbers.Gameplay);
+        m_Level.Until(() => RealLevel.All<GameInput>() is [{ IsDisabled: false }]);
+        m_Level.BeginQuietly();
+    }
 
     private PresentHuntData OtherDevice(int months) =>
         new() { State = EventState.PlayerInEvent, StartingTime = m_Data.StartingTime.AddMonths(months) };

@@ -157,9 +157,14 @@ public sealed class PresentHuntEvent(
 
     protected override void TickPlayerInEvent() => CheckToAvoidBadTime();
 
-    /// <summary>A present that is full is his, also when he has not begun to unwrap it.</summary>
+    /// <summary>
+    /// A present that is full is his, also when he has not begun to unwrap it. The last level may fill it:
+    /// when the hunt's time is over while it is played, the hunt waits for it.
+    /// </summary>
     protected override void FinishEvent()
     {
+        if (collector.HasGathered)
+            return;
         if (CurrentStep is { } step && (CurrentSlotWasOpened || Points >= step.RequiredPoints && (HasPremium || !step.IsPremium)))
         {
             bool hadFinalReward = m_Data.FinalRewardUnlocked;
