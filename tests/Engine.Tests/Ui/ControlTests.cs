@@ -9,9 +9,11 @@ public class ControlTests
         protected override void Build(Builder b) => Make!(b);
     }
 
-    private static void Tap(Headless run, Thing on)
+    private static void Tap(Headless run, Thing on) => Tap(run, new Vector2(on.Position.X, on.Position.Y));
+
+    private static void Tap(Headless run, Vector2 at)
     {
-        run.Press(new(on.Position.X, on.Position.Y));
+        run.Press(at);
         run.Release();
         run.Frames(2);
     }
@@ -90,6 +92,11 @@ public class ControlTests
         run.Type(Key.Enter);
         run.Frames(4);
         Assert.Equal("Anna", name.Value);
+        Assert.False(name.IsFocused);
+        Tap(run, name);
+        run.Type("s");
+        Tap(run, new Vector2(540, 100));
+        Assert.Equal("Annas", name.Value);
         Assert.False(name.IsFocused);
     }
 

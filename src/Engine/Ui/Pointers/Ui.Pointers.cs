@@ -96,6 +96,10 @@ public static partial class Ui
     internal static void SendPointer()
     {
         PassSecondTap();
+        // What was typed before a tap elsewhere, in one long frame, belongs to the field that the tap leaves.
+        bool isTyping = TextInput.IsTyping;
+        if (isTyping)
+            TextInput.Listen();
         for (int i = 0; i < Input.TouchCount; i++)
         {
             var touch = Input.Touch(i);
@@ -114,7 +118,8 @@ public static partial class Ui
         }
         if (Input.Wheel != 0)
             Top(Input.Pointer.Position)?.Above<Scroll>()?.Turn(Input.Wheel);
-        TextInput.Listen();
+        if (!isTyping)
+            TextInput.Listen();
         PressMotion.Update();
         Ripples.Update();
     }
