@@ -40,6 +40,8 @@ public static partial class Input
         Hear(id, phase, pixel);
     }
 
+    internal static void Script(float wheel) => s_HeardWheel += wheel;
+
     /// <summary>The point of the canvas that lies at a window pixel.</summary>
     public static Vector2 ToCanvas(Vector2 pixel) => (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / PixelsPerUnit + s_CanvasMiddle;
 

@@ -71,6 +71,9 @@ public sealed class Headless : IDisposable
 
     public void Move(Vector2 point) => Input.Script(TouchPhase.Moved, point);
 
+    /// <summary>The mouse wheel, where the last touch was.</summary>
+    public void Turn(float wheel) => Input.Script(wheel);
+
     /// <summary>Letters, as if they were typed on the keyboard.</summary>
     public void Type(string text) => Keys.Script(text);
 

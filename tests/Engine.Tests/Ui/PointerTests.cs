@@ -235,6 +235,12 @@ public class PointerTests
         run.Release();
         run.Frames();
         Assert.Equal(2, clicks);
+        // Beside the list, too, the mouse wheel means it.
+        list.Fraction = new(0, 1);
+        Tap(run, new(540, 100));
+        run.Turn(-1);
+        run.Frames();
+        Assert.True(list.Offset.Y > 0);
     }
 
     [Fact]

@@ -112,11 +112,6 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
 
     internal void Turn(float wheel)
     {
-        if (!TakesWheel)
-        {
-            Parent?.Above<Scroll>()?.Turn(wheel);
-            return;
-        }
         var step = new Vector2(Axes == Axes.Horizontal ? -wheel : 0, -wheel) * WheelStep;
         Offset = Vector2.Clamp(Offset + step, Vector2.Zero, Most);
         m_Velocity = default;

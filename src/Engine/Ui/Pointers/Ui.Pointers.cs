@@ -117,11 +117,21 @@ public static partial class Ui
                 Release(pointer);
         }
         if (Input.Wheel != 0)
-            Top(Input.Pointer.Position)?.Above<Scroll>()?.Turn(Input.Wheel);
+            // Beside a list, as on the bar whose button has just opened it, the wheel means the one in the middle.
+            (ListAt(Input.Pointer.Position) ?? ListAt(new Vector2(Screen.Width, Screen.Height) / 2))?.Turn(Input.Wheel);
         if (!isTyping)
             TextInput.Listen();
         PressMotion.Update();
         Ripples.Update();
+    }
+
+    /// <summary>What the mouse wheel moves there.</summary>
+    private static Scroll? ListAt(Vector2 point)
+    {
+        var list = Top(point)?.Above<Scroll>();
+        while (list is { TakesWheel: false })
+            list = list.Parent?.Above<Scroll>();
+        return list;
     }
 
     private static Pointer? PointerOf(Touch touch)
