@@ -347,6 +347,17 @@ public sealed class LevelsTests
         level.Until(() => level.Level.CurrentChunk!.LDChunk!.ToLocal(champion.Position).Z > 10);
     }
 
+    /// <summary>They threw him back again and again, between their posts and the kerb.</summary>
+    [Fact]
+    public void A_rivals_champion_comes_past_two_swinging_arms()
+    {
+        using var level = new RealLevel();
+        level.Start("brooms", hasRival: true);
+        level.BeginQuietly();
+        GameController.SpawnUnit(UnitType.CHAMPION, 1, 1, level.Level.CurrentChunk!.LDChunk!.ToWorld(new(-4, 0, 27)), -Vector3.UnitZ);
+        level.Until(() => level.Level.PlayerController.PlayerLine.Breach is not null, seconds: 40);
+    }
+
     /// <summary>In a duel a bumper stands in the middle of the road. The gun tower has a lane of its own, beside the one with the largest gate.</summary>
     [Theory]
     [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!")]
