@@ -66,10 +66,10 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
                 var records = await Read(client);
                 if (records.Count > 0)
                     BecomeOther(records);
-                else if (m_Server.HasOwnServer)
-                    m_Server.Adopt();
-                else
+                else if (m_Server.MayBeDeleted)
                     OnAccountLost?.Invoke();
+                else
+                    m_Server.Adopt();
                 return;
             }
             catch (Exception e)

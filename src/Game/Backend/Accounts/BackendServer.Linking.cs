@@ -24,9 +24,10 @@ public sealed partial class BackendServer
     /// <summary>The account whose records this device has.</summary>
     private const string OwnerKey = "RecordsOwner"; // no text
 
-    // Which account this device has asked to become, and through which provider.
+    // Which account this device has asked to become, and through which provider; and that it has asked to delete its own.
     private const string MergingIntoKey = "MergingInto",
-        MergingThroughKey = "MergingThrough";
+        MergingThroughKey = "MergingThrough",
+        DeletingKey = "Deleting";
 
     private bool m_IsAnotherAccount;
 
@@ -39,8 +40,11 @@ public sealed partial class BackendServer
     /// </summary>
     public event Action? OnAnotherAccountFound;
 
-    /// <summary>Nobody else can have deleted the account there.</summary>
+    /// <summary>No other device comes there.</summary>
     public bool HasOwnServer => GetCurrentEnvironment(m_CustomEnv) is { IsOwn: true };
+
+    /// <summary>An account that is gone was perhaps deleted: by another device, or by this one, which never heard the answer.</summary>
+    public bool MayBeDeleted => !HasOwnServer || Prefs.Has(DeletingKey);
 
     public IReadOnlyList<BackendAuthProvider> AuthProviders { get; set; } = [];
 
@@ -134,7 +138,11 @@ public sealed partial class BackendServer
         Prefs.Set(OwnerKey, UserId);
         Prefs.Delete(MergingIntoKey);
         Prefs.Delete(MergingThroughKey);
+        Prefs.Delete(DeletingKey);
     }
+
+    /// <summary>The player wants this account deleted.</summary>
+    public void NoteDeletion() => Prefs.Set(DeletingKey, 1);
 
     /// <summary>The account goes on from this device's records, so the features may speak for it at once.</summary>
     public void Adopt()
@@ -143,10 +151,10 @@ public sealed partial class BackendServer
         SessionCreated(Client!.Session!);
     }
 
-    /// <summary>Records without an owner belong to who signs in first. On the device's own server a new account only means that the old one was lost.</summary>
+    /// <summary>Records without an owner belong to who signs in first. A new account that nobody asked for only means that the server has lost the old one.</summary>
     private void NoteFirstOwner(BackendSession session)
     {
-        if (!Prefs.Has(OwnerKey) || session.Created && HasOwnServer)
+        if (!Prefs.Has(OwnerKey) || session.Created && !MayBeDeleted)
             Prefs.Set(OwnerKey, session.UserId);
     }
 

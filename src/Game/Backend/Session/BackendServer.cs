@@ -137,6 +137,7 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             provider.SignOut();
         }
         Prefs.Delete(OwnerKey);
+        Prefs.Delete(DeletingKey);
         Secrets.Delete(TokenKey);
         Secrets.Delete(LoginStateKey);
     }
