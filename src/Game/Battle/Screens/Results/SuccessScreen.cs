@@ -92,16 +92,17 @@ public sealed class SuccessScreen : ResultScreen<SuccessScreenProperties>
 
     protected override void OnOpening()
     {
-        bool isFree = m_VipClub.IsFreeMultiply;
+        bool hasDial = Properties!.IsMultiplierMinigameEnabled,
+            isFree = hasDial && m_VipClub.IsFreeMultiply;
         m_Home.Active = !isFree;
-        m_Multiply.Active = !isFree && Properties!.IsMultiplierMinigameEnabled;
+        m_Multiply.Active = hasDial && !isFree;
         m_FreeMultiply.Active = isFree;
         PlaceHomeButton(isMain: !m_Multiply.Active);
         m_Minigame.Hide();
         // Who comes from his first fight has never seen it: the coins that he began with would look like a wrong sum of those he won.
         m_Purse.Active = m_Progression.Level > 1;
         // Without a dial the counters have its room too.
-        m_Counters.Rect.Anchored = new(0, Properties!.IsMultiplierMinigameEnabled ? -940 : -1060);
+        m_Counters.Rect.Anchored = new(0, hasDial ? -940 : -1060);
         m_Home.OnClick(Close);
         m_FreeMultiply.OnClick(FreeGame);
         Run(Present());
