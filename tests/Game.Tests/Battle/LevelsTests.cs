@@ -358,6 +358,20 @@ public sealed class LevelsTests
         level.Until(() => level.Level.PlayerController.PlayerLine.Breach is not null, seconds: 40);
     }
 
+    /// <summary>He tore them down: one beside him, or one before the tower that he came from.</summary>
+    [Fact]
+    public void A_rivals_champion_spares_his_own_towers()
+    {
+        using var level = new RealLevel();
+        level.Start("sweeper", hasRival: true);
+        level.BeginQuietly();
+        var towers = RealLevel.All<Opponent>().ConvertAll(tower => tower.AttackableComponent);
+        int[] whole = [.. towers.Select(tower => tower.CurrentLife)];
+        GameController.SpawnUnit(UnitType.CHAMPION, 1, 1, level.Level.CurrentChunk!.LDChunk!.ToWorld(new(-3, 0, 28)), -Vector3.UnitZ);
+        level.Wait(6);
+        Assert.Equal(whole, towers.Select(tower => tower.CurrentLife));
+    }
+
     /// <summary>In a duel a bumper stands in the middle of the road. The gun tower has a lane of its own, beside the one with the largest gate.</summary>
     [Theory]
     [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!")]

@@ -71,7 +71,7 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
             {
                 a.Width = Size.Y;
                 a.Height = Size.X;
-                a.CanInteractWithAlly = a.CanInteractWithEnemy = true;
+                a.CanInteractWithAlly = true;
             })
             .With(out m_OpponentBridge, bridge =>
             {
