@@ -2,7 +2,7 @@ using Tumbrix.Core;
 
 namespace Tumbrix.Shell;
 
-/// <summary>In place of a video, the first of which counts down to its reward, and of an interstitial, which waits to be closed.</summary>
+/// <summary>In place of a video, the first of which counts down to its reward, and of an interstitial. Then it waits: behind it a fight may stand still.</summary>
 public sealed class AdvertCard : StandInCard
 {
     private const float BarWidth = 780;
@@ -12,9 +12,10 @@ public sealed class AdvertCard : StandInCard
 
     private Image m_Rays = null!;
     private Button m_Close = null!;
-    private Button? m_Continue;
-    private Text? m_Countdown;
-    private Node m_Fill = null!;
+    private Button m_Continue = null!;
+    private Text m_Countdown = null!;
+    private Node m_Wait = null!,
+        m_Fill = null!;
     private float m_Watched;
     private int m_ShownSeconds;
 
@@ -42,22 +43,21 @@ public sealed class AdvertCard : StandInCard
                     .Image(null, i => i.Sprite = tip.Icon, size: new(140, 140), at: new(32, 0), pin: Align.Left)
                     .Text(out _, "body", t => (t.Value, t.Align) = (tip.Text, Align.Left), size: new(640, 180), at: new(-28, 0), pin: Align.Right)
             )
-            .Button(out m_Close, "close", icon: "icons/close", at: new(30, 30), pin: Align.TopRight);
-        if (Seconds > 0)
-            BuildCountdown(b);
-        else
-            b.Button(
+            .Button(out m_Close, "close", icon: "icons/close", at: new(30, 30), pin: Align.TopRight)
+            .Button(
                 out m_Continue,
                 "confirm",
                 Localization.GetTranslation("StandIn_Continue"),
                 size: new(520, 140),
                 at: new(0, 78),
                 pin: Align.Bottom
-            );
+            )
+            .Child(out m_Wait, BuildCountdown);
     }
 
     private void BuildCountdown(Builder b) =>
-        b.Text(out m_Countdown, "paper-title", size: new(820, 70), at: new(0, 180), pin: Align.Bottom)
+        b.Fill()
+            .Text(out m_Countdown, "paper-title", size: new(820, 70), at: new(0, 180), pin: Align.Bottom)
             .Child("Bar", c =>
                 c.Size(BarWidth, 48)
                     .Pin(Align.Bottom)
@@ -71,26 +71,33 @@ public sealed class AdvertCard : StandInCard
     {
         base.OnCreate();
         m_Close.OnClick(Leave);
-        m_Continue?.OnClick(() => Close(true));
+        m_Continue.OnClick(Leave);
+        ShowWait(Seconds > 0);
     }
 
-    protected override void Leave() => Close(Seconds <= 0);
+    protected override void Leave() => Close(m_Watched >= Seconds);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         m_Rays.TurnWithTime(8);
-        if (m_Countdown is null)
+        if (!m_Wait.Active)
             return;
         m_Watched += Time.RealDelta;
         m_Fill.Rect.Width = Num.Lerp(36, BarWidth - 12, m_Watched / Seconds);
         int left = (int)MathF.Ceiling(Seconds - m_Watched);
         if (left <= 0)
-            Close(true);
+            ShowWait(false);
         else if (left != m_ShownSeconds)
         {
             m_ShownSeconds = left;
             m_Countdown.Value = Localization.GetFormattedTranslation("StandIn_RewardIn", left);
         }
+    }
+
+    private void ShowWait(bool isWaiting)
+    {
+        m_Wait.Active = isWaiting;
+        m_Continue.Active = !isWaiting;
     }
 }
