@@ -30,6 +30,9 @@ public sealed class SettingsPopup : UIScreen
         m_AccountNumber = null!,
         m_VersionCode = null!;
 
+    /// <summary>While it asks something, the back key only takes that back.</summary>
+    public override bool MayBeDismissed => !m_Question.Active;
+
     protected override void Build(Builder b) =>
         b.EventPopup(out _, this, "blue", "Settings_Title", BuildBody, headHeight: EventPopup.LowBanner).Use(out m_Question, x => x.Active = false);
 
@@ -88,6 +91,8 @@ public sealed class SettingsPopup : UIScreen
     }
 
     protected override void OnClosing() => m_Question.HideConfirmationPopup();
+
+    protected internal override void OnBackKey() => m_Question.HideConfirmationPopup();
 
     private void ShowAccount()
     {
