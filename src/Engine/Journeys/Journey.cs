@@ -294,7 +294,7 @@ internal sealed class Journey(string file, StartOptions options)
     private IEnumerable<bool> GoThrough(string goal, float seconds, string[] ways)
     {
         foreach (bool _ in Await(() => Sight.Shows(goal), seconds, () => $"{goal} doesn't show"))
-        foreach (bool frame in ways.Select(Sight.PressPoint).FirstOrDefault(p => p is not null) is { } point ? Finger.Tap(point) : [true])
+        foreach (bool frame in ways.Select(Sight.PressPoint).FirstOrDefault(p => p is not null) is { } point ? TapAndLook(point) : [true])
             yield return frame;
     }
 
@@ -306,10 +306,13 @@ internal sealed class Journey(string file, StartOptions options)
             var point = names.Select(Sight.PressPoint).FirstOrDefault(p => p is not null);
             if (point is null && names.SelectMany(Sight.FindAll).FirstOrDefault() is { } hidden)
                 Sight.ScrollTo(hidden);
-            foreach (bool frame in (point is { } pixel ? Finger.Tap(pixel) : []).Concat(Finger.Rest(Glance)))
+            foreach (bool frame in point is { } pixel ? TapAndLook(pixel) : Finger.Rest(Glance))
                 yield return frame;
         }
     }
+
+    /// <summary>Nobody taps what has only just come to light.</summary>
+    private static IEnumerable<bool> TapAndLook(Vector2 pixel) => Finger.Tap(pixel).Concat(Finger.Rest(Glance));
 
     private IEnumerable<bool> GoHome(float seconds)
     {

@@ -255,7 +255,9 @@ public sealed class MainMenuTests
         menu.Run.Frames(300);
         Assert.Equal(level + 1, button.Level);
         menu.Tap(button);
-        menu.Run.Frames(300);
+        menu.Run.Frames(330);
+        menu.Tap(Assert.Single(Sight.FindAll("AdvertCard/Continue")));
+        menu.Run.Frames(60);
         Assert.Equal(level + 2, button.Level);
     }
 
