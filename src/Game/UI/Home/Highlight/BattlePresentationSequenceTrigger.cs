@@ -1,9 +1,15 @@
+using Tumbrix.Battle;
 using Tumbrix.Progression;
 
 namespace Tumbrix.UI;
 
 /// <summary>Once on each device, after the first level, points at the play button.</summary>
-public sealed class BattlePresentationSequenceTrigger(ProgressionManager progression, UIFrame frame, NewFooterConfiguration footer) : ISequenceTrigger
+public sealed class BattlePresentationSequenceTrigger(
+    ProgressionManager progression,
+    GameEventsDispatcher events,
+    UIFrame frame,
+    NewFooterConfiguration footer
+) : ISequenceTrigger
 {
     private const int BattleHighlightLevel = 2;
     private const string PresentedKey = "GU_HighLightBattle_presented"; // no text
@@ -18,8 +24,8 @@ public sealed class BattlePresentationSequenceTrigger(ProgressionManager progres
     {
         var home = frame.GetScreen<MainMenuScreen>()!.HomeScreen;
         yield return Wait.Until(() => !home.AreCoinsFlying);
-        // Who has opened another page meanwhile knows his way.
-        if (!home.ActiveInTree)
+        // Who has opened another page meanwhile, or is off to his battle, knows his way.
+        if (!home.ActiveInTree || events.CurrentPhase == GamePhase.MATCHMAKING)
             yield break;
         frame.Open(
             footer.Enabled ? typeof(BattleHighlightPopupSmall) : typeof(BattleHighlightPopup),

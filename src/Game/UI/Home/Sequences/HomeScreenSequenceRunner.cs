@@ -1,7 +1,9 @@
+using Tumbrix.Battle;
+
 namespace Tumbrix.UI;
 
 /// <summary>Plays what is due on the home page: when the page appears, and when a trigger says that it has become ready.</summary>
-public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger>> sequences, Lifetime lifetime)
+public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger>> sequences, GameEventsDispatcher events, Lifetime lifetime)
 {
     private readonly SequencesRunner m_UiSequencesRunner = new([]);
     private HomeScreen? m_HomeScreen;
@@ -59,7 +61,7 @@ public sealed class HomeScreenSequenceRunner(Lazy<IReadOnlyList<ISequenceTrigger
         // Also when the page leaves or the player starts a level in the middle of it.
         try
         {
-            yield return Wait.For(m_UiSequencesRunner.Run());
+            yield return Wait.For(m_UiSequencesRunner.Run(isOver: () => events.CurrentPhase == GamePhase.MATCHMAKING));
             yield return Wait.For(home.ShowHomeScreen());
         }
         finally

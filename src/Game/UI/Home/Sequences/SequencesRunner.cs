@@ -10,10 +10,13 @@ public sealed class SequencesRunner(IEnumerable<ISequenceTrigger> triggers)
     public void Remove(ISequenceTrigger sequence) => m_SequenceTriggers.Remove(sequence);
 
     /// <summary>What is added or removed meanwhile counts from the next time on. One that fails is logged and doesn't hold up the others.</summary>
-    public IEnumerator<Wait> Run()
+    /// <param name="isOver">From then on nothing more is shown.</param>
+    public IEnumerator<Wait> Run(Func<bool>? isOver = null)
     {
         foreach (var trigger in m_SequenceTriggers.OrderBy(t => t.Order).ToArray())
         {
+            if (isOver?.Invoke() == true)
+                yield break;
             if (!Ask(trigger, t => t.ShouldTriggerSequence))
                 continue;
             yield return Wait.For(Show(trigger));
