@@ -17,10 +17,11 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     [Inject]
     private AchievementsManager m_Achievements = null!;
 
+    private readonly List<IconAmount> m_Amounts = [];
     private Button m_OpenDetail = null!;
     private Image m_Medal = null!;
     private Text m_TitleText = null!;
-    private IconAmount m_Reward = null!;
+    private Row m_Rewards = null!;
     private Routine? m_Visit;
 
     protected override void Build(Builder b) =>
@@ -36,10 +37,7 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
     {
         m_Medal.Sprite = Properties!.Achievement.Config.AchievementVisualSettings.BadgeSprite;
         m_TitleText.Value = Properties.Achievement.Name;
-        var reward = Properties.Achievement.Config.RewardDefinition.FirstOrDefault();
-        m_Reward.Active = reward is not null;
-        if (reward is not null)
-            m_Reward.Show(reward.RewardTypeDef!.Icon, "+" + IconAmount.Format(reward.Amount));
+        ShowRewards(Properties.Achievement.Config.RewardDefinition);
         m_Visit?.Stop();
         m_Visit = Run(Visit());
     }
@@ -53,7 +51,9 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
                             c.Flex()
                                 .Line(
                                     56,
-                                    l => l.Label("strong", "Achievements_Unlocked", Align.Left).IconAmount(out m_Reward, textSize: 36),
+                                    l =>
+                                        l.Label("strong", "Achievements_Unlocked", Align.Left)
+                                            .Row(out m_Rewards, r => r.Fit(), gap: 20, align: Align.Left),
                                     gap: 24,
                                     align: Align.Left
                                 )
@@ -63,6 +63,18 @@ public sealed class AchievementToastNotification : UIScreen<AchievementPropertie
             gap: 20,
             pad: new Edges(10, 10, 30, 0)
         );
+
+    private void ShowRewards(IEnumerable<RewardDefinition> rewards)
+    {
+        foreach (var amount in m_Amounts)
+            amount.Destroy();
+        m_Amounts.Clear();
+        foreach (var reward in rewards)
+        {
+            m_Amounts.Add(Create<IconAmount>(m_Rewards, x => x.TextSize = 36));
+            m_Amounts[^1].Show(reward.RewardTypeDef!.Icon, "+" + IconAmount.Format(reward.Amount));
+        }
+    }
 
     private IEnumerator<Wait> Visit()
     {
