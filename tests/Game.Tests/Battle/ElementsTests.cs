@@ -264,6 +264,20 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(3 * chest.CoinPerDamageTaken, chest.Coin);
     }
 
+    [Fact]
+    public void A_rising_chest_that_was_emptied_at_once_announces_no_return()
+    {
+        using var run = Headless.Start(seed: 2);
+        var phase = Start(run, "chunks/bonus-row").Below<MultiphaseEffectors>()!.CurrentPhase;
+        var chest = phase.Below<BonusLevelChest>()!;
+        var sign = chest.Below<WorldLabel>()!;
+        Assert.True(sign.ActiveInTree);
+        chest.Get<AttackableObstacle>()!.TakeDamageFromGameController(100 * chest.Holds);
+        Assert.False(chest.IsFull);
+        for (double end = Time.Now + phase.PhaseTime - 0.1; Time.Now < end; run.Frames(1))
+            Assert.False(sign.ActiveInTree);
+    }
+
     /// <summary>Whoever slips past it walks on to the end of the road. Only a champion turns round.</summary>
     [Theory, InlineData(UnitType.CHAMPION, true), InlineData(UnitType.NORMAL, false)]
     public void Only_a_champion_finds_a_chest_that_no_toys_look_for(UnitType type, bool isFound)

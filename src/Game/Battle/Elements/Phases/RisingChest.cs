@@ -17,7 +17,8 @@ public sealed class RisingChest : PhaseController
         b.Use(out BonusLevelChest chest, c =>
         {
             (c.CoinPerDamageTaken, c.Holds) = (CoinPerDamageTaken, Holds);
-            (c.RefillTime, c.IsSought) = (PhaseTime, false);
+            // Once empty, it never comes back before its phase ends, and gives no sign as if it did.
+            (c.RefillTime, c.IsSought) = (PhaseTime + ChunkTimedEvent.Sign, false);
         });
         BuildAround(chest, b, RailLength);
     }
