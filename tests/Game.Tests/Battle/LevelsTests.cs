@@ -393,6 +393,39 @@ public sealed class LevelsTests
         Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
     }
 
+    /// <summary>He had to leave the largest number for the lane that was lost. Through a portal his toys reach the number on the other side.</summary>
+    [Theory]
+    [InlineData("gun-tower", 1.2f, -4)]
+    [InlineData("portal", 4, -2.95f)]
+    public void Who_has_long_used_the_largest_number_is_not_told_to_do_so(string chunk, float place, float end)
+    {
+        using var level = new RealLevel();
+        level.Start(chunk);
+        level.BeginQuietly();
+        var player = level.Level.PlayerController;
+        Steer(place);
+        level.Run.Press(new(540, 500));
+        level.Wait(8);
+        level.Run.Release();
+        GameController.DespawnAllUnitsInstantly();
+        Steer(end);
+        level.Wait(8);
+        for (int i = 0; i < 10; i++)
+            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(end, 0, 0.3f * i)), Vector3.UnitZ);
+        level.Until(() => player.PlayerLine.Breach is not null);
+        Assert.Equal("", player.PlayerLine.Breach!.Advice);
+
+        void Steer(float goal)
+        {
+            var wheels = player.Cannon.MovingElement;
+            for (int frame = 0; frame < 20; frame++)
+            {
+                wheels.SetMovement(new(goal - wheels.LocalPosition.X, 0, 0));
+                level.Run.Frames(1, RealLevel.Frame);
+            }
+        }
+    }
+
     /// <summary>The wall down the road ends before his line: those who came down the right lane spread to the middle there.</summary>
     [Fact]
     public void A_wave_that_came_down_one_lane_broke_through_on_that_side()

@@ -5,7 +5,7 @@ namespace Tumbrix.Battle;
 /// <summary>What the player did with his cannon lately. After a defeat it tells what he can do better in the next try.</summary>
 public sealed class AimMemory : Component
 {
-    /// <summary>Seconds between two looks, and how many of them count.</summary>
+    /// <summary>Seconds between two looks, and how many of them count for what he did at the end.</summary>
     private const float Interval = 0.25f;
     private const int Looks = 32;
 
@@ -27,6 +27,10 @@ public sealed class AimMemory : Component
     private readonly List<Gate> m_Gates = [];
     private double m_NextLook;
 
+    /// <summary>In the whole fight, and those of them at which he used the largest number. At its end he has to stand where the enemy comes.</summary>
+    private int m_AllLooks,
+        m_LooksAtLargest;
+
     /// <summary>The main one.</summary>
     public Cannon? Cannon { get; set; }
 
@@ -38,13 +42,14 @@ public sealed class AimMemory : Component
         Often(look => look.IsBlocked) ? "Advice_Bumper"
         : m_Looks.TakeLast(1).Any(look => look.IsAwayFrom(breach)) ? (Often(look => look.IsAwayFrom(breach)) ? "Advice_Turn" : "Advice_Sign")
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
-        : m_Looks.Count(look => look.IsAtLargest) * 4 < m_Looks.Count
+        : m_LooksAtLargest * 4 < m_AllLooks
         && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)
             ? "Advice_Gate"
         : "";
 
     protected override void OnCreate() => m_Events.onStartChunk.Listen(this, chunk =>
         {
+            m_AllLooks = m_LooksAtLargest = 0;
             m_Looks.Clear();
             m_Obstacles.Clear();
             m_Gates.Clear();
@@ -63,7 +68,9 @@ public sealed class AimMemory : Component
         float place = ToLocal(Cannon.MovingElement.Position).X;
         foreach (var obstacle in m_Obstacles)
             obstacle.SecondsInAim = IsInAim(obstacle, place) ? obstacle.SecondsInAim + Interval : 0;
-        m_Looks.Enqueue(new(place, IsBlockedAt(place), IsAtLargest(place), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
+        if (GameController.Enabled)
+            (m_AllLooks, m_LooksAtLargest) = (m_AllLooks + 1, m_LooksAtLargest + (UsesLargest(place) ? 1 : 0));
+        m_Looks.Enqueue(new(place, IsBlockedAt(place), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
     }
 
     private bool IsBlockedAt(float place)
@@ -76,20 +83,25 @@ public sealed class AimMemory : Component
 
     private bool IsInAim(Obstacle obstacle, float place) => MathF.Abs(ToLocal(obstacle.Position).X - place) < obstacle.Radius;
 
-    private bool IsAtLargest(float place)
+    /// <summary>He aims at it, or his toys come through: a portal may have brought them there from the other side.</summary>
+    private bool UsesLargest(float place)
     {
         int largest = 0;
         foreach (var gate in m_Gates)
             largest = gate.IsActive ? Math.Max(largest, gate.CurrentMultiplier) : largest;
         foreach (var gate in m_Gates)
-            if (gate.IsActive && gate.CurrentMultiplier == largest && MathF.Abs(ToLocal(gate.Position).X - place) < gate.Width / 2 + StreamMargin)
+            if (
+                gate.IsActive
+                && gate.CurrentMultiplier == largest
+                && (Time.Now - gate.LastPassed < Interval || MathF.Abs(ToLocal(gate.Position).X - place) < gate.Width / 2 + StreamMargin)
+            )
                 return true;
         return false;
     }
 
     private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
 
-    private readonly record struct Look(float Place, bool IsBlocked, bool IsAtLargest, bool IsChampionReady, bool IsInDanger)
+    private readonly record struct Look(float Place, bool IsBlocked, bool IsChampionReady, bool IsInDanger)
     {
         /// <summary>Who fires where the road glows red, too, has not aimed elsewhere.</summary>
         public bool IsAwayFrom(float? breach) => !IsInDanger && breach is { } place && MathF.Abs(Place - place) > Guarded;

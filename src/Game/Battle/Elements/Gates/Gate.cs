@@ -86,6 +86,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     public int CurrentMultiplier { get; private set; }
 
+    /// <summary>When one of the player's units last came through.</summary>
+    public double LastPassed { get; private set; } = double.NegativeInfinity;
+
     public GateVisualType Kind { get; private set; }
     public bool IsSpecialGate => Kind != GateVisualType.Regular;
 
@@ -194,7 +197,10 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             film.Touch();
         m_Heat = MathF.Min(1, m_Heat + HeatOfATouch);
         if (team == 0)
+        {
+            LastPassed = Time.Now;
             OnTouched?.Invoke();
+        }
         Touched?.Invoke();
     }
 
