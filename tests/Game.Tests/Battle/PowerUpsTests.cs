@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Tumbrix.Battle;
 using Tumbrix.Core;
 using Tumbrix.Progression;
+using Tumbrix.Simulation;
 
 namespace Tumbrix.Tests;
 
@@ -75,6 +76,16 @@ public sealed class PowerUpsTests : IDisposable
         m_Game.Get<CheatsManager>().DoShortcut([Key.D]);
         m_Game.Wait(0.5f);
         Assert.Equal(1, shots);
+    }
+
+    [Fact]
+    public void The_second_cannon_falls_with_the_first()
+    {
+        m_Game.Start("fort");
+        PowerUps.UsePowerUp(EPowerUpType.DoubleShoot);
+        m_Game.BeginQuietly();
+        GameController.SpawnUnit(UnitType.NORMAL, 1, 1, m_Game.Level.PlayerController.PlayerLine.ToWorld(new(0, 0, 2)), Vector3.UnitZ);
+        m_Game.Until(() => RealLevel.All<Cannon>() is [_, _] cannons && cannons.TrueForAll(cannon => !((Component)cannon.Model).Active));
     }
 
     [Theory]

@@ -12,8 +12,8 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
     public Node? DeathPosition;
     public Particles? CannonExplosion;
 
-    /// <summary>The cannon, hidden while it explodes.</summary>
-    public Node? Character;
+    /// <summary>The cannons, hidden while the first one explodes.</summary>
+    public IReadOnlyList<Cannon> Characters = [];
     public float ExplosionDelay = 0.75f;
     public bool IsExplosionEnabled = true,
         IsCamFocusEnabled = true;
@@ -54,8 +54,7 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
             CannonExplosion.Active = false;
         if (DeathCamera is not null)
             DeathCamera.Active = false;
-        if (Character is not null)
-            Character.Active = true;
+        ShowCharacters(true);
     }
 
     protected override void OnCreate()
@@ -101,11 +100,19 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
             DeathCamera.Active = true;
             yield return Wait.Seconds(ExplosionDelay);
         }
-        if (!IsExplosionEnabled || CannonExplosion is null || Character is null)
+        if (!IsExplosionEnabled || CannonExplosion is null || Characters.Count == 0)
             yield break;
-        CannonExplosion.Position = Character.Position;
-        Character.Active = false;
+        CannonExplosion.Position = FigureOf(Characters[0]).Position;
+        ShowCharacters(false);
         CannonExplosion.Active = true;
         CannonExplosion.Play();
     }
+
+    private void ShowCharacters(bool shown)
+    {
+        foreach (var cannon in Characters)
+            FigureOf(cannon).Active = shown;
+    }
+
+    private static Node FigureOf(Cannon cannon) => ((Component)cannon.Model).Node;
 }

@@ -133,7 +133,7 @@ public sealed class HumanPlayerController : Component
         bridge.DeathCamera = m_DeathCamera;
         bridge.DeathPosition = m_DeathPosition;
         bridge.CannonExplosion = m_Explosion;
-        bridge.Character = ((Component)Cannon.Model).Node;
+        bridge.Characters = m_Cannons;
     }
 
     /// <summary>A chunk may begin again, after a revive.</summary>
