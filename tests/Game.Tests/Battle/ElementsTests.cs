@@ -74,6 +74,20 @@ public sealed class ElementsTests : FreshWorld
         Assert.True(design.ToLocal(GameController.GetUnit(id)!.Value.Position).Z > 9, "he stands before it");
     }
 
+    [Fact]
+    public void Toys_march_past_a_row_of_pillars_to_storm_what_stands_behind_it()
+    {
+        using var run = Headless.Start(seed: 2);
+        var design = Start(run, "chunks/pillars");
+        design.AllBelow(new List<Opponent>()).Find(tower => tower.Node.Name == "PostLeft")!.Node.Destroy();
+        var id = Spawn(design.ToWorld(new(-1, 0, 17)));
+        for (int frame = 0; design.ToLocal(GameController.GetUnit(id)!.Value.Position).Z < 22; frame++)
+        {
+            Assert.True(frame < 200, "it leans on a pillar");
+            run.Frames(1, 1 / 60f);
+        }
+    }
+
     /// <summary>Whole hundreds, rounded down: also where the crowds are nearly equal.</summary>
     [Theory]
     [InlineData(350, 120, 2)]
