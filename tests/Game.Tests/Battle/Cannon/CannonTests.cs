@@ -47,6 +47,8 @@ public sealed class CannonTests : FreshWorld
     [InlineData(3)]
     [InlineData(0, 10, 2)]
     [InlineData(1, 10, 2)]
+    [InlineData(0, 60, 13)]
+    [InlineData(1, 60, 20)]
     public void HeldFireSendsWhatTheCardPromises(int cannonId, int fps = 60, int boost = 1)
     {
         var cannon = Start(cannonId);

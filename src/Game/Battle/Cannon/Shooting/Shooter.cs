@@ -8,8 +8,9 @@ namespace Tumbrix.Battle;
 /// </summary>
 public class Shooter : Component
 {
-    /// <summary>Fights are balanced for so many frames a second, with a burst in each at most.</summary>
-    private const float TunedFps = 60;
+    /// <summary>In a longer frame, or with a charge that lasts for fewer frames, the gaps of a burst would cost shots.</summary>
+    private const float LongestSpacedFrame = 1 / 40f,
+        FewestSpacedFrames = 1.5f;
 
     public ShootConfig Config = null!;
 
@@ -97,14 +98,15 @@ public class Shooter : Component
         m_IsFiringAllUnits = false;
     }
 
-    /// <summary>Held fire calls it every frame: it does nothing while a burst runs or the magazine is empty. The long frame of a slow machine has several.</summary>
+    /// <summary>
+    /// Held fire calls it every frame: it does nothing while a burst runs or the magazine is empty. A frame has all the bursts that were due in it: several
+    /// on a slow machine, and with a fast gun.
+    /// </summary>
     public void FireAllUnits()
     {
-        for (int left = Num.Round(Time.Delta * TunedFps); !m_IsFiringAllUnits && IsOn && CurrentCharge > 0; left--)
+        while (!m_IsFiringAllUnits && IsOn && CurrentCharge > 0)
         {
             FireBurst();
-            if (left <= 1)
-                return;
             Reload();
         }
     }
@@ -171,8 +173,7 @@ public class Shooter : Component
             m_IsFiringAllUnits = true;
             float delay = Config.DelayBeforeUnitFired,
                 gap = Config.DelayBetweenUnitFired;
-            // Gaps last whole frames: long ones would take more time than the charge.
-            bool isSpaced = gap > 0 && Time.Delta < 1.5f / TunedFps;
+            bool isSpaced = gap > 0 && Time.Delta < LongestSpacedFrame && CurrentChargeTimePerUnit > FewestSpacedFrames * Time.Delta;
             UpdateCurrentCharge();
             float total = CurrentCharge;
 
