@@ -53,6 +53,23 @@ public sealed class ArmoryScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_in_the_flash_of_a_new_level_finds_the_card_in_its_colours()
+    {
+        var card = m_Armory.GetSelectedCard(CardType.Mob)!;
+        m_Armory.AddCards(card.Id, 10, EGameLocation.cheating);
+        m_Wallet.AddCoins(3000, EGameLocation.cheating);
+        Open();
+        var flash = Upgrader(card).Find("Figure/Flash")!.Get<Panel>()!;
+        Press(card, "UpgradeButton");
+        m_Menu.Until(() => flash is { ActiveInTree: true, Alpha: > 0 and < 1 });
+        m_Menu.Menu.Active = false;
+        m_Menu.Run.Frames();
+        m_Menu.Menu.Active = true;
+        Open();
+        Assert.Equal(0, flash.Alpha);
+    }
+
+    [Fact]
     public void A_payment_leaves_other_cards_to_videos_which_pay_in_parts()
     {
         Files.Replace("services.json", """{ "ads": { "videoSeconds": 0 } }""");

@@ -66,6 +66,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
     protected override void OnDisable()
     {
         HideNewCard();
+        EndEffects();
         base.OnDisable();
     }
 
@@ -76,7 +77,7 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         if (!IsPaying)
         {
             ShowCard();
-            Anim.Rebind();
+            EndEffects();
         }
         Active = Card.IsUsable || !Card.IsHidden;
         base.Refresh(rvMaxAmountOfCoins);
@@ -113,6 +114,13 @@ public sealed class ArmoryCardUpgrader : CardUpgraderBase
         if (ActiveInTree)
             m_StatGains.Show(Card);
         base.RefreshAfterFullLevelUpSpendAnimation();
+    }
+
+    /// <summary>One that was only cut would leave the card half white.</summary>
+    private void EndEffects()
+    {
+        Anim.JumpToEnd();
+        Anim.Rebind();
     }
 
     private void ShowCard() => m_CardController.InitArmory(Card, Armory.IsCardSelected(Card), Open);
