@@ -181,9 +181,13 @@ public sealed class ArmoryScreenTests : IDisposable
         {
             m_Armory.SelectCard(mob);
             rounds.CreateRound(new([]), null);
-            float factor = rounds.CurrentRound!.MobsConfiguration.AllyMobParameters.CannonFireRateModifier;
-            var ofMob = stats.Of(mob, mob.Level, canBeUpgraded: false).Find(stat => stat.Definition.StatType == CardStatType.FireRate);
-            Assert.Equal((7, 100 * factor), (stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, ofMob.Value));
+            var fights = rounds.CurrentRound!.MobsConfiguration.AllyMobParameters;
+            float Shown(CardStatType type) => stats.Of(mob, mob.Level, canBeUpgraded: false).Find(stat => stat.Definition.StatType == type).Value;
+            Assert.Equal(
+                (7, 100 * fights.CannonFireRateModifier),
+                (stats.Of(cannon, 1, canBeUpgraded: false)[0].Value, Shown(CardStatType.FireRate))
+            );
+            Assert.Equal(100 * fights.SpeedModifier, Shown(CardStatType.Speed), 0.01f);
         }
     }
 

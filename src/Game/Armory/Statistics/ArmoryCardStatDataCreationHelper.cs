@@ -75,7 +75,8 @@ public sealed class ArmoryCardStatDataCreationHelper(
             {
                 CardStatType.Strength => unit.DamageToUnits,
                 CardStatType.Health => unit.Health,
-                CardStatType.Speed => MathF.Floor(unit.SpeedModifier * 100),
+                // As a decimal number: in binary 1.05 is a hair less, and would read 104.
+                CardStatType.Speed => (float)decimal.Floor((decimal)unit.SpeedModifier * 100),
                 // In percent of the cannon's: heavy mobs take longer to load.
                 CardStatType.FireRate when unit is MobParameters mob => mob.CannonFireRateModifier * 100,
                 _ => null,
