@@ -50,6 +50,41 @@ public sealed class TasksTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_asked_to_upgrade_cards_that_are_at_their_highest_level_unless_nothing_else_is_left()
+    {
+        var missions = new MissionFactory(m_Tasks);
+        MissionSetting Setting(int id, CounterType type) =>
+            new()
+            {
+                Id = id,
+                TaskSetting = new()
+                {
+                    CounterType = type,
+                    TargetCardType = CardType.Cannon,
+                    TargetAmount = 2,
+                },
+            };
+        List<MissionSetting> pool =
+        [
+            Setting(1, CounterType.UpgradeCard),
+            Setting(2, CounterType.SpendCoinsOnCardUpgrade),
+            Setting(3, CounterType.PlayRound),
+        ];
+        int[] Drawn(int count) => [.. missions.CreateMissions(count, pool, false).Select(mission => mission.SettingsId).Order()];
+        var cheats = new ArmoryCheats(m_Player.Armory, null!);
+        cheats.UnlockAllCannons();
+        Assert.Contains(Enumerable.Range(0, 50).Select(_ => Drawn(1)[0]), id => id != 3);
+
+        cheats.LevelUpAllCardToMaxLevel();
+        for (int i = 0; i < 10; i++)
+        {
+            Assert.Equal([3], Drawn(1));
+            Assert.Equal(3, missions.GetSingleMission([], pool, false).SettingsId);
+        }
+        Assert.Equal([1, 2, 3], Drawn(3));
+    }
+
+    [Fact]
     public void A_saved_mission_goes_on_where_it_was_and_the_disposed_one_counts_no_more()
     {
         var missions = new MissionFactory(m_Tasks);

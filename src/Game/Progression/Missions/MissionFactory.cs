@@ -11,7 +11,7 @@ public sealed class MissionFactory(TaskFactory tasks)
     public List<MissionBase> CreateOrderedMissions(IEnumerable<MissionSetting> settings, bool canSkipMission, float difficultyModifier = 1) =>
         [.. settings.Select(setting => CreateMission(setting, canSkipMission, difficultyModifier))];
 
-    /// <summary>Each of another setting; none at all when there are too few.</summary>
+    /// <summary>Each of another setting; none at all when there are too few. What can't be done any more comes only when the rest is too little.</summary>
     public List<MissionBase> CreateMissions(
         int missionsCount,
         IReadOnlyList<MissionSetting> settings,
@@ -19,6 +19,8 @@ public sealed class MissionFactory(TaskFactory tasks)
         float difficultyModifier = 1
     )
     {
+        if (WithinReach(settings) is var open && missionsCount <= open.Count)
+            settings = open;
         if (missionsCount <= settings.Count)
             return CreateOrderedMissions(settings.GetDistinctRandomValues(missionsCount), canSkipMission, difficultyModifier);
         Log.Error($" {missionsCount} is higher than Available missions count {settings.Count}");
@@ -32,6 +34,8 @@ public sealed class MissionFactory(TaskFactory tasks)
     public MissionBase GetSingleMission(IReadOnlyList<MissionBase> excludedMissions, IReadOnlyList<MissionSetting> settings, bool canSkipMission)
     {
         var allowed = settings.Where(setting => excludedMissions.All(mission => mission.SettingsId != setting.Id)).ToList();
+        if (WithinReach(allowed) is { Count: > 0 } open)
+            allowed = open;
         return GetRandomMission(allowed.Count > 0 ? allowed : settings, canSkipMission);
     }
 
@@ -49,4 +53,7 @@ public sealed class MissionFactory(TaskFactory tasks)
             Log.Error($"Not found MissionSetting with id {settingsId}");
         return setting;
     }
+
+    private List<MissionSetting> WithinReach(IEnumerable<MissionSetting> settings) =>
+        [.. settings.Where(setting => tasks.IsWithinReach(setting.TaskSetting))];
 }

@@ -43,6 +43,16 @@ public sealed class TaskFactory(CounterFactory counters, ConditionFactory condit
             saved.Completed
         );
 
+    /// <summary>False when it asks for more upgrades than the player's cards have left.</summary>
+    public bool IsWithinReach(TaskSetting setting) =>
+        setting.CounterType switch
+        {
+            CounterType.UpgradeCard => armory.GetUnlockedCards(setting.TargetCardType).Sum(card => card.MaxLevel - card.Level)
+                >= setting.TargetAmount.At(0, 1),
+            CounterType.SpendCoinsOnCardUpgrade => armory.GetUnlockedCards().Any(card => !card.IsMaxLevel),
+            _ => true,
+        };
+
     private TaskBase Create(TaskConfig config, int? count, bool completed)
     {
         var counter = counters.CreateCounter(
