@@ -18,6 +18,9 @@ public sealed class UbUnlockedState : Component
     /// <summary>Seconds in which a finger that was on its way to the price still comes down.</summary>
     private const float LateTap = 0.8f;
 
+    /// <summary>The same for one who pays level after level: what he hits then leads to another page.</summary>
+    private const float LastOfManyTaps = 1.5f;
+
     public static readonly Vector2 WidePrice = new(546, 136);
 
     private static readonly Vector2 s_Price = new(214, 84);
@@ -136,7 +139,7 @@ public sealed class UbUnlockedState : Component
         else if (!m_ArmoryManager.IsCardUpgradeable(card))
         {
             if (m_HasPaid)
-                m_MissingCopies?.OpenFrom = Time.RealNow + LateTap;
+                m_MissingCopies?.OpenFrom = Time.RealNow + LastOfManyTaps;
             m_HasPaid = false;
             SetContentVisibility(EUnlockState.StakingCards);
             m_CardProgressContent.SetProgress(copies, required);
@@ -154,12 +157,12 @@ public sealed class UbUnlockedState : Component
         }
     }
 
-    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what is left to pay and what the video takes off.</summary>
+    /// <summary>Where one video doesn't pay it all, its button promises no upgrade, but says what is to pay and what the video leaves of it: "2.6K › 100".</summary>
     public void UpdatePrice(int price)
     {
         bool isPart = price > MostByVideo;
         m_PriceLabel.Value = PriceText(price);
-        m_PriceRVLabel.Value = (isPart ? "-" : "") + NumberAbbreviation.Abbreviate(Math.Min(price, MostByVideo), 1, 4);
+        m_PriceRVLabel.Value = (isPart ? "› " : "") + NumberAbbreviation.Abbreviate(isPart ? price - MostByVideo : price, 1, 4);
         m_PriceBesideVideo.Value = m_PriceLabel.Value;
         m_PriceBesideVideo.Active = isPart;
         m_VideoCaption?.Active = !isPart;
