@@ -372,6 +372,18 @@ public sealed class LevelsTests
         Assert.Equal(whole, towers.Select(tower => tower.CurrentLife));
     }
 
+    /// <summary>Champions see chests from anywhere: he stood where the next one would come, beside one that was there.</summary>
+    [Theory, InlineData(-4), InlineData(0.3f), InlineData(4)]
+    public void A_champion_goes_to_a_chest_that_is_there(float x)
+    {
+        using var level = new RealLevel();
+        level.Start("bonus-row");
+        level.BeginQuietly();
+        level.Put(0, x, 2.7f, UnitType.CHAMPION);
+        level.Wait(8);
+        Assert.Contains(RealLevel.All<BonusLevelChest>(), chest => chest.Coin > 0);
+    }
+
     /// <summary>In a duel a bumper stands in the middle of the road. The gun tower has a lane of its own, beside the one with the largest gate.</summary>
     [Theory]
     [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!")]

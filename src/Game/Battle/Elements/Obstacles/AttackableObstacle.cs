@@ -63,10 +63,13 @@ public class AttackableObstacle : Obstacle
     /// <summary>Beside its number, or none.</summary>
     protected virtual string LabelIcon => "";
 
+    /// <summary>It comes later, so nobody goes there yet.</summary>
+    public bool IsAway { get; set; }
+
     public override void ActivateInChunk(bool activate)
     {
         if (CurrentHealth > 0 || IsDeathProtected)
-            base.ActivateInChunk(activate);
+            base.ActivateInChunk(activate && !IsAway);
     }
 
     public override bool TakeDamageFromGameController(int damage)

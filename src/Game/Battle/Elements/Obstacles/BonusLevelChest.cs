@@ -205,10 +205,10 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         m_Chest.ScaleTo(0, VanishSeconds).Ease(Ease.InBack);
     }
 
-    /// <summary>Its chunk takes in all that stands there when it begins: what is not active stays untouched.</summary>
     private void LetTouch(bool touched)
     {
         m_AttackableComponent.IsActive = touched;
+        m_AttackableComponent.IsAway = !touched;
         m_AttackableComponent.ActivateInChunk(touched);
     }
 
