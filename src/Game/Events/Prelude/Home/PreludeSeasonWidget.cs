@@ -20,7 +20,7 @@ public sealed class PreludeSeasonWidget : Component
 
     private HomeBanner m_Banner = null!;
 
-    /// <summary>Something was counted since the missions were last shown.</summary>
+    /// <summary>Something was counted or claimed since the missions were last shown.</summary>
     private bool m_IsBehind;
 
     /// <summary>Until it has come in once after the introduction, it keeps out of sight.</summary>
@@ -51,6 +51,8 @@ public sealed class PreludeSeasonWidget : Component
         if (MissionsToPresent(m_PreludeSeasonManager.VisibleMissions) is [var first, ..])
             Show(first);
         m_PreludeSeasonManager.OnMissionProgressed.Listen(WhileOn, () => m_IsBehind = true);
+        // Who comes from the missions before the last one is claimed is here first.
+        m_PreludeSeasonManager.OnMissionClaimed.Listen(WhileOn, () => m_IsBehind = true);
     }
 
     /// <summary>Some missions are done on this very page, in a popup: whoever upgrades his cannon here has not left it.</summary>
