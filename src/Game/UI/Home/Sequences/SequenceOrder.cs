@@ -30,6 +30,9 @@ public enum SequenceOrder
     /// <summary>The player has arrived. What follows is shown whenever the home page is there.</summary>
     Arrived,
 
+    /// <summary>Before anything that takes time: a new duel waits for it, also when the player begins one battle after the other.</summary>
+    DuelResult,
+
     /// <summary>At once, and it holds up nobody: who begins the next battle soon has seen what the last one did to his streak.</summary>
     WinStreakWidget,
 
@@ -41,7 +44,6 @@ public enum SequenceOrder
     Gifts,
     GodTierJoin,
     GodTierResult,
-    DuelResult,
     Achievements,
     PresentHuntSummary,
     PresentHuntWidget,
