@@ -55,7 +55,8 @@ public sealed class PresentHuntHomeScreenWidget : HomeScreenWidget, ISequenceTri
         yield return Wait.For(Above<HomeScreen>()!.ShowDioramaHomeScreen());
         m_Collected.Text = $"+{m_NewCollectedPoints}";
         m_NewCollectedPoints = 0;
-        m_Collected.Rect.Anchored = new(-190, 10);
+        // Below what stands at the top of the base.
+        m_Collected.Rect.Anchored = new(-190, -70);
         yield return Tween.Sequence(
             m_Collected.ScaleTo(1.2f, 0.25f).Ease(Ease.OutBack),
             Tween.Pause(0.35f),
