@@ -63,7 +63,10 @@ public sealed class CityModel(
             building.Refresh();
     }
 
-    /// <summary>Bank and pile change together, so that no brick counts twice. What the pile doesn't hold is lost.</summary>
+    /// <summary>
+    /// Bank and pile change together, so that no brick counts twice. What the pile doesn't hold is lost; but in the tutorial, where the player can't make
+    /// room, it is heaped up.
+    /// </summary>
     public void PourBankIntoPile()
     {
         int bricks = BankedBricks,
@@ -71,7 +74,7 @@ public sealed class CityModel(
         if (bricks <= 0)
             return;
         TakeFromBank(bricks);
-        SetBricks((long)start + bricks);
+        SetBricks((long)start + bricks, data.OnboardingData.InOnboarding);
         int overflow = bricks - (Bricks - start);
         if (overflow <= 0)
             return;
@@ -125,9 +128,9 @@ public sealed class CityModel(
     }
 
     /// <summary>While the league isn't known the pile looks smaller than it is, and must not be cut down to that.</summary>
-    private void SetBricks(long bricks)
+    private void SetBricks(long bricks, bool isHeapedUp = false)
     {
-        data.Resources = (int)Math.Clamp(bricks, 0, Math.Max(BricksCapacity, Bricks));
+        data.Resources = (int)Math.Clamp(bricks, 0, isHeapedUp ? int.MaxValue : Math.Max(BricksCapacity, Bricks));
         data.Save();
         RefreshBuildings();
     }

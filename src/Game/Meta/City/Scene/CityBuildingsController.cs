@@ -112,8 +112,7 @@ public sealed class CityBuildingsController : Component
         if (Onboarding.InOnboarding)
         {
             yield return Wait.For(Onboarding.AddBricksSequence(onBricksAdded, closingRoutineGetter));
-            if (Onboarding.InOnboarding || m_City.BankedBricks <= 0)
-                yield break;
+            yield break;
         }
         m_CityUi.SetVisibilityMode(VisibilityModes.BricksPileBubble);
         yield return Wait.For(AddBricksToPileSequence(onBricksAdded, closingRoutineGetter));

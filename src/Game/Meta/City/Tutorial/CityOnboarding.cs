@@ -39,7 +39,7 @@ public sealed class CityOnboarding(CityBuildingsController buildings, CityModel 
         foreach (var id in s_Order)
             m_Steps.Add(instantiator.New<CityOnboardingStepBuilding>(buildings, buildings.GetBuildingController(id)));
         m_Steps.Add(new CityOnboardingStepBrickPile(buildings, city));
-        m_Steps.Add(new CityOnboardingStepIntroSlides(buildings));
+        m_Steps.Add(new CityOnboardingStepIntroSlides(buildings, city));
         CheckNextOnboardingStep();
     }
 

@@ -63,7 +63,7 @@ public sealed class CityOnboardingStepBrickPile(CityBuildingsController building
         buildings.AddBricksToPileSequence(onBricksSpent, closingRoutineGetter);
 }
 
-public sealed class CityOnboardingStepIntroSlides(CityBuildingsController buildings) : CityOnboardingStep
+public sealed class CityOnboardingStepIntroSlides(CityBuildingsController buildings, CityModel city) : CityOnboardingStep
 {
     private bool m_Finished;
 
@@ -75,6 +75,12 @@ public sealed class CityOnboardingStepIntroSlides(CityBuildingsController buildi
 
     public override IEnumerator<Wait> AddBricksSequence(Action<int>? onBricksSpent, Func<IEnumerator<Wait>?> closingRoutineGetter)
     {
+        // Whoever closed the game before he saw them may have won more since.
+        if (city.BankedBricks > 0)
+        {
+            buildings.CityUi.SetVisibilityMode(VisibilityModes.BricksPileBubble);
+            yield return Wait.For(buildings.AddBricksToPileSequence(onBricksSpent, closingRoutineGetter));
+        }
         yield return Wait.For(buildings.Onboarding.ShowSlides());
         m_Finished = true;
     }
