@@ -17,9 +17,6 @@ public class MatchMakingScreen : MatchMakingScreenBase
         ReasonSeconds = 0.9f;
 
     [Inject]
-    private RoundManager m_RoundManager = null!;
-
-    [Inject]
     private BonusLevelManager m_BonusLevelManager = null!;
 
     [Inject]
@@ -45,17 +42,12 @@ public class MatchMakingScreen : MatchMakingScreenBase
                     .Use<OpponentRoulette>(r => r.Rect.Pin(Align.Top))
             )
             .Child("Rival", r =>
-                r.Size(1000, 580)
-                    .At(0, RivalHeight)
-                    .Use(out m_Rivals)
-                    .Text(
-                        out m_Reason,
-                        "number",
-                        t => t.Value = Localization.GetTranslation("MatchMaker_Stronger"),
-                        size: new(960, 60),
-                        at: new(0, -340)
-                    )
-            )
+            {
+                r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals);
+                BuildNotes(r, c =>
+                    c.Text(out m_Reason, "number", t => t.Value = Localization.GetTranslation("MatchMaker_Stronger"), size: new(960, 46))
+                );
+            })
             .Use(out m_DecksContainer)
             .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
                 Find(Come(k).Active("Rival", false).Active("Search", false).Active("Search", true, Slam), Slam + SearchSeconds)
@@ -75,7 +67,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
 
     protected override void OnOpening()
     {
-        var round = m_RoundManager.CurrentRound!;
+        var round = Round;
         var mode = round.LevelConfig.LevelGameMode;
         m_Rivals.ShowCards(round.Rivals, PlayersCards);
         // A boss shows no cards: who isn't told here learns it from his defeat.
@@ -86,7 +78,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
         // A hoard is nobody's rival.
         Versus.Active = mode != GameMode.Bonus;
         m_DifficultyIndicatorController.RefreshByGameMode(mode);
-        ShowPlayer();
+        ShowSides();
         m_DecksContainer.TriggerAnimation(PlayerRankDisplay.Cards, Slam);
         Run(
             Present(
@@ -100,7 +92,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
     private IEnumerator<Wait> Present(string trigger)
     {
         yield return Anim.Play(trigger);
-        if (m_Reason.Active)
+        if (m_Reason.Active || TellsOfShield)
             yield return Wait.Seconds(ReasonSeconds);
         Properties!.NotifyFinished();
     }

@@ -26,12 +26,21 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
     [Inject]
     private LocalPlayer m_Player = null!;
 
+    [Inject]
+    private RoundManager m_RoundManager = null!;
+
     private Text m_Versus = null!;
+    private Chip m_Shield = null!;
     private RivalUISetup m_PlayerRankDisplay = null!;
 
     protected Text Versus => m_Versus;
 
     protected RivalUISetup PlayerRankDisplay => m_PlayerRankDisplay;
+
+    protected GameplayRoundConfig Round => m_RoundManager.CurrentRound!;
+
+    /// <summary>A shield stands over the base that this fight leads to, and the player is told what that means.</summary>
+    protected bool TellsOfShield => m_Shield.Active;
 
     protected GameplayArmoryData PlayersCards => m_Player.Profile.GameplayArmoryData;
 
@@ -77,7 +86,24 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
 
     protected virtual void BuildRivalsWall(Builder b) => b.Panel("wall-rival");
 
-    protected void ShowPlayer() => m_PlayerRankDisplay.RefreshRivalWithRankUI([m_Player.Profile]);
+    /// <summary>Below the rival's cards: what the player should know before he fights.</summary>
+    protected void BuildNotes(Builder rival, Action<Builder>? more = null) =>
+        rival.Column(
+            c =>
+            {
+                c.Chip(out m_Shield, "icons/shield");
+                more?.Invoke(c);
+            },
+            align: Align.Top,
+            size: new(960, 120),
+            at: new(0, -356)
+        );
+
+    protected void ShowSides()
+    {
+        m_PlayerRankDisplay.RefreshRivalWithRankUI([m_Player.Profile]);
+        m_Shield.Text = Round.RivalMetaProgress?.HasShield() == true ? Localization.GetTranslation("MatchMaker_Shielded") : "";
+    }
 
     /// <summary>The beginning of every presentation.</summary>
     protected ClipBuilder Come(ClipBuilder k) =>

@@ -59,8 +59,8 @@ public sealed class RivalConfigurator : Component
         m_RivalBonus.Active = match.GameMode == GameMode.Bonus;
         m_RivalBoss.Active = match.GameMode is GameMode.Boss or GameMode.CastleRaid;
         m_BossTitle.Value = Localization.GetTranslation(match.GameMode == GameMode.CastleRaid ? "Dig_Title" : "Battle_Boss");
-        // A shield counts only where players attack each other.
-        m_RivalVsOne.ShowsShields = m_Pvp.IsFeatureEnabled;
+        // A shield counts only where players attack each other's bases.
+        m_RivalVsOne.ShowsShields = m_Pvp.IsFeatureEnabled && match.GameMode == GameMode.Normal;
         m_RivalVsOne.RefreshRivalUI(match.Rivals ?? []);
         m_RivalVsTwo.RefreshRivalUI(match.Rivals ?? []);
     }

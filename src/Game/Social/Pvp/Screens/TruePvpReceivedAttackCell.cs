@@ -29,6 +29,7 @@ public sealed class TruePvpReceivedAttackCell : Component
     private NameTag m_Rival = null!;
     private Text m_Info = null!,
         m_Date = null!,
+        m_Shield = null!,
         m_Kind = null!;
     private Node m_Answer = null!,
         m_Answered = null!;
@@ -45,7 +46,12 @@ public sealed class TruePvpReceivedAttackCell : Component
                 r =>
                     r.Child("Face", c => c.Size(116, 116).Portrait(out m_Portrait, 116).Badge(out m_New))
                         .Column(
-                            c => c.Flex().Use(out m_Rival).Text(out m_Info, "pvp-outcome").Label(out m_Date, "quiet", "", Align.Left),
+                            c =>
+                                c.Flex()
+                                    .Use(out m_Rival)
+                                    .Text(out m_Info, "pvp-outcome")
+                                    .Label(out m_Date, "quiet", "", Align.Left)
+                                    .Text(out m_Shield, "pvp-outcome", t => t.Value = Localization.GetTranslation("Pvp_HasShield")),
                             align: Align.Left
                         )
                         .Child(out m_Answer, BuildAnswer)
@@ -87,8 +93,8 @@ public sealed class TruePvpReceivedAttackCell : Component
         outcome.WriteInto(m_Info);
         m_Answered.Active = attack.AttackedBack;
         m_Answer.Active = !attack.AttackedBack && onAttack is not null;
-        string age = Age(m_Clock.Now.ToUniversalTime() - attack.AttackDate);
-        m_Date.Value = m_Answer.Active && MeetsShield(attack) ? Localization.GetFormattedTranslation("Pvp_HasShield", age) : age;
+        m_Date.Value = Age(m_Clock.Now.ToUniversalTime() - attack.AttackDate);
+        m_Shield.Active = m_Answer.Active && MeetsShield(attack);
         m_Kind.Value = Localization.GetTranslation(attack.Answer == TruePvpAttackType.Revenge ? "Pvp_Revenge" : "Pvp_CounterAttack");
         m_Attack.ShowCoins(m_Attacks.GetAttackCost(attack.Answer), m_Attacks.CanAfford(attack.Answer));
         m_Multiplier.Text = $"x{(int)m_Pvp.GetRewardMultiplier(attack.Answer)}";
