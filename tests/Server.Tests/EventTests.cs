@@ -231,13 +231,14 @@ public class EventTests
         Assert.InRange(first.AheadPlayers[2].Points, 150, 250);
         Assert.InRange(first.AheadPlayers[0].Points - first.AheadPlayers[2].Points, 2, 12);
 
-        // Within an hour most of the others have moved on, none of them far.
+        // Within an hour most of the others have moved on, none of them far, and others by other sums.
         m_Now += 3600;
         var stars = first.BehindPlayers.ToDictionary(x => x.UserId!, x => x.Points);
         first = Leagues.Sync(state, request, m_Account, At).Data!;
         var gains = first.BehindPlayers.ConvertAll(x => x.Points - stars[x.UserId!]);
-        Assert.InRange(gains.Count(gain => gain > 0), 20, 39);
-        Assert.InRange(gains.Max(), 5, 15);
+        Assert.InRange(gains.Count(gain => gain > 0), 20, 35);
+        Assert.InRange(gains.Max(), 10, 20);
+        Assert.InRange(gains.Distinct().Count(), 6, 39);
 
         request.PlayerScore = first.LeagueData!.PromotionPoints;
         Assert.Equal(ChampionsLeagueUserState.PROMOTED, Leagues.Sync(state, request, m_Account, At).Data!.State);
@@ -256,6 +257,21 @@ public class EventTests
         state.League = 9;
         request.PlayerScore = 9999;
         Assert.Equal(ChampionsLeagueUserState.RUNNING, Leagues.Sync(state, request, m_Account, At).Data!.State);
+    }
+
+    [Fact]
+    public void A_league_that_an_older_server_counted_goes_on_from_where_it_stands()
+    {
+        var state = new Leagues.State { EntryStars = 100, EntryTime = m_Now - 5 * 86400 };
+        var stood = Top();
+        Assert.Equal([368, 367, 365, 363, 362], stood.Values.OrderDescending());
+        m_Now += 10 * 86400;
+        var gains = Top().Select(x => x.Value - stood[x.Key]).ToArray();
+        Assert.All(gains, gain => Assert.InRange(gain, 30, 90));
+        Assert.NotEqual(gains.Min(), gains.Max());
+
+        Dictionary<string, int> Top() =>
+            Leagues.Sync(state, new() { MaxTopScores = 5 }, m_Account, At).Data!.TopPlayers.ToDictionary(x => x.UserId!, x => (int)x.Points);
     }
 
     [Fact]

@@ -13,6 +13,9 @@ internal static class Leagues
         StarsAtOnce = 5,
         PlayersBelow = 5200;
 
+    /// <summary>What brings stars at once: a building of the base, or a card's new level.</summary>
+    private static readonly int[] s_Prizes = [10, 10, 10, 3, 4, 5, 6, 7, 8, 9];
+
     public sealed class State
     {
         /// <summary>Stars and moment at which the player came into this league.</summary>
@@ -20,6 +23,9 @@ internal static class Leagues
             EntryStars,
             Stars;
         public long EntryTime;
+
+        /// <summary>Up to then his rivals' stars rose by fives and side by side, as servers once counted them. In a new league that is its beginning.</summary>
+        public long InStepUntil;
         public bool IsPromoted;
 
         /// <summary>From then on his rivals stand still: he has won, and must find himself in first place when he fetches his promotion.</summary>
@@ -48,12 +54,15 @@ internal static class Leagues
 
     /// <summary>
     /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are bunched, a star or
-    /// two apart, and stay so: his league has news for him when he has passed several, and not after each battle.
+    /// two apart, and stay close: his league has news for him when he has passed several, and not after each battle.
     /// </summary>
     public static Ranking Group(State state, PlayerData player, Moment at)
     {
-        long now = state.IsPromoted ? Math.Min(state.PromotionTime, at.Now) : at.Now;
-        var rivals = Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, now);
+        long now = state.IsPromoted ? Math.Min(state.PromotionTime, at.Now) : at.Now,
+            inStepUntil = state.InStepUntil == 0 ? now : Math.Min(state.InStepUntil, now);
+        var rivals = RivalsAt(now);
+        double done = Done(rivals),
+            doneInStep = Done(RivalsAt(inStepUntil));
         var entries = new List<PlayerData>();
         int spread = 1 + at.Schedule.LeagueGapGrowth * state.League,
             abreast = Math.Clamp(StarsBetweenNews / (MeanGap * spread), 1, MostAbreast),
@@ -63,15 +72,35 @@ internal static class Leagues
         {
             bool isAhead = i < at.Schedule.LeagueAhead;
             int start = isAhead ? above += Ahead(i) : below = Math.Max(0, below - Gap(i));
-            entries.Add(at.Players.Entry(rivals.Id(i), start + StarsAtOnce * Built(isAhead ? i - i % abreast : i)));
+            entries.Add(at.Players.Entry(rivals.Id(i), start + Won(i, isAhead ? i - i % abreast : i)));
         }
         return new(entries, player);
 
+        Rivals RivalsAt(long time) =>
+            Rivals.At($"league:{player.UserId}:{state.League}", state.EntryTime, state.EntryTime + GrowthDays * 86400, time);
         // They all came here when he did, and are busiest in their first hours.
-        int Built(int place)
+        static double Done(Rivals rivals)
         {
             double days = rivals.Elapsed * GrowthDays;
-            return (int)(rivals.Speed(place) * (1.5 * Math.Log(1 + 24 * days) + days) + Dice.Roll(rivals.EventId, place, "phase"));
+            return 1.5 * Math.Log(1 + 24 * days) + days;
+        }
+        int Won(int place, int pacemaker)
+        {
+            double speed = rivals.Speed(pacemaker);
+            int inStep = (int)(speed * doneInStep + Dice.Roll(rivals.EventId, pacemaker, "phase"));
+            return StarsAtOnce * inStep + Prizes(place, StarsAtOnce * speed * (done - doneInStep));
+        }
+        // Each of them wins others, and each at another moment of the time that it takes him.
+        int Prizes(int place, double worth)
+        {
+            int stars = 0;
+            for (int i = 0; ; i++)
+            {
+                int prize = s_Prizes[(int)(s_Prizes.Length * Dice.Roll(rivals.EventId, place, $"prize{i}"))];
+                if (worth <= stars + prize * Dice.Roll(rivals.EventId, place, $"moment{i}"))
+                    return stars;
+                stars += prize;
+            }
         }
         int Gap(int place) => (10 + (int)(21 * rivals.Level(place))) * spread;
         int Ahead(int place) =>
@@ -87,9 +116,11 @@ internal static class Leagues
         if (state.EntryTime == 0)
         {
             state.League = Math.Max(state.League, Math.Min(request?.KnownLeague ?? 0, at.Settings.Leagues - 1));
-            state.EntryTime = at.Now;
+            (state.EntryTime, state.InStepUntil) = (at.Now, at.Now);
             state.EntryStars = state.Stars;
         }
+        else
+            state.InStepUntil = state.InStepUntil == 0 ? at.Now : at.Began(state.InStepUntil);
         return Group(state, account.Entry(state.Stars), at);
     }
 

@@ -46,6 +46,7 @@ internal sealed class Neighbours(Call call, Accounts accounts, int ahead, int be
             League = league,
             EntryStars = m_League.EntryStars,
             EntryTime = m_League.EntryTime,
+            InStepUntil = m_League.InStepUntil,
         };
         return (league, Leagues.Group(state, call.At.Players.Entry(id, m_League.Stars), call.At));
     }
