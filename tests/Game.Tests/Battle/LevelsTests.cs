@@ -1,5 +1,6 @@
 using Tumbrix.Battle;
 using Tumbrix.Progression;
+using Tumbrix.Shop;
 using Tumbrix.Simulation;
 using Tumbrix.UI;
 
@@ -100,18 +101,19 @@ public sealed class LevelsTests
         level.Until(() => level.Get<UIFrame>().IsVisible<RevivePopup>());
     }
 
-    /// <summary>After a video he puts his finger down as soon as he sees the road again.</summary>
-    [Fact]
-    public void A_finger_that_comes_down_while_the_wall_still_leaves_fires()
+    /// <summary>After a video, a ticket or 'Fight on' he puts his finger down as soon as he sees the road again.</summary>
+    [Theory, InlineData(typeof(LoadingScreen)), InlineData(typeof(SkipetsInputBlocker)), InlineData(typeof(LeavePopup))]
+    public void A_finger_that_comes_down_a_moment_too_soon_fires(Type cover)
     {
         using var level = new RealLevel();
         level.Start();
         level.BeginQuietly();
-        var wall = level.Get<UIFrame>().Open<LoadingScreen>()!;
+        var frame = level.Get<UIFrame>();
+        frame.Open(cover, new LeavePopupProperties(() => { }, []));
         level.Wait(1);
-        wall.Hide(null);
-        level.Wait(0.1f);
         level.Run.Press(new(540, 500));
+        level.Run.Frames(1, RealLevel.Frame);
+        frame.Close(cover);
         level.Until(() => GameController.GetUnitCount(0) > 3, seconds: 2);
     }
 

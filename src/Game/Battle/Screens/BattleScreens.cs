@@ -90,7 +90,7 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void OpenLose(LoseScreenProperties properties) => frame.Open<LoseScreen>(properties);
 
-    public bool IsCovered => frame.IsVisible<LoadingScreen>();
+    public bool IsCovered => !frame.IsClear;
 
     public void CoverWithLoading(Action covered) => frame.Open<LoadingScreen>()!.Show(covered);
 }

@@ -58,7 +58,7 @@ public sealed class ChunkFight(
         fight.Dispose();
     }
 
-    /// <summary>Who never lifted his finger goes on firing, and who puts it down while the wall around a video still leaves.</summary>
+    /// <summary>Who never lifted his finger goes on firing, and who puts it down a moment before the road is free again.</summary>
     private IEnumerator<Wait> TakeHeldFinger()
     {
         // Others still hear that the chunk stands ready.
