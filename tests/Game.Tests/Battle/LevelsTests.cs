@@ -386,20 +386,27 @@ public sealed class LevelsTests
         Assert.Contains(RealLevel.All<BonusLevelChest>(), chest => chest.Coin > 0);
     }
 
-    /// <summary>In a duel a bumper stands in the middle of the road. The gun tower has a lane of its own, beside the one with the largest gate.</summary>
+    /// <summary>
+    /// In a duel a bumper stands in the middle of the road: it takes most toys of who fires a little beside it, and none of who doesn't fire. The gun tower
+    /// has a lane of its own, beside the one with the largest gate.
+    /// </summary>
     [Theory]
-    [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!")]
+    [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!", true)]
+    [InlineData("duel", 0.9f, 4, "A bumper caught your toys. Aim past it!", true)]
+    [InlineData("duel", 0, 4, "You aimed elsewhere. Turn as soon as the road glows red!")]
     [InlineData("duel", -3, 4, "You aimed elsewhere. Turn as soon as the road glows red!")]
     [InlineData("duel", 3, 4, "Your crowd was too small. Aim through the largest number!")]
     [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!")]
     [InlineData("gun-tower", 0, 0, "")]
-    public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(string chunk, float place, float breach, string advice)
+    public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(string chunk, float place, float breach, string advice, bool fires = false)
     {
         using var level = new RealLevel();
         level.Start(chunk);
         level.BeginQuietly();
         var player = level.Level.PlayerController;
         player.Cannon.MovingElement.SetMovement(new(place, 0, 0));
+        if (fires)
+            level.Run.Press(new(540, 500));
         level.Wait(3);
         for (int i = 0; i < 10; i++)
             GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(breach, 0, 0.3f * i)), Vector3.UnitZ);

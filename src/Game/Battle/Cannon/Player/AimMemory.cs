@@ -12,8 +12,9 @@ public sealed class AimMemory : Component
     /// <summary>Metres ahead in which a bumper takes the bare stream.</summary>
     private const float BareStream = 8;
 
-    /// <summary>Metres beside his aim: so far his stream still meets a gate, and farther off nobody stops the enemy.</summary>
+    /// <summary>Metres beside his aim: so far his stream still meets a gate, and half of it a bumper; farther off nobody stops the enemy.</summary>
     private const float StreamMargin = 0.4f,
+        HalfStream = 0.2f,
         Guarded = 2.5f;
 
     /// <summary>Fewer of his own toys than one for so many enemies are no crowd.</summary>
@@ -70,18 +71,18 @@ public sealed class AimMemory : Component
             obstacle.SecondsInAim = IsInAim(obstacle, place) ? obstacle.SecondsInAim + Interval : 0;
         if (GameController.Enabled)
             (m_AllLooks, m_LooksAtLargest) = (m_AllLooks + 1, m_LooksAtLargest + (UsesLargest(place) ? 1 : 0));
-        m_Looks.Enqueue(new(place, IsBlockedAt(place), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
+        m_Looks.Enqueue(new(place, IsBlocked(), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
     }
 
-    private bool IsBlockedAt(float place)
+    private bool IsBlocked()
     {
         foreach (var obstacle in m_Obstacles)
-            if (ToLocal(obstacle.Position).Z is > 0 and < BareStream && IsInAim(obstacle, place))
+            if (obstacle.TakesStream && ToLocal(obstacle.Position).Z is > 0 and < BareStream)
                 return true;
         return false;
     }
 
-    private bool IsInAim(Obstacle obstacle, float place) => MathF.Abs(ToLocal(obstacle.Position).X - place) < obstacle.Radius;
+    private bool IsInAim(Obstacle obstacle, float place) => MathF.Abs(ToLocal(obstacle.Position).X - place) < obstacle.Radius + HalfStream;
 
     /// <summary>He aims at it, or his toys come through: a portal may have brought them there from the other side.</summary>
     private bool UsesLargest(float place)

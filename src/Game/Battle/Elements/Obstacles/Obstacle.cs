@@ -56,6 +56,9 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     /// <summary>So long the player has aimed at it.</summary>
     public float SecondsInAim { get; set; }
 
+    /// <summary>He aims at it and loses toys, and its sign tells him.</summary>
+    public bool TakesStream => m_Sign is { Active: true };
+
     /// <summary>The storm that follows strikes too, but nothing warns of it.</summary>
     protected bool IsWon { get; private set; }
 
