@@ -80,7 +80,7 @@ public sealed class ChunkFight(
         screens.SetUltimateCollectorActive(true);
         screens.OnChunkStarted();
         stage.OnFightStarted();
-        standstill.Allow(Player, fight, Player.SetIgnoreInput);
+        standstill.Allow(Player, m_UntilDecided, Player.SetIgnoreInput);
         if (stage.Level.IsBonusLevel)
             fight.Token.Register(Player.Run(CountDown()).Stop);
         else
