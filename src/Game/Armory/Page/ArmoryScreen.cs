@@ -98,7 +98,6 @@ public sealed class ArmoryScreen
                 x.Rect.Pin(Align.TopRight);
                 x.Rect.Anchored = new(-334, -76);
                 x.Width = 220;
-                x.CountsOnlyArrivals = true;
             })
             .Use(out m_SpendCurrencyDisplay, x =>
             {

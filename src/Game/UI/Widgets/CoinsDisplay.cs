@@ -19,8 +19,8 @@ public class CoinsDisplay : Component
     private Node m_IconTransform = null!;
     private Text m_AmountDisplay = null!;
 
-    /// <summary>What it shows.</summary>
-    public int Amount { get; private set; }
+    /// <summary>What the wallet holds, as far as the coins have flown.</summary>
+    public int Amount => m_CurrencyManager.Coins + InFlight;
 
     /// <summary>Coins that the wallet has given and that are still to leave this counter, less those that still fly to it.</summary>
     public int InFlight
@@ -46,12 +46,9 @@ public class CoinsDisplay : Component
 
     protected override void OnEnable() => Refresh();
 
-    public void Refresh() => SetAmount(m_CurrencyManager.Coins + InFlight);
-
-    public void SetAmount(int amount)
+    public void Refresh()
     {
-        Amount = amount;
-        string text = DoAbbreviate ? NumberAbbreviation.AbbreviateFromAmount(amount, 1, ShortFrom) : NumberAbbreviation.SimpleFormat(amount);
+        string text = DoAbbreviate ? NumberAbbreviation.AbbreviateFromAmount(Amount, 1, ShortFrom) : NumberAbbreviation.SimpleFormat(Amount);
         m_AmountDisplay.Value = Formatting.Length == 0 ? text : string.Format(CultureInfo.InvariantCulture, Formatting, text);
     }
 

@@ -5,11 +5,13 @@ namespace Tumbrix.Progression;
 /// <summary>The player's stars. They count up as new ones land.</summary>
 public sealed class StarsCollector : BaseCollector
 {
-    /// <summary>Nothing counts before it has flown in.</summary>
-    public bool CountsOnlyArrivals;
-
     [Inject]
     private StarsManager m_StarsManager = null!;
+
+    [Inject]
+    private UIFrame m_Frame = null!;
+
+    private Routine? m_Settling;
 
     public StarsCollector()
     {
@@ -21,19 +23,31 @@ public sealed class StarsCollector : BaseCollector
 
     protected override int Amount => m_StarsManager.Stars;
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        OnReceiveParticles += _ => SettleLater();
+        OnIndividualParticleDone += _ => SettleLater();
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
-        m_StarsManager.onStarsCollected.Listen(WhileOn, Refresh);
+        m_StarsManager.onStarsCollected.Listen(WhileOn, (_, _) => SettleLater());
     }
 
     /// <summary>Others may be the player's already and not have set out yet.</summary>
-    protected override int Before(int shown, int arriving) => CountsOnlyArrivals ? Math.Min(shown, Amount - arriving) : base.Before(shown, arriving);
+    protected override int Before(int shown, int arriving) => Math.Min(shown, Amount - arriving);
 
-    /// <summary>Those that fly in begin to count right after.</summary>
-    private void Refresh(EGameLocation source, int amount)
+    private void SettleLater()
     {
-        if (!CountsOnlyArrivals)
-            Refresh();
+        m_Settling?.Stop();
+        m_Settling = Run(Settle());
+    }
+
+    private IEnumerator<Wait> Settle()
+    {
+        yield return Wait.For(RewardsEmitter.UntilAllHaveSetOut(m_Frame));
+        Refresh();
     }
 }
