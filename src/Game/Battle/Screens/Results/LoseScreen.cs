@@ -125,14 +125,19 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
     /// <summary>Later the wheel stands in its place.</summary>
     private bool HasFreePack => !m_Wheel.IsEnabled && m_Ads.IsRewardedAvailable;
 
+    /// <summary>Not in a story level, which he may try again at once.</summary>
+    private bool OffersBoosts => m_Rounds.CurrentRound is { LevelConfig.CanShowPowerUps: true };
+
     /// <summary>Who lost in spite of one needs another advice.</summary>
     private bool HasUnusedBoost =>
-        m_PowerUps.PowerUps.Any(boost => m_PowerUps.GetPowerUpAmount(boost.Type) > 0)
+        OffersBoosts
+        && m_PowerUps.PowerUps.Any(boost => m_PowerUps.GetPowerUpAmount(boost.Type) > 0)
         && m_PowerUps.PowerUps.All(boost => m_PowerUps.GetUsedAmountOnLevel(boost.Type) == 0);
 
     /// <summary>Who had it knows better, and who can't have it now gets no advice from it.</summary>
     private bool ASecondCannonHelps =>
-        m_PowerUps.GetUsedAmountOnLevel(EPowerUpType.DoubleShoot) == 0
+        OffersBoosts
+        && m_PowerUps.GetUsedAmountOnLevel(EPowerUpType.DoubleShoot) == 0
         && (m_PowerUps.GetPowerUpAmount(EPowerUpType.DoubleShoot) > 0 || m_Ads.IsRewardedAvailable);
 
     /// <summary>Rivals grow with a run of wins: who was outmatched at its end should know that it doesn't go on like this.</summary>
