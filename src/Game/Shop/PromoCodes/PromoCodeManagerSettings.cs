@@ -47,6 +47,9 @@ public sealed class PromoCodeReward
 {
     public string Type = "";
     public RewardDefinition RewardDefinition = new();
+
+    /// <summary>None: that of the reward's kind, as packs look like those that will come.</summary>
     public Sprite? RewardImage;
+
     public string RewardNameKey = "";
 }

@@ -29,7 +29,7 @@ public sealed class PromoCodeRewardPopup : UIScreen<PromoCodeRewardPopupProperti
     protected override void OnOpening()
     {
         var reward = Properties!.Reward;
-        m_Popup.Hero.Sprite = reward.RewardImage;
+        m_Popup.Hero.Sprite = reward.RewardImage ?? reward.RewardDefinition.RewardTypeDef!.Icon;
         m_RewardName.Value = Localization.GetFormattedTranslation(reward.RewardNameKey, IconAmount.Format(reward.RewardDefinition.Amount));
         Sound.Post("unlock", this);
     }
