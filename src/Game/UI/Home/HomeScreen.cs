@@ -192,12 +192,13 @@ public sealed class HomeScreen : Component, INavBarScreenWithAlreadySelectedNoti
         widget.Index = 1;
     }
 
-    /// <summary>The view of the top league, which brings its own component.</summary>
+    /// <summary>The view of the top league, which brings its own component, perhaps after the page has come.</summary>
     public void SetGodTierHomeScreen<T>(T view)
         where T : Component, IGodTierHomeScreen
     {
         m_GodTierHomeScreen = view;
         view.SetParent(m_GodTierFloor);
+        RefreshNavigationButtonsVisibility();
     }
 
     /// <summary>The top comes down, the cards come up, and the play button pops.</summary>
