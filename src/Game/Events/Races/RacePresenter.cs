@@ -49,9 +49,9 @@ public sealed class RacePresenter(
     public IEnumerator<Wait> TriggerSequence()
     {
         manager.SyncRace();
-        // The time is up, and the server's word on it is on its way.
-        double patience = Time.RealNow + SecondsForTheLastWord;
-        yield return Wait.Until(() => !manager.IsPlayerOnEvent || manager.RemainingTime > TimeSpan.Zero || Time.RealNow > patience);
+        // The time is up, and the server's word on it is on its way. In game time the frames that load the page count as short ones.
+        double patience = Time.Now + SecondsForTheLastWord;
+        yield return Wait.Until(() => !manager.IsPlayerOnEvent || manager.RemainingTime > TimeSpan.Zero || Time.Now > patience);
         if (!manager.ExistNonClaimedReward)
             yield break;
         bool isClosed = false;

@@ -31,8 +31,9 @@ public sealed class ReceivedAttacksSequenceTrigger(
 
     public IEnumerator<Wait> TriggerSequence()
     {
-        double end = Time.RealNow + PatienceForNews;
-        yield return Wait.Until(() => !sync.IsAwaitingNews || Time.RealNow >= end);
+        // In game time the first frames, which load the page, count as short ones.
+        double end = Time.Now + PatienceForNews;
+        yield return Wait.Until(() => !sync.IsAwaitingNews || Time.Now >= end);
         if (sync.IsFeatureEnabled && received.GetNonProcessedAttacksToPresent() is { Count: > 0 } attacks)
             yield return Wait.For(Present(attacks));
     }
