@@ -34,6 +34,9 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 
     /// <summary>What he can do for his next fight, with the coins of this one.</summary>
     private CardData? m_Upgrade;
+
+    /// <summary>Better than any upgrade: he left it in the armory.</summary>
+    private CardData? m_Stronger;
     private Button m_Home = null!,
         m_Cards = null!;
     private Node m_Kept = null!;
@@ -114,8 +117,13 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
         m_Home.OnClick(Close);
         m_Cards.OnClick(GoToCards);
         m_Upgrade = m_Armory.FindUpgradeInDeck(Properties!.CoinsReward);
-        m_Cards.Active = m_Upgrade is not null || HasFreePack;
-        m_Cards.Caption = Localization.GetTranslation(m_Upgrade is null ? "Pack_Free" : "Battle_UpgradeCards");
+        m_Stronger = m_Armory.FindStrongerThanInDeck();
+        m_Cards.Active = m_Stronger is not null || m_Upgrade is not null || HasFreePack;
+        m_Cards.Caption = Localization.GetTranslation(
+            m_Stronger is not null ? "NavBar_Armory"
+            : m_Upgrade is not null ? "Battle_UpgradeCards"
+            : "Pack_Free"
+        );
         m_Kept.Active = Properties.CoinsReward + Properties.ResourcesReward > 0;
         m_Reason.Value = Properties.Reason;
         m_Advice.Value = Advise();
@@ -150,6 +158,12 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
                 mobs.AllyMobParameters.Level
             )
         : Properties.Advice.Length > 0 ? Properties.Advice
+        : m_Stronger is not null
+            ? Localization.GetFormattedTranslation(
+                "Advice_StrongerCard",
+                Localization.GetTranslation(m_Stronger.CardNameKey),
+                Localization.GetTranslation(m_Armory.GetSelectedCard(m_Stronger.CardType)!.CardNameKey)
+            )
         : m_Upgrade is not null ? Localization.GetFormattedTranslation("Advice_Upgrade", Localization.GetTranslation(m_Upgrade.CardNameKey))
         : Localization.GetTranslation(
             HasFreePack ? "Advice_FreePack"
@@ -159,7 +173,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
 
     private void GoToCards()
     {
-        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{m_Upgrade?.CardType ?? CardType.None}"));
+        m_Links.RunLinkOnLaunch(new($"tumbrix://armory/{(m_Stronger ?? m_Upgrade)?.CardType ?? CardType.None}"));
         Close();
     }
 
