@@ -24,7 +24,14 @@ public sealed class MatchTitles : Component
             .Child("Front", c => c.Size(840, 176).Panel(Panel));
         m_Titles = new Text[Titles.Length];
         for (int i = 0; i < m_Titles.Length; i++)
-            b.Text(out m_Titles[i], Letters, t => t.Value = Localization.GetTranslation(Titles[i]), size: new(760, 150), name: $"Title{i}");
+            // Two lines would stand over the ribbon's edges.
+            b.Text(
+                out m_Titles[i],
+                Letters,
+                t => (t.Value, t.Shrink) = (Localization.GetTranslation(Titles[i]), 0.45f),
+                size: new(780, 150),
+                name: $"Title{i}"
+            );
     }
 
     public void Show(TruePvpAttackType attackType, GameMode mode)
