@@ -22,16 +22,14 @@ public sealed class AmoryCardDetailSkillElement : Component
             .Image(out m_Icon, size: new(78, 78), at: new(0, -14), pin: Align.Top)
             .Label(out m_Type, "quiet", "", size: new(270, 36), at: new(0, -2))
             .Text(out m_SkillName, "paper-heading", t => (t.Wrap, t.Shrink) = (false, 0.6f), new(262, 46), new(0, -38))
-            .Label(out m_Value, "strong", "", size: new(276, 40), at: new(0, -80));
+            .Child("Line", c => c.Strip(Align.Bottom, 40, 6, 6).At(0, 12).Text(out m_Value, "strong", t => t.Rect.Fill()));
 
     public void Show(CannonSkillDefinition skill) =>
         Show(
             skill.Visuals.SkillSprite,
             skill.Visuals.TypeKey,
             skill.Visuals.NameKey,
-            Localization.Compose(() =>
-                string.Join(", ", skill.Modifiers.Select(modifier => $"{Localization.GetTranslation(modifier.NameKey)} {modifier.VisualValue}"))
-            )
+            Localization.Compose(() => string.Join(", ", skill.Modifiers.Select(Tell)))
         );
 
     public void Show(ChampionSkillVisualDefinition skill, CardData card, bool showsNext, bool canBeUpgraded)
@@ -49,6 +47,13 @@ public sealed class AmoryCardDetailSkillElement : Component
         float? next = showsNext && !card.IsMaxLevel ? skill.StatForLevel(card.Level + 1) : null;
         string value = ArmoryCardDetailStatElementController.ValueText(skill.StatForLevel(card.Level), next, skill.NumberStyle, canBeUpgraded);
         Show(skill.Icon, TypeKey(skill.Type), skill.NameKey, skill.HasProgression ? value : "");
+    }
+
+    /// <summary>"Speed +100% (1s)": a toy has it for so long after the shot.</summary>
+    private static string Tell(MobModifier modifier)
+    {
+        string seconds = Localization.GetFormattedTranslation("RemainingTime_Seconds", modifier.Duration.ToString(Localization.Culture));
+        return $"{Localization.GetTranslation(modifier.NameKey)} {modifier.VisualValue} ({seconds})";
     }
 
     private static string TypeKey(ChampionSkillType type) =>
