@@ -82,7 +82,7 @@ public sealed class UbUnlockedState : Component
             {
                 x.DisableAfterWatch = false;
                 x.Contents = c =>
-                    c.Label(out m_VideoCaption, "button", "CardDetail_Upgrade", size: new(270, 70), at: new(-112, 8))
+                    c.Label(out m_VideoCaption, "button", "CardDetail_Upgrade", size: new(236, 70), at: new(-120, 8))
                         .Text(out m_PriceBesideVideo, "number", size: new(220, 60), at: new(-124, 8))
                         .Image("icons/video", size: new(70, 70), at: new(56, 8))
                         .Text(out m_PriceRVLabel, "number", size: new(160, 60), at: new(176, 8));
