@@ -6,9 +6,17 @@ namespace Tumbrix.Tests;
 /// <summary>The arena's elements, in the game's own chunks.</summary>
 public sealed class ElementsTests : FreshWorld
 {
-    private static LevelDesignChunk Start(Headless run, string chunk)
+    private static LevelDesignChunk Start(Headless run, string chunk, ILevelPurse? purse = null)
     {
-        var showcase = run.Create<ChunkShowcase>(b => new ChunkShowcase.Services().Install(b), s => (s.File, s.PlaysItself) = (chunk, false));
+        var showcase = run.Create<ChunkShowcase>(
+            b =>
+            {
+                new ChunkShowcase.Services().Install(b);
+                if (purse is not null)
+                    b.Instance(purse).Replaces();
+            },
+            s => (s.File, s.PlaysItself) = (chunk, false)
+        );
         run.Frames(2);
         return showcase.Design;
     }
@@ -276,6 +284,30 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(2 * chest.CoinPerDamageTaken, chest.Coin);
         obstacle.TakeDamageFromGameController(50);
         Assert.Equal(3 * chest.CoinPerDamageTaken, chest.Coin);
+    }
+
+    /// <summary>There towers pay four times as much.</summary>
+    [Fact]
+    public void In_a_higher_league_a_chest_holds_more_and_pays_more()
+    {
+        using var run = Headless.Start(seed: 2);
+        var chest = Start(run, "chunks/bonus-turbo", new HighLeague()).Below<BonusLevelChest>()!;
+        var obstacle = chest.Get<AttackableObstacle>()!;
+        obstacle.TakeDamageFromGameController(100);
+        Assert.Equal(2 * chest.CoinPerDamageTaken, chest.Coin);
+        obstacle.TakeDamageFromGameController(100 * chest.Holds);
+        Assert.Equal(4 * chest.Holds, chest.Coin);
+    }
+
+    private sealed class HighLeague : ILevelPurse
+    {
+        public int LeagueTier => 8;
+
+        public float CoinMultiplier => 6;
+
+        public float LeagueGrowth => 4;
+
+        public void Earn(int coins, Vector3 place) { }
     }
 
     [Fact]

@@ -17,6 +17,11 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     /// <summary>Metres. The sign of a chest with a higher lid stands before it: above, the clock and the boosts on offer would cover it.</summary>
     private const float HighestLidBelowSign = 1.65f;
 
+    /// <summary>Of its number, and of one with five digits: chests may stand side by side.</summary>
+    private const float NumberSize = 1.9f,
+        LongNumberSize = 1.6f;
+    private const int FirstLongNumber = 10_000;
+
     private const float VanishSeconds = 0.35f;
 
     /// <summary>Metres that the sign of one that comes stands lower: beside it may be one that goes, with a sign as wide.</summary>
@@ -25,10 +30,13 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     /// <summary>How often a second its number blinks before it comes or goes.</summary>
     private const float Blinks = 4;
 
-    /// <summary>The coins that it pays for each whole hundred of damage.</summary>
+    /// <summary>
+    /// The coins that it pays for each whole hundred of damage in the first league. A higher one, in which towers pay four times as much, makes it twice as
+    /// many: the stronger cards with which one gets there do the rest.
+    /// </summary>
     public int CoinPerDamageTaken = 1;
 
-    /// <summary>Coins, and the seconds until an empty one has them again.</summary>
+    /// <summary>Coins in the first league, and the seconds until an empty one has them again. In a higher one it holds as much more as towers pay.</summary>
     public int Holds = 300;
     public float RefillTime = 6;
 
@@ -47,6 +55,9 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     [Inject]
     private EffectPools m_Effects = null!;
 
+    [Inject]
+    private ILevelPurse m_Purse = null!;
+
     private AttackableObstacle m_AttackableComponent = null!;
     private TouchedModel m_Chest = null!;
     private Node m_Sign = null!;
@@ -55,8 +66,10 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     private Particles m_Coins = null!;
     private Routine? m_Refill;
     private int m_StoredDamage,
+        m_Full,
         m_Left;
-    private float m_SignLeft;
+    private float m_Pay,
+        m_SignLeft;
     private bool m_IsThere = true;
 
     /// <summary>What it has given so far.</summary>
@@ -114,7 +127,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
                         l.IsInFront = true;
                         l.Style = "heading";
                         l.Plate = "pill";
-                        l.Size = 1.9f;
+                        l.Size = NumberSize;
                         l.LocalPosition = new(0, signHeight + 2, signDepth);
                     }))
             .Child("Lid", c => c.At(0, lid, 0).Particles(out m_Coins, FX, p => p.Emits = false).With<CoinsFallSound>())
@@ -128,6 +141,10 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
     protected override void OnCreate()
     {
         m_Chest = this.Below<TouchedModel>()!;
+        m_Full = Num.Round(Holds * m_Purse.LeagueGrowth);
+        m_CoinDisplay.Size = m_Full < FirstLongNumber ? NumberSize : LongNumberSize;
+        m_Pay =
+            GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * CoinPerDamageTaken * MathF.Sqrt(m_Purse.LeagueGrowth);
         m_AttackableComponent.onTakenDamage += OnTakenDamage;
         m_GameEventsDispatcher.onGamePhaseChanged.Listen(this, OnGamePhaseChanged);
         m_GameEventsDispatcher.onCompletedChunk.Listen(this, _ => m_Refill?.Stop());
@@ -150,10 +167,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         (int whole, m_StoredDamage) = Math.DivRem(m_StoredDamage + damage, FakeHealthMultiplier.Multiplier);
         if (whole == 0 || m_Left <= 0)
             return;
-        int coins = Math.Min(
-            m_Left,
-            (int)(GeneralSettings.ShootMultiplierScoreMultiplier / GeneralSettings.ShootMultiplier * (CoinPerDamageTaken * whole))
-        );
+        int coins = Math.Min(m_Left, (int)(m_Pay * whole));
         Coin += coins;
         m_Left -= coins;
         m_Coins.Emit(whole);
@@ -184,7 +198,7 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         if (m_IsThere)
             return;
         m_Sign.LocalPosition = new(0, -SignRises, 0);
-        Show(Holds);
+        Show(m_Full);
     }
 
     private void Come()
@@ -214,16 +228,16 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
 
     private void Fill()
     {
-        m_Left = Holds;
+        m_Left = m_Full;
         Show(m_Left);
     }
 
     /// <summary>Of one that goes before it is empty the player sees how well he has aimed.</summary>
     private void ShowTaken()
     {
-        if (m_Left == Holds)
+        if (m_Left == m_Full)
             return;
-        m_Sum.Coins = Holds - m_Left;
+        m_Sum.Coins = m_Full - m_Left;
         m_Sum.Rise();
     }
 
