@@ -33,6 +33,8 @@ public sealed class ArmoryNavBarButton : Component
     protected override void OnCreate()
     {
         m_NavBarButton = Above<NavBarButton>()!;
+        // A card that came while the armory was open has been seen when the player leaves it.
+        m_NavBarButton.OnSelected += _ => m_NavBarButton.ClearNotification(CardUnlockNotificationPriority);
         m_ArmoryManager.OnCardStateChanged.Listen(this, OnCardStateChanged);
         m_CurrencyManager.OnCoinsChanged.Listen(this, RefreshUpgrade);
         // The coins go first, when neither has been counted yet.
