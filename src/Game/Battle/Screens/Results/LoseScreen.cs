@@ -124,7 +124,7 @@ public sealed class LoseScreen : ResultScreen<LoseScreenProperties>
             : m_Upgrade is not null ? "Battle_UpgradeCards"
             : "Pack_Free"
         );
-        m_Kept.Active = Properties.CoinsReward + Properties.ResourcesReward > 0;
+        m_Kept.Active = Properties.CoinsReward + Properties.ResourcesReward + Properties.ExtraRewards.Sum(extra => extra.Amount) > 0;
         m_Reason.Value = Properties.Reason;
         m_Advice.Value = Advise();
         Run(Present());
