@@ -16,7 +16,8 @@ public sealed class RivalsGenerator(
     DioramaFactory dioramaFactory,
     FlowDifficulty difficulty,
     PvpUpdateManager odds,
-    IRemoteConfig remote
+    IRemoteConfig remote,
+    PlayerProfileData player
 )
 {
     private const string CanRivalsHaveShieldsKey = "CanRivalsHaveShields";
@@ -39,11 +40,11 @@ public sealed class RivalsGenerator(
         return new(id, name, type, isPlayer: false, DrawAvatar(generic), "", avatars.GetRandomCountryCode(), default);
     }
 
-    /// <summary>Another face than the last one's: two rivals may stand side by side.</summary>
+    /// <summary>Another face than the last one's, for two rivals may stand side by side; and than the player's, who faces them.</summary>
     private string DrawAvatar(bool generic)
     {
         string avatar = avatars.GetRandomAvatarId(generic);
-        for (int tries = 0; tries < 5 && avatar == m_LastAvatar; tries++)
+        for (int tries = 0; tries < 5 && (avatar == m_LastAvatar || avatar == player.PlayerProfile?.AvatarId); tries++)
             avatar = avatars.GetRandomAvatarId(generic);
         return m_LastAvatar = avatar;
     }
