@@ -395,10 +395,10 @@ public sealed class LevelsTests
     [Theory]
     [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!", true)]
     [InlineData("duel", 0.9f, 4, "A bumper caught your toys. Aim past it!", true)]
-    [InlineData("duel", 0, 4, "You aimed elsewhere. Turn as soon as the road glows red!")]
-    [InlineData("duel", -3, 4, "You aimed elsewhere. Turn as soon as the road glows red!")]
+    [InlineData("duel", 0, 4, "You had stopped firing. Keep your finger down!")]
+    [InlineData("duel", -3, 4, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
     [InlineData("duel", 3, 4, "Your crowd was too small. Aim through the largest number!")]
-    [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!")]
+    [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
     [InlineData("gun-tower", 0, 0, "")]
     public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(string chunk, float place, float breach, string advice, bool fires = false)
     {

@@ -41,7 +41,10 @@ public sealed class AimMemory : Component
     /// <param name="breach">Where the enemy came, in metres from the middle of the road; none if he came everywhere.</param>
     public string Advise(float? breach) =>
         Often(look => look.IsBlocked) ? "Advice_Bumper"
-        : m_Looks.TakeLast(1).Any(look => look.IsAwayFrom(breach)) ? (Often(look => look.IsAwayFrom(breach)) ? "Advice_Turn" : "Advice_Sign")
+        : m_Looks.TakeLast(1).Any(look => look.IsAwayFrom(breach))
+            ? Often(look => !look.IsFiring) ? "Advice_Fire"
+                : Often(look => look.IsAwayFrom(breach)) ? "Advice_Turn"
+                : "Advice_Sign"
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
         : m_LooksAtLargest * 4 < m_AllLooks
         && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)
@@ -71,7 +74,7 @@ public sealed class AimMemory : Component
             obstacle.SecondsInAim = IsInAim(obstacle, place) ? obstacle.SecondsInAim + Interval : 0;
         if (GameController.Enabled)
             (m_AllLooks, m_LooksAtLargest) = (m_AllLooks + 1, m_LooksAtLargest + (UsesLargest(place) ? 1 : 0));
-        m_Looks.Enqueue(new(place, IsBlocked(), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
+        m_Looks.Enqueue(new(place, Cannon.Shooter.IsFiring, IsBlocked(), Cannon.ShootFever.IsFeverFull, Alarm?.GlowsAt(place) ?? false));
     }
 
     private bool IsBlocked()
@@ -102,7 +105,7 @@ public sealed class AimMemory : Component
 
     private bool Often(Func<Look, bool> holds) => 2 * m_Looks.Count(holds) > m_Looks.Count;
 
-    private readonly record struct Look(float Place, bool IsBlocked, bool IsChampionReady, bool IsInDanger)
+    private readonly record struct Look(float Place, bool IsFiring, bool IsBlocked, bool IsChampionReady, bool IsInDanger)
     {
         /// <summary>Who fires where the road glows red, too, has not aimed elsewhere.</summary>
         public bool IsAwayFrom(float? breach) => !IsInDanger && breach is { } place && MathF.Abs(Place - place) > Guarded;
