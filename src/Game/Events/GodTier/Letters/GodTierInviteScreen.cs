@@ -44,6 +44,7 @@ public sealed class GodTierInviteScreen : UIScreen<GodTierInviteMessage>
 
     private void Read()
     {
+        Properties!.OnRead?.Invoke();
         ShowText(true);
         m_Description.Parent!.PopUp();
         Sound.Post("pageGlide", this);
