@@ -89,7 +89,8 @@ public sealed class PowerUpsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, true, 0, false, 0)]
+    [InlineData(2, false, 0, false, 0)]
+    [InlineData(2, true, 0, true, 1)]
     [InlineData(3, true, 0, true, 1)]
     [InlineData(3, true, 1, true, 0)]
     [InlineData(3, false, 0, true, 0)]

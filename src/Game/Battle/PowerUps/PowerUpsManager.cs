@@ -47,7 +47,8 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
         m_CurrentLevel = level;
         m_UsedPowerUp = null;
         m_NeedsToGivePowerUps = unlocks.IsEnabled && isBonusLevel && bonusLevels == 0;
-        m_CurrentState = levelNumber >= settings.UnlockLevel ? State.Available : State.Unavailable;
+        // Bricks from lost fights and raids build a base, too, and may bring the first bonus level before the others are unlocked.
+        m_CurrentState = m_NeedsToGivePowerUps || levelNumber >= settings.UnlockLevel ? State.Available : State.Unavailable;
     }
 
     /// <summary>Answers whether there is an offer. The first bonus level brings one of each kind with its first offer.</summary>
