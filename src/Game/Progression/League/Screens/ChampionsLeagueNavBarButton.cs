@@ -10,6 +10,8 @@ public sealed class ChampionsLeagueNavBarButton : Component
     private const string LockKey = "League_Locked",
         CityLockKey = "League_LockedCity";
 
+    private const int PromotionNotificationPriority = 1;
+
     [Inject]
     private ChampionsLeagueManager m_League = null!;
 
@@ -46,5 +48,9 @@ public sealed class ChampionsLeagueNavBarButton : Component
             return;
         var rank = m_IsInGodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier);
         button.Show(rank.IconBig, rank.NameKey);
+        if (m_League.HasPromotionToShow() && !button.IsSelected)
+            button.SetNotification("!", PromotionNotificationPriority, withAnimation: true);
+        else
+            button.ClearNotification(PromotionNotificationPriority);
     }
 }

@@ -26,6 +26,9 @@ public sealed class ChampionsLeagueScreen
     [Inject]
     private ChampionsLeagueDefinitions m_Definitions = null!;
 
+    [Inject]
+    private UIFrame m_Frame = null!;
+
     private FeaturePage m_Page = null!;
     private LeagueBadge m_Badge = null!;
     private Chip m_Goal = null!;
@@ -70,6 +73,7 @@ public sealed class ChampionsLeagueScreen
         m_DefaultTab = TabState.Leaderboard;
         // Stars that have passed nobody are not known to the server yet, and the rivals have played on.
         _ = m_League.SyncResults();
+        Promote();
     }
 
     public void OnSelectingScreenAlreadyShown() => Select((m_Page.Tabs.Selected + 1) % TabCount);
@@ -92,6 +96,14 @@ public sealed class ChampionsLeagueScreen
     {
         if (!m_World.Active)
             Refresh(keepPlace: m_Leaderboard.Active);
+        Promote();
+    }
+
+    /// <summary>Who became first by an upgrade or a reward comes here to be promoted: otherwise he would have to build first.</summary>
+    private void Promote()
+    {
+        if (m_League.HasPromotionToShow() && m_League.IsOnline() && !m_Frame.IsVisible<ChampionsLeaguePopup>())
+            m_Frame.Run(m_League.TryShowProgress());
     }
 
     private void Refresh(bool keepPlace)
@@ -100,11 +112,7 @@ public sealed class ChampionsLeagueScreen
         bool hasData = m_League.IsDataReady();
         m_Badge.Show(tab == TabState.GodTier ? m_Definitions.GodTierRankConfig : m_League.GetLeagueRankConfig(m_League.PlayerLeagueTier), m_Page);
         m_Leaderboard.Active = hasData && tab == TabState.Leaderboard;
-        // Who became first by an upgrade or a reward is promoted when he next builds, or claims a job in the city, and would look for it here.
-        m_Goal.Text =
-            !m_Leaderboard.Active ? ""
-            : m_League.HasPromotionToShow() ? Localization.GetTranslation("League_PromotionWaits")
-            : PromotionGoal.Of(m_League);
+        m_Goal.Text = m_Leaderboard.Active ? PromotionGoal.Of(m_League) : "";
         m_World.Active = hasData && tab == TabState.WorldRanking;
         m_NoData.Active = !hasData && tab != TabState.GodTier;
         m_GodTierRoom.Active = tab == TabState.GodTier;
