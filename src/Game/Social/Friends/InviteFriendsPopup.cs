@@ -80,7 +80,7 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
 
     protected override void OnCreated()
     {
-        m_Friends.SyncInvitations();
+        m_Friends.OnNews.Listen(this, ShowMilestone);
         m_Code.Rich = false;
         m_Invite.OnClick(SendInvite);
         m_Copy.OnClick(() => App.Share(m_Code.Value));
@@ -92,6 +92,7 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
 
     protected override void OnOpening()
     {
+        m_Friends.SyncInvitations();
         var join = m_Friends.RewardsConfig.JoinReward;
         m_JoinReward.Show(join.RewardTypeDef!.Icon, join.RewardTypeDef.RewardAmountText(join.Amount));
         m_Code.Value = m_Friends.InviteCode;
@@ -133,10 +134,8 @@ public sealed class InviteFriendsPopup : UIScreen<InviteFriendsPopupProperties>
             reward,
             () =>
             {
-                if (!this.IsAlive())
-                    return;
-                ShowMilestone();
-                Run(Present(reward.Reward));
+                if (this.IsAlive())
+                    Run(Present(reward.Reward));
             },
             () =>
             {
