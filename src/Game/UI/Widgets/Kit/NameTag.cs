@@ -6,6 +6,9 @@ namespace Tumbrix.UI;
 /// <summary>A player's name, letter by letter as he typed it, with his flag. Members of the club have it in silver or gold.</summary>
 public sealed class NameTag : Component
 {
+    /// <summary>A long name shrinks to this before it is cut off, however large it begins.</summary>
+    private const float SmallestLetters = 18;
+
     /// <summary>For paper; on a colour take "name-member", which is white.</summary>
     public string TextStyle = "name";
     public float TextSize = 38;
@@ -68,6 +71,7 @@ public sealed class NameTag : Component
         if (type != UserType.Normal)
             m_Name.Gradient = type == UserType.Gold ? "gold" : "silver";
         m_Name.Size = TextSize;
+        m_Name.Shrink = MathF.Min(m_Name.Shrink, SmallestLetters / TextSize);
         m_Name.Value = name?.ReplaceLineEndings(" ") ?? "";
         m_Flag.Active = ShowsFlag && !string.IsNullOrEmpty(countryCode);
         if (m_Flag.Active)
