@@ -12,6 +12,7 @@ public sealed class LateRewards(UIFrame frame) : ISequenceTrigger, IReadyToTrigg
 
     public SequenceOrder Order => SequenceOrder.LateRewards;
     public bool ShouldTriggerSequence => m_Untold.Count > 0;
+    public bool HasPacks => m_Untold.Any(late => late.Rewards.Any(reward => reward.RewardTypeDef!.RewardType == ERewardConfigType.CardsPack));
 
     public void Tell(string titleKey, IEnumerable<RewardDefinition> rewards)
     {

@@ -11,6 +11,7 @@ public sealed class RewardViewsInstaller : Installer
         b.Bind<ParticlesEmissionManager>();
         b.Bind<UnlockReceivers>();
         b.Bind<LateRewards>().Interfaces().Self();
+        b.Bind<LatePacks>().Interfaces();
         b.Bind<DioramaStarsEventListener>();
         b.BindDebugPage<RewardsCheats>();
     }

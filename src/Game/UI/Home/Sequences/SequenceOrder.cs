@@ -11,6 +11,9 @@ public enum SequenceOrder
     Construction,
     JourneyChest,
     UnlockedCards,
+
+    /// <summary>He reads where they come from before they open.</summary>
+    LatePacks,
     BoosterPacks,
     RaceResult,
     CompletedWar,
