@@ -103,6 +103,16 @@ public sealed class ScrollingTests : IDisposable
         m_Run.Frames(60);
         Assert.Equal(afterLast, snap.CurrentPanel);
         Assert.True(Vector3.Distance(snap.Rect.Center, snap.Panels[afterLast].Rect.Center) < 1);
+        // So does the mouse wheel: a notch for each panel, and a touchpad's parts of one count together.
+        snap.GoToPanel(0);
+        m_Run.Frames(60);
+        foreach (float turn in new[] { 1, 1, 0.5f, 0.5f })
+        {
+            m_Run.Turn(axis == Axes.Horizontal ? -turn : turn);
+            m_Run.Frames();
+        }
+        m_Run.Frames(60);
+        Assert.Equal(3, snap.CurrentPanel);
     }
 
     [Theory]

@@ -44,6 +44,9 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
     /// <summary>False: the mouse wheel moves the list in which this one stands.</summary>
     public bool TakesWheel = true;
 
+    /// <summary>What the mouse wheel does instead of moving the content; positive is away from the player.</summary>
+    public Action<float>? Turned;
+
     /// <summary>Canvas units a second, towards the end of the content: to the right and down.</summary>
     public Vector2 Velocity
     {
@@ -112,6 +115,11 @@ public sealed class Scroll : Component, IDragStart, IDrag, IDragEnd
 
     internal void Turn(float wheel)
     {
+        if (Turned is not null)
+        {
+            Turned(wheel);
+            return;
+        }
         var step = new Vector2(Axes == Axes.Horizontal ? -wheel : 0, -wheel) * WheelStep;
         Offset = Vector2.Clamp(Offset + step, Vector2.Zero, Most);
         m_Velocity = default;

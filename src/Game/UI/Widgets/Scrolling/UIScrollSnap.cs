@@ -26,6 +26,7 @@ public sealed class UIScrollSnap : Component, IPointerDown, IPointerUp, IDragSta
     private readonly List<Node> m_Panels = [];
     private bool m_Dragging,
         m_Pressing;
+    private float m_Turned;
 
     public event Action? OnPanelSelecting,
         OnPanelSelected,
@@ -79,6 +80,7 @@ public sealed class UIScrollSnap : Component, IPointerDown, IPointerUp, IDragSta
         CurrentPanel = TargetPanel = Math.Clamp(startingIndex, 0, m_Panels.Count - 1);
         Scroll.Content.Rect.Anchored -= Way * Displacement(TargetPanel);
         Wrap();
+        Scroll.Turned = Turn;
         PreviousButton?.OnClick(GoToPreviousPanel);
         NextButton?.OnClick(GoToNextPanel);
     }
@@ -173,8 +175,24 @@ public sealed class UIScrollSnap : Component, IPointerDown, IPointerUp, IDragSta
         );
     }
 
-    private void GoBy(int step) =>
-        GoToPanel(InfinitelyScroll && m_Panels.Count > 0 ? (NearestPanel + step + m_Panels.Count) % m_Panels.Count : NearestPanel + step);
+    /// <summary>One panel for each notch of the mouse wheel; a touchpad sends parts of one.</summary>
+    private void Turn(float wheel)
+    {
+        m_Turned += Along == 0 ? -wheel : wheel;
+        int notches = (int)m_Turned;
+        m_Turned -= notches;
+        if (notches != 0)
+            GoBy(notches, TargetPanel);
+    }
+
+    private void GoBy(int step) => GoBy(step, NearestPanel);
+
+    private void GoBy(int step, int from)
+    {
+        int panel = from + step,
+            count = m_Panels.Count;
+        GoToPanel(InfinitelyScroll && count > 0 ? (panel % count + count) % count : panel);
+    }
 
     /// <summary>From the window's middle, to the right or upwards.</summary>
     private float Displacement(int panel) =>
