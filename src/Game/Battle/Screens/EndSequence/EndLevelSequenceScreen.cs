@@ -47,7 +47,9 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         m_Blocked = null!,
         m_Bar = null!;
     private bool m_HasRewards,
-        m_ShowsBar;
+        m_ShowsBar,
+        m_IsBarFull,
+        m_IsOver;
     private int m_ResourcesToUpdate;
 
     protected override void Build(Builder b)
@@ -102,6 +104,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
     protected override void OnOpening()
     {
         m_ResourcesToUpdate = 0;
+        m_IsBarFull = m_IsOver = false;
         m_TakenPlaces.Clear();
         m_Army.Value = Properties!.AllStorm ? Localization.GetFormattedTranslation("EGS_Army", GameController.GetUnitCount(0)) : "";
         m_HasRewards = m_RewardsCollector.Rewards.Count > 0;
@@ -128,20 +131,25 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
 
     protected override void OnUpdate()
     {
-        if (m_ResourcesToUpdate == 0)
+        if (m_ResourcesToUpdate == 0 || m_IsBarFull && m_IsOver)
             return;
-        bool isFull = m_RewardsCollector.UpdateProgress(m_ResourcesToUpdate);
+        if (m_IsBarFull)
+            StartExtraBar();
+        m_IsBarFull = m_RewardsCollector.UpdateProgress(m_ResourcesToUpdate);
         m_ResourcesToUpdate = 0;
-        if (isFull)
-        {
-            Sound.Post(BarFullSound, this);
-            m_ProgressBar.SetProgress(1);
-            m_ProgressBar.SetExtraBar(m_RewardsCollector.Rewards);
-            if (Properties!.ShowFortifiedFeedback)
-                m_FortifiedFeedback.Show(m_RewardsCollector.FilledBars + 1);
-            UpdateGameplayBricksCollectionRate();
-        }
-        m_ProgressBar.SetProgress(m_RewardsCollector.Progress);
+        m_ProgressBar.SetProgress(m_IsBarFull ? 1 : m_RewardsCollector.Progress);
+        if (!m_IsBarFull)
+            return;
+        Sound.Post(BarFullSound, this);
+        UpdateGameplayBricksCollectionRate();
+    }
+
+    /// <summary>Comes with its first brick. The last blows bring none: their full bar stays, as nobody can win another's rewards any more.</summary>
+    private void StartExtraBar()
+    {
+        m_ProgressBar.SetExtraBar(m_RewardsCollector.Rewards);
+        if (Properties!.ShowFortifiedFeedback)
+            m_FortifiedFeedback.Show(m_RewardsCollector.FilledBars + 1);
     }
 
     private void OnRewardGiven(RewardDefinition reward) => Run(Collect(reward));
@@ -184,6 +192,7 @@ public sealed class EndLevelSequenceScreen : UIScreen<EndLevelSequenceProperties
         yield return Wait.Until(() => countdown.IsOver || Properties!.IsStormOver() && !m_GameScreen.CollectedResources.IsCounting);
         Anim.Play("HideCountdown");
         Sound.Post(TimeUpSound, this);
+        m_IsOver = true;
         Properties!.OnSequenceEnds();
     }
 
