@@ -396,10 +396,11 @@ public sealed class LevelsTests
     [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!", true)]
     [InlineData("duel", 0.9f, 4, "A bumper caught your toys. Aim past it!", true)]
     [InlineData("duel", 0, 4, "You had stopped firing. Keep your finger down!")]
+    [InlineData("duel", 3, 4, "You had stopped firing. Keep your finger down!")]
     [InlineData("duel", -3, 4, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
-    [InlineData("duel", 3, 4, "Your crowd was too small. Aim through the largest number!")]
+    [InlineData("duel", -3, -4, "Your crowd was too small. Aim through the largest number!", true)]
     [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
-    [InlineData("gun-tower", 0, 0, "")]
+    [InlineData("gun-tower", 0, 0, "", true)]
     public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(string chunk, float place, float breach, string advice, bool fires = false)
     {
         using var level = new RealLevel();
@@ -410,8 +411,9 @@ public sealed class LevelsTests
         if (fires)
             level.Run.Press(new(540, 500));
         level.Wait(3);
-        for (int i = 0; i < 10; i++)
-            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(breach, 0, 0.3f * i)), Vector3.UnitZ);
+        GameController.DespawnAllUnitsInstantly();
+        for (int i = 0; i < 40; i++)
+            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(breach, 0, 0.1f * i)), Vector3.UnitZ);
         level.Until(() => player.PlayerLine.Breach is not null);
         Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
     }
@@ -426,10 +428,10 @@ public sealed class LevelsTests
         level.Start(chunk);
         level.BeginQuietly();
         var player = level.Level.PlayerController;
+        player.Cannon.ShootFever.SetRequiredCharge(1000);
         Steer(place);
         level.Run.Press(new(540, 500));
         level.Wait(8);
-        level.Run.Release();
         GameController.DespawnAllUnitsInstantly();
         Steer(end);
         level.Wait(8);

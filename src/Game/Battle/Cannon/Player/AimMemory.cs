@@ -41,10 +41,8 @@ public sealed class AimMemory : Component
     /// <param name="breach">Where the enemy came, in metres from the middle of the road; none if he came everywhere.</param>
     public string Advise(float? breach) =>
         Often(look => look.IsBlocked) ? "Advice_Bumper"
-        : m_Looks.TakeLast(1).Any(look => look.IsAwayFrom(breach))
-            ? Often(look => !look.IsFiring) ? "Advice_Fire"
-                : Often(look => look.IsAwayFrom(breach)) ? "Advice_Turn"
-                : "Advice_Sign"
+        : Often(look => !look.IsFiring) ? "Advice_Fire"
+        : m_Looks.TakeLast(1).Any(look => look.IsAwayFrom(breach)) ? (Often(look => look.IsAwayFrom(breach)) ? "Advice_Turn" : "Advice_Sign")
         : Often(look => look.IsChampionReady) ? "Tip_Champion"
         : m_LooksAtLargest * 4 < m_AllLooks
         && GameController.GetUnitCount(0) * Outnumbered < GameController.GetUnitCount(1) + GameController.GetUnitCount(2)
