@@ -96,8 +96,12 @@ public sealed class PowerUpsTests : IDisposable
     [InlineData(3, false, 0, true, 0)]
     public void The_first_bonus_level_gives_one_of_each_however_often_it_offers(int level, bool isBonus, int bonusLevels, bool offers, int gift)
     {
-        PowerUps.StartLevel(null!, level, isBonus, bonusLevels);
-        Assert.Equal((offers, offers), (PowerUps.TryOffer(), PowerUps.TryOffer()));
+        // Who closes the game in the middle of it plays it again.
+        for (int i = 0; i < 2; i++)
+        {
+            PowerUps.StartLevel(null!, level, isBonus, bonusLevels);
+            Assert.Equal((offers, offers), (PowerUps.TryOffer(), PowerUps.TryOffer()));
+        }
         Assert.All(Enum.GetValues<EPowerUpType>(), type => Assert.Equal(gift, PowerUps.GetPowerUpAmount(type)));
     }
 

@@ -6,6 +6,9 @@ namespace Tumbrix.Battle;
 /// <summary>The power-ups that the player keeps, and the one that he may use in a level. It lasts until that level ends.</summary>
 public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryManager inventory, GameUnlocks unlocks)
 {
+    /// <summary>Of the first bonus level, which who closes the game in the middle of it plays again.</summary>
+    private const string Gift = "first-bonus-level-power-ups";
+
     private enum State
     {
         Unavailable,
@@ -46,9 +49,10 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
     {
         m_CurrentLevel = level;
         m_UsedPowerUp = null;
-        m_NeedsToGivePowerUps = unlocks.IsEnabled && isBonusLevel && bonusLevels == 0;
+        bool isFirstBonus = unlocks.IsEnabled && isBonusLevel && bonusLevels == 0;
+        m_NeedsToGivePowerUps = isFirstBonus && !inventory.IsProductPurchased(Gift);
         // Bricks from lost fights and raids build a base, too, and may bring the first bonus level before the others are unlocked.
-        m_CurrentState = m_NeedsToGivePowerUps || levelNumber >= settings.UnlockLevel ? State.Available : State.Unavailable;
+        m_CurrentState = isFirstBonus || levelNumber >= settings.UnlockLevel ? State.Available : State.Unavailable;
     }
 
     /// <summary>Answers whether there is an offer. The first bonus level brings one of each kind with its first offer.</summary>
@@ -57,8 +61,11 @@ public sealed class PowerUpsManager(PowerUpsManagerSettings settings, InventoryM
         if (m_CurrentState != State.Available)
             return false;
         if (m_NeedsToGivePowerUps)
+        {
             foreach (var type in Enum.GetValues<EPowerUpType>())
                 AddPowerUp(type, 1, EGameLocation.powerups_gift);
+            inventory.AddProductToInventory(Gift);
+        }
         m_NeedsToGivePowerUps = false;
         return true;
     }
