@@ -50,13 +50,15 @@ public sealed class AdviserTests
     }
 
     [Fact]
-    public void A_tap_teaches_nothing()
+    public void Who_only_taps_is_told_to_hold_and_goes_on_reading_it()
     {
-        for (int times = 0; times < 5; times++)
+        var advice = new List<Advice>();
+        for (int times = 0; times < 10; times++)
         {
-            m_Adviser.Advise(FightStage.Running, isHolding: true, place: 0, finger: 0, isChampionReady: false, 0.1f);
-            m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, finger: 0, isChampionReady: false, 0.1f);
+            advice.Add(m_Adviser.Advise(FightStage.Running, isHolding: true, place: 0, finger: 0, isChampionReady: false, 0.1f));
+            advice.Add(m_Adviser.Advise(FightStage.Running, isHolding: false, place: 0, finger: 0, isChampionReady: false, 0.5f));
         }
-        Assert.InRange(SecondsUntil(Advice.HoldAndMove, isHolding: false)!.Value, 1, 3);
+        Assert.All(advice.Take(4), shown => Assert.Equal(Advice.None, shown));
+        Assert.All(advice.TakeLast(10), shown => Assert.Equal(Advice.HoldAndMove, shown));
     }
 }

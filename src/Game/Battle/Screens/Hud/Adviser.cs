@@ -38,6 +38,9 @@ public sealed class Adviser(PlayerData player)
         LongPatience = 6,
         ChampionPatience = 20;
 
+    /// <summary>A finger that lies for less only taps, and its owner goes on waiting for an advice.</summary>
+    private const float TapSeconds = 0.4f;
+
     /// <summary>So long and so far the finger steers who means it.</summary>
     private const float SteeredSeconds = 1,
         SteeredMetres = 1;
@@ -62,8 +65,8 @@ public sealed class Adviser(PlayerData player)
     /// <param name="seconds">Since the last call.</param>
     public Advice Advise(FightStage stage, bool isHolding, float place, float finger, bool isChampionReady, float seconds)
     {
-        bool isNew = stage != m_Stage || isHolding != m_IsHolding;
-        if (isNew)
+        bool isNewStage = stage != m_Stage;
+        if (isNewStage || isHolding != m_IsHolding)
             (m_Stage, m_IsHolding, m_HasSteered, m_Steady, m_From) = (stage, isHolding, false, 0, place);
         m_Steady += seconds;
         m_PointsBeside = MathF.Abs(finger - place) > Beside;
@@ -71,7 +74,7 @@ public sealed class Adviser(PlayerData player)
             Learn(place, hasSentChampion: m_IsChampionReady && !isChampionReady);
         m_IsChampionReady = isChampionReady;
         var wanted = Choose();
-        m_Waited = isNew || wanted != m_Wanted ? 0 : m_Waited + seconds;
+        m_Waited = isNewStage || wanted != m_Wanted ? 0 : m_Waited + seconds;
         m_Wanted = wanted;
         return m_Waited >= Patience ? wanted : Advice.None;
     }
@@ -99,6 +102,8 @@ public sealed class Adviser(PlayerData player)
             return Advice.HoldAndMove;
         if (m_Stage != FightStage.Running)
             return Advice.None;
+        if (m_Steady < TapSeconds)
+            return Advice.HoldAndMove;
         if (m_IsChampionReady)
             return Advice.LetGo;
         return player.TimesSteered == 0 || !KnowsSteering && !m_HasSteered && m_PointsBeside ? Advice.Move : Advice.None;
