@@ -63,12 +63,11 @@ public abstract class BaseData
     /// <summary>Whether this copy was made with all that the other one has.</summary>
     public bool Knows(BaseData other) => other.Devices.All(x => Devices.TryGetValue(x.Key, out long time) && time >= x.Value);
 
-    /// <summary>
-    /// Whether the other copy brings nothing new: the same state, or an earlier one that was sent from here while the answer was lost.
-    /// The times alone would lie when this device lost its files and began anew.
-    /// </summary>
-    public bool Includes(BaseData other) =>
-        Version is { Length: > 0 } && other.WasSaved && Knows(other) && (other.Version == Version || other.Knows(this));
+    /// <summary>Whether this copy was made from the other one. The times alone would lie when this device lost its files and began anew.</summary>
+    public bool WentOnFrom(BaseData other) => Version is { Length: > 0 } && other.WasSaved && Knows(other);
+
+    /// <summary>Whether the other copy brings nothing new: the same state, or an earlier one that was sent from here while the answer was lost.</summary>
+    public bool Includes(BaseData other) => WentOnFrom(other) && (other.Version == Version || other.Knows(this));
 
     /// <summary>Later than the last time, even within one second or on a clock that was set back: other devices tell by it that there is something new.</summary>
     public void NoteSave(string device, long time) => Devices[device] = LastSave = Math.Max(time, Devices.GetValueOrDefault(device) + 1);

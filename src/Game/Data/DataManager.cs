@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using BackendHttp;
 using Newtonsoft.Json;
 using Tumbrix.Backend;
 using Tumbrix.Core;
@@ -148,6 +149,28 @@ public sealed class DataManager : ITick, IDisposable
             CreateFromRawData(m_DatasToLoad[key].GetType(), json)?.OnTakenOver();
         }
         Saves.Flush();
+    }
+
+    /// <summary>
+    /// This device comes back from another server. Its records went on from the copies that lie here, so they take their place;
+    /// what other devices changed meanwhile comes in like any news of theirs. False for copies of a game that was never played here.
+    /// </summary>
+    public bool ReturnTo(IEnumerable<StorageObject> copies)
+    {
+        var known = new List<(BaseData Record, BaseData Copy, string? Version)>();
+        foreach (var copy in copies)
+        {
+            if (m_DatasToLoad.TryGetValue(copy.Key ?? "", out var record) && CreateFromRawData(record.GetType(), copy.Value ?? "") is { } read)
+                known.Add((record, read, copy.Version));
+        }
+        if (!known.Exists(x => x.Copy.Devices.ContainsKey(m_DeviceName)))
+            return false;
+        foreach (var (record, _, version) in known.Where(x => x.Record.WentOnFrom(x.Copy)))
+        {
+            record.Version = version;
+            m_Local.Write(KeyOf(record), record);
+        }
+        return true;
     }
 
     private static string KeyOf(BaseData record) => record.GetType().Name;

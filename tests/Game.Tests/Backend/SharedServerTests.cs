@@ -1,6 +1,7 @@
 using BackendHttp;
 using Tumbrix.Backend;
 using Tumbrix.Core;
+using Tumbrix.Meta;
 using Tumbrix.Progression;
 using Tumbrix.Server;
 using Tumbrix.UI;
@@ -13,7 +14,7 @@ public sealed class SharedServerTests : IDisposable
 {
     private readonly DirectoryInfo m_Folder = Directory.CreateTempSubdirectory("tumbrix");
     private readonly LocalServer m_Server;
-    private readonly MenuRun m_Game;
+    private MenuRun m_Game;
 
     public SharedServerTests()
     {
@@ -24,10 +25,12 @@ public sealed class SharedServerTests : IDisposable
             Clock = () => Time.Utc,
         };
         m_Server = Task.Run(() => LocalServer.Start(settings)).Result;
-        m_Game = new(_ => Content.Get<BackendSettings>("backend/server")!.Environments.ForEach(place => place.Port = m_Server.Port));
+        m_Game = StartAt(m_Server.Port);
     }
 
     private PlayerData Player => m_Game.Services.Resolve<PlayerData>();
+
+    private IAccountManager Accounts => m_Game.Services.Resolve<IAccountManager>();
 
     private BackendServer Server => m_Game.Services.Resolve<BackendServer>();
 
@@ -62,6 +65,54 @@ public sealed class SharedServerTests : IDisposable
         m_Game.Run.Frames(1000);
 
         Assert.Equal(goesOn, Scenes.Find(SceneNumbers.FirstBoot)!.Instantiator.Resolve<PlayerData>().Coins == 777);
+    }
+
+    /// <summary>Wherever he earns and spends, he goes on with what he had last, and with what his other device did at the shared server.</summary>
+    [Fact]
+    public void A_player_who_moves_to_his_own_server_and_back_takes_his_game_along()
+    {
+        Player.Coins = 16_000;
+        m_Game.Run.Frames(1000);
+        using (var other = Server.NewClient())
+        {
+            End(other.SendAsync(Routes.AuthenticateDevice, new() { Account = new() { Id = Server.DeviceId } }));
+            var built = new WriteStorageObject
+            {
+                Collection = "PlayerData",
+                Key = nameof(DioramaProgressData),
+                Value = """{"DioramaIndex":3,"Devices":{"other":1767614400}}""",
+            };
+            End(other.SendAsync(Routes.WriteStorageObjects, new() { Objects = [built] }));
+        }
+        MoveTo(0);
+        Player.Coins = 36_000;
+        MoveTo(m_Server.Port);
+        Assert.Equal((36_000, 3), (Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex));
+
+        Player.Coins = 500;
+        Accounts.SetEmailCredentials("anna@example.org", "seven dwarfs");
+        Assert.True(End(Accounts.LogIn(ELoginType.Email, (_, _, _) => Assert.Fail("Nobody has this address."))));
+        MoveTo(0);
+        Assert.Equal((500, 3), (Player.Coins, m_Game.Services.Resolve<DioramaProgressData>().DioramaIndex));
+        Assert.True(Server.IsUserAuthenticated);
+        // No sign-in leads to the account on his own server, so a log-out from it would be for good.
+        Assert.False(Accounts.IsLoggedIn(ELoginType.Email));
+    }
+
+    private MenuRun StartAt(int port) =>
+        new(
+            _ => Content.Get<BackendSettings>("backend/server")!.Environments.ForEach(place => place.Port = port),
+            Path.Combine(m_Folder.FullName, "device"),
+            waitsForHome: false
+        );
+
+    private void MoveTo(int port)
+    {
+        m_Game.Run.Frames(1000);
+        m_Game.Dispose();
+        m_Game = StartAt(port);
+        m_Game.Run.Frames(1500);
+        m_Game.Until(() => Scenes.Find(SceneNumbers.Meta) is { IsLoaded: true });
     }
 
     private void Answer(bool yes)

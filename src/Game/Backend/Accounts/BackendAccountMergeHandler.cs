@@ -55,7 +55,7 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
             BecomeOther(m_OtherRecords);
     }
 
-    /// <summary>This device goes on from what the account has to which its sign-in led.</summary>
+    /// <summary>This device goes on from what the account has to which its sign-in led. Back from another server, the account goes on from this device.</summary>
     private async void Follow()
     {
         // Without a client the game has started over, and its next start comes here again.
@@ -64,7 +64,9 @@ public sealed class BackendAccountMergeHandler : IBackendAccountMergeHandler
             try
             {
                 var records = await Read(client);
-                if (records.Count > 0)
+                if (m_DataManager.ReturnTo(records))
+                    m_Server.Adopt();
+                else if (records.Count > 0)
                     BecomeOther(records);
                 else if (m_Server.MayBeDeleted)
                     OnAccountLost?.Invoke();

@@ -35,8 +35,8 @@ public sealed partial class BackendServer
     public event Action<AccountMergeOption>? OnAccountMerged;
 
     /// <summary>
-    /// A sign-in has led to another account than the one whose records this device has: that one was given up or deleted, here or on another device.
-    /// It may be before the records are loaded.
+    /// A sign-in has led to another account than the one whose records this device has: that one was given up or deleted, here or on another device,
+    /// or it is on another server. It may be before the records are loaded.
     /// </summary>
     public event Action? OnAnotherAccountFound;
 
@@ -147,8 +147,16 @@ public sealed partial class BackendServer
     /// <summary>The account goes on from this device's records, so the features may speak for it at once.</summary>
     public void Adopt()
     {
+        Unlink();
         NoteOwner();
         SessionCreated(Client!.Session!);
+    }
+
+    /// <summary>What was linked was another account: a log-out from this one would be for good. To link it again does no harm.</summary>
+    private void Unlink()
+    {
+        foreach (var provider in AuthProviders.Where(provider => provider.IsLinked()))
+            provider.SetUnlinked();
     }
 
     /// <summary>Records without an owner belong to who signs in first. A new account that nobody asked for only means that the server has lost the old one.</summary>

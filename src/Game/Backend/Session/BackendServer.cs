@@ -218,10 +218,9 @@ public sealed partial class BackendServer(BackendSettings settings, LocalBackend
             OnInitFinished();
             return;
         }
-        // The server has deleted or lost the account that was linked. A log-out from this one would be for good.
+        // The server has deleted or lost the account that was linked.
         if (session.Created)
-            foreach (var provider in AuthProviders.Where(provider => provider.IsLinked()))
-                provider.SetUnlinked();
+            Unlink();
         Secrets.Set(TokenKey, session.AuthToken);
         IsUserAuthenticated = true;
         m_AuthenticationAttempts = 0;
