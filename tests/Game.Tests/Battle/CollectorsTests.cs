@@ -48,7 +48,7 @@ public sealed class CollectorsTests : FreshWorld
         int? committed
     )
     {
-        var collector = Register(3);
+        var collector = Register(3, perUnit: 2);
         collector.UpdateMultiplier(multiplicative, own);
         m_Events.TriggerOnStartChunk(m_Chunk);
         Pass(collector, units: 5);
@@ -114,9 +114,9 @@ public sealed class CollectorsTests : FreshWorld
             ChampionsConfig = default!,
         };
 
-    private GateResourcesCollector Register(int amount)
+    private GateResourcesCollector Register(int amount, int perUnit = 1)
     {
-        var collector = new GateResourcesCollector(isMultiplicative: true);
+        var collector = new GateResourcesCollector(isMultiplicative: true) { PerUnit = perUnit };
         collector.Init(null, null, () => amount, m_Committed.Add);
         m_Collectors.AddResourceCollector(collector);
         return collector;

@@ -39,5 +39,5 @@ public sealed class GateResourcesCollector(bool isMultiplicative) : ResourcesCol
         m_CurrentGate = null;
     }
 
-    private void OnUnitPassed() => OnResourceCollected(PerUnit);
+    private void OnUnitPassed() => OnResourceCollected(Math.Min(PerUnit, ResourcesToCollect));
 }

@@ -8,8 +8,7 @@ public abstract class ResourcesCollector(bool isMultiplicative)
     private Func<int> m_CalculateResourcesToCollectDelegate = () => 0;
     private Action<int>? m_CommitResources;
     private CollectionGateUI? m_GateUI;
-    private int m_ResourcesToCollect,
-        m_GamePlayResources;
+    private int m_GamePlayResources;
 
     /// <summary>What multiplies the level's coins multiplies it as well.</summary>
     public bool IsMultiplicative { get; private set; } = isMultiplicative;
@@ -21,6 +20,9 @@ public abstract class ResourcesCollector(bool isMultiplicative)
 
     /// <summary>Tells it from the other events' collectors, also at another start.</summary>
     public string Receiver { get; init; } = "";
+
+    /// <summary>Still left at the carrier.</summary>
+    protected int ResourcesToCollect { get; private set; }
 
     /// <summary>What the event would get if the level ended now.</summary>
     internal int OwedAmount => Num.Round(m_GamePlayResources * DefaultMultiplier);
@@ -78,11 +80,11 @@ public abstract class ResourcesCollector(bool isMultiplicative)
     /// <summary>Puts a counter over the carrier, unless there is nothing to gather there.</summary>
     protected bool InitUI(Component target)
     {
-        m_ResourcesToCollect = m_CalculateResourcesToCollectDelegate();
-        if (m_ResourcesToCollect <= 0)
+        ResourcesToCollect = m_CalculateResourcesToCollectDelegate();
+        if (ResourcesToCollect <= 0)
             return false;
         m_GateUI = target.Instantiator.Create(m_GateUIPrefab ?? CollectionGateUI.Usual, target.Above<LevelDesignChunk>());
-        m_GateUI.Init(target, m_Icon, m_ResourcesToCollect);
+        m_GateUI.Init(target, m_Icon, ResourcesToCollect);
         return true;
     }
 
@@ -91,11 +93,11 @@ public abstract class ResourcesCollector(bool isMultiplicative)
     /// <summary>What goes beyond the carrier's amount counts too.</summary>
     protected void OnResourceCollected(int resources)
     {
-        m_ResourcesToCollect -= resources;
+        ResourcesToCollect -= resources;
         m_GamePlayResources += resources;
         if (m_GateUI.IsAlive())
-            m_GateUI.SetAmount(m_ResourcesToCollect);
-        if (m_ResourcesToCollect <= 0)
+            m_GateUI.SetAmount(ResourcesToCollect);
+        if (ResourcesToCollect <= 0)
             OnCollectionDone();
     }
 
