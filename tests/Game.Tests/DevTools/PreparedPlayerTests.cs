@@ -10,7 +10,8 @@ public sealed class PreparedPlayerTests
     {
         using var game = new MenuRun(player: "day-14");
 
-        Assert.Equal(130, game.Services.Resolve<ProgressionManager>().Level);
+        var progression = game.Services.Resolve<ProgressionManager>();
+        Assert.Equal((130, 18), (progression.Level, progression.BonusLevel));
         var diorama = game.Services.Resolve<PlayerDiorama>();
         Assert.Equal((18, 2), (diorama.DioramaIndex, diorama.DioramaSegmentIndex));
         var armory = game.Services.Resolve<ArmoryManager>();
