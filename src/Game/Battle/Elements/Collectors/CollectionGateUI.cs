@@ -140,10 +140,14 @@ public sealed class CollectionGateUI : Component
         return count;
     }
 
-    private static Spot SpotOf(Text text, Camera camera) =>
-        text.Above<CollectionGateUI>() is { } sign
-            ? Spot.Of(sign.Position, s_Size * SignScale, camera)
-            : Spot.Of(text.Position, text.PreferredSize * Vector3.Distance(text.Position, text.ToWorld(Vector3.UnitX)), camera);
+    private static Spot SpotOf(Text text, Camera camera)
+    {
+        if (text.Above<CollectionGateUI>() is { } sign)
+            return Spot.Of(sign.Position, s_Size * SignScale, camera);
+        float icon = text.Above<WorldLabel>()?.IconWidth ?? 0,
+            unit = Vector3.Distance(text.Position, text.ToWorld(Vector3.UnitX));
+        return Spot.Of(text.ToWorld(new(-icon / 2, 0, 0)), (text.PreferredSize + new Vector2(icon, 0)) * unit, camera);
+    }
 
     private void Follow(Thing target)
     {
