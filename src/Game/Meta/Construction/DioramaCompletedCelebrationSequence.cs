@@ -65,6 +65,7 @@ public sealed class DioramaCompletedCelebrationSequence : Component
                                         .Panel("plate-own")
                                         .Text(out m_Finished, "paper-title", size: new(590, 90), at: new(0, 4))
                                 )
+                                .Chip(out _, "icons/chest", Localization.GetTranslation("HomePlay_Bonus"), at: new(0, -84), pin: Align.Bottom)
                         )
                         .Child(out m_Presentation, x =>
                             x.Size(860, 230)
