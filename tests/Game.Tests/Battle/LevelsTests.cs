@@ -401,16 +401,25 @@ public sealed class LevelsTests
     [InlineData("duel", -3, -4, "Your crowd was too small. Aim through the largest number!", true)]
     [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
     [InlineData("gun-tower", 0, 0, "", true)]
-    public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(string chunk, float place, float breach, string advice, bool fires = false)
+    [InlineData("duel", -3, -4, "Your crowd was too small. Aim through the largest number!", true, 8)]
+    public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(
+        string chunk,
+        float place,
+        float breach,
+        string advice,
+        bool fires = false,
+        int fps = 60
+    )
     {
         using var level = new RealLevel();
         level.Start(chunk);
         level.BeginQuietly();
         var player = level.Level.PlayerController;
         player.Cannon.MovingElement.SetMovement(new(place, 0, 0));
+        player.Cannon.Shooter.CurrentChargeSpeedMultiplier = 2;
         if (fires)
             level.Run.Press(new(540, 500));
-        level.Wait(3);
+        level.Run.Frames(3 * fps, 1f / fps);
         GameController.DespawnAllUnitsInstantly();
         for (int i = 0; i < 40; i++)
             GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(breach, 0, 0.1f * i)), Vector3.UnitZ);
