@@ -29,6 +29,12 @@ public class SocialTests
         Assert.Equal(4, seen["sim-3"].Badge!.BestPosition);
         Assert.All(seen.Values, x => Assert.NotEmpty(x.DisplayName!));
         Assert.Equal("who", seen["who"].UserId);
+        // None of the others wears the face that he began with.
+        var others = new SimulatedPlayers(avatars: 24);
+        Assert.DoesNotContain(
+            changed.PlayerProfile.AvatarId,
+            Enumerable.Range(0, SimulatedPlayers.Count).Select(x => others.Entry(SimulatedPlayers.Id(x)).AvatarId)
+        );
     }
 
     [Fact]

@@ -214,10 +214,13 @@ internal sealed class SimulatedPlayers(int avatars)
             UserId = id,
             DisplayName = s_Beginnings[number % 100] + s_Endings[number / 100],
             AvatarUrl = "",
-            AvatarId = $"ProfileAvatars_{(int)(avatars * Dice.Roll(self + ":avatar"))}",
+            AvatarId = $"ProfileAvatars_{FaceOf(self)}",
             Points = points,
             PositionInRanking = position,
             CountryCode = s_Countries[(int)(s_Countries.Length * Dice.Roll(self + ":country"))],
         };
     }
+
+    /// <summary>Not the first: an account begins with it, and most players would meet themselves.</summary>
+    private int FaceOf(string self) => (int)(avatars * Dice.Roll(self + ":avatar")) is > 0 and var face ? face : avatars / 2;
 }
