@@ -229,7 +229,7 @@ public class EventTests
         Assert.Equal((11, 3, 39), (first.UserData!.PositionInRanking, first.AheadPlayers.Count, first.BehindPlayers.Count));
         Assert.Equal([8, 9, 10], first.AheadPlayers.Select(x => x.PositionInRanking));
         Assert.InRange(first.AheadPlayers[2].Points, 150, 250);
-        Assert.InRange(first.AheadPlayers[0].Points - first.AheadPlayers[2].Points, 2, 12);
+        Assert.InRange(first.AheadPlayers[0].Points - first.AheadPlayers[2].Points, 6, 20);
 
         // Within an hour most of the others have moved on, none of them far, and others by other sums.
         m_Now += 3600;

@@ -7,6 +7,7 @@ internal static class Leagues
 {
     private const int RivalCount = 49,
         MostAbreast = 5,
+        MostBetween = 10,
         MeanGap = 20,
         StarsBetweenNews = 300,
         GrowthDays = 30,
@@ -24,7 +25,10 @@ internal static class Leagues
             Stars;
         public long EntryTime;
 
-        /// <summary>Up to then his rivals' stars rose by fives and side by side, as servers once counted them. In a new league that is its beginning.</summary>
+        /// <summary>
+        /// Up to then his rivals' stars rose by fives and side by side, a star or two apart, as servers once counted them.
+        /// In a new league that is its beginning.
+        /// </summary>
         public long InStepUntil;
         public bool IsPromoted;
 
@@ -53,8 +57,8 @@ internal static class Leagues
     }
 
     /// <summary>
-    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are bunched, a star or
-    /// two apart, and stay close: his league has news for him when he has passed several, and not after each battle.
+    /// The group of a player, whoever he is, as it stands around him. Where rivals would stand close, some of those above him are bunched, a few
+    /// stars apart, and stay close: his league has news for him when he has passed several, and not after each battle.
     /// </summary>
     public static Ranking Group(State state, PlayerData player, Moment at)
     {
@@ -105,7 +109,7 @@ internal static class Leagues
         int Gap(int place) => (10 + (int)(21 * rivals.Level(place))) * spread;
         int Ahead(int place) =>
             place % abreast > 0
-                ? 1 + (int)(2 * rivals.Level(place))
+                ? 1 + (int)((state.InStepUntil > state.EntryTime ? 2 : MostBetween) * rivals.Level(place))
                 : Enumerable.Range(place, Math.Min(abreast, at.Schedule.LeagueAhead - place)).Sum(Gap);
     }
 
