@@ -75,7 +75,7 @@ public sealed class ChunkPlayingState : IState
     {
         m_Stay = new(m_Lifetime);
         PlayerLine.OnCameraShakeFinished.Listen(m_Stay, OfferRevive);
-        m_Cheats.AddShortcut(Key.D, OnLoseChunk);
+        m_Cheats.AddShortcut(Key.D, GiveUp);
         m_Cheats.AddShortcut(Key.N, BypassChunk);
         m_Subphases.ChangeSubPhase(GameSubPhase.ROUND_PLAY);
         m_Screens.ShowHomeButton(true);
@@ -91,7 +91,7 @@ public sealed class ChunkPlayingState : IState
         m_Screens.ShowHomeButton(false);
         m_Screens.OnChunkCompleted();
         m_Stay?.Dispose();
-        m_Cheats.RemoveShortcut(Key.D, OnLoseChunk);
+        m_Cheats.RemoveShortcut(Key.D, GiveUp);
         m_Cheats.RemoveShortcut(Key.N, BypassChunk);
     }
 
@@ -150,6 +150,14 @@ public sealed class ChunkPlayingState : IState
         m_GamePlayData.EndGameReason = EndGameReason.Fail;
         GameController.Enabled = false;
         ClearAndFinishChunk();
+    }
+
+    /// <summary>The enemy has reached no line, so no camera shakes before the offer.</summary>
+    private void GiveUp()
+    {
+        OnLoseChunk();
+        if (Level.Config.CanRevive)
+            OfferRevive();
     }
 
     private void FinishRound()
