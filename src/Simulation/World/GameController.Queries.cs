@@ -34,18 +34,6 @@ public static partial class GameController
         return false;
     }
 
-    public static int CountUnitsInside(bool allyUnits, RectangleColliderData bounds)
-    {
-        int count = 0;
-        foreach (var id in Side(allyUnits).Items)
-        {
-            ref UnitOpti unit = ref s_Units[id.EntityId];
-            if (bounds.Collide(unit.Position.xz(), unit.TriggerCollisionRadius))
-                count++;
-        }
-        return count;
-    }
-
     public static List<GenerationalId> UnitsInside(bool allyUnits, GeometryCollision.ICollider bounds)
     {
         var inside = new List<GenerationalId>();

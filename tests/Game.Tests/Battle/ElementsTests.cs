@@ -140,32 +140,15 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal([true, false], phases.Select(phase => phase.Effectors[0].IsActive));
     }
 
-    /// <summary>Also after uneven frames, when a sum of steps would leave those that have risen a hair's breadth below the road.</summary>
-    [Fact]
-    public void Only_the_gate_that_comes_next_has_a_sign()
-    {
-        using var run = Headless.Start(seed: 2);
-        var signs = Start(run, "chunks/gate-chain").AllBelow(new List<WorldLabel>(), inactive: true).FindAll(label => label.Plate == "gate-next");
-        int most = 0;
-        for (int i = 0; i < 600; i++)
-        {
-            run.Frames(1, 0.0123f + 0.00317f * (i * 7 % 11));
-            most = Math.Max(most, signs.Count(sign => sign.ActiveInTree));
-        }
-        Assert.Equal(1, most);
-    }
-
     /// <summary>A tower's fall sends the large gate to the next one at once. If it has just gone there by itself, it stays.</summary>
     [Theory, InlineData(400), InlineData(460)]
     public void The_large_gate_stands_where_the_next_tower_must_fall(int frames)
     {
         using var run = Headless.Start(seed: 2);
         var chunk = Start(run, "chunks/three-towers");
-        var signs = chunk.AllBelow(new List<WorldLabel>(), inactive: true).FindAll(label => label.Plate == "gate-next");
         run.Frames(frames, 0.02f);
         chunk.AllBelow(new List<Opponent>()).MinBy(tower => tower.Position.X)!.TakeDamageFromGameController(0, 1_000_000, DamageSource.Mob);
         run.Frames(60, 0.02f);
-        Assert.DoesNotContain(signs, sign => sign.ActiveInTree);
         Assert.Equal("Right", chunk.Below<MultiphaseEffectors>()!.CurrentPhase.Node.Name);
     }
 

@@ -285,27 +285,6 @@ public sealed class LevelsTests
             Lines.Add($"{endGameReason} {isPlayerReceivingRewards}");
     }
 
-    [Theory]
-    [InlineData(new[] { 5f }, UnitType.NORMAL, "One slipped past on the right!")]
-    [InlineData(new[] { -5f }, UnitType.GIANT, "A giant broke through on the left!")]
-    [InlineData(new[] { 0f, 0, 1, 1 }, UnitType.NORMAL, "They broke through in the middle!")]
-    [InlineData(new[] { 0f, -5, 1, 5 }, UnitType.NORMAL, "They overran the whole road!")]
-    public void A_defeat_tells_who_came_through_and_where(float[] places, UnitType type, string story)
-    {
-        using var level = new RealLevel();
-        level.Start();
-        level.BeginQuietly();
-        var line = level.Level.PlayerController.PlayerLine;
-        // Those on the other side, who have not come near yet, don't count.
-        for (int i = 0; i < 20; i++)
-            level.Put(1, -4 * MathF.Sign(places[0]) + 0.05f * i, 7);
-        for (int i = 0; i < (places.Length == 1 ? 1 : 10); i++)
-            foreach (float x in places)
-                GameController.SpawnUnit(type, 1, 1, line.ToWorld(new(x, 0, 0.3f * i)), Vector3.UnitZ);
-        level.Until(() => line.Breach is not null);
-        Assert.Equal(story, line.Breach!.Story);
-    }
-
     /// <summary>A wall stands nearer to him than the tower, but beside his way; or a tower has fallen, and the fort stands open.</summary>
     [Theory, InlineData("outpost", "", "TowerLeft"), InlineData("three-towers", "TowerLeft", "Tower")]
     public void A_champion_strikes_the_next_tower_and_no_wall_that_nobody_needs_broken(string chunk, string fallen, string next)
@@ -359,7 +338,9 @@ public sealed class LevelsTests
         level.Start("brooms", hasRival: true);
         level.BeginQuietly();
         GameController.SpawnUnit(UnitType.CHAMPION, 1, 1, level.Level.CurrentChunk!.LDChunk!.ToWorld(new(-4, 0, 27)), -Vector3.UnitZ);
-        level.Until(() => level.Level.PlayerController.PlayerLine.Breach is not null, seconds: 40);
+        bool isThrough = false;
+        PlayerLine.OnCrossed.Listen(level.Level.PlayerController, () => isThrough = true);
+        level.Until(() => isThrough, seconds: 40);
     }
 
     /// <summary>He tore them down: one beside him, or one before the tower that he came from.</summary>
@@ -388,126 +369,14 @@ public sealed class LevelsTests
         Assert.Contains(RealLevel.All<BonusLevelChest>(), chest => chest.Coin > 0);
     }
 
-    /// <summary>
-    /// In a duel a bumper stands in the middle of the road: it takes most toys of who fires a little beside it, and none of who doesn't fire. The gun tower
-    /// has a lane of its own, beside the one with the largest gate.
-    /// </summary>
-    [Theory]
-    [InlineData("duel", 0, 4, "A bumper caught your toys. Aim past it!", true)]
-    [InlineData("duel", 0.9f, 4, "A bumper caught your toys. Aim past it!", true)]
-    [InlineData("duel", 0, 4, "You had stopped firing. Keep your finger down!")]
-    [InlineData("duel", 3, 4, "You had stopped firing. Keep your finger down!")]
-    [InlineData("duel", -3, 4, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
-    [InlineData("duel", -3, -4, "Your crowd was too small. Aim through the largest number!", true)]
-    [InlineData("gun-tower", 0, -4.6f, "You aimed elsewhere. Turn as soon as the road glows red!", true)]
-    [InlineData("gun-tower", 0, 0, "", true)]
-    [InlineData("duel", -3, -4, "Your crowd was too small. Aim through the largest number!", true, 8)]
-    public void After_a_defeat_the_advice_goes_by_where_the_cannon_stood(
-        string chunk,
-        float place,
-        float breach,
-        string advice,
-        bool fires = false,
-        int fps = 60
-    )
-    {
-        using var level = new RealLevel();
-        level.Start(chunk);
-        level.BeginQuietly();
-        var player = level.Level.PlayerController;
-        player.Cannon.MovingElement.SetMovement(new(place, 0, 0));
-        player.Cannon.Shooter.CurrentChargeSpeedMultiplier = 2;
-        if (fires)
-            level.Run.Press(new(540, 500));
-        level.Run.Frames(3 * fps, 1f / fps);
-        GameController.DespawnAllUnitsInstantly();
-        for (int i = 0; i < 40; i++)
-            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(breach, 0, 0.1f * i)), Vector3.UnitZ);
-        level.Until(() => player.PlayerLine.Breach is not null);
-        Assert.Equal(advice, player.PlayerLine.Breach!.Advice);
-    }
-
-    /// <summary>He had to leave the largest number for the lane that was lost. Through a portal his toys reach the number on the other side.</summary>
-    [Theory]
-    [InlineData("gun-tower", 1.2f, -4)]
-    [InlineData("portal", 4, -2.95f)]
-    public void Who_has_long_used_the_largest_number_is_not_told_to_do_so(string chunk, float place, float end)
-    {
-        using var level = new RealLevel();
-        level.Start(chunk);
-        level.BeginQuietly();
-        var player = level.Level.PlayerController;
-        player.Cannon.ShootFever.SetRequiredCharge(1000);
-        Steer(place);
-        level.Run.Press(new(540, 500));
-        level.Wait(8);
-        GameController.DespawnAllUnitsInstantly();
-        Steer(end);
-        level.Wait(8);
-        for (int i = 0; i < 10; i++)
-            GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(end, 0, 0.3f * i)), Vector3.UnitZ);
-        level.Until(() => player.PlayerLine.Breach is not null);
-        Assert.Equal("", player.PlayerLine.Breach!.Advice);
-
-        void Steer(float goal)
-        {
-            var wheels = player.Cannon.MovingElement;
-            for (int frame = 0; frame < 20; frame++)
-            {
-                wheels.SetMovement(new(goal - wheels.LocalPosition.X, 0, 0));
-                level.Run.Frames(1, RealLevel.Frame);
-            }
-        }
-    }
-
-    /// <summary>The wall down the road ends before his line: those who came down the right lane spread to the middle there.</summary>
-    [Fact]
-    public void A_wave_that_came_down_one_lane_broke_through_on_that_side()
-    {
-        using var level = new RealLevel();
-        level.Start("boss-gap");
-        level.BeginQuietly();
-        var line = level.Level.PlayerController.PlayerLine;
-        for (int i = 0; i < 40; i++)
-            GameController.SpawnUnit(
-                UnitType.NORMAL,
-                1,
-                1,
-                line.ToWorld(i < 5 ? new(0.5f, 0, 0.3f * i) : new(1.5f + i % 4, 0, 4.2f + 0.1f * i)),
-                Vector3.UnitZ
-            );
-        level.Until(() => line.Breach is not null);
-        Assert.EndsWith("on the right!", line.Breach!.Story);
-    }
-
-    /// <summary>The road glowed red on both sides, and he could only be on one.</summary>
-    [Fact]
-    public void Who_held_one_side_of_a_road_that_was_attacked_on_both_is_not_told_to_turn()
-    {
-        using var level = new RealLevel();
-        level.Start("duel");
-        level.BeginQuietly();
-        var player = level.Level.PlayerController;
-        player.Cannon.MovingElement.SetMovement(new(-3, 0, 0));
-        level.Wait(3);
-        for (int i = 0; i < 9; i++)
-            foreach (float x in new[] { -3, 4 })
-                GameController.SpawnUnit(UnitType.NORMAL, 1, 1, player.PlayerLine.ToWorld(new(x, 0, (x < 0 ? 3 : 2) + 0.3f * i)), Vector3.UnitZ);
-        level.Until(() => player.PlayerLine.Breach is not null);
-        Assert.EndsWith("on the right!", player.PlayerLine.Breach!.Story);
-        Assert.DoesNotContain("elsewhere", player.PlayerLine.Breach.Advice);
-    }
-
-    /// <summary>Who reads them while he waits must still find them where he aims; and a sign tells where the largest goes.</summary>
-    [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle"), InlineData("lucky-lanes", true)]
-    public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk, bool areDoubled = false)
+    /// <summary>Who reads them while he waits must still find them where he aims.</summary>
+    [Theory, InlineData("duel"), InlineData("lucky-lanes"), InlineData("shuffle")]
+    public void Dealt_numbers_stand_for_the_first_four_seconds(string chunk)
     {
         using var level = new RealLevel();
         level.Start(chunk);
         level.Wait(3);
         var gates = RealLevel.All<GateMultiplierShuffle>()[0].Gates;
-        foreach (var gate in gates)
-            gate.SetPowerUpGate(areDoubled);
         var read = Numbers();
         level.BeginQuietly();
         level.Wait(3.8f);
@@ -515,56 +384,5 @@ public sealed class LevelsTests
         level.Until(() => !read.SequenceEqual(Numbers()));
 
         int[] Numbers() => [.. gates.Select(gate => gate.CurrentMultiplier)];
-    }
-
-    /// <summary>The offer stands there for some seconds of the fight.</summary>
-    [Fact]
-    public void Gates_made_stronger_after_a_sign_stay_so_when_their_numbers_change_places()
-    {
-        using var level = new RealLevel();
-        level.Start("shuffle");
-        level.BeginQuietly();
-        level.Wait(3);
-        Content.Get<PowerUp>("power-ups/gate")!.Use(level.Level);
-        int[] stronger = Numbers();
-        level.Until(() => !stronger.SequenceEqual(Numbers()));
-        Assert.Equal(stronger.Order(), Numbers().Order());
-
-        static int[] Numbers() => [.. RealLevel.All<GateMultiplierShuffle>()[0].Gates.Select(gate => gate.CurrentMultiplier)];
-    }
-
-    [Theory, InlineData("shuffle"), InlineData("boss")]
-    public void Gates_made_stronger_after_a_sign_come_with_the_number_that_it_shows(string chunk)
-    {
-        using var level = new RealLevel();
-        level.Start(chunk);
-        level.BeginQuietly();
-        WorldLabel? sign = null;
-        level.Until(() => (sign = RealLevel.All<WorldLabel>().Find(label => label.Plate == "gate-next")) is not null);
-        var (gate, promised) = (sign!.Above<Gate>()!, sign!.Below<Text>()!);
-        string before = promised.Value;
-        Content.Get<PowerUp>("power-ups/gate")!.Use(level.Level);
-        level.Wait(0.1f);
-        Assert.NotEqual(before, promised.Value);
-        level.Until(() => !sign.ActiveInTree);
-        Assert.Equal(promised.Value, $"x{gate.CurrentMultiplier}");
-    }
-
-    /// <summary>The sign would go out during the pause, and its gate come only seconds after the next round had begun.</summary>
-    [Fact]
-    public void A_gate_whose_sign_shows_as_the_boss_falls_has_come_before_he_returns()
-    {
-        using var level = new RealLevel();
-        level.Start("boss");
-        level.BeginQuietly();
-        WorldLabel? sign = null;
-        level.Until(() => (sign = RealLevel.All<WorldLabel>().Find(label => label.Plate == "gate-next")) is not null);
-        var promised = sign!.Above<Gate>()!;
-        Assert.False(promised.IsActive);
-        foreach (var opponent in level.Level.GetOpponents())
-            opponent.TakeDamageFromGameController(0, int.MaxValue / 4, DamageSource.Mob);
-        var rounds = level.Level.CurrentChunk!.LDChunk!.ExtraRounds!;
-        level.Until(() => rounds.CurrentRound == 1);
-        Assert.True(promised.IsActive);
     }
 }

@@ -51,7 +51,7 @@ public sealed class RecordTests
         (
             typeof(PlayerData),
             """
-            {"Coins":70,"CumulativeCoins":2600,"Level":12,"BonusLevel":2,"ExoticLevel":1,"Stars":90,"IsFTUE":true,"ChargeSpeedPercentageLevel":3,"TimesSteered":2,"ChampionsSent":1,"HighestCoinsLootRecord":400,
+            {"Coins":70,"CumulativeCoins":2600,"Level":12,"BonusLevel":2,"ExoticLevel":1,"Stars":90,"IsFTUE":true,"ChargeSpeedPercentageLevel":3,"HighestCoinsLootRecord":400,
             "WinStreak":5,"AllTimeWinStreaksRecord":8,"WonLastGame":true,"WinStreakLossTaken":true,"TierStreak":1,"LastActiveGameDate":"2026-05-01T10:20:30.1234567"}
             """
         ),

@@ -40,7 +40,6 @@ public sealed class PlayerLineBridge : Component, IPlayerLineBridge
 
     public void ShowDeathEffect(Vector3 deathPosition)
     {
-        m_PlayerLine?.NoteBreach(deathPosition);
         if (m_Death is { IsRunning: true } || DeathCamera is { Active: true })
             return;
         m_Death = Run(Die(deathPosition));

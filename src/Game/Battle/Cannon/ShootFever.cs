@@ -42,9 +42,6 @@ public sealed class ShootFever : Component
 
     public bool IsFeverFull { get; private set; }
 
-    /// <summary>The front stands, and he would break it.</summary>
-    public bool IsNeeded { get; set; }
-
     /// <summary>The finger was lifted a little too soon: he comes by himself.</summary>
     public bool IsComing => m_FillingUp is { IsRunning: true };
 

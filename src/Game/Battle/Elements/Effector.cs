@@ -18,7 +18,4 @@ public abstract class Effector : Component
     }
 
     public virtual void ChangeActiveState(bool active) { }
-
-    /// <summary>In so many seconds it will come or go.</summary>
-    public virtual void GiveSign(float seconds) { }
 }

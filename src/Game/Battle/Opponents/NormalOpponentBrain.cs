@@ -12,9 +12,6 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
     /// <summary>Below it a wave is too small to bring a giant.</summary>
     private const float LeastGiants = 0.2f;
 
-    /// <summary>A wave so many times as large as the one before is announced, two waves ahead.</summary>
-    private const float Surge = 3;
-
     /// <summary>Metres that an AI cannon goes to one side at most before it chooses again.</summary>
     private const float AIWay = 5;
 
@@ -82,12 +79,11 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
 
     public void Tick()
     {
-        var wave = WaveAt(m_CurrentWave);
+        var wave = m_WaveCollection.Waves[m_CurrentWave % m_WaveCollection.Waves.Length];
         if (m_Opponents.Length > 0 && m_NextShotTime < Time.Now)
         {
             Shot(wave, m_CurrentWave, WaveMultiplier(wave), forceShot: false);
             m_CurrentWave++;
-            AnnounceSurge();
         }
         if (m_AIPlayers.Count == 0 || m_NextMoveTime >= Time.Now)
             return;
@@ -97,18 +93,6 @@ public sealed class NormalOpponentBrain(ProgressionManager progressionManager, C
             cannon.Shooter.CurrentChargeSpeedMultiplier = GetUnitMultiplier();
         }
         m_NextMoveTime = Time.Now + Draw(wave.MinMaxWaitTime) * 0.5f;
-    }
-
-    private UnitWaveData WaveAt(int number) => m_WaveCollection.Waves[number % m_WaveCollection.Waves.Length];
-
-    private void AnnounceSurge()
-    {
-        var next = WaveAt(m_CurrentWave);
-        if (WaveAt(m_CurrentWave + 1).MinMaxWaveSizeMultiplier.X < Surge * next.MinMaxWaveSizeMultiplier.X)
-            return;
-        foreach (var opponent in m_Opponents)
-            if (opponent.IsAlive() && opponent.IsActive)
-                opponent.Gather(m_LastShotCooldown + next.MinMaxWaitTime.Y);
     }
 
     /// <summary>Fires a wave of somebody else's choosing at once, also while the brain rests.</summary>

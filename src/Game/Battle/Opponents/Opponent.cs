@@ -127,9 +127,6 @@ public sealed class Opponent : Component, IChunkElement, ITeamDescriptor, ICheck
     /// <summary>To be seen only: for the world it stands there at once.</summary>
     public void DropIn(float after) => m_Visual.DropIn(after);
 
-    /// <summary>In so many seconds a large wave comes out.</summary>
-    public void Gather(float seconds) => m_Visual.Gather(seconds);
-
     // Damage and death
 
     /// <summary>Answers whether this blow killed it.</summary>

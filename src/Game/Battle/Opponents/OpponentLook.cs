@@ -13,11 +13,6 @@ public sealed class OpponentLook : Component
     private const float Duck = 0.05f,
         Stretch = -0.09f;
 
-    /// <summary>Before a large wave it swells by this part of its size, and trembles by that, so many times a second.</summary>
-    private const float Swell = 0.12f,
-        Tremble = 0.05f,
-        Trembles = 6;
-
     /// <summary>Seconds without a shot between two waves.</summary>
     private const float Lull = 1;
 
@@ -57,8 +52,7 @@ public sealed class OpponentLook : Component
     private WorldLabel m_Life = null!;
     private int m_Stage;
     private float m_SwingLeft,
-        m_Swing,
-        m_GatherLeft;
+        m_Swing;
     private double m_NextChip,
         m_LastShot;
 
@@ -88,8 +82,6 @@ public sealed class OpponentLook : Component
         m_Tower.LocalMoveTo(0, DropSeconds, axis: Axis.Y).Ease(Ease.InQuad).After(after).Then(Land);
     }
 
-    public void Gather(float seconds) => m_GatherLeft = seconds;
-
     protected override void OnCreate()
     {
         TeamColorModifier.Paint(m_Tower, Opponent.TeamId);
@@ -100,14 +92,12 @@ public sealed class OpponentLook : Component
 
     protected override void OnUpdate()
     {
-        if (m_SwingLeft <= 0 && m_GatherLeft <= 0)
+        if (m_SwingLeft <= 0)
             return;
-        m_GatherLeft = MathF.Max(0, m_GatherLeft - Time.Delta);
-        float swell = m_GatherLeft > 0 ? Swell + Tremble * MathF.Sin(m_GatherLeft * Trembles * MathF.Tau) : 0;
         m_SwingLeft = MathF.Max(0, m_SwingLeft - Time.Delta);
         float swing = MathF.Sin(MathF.PI * m_SwingLeft / SwingSeconds),
             squash = m_Swing * swing;
-        m_Tower.Scale = ModelScale * new Vector3(1 + swell + squash, 1 + swell - squash, 1 + swell + squash);
+        m_Tower.Scale = ModelScale * new Vector3(1 + squash, 1 - squash, 1 + squash);
         if (m_Swing != Duck)
             return;
         m_Life.Bump(swing);
@@ -173,7 +163,7 @@ public sealed class OpponentLook : Component
     private IEnumerator<Wait> Fall()
     {
         m_Life.Active = false;
-        m_SwingLeft = m_GatherLeft = 0;
+        m_SwingLeft = 0;
         m_Tower.Set(s_Light, Vector4.One);
         Camera.Shake(s_Shake, Position, -Vector3.UnitY);
         m_Waves.Send(Position, reach: 45, height: 2.2f);

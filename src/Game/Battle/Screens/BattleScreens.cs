@@ -47,13 +47,9 @@ public sealed class BattleScreens(UIFrame frame) : IBattleScreens
 
     public void ShowHomeButton(bool visible) => Game.ShowHomeButton(visible);
 
-    public void ShowStage(FightStage stage)
-    {
-        Game.ShowStage(stage);
-        // A boss's next round, and who goes on after a defeat, get the offer anew, with time to read it.
-        if (stage == FightStage.Over)
-            frame.TryClose<PowerUpsSelectorScreen>();
-    }
+    public void ShowHand(bool visible) => Game.ShowHand(visible);
+
+    public void ClosePowerUps() => frame.TryClose<PowerUpsSelectorScreen>();
 
     public void SetTitleSuffix(string suffix) => Game.AddToTitle(suffix);
 

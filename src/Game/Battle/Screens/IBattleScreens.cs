@@ -21,8 +21,10 @@ public interface IBattleScreens
 
     void ShowHomeButton(bool visible);
 
-    /// <summary>The player is advised by it.</summary>
-    void ShowStage(FightStage stage);
+    /// <summary>A finger shows how to play, while a fight waits for the first touch.</summary>
+    void ShowHand(bool visible);
+
+    void ClosePowerUps();
 
     /// <summary>Added to the title of special levels; empty takes it away.</summary>
     void SetTitleSuffix(string suffix);

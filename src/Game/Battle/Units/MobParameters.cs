@@ -49,10 +49,4 @@ public sealed class MobParameters(
 }
 
 /// <summary>Both sides' mobs of a round.</summary>
-public sealed record GameplayMobsConfiguration(MobParameters AllyMobParameters, MobParameters EnemyMobParameters)
-{
-    /// <summary>Levels by which a rival's card must be ahead before the player is told of it.</summary>
-    public const int TellingLead = 3;
-
-    public bool IsOutmatched => EnemyMobParameters.Level - AllyMobParameters.Level >= TellingLead;
-}
+public sealed record GameplayMobsConfiguration(MobParameters AllyMobParameters, MobParameters EnemyMobParameters);

@@ -10,9 +10,6 @@ public sealed class ArmoryManager : IArmory
     /// <summary>Tiers are explained when the first card gets near one.</summary>
     private const int LevelBeforeTiers = 4;
 
-    /// <summary>Levels that make a card stronger than one of its kind, whatever each of them does best.</summary>
-    private const int FarAhead = 8;
-
     private readonly ArmoryData m_ArmoryData;
     private readonly ArmoryTracking m_ArmoryTracking;
     private readonly CardStateManager m_CardStateManager;
@@ -100,16 +97,6 @@ public sealed class ArmoryManager : IArmory
         card is { IsUsable: true, IsMaxLevel: false } && GetNumberOfCards(card) >= card.RequiredCardsToLevelUp;
 
     public bool CanPayForUpgrade(CardData card) => IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins;
-
-    /// <summary>One of the cards he fights with that can go up a level, if he gets so many coins more.</summary>
-    public CardData? FindUpgradeInDeck(int coinsToCome) =>
-        Cards.FirstOrDefault(card => IsCardSelected(card) && IsCardUpgradeable(card) && card.CurrentPrice <= m_CurrencyManager.Coins + coinsToCome);
-
-    /// <summary>One that he has brought much further than the one of its kind he fights with: he tried that one, or a mission asked for it.</summary>
-    public CardData? FindStrongerThanInDeck() =>
-        GetUnlockedCards()
-            .Where(card => GetSelectedCard(card.CardType) is { } own && card.Level >= own.Level + FarAhead)
-            .MaxBy(card => card.Level - GetSelectedCard(card.CardType)!.Level);
 
     public bool IsLevelUpSpendingAffordable(int coins, bool shouldConsumeCoins) => !shouldConsumeCoins || m_CurrencyManager.Coins >= coins;
 

@@ -24,7 +24,6 @@ public sealed class CountersShare : PlayerShare
     {
         m_Player.Level = Level;
         m_Player.IsFTUE = false;
-        m_Player.TimesSteered = m_Player.ChampionsSent = PlayerData.Lessons;
         m_Currency.RemoveCoins(m_Currency.Coins, EGameLocation.cheating);
         m_Currency.AddCoins(Coins, EGameLocation.cheating);
         m_Stars.AddStars(Stars, EGameLocation.cheating);

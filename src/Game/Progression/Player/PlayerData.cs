@@ -80,20 +80,6 @@ public sealed class PlayerData : BaseData
         set => Change(ref field, value);
     }
 
-    /// <summary>Who has done a thing so often knows it.</summary>
-    public const int Lessons = 3;
-
-    /// <summary>How often he has steered a cannon and sent a champion, counted until he knows it.</summary>
-    public int TimesSteered
-    {
-        get;
-        set => Change(ref field, value);
-    }
-    public int ChampionsSent
-    {
-        get;
-        set => Change(ref field, value);
-    }
     public DateTime LastActiveGameDate
     {
         get;
@@ -107,7 +93,6 @@ public sealed class PlayerData : BaseData
         Coins = CumulativeCoins = StartingCoins;
         EconomyTracking.TrackSeeding(StartingCoins);
         TierStreak = HighestCoinsLootRecord = WinStreak = AllTimeWinStreaksRecord = 0;
-        TimesSteered = ChampionsSent = 0;
         WonLastGame = WinStreakLossTaken = false;
         LastActiveGameDate = Time.Utc.ToLocalTime();
     }
@@ -138,7 +123,5 @@ public sealed class PlayerData : BaseData
         if (o.LastActiveGameDate > LastActiveGameDate)
             LastActiveGameDate = o.LastActiveGameDate;
         TierStreak = Math.Max(TierStreak, o.TierStreak);
-        TimesSteered = Math.Max(TimesSteered, o.TimesSteered);
-        ChampionsSent = Math.Max(ChampionsSent, o.ChampionsSent);
     }
 }

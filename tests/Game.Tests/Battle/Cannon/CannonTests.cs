@@ -342,19 +342,6 @@ public sealed class CannonTests : FreshWorld
         Assert.InRange(z, 1.3f, 1.9f);
     }
 
-    /// <summary>A front that holds is nearer to the line.</summary>
-    [Fact]
-    public void TheAlarmPointsAtTheOneToyThatSlipsPast()
-    {
-        var player = Start().Above<HumanPlayerController>()!;
-        var enemies = player.Scene!.Instantiator.Resolve<GameControllerBridge>().Units.GetCrowdController(1)!;
-        player.CrowdController.AddUnit(new(2, 0, 3), Vector3.UnitZ, UnitType.NORMAL);
-        enemies.AddUnit(new(2, 0, 10), -Vector3.UnitZ, UnitType.NORMAL);
-        enemies.AddUnit(new(-5, 0, 12.5f), -Vector3.UnitZ, UnitType.NORMAL);
-        m_Run.Frames(20, Frame);
-        Assert.Equal(-5, player.PlayerAlarm.Below<WarningSign>()!.LocalPosition.X, 0.5f);
-    }
-
     [Fact]
     public void TheAlarmGrowsWithTheNearestEnemyAndEndsWithTheLast()
     {
@@ -364,13 +351,6 @@ public sealed class CannonTests : FreshWorld
         var enemy = driver.Units.GetCrowdController(1)!.AddUnit(new(2, 0, 20), -Vector3.UnitZ, UnitType.NORMAL);
         m_Run.Frames(30, Frame);
         Assert.False(player.PlayerAlarm.IsRunning);
-        WalkTo(12);
-        Assert.InRange(player.PlayerAlarm.ThreatLevel, 0.01f, 0.5f);
-        // While somebody stands before him he is no danger yet.
-        var guard = player.CrowdController.AddUnit(new(2, 0, 4), Vector3.UnitZ, UnitType.NORMAL);
-        m_Run.Frames(10, Frame);
-        Assert.InRange(player.PlayerAlarm.ThreatLevel, -1, 0);
-        GameController.KillUnit(guard, DeathAnim.Instant);
         WalkTo(9);
         Assert.InRange(player.PlayerAlarm.ThreatLevel, 0.01f, 0.9f);
         // Two seconds before the line.

@@ -15,17 +15,12 @@ public sealed class ShootFeverDisplay : Component
     /// <summary>Canvas units that stay free at each side: the corner is the ultimate's.</summary>
     public float Sides = 220;
 
-    /// <summary>Canvas units that stay free on the left while a banner shows: that corner has its button, beside which the champion can grow.</summary>
+    /// <summary>Canvas units that stay free on the left while a banner shows: that corner has its button.</summary>
     private const float BesideBannerButton = 366;
 
     /// <summary>Hops of the champion who waits, a second.</summary>
     private const float HopsPerSecond = 2,
         HopHeight = 14;
-
-    /// <summary>He grows by so much where he is needed, beats by so much, and takes a second to do it so many times.</summary>
-    private const float Needed = 0.4f,
-        Beat = 0.14f,
-        GrowthSpeed = 3;
 
     /// <summary>Canvas units from the end of the fill to the middle of its star, which lies on it: what is missing stays dark.</summary>
     private const float StarInside = 20;
@@ -47,8 +42,7 @@ public sealed class ShootFeverDisplay : Component
 
     /// <summary>On the cannon.</summary>
     private ShootFever? m_ShootFever;
-    private float m_Waiting,
-        m_Growth;
+    private float m_Waiting;
 
     /// <summary>Says that the champion waits.</summary>
     public Node HintText => m_Hint.Node;
@@ -71,16 +65,12 @@ public sealed class ShootFeverDisplay : Component
                         .Child(out m_Frame, f =>
                             f.Size(FrameSize, FrameSize)
                                 .Pin(Align.Left)
-                                .At(FrameSize, -FrameSize / 2)
                                 .Panel("portrait")
                                 .Image(out m_Portrait, size: new(104, 104))
                         )
                 )
             )
             .Timeline(out m_Full, 0.45f, k => k.PunchScale("Place", new(0.18f), 3, 0.5f));
-
-    /// <summary>He grows away from the bar, and hides none of it; and upwards, for a banner may lie below.</summary>
-    protected override void OnCreate() => m_Frame.Rect.Pivot = new(1, 0);
 
     /// <summary>The cannon is what the bar follows.</summary>
     public void SetFever(ShootFever shootFever)
@@ -120,7 +110,7 @@ public sealed class ShootFeverDisplay : Component
         return new(MathF.Min(MathF.Max(place.X, left), Screen.Width - right), MathF.Max(place.Y, floor), 0);
     }
 
-    /// <summary>Grey as long as he can't come. Then he can't wait, and least of all where he is needed.</summary>
+    /// <summary>Grey as long as he can't come. Then he can't wait.</summary>
     private void ShowWaiting(ShootFever fever)
     {
         bool isSent = fever.IsComing,
@@ -130,8 +120,6 @@ public sealed class ShootFeverDisplay : Component
         m_Hint.Value = Localization.GetTranslation(isSent ? "Cannon_Coming" : "Cannon_Ready");
         m_Waiting = isExpected && !fever.IgnoreInput ? m_Waiting + Time.Delta : 0;
         m_Portrait.Rect.Anchored = new(0, HopHeight * MathF.Abs(MathF.Sin(m_Waiting * MathF.PI * HopsPerSecond)));
-        m_Growth = Num.Towards(m_Growth, isExpected && fever.IsNeeded ? 1 : 0, GrowthSpeed * Time.Delta);
-        m_Frame.Scale = new(1 + m_Growth * (Needed + Beat * MathF.Sin((float)(Time.Now % 60) * MathF.Tau * HopsPerSecond)));
     }
 
     /// <summary>A star rides on the end of the fill.</summary>

@@ -66,7 +66,6 @@ public sealed class HumanPlayerController : Component
     public void Initialize(IReadOnlyList<Node> levelPath, bool bonusLevel, bool aiLevel)
     {
         Cannon = LoadCannon(main: true);
-        (m_PlayerLine.Aim.Cannon, m_PlayerLine.Aim.Alarm) = (Cannon, m_PlayerAlarm);
         m_Transporter.Initialize(Cannon, levelPath);
         if (bonusLevel)
             m_CrowdController.SetBonusLevelMode();

@@ -39,7 +39,6 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
     private readonly List<(UnitType Type, int OriginalTeamId)> m_AbsorbedUnits = [];
     private IUnitCommand[] m_Absorb = [];
     private ChampionCounterDisplay m_Counter = null!;
-    private bool m_MeetsSlippery;
     private AreaDamage m_Explosion;
     private Lifetime? m_Fight;
 
@@ -103,11 +102,8 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
     private void AbsorbUnitsAround()
     {
         int before = TotalAbsorbedUnits;
-        m_MeetsSlippery = false;
         m_Area.Refresh(Position.xz(), AbsorbRadius);
         GameController.ApplyCommandsToAllUnitsInside(allyUnits: TeamId != 0, m_Absorb, m_Area);
-        if (TotalAbsorbedUnits == 0 && m_MeetsSlippery)
-            m_Counter.ShowSlippery();
         if (TotalAbsorbedUnits == before)
             return;
         m_Counter.SetCounter(TotalAbsorbedUnits, MaximumAbsorbedUnits);
@@ -118,7 +114,6 @@ public sealed class ChampionBigBlobBehaviour : ChampionBehaviourSimple, IUnitCom
 
     void IUnitCommand.Apply(UnitOpti unit)
     {
-        m_MeetsSlippery |= !unit.CanBeEatenByBlob && unit.Type != UnitType.CHAMPION;
         if (!unit.CanBeEatenByBlob || GameController.GetAttackable(unit.Id.EntityId).CurrentLife <= 0)
             return;
         m_AbsorbedUnits.Add((unit.Type, unit.OriginalTeamId));

@@ -24,11 +24,6 @@ public sealed class PlayerLine : Component
 
     public PlayerLineBridge Bridge => m_Bridge;
 
-    /// <summary>How the enemy first came over it in this chunk; none while it holds.</summary>
-    public Breach? Breach { get; private set; }
-
-    public AimMemory Aim { get; private set; } = null!;
-
     protected override void Build(Builder b) =>
         b.With<GeoRectangleTrigger>(out var area, a =>
             {
@@ -37,14 +32,7 @@ public sealed class PlayerLine : Component
                 a.CanInteractWithEnemy = true;
             })
             .With(out m_Bridge, bridge => bridge.RectangleTrigger = area)
-            .With<AimMemory>(aim => Aim = aim)
             .Model("player-line");
-
-    /// <summary>Before the crowd moves on, and the unit is gone.</summary>
-    public void NoteBreach(Vector3 place)
-    {
-        Breach ??= Breach.Find(this, place);
-    }
 
     public void OnUnitTouch() => Run(CrossLine());
 
@@ -53,10 +41,8 @@ public sealed class PlayerLine : Component
     protected override void OnCreate()
     {
         m_Bridge.Init(this);
-        m_GameEventsDispatcher.onStartChunk.Listen(this, StandAnew);
+        m_GameEventsDispatcher.onStartChunk.Listen(this, _ => m_CanTriggerCameraShake = true);
     }
-
-    private void StandAnew(LevelChunk chunk) => (m_CanTriggerCameraShake, Breach) = (true, null);
 
     private IEnumerator<Wait> CrossLine()
     {

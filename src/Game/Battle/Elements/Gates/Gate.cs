@@ -24,18 +24,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private const float HeatOfATouch = 0.33f,
         Cooling = 1.8f;
 
-    /// <summary>Before it goes, or loses by a change, it shakes by so many metres and so often a second.</summary>
-    private const float Shake = 0.14f,
-        Shakes = 4;
-
-    /// <summary>The sign of what comes, over the number that still counts.</summary>
-    private const float NextSize = 1.5f,
-        NextAbove = 1.4f,
-        NextBeats = 1.5f;
-
-    /// <summary>Over before the first shot, or the player would take it for his doing.</summary>
-    private const float LuckSeconds = 0.5f;
-
     private static readonly Rgba s_HotLabel = new(1, 0.86f, 0.2f),
         s_IdleLabel = new(0.62f, 0.66f, 0.72f);
 
@@ -63,20 +51,11 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     private readonly TouchedModel[] m_Films = new TouchedModel[3];
     private GateBridge m_Bridge = null!;
     private GeoLineTrigger m_Line = null!;
-    private WorldLabel m_Label = null!,
-        m_Next = null!;
-
-    /// <summary>Whose number the sign shows. A power-up may still raise it.</summary>
-    private Gate m_SignOf;
-    private float m_Heat,
-        m_SignLeft;
+    private WorldLabel m_Label = null!;
+    private float m_Heat;
     private bool m_CanSpawn;
 
-    /// <summary>The multiplier before this one, and what a gate that became golden shows until the player is there.</summary>
-    private int m_Former,
-        m_Plain;
-
-    public Gate() => (m_SignOf, m_SpawnQueue) = (this, new(Copy, done: parameters => parameters.Recycle()));
+    public Gate() => m_SpawnQueue = new(Copy, done: parameters => parameters.Recycle());
 
     /// <summary>One of the player's units has touched the gate.</summary>
     public event Action? OnTouched;
@@ -85,9 +64,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
     public event Action? Touched;
 
     public int CurrentMultiplier { get; private set; }
-
-    /// <summary>When one of the player's units last came through.</summary>
-    public double LastPassed { get; private set; } = double.NegativeInfinity;
 
     public GateVisualType Kind { get; private set; }
     public bool IsSpecialGate => Kind != GateVisualType.Regular;
@@ -110,8 +86,7 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
                 l.Style = "hero";
                 l.IsInFront = true;
                 l.LocalPosition = new(0, LabelHeight, -0.3f);
-            })
-            .Use(out m_Next, l => (l.Style, l.Plate, l.Size, l.IsInFront) = ("heading", "gate-next", NextSize, true));
+            });
         foreach (var (type, kind) in new[] { (GateVisualType.Regular, "normal"), (GateVisualType.Super, "super"), (GateVisualType.PowerUp, "power") })
         {
             b.Child(kind, v => v.Model($"gate-post-{kind}", m => (m.LocalPosition, m.Scale) = (new(-half, 0, 0), new(PostWidth, Height, PostWidth)))
@@ -130,26 +105,18 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         }
     }
 
-    public void ActivateInChunk(bool activate)
-    {
-        m_Bridge.ActivateInChunk(activate);
-        if (activate && m_Plain > 0)
-            Run(ShowLuck());
-    }
+    public void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
 
     public void SetMultiplier(int value)
     {
-        (m_Former, CurrentMultiplier) = (CurrentMultiplier, value);
-        ShowNumber(value);
+        CurrentMultiplier = value;
+        // A large number may stick out over the posts a little, so that it isn't smaller than those beside it.
+        float signs = value < 10 ? 2 : 2.3f;
+        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * signs));
+        m_Label.Show(value, "x");
     }
 
-    /// <summary>Its number grows once the player is there to see it.</summary>
-    public void SetSuperGate(bool on)
-    {
-        SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
-        m_Plain = on ? m_Former : 0;
-        ShowNumber(on ? m_Former : CurrentMultiplier);
-    }
+    public void SetSuperGate(bool on) => SetVisual(on ? GateVisualType.Super : GateVisualType.Regular);
 
     public void SetPowerUpGate(bool on) => SetVisual(on ? GateVisualType.PowerUp : GateVisualType.Regular);
 
@@ -159,14 +126,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         SetVisual(DefaultGateType);
     }
 
-    /// <summary>One that doesn't work has an empty frame. It may come or go before its sign has run out.</summary>
+    /// <summary>One that doesn't work has an empty frame.</summary>
     public override void ChangeActiveState(bool active)
     {
-        if (m_SignLeft > 0)
-        {
-            m_SignLeft = 0;
-            ShowSign();
-        }
         m_Bridge.SetActive(active);
         foreach (var film in m_Films)
             film.Active = active;
@@ -197,20 +159,9 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             film.Touch();
         m_Heat = MathF.Min(1, m_Heat + HeatOfATouch);
         if (team == 0)
-        {
-            LastPassed = Time.Now;
             OnTouched?.Invoke();
-        }
         Touched?.Invoke();
     }
-
-    public override void GiveSign(float seconds) => GiveSign(seconds, opens: Position.Y < 0);
-
-    /// <param name="opens">It comes, or something before it lets the crowd through then.</param>
-    public void GiveSign(float seconds, bool opens) => GiveSign(seconds, opens, this);
-
-    /// <summary>In so many seconds it will have the other one's number. What stands on it counts until then.</summary>
-    public void GiveSign(float seconds, Gate next) => GiveSign(seconds, isBetter: next.CurrentMultiplier > CurrentMultiplier, next);
 
     /// <summary>Copies of a team that is taken off the field come no more.</summary>
     public void CancelSpawning(int teamId) => m_SpawnQueue.RemoveAll(p => p.UnitTeam == teamId);
@@ -219,7 +170,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
 
     protected override void OnCreate()
     {
-        m_Next.Active = false;
         ResetToDefault();
         m_Line.CanInteractWithEnemy = this.Above<LevelDesignChunk>()?.GatesMultiplyEnemies ?? true;
         m_Bridge.Init(this);
@@ -231,8 +181,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
         m_Heat = Num.Towards(m_Heat, 0, Cooling * MathF.Max(m_Heat, 0.1f) * Time.Delta);
         m_Label.Color = IsActive ? Rgba.Lerp(Rgba.White, s_HotLabel, Num.Clamp01(4 * m_Heat - 1.2f)) : s_IdleLabel;
         m_Label.Bump(0.7f * (m_Films[0].Swing + m_Heat));
-        if (m_SignLeft > 0)
-            ShowSign();
         m_SpawnQueue.Tick();
     }
 
@@ -252,47 +200,6 @@ public sealed class Gate : Effector, IChunkElement, ICheckedContent
             && this.Above<LevelDesignChunk>()?.AllBelow(new List<GateMover>(), inactive: true).Exists(mover => mover.Gate == this) != true
         )
             yield return "hangs over the road, and no GateMover brings it down";
-    }
-
-    /// <summary>Only the place where it pays to aim next has a sign.</summary>
-    private void GiveSign(float seconds, bool isBetter, Gate next)
-    {
-        (m_SignLeft, m_SignOf) = (seconds, next);
-        m_Next.Active = isBetter;
-        m_Next.LocalPosition = new(0, LabelHeight + (Position.Y < 0 ? -Position.Y : NextAbove), -0.3f);
-        ShowSign();
-    }
-
-    private void ShowSign()
-    {
-        m_SignLeft = MathF.Max(0, m_SignLeft - Time.Delta);
-        m_Next.Show(m_SignOf.CurrentMultiplier, "x");
-        m_Next.Bump(1.5f * MathF.Abs(MathF.Sin(m_SignLeft * NextBeats * MathF.PI)));
-        float wave = m_Next.Active ? 0 : Shake * MathF.Sin(m_SignLeft * Shakes * MathF.Tau);
-        m_Label.LocalPosition = new(wave, LabelHeight, -0.3f);
-        foreach (var visual in m_Visuals)
-            visual.LocalPosition = new(wave, 0, 0);
-        if (m_SignLeft == 0)
-            m_Next.Active = false;
-    }
-
-    /// <summary>A gate has turned golden by chance: one sees its number grow.</summary>
-    private IEnumerator<Wait> ShowLuck()
-    {
-        ShowNumber(m_Plain);
-        m_Plain = 0;
-        yield return Wait.Seconds(LuckSeconds);
-        ShowNumber(CurrentMultiplier);
-        m_Heat = 1;
-        Sound.Post(SoundBigGate, this);
-    }
-
-    private void ShowNumber(int value)
-    {
-        // A large number may stick out over the posts a little, so that it isn't smaller than those beside it.
-        float signs = value < 10 ? 2 : 2.3f;
-        m_Label.Size = MathF.Min(Num.Lerp(SmallestLabel, LargestLabel, value / LargestAt), Width / (SignWidth * signs));
-        m_Label.Show(value, "x");
     }
 
     private void Copy(UnitDuplicateParameters parameters)

@@ -1,14 +1,8 @@
 namespace Tumbrix.Battle;
 
-/// <summary>
-/// A row of doors that open one after the other, round and round. A crowd hides them, so the gates behind them tell what is about to change.
-/// When the chunk is won, all of them open.
-/// </summary>
+/// <summary>A row of doors that open one after the other, round and round. When the chunk is won, all of them open.</summary>
 public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
 {
-    /// <summary>Metres from a door to its gate at most.</summary>
-    private const float Depth = 5;
-
     public float AnimOpenDuration = 0.3f,
         AnimCloseDuration = 0.3f;
 
@@ -21,25 +15,14 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
     {
         foreach (var door in Doors)
             door.Set(1);
-        var gates = Doors.ConvertAll(FindGate);
-        yield return Wait.Seconds(AnimDelayPerDoor - Sign);
-        gates[0]?.GiveSign(Sign, opens: true);
-        yield return Wait.Seconds(Sign);
+        yield return Wait.Seconds(AnimDelayPerDoor);
         for (int i = 0; Enabled; i = (i + 1) % Doors.Count)
         {
             Doors[i].MoveTo(0, AnimOpenDuration, Ease);
-            yield return Wait.Seconds(AnimDelayPerDoor - Sign);
-            gates[i]?.GiveSign(Sign);
-            gates[(i + 1) % Doors.Count]?.GiveSign(Sign, opens: true);
-            yield return Wait.Seconds(Sign);
+            yield return Wait.Seconds(AnimDelayPerDoor);
             Doors[i].MoveTo(1, AnimCloseDuration, Ease);
         }
     }
-
-    private Gate? FindGate(Door door) =>
-        this.Above<LevelDesignChunk>()
-            ?.AllBelow(new List<Gate>())
-            .Find(gate => door.ToLocal(gate.Position) is var place && MathF.Abs(place.X) < door.Width / 2 && place.Z is > 0 and < Depth);
 
     protected override void OnWon()
     {
@@ -52,7 +35,7 @@ public sealed class MultiOpenDoors : ChunkTimedEvent, ICheckedContent
     {
         if (Doors.Count < 2)
             yield return "needs two Doors at least: one is open while the others are closed";
-        if (AnimDelayPerDoor <= Sign)
-            yield return $"the AnimDelayPerDoor must be above {Sign}";
+        if (AnimDelayPerDoor <= 0)
+            yield return "the AnimDelayPerDoor must be above 0";
     }
 }

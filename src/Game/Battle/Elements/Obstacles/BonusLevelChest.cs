@@ -91,13 +91,6 @@ public sealed class BonusLevelChest : Effector, ICheckedContent
         Go();
     }
 
-    /// <summary>An empty one has gone already.</summary>
-    public override void GiveSign(float seconds)
-    {
-        if (IsFull || !IsActive)
-            ShowSign(seconds);
-    }
-
     protected override void Build(Builder b)
     {
         float lid = LidHeight * Width,

@@ -25,39 +25,20 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public float Squash = 0.07f;
     public string LossSound = "bump";
 
-    /// <summary>Shown above it while the player aims at it and loses toys, or none: a few stray toys are nothing that he could help.</summary>
-    public string LossSign = "";
-
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
     /// <summary>Of them only the champions do.</summary>
     public bool IsOnlyForChampions;
 
-    /// <summary>The sign is small and low: a gate may stand behind it. It stays for so many seconds after the last loss.</summary>
-    private const float SignHeight = 1.2f,
-        SignSize = 0.9f,
-        SignSeconds = 0.8f;
-
-    /// <summary>Who only passes it with his aim needs no sign.</summary>
-    private const float SecondsToPass = 1;
-
     [Inject]
     private GameEventsDispatcher m_Events = null!;
 
     private ObstacleBridge m_Bridge = null!;
     private TouchedModel m_Model = null!;
-    private WarningSign? m_Sign;
-    private double m_LastLoss;
 
     public event Action? Activated,
         Deactivated;
-
-    /// <summary>So long the player has aimed at it.</summary>
-    public float SecondsInAim { get; set; }
-
-    /// <summary>He aims at it and loses toys, and its sign tells him.</summary>
-    public bool TakesStream => m_Sign is { Active: true };
 
     /// <summary>The storm that follows strikes too, but nothing warns of it.</summary>
     protected bool IsWon { get; private set; }
@@ -94,15 +75,6 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
                 m.Scale = new(LookWidth > 0 ? Size.X / LookWidth : LookScale, LookScale, LookScale);
                 m.Squash = Squash;
             });
-        if (LossSign.Length == 0)
-            return;
-        b.Use(out WarningSign sign, s =>
-        {
-            s.Icon = LossSign;
-            s.Size = SignSize;
-            s.LocalPosition = new(0, SignHeight, 0);
-        });
-        m_Sign = sign;
     }
 
     public virtual void ActivateInChunk(bool activate) => m_Bridge.ActivateInChunk(activate);
@@ -114,11 +86,6 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     public void OnUnitLost()
     {
         m_Model.Touch();
-        if (m_Sign is not null && !IsWon && SecondsInAim >= SecondsToPass)
-        {
-            m_Sign.Active = true;
-            m_LastLoss = Time.Now;
-        }
         Sound.Post(LossSound, this);
     }
 
@@ -140,13 +107,10 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     {
         if (Clip.Length > 0)
             m_Model.Model.Pose(Clip, (float)(Time.Now % 600));
-        if (m_Sign is { Active: true } && (IsWon || Time.Now > m_LastLoss + SignSeconds))
-            m_Sign.Active = false;
     }
 
     protected override void OnCreate()
     {
-        m_Sign?.Active = false;
         m_Events.onCompletedChunk.Listen(this, chunk =>
         {
             if (chunk.LDChunk == Above<LevelDesignChunk>())

@@ -11,16 +11,8 @@ public interface ITeamDescriptor
 /// <summary>A structure that only one side's units can attack.</summary>
 public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescriptor
 {
-    /// <summary>A wall of the player's warns while it is struck, from when it has only this part of its health left: some eight seconds before the enemy is at his line.</summary>
-    private const float WarnsFrom = 0.67f,
-        CalmAfter = 2,
-        SignHeight = 3.2f;
-
     /// <summary>The side whose units can attack it.</summary>
     public UnitTeam TeamAffected;
-
-    private WarningSign? m_Warning;
-    private double m_LastHit;
 
     /// <summary>Where there are two enemies, the one whose wall it is.</summary>
     public int EnemyTeam = 1;
@@ -49,37 +41,6 @@ public sealed class TeamBasedAttackableObstacle : AttackableObstacle, ITeamDescr
         base.Build(b);
         var shape = Get<GeoTrigger>()!;
         (shape.CanInteractWithAlly, shape.CanInteractWithEnemy) = (TeamAffected == UnitTeam.ALLY, TeamAffected == UnitTeam.ENEMY);
-        if (TeamId != 0)
-            return;
-        b.Use(out WarningSign warning, sign => sign.LocalPosition = new(0, SignHeight, 0));
-        m_Warning = warning;
-    }
-
-    public override bool TakeDamageFromGameController(int damage)
-    {
-        m_LastHit = Time.Now;
-        return base.TakeDamageFromGameController(damage);
-    }
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        Warn(false);
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        Warn(!IsWon && HealthLeft < WarnsFrom && Time.Now < m_LastHit + CalmAfter);
-    }
-
-    private void Warn(bool warns)
-    {
-        if (m_Warning is null || m_Warning.Active == warns)
-            return;
-        m_Warning.Active = warns;
-        if (warns)
-            Sound.Post("alarm", this);
     }
 
     protected override void OnStart() => TeamColorModifier.Paint(Model.Model, TeamId);

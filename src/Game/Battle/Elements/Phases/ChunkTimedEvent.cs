@@ -14,7 +14,7 @@ public abstract class ChunkTimedEvent : Component
     private LevelDesignChunk? m_Parent;
     private Routine? m_Loop;
 
-    public virtual void StartLoop()
+    public void StartLoop()
     {
         EndLoop();
         m_Loop = Run(WaitForTouch());

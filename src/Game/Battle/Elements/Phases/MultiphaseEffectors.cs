@@ -11,12 +11,6 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
     [Inject]
     private Lazy<OpponentController> m_OpponentController = null!;
 
-    /// <summary>A sign has told that the next phase comes.</summary>
-    private bool m_IsPromised;
-
-    /// <summary>In so many seconds the next phase begins.</summary>
-    public event Action<float>? ChangeIsNear;
-
     public PhaseController CurrentPhase => Phases[CurrentPhaseID];
 
     public PhaseController NextPhase => Phases[(CurrentPhaseID + 1) % Phases.Count];
@@ -25,14 +19,6 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
     {
         for (int i = 0; i < Phases.Count; i++)
             Phases[i].SetActivePhase(i == CurrentPhaseID, Phases[i].AnimTime);
-    }
-
-    /// <summary>A round may end between a sign and its change. Then the next one begins as the sign has said.</summary>
-    public override void StartLoop()
-    {
-        if (m_IsPromised)
-            GoToNext();
-        base.StartLoop();
     }
 
     public override void EndLoop()
@@ -58,10 +44,6 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
             float sign = next.PreActiveTime;
             yield return Wait.Seconds(CurrentPhase.PhaseTime - sign);
             next.PreActiveFeedbackGroup?.Show();
-            CurrentPhase.GiveSign(sign);
-            next.GiveSign(sign);
-            ChangeIsNear?.Invoke(sign);
-            m_IsPromised = true;
             yield return Wait.Seconds(sign);
             next.PreActiveFeedbackGroup?.Hide();
             Advance();
@@ -75,16 +57,10 @@ public sealed class MultiphaseEffectors : ChunkTimedEvent, ICheckedContent
         StartLoop();
     }
 
-    private void GoToNext()
-    {
-        m_IsPromised = false;
-        CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
-        RefreshPhases();
-    }
-
     private void Advance()
     {
-        GoToNext();
+        CurrentPhaseID = (CurrentPhaseID + 1) % Phases.Count;
+        RefreshPhases();
         var brain = m_OpponentController.Value.Brain;
         brain.Clear();
         if (CurrentPhase.HasUnitWaves)

@@ -100,13 +100,6 @@ public class PhaseController : Component, ICheckedContent
             Finished?.Invoke();
     }
 
-    /// <summary>What stands here tells that it is about to come or go.</summary>
-    public void GiveSign(float seconds)
-    {
-        foreach (var effector in Effectors)
-            effector.GiveSign(seconds);
-    }
-
     private float HeightWhen(bool active) => active ? MinMaxYPos.Y : MinMaxYPos.X;
 
     public IEnumerable<string> Validate()

@@ -38,7 +38,7 @@ public sealed class ChunkFight(
         input.Enable();
         GameInput.OnInputDown.Listen(m_UntilTouched, _ => Begin(m_Fight));
         events.TriggerOnStartChunk(stage.Level.CurrentChunk!);
-        screens.ShowStage(FightStage.Waiting);
+        screens.ShowHand(stage.Level.IsInitialChunk);
         m_Fight.Token.Register(Player.Run(TakeHeldFinger()).Stop);
     }
 
@@ -48,7 +48,9 @@ public sealed class ChunkFight(
             return;
         m_Fight = null;
         standstill.Forbid();
-        screens.ShowStage(FightStage.Over);
+        screens.ShowHand(false);
+        // A boss's next round, and who goes on after a defeat, get the offer anew.
+        screens.ClosePowerUps();
         screens.SetUltimateCollectorActive(false);
         if (!stage.Level.IsBonusLevel)
             opponents.Disable();
@@ -76,7 +78,7 @@ public sealed class ChunkFight(
     {
         m_UntilTouched.Dispose();
         GameController.Enabled = true;
-        screens.ShowStage(FightStage.Running);
+        screens.ShowHand(false);
         screens.SetUltimateCollectorActive(true);
         screens.OnChunkStarted();
         stage.OnFightStarted();
@@ -84,10 +86,7 @@ public sealed class ChunkFight(
         if (stage.Level.IsBonusLevel)
             fight.Token.Register(Player.Run(CountDown()).Stop);
         else
-        {
-            fight.Token.Register(Player.Run(FrontWatch.Watch(stage.Level.CurrentChunk!.LDChunk!, Player.Cannon.ShootFever)).Stop);
             ActivateOpponents();
-        }
     }
 
     private void ActivateOpponents()

@@ -20,7 +20,7 @@ public sealed class GameplayFailureState(
     {
         events.SetPhase(GamePhase.FAILURE);
         rewards.Close();
-        screens.OpenLose(winnings.DescribeDefeat(levels.CurrentLevel, onPresented: levels.DestroyLevel, OnHomeButtonPressed));
+        screens.OpenLose(winnings.DescribeDefeat(onPresented: levels.DestroyLevel, OnHomeButtonPressed));
     }
 
     public void OnExit()

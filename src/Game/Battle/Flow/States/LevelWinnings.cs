@@ -73,12 +73,9 @@ public sealed class LevelWinnings(
         };
     }
 
-    /// <param name="level">None: it was dug.</param>
-    public LoseScreenProperties DescribeDefeat(Level? level, Action onPresented, Action onHome) =>
+    public LoseScreenProperties DescribeDefeat(Action onPresented, Action onHome) =>
         new()
         {
-            Reason = level is null ? Localization.GetTranslation("Dig_SquadLost") : level.PlayerController.PlayerLine.Breach?.Story ?? "",
-            Advice = level?.PlayerController.PlayerLine.Breach?.Advice ?? "",
             GameMode = Mode,
             ResourcesReward = bricks.CollectedResources,
             CoinsReward = rewards.EarnedCoins,

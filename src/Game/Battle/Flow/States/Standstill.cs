@@ -34,7 +34,7 @@ public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
     {
         time.AnimateToTimeScale(this, 0, 0);
         m_IgnoreInput?.Invoke(true);
-        screens.ShowStage(FightStage.StandsStill);
+        screens.ShowHand(true);
         yield return Wait.Frame;
         yield return Wait.Until(() => Input.Pointer.Pressed);
         m_IgnoreInput?.Invoke(false);
@@ -46,7 +46,7 @@ public sealed class Standstill(TimeScaleManager time, IBattleScreens screens)
         if (m_Wait is null)
             return;
         m_Wait = null;
-        screens.ShowStage(FightStage.Running);
+        screens.ShowHand(false);
         time.AnimateToTimeScale(this, 1, 0);
     }
 }

@@ -42,7 +42,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     private BonusLevelTimerDisplay m_BonusLevelTimer = null!;
     private SpecialLevelTitles m_SpecialLevelsTitle = null!;
     private BattleTypeWidget m_BattleTypeWidget = null!;
-    private AdviceDisplay m_Advice = null!;
+    private HoldHand m_Hand = null!;
     private Group m_CoinsPane = null!,
         m_BricksPane = null!;
     private Node m_FullScreenEffectsRoot = null!,
@@ -64,7 +64,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
             .Child(out m_FullScreenEffectsRoot, c => c.Fill())
             .Use(out m_UltimateAim)
             .Child("Hud", c => BuildHud(c.FillMiddle()))
-            .Use(out m_Advice)
+            .Use(out m_Hand, x => x.Active = false)
             .Clip("ShowUi", SlideSeconds, k =>
                 k.AnchorTo("Hud/TopLeft", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
                     .AnchorTo("Hud/TopRight", new(0, Top), Ease.OutBack, from: new(0, Away), seconds: SlideSeconds)
@@ -119,7 +119,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
         m_SpecialLevelsTitle.AddToTitle("");
         m_AreCountersInTheWay = m_RoundManager.CurrentRound!.LevelConfig.CastleRaidLevelDefinition is not null;
         m_CoinsPane.Alpha = m_BricksPane.Alpha = m_AreCountersInTheWay ? 0 : 1;
-        m_Advice.Stage = FightStage.Over;
+        ShowHand(false);
         m_BattleTypeWidget.Active = false;
         UpdateHudVisibility(true);
     }
@@ -165,14 +165,14 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
     public void ShowUltimate(Action<Vector2, bool> onScreenDragged, Action onUltimateActivated, Action onUltimateCanceled)
     {
         UpdateHudVisibility(false);
-        m_UltimatePlace.Active = m_Advice.Active = m_BattleTypeWidget.Active = false;
+        m_UltimatePlace.Active = m_BattleTypeWidget.Active = false;
         m_UltimateAim.Show(onScreenDragged, onUltimateActivated, onUltimateCanceled);
     }
 
     public void HideUltimateSelector()
     {
         UpdateHudVisibility(true);
-        m_UltimatePlace.Active = m_Advice.Active = true;
+        m_UltimatePlace.Active = true;
         m_BattleTypeWidget.Show(m_RoundManager.CurrentRound!, m_Pvp.CurrentAttackType);
         m_UltimateAim.Hide();
     }
@@ -209,7 +209,7 @@ public sealed class GameScreen : UIScreen<GameScreenProperties>
 
     public void AddToTitle(string suffix) => m_SpecialLevelsTitle.AddToTitle(suffix);
 
-    public void ShowStage(FightStage stage) => m_Advice.Stage = stage;
+    public void ShowHand(bool visible) => m_Hand.Active = visible;
 
     private void Leave()
     {

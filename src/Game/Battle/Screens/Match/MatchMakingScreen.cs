@@ -19,14 +19,10 @@ public class MatchMakingScreen : MatchMakingScreenBase
     [Inject]
     private BonusLevelManager m_BonusLevelManager = null!;
 
-    [Inject]
-    private FlowDifficulty m_Difficulty = null!;
-
     private RivalConfigurator m_Rivals = null!;
     private DifficultyIndicatorController m_DifficultyIndicatorController = null!;
     private MatchmakingAnimatedDecksContainer m_DecksContainer = null!;
-    private Text m_TextSearchOpponent = null!,
-        m_Reason = null!;
+    private Text m_TextSearchOpponent = null!;
 
     protected MatchmakingAnimatedDecksContainer DecksContainer => m_DecksContainer;
 
@@ -44,9 +40,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
             .Child("Rival", r =>
             {
                 r.Size(1000, 580).At(0, RivalHeight).Use(out m_Rivals);
-                BuildNotes(r, c =>
-                    c.Text(out m_Reason, "number", t => t.Value = Localization.GetTranslation("MatchMaker_Stronger"), size: new(960, 46))
-                );
+                BuildNotes(r);
             })
             .Use(out m_DecksContainer)
             .Clip(ShowRivalAfterSearchAnimationTrigger, Slam + SearchSeconds + ReadSeconds, k =>
@@ -70,9 +64,6 @@ public class MatchMakingScreen : MatchMakingScreenBase
         var round = Round;
         var mode = round.LevelConfig.LevelGameMode;
         m_Rivals.ShowCards(round.Rivals, PlayersCards);
-        // A boss shows no cards: who isn't told here learns it from his defeat.
-        m_Reason.Active =
-            (round.LevelConfig.IsPlayerVsPlayer || mode == GameMode.Boss) && round.MobsConfiguration.IsOutmatched && m_Difficulty.ConsecutiveWins > 0;
         m_TextSearchOpponent.Value = IsBonus ? "" : Localization.GetTranslation(SearchingForOpponentKey);
         Versus.Value = Localization.GetTranslation(mode == GameMode.AI ? LiveBattleKey : VsKey);
         // A hoard is nobody's rival.
@@ -92,7 +83,7 @@ public class MatchMakingScreen : MatchMakingScreenBase
     private IEnumerator<Wait> Present(string trigger)
     {
         yield return Anim.Play(trigger);
-        if (m_Reason.Active || TellsOfShield)
+        if (TellsOfShield)
             yield return Wait.Seconds(ReasonSeconds);
         Properties!.NotifyFinished();
     }

@@ -86,18 +86,8 @@ public abstract class MatchMakingScreenBase : UIScreen<MatchMakingScreenProperti
 
     protected virtual void BuildRivalsWall(Builder b) => b.Panel("wall-rival");
 
-    /// <summary>Below the rival's cards: what the player should know before he fights.</summary>
-    protected void BuildNotes(Builder rival, Action<Builder>? more = null) =>
-        rival.Column(
-            c =>
-            {
-                c.Chip(out m_Shield, "icons/shield");
-                more?.Invoke(c);
-            },
-            align: Align.Top,
-            size: new(960, 120),
-            at: new(0, -356)
-        );
+    /// <summary>Below the rival's cards.</summary>
+    protected void BuildNotes(Builder rival) => rival.Child("Notes", c => c.Size(960, 120).At(0, -356).Chip(out m_Shield, "icons/shield"));
 
     protected void ShowSides()
     {

@@ -6,6 +6,9 @@ namespace Tumbrix.Battle;
 /// <summary>One side of a coming fight: its players, and the cards of the first.</summary>
 public sealed class RivalUISetup : Component
 {
+    /// <summary>Levels by which a rival's card must be ahead before the player is told of it.</summary>
+    private const int TellingLead = 3;
+
     private const float CardScale = 0.94f;
 
     public int Players = 1;
@@ -90,7 +93,7 @@ public sealed class RivalUISetup : Component
         foreach (var (type, label) in m_Leads)
         {
             int lead = cards.Of(type)?.Level - players.Of(type)?.Level ?? 0;
-            label.Parent!.Active = lead >= GameplayMobsConfiguration.TellingLead;
+            label.Parent!.Active = lead >= TellingLead;
             label.Value = $"+{lead}";
         }
     }
