@@ -256,7 +256,6 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                 {
                     Position = obstacle.Position,
                     IsTargetForAlly = true,
-                    IsHoard = true,
                 }
             );
         CreateTrigger(id, obstacle.Trigger!, isLinkedToAttackable: canBeDamaged);
@@ -820,9 +819,8 @@ public sealed class PlainCrowd(IGameControllerBridge driver, Vector3 min, Vector
                     y = target.Position.Y - movement.Position.Y,
                     z = target.Position.Z - movement.Position.Z;
                 float distance = x * x + y * y + z * z;
-                bool isSeenFromAfar = nearest is null && target.IsHoard && unit.Type == UnitType.CHAMPION;
                 if (
-                    (distance > best && !isSeenFromAfar)
+                    distance > best
                     || (nearest is not null && distance == best)
                     || !driver.IsWayFree(movement.Position, target.Position)
                 )

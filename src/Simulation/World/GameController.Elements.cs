@@ -51,8 +51,7 @@ public static partial class GameController
         bool isTarget,
         int healthPoint,
         bool interactWithAlly,
-        bool interactWithEnemy,
-        bool isOnlyForChampions = false
+        bool interactWithEnemy
     )
     {
         if (Element<ObstacleOpti>(id) is not null)
@@ -74,15 +73,7 @@ public static partial class GameController
             }
         );
         if (isTarget)
-            s_Targets.Add(
-                new(id)
-                {
-                    Position = obstacleObject.Position,
-                    IsTargetForAlly = interactWithAlly,
-                    IsHoard = true,
-                    IsOnlyForChampions = isOnlyForChampions,
-                }
-            );
+            s_Targets.Add(new(id) { Position = obstacleObject.Position, IsTargetForAlly = interactWithAlly });
         if (obstacleObject.Trigger is { } trigger)
             CreateTrigger(id, trigger, isLinkedToAttackable: canBeDamaged);
         if (canBeDamaged)

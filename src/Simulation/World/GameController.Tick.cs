@@ -176,15 +176,12 @@ public static partial class GameController
         ref MovementOpti movement = ref MovementController.At(ally);
         if (movement.HasTarget || !movement.ShouldTarget)
             return;
-        bool isChampion = s_Units[ally].Type == UnitType.CHAMPION;
         float best = s_Units[ally].DetectionRadiusSqr;
         bool isFound = false;
         foreach (ref readonly TargetOpti target in CollectionsMarshal.AsSpan(s_Targets))
         {
-            if (target.IsOnlyForChampions && !isChampion)
-                continue;
             float distance = Distances.Sqr(target.Position, movement.Position);
-            bool isNear = isFound ? distance < best : distance <= best || isChampion && target.IsHoard;
+            bool isNear = isFound ? distance < best : distance <= best;
             if (!isNear || !s_Bridge!.IsWayFree(movement.Position, target.Position))
                 continue;
             isFound = true;

@@ -269,66 +269,6 @@ public sealed class ElementsTests : FreshWorld
         Assert.Equal(3 * chest.CoinPerDamageTaken, chest.Coin);
     }
 
-    /// <summary>There towers pay four times as much.</summary>
-    [Fact]
-    public void In_a_higher_league_a_chest_holds_more_and_pays_more()
-    {
-        using var run = Headless.Start(seed: 2);
-        var chest = Start(run, "chunks/bonus-turbo", new HighLeague()).Below<BonusLevelChest>()!;
-        var obstacle = chest.Get<AttackableObstacle>()!;
-        obstacle.TakeDamageFromGameController(100);
-        Assert.Equal(2 * chest.CoinPerDamageTaken, chest.Coin);
-        obstacle.TakeDamageFromGameController(100 * chest.Holds);
-        Assert.Equal(4 * chest.Holds, chest.Coin);
-    }
-
-    private sealed class HighLeague : ILevelPurse
-    {
-        public int LeagueTier => 8;
-
-        public float CoinMultiplier => 6;
-
-        public float LeagueGrowth => 4;
-
-        public void Earn(int coins, Vector3 place) { }
-    }
-
-    [Fact]
-    public void A_rising_chest_that_was_emptied_at_once_announces_no_return()
-    {
-        using var run = Headless.Start(seed: 2);
-        var phase = Start(run, "chunks/bonus-row").Below<MultiphaseEffectors>()!.CurrentPhase;
-        var chest = phase.Below<BonusLevelChest>()!;
-        var sign = chest.Below<WorldLabel>()!;
-        Assert.True(sign.ActiveInTree);
-        chest.Get<AttackableObstacle>()!.TakeDamageFromGameController(100 * chest.Holds);
-        Assert.False(chest.IsFull);
-        for (double end = Time.Now + phase.PhaseTime - 0.1; Time.Now < end; run.Frames(1))
-            Assert.False(sign.ActiveInTree);
-    }
-
-    /// <summary>Whoever slips past it walks on to the end of the road. Only a champion turns round.</summary>
-    [Theory, InlineData(UnitType.CHAMPION, true), InlineData(UnitType.NORMAL, false)]
-    public void Only_a_champion_finds_a_chest_that_no_toys_look_for(UnitType type, bool isFound)
-    {
-        using var run = Headless.Start(seed: 2);
-        var chest = Start(run, "chunks/bonus-turbo").Below<BonusLevelChest>()!;
-        var id = Spawn(chest.Position + new Vector3(4, 0, 4), type);
-        run.Frames(150, 1 / 60f);
-        Assert.Equal(isFound, chest.Coin > 0);
-        Assert.Equal(isFound, MovementController.GetMovementComponent(id).HasTarget);
-    }
-
-    [Theory, InlineData("bonus-row"), InlineData("bonus-pinball")]
-    public void A_champion_comes_back_from_the_end_of_the_road_for_the_next_chest(string chunk)
-    {
-        using var run = Headless.Start(seed: 2);
-        var design = Start(run, $"chunks/{chunk}");
-        Spawn(design.ToWorld(new(0, 0, 37)), UnitType.CHAMPION);
-        run.Frames(600);
-        Assert.Contains(design.AllBelow(new List<BonusLevelChest>()), chest => chest.Coin > 0);
-    }
-
     [Fact]
     public void The_check_names_file_and_line_of_what_cannot_be_played()
     {

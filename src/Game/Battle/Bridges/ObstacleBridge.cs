@@ -6,9 +6,6 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
 {
     /// <summary>The player's units run to it.</summary>
     public bool IsTargetOpti;
-
-    /// <summary>Of them only the champions do.</summary>
-    public bool IsOnlyForChampions;
     public GeoLineTrigger? LineTrigger;
     public GeoRectangleTrigger? RectangleTrigger;
     public GeoCircleTrigger? CircleTrigger;
@@ -62,8 +59,7 @@ public sealed class ObstacleBridge : TargetBridge, IObstacleBridge
             IsTargetOpti,
             m_HealthPoints,
             m_InteractWithAlly,
-            m_InteractWithEnemy,
-            IsOnlyForChampions
+            m_InteractWithEnemy
         );
 
     protected override void RemoveFromWorld() => GameController.UnregisterObstacle(EntityId);

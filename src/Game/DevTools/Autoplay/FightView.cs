@@ -63,9 +63,9 @@ public sealed class FightView
 
         Targets.Clear();
         Targets.AddRange(chunk.Opponents.Where(tower => tower.AttackableComponent.CurrentLife > 0).Select(tower => Flat(tower.Position)));
-        var chests = chunk.AllBelow(new List<BonusLevelChest>()).FindAll(chest => chest.IsFull);
+        var chests = chunk.AllBelow(new List<BonusLevelChest>()).FindAll(chest => chest.Obstacle.IsActive);
         HasHoard = chests.Count > 0;
-        IsHoardSought = chests.TrueForAll(chest => chest.IsSought || chest.Width > Arena.HalfWidth);
+        IsHoardSought = chests.TrueForAll(chest => chest.IsTarget || chest.Width > Arena.HalfWidth);
         // One that pays little is left for later.
         Targets.AddRange(
             chests.Where(chest => 2 * chest.CoinPerDamageTaken > chests.Max(x => x.CoinPerDamageTaken)).Select(chest => Flat(Foresee(chest)))

@@ -63,13 +63,10 @@ public class AttackableObstacle : Obstacle
     /// <summary>Beside its number, or none.</summary>
     protected virtual string LabelIcon => "";
 
-    /// <summary>It comes later, so nobody goes there yet.</summary>
-    public bool IsAway { get; set; }
-
     public override void ActivateInChunk(bool activate)
     {
         if (CurrentHealth > 0 || IsDeathProtected)
-            base.ActivateInChunk(activate && !IsAway);
+            base.ActivateInChunk(activate);
     }
 
     public override bool TakeDamageFromGameController(int damage)

@@ -28,9 +28,6 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
     /// <summary>The player's units run to it.</summary>
     public bool IsTarget;
 
-    /// <summary>Of them only the champions do.</summary>
-    public bool IsOnlyForChampions;
-
     [Inject]
     private GameEventsDispatcher m_Events = null!;
 
@@ -65,7 +62,6 @@ public class Obstacle : Effector, IChunkElement, ICheckedContent
         b.With(out m_Bridge, bridge =>
             {
                 bridge.IsTargetOpti = IsTarget;
-                bridge.IsOnlyForChampions = IsOnlyForChampions;
                 bridge.RectangleTrigger = Get<GeoRectangleTrigger>();
                 bridge.CircleTrigger = Get<GeoCircleTrigger>();
             })
